@@ -1,4 +1,4 @@
-using static Solvane.Game.Localization.BuffType;
+using static Solvane.Widgets.Localization.BuffType;
 
 namespace Solvane.Game.Buffs;
 

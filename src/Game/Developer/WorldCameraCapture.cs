@@ -1,4 +1,4 @@
-using static Solvane.Game.Localization.SlotType;
+using static Solvane.Widgets.Localization.SlotType;
 
 namespace Solvane.Game.Developer;
 

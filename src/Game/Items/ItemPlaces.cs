@@ -1,4 +1,4 @@
-using static Solvane.Game.Localization.ShopCategoryType;
+using static Solvane.Widgets.Localization.ShopCategoryType;
 
 namespace Solvane.Game.Items;
 

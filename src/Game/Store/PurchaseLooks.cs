@@ -1,4 +1,4 @@
-using static Solvane.Game.Localization.PurchaseStyle;
+using static Solvane.Widgets.Localization.PurchaseStyle;
 using static Solvane.Game.Store.FullScreenSaleParticleColour;
 
 namespace Solvane.Game.Store;

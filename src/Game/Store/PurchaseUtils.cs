@@ -1,4 +1,4 @@
-using static Solvane.Game.Localization.PurchaseStyle;
+using static Solvane.Widgets.Localization.PurchaseStyle;
 
 namespace Solvane.Game.Store;
 

@@ -1,4 +1,4 @@
-using static Solvane.Game.Pictures.ResourceManager;
+using static Solvane.Widgets.Pictures.ResourceManager;
 
 namespace Solvane.Game.Tests.Pictures;
 

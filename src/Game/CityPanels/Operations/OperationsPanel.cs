@@ -1,4 +1,4 @@
-using static Solvane.Game.Localization.ResearchType;
+using static Solvane.Widgets.Localization.ResearchType;
 
 namespace Solvane.Game.CityPanels;
 

@@ -1,5 +1,5 @@
-using static Solvane.Game.Localization.PlayerDisplayStatsType;
-using static Solvane.Game.Localization.ResearchType;
+using static Solvane.Widgets.Localization.PlayerDisplayStatsType;
+using static Solvane.Widgets.Localization.ResearchType;
 
 namespace Solvane.Game.CityPanels;
 

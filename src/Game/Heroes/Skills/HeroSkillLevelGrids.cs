@@ -1,5 +1,5 @@
-using static Solvane.Game.Localization.HeroSkillType;
-using static Solvane.Game.Localization.PlayerDisplayStatsType;
+using static Solvane.Widgets.Localization.HeroSkillType;
+using static Solvane.Widgets.Localization.PlayerDisplayStatsType;
 
 namespace Solvane.Game.Heroes;
 

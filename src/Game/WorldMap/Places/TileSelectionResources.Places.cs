@@ -1,4 +1,4 @@
-using static Solvane.Game.Localization.WorldLocationBaseType;
+using static Solvane.Widgets.Localization.WorldLocationBaseType;
 
 namespace Solvane.Game.WorldMap;
 

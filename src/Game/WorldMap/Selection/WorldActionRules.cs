@@ -1,4 +1,4 @@
-using static Solvane.Game.Localization.WorldLocationBaseType;
+using static Solvane.Widgets.Localization.WorldLocationBaseType;
 using static Solvane.Game.WorldMap.WorldActionType;
 
 namespace Solvane.Game.WorldMap;

@@ -1,0 +1,13 @@
+namespace Solvane.Game.Heroes;
+
+/// <summary>An imprisoned hero is dead.</summary>
+public sealed class HostileContainmentExecuteToastPanel : ToastPanel
+{
+    public void Init(Hero hero, string? playerName, HeroExecuteReward? reward) => Show(new ToastSpec(
+        LanguageContext.GetText("hero_executed"),
+        LanguageContext.GetText("hero_executed_text", HeroContext.GetName(hero), Label.Escape(playerName ?? "")),
+        "icon_prisoner")
+    {
+        Gains = reward == null ? [] : [(SpriteUtils.GetItemSpriteName(reward.subtype), $"{reward.quantity} x")],
+    });
+}

@@ -1,0 +1,25 @@
+namespace Solvane.Game.Hud;
+
+/// <summary>The hero's energy in numbers.</summary>
+[LanguageKeys]
+public sealed class CityHeroOverviewEnergyTooltip : Component
+{
+    private const string EnergyKey = "hud_hero_energy";
+
+    [Wired] private Label energyValue = null!;
+
+    public CityHeroOverviewEnergyTooltip()
+    {
+        this.Listen(hub => hub.HeroEnergyChangedEvent, (_, _) => UpdateEnergy());
+        this.Listen(hub => hub.HeroSkillEvent, (_, _) => UpdateEnergy());
+    }
+
+    protected override void HandleEnabled() => UpdateEnergy();
+
+    private void UpdateEnergy()
+    {
+        if (HeroContext.Shown is { } hero)
+            energyValue.Text = LanguageContext.GetText(
+                EnergyKey, SharedCostUtils.LargeValueFormat(hero.Energy), SharedCostUtils.LargeValueFormat(hero.GetMaxEnergy()));
+    }
+}

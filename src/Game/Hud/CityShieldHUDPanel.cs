@@ -1,0 +1,27 @@
+namespace Solvane.Game.Hud;
+
+/// <summary>A sign that nobody can attack the city, and how long.</summary>
+public sealed class CityShieldHUDPanel : Component
+{
+    [Wired] private SceneObject shieldContainer = null!;
+    [Wired] private Label remainingText = null!;
+
+    private readonly Countdown countdown;
+
+    public CityShieldHUDPanel()
+    {
+        countdown = new Countdown(this);
+        this.Listen(hub => hub.CityBuffEvent, (_, _) => RefreshHUD());
+        this.Listen(() => GameClient.Session?.PlayerInitEvent, (_, _) => RefreshHUD());
+    }
+
+    public void RefreshHUD()
+    {
+        City? home = Player.GetCurrentPlayer()?.GetHome();
+        shieldContainer.SetActive(home?.HasShield() == true);
+        if (home?.HasShield() == true)
+            countdown.Until(() => home.ShieldExpireTime, remainingText);
+    }
+
+    protected override void HandleEnabled() => RefreshHUD();
+}

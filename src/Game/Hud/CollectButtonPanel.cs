@@ -1,0 +1,59 @@
+namespace Solvane.Game.Hud;
+
+/// <summary>Collects everything that the city has produced. The button is there while something waits.</summary>
+public sealed class CollectButtonPanel : Component
+{
+    [Wired] private Button button = null!;
+
+    private long lastUpdateTime;
+
+    public CollectButtonPanel()
+    {
+        this.Listen(() => GameClient.Session?.GetResourceProducer()?.ResourceProductionEvent, (_, _) => ShowIfNeeded());
+        this.Listen(() => Player.GetCurrentPlayer()?.CurrencySet.CurrencyChanged, (_, _) => OnCurrencyChanged());
+        this.Listen(() => GameClient.Session?.PlayerInitEvent, (_, _) => Refresh());
+        this.Listen(hub => hub.StructureEvent, (_, args) =>
+        {
+            if (args.EventType == StructureEventType.StructureConstructionCompleted && args.Structure.IsStructureType(StructureType.SupplyDepot))
+                ShowIfNeeded();
+        });
+    }
+
+    public static bool CanCollect() => Player.GetCurrentPlayer()?.Controller?.CanCollectResources(validateLimit: true) == true;
+
+    public Button GetButton() => button;
+
+    /// <summary>Shows the button whatever there is to collect.</summary>
+    public void OnButtonEnable() => button.Object.SetActive(true);
+
+    protected override void HandleEnabled() => Refresh();
+
+    private void Refresh() => button.Object.SetActive(CanCollect());
+
+    private void ShowIfNeeded()
+    {
+        if (CanCollect())
+            button.Object.SetActive(true);
+    }
+
+    /// <summary>Looks once a second, and once more for what has changed in the rest of it: several structures can be emptied that fast.</summary>
+    private void OnCurrencyChanged()
+    {
+        long now = TimerManager.GetServerTimeSeconds();
+        if (now == lastUpdateTime)
+        {
+            Schedule(nameof(Refresh), 1);
+            return;
+        }
+
+        lastUpdateTime = now;
+        Refresh();
+    }
+
+    private void OnButtonPress()
+    {
+        button.Object.SetActive(false);
+        this.Try(new CollectResourcesTask());
+        CorePlayerEvents.FireTutorialEvent(new TutorialEventClickArgs(button));
+    }
+}

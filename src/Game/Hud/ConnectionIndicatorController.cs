@@ -1,0 +1,97 @@
+namespace Solvane.Game.Hud;
+
+/// <summary>Says over everything that the link is being brought back, or that the server takes long to answer.</summary>
+public sealed class ConnectionIndicatorController : Component
+{
+    private const string ShowLagCall = nameof(ShowLagIndicator);
+    private const string HideLagCall = nameof(HideLagIndicator);
+
+    [Wired] private SceneObject connectionIndicatorTemplate = null!;
+    [Wired] private SceneObject lagIndicatorTemplate = null!;
+
+    /// <summary>Seconds; 0 leaves it until the server answers.</summary>
+    [Wired] private float hideSlowConnectionTime = 10;
+
+    private SceneObject? connectionIndicator;
+    private SceneObject? lagIndicator;
+    private NetworkHandler? network;
+
+    public ConnectionIndicatorController() => WhileEnabled(Subscribe, Unsubscribe);
+
+    private void Subscribe()
+    {
+        if (GameSession.GetCurrentSession() == null || ServerConfigKeys.ConnectionIndicatorDisabled.Value)
+            return;
+        network = GameManager.Instance.GetNetworkHandler();
+        network.ConnectionHandler.StateChangeEvent += OnConnectionStateChange;
+        network.CommandHandler.ReceiveRequestEvent += OnCommandAnswered;
+        network.DesyncEvent += OnSessionEnded;
+        network.ServerKickEvent += OnSessionEnded;
+        network.ServerShutdownEvent += OnSessionEnded;
+    }
+
+    private void Unsubscribe()
+    {
+        Cancel(ShowLagCall);
+        Cancel(HideLagCall);
+        if (network == null)
+            return;
+        network.ConnectionHandler.StateChangeEvent -= OnConnectionStateChange;
+        network.CommandHandler.ReceiveRequestEvent -= OnCommandAnswered;
+        network.DesyncEvent -= OnSessionEnded;
+        network.ServerKickEvent -= OnSessionEnded;
+        network.ServerShutdownEvent -= OnSessionEnded;
+        network = null;
+    }
+
+    private void OnConnectionStateChange(object? sender, TcpConnectionStateEventArgs args)
+    {
+        if (args.State == TcpConnectionState.Ready)
+            connectionIndicator?.SetActive(false);
+        else if (network!.ConnectionHandler.IsEnabled())
+        {
+            HideLagIndicator();
+            Show(ref connectionIndicator, connectionIndicatorTemplate);
+        }
+    }
+
+    /// <summary>A server that asks to try again is overloaded. A short moment of it is nobody's concern.</summary>
+    private void OnCommandAnswered(object? sender, EventArgs args)
+    {
+        if (sender is not NetCommandRequest request || !ErrorUtils.IsRetryError((int)request.Error))
+            HideLagIndicator();
+        else if (!IsScheduled(ShowLagCall))
+            Schedule(ShowLagCall, 1, ShowLagIndicator);
+    }
+
+    private void OnSessionEnded(object? sender, EventArgs args)
+    {
+        HideLagIndicator();
+        connectionIndicator?.SetActive(false);
+    }
+
+    private void ShowLagIndicator()
+    {
+        if (network?.ConnectionHandler.IsEnabled() != true || connectionIndicator?.ActiveSelf == true)
+            return;
+        Show(ref lagIndicator, lagIndicatorTemplate);
+        if (hideSlowConnectionTime > 0)
+            Schedule(HideLagCall, hideSlowConnectionTime, HideLagIndicator);
+    }
+
+    private void HideLagIndicator()
+    {
+        Cancel(ShowLagCall);
+        Cancel(HideLagCall);
+        lagIndicator?.SetActive(false);
+    }
+
+    private static void Show(ref SceneObject? indicator, SceneObject template)
+    {
+        if (GameScene.Get()?.GetCanvas() is not { } canvas)
+            return;
+        indicator ??= SceneObject.Clone(template, canvas.Transform);
+        indicator.Transform.SetLast();
+        indicator.SetActive(true);
+    }
+}

@@ -1,0 +1,30 @@
+namespace Solvane.Game.Hud;
+
+/// <summary>Tells who has fired a missile at what, and leads there.</summary>
+[LanguageKeys]
+public sealed class NuclearLaunchPopupPanel : WindowPanel
+{
+    private const string MessageKey = "nuclear_missile_strike_toast_message";
+
+    [Wired] private Label message = null!;
+
+    private (int X, int Y) silo;
+    private (int X, int Y) target;
+
+    /// <param name="allianceName">Who has fired.</param>
+    /// <param name="allianceTag">In brackets; empty for none.</param>
+    /// <param name="siloName">In the player's language.</param>
+    /// <param name="from">The tile of the silo.</param>
+    /// <param name="to">The tile that is hit.</param>
+    public void Init(string allianceName, string allianceTag, string? siloName, (int X, int Y) from, (int X, int Y) to)
+    {
+        (silo, target) = (from, to);
+        message.Text = LanguageContext.GetText(
+            MessageKey, Label.Escape(allianceName), Label.Escape(allianceTag), siloName, $"[{from.X},{from.Y}]", $"[{to.X},{to.Y}]");
+    }
+
+    private void OnLookClick() =>
+        MapJump.To(silo.X, silo.Y, () => WorldMapController.Get()?.LaunchNuke(silo.X, silo.Y, target.X, target.Y));
+
+    private void OnCloseClick() => ActivityManager.Close(true);
+}

@@ -1,0 +1,7 @@
+namespace Solvane.Game.Hud;
+
+public enum UIResolutionMode
+{
+    Mobile = 0,
+    PC = 1,
+}

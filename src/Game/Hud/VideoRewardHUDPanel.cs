@@ -1,0 +1,25 @@
+namespace Solvane.Game.Hud;
+
+/// <summary>Pays a little for a video, as long as there is one to watch.</summary>
+[LanguageKeys]
+public sealed class VideoRewardHUDPanel : Component
+{
+    private const string VideoRewardNotAvailableMessage = "video_reward_not_available";
+
+    [Wired] private UIRect videoReward = null!;
+
+    public VideoRewardHUDPanel() => this.Listen(() => AdManager.Instance.VideoAvailabilityChanged, (_, _) => TrySetRewardAvailable());
+
+    protected override void HandleEnabled() => TrySetRewardAvailable();
+
+    private void TrySetRewardAvailable() =>
+        HudPlace.Show(videoReward.Object, AdManager.Instance.GetAdAvailability(VideoPlacements.Hud) == VideoAdAvailability.Available);
+
+    private void OnClickReward()
+    {
+        if (AdManager.Instance.ShowVideoAd(VideoPlacements.Hud))
+            return;
+        Notices.Error(VideoRewardNotAvailableMessage);
+        TrySetRewardAvailable();
+    }
+}

@@ -1,6 +1,0 @@
-namespace Solvane.Game.Localization;
-
-public static class CarrierExtensions
-{
-    public static CarrierType GetCarrierType(this Carrier carrier) => EnumUtils.GetCarrierType(carrier.subtype);
-}

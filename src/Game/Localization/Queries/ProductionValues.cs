@@ -1,3 +1,0 @@
-namespace Solvane.Game.Localization;
-
-public readonly record struct ProductionValues(long Production, long ProductionCapacity);

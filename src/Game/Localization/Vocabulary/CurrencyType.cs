@@ -1,6 +1,0 @@
-namespace Solvane.Game.Localization;
-
-public enum CurrencyType
-{
-    Shards, CasinoChips, Tech, Food, Oil, Alloy, Neutronium, Alliance,
-}

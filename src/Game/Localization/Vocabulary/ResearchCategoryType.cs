@@ -1,7 +1,0 @@
-namespace Solvane.Game.Localization;
-
-/// <summary>The branches of the research lab.</summary>
-public enum ResearchCategoryType
-{
-    Offensive, Defensive, Operations, Drone, Special, Specialized,
-}

@@ -1,4 +1,0 @@
-namespace Solvane.Game.Pictures;
-
-/// <summary>Pictures that are only fetched when somebody wants to see them.</summary>
-public sealed class DynamicAssetBundleSpriteMap : AssetBundleMap<Sprite>;

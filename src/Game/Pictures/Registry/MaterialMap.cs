@@ -1,4 +1,0 @@
-namespace Solvane.Game.Pictures;
-
-/// <summary>Materials for one purpose, such as the colours of gear.</summary>
-public sealed class MaterialMap() : AbstractResourceMap<Material>(StringComparer.Ordinal);

@@ -1,0 +1,43 @@
+namespace Solvane.Game.Support;
+
+/// <summary>Shows why the game cannot go on in a message box.</summary>
+public sealed class BlockingNotices : IBlockingNotices
+{
+    private const string SupportWindow = nameof(SupportPanel);
+
+    public bool HasSupport => SceneWindows.Exists(SupportWindow) || DeploymentSettings.Current.SupportPage != null;
+
+    public ILiving? Show(BlockingNotice notice, Action<NotificationBoxResult> answered)
+    {
+        List<NotificationButtonStyle> buttons = [new(notice.ButtonKey)];
+        if (notice.CancelKey is { } cancel)
+            buttons.Insert(0, new NotificationButtonStyle(cancel, NotificationBoxButtonColor.Blue, NotificationBoxResult.Cancel));
+        NotificationBox? box = notice.CountdownSeconds > 0
+            ? NotificationBox.ShowCountdown(
+                notice.Title, $"{notice.Message}\n{notice.CountdownFormat}", null, notice.CountdownSeconds, notice.Style, NotificationBoxDisplayType.Window, [.. buttons])
+            : NotificationBox.Show(notice.Title, notice.Message, notice.Style, [.. buttons]);
+        box?.ResultEvent += (_, result) => answered(result);
+        return box;
+    }
+
+    /// <summary>
+    /// Players write to support in a window, or else on a page of the deployment. The game goes on when the window has closed, and beside the
+    /// page at once.
+    /// </summary>
+    public bool OpenSupport(Action closed)
+    {
+        SceneWindows? windows = UIController.GetUIController()?.Windows ?? LoadingScene.Get()?.Windows;
+        if (windows?.Get(SupportWindow)?.Get<SupportPanel>() is { } window)
+        {
+            window.Init();
+            ActivityManager.NewActivity(window, true).ActivityEnded += closed;
+            return true;
+        }
+
+        if (DeploymentSettings.Current.SupportPage is not { } page)
+            return false;
+        Application.OpenAddress(page);
+        closed();
+        return true;
+    }
+}

@@ -1,4 +1,0 @@
-namespace Solvane.Game.UI;
-
-/// <summary>What was left of a destroyed outpost.</summary>
-public sealed record OutpostDestructionToastEntry(Reward Reward);

@@ -1,4 +1,0 @@
-namespace Solvane.Game.UI;
-
-/// <summary>A reward that the player is still to be told of.</summary>
-public sealed record PlayerRewardToast(Reward Reward, RewardSource Source);

@@ -1,8 +1,0 @@
-namespace Solvane.Game.UI;
-
-/// <summary>A window that the player may have no use for yet.</summary>
-public interface IGuardedWindow
-{
-    /// <summary>Whether it can open; if not, tells the player why.</summary>
-    bool CheckEntry();
-}

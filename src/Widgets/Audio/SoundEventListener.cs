@@ -1,0 +1,211 @@
+namespace Solvane.Widgets.Audio;
+
+/// <summary>Lets the player hear what happens in the game, in whichever session is the current one.</summary>
+public sealed class SoundEventListener
+{
+    private const string ChapterObjectives = "category6";
+
+    private readonly List<Action> subscriptions = [];
+
+    private static SoundManager? Sounds => SoundManager.instance;
+
+    public void Start()
+    {
+        GameClient.OnManagerInit(manager =>
+        {
+            manager.OnSessionInitEvent -= OnSessionInit;
+            manager.OnSessionInitEvent += OnSessionInit;
+        });
+        SetListeners();
+    }
+
+    public void Stop()
+    {
+        (GameClient.GetManager() as GameManager)?.OnSessionInitEvent -= OnSessionInit;
+        UnsetListeners();
+    }
+
+    private void OnSessionInit(CoreGameSession? session)
+    {
+        if (session == null)
+            LogUtils.LogError("GameSession not set");
+        UnsetListeners();
+        SetListeners();
+    }
+
+    private void SetListeners()
+    {
+        if (CorePlayerEvents.Get() is not { } hub)
+            return;
+        Listen(hub.StructureEvent, OnStructure);
+        Listen(hub.ResearchEvent, OnResearch);
+        Listen(hub.InsufficientCostEvent, (sender, _) => OnInsufficientCost(sender as Cost));
+        Listen(hub.MarchEvent, OnMarch);
+        Listen(hub.DroneEvent, OnDrone);
+        Listen(hub.CityEvent, OnCity);
+        Listen(hub.CollectEvent, OnCollect);
+        Listen(hub.MissionEvent, OnMission);
+        Listen(hub.ObjectiveEvent, OnObjective);
+        Listen(hub.UnitProductionEvent, OnUnitProduction);
+        Listen(hub.UIEvent, OnUI);
+        Listen(hub.HeroEvent, OnHero);
+        CoreGameSession.OnPlayerSceneInit(_ => Sounds?.StartReminders());
+    }
+
+    private void UnsetListeners()
+    {
+        subscriptions.ForEach(remove => remove());
+        subscriptions.Clear();
+    }
+
+    private void Listen<T>(EventSlot<T> slot, EventHandler<T> handler)
+    {
+        slot.Add(handler);
+        subscriptions.Add(() => slot.Remove(handler));
+    }
+
+    private static void OnStructure(object? sender, StructureEventArgs args)
+    {
+        if (args.EventType == StructureEventType.StructureConstructionStarted)
+            Sounds?.PlayBuildingStartVoiceFX();
+        if (args.EventType != StructureEventType.StructureConstructionCompleted)
+            return;
+        if (!args.Structure.IsOutpost())
+        {
+            Sounds?.PlayBuildingCompleteVoiceFX();
+            OnBuilt(args.Structure);
+        }
+        else if (args.Structure.Level > 1)
+        {
+            Sounds?.PlayBuildingOutpostUpgradedVoiceFX();
+        }
+    }
+
+    private static void OnBuilt(Structure structure)
+    {
+        if (Player.GetCurrentHome() is { } home && StructureTypeConverter.Subtypes.TryGet(structure.subtype, out StructureType type))
+            Sounds?.PlayBuilt(home, structure, type);
+    }
+
+    private static void OnResearch(object? sender, ResearchEventArgs args)
+    {
+        if (args.EventType == ResearchEventType.ResearchStarted)
+            Sounds?.PlayResearchStartVoiceFX();
+        else if (args.EventType == ResearchEventType.ResearchCompleted)
+            Sounds?.PlayResearchCompleteVoiceFX();
+    }
+
+    private static void OnInsufficientCost(Cost? cost)
+    {
+        if (cost?.IsItem() == true)
+            Sounds?.PlayCostInsufficientItemsVoiceFX();
+        else if (cost?.IsCurrency() == true && CurrencyTypeConverter.Subtypes.TryGet(cost.TargetSubtype, out CurrencyType currency))
+            Sounds?.PlayCostInsufficientVoiceFX(currency);
+    }
+
+    private static void OnMarch(object? sender, MarchEventArgs args)
+    {
+        if (args.silent || args.player == null || args.player != Player.GetCurrentPlayer())
+            return;
+        MarchIntent intent = args.march.Intent;
+        switch (args.eventType)
+        {
+            case MarchEventType.MarchStart when intent == MarchIntent.Build:
+                Sounds?.PlayBuildingOutpostDeployedVoiceFX();
+                break;
+            case MarchEventType.MarchStart:
+                Sounds?.PlayMarchStartedSound(intent);
+                break;
+            case MarchEventType.MarchArrival:
+                Sounds?.PlayMarchArrivedSound(intent);
+                break;
+            case MarchEventType.MarchComplete:
+                Sounds?.PlayMarchCompleteSound(intent);
+                break;
+            case MarchEventType.MarchRecall or MarchEventType.MarchReturning:
+                Sounds?.PlayMarchReturningSound(intent);
+                break;
+        }
+    }
+
+    private static void OnDrone(object? sender, DroneEventArgs args)
+    {
+        if (args.eventType == DroneEventType.Returned)
+            Sounds?.PlayDroneReturningVoiceFX();
+        else if (args.eventType == DroneEventType.Available)
+            Sounds?.PlayDroneReadyVoiceFX();
+    }
+
+    private static void OnCity(object? sender, CityEventArgs args)
+    {
+        if (args.EventType == CityEventType.OutpostCreated)
+            Sounds?.PlayBuildingOutpostConstructedVoiceFX();
+    }
+
+    private static void OnCollect(object? sender, CollectEventArgs args)
+    {
+        if (args.changeSet.HasCollectedCurrency())
+            Sounds?.PlayCollectResourcesSFX();
+        else
+            Sounds?.PlayErrorSFX();
+
+        List<string> full = args.changeSet.GetCurrencyLimitsReached();
+        foreach (string subtype in full)
+        {
+            if (CurrencyTypeConverter.Subtypes.TryGet(subtype, out CurrencyType currency))
+                ResourceSoundUtils.TryPlayStorageFullVoiceFX(currency, playAtOnce: false);
+        }
+
+        if (full.Count > 0)
+            Sounds?.PlayStorageFullVoiceFX();
+    }
+
+    private static void OnMission(object? sender, MissionEventArgs? args)
+    {
+        if (Player.GetCurrentPlayer() == null)
+            return;
+        if (args?.EventType == MissionEventType.Start)
+            Sounds?.Say("vo_missions_started");
+        else if (args?.EventType is MissionEventType.InstantComplete or MissionEventType.Complete)
+            Sounds?.Say("vo_missions_complete");
+    }
+
+    private static void OnObjective(object? sender, ObjectiveEventArgs? args)
+    {
+        if (Player.GetCurrentPlayer() != null && args is { EventType: ObjectiveEventType.Complete, Objective.Category.subtype: ChapterObjectives })
+            Sounds?.Say("vo_missions_objective_complete");
+    }
+
+    private static void OnUnitProduction(object? sender, ProductionQueueEventArgs args)
+    {
+        switch (args.eventType)
+        {
+            case ProductionEventType.UnitsProduced when args.queue.IsHospital():
+                Sounds?.PlayUnitsHealingCompleteVoiceFX();
+                break;
+            case ProductionEventType.Started when args.queue.IsHospital():
+                Sounds?.PlayUnitsHealingStartVoiceFX();
+                break;
+            case ProductionEventType.UnitCompleted when !args.queue.IsHospital() && args.units.Count > 0:
+                Sounds?.PlayUnitCompleteSound(args.units[0].UnitType);
+                break;
+            case ProductionEventType.UnitQueued when !args.queue.IsHospital() && args.units.Count > 0:
+                Sounds?.PlayUnitStartedSound(args.units[0].UnitType);
+                break;
+        }
+    }
+
+    private static void OnUI(object? sender, UIEventArgs args)
+    {
+        if (args is ButtonClickEventArgs click)
+            Sounds?.PlayButtonSFX(click.buttonSound);
+    }
+
+    private static void OnHero(object? sender, HeroEventArgs args)
+    {
+        if (args.EventType != HeroEventType.LevelUp || args.Hero == null)
+            return;
+        Sounds?.PlayHeroLevelUpSFX();
+        Sounds?.PlayHeroLevelUpVoiceFX();
+    }
+}

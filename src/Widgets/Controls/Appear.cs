@@ -1,0 +1,23 @@
+namespace Solvane.Widgets;
+
+/// <summary>Lets a part of the UI come in with a small movement each time it is shown.</summary>
+public sealed class Appear : Component
+{
+    [Wired] private float seconds = 0.15f;
+
+    /// <summary>The size it grows from.</summary>
+    [Wired] private float from = 0.95f;
+
+    private Sequence? motion;
+
+    protected override void HandleEnabled()
+    {
+        motion?.Kill();
+        Transform.LocalScale = new Vector3(from);
+        motion = new Sequence().Append(Transform.ScaleTo(1, seconds).Eased(Ease.OutCubic));
+        if (Object.Get<CanvasGroup>() is not { } group)
+            return;
+        group.Alpha = 0;
+        motion.Join(group.AlphaTo(1, seconds).Eased(Ease.OutQuad));
+    }
+}

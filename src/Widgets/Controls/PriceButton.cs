@@ -1,0 +1,82 @@
+namespace Solvane.Widgets;
+
+/// <summary>
+/// A button that costs something. The price is dark red while the player cannot pay it; touched then, the button says what is missing instead
+/// of acting.
+/// <code>buyButton.Show(item.GetCosts(0), () => Buy(item));</code>
+/// </summary>
+[LanguageKeys]
+public sealed class PriceButton : Component
+{
+    private const string MissingTitle = "unable_to_buy_text";
+    private const string MissingMessage = "error_not_enough_currency_text";
+
+    /// <summary>The red of other prices could not be read on the button.</summary>
+    private static readonly Colour missingColour = Colour.FromBytes(92, 8, 0);
+
+    [Wired] private Button button = null!;
+    [Wired] private Label priceText = null!;
+    [Wired] private Image priceIcon = null!;
+
+    private IReadOnlyList<Cost> costs = [];
+    private Action? onClick;
+
+    public PriceButton() => this.Listen(() => Player.GetCurrentPlayer()?.CurrencySet.CurrencyChanged, (_, _) => Refresh());
+
+    public Button Button => button;
+
+    /// <summary>Says of what the player needs more to pay, and where there are shards. False when nothing is missing.</summary>
+    public static bool TellMissing(IEnumerable<Cost> costs)
+    {
+        if (FindMissing(costs) is not { } missing)
+            return false;
+        if (missing.TargetSubtype == SharedCurrencyDefines.PremiumCurrencySubtype)
+            ShopPanel.OfferShards(LanguageContext.GetText(MissingTitle), LanguageContext.GetText(MissingMessage, missing.GetTranslatedName()));
+        else
+            Notices.Show(NotificationBoxStyle.Attention, MissingTitle, MissingMessage, missing.GetTranslatedName());
+        SoundManager.instance?.PlayErrorSFX();
+        return true;
+    }
+
+    /// <param name="newCosts">The first one is shown; all must be met.</param>
+    /// <param name="onPaid">What the button does.</param>
+    public void Show(IReadOnlyList<Cost> newCosts, Action onPaid)
+    {
+        (costs, onClick) = (newCosts, onPaid);
+        Refresh();
+    }
+
+    /// <summary>Offers what the player has already: a word in place of the price.</summary>
+    public void ShowOwned(string text, Action onUse)
+    {
+        (costs, onClick) = ([], onUse);
+        Refresh();
+        priceText.Text = text;
+    }
+
+    protected override void HandleCreated() => button.Clicked.Add(OnButtonClick);
+
+    protected override void HandleEnabled() => Refresh();
+
+    private void Refresh()
+    {
+        priceIcon.Object.SetActive(costs.Count > 0);
+        priceText.Colour = FindMissing(costs) == null ? TextUtils.mainColor : missingColour;
+        if (costs.Count == 0)
+            return;
+        Cost price = costs[0];
+        priceText.Text = TextUtils.DisplayShortenedValue(price.Quantity);
+        SpriteResourceUtils.SetCostSprite(price, priceIcon);
+    }
+
+    private static Cost? FindMissing(IEnumerable<Cost> costs) =>
+        Player.GetCurrentPlayer() is { } player ? costs.FirstOrDefault(cost => !cost.CheckCostMet(player, 1)) : null;
+
+    private void OnButtonClick()
+    {
+        if (TellMissing(costs))
+            return;
+        SoundManager.instance?.PlayButtonSFX(costs.Count > 0 ? ButtonManager.ButtonType.Buy : ButtonManager.ButtonType.Use);
+        onClick?.Invoke();
+    }
+}

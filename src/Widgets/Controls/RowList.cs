@@ -1,0 +1,86 @@
+namespace Solvane.Widgets;
+
+/// <summary>
+/// The rows of a list, each a copy of one template.
+/// <code>rows.Fill(scrollView, rowTemplate, BuildingInfoLines.Of(structure), (row, line) => row.Init(line));</code>
+/// </summary>
+public sealed class RowList<TRow, TItem>
+    where TRow : Component
+{
+    private readonly List<TRow> rows = [];
+    private readonly List<TItem> items = [];
+
+    /// <summary>In the order of the items.</summary>
+    public IReadOnlyList<TRow> Rows => rows;
+
+    public IReadOnlyList<TItem> Items => items;
+
+    /// <summary>How many rows are shown at most.</summary>
+    public int Maximum { get; init; } = int.MaxValue;
+
+    /// <summary>How many items found no room, for a line such as "and 12 more".</summary>
+    public int LeftOut { get; private set; }
+
+    /// <summary>The backgrounds of the first, third... and of the second, fourth... row.</summary>
+    public (Colour First, Colour Second)? Shades { get; init; }
+
+    /// <summary>Shown in place of rows when there are none.</summary>
+    public SceneObject? EmptyNote { get; set; }
+
+    /// <summary>Shows a row for each item in place of the former ones, and tells how many rows there are. One that cannot be filled is left out.</summary>
+    public int Fill(UIRect parent, TRow template, IEnumerable<TItem> newItems, Action<TRow, TItem> init)
+    {
+        Clear();
+        foreach (TItem item in newItems)
+        {
+            if (rows.Count < Maximum)
+                Add(parent, template, item, init);
+            else
+                LeftOut++;
+        }
+
+        ShowEmptyNote();
+        return rows.Count;
+    }
+
+    /// <summary>Adds a row at the end; null when it cannot be filled.</summary>
+    public TRow? Add(UIRect parent, TRow template, TItem item, Action<TRow, TItem> init)
+    {
+        TRow row = EngineUtils.InstantiateFromTemplate(template, parent);
+        if (!Guarded.Run(() => init(row, item)))
+        {
+            SceneObject.Destroy(row.Object);
+            return null;
+        }
+
+        if (Shades is { } shades)
+            row.Object.Get<Image>()?.Colour = rows.Count % 2 == 0 ? shades.First : shades.Second;
+        rows.Add(row);
+        items.Add(item);
+        ShowEmptyNote();
+        return row;
+    }
+
+    /// <summary>The row of an item; null when it has none.</summary>
+    public TRow? Find(TItem item) => items.IndexOf(item) is var index and >= 0 ? rows[index] : null;
+
+    public bool Remove(TItem item)
+    {
+        if (items.IndexOf(item) is not (var index and >= 0))
+            return false;
+        SceneObject.Destroy(rows[index].Object);
+        rows.RemoveAt(index);
+        items.RemoveAt(index);
+        ShowEmptyNote();
+        return true;
+    }
+
+    public void Clear()
+    {
+        EngineUtils.ClearComponentList(rows);
+        items.Clear();
+        LeftOut = 0;
+    }
+
+    private void ShowEmptyNote() => EmptyNote?.SetActive(rows.Count == 0);
+}

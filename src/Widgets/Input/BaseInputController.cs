@@ -1,0 +1,109 @@
+namespace Solvane.Widgets;
+
+/// <summary>What the back key does, and how the player leaves the game.</summary>
+public sealed class BaseInputController : Component
+{
+    private static bool showingQuitMessage;
+    private bool isBackPressed;
+
+    /// <summary>The player has said that the game may end.</summary>
+    public static bool QuitConfirmation { get; private set; }
+
+    private static bool IsLoading => CoreCanvasScene.Current?.GetState() == SceneState.Loading;
+
+    /// <summary>Asks whether to leave. A second wish while the question is open needs no answer.</summary>
+    public static void ShowConfirmQuit()
+    {
+        if (showingQuitMessage || AskToQuit() is not { } box)
+        {
+            QuitApplication();
+            return;
+        }
+
+        showingQuitMessage = true;
+        box.SetQuitDialog(true);
+        box.ResultEvent += OnMessageBoxResult;
+    }
+
+    /// <summary>Leaves without a question.</summary>
+    public static void QuitApplication()
+    {
+        QuitConfirmation = true;
+        Application.Quit();
+    }
+
+    /// <summary>For buttons.</summary>
+    public void AttemptQuit() => ShowConfirmQuit();
+
+    protected override void HandleCreated()
+    {
+        (QuitConfirmation, showingQuitMessage) = (false, false);
+        Application.QuitRequested += WantsToQuit;
+        WhenDestroyed(() => Application.QuitRequested -= WantsToQuit);
+    }
+
+    protected override void HandleFrame()
+    {
+        // The key also ends the editing of a text, and then it has done its work.
+        if (Input.Down(KeyCode.Escape))
+            isBackPressed = !Input.IsTyping;
+        if (!Input.Up(KeyCode.Escape) || !isBackPressed)
+            return;
+        isBackPressed = false;
+        GoBack();
+    }
+
+    private static void GoBack()
+    {
+        if (CombatPanel.Watched is { } battle)
+        {
+            battle.OnSkipButtonPress();
+            return;
+        }
+
+        IPanel? window = ActivityManager.GetCurrentPanel();
+        if (window?.PreventManualClose == true)
+        {
+            if (IsLoading && !showingQuitMessage)
+                ShowConfirmQuit();
+            return;
+        }
+
+        if (UIController.IsTutorialInProgress())
+        {
+            if (!showingQuitMessage)
+                ShowConfirmQuit();
+            return;
+        }
+
+        if ((ActivityUtils.GetActivePanel() ?? (object?)window) is IMultiContentPanel pages && pages.HasBack() && pages.Back())
+            return;
+        if (!ActivityManager.Back() && HudStateManager.Get()?.PutAside() != true)
+            ShowConfirmQuit();
+    }
+
+    private static NotificationBox? AskToQuit() => NotificationBox.ShowCritical(
+        LanguageContext.GetText(InitLanguageDefines.quitTitleTag),
+        LanguageContext.GetText(InitLanguageDefines.quitMessageTag),
+        NotificationBoxStyle.Attention,
+        NotificationBoxDisplayType.PopupWindow,
+        NotificationButtonStyle.DefaultButtonCancel,
+        NotificationButtonStyle.DefaultButtonOk);
+
+    private static void OnMessageBoxResult(AbstractNotificationBox box, NotificationBoxResult result)
+    {
+        showingQuitMessage = false;
+        if (result == NotificationBoxResult.Ok)
+            QuitApplication();
+    }
+
+    /// <summary>The window is being closed: in the game the player is asked first.</summary>
+    private static bool WantsToQuit()
+    {
+        if (!QuitConfirmation && CoreCanvasScene.Current != null && !IsLoading)
+            ShowConfirmQuit();
+        else
+            QuitConfirmation = true;
+        return QuitConfirmation;
+    }
+}

@@ -1,0 +1,148 @@
+using static Solvane.GameModel.Data.MarchValidationResult;
+
+namespace Solvane.Widgets.Localization;
+
+/// <summary>What to tell the player about an error of the server or the client, or about a march that cannot start.</summary>
+public sealed class ErrorDescriptions
+{
+    private const string AnyError = "retry_request_error";
+    private const string ReceiptEmptyError = "premium_shop_purchase_verify_issue";
+
+    private static readonly TextKeys<Error> errors = new()
+    {
+        { Error.FatalSyncError, "sync_error" },
+        { Error.RetryRequest, "retry_request_error" },
+        { Error.InvalidRequest, "invalid_request_error" },
+        { Error.SecurityLimit, "security_limit_error" },
+        { Error.ReLoginRequired, "relogin_required_error" },
+        { Error.HwidKeyNotActive, "hwid_key_not_active_error" },
+        { Error.AllianceTagTaken, "alliance_tag_taken_error" },
+        { Error.AllianceNameTaken, "alliance_name_taken_error" },
+        { Error.AllianceAlreadyInvited, "alliance_already_invited_error" },
+        { Error.AllianceInviteExpired, "alliance_invite_expired_error" },
+        { Error.AllianceClosed, "alliance_closed_error" },
+        { Error.PlayerNameTaken, "player_name_taken_error" },
+        { Error.AllianceFull, "alliance_full_error" },
+        { Error.WaitingOnCron, "waiting_cron_error" },
+        { Error.ReceiptEmpty, ReceiptEmptyError },
+        { Error.ConnectCodeNotFound, "connect_code_not_found_error" },
+        { Error.SwearFilterFailure, "swear_filter_failure_error" },
+        { Error.RichTextDetected, "rich_text_error" },
+        { Error.SaleNotFound, "sale_not_found_error" },
+        { Error.SaleExpired, "sale_expired_error" },
+        { Error.SalePurchased, "sale_purchased_error" },
+        { Error.RallyLimitReached, "rally_limit_reached_error" },
+        { Error.GooglePlayNotFound, "google_play_not_found_error" },
+        { Error.InvalidEmailAddress, "invalid_email_address_error" },
+        { Error.ControlFailure, "alliance_disband_control_error" },
+        { Error.TargetHasRally, "target_has_rally_error" },
+        { Error.AllianceJoinFloodLimit, "alliance_join_flood_limit_error" },
+        { Error.AllianceRejectLevel, "alliance_reject_level_error" },
+        { Error.InvalidReceipt, ReceiptEmptyError },
+        { Error.TeleportInProgress, "target_inprogress_error" },
+        { Error.UpdateRequired, "client_version_mismatch" },
+        { Error.PlayerChatMuted, "player_chat_muted_error" },
+        { Error.PlayerMaintenance, "player_maintenance_error" },
+        { Error.PlayerError, "player_error_error" },
+        { Error.Suspended, "suspended_error" },
+        { Error.Maintenance, "maintenance_error" },
+        { Error.MarchComposition, "march_composition_error" },
+        { Error.BlockedTile, "blocked_title_error" },
+        { Error.MarchDestination, "march_destination_error" },
+        { Error.TargetShielded, "target_shielded_error" },
+        { Error.TargetAntiScout, "target_antiscout_error" },
+        { Error.TargetIsSelf, "target_is_self_error" },
+        { Error.TargetNotSelf, "target_not_self_error" },
+        { Error.TargetIsAlly, "target_is_ally_error" },
+        { Error.TargetNotAlly, "target_not_ally_error" },
+        { Error.TargetNoUnits, "target_no_units_error" },
+        { Error.TargetNoCurrencies, "target_no_currencies_error" },
+        { Error.TargetNoHeroes, "target_no_heroes_error" },
+        { Error.LocationMismatch, "location_mismatch_error" },
+        { Error.OutpostCapacity, "outpost_capacity_error" },
+        { Error.ItemMissing, "item_missing_error" },
+        { Error.AdjacentBlocked, "adjacent_blocked_error" },
+        { Error.StationOverflow, "station_overflow_error" },
+        { Error.NoAssistUnits, "no_assist_units_error" },
+        { Error.StationLimit, "station_limit_error" },
+        { Error.NoPrisonStructure, "no_prison_structure_error" },
+        { Error.TargetBroken, "broken_player_error" },
+        { Error.MarchInteracting, "march_interacting_error" },
+        { Error.EnemyTerritory, "enemy_territory_error" },
+        { Error.NoSupply, "no_supply_error" },
+        { Error.LocationBlocked, "location_blocked_error" },
+        { Error.CityBlocked, "city_blocked_error" },
+        { Error.MarchBlocked, "march_blocked_error" },
+        { Error.CarrierRequired, "carrier_required_error" },
+        { Error.AllianceRequired, "alliance_required_error" },
+        { Error.LocationSecured, "location_secured_error" },
+        { Error.NoRallyInProgress, "no_rally_in_progress_error" },
+        { Error.RallyMinimum, "rally_minimum_error" },
+        { Error.RallyCapacity, "rally_capacity_error" },
+        { Error.UnitsAlreadySent, "rally_units_already_sent_error" },
+        { Error.TargetNotHuntable, "target_not_huntable_error" },
+        { Error.InsufficientEnergy, "insufficient_energy_error" },
+        { Error.InsufficientChainAttacks, "insufficient_chain_attacks_error" },
+        { Error.TargetIsAdmin, "target_is_admin_error" },
+        { Error.TargetTeleporting, "target_teleporting_error" },
+        { Error.PvPDisabled, "pvp_disabled_error" },
+        { Error.ShutdownInProgress, "shutdown_in_progress_error" },
+        { Error.ClientVersionMismatch, "client_version_mismatch" },
+        { Error.ClientUnableToConnect, "client_connection_failed" },
+        { Error.ClientSteamNotConnected, "steam_offline_error_message" },
+        { Error.ClientConnectionTimeout, "client_connection_timeout" },
+        { Error.ClientServerMaintenance, "maintenance_error" },
+        { Error.ClientIOGenericFailure, "client_file_generic_save_error" },
+        { Error.ClientIODiskSpaceFailure, "client_file_diskspace_save_error" },
+        { Error.ClientIOPermissionFailure, "client_file_permission_save_error" },
+        { Error.ClientThirdPartyTimeout, "client_third_party_timeout_error" },
+        { Error.ClientSteamOverlayError, "steam_overlay_error_message" },
+        { Error.ClientUnableToResolveDns, "client_connection_dns_failed" },
+        { Error.ClientEpicNotConnected, "epic_unable_to_connect_error_message" },
+        { Error.NetworkError, "network_error" },
+        { Error.PhpFatalError, "php_fatal_error" },
+        { Error.InternalServerError, "internal_server_error" },
+        { Error.NoRealmAvailable, "no_realm_available_error" },
+        { Error.PlayerStuckOnline, "player_stuck_online_error" },
+    };
+
+    private static readonly TextKeys<MarchValidationResult> marchResults = new()
+    {
+        { UnableToMarch, "retry_request_error" },
+        { HeroNotAvailable, "target_no_heroes_error" },
+        { ItemNotAvailable, "item_missing_error" },
+        { CarrierRequired, "carrier_required_error" },
+        { CarrierInUse, "carrier_required_error" },
+        { InvalidMarchIntent, "march_destination_error" },
+        { InvalidMarchComposition, "march_composition_error" },
+        { UnableToAssist, "station_limit_error" },
+        { DestinationNotCached, "retry_request_error" },
+        { HomeCityNotCached, "retry_request_error" },
+        { InvalidDestination, "march_destination_error" },
+        { InsufficientTaxFunds, "insufficient_tax_funds" },
+        { TargetShielded, "target_shielded_error" },
+        { TargetAntiScout, "target_antiscout_error" },
+        { TargetIsSelf, "target_not_self_error" },
+        { TargetIsAlly, "target_is_ally_error" },
+        { TargetNotAlly, "target_not_ally_error" },
+        { TargetNotMarch, "retry_request_error" },
+        { TargetNoUnits, "target_no_units_error" },
+        { TargetNoCurrencies, "march_destination_error" },
+        { TargetTeleporting, "target_teleporting_error" },
+        { PlayerTeleporting, "target_inprogress_error" },
+        { PrisonRequired, "no_prison_structure_error" },
+        { OutpostCapacityReached, "outpost_capacity_error" },
+        { UnitStationFull, "unit_station_full_error" },
+        { InsufficientCurrencies, "insufficient_currencies" },
+    };
+
+    public static ErrorDescriptions Instance { get; } = new();
+
+    /// <summary>Null for errors that the player need not understand.</summary>
+    public string? Get(Error error) => errors.Text(error);
+
+    /// <summary>Tells at least that it did not work.</summary>
+    public string Explain(Error error) => Get(error) ?? LanguageContext.GetText(AnyError);
+
+    public string? GetClient(MarchValidationResult result) => marchResults.Text(result);
+}

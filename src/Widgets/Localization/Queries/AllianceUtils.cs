@@ -1,0 +1,98 @@
+namespace Solvane.Widgets.Localization;
+
+/// <summary>How others stand to the player's alliance, and what the capital landmark is doing.</summary>
+public static class AllianceUtils
+{
+    private const int LandmarkReach = 2;
+
+    public static Colour AllianceColor(Player? currentPlayer, Player targetPlayer)
+    {
+        if (!targetPlayer.HasAlliance())
+            return TextUtils.enemyColor;
+        string? tag = targetPlayer.NetworkAlliance?.Tag;
+        return AllianceColor(currentPlayer, string.IsNullOrEmpty(tag) ? targetPlayer.AllianceTag : tag);
+    }
+
+    public static Colour AllianceColor(Player? currentPlayer, string? targetAllianceTag) => ColorOf(GetAlignment(currentPlayer, targetAllianceTag));
+
+    /// <summary>The colour of a side, wherever it is told by one; null counts as the enemy's.</summary>
+    public static Colour ColorOf(PlayerAlignmentType? alignment) => alignment switch
+    {
+        PlayerAlignmentType.Friendly => TextUtils.friendlyColor,
+        PlayerAlignmentType.NonAggression => TextUtils.pactColor,
+        _ => TextUtils.enemyColor,
+    };
+
+    /// <summary>The same for tags in texts.</summary>
+    public static string HexOf(PlayerAlignmentType? alignment) => alignment switch
+    {
+        PlayerAlignmentType.Friendly => TextUtils.friendlyHex,
+        PlayerAlignmentType.NonAggression => TextUtils.pactHex,
+        _ => TextUtils.enemyHex,
+    };
+
+    public static string AllianceColorHex(Player? currentPlayer, string? targetAllianceTag) => HexOf(GetAlignment(currentPlayer, targetAllianceTag));
+
+    public static string AllianceColorHex(Player currentPlayer, Player otherPlayer) => HexOf(currentPlayer.GetAlignmentWith(otherPlayer));
+
+    public static CapitalCityStatusType GetMothershipState(Location location)
+    {
+        if (location.LockTime < 1)
+            return CapitalCityStatusType.Contested;
+        return TimerManager.GetServerTimeSeconds() < location.LockTime ? CapitalCityStatusType.Secured : CapitalCityStatusType.Controlled;
+    }
+
+    /// <summary>The marches of a grid's players, and our own, that fight for a landmark now.</summary>
+    public static List<RealmMarch> GetMotherShipContestingMarches(Location location, RealmGridData grid) =>
+    [
+        .. from player in (grid.GetPlayers() ?? []).Append(Player.GetCurrentPlayer()).OfType<Player>()
+           where player.GetRealmUid() == location.Realm
+           from march in player.marches
+           where IsContesting(march, location)
+           select new RealmMarch(player, march),
+    ];
+
+    /// <summary>The same, as far as the map shows them.</summary>
+    public static List<RealmMarch> GetMotherShipContestingMarches(Location location)
+    {
+        RealmCache? realm = SharedPlayerUtils.GetRealmController()?.GetRealmCache(location.Realm, autoRequestRealm: false);
+        return
+        [
+            .. from x in Enumerable.Range(location.X - LandmarkReach, (2 * LandmarkReach) + 1)
+               from y in Enumerable.Range(location.Y - LandmarkReach, (2 * LandmarkReach) + 1)
+               let shown = realm?.GetMarchCache().GetMarchByDestination(x, y, MarchStage.Interacting)
+               where shown != null && IsContesting(shown.march, location)
+               select shown,
+        ];
+    }
+
+    public static int GetNumMotherShipContestingMarches(Location location, RealmGridData grid, string tag) =>
+        CountOf(tag, GetMotherShipContestingMarches(location, grid));
+
+    public static int GetNumMotherShipContestingMarches(Location location, string tag) =>
+        CountOf(tag, GetMotherShipContestingMarches(location));
+
+    private static int CountOf(string tag, List<RealmMarch> marches) => marches.Count(one => one.player.NetworkAlliance?.Tag == tag);
+
+    private static bool IsContesting(March march, Location location) =>
+        march is { Stage: MarchStage.Interacting, Intent: MarchIntent.Secure }
+        && Math.Abs(march.DestinationX - location.X) <= LandmarkReach
+        && Math.Abs(march.DestinationY - location.Y) <= LandmarkReach;
+
+    // Tags are all that lists of strangers tell, so alliances are compared by tag.
+    private static PlayerAlignmentType GetAlignment(Player? currentPlayer, string? tag)
+    {
+        if (currentPlayer == null)
+        {
+            LogUtils.LogError("Supplied currentPlayer is null");
+            return PlayerAlignmentType.Enemy;
+        }
+        if (!currentPlayer.HasAlliance() || string.IsNullOrEmpty(tag))
+            return PlayerAlignmentType.Enemy;
+        if (currentPlayer.NetworkAlliance is not { } alliance)
+            LogUtils.LogError("Supplied currentPlayer has no NetworkAlliance");
+        else if (alliance.napAlliances.Exists(one => one.Tag == tag))
+            return PlayerAlignmentType.NonAggression;
+        return tag == (currentPlayer.NetworkAlliance?.Tag ?? currentPlayer.AllianceTag) ? PlayerAlignmentType.Friendly : PlayerAlignmentType.Enemy;
+    }
+}

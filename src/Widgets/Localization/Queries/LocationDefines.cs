@@ -1,0 +1,7 @@
+namespace Solvane.Widgets.Localization;
+
+/// <summary>The subtypes of the places that the world map treats in their own way.</summary>
+public static class LocationDefines
+{
+    public const string MotherShipSubtype = "mothership";
+}

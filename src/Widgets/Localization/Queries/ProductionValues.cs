@@ -1,0 +1,3 @@
+namespace Solvane.Widgets.Localization;
+
+public readonly record struct ProductionValues(long Production, long ProductionCapacity);

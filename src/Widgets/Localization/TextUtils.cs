@@ -1,0 +1,50 @@
+using System.Globalization;
+
+namespace Solvane.Widgets.Localization;
+
+/// <summary>Tagged texts in the game's colours.</summary>
+public static partial class TextUtils
+{
+    /// <summary>The text between colour tags. Players' words must be escaped before.</summary>
+    public static string ColorTag(string? text, string hexColour) => SharedTextUtils.ColorTag(text ?? "", hexColour);
+
+    /// <summary>The text of a language key between colour tags.</summary>
+    public static string ColourTagLanguage(string key, string hexColour) =>
+        ColorTag(LanguageContext.GetText(key), hexColour);
+
+    public static string AddBoldTags(string? text) => $"<b>{text}</b>";
+
+    /// <summary>What a sentence is about, such as its number.</summary>
+    public static string Highlight(string? text) => AddBoldTags(ColorTag(text, highlightedHex));
+
+    /// <summary>"Level 3"</summary>
+    public static string Level(long level) => $"{LanguageContext.GetText("level_generic_text")} {level}";
+
+    /// <summary>"Troops: 250"; French parts the colon from its word.</summary>
+    public static string Named(string? name, object? value) =>
+        $"{name}{(CultureInfo.CurrentCulture.TwoLetterISOLanguageName == "fr" ? "\u00a0" : "")}: {value}";
+
+    /// <summary>A place of the world map: "[120, 48]"</summary>
+    public static string Tile(int x, int y) => $"[{x}, {y}]";
+
+    public static string ColorRarityText(string? text, int rarity)
+    {
+        if (rarity >= 0 && rarity < rarityHexes.Length)
+            return ColorTag(text, rarityHexes[rarity]);
+        LogUtils.LogWarning("Item rarirty = " + rarity);
+        return "NA";
+    }
+
+    public static Colour RGBToColor(float r, float g, float b) => new(r / 255, g / 255, b / 255);
+
+    /// <summary>The colour of a rank band, from the first place down.</summary>
+    public static Colour SafeGetRankColour(int index)
+    {
+        if (index >= 0 && index < RankColours.Length)
+            return RankColours[index];
+        LogUtils.LogError($"Tried to get invalid colour [index={index}]");
+        return RankColours[^1];
+    }
+
+    public static string DisplayShortenedValue(long value, bool invert = false) => SharedFormatUtils.DisplayShortenedValue(value, invert);
+}

@@ -1,0 +1,34 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Solvane.Widgets.Localization;
+
+[LanguageKeys]
+public sealed class TroopTimerDescription : ITimerDescription
+{
+    public const string HealingTextTag = "timer_action_troop_healing";
+    public const string TrainingTextTag = "timer_action_troop_training";
+    public const string BuildingTextTag = "timer_action_building";
+
+    public string GetTimerActionName(ITimer timer)
+    {
+        if (!IsTroop(timer, out var troop))
+            return "";
+        string queue = troop.GetQueue().subtype;
+        string action = queue == ProductionQueueTypeConverter.Get(ProductionQueueType.Hospital) ? HealingTextTag
+            : queue == ProductionQueueTypeConverter.Get(ProductionQueueType.Infantry) ? TrainingTextTag
+            : BuildingTextTag;
+        return LanguageContext.GetText(action);
+    }
+
+    public string GetTimerActionDescription(ITimer timer) => IsTroop(timer, out var troop)
+        ? SharedTextUtils.ToString(troop.unit.Quantity) + " x " + LanguageContext.GetServerLanguageEntry(troop.unit.Name)
+        : "";
+
+    private static bool IsTroop(ITimer timer, [NotNullWhen(true)] out TroopTimer? troop)
+    {
+        troop = timer as TroopTimer;
+        if (troop == null)
+            LogUtils.LogError("Timer not a TroopTimer: " + timer);
+        return troop != null;
+    }
+}

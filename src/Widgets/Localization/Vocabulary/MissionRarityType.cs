@@ -1,0 +1,6 @@
+namespace Solvane.Widgets.Localization;
+
+public enum MissionRarityType
+{
+    Easy, Risky, Hazardous, Dangerous, Punishing, Brutal,
+}

@@ -1,0 +1,107 @@
+using System.Collections;
+
+namespace Solvane.Widgets;
+
+public enum RewardKind
+{
+    Currency,
+    Item,
+    Unit,
+    Cache,
+    Buff,
+    HeroXp,
+}
+
+/// <summary>One thing that a reward gives, ready to be shown.</summary>
+/// <param name="Kind">What it is.</param>
+/// <param name="Name">In the player's language.</param>
+/// <param name="Quantity">At least 1 where there is one; 0 for what is not counted.</param>
+/// <param name="SpriteName">Its picture.</param>
+/// <param name="Source">The goods, for their details; null for hero experience.</param>
+public sealed record RewardLine(RewardKind Kind, string Name, long Quantity, string SpriteName, GameData? Source)
+{
+    /// <summary>"1.5K"</summary>
+    public string ShortQuantity => TextUtils.DisplayShortenedValue(Quantity);
+
+    /// <summary>"1,500 x Oil"</summary>
+    public string Text => Quantity > 0 ? $"{SharedCostUtils.LargeValueFormat(Quantity)} x {Name}" : Name;
+
+    /// <summary>Opens a window about it; null when there is nothing to say.</summary>
+    public Action? Details => Kind == RewardKind.HeroXp ? () => ItemDetailsPanel.Open(window => window.HandleHeroXP())
+        : Source is Item { containsRandom.Length: > 0 } ? () => LootBoxPercentageInformationPanel.Open(Source.subtype)
+        : ItemDetailsPanel.Knows(Source) ? () => ItemDetailsPanel.Open(window => window.HandleContents(Source!))
+        : null;
+
+    /// <summary>"Oil x 1,500"</summary>
+    public string NameAndQuantity => Kind switch
+    {
+        RewardKind.HeroXp => LanguageContext.GetText("objective_component_hero_xp", SharedCostUtils.LargeValueFormat(Quantity)),
+        _ when Quantity > 1 => $"{Name} x {SharedCostUtils.LargeValueFormat(Quantity)}",
+        _ => Name,
+    };
+}
+
+/// <summary>
+/// What a reward gives, line by line. The reward itself is only read.
+/// <code>rows.Fill(list, rowTemplate, RewardLines.Of(reward).Order(RewardKind.Item, RewardKind.Currency).Max(5), (row, line) => row.Init(line));</code>
+/// </summary>
+[LanguageKeys]
+public sealed class RewardLines : IReadOnlyList<RewardLine>
+{
+    private const string HeroXpKey = "hero_xp_name";
+
+    private readonly IReadOnlyList<RewardLine> all;
+    private readonly int max;
+
+    private RewardLines(IReadOnlyList<RewardLine> all, int max = int.MaxValue) => (this.all, this.max) = (all, max);
+
+    /// <summary>How many lines are shown.</summary>
+    public int Count => Math.Min(all.Count, max);
+
+    /// <summary>How many there are, the ones left out by <see cref="Max"/> included.</summary>
+    public int Total => all.Count;
+
+    public RewardLine this[int index] => all[index];
+
+    public static RewardLines Of(Reward? reward) => new(reward == null ? [] : [.. Read(reward)]);
+
+    public static RewardLines Of(IEnumerable<Currency> currencies) => new([.. currencies.Select(Read)]);
+
+    /// <summary>Only lines of these kinds, in this order.</summary>
+    public RewardLines Order(params RewardKind[] kinds) => new([.. kinds.SelectMany(kind => all.Where(line => line.Kind == kind))], max);
+
+    public RewardLines Times(int multiple) => new([.. all.Select(line => line with { Quantity = line.Quantity * multiple })], max);
+
+    /// <summary>The same thing from several sources in one line.</summary>
+    public RewardLines Summed() => new(
+        [.. all.GroupBy(line => (line.Kind, line.Source?.subtype, line.Name)).Select(same => same.First() with { Quantity = same.Sum(line => line.Quantity) })], max);
+
+    public RewardLines Max(int count) => new(all, count);
+
+    public IEnumerator<RewardLine> GetEnumerator() => all.Take(max).GetEnumerator();
+
+    IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
+
+    private static IEnumerable<RewardLine> Read(Reward reward)
+    {
+        foreach (Currency currency in reward.currencies)
+            yield return Read(currency);
+        foreach (Item item in reward.items)
+            yield return Line(RewardKind.Item, item, item.Quantity, SpriteUtils.GetItemSpriteName(item.subtype));
+        foreach (Unit unit in reward.units)
+            yield return Line(RewardKind.Unit, unit, unit.Quantity, EnumUtils.GetTroopSpriteName(unit.subtype));
+        foreach (Cache cache in reward.caches)
+            yield return Line(RewardKind.Cache, cache, 1, SpriteUtils.GetCacheSpriteName(cache.subtype));
+        foreach (Buff buff in reward.buffs)
+            yield return Line(RewardKind.Buff, buff, 0, "icon_reward_stat");
+        if (reward.HeroXpGain > 0)
+            yield return new RewardLine(RewardKind.HeroXp, LanguageContext.GetText(HeroXpKey), reward.HeroXpGain, "icon_reward_xp", null);
+    }
+
+    private static RewardLine Read(Currency currency) =>
+        Line(RewardKind.Currency, currency, currency.Quantity, EnumUtils.GetCurrencySpriteName(currency.subtype));
+
+    private static RewardLine Line<T>(RewardKind kind, T goods, long quantity, string? sprite)
+        where T : GameData, INameable =>
+        new(kind, LanguageContext.GetServerLanguageEntry(goods.GetName()) ?? goods.subtype, quantity, sprite ?? SpriteUtils.Placeholder, goods);
+}

@@ -1,0 +1,37 @@
+namespace Solvane.Widgets;
+
+/// <summary>
+/// A notice in words. There is a new one for each.
+/// <code>GenericToastPanel.ShowToast(title, message, ToastStyle.Success, true);</code>
+/// </summary>
+public sealed class GenericToastPanel : ToastPanel
+{
+    private bool isActionResponse;
+
+    public override bool IsActionResponse => isActionResponse;
+
+    /// <summary>Null when there is no HUD to show it.</summary>
+    /// <param name="title">In the player's language.</param>
+    /// <param name="message">In the player's language.</param>
+    /// <param name="style">The colours.</param>
+    /// <param name="isActionResponse">It answers what the player has just done, so it comes before all that wait.</param>
+    public static GenericToastPanel? ShowToast(
+        string title, string? message, ToastStyle style = ToastStyle.Neutral, bool isActionResponse = false)
+    {
+        if (UIController.GetUIController() is not { } ui)
+            return null;
+        if (ui.mainHudPanel is not { toastTemplate: { } template, toastAreaPanel: { } area })
+        {
+            LogUtils.LogWarning("Unable to show toast as a component is null.");
+            return null;
+        }
+
+        var toast = SceneObject.Clone(template, area.Transform).Object.Add<GenericToastPanel>();
+        toast.isActionResponse = isActionResponse;
+        toast.Show(new ToastSpec(title, message, Style: style));
+        ToastAreaPanel.BeginDisplay(toast);
+        return toast;
+    }
+
+    protected override void HandleDisabled() => SceneObject.Destroy(Object);
+}

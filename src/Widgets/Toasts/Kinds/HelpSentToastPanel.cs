@@ -1,0 +1,15 @@
+namespace Solvane.Widgets;
+
+/// <summary>The player has helped allies.</summary>
+public sealed class HelpSentToastPanel : ToastPanel
+{
+    public void Init(long count)
+    {
+        string number = TextUtils.AddBoldTags(SharedCostUtils.LargeValueFormat(count));
+        string earned = SharedCostUtils.LargeValueFormat(count * SharedAllianceUtils.GetHelpCurrencyQuantity());
+        Show(new ToastSpec(
+            LanguageContext.GetText(count == 1 ? "alliance_help_sent_toast_title_single" : "alliance_help_sent_toast_title_plural", number),
+            LanguageContext.GetText("alliance_help_sent_toast_details", earned),
+            "icon_helpally"));
+    }
+}

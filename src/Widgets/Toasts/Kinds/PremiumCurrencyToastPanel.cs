@@ -1,0 +1,10 @@
+namespace Solvane.Widgets;
+
+/// <summary>The player has got premium currency.</summary>
+public sealed class PremiumCurrencyToastPanel : ToastPanel
+{
+    public void Init(long amount) => Show(new ToastSpec(
+        LanguageContext.GetText("premium_currency_toast_details", SharedCostUtils.LargeValueFormat(amount)),
+        Sprite: "currency_premium",
+        Style: ToastStyle.Gold));
+}

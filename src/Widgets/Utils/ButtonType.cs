@@ -1,0 +1,23 @@
+namespace Solvane.Widgets;
+
+/// <summary>The looks of a plain button.</summary>
+public enum ButtonType
+{
+    PrimaryActive = 0,
+    PrimaryActiveSmall = 1,
+    SecondaryActive = 2,
+    SecondaryActiveSmall = 3,
+    GreenActive = 4,
+    GreenActiveSmall = 5,
+    Disabled = 6,
+    DisabledSmall = 7,
+
+    /// <summary>Looks switched off and can still be clicked.</summary>
+    DisabledActive = 8,
+    DisabledActiveSmall = 9,
+    GreenGlow = 10,
+    BlueGlow = 11,
+    BlueHelpButton = 12,
+    StraightEdgeActive = 13,
+    StraightEdgeDisabled = 14,
+}

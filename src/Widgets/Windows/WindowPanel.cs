@@ -1,0 +1,49 @@
+namespace Solvane.Widgets;
+
+/// <summary>The base of nearly all windows of the game.</summary>
+public abstract class WindowPanel : Window, IBlurBackgroundPanel, IResizablePanel
+{
+    [Wired] private UIRect? mainResizablePanel;
+    [Wired] private bool resizeForPlatform;
+    [Wired] private float pcPanelHeight = 1200;
+    [Wired] private float mobilePanelHeight = 780;
+
+    protected WindowPanel() => WhileEnabled(() => { }, () => IsOpening = false);
+
+    /// <summary>
+    /// Whether the window is shown for the first time since it was opened. False when it comes back from under another one: the player goes on
+    /// there.
+    /// </summary>
+    protected bool IsOpening { get; private set; } = true;
+
+    /// <summary>Parts of the HUD that stay visible above the backdrop, such as what the player owns.</summary>
+    public virtual IReadOnlyList<SceneObject> GetMainHudBGOverlapObjects() => [];
+
+    public virtual bool DarkBlur => false;
+
+    public virtual bool DisableBlur => false;
+
+    public virtual void OnShowResizeForPlatform()
+    {
+        if (resizeForPlatform)
+            GetResizeTransform()?.SetSize(Axis.Vertical, UIController.GetResolutionMode() == UIResolutionMode.PC ? pcPanelHeight : mobilePanelHeight);
+    }
+
+    public virtual UIRect? GetResizeTransform() => mainResizablePanel;
+
+    public override void OnPanelActivityAdd() => IsOpening = true;
+
+    /// <summary>Closes this window and those before it.</summary>
+    public void OnStandardWindowClose() => ActivityManager.Close(true);
+
+    public void OnStandardWindowBack() => ActivityManager.Back();
+
+    /// <summary>What the window was for is gone. It closes alone: whatever stands over it stays.</summary>
+    protected internal void CloseAlone()
+    {
+        if (ActivityManager.IsCurrentPanelActive(this))
+            ActivityManager.Back();
+        else
+            ActivityManager.Remove(GetType(), includeContentPanels: false);
+    }
+}
