@@ -236,7 +236,7 @@ public sealed class FirstSessionTests
                     game.Click("NotificationBoxButton");
                 break;
             case Trouble.HiddenButton:
-                UIController.GetUIController()!.mainHudPanel!.currentHUD!.collectPanel!.GetButton().Object.SetActive(false);
+                UIController.Part<CollectButtonPanel>()!.GetButton().Object.SetActive(false);
                 break;
             case Trouble.WorldMap when !ActivityManager.HasActivity():
                 HudStateManager.Get()!.Toggle();
@@ -299,7 +299,7 @@ public sealed class FirstSessionTests
     {
         for (int looks = 0; !game.IsShown("continueButton") && !game.IsShown("tutorialMaskButton"); looks++)
         {
-            UIController ui = UIController.GetUIController()!;
+            GameUI ui = GameUI.Get()!;
             Assert.True(looks < MostLooks, $"""
                 Nothing leads on in {ui.tutorialController!.GetCurrentTutorial()}.
                 Open: {ActivityManager.GetActivityManager().GetActivity()?.GetCurrentPanel()}, {(game.IsShown("notificationBox") ? game.Text("notificationBox") : "")}

@@ -162,7 +162,7 @@ public sealed class TutorialSubstepTests
 
     private static string Category => EnumUtils.GetResearchCategorySubtype(ResearchCategoryType.Offensive);
 
-    private static string? Selected => UIController.GetUIController()!.slotSelectionPanel is { Object.ActiveInHierarchy: true } bar && bar.GetSlotIdentifier() is { } plot
+    private static string? Selected => UIController.Part<SlotSelectionPanel>() is { Object.ActiveInHierarchy: true } bar && bar.GetSlotIdentifier() is { } plot
         ? Home.GetStructureBySlot(plot)?.subtype : null;
 
     private static RealmVector? Tile => WorldSelectionController.GetSelectionController()?.selection.GetSelection();

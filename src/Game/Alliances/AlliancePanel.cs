@@ -29,7 +29,7 @@ public sealed class AlliancePanel : Component
             return;
         allianceLogNotification.SetValue(player.GetNotificationUnreadCount(NotificationType.Alliance));
         allianceCacheNotification.SetValue(ClaimableCaches);
-        UIController.GetUIController()?.mainHudPanel?.currentHUD?.allianceHUDPanel?.UpdateUnreadCounter();
+        UIController.Part<AllianceHUDPanel>()?.UpdateUnreadCounter();
     }
 
     protected override void HandleEnabled()

@@ -8,7 +8,7 @@ public static class ChatUtils
     private const string LevelTooLow = "chat_hq_low_text";
     private const int DefaultLimit = 50;
 
-    public static ChatPanel? Panel => UIController.GetUIController()?.mainHudPanel?.currentHUD?.chatPanel;
+    public static ChatPanel? Panel => UIController.Part<ChatPanel>();
 
     /// <summary>Opens the private conversation with a player, over whatever is open.</summary>
     /// <param name="source">Who asks for it.</param>

@@ -19,7 +19,7 @@ public sealed class TutorialSkipButtonScript : Component
     {
         if (Input.Up(KeyCode.Escape))
             SkipTutorialClick();
-        else if (UIController.GetUIController()?.tutorialController?.IsTutorialInProgress() == false)
+        else if (UIController.Part<TutorialController>()?.IsTutorialInProgress() == false)
             SceneObject.Destroy(Object);
     }
 
@@ -30,7 +30,7 @@ public sealed class TutorialSkipButtonScript : Component
             foreach (string tutorial in skipped)
                 new CompleteTutorialTaskSLV(tutorial, skipTutorialUi: true).Execute();
             ActivityManager.Close(true);
-            if (UIController.GetUIController()?.tutorialController is { } guide)
+            if (UIController.Part<TutorialController>() is { } guide)
             {
                 guide.UpdateTutorialOverlay(overlay: false, spotlight: false, mask: false);
                 guide.Finished();

@@ -15,7 +15,7 @@ public sealed class GalleryHud : Component
             place.Refresh();
         }
 
-        if (UIController.GetUIController()?.mainHudPanel?.currentHUD?.serverNoticePanel is not { } notice)
+        if (UIController.Part<ServerNoticePanel>() is not { } notice)
             return;
         notice.Object.SetActive(true);
         notice.Init(TimerManager.GetServerTimeSeconds() + NoticeSeconds);

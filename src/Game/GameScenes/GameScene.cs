@@ -8,8 +8,6 @@ public sealed partial class GameScene : SolvaneScene
 {
     private const int FramesOfLoading = 3;
 
-    [Wired] public UIController? uiController;
-
     /// <summary>What stands in the city.</summary>
     [Wired] public SceneObject? cityPlane;
 

@@ -85,7 +85,7 @@ public sealed class ExpandedTimerComponentPanel : Component
     {
         if (!SpeedUpPanel.Open(boostable))
             return false;
-        UIController.GetUIController()?.mainHudPanel?.SetTimerPanelState(expanded: false);
+        GameHUD.Get()?.SetTimerPanelState(expanded: false);
         return true;
     }
 }

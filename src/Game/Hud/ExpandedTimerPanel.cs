@@ -28,5 +28,5 @@ public sealed class ExpandedTimerPanel : Component
             OnCloseClick();
     }
 
-    private void OnCloseClick() => UIController.GetUIController()?.mainHudPanel?.SetTimerPanelState(expanded: false);
+    private void OnCloseClick() => GameHUD.Get()?.SetTimerPanelState(expanded: false);
 }

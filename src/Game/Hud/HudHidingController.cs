@@ -4,7 +4,7 @@ namespace Solvane.Game.Hud;
 /// Lets the HUD shrink towards the edges while the player drags the world map, so that more of it is to be seen, and brings it back as soon as
 /// the map rests.
 /// </summary>
-public sealed class HudHidingController(MainHUDPanel mainHudPanel)
+public sealed class HudHidingController(GameHUD mainHudPanel)
 {
     private const float HudHideTime = 0.3f;
     private const float HudHidingDelayTime = 1.5f;

@@ -1,16 +1,10 @@
 namespace Solvane.Game.Hud;
 
-/// <summary>A part of the HUD that decides for itself how it looks in a view.</summary>
-public interface IHudElement
-{
-    void EnterView(HudState state);
-}
-
 /// <summary>What of the HUD is shown in which view.</summary>
 internal static class HudViews
 {
     // One sign for each view of the order below: + shown, - hidden, . as it was.
-    private static readonly (Func<HudStateManager, PlatformSpecificHUD, object?> Element, string Signs)[] table =
+    private static readonly (Func<GameViews, PlatformSpecificHUD, object?> Element, string Signs)[] table =
     [
         ((_, hud) => hud.worldHUDPanel,           "+-+-+"),
         ((_, hud) => hud.cityHUDPanel,            "-+---"),
@@ -49,7 +43,7 @@ internal static class HudViews
         [HudState.PlayerBase, HudState.WorldMap, HudState.RegionMap, HudState.RegionView, HudState.NuclearWorldView];
 
     /// <summary>Shows and hides everything for a view. Battles and films leave the HUD as it is.</summary>
-    public static void Apply(HudStateManager all, PlatformSpecificHUD hud, HudState state)
+    public static void Apply(GameViews all, PlatformSpecificHUD hud, HudState state)
     {
         int column = Array.IndexOf(order, state);
         if (column < 0)

@@ -27,7 +27,7 @@ public sealed class RewardFlights : Component
 
     private static HudPeek? FindPlace(RewardLine line)
     {
-        MainHUDPanel? hud = UIController.GetUIController()?.mainHudPanel;
+        GameHUD? hud = GameHUD.Get();
         Component? place = line.Source is not Currency currency ? hud?.currentHUD?.itemsHUDPanel
             : currency.Premium ? hud?.premiumCurrencyHUDPanel
             : hud?.currentHUD?.mainCurrencyHUDPanel?.GetCurrencyPanelFromCurrencyType(CurrencyTypeConverter.Get(currency.subtype));

@@ -36,5 +36,5 @@ public sealed class TimerComponentPanel : Component
             this.Try(new InstantFinishTask(GameTimerUtils.GetBoostable(Timer)));
     }
 
-    private void OnTimerClick() => UIController.GetUIController()?.mainHudPanel?.ToggleTimerPanel();
+    private void OnTimerClick() => GameHUD.Get()?.ToggleTimerPanel();
 }

@@ -31,5 +31,5 @@ public sealed class TimerPanel : Component
         overflowText.Text = LanguageContext.GetText("timer_overflow_indication", waiting);
     }
 
-    private void OnOverflowClick() => UIController.GetUIController()?.mainHudPanel?.ToggleTimerPanel();
+    private void OnOverflowClick() => GameHUD.Get()?.ToggleTimerPanel();
 }

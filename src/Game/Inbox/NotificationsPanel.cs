@@ -56,7 +56,7 @@ public sealed class NotificationsPanel : WindowPanel
 
     private void ForgetWarning()
     {
-        UIController.GetUIController()?.mainHudPanel?.marchWarningHUDPanel?.ResetPanelState();
+        UIController.Part<MarchWarningHUD>()?.ResetPanelState();
         hasUnreadHostileNofications = false;
     }
 

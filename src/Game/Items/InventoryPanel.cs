@@ -50,7 +50,7 @@ public sealed class InventoryPanel : WindowPanel
 
     protected override void HandleEnabled()
     {
-        UIController.GetUIController()?.mainHudPanel?.currentHUD?.itemsHUDPanel?.ResetNewItemCount();
+        UIController.Part<ItemsHUDPanel>()?.ResetNewItemCount();
         if (IsOpening)
             rowsAtOnce = RowsAtOnce;
         ShowTimely();

@@ -12,7 +12,7 @@ public static partial class MissionUtils
         TrialSource.HeroEnergy or TrialSource.GatherCurrency or TrialSource.KillNpcPower or TrialSource.HuntLocations => GoOut,
         TrialSource.AllianceHelp when Player.GetCurrentPlayer()?.HasAlliance() != true =>
             () => Notices.Show(NotificationBoxStyle.Attention, NoAllianceTitle, NoAllianceMessage),
-        TrialSource.AllianceHelp => () => UIController.GetUIController()?.mainHudPanel?.currentHUD?.allianceHelpPanel?.OnHelpClicked(),
+        TrialSource.AllianceHelp => () => UIController.Part<AllianceHelpPanel>()?.OnHelpClicked(),
         TrialSource.CollectSoloMissions => () => ToTab(MissionPanel.PanelType.DailyMissions),
         TrialSource.CollectAllianceMissions => () => ToTab(MissionPanel.PanelType.AllianceMissions),
         TrialSource.TrainUnitPower or TrialSource.TrainUnits => () => ToStructure(SlotButtonType.Train, StructureType.Barracks),
@@ -42,7 +42,7 @@ public static partial class MissionUtils
     private static void GoToSaucer()
     {
         ActivityManager.Back();
-        UIController.GetUIController()?.mainHudPanel?.currentHUD?.incomingUFO?.OnOpenRewardPanelOnClick();
+        UIController.Part<PeriodicRewardHUDPanel>()?.OnOpenRewardPanelOnClick();
     }
 
     private static void ToTab(MissionPanel.PanelType tab) => UIController.Window<MissionPanel>()?.SetSelectedPanel(tab);

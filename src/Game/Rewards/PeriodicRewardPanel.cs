@@ -29,7 +29,7 @@ public sealed class PeriodicRewardPanel : WindowPanel
     protected override void HandleDisabled()
     {
         GrantReward();
-        UIController.GetUIController()?.mainHudPanel?.currentHUD?.incomingUFO?.Refresh();
+        UIController.Part<PeriodicRewardHUDPanel>()?.Refresh();
     }
 
     private void GrantReward()

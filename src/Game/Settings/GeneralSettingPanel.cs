@@ -51,11 +51,7 @@ public sealed class GeneralSettingPanel : Component
     private void ToggleWorldScrollHudHiding(bool isOn)
     {
         StoredSettings.WorldScrollHudHiding.Value = isOn ? 1 : 0;
-        HudHidingController? hiding = UIController.GetUIController()?.mainHudPanel?.GetHudHidingController();
-        if (isOn)
-            hiding?.EnableHiding();
-        else
-            hiding?.DisableHiding();
+        UIController.GetUIController()?.mainHudPanel?.ApplyHidingSetting();
     }
 
     private void ToggleBlockedChatHiding(bool isOn) => StoredSettings.HideBlockedPlayersInChannels.Value = isOn;

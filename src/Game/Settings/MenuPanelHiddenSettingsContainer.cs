@@ -32,7 +32,7 @@ public sealed class MenuPanelHiddenSettingsContainer : Component
         NotificationBox.Show(title, LanguageContext.GetText(CompletedText), NotificationBoxStyle.Info);
     }
 
-    private void ShowConnectivity() => ActivityManager.Show(GlobalWindowFactory.Instance!.GetNetworkDebugWindow(), PanelType.Popup, true);
+    private void ShowConnectivity() => NetworkDebugPanel.Open();
 
     private void ResetPurchases() => Notices.Ask(WarningTitle, PurchaseWarning, ForgetPurchases);
 

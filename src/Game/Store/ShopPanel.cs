@@ -2,10 +2,8 @@ namespace Solvane.Game.Store;
 
 /// <summary>What can be had for money, each thing with its price, all that is in it and how long it is there; and a chest for nothing.</summary>
 [LanguageKeys]
-public sealed class ShopPanel : WindowPanel
+public sealed class ShopPanel : WindowPanel, IShardStore
 {
-    private const string GetShardsKey = "get_shards";
-
     [Wired] private TabSet tabs = null!;
     [Wired] private UIRect bundles = null!;
     [Wired] private UIRect dailyOffers = null!;
@@ -40,15 +38,7 @@ public sealed class ShopPanel : WindowPanel
         shop.tabs.Select((int)shelf);
     }
 
-    /// <summary>Tells that something costs more shards than the player has, and where there are some.</summary>
-    public static bool OfferShards(string title, string message)
-    {
-        NotificationBox? box = NotificationBox.Show(
-            title, message, NotificationBoxStyle.Attention, NotificationBoxDisplayType.PopupWindow,
-            NotificationButtonStyle.DefaultButtonCancel, new NotificationButtonStyle(GetShardsKey, NotificationBoxButtonColor.Green));
-        box.OnOk(() => Open(ShopShelf.Shards));
-        return box != null;
-    }
+    public void OpenShards() => Open(ShopShelf.Shards);
 
     /// <summary>All that is in a pack, with its price.</summary>
     public void ViewMoreRewards(Purchase purchase, Sale? sale)

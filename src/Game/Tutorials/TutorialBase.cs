@@ -5,7 +5,7 @@ namespace Solvane.Game.Tutorials;
 /// <param name="serverString">The subtype of its record.</param>
 public abstract class TutorialBase(string stageName, string serverString)
 {
-    protected readonly TutorialController? tutorialController = UIController.GetUIController()?.tutorialController;
+    protected readonly TutorialController? tutorialController = UIController.Part<TutorialController>();
     protected int currentStep;
     private bool isComplete;
 

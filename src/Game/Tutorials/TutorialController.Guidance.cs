@@ -92,7 +92,7 @@ public sealed partial class TutorialController
     /// <summary>Leads back to the city, or out of it.</summary>
     public bool ShowOtherView()
     {
-        PlatformSpecificHUD? hud = UIController.GetUIController()?.mainHudPanel?.currentHUD;
+        PlatformSpecificHUD? hud = GameHUD.Get()?.currentHUD;
         return ShowOverlayOnButton((HudStateManager.GetHudState() == HudState.PlayerBase ? hud?.worldHUDPanel : hud?.cityHUDPanel)?.Object.GetInChildren<Button>());
     }
 

@@ -40,7 +40,7 @@ public sealed partial class TutorialController
     /// <summary>Celebrates the step that the player has reached, if it pays in premium currency.</summary>
     public static void ShowReward(Tutorial tutorial)
     {
-        if (UIController.GetUIController()?.tutorialController is { } controller
+        if (UIController.Part<TutorialController>() is { } controller
             && tutorial.GetCurrentStep()?.Reward is { currencies: [{ Premium: true }, ..] } reward)
             controller.tutorialCompletePanel?.ShowTutorialCompletePanel(reward);
     }

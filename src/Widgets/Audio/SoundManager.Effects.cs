@@ -1,5 +1,3 @@
-using ButtonType = Solvane.Widgets.Audio.ButtonManager.ButtonType;
-
 namespace Solvane.Widgets.Audio;
 
 /// <content>The effects by what happens.</content>
@@ -9,24 +7,24 @@ public sealed partial class SoundManager
     public static readonly float AttackWarningVolume = 0.6f;
     public static readonly float Slam2Volume = 0.7f;
 
-    private static readonly Dictionary<ButtonType, string[]> buttonSounds = new()
+    private static readonly Dictionary<ButtonManager.ButtonType, string[]> buttonSounds = new()
     {
-        [ButtonType.Button] = ["ui_button"],
-        [ButtonType.Tab] = ["ui_tab"],
-        [ButtonType.WindowOpen] = ["ui_window_open", "ui_button"],
-        [ButtonType.WindowClose] = ["ui_window_close", "ui_button"],
-        [ButtonType.Buy] = ["ui_buy"],
-        [ButtonType.Use] = ["ui_item_use"],
-        [ButtonType.CollectReward] = ["ui_collect_reward"],
-        [ButtonType.CollectResource] = ["ui_collect_resources"],
-        [ButtonType.Craft] = ["ui_item_craft"],
-        [ButtonType.Equip] = ["ui_item_equip"],
-        [ButtonType.Unequip] = ["ui_item_unequip"],
-        [ButtonType.Disassemble] = ["ui_item_disassemble"],
-        [ButtonType.OpenLoot] = ["ui_item_lootbox"],
+        [ButtonManager.ButtonType.Button] = ["ui_button"],
+        [ButtonManager.ButtonType.Tab] = ["ui_tab"],
+        [ButtonManager.ButtonType.WindowOpen] = ["ui_window_open", "ui_button"],
+        [ButtonManager.ButtonType.WindowClose] = ["ui_window_close", "ui_button"],
+        [ButtonManager.ButtonType.Buy] = ["ui_buy"],
+        [ButtonManager.ButtonType.Use] = ["ui_item_use"],
+        [ButtonManager.ButtonType.CollectReward] = ["ui_collect_reward"],
+        [ButtonManager.ButtonType.CollectResource] = ["ui_collect_resources"],
+        [ButtonManager.ButtonType.Craft] = ["ui_item_craft"],
+        [ButtonManager.ButtonType.Equip] = ["ui_item_equip"],
+        [ButtonManager.ButtonType.Unequip] = ["ui_item_unequip"],
+        [ButtonManager.ButtonType.Disassemble] = ["ui_item_disassemble"],
+        [ButtonManager.ButtonType.OpenLoot] = ["ui_item_lootbox"],
     };
 
-    public void PlayButtonSFX(ButtonType buttonType)
+    public void PlayButtonSFX(ButtonManager.ButtonType buttonType)
     {
         foreach (string name in buttonSounds.GetValueOrDefault(buttonType, []))
             PlayUI(name);

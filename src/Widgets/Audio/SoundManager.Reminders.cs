@@ -10,14 +10,6 @@ public sealed partial class SoundManager
     public static readonly float PAWaitSecsMin = 1800;
     public static readonly float PAWaitSecsMax = 3600;
 
-    private const float FlashSeconds = 0.3f;
-    private const int Flashes = 4;
-
-    private static readonly Colour flashColour = new(1, 0, 0);
-
-    /// <summary>Of the pin over a building.</summary>
-    private static readonly string[] flashingParts = ["icon", "pin"];
-
     private static readonly ResearchType[] operations =
     [
         operations_research_knowledge, operations_construction_knowledge, operations_defensive_coordination, operations_resource_knowledge,
@@ -39,6 +31,9 @@ public sealed partial class SoundManager
 
     private readonly Dictionary<StructureType, Routine> reminderRoutines = [];
 
+    /// <summary>The player is reminded of a building.</summary>
+    public static event Action<StructureType>? Reminded;
+
     /// <summary>False while spoken lines are off or at no volume.</summary>
     public static bool ShouldPlayVoiceOverPA() => AudioMixer.Get(VoiceParameter) != Silence;
 
@@ -56,22 +51,12 @@ public sealed partial class SoundManager
         research.GetCurrentLevel()?.GetBuffs() is { } own
         && playerBuffs.Any(one => one.Source == BuffSourceType.Research && one.ExpireTime >= now && own.Get(one.subtype) != null);
 
-    /// <summary>Reminds of a building, in words if these are on, and by flashing what floats over it.</summary>
+    /// <summary>Reminds of a building, in words if these are on; what floats over it flashes.</summary>
     public void PlayReminder(StructureType type)
     {
         if (ShouldPlayVoiceOverPA())
             Say(reminders[type].Line);
-        WorldUIController? overlays = UIController.GetUIController()?.worldUIController;
-        StructureWorldPanel? panel = type switch
-        {
-            StructureType.ResearchLab => overlays?.GetResearchPanel(),
-            StructureType.CommandPost => overlays?.GetHeroPanel(),
-            StructureType.SatelliteUplink => overlays?.GetDronePanel(),
-            _ => overlays?.GetProductionStructureWorldPanel(type),
-        };
-        var images = new List<Image>();
-        panel?.Object.GetAll(images, inactive: true);
-        images.FindAll(image => flashingParts.Contains(image.Object.Name)).ForEach(IconFlash);
+        Reminded?.Invoke(type);
     }
 
     /// <summary>Looks at a building from now on, every half to whole hour, instead of when it did before.</summary>
@@ -96,9 +81,6 @@ public sealed partial class SoundManager
         else
             StartReminderRoutine(type);
     }
-
-    private static void IconFlash(Image image) =>
-        new Sequence().Append(image.ColourTo(flashColour, FlashSeconds)).Append(image.ColourTo(Colour.White, FlashSeconds)).Loops(Flashes).BindTo(image.Object);
 
     private static bool CouldResearch(Player player) =>
         !player.research.Exists(one => one.IsUpgrading()) && player.research.Exists(one => !one.IsUpgradedToMax());

@@ -134,9 +134,7 @@ public sealed partial class SoundManager : Component
         single.Leave(this);
     }
 
-    private static bool IsBattleShown() =>
-        UIController.GetUIController()?.Windows is { } windows
-        && (windows.Known<CombatPanel>() is { IsActiveAndEnabled: true } || windows.Known<CombatResultsPanel>() is { IsActiveAndEnabled: true });
+    private static bool IsBattleShown() => UIController.GetUIController()?.Windows.IsOpen<IBattleWindow>() == true;
 
     private void OnControlUsed(Selectable control)
     {

@@ -78,7 +78,7 @@ public sealed partial class NotificationBox
 
     private NotificationBox Appear(NotificationBoxDisplayType displayType, SceneCanvasGroupLayer layer)
     {
-        if (layer != SceneCanvasGroupLayer.Critical && CombatPanel.Watched is { } battle)
+        if (layer != SceneCanvasGroupLayer.Critical && Spectacle.Watched is { } battle)
         {
             battle.Afterwards(() => Appear(displayType, layer));
             return this;

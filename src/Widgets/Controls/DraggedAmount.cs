@@ -1,7 +1,7 @@
 namespace Solvane.Widgets;
 
 /// <summary>What players drag comes in tens, unless there is little of it.</summary>
-internal static class DraggedAmount
+public static class DraggedAmount
 {
     private const int Precision = 10;
     private const int RoundUpThreshold = 5;

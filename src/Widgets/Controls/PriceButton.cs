@@ -31,7 +31,7 @@ public sealed class PriceButton : Component
         if (FindMissing(costs) is not { } missing)
             return false;
         if (missing.TargetSubtype == SharedCurrencyDefines.PremiumCurrencySubtype)
-            ShopPanel.OfferShards(LanguageContext.GetText(MissingTitle), LanguageContext.GetText(MissingMessage, missing.GetTranslatedName()));
+            ShardOffer.Show(LanguageContext.GetText(MissingTitle), LanguageContext.GetText(MissingMessage, missing.GetTranslatedName()));
         else
             Notices.Show(NotificationBoxStyle.Attention, MissingTitle, MissingMessage, missing.GetTranslatedName());
         SoundManager.instance?.PlayErrorSFX();

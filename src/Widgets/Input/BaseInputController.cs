@@ -55,7 +55,7 @@ public sealed class BaseInputController : Component
 
     private static void GoBack()
     {
-        if (CombatPanel.Watched is { } battle)
+        if (Spectacle.Watched is { } battle)
         {
             battle.OnSkipButtonPress();
             return;

@@ -9,8 +9,6 @@ public sealed class RewardItemPanel : Component
 
     private Action? details;
 
-    public void Init(RewardLine line) => Init(line.SpriteName, line.Text, line.Details);
-
     /// <param name="spriteName">Its picture.</param>
     /// <param name="text">What it is, and how much.</param>
     /// <param name="details">Opens what there is to say about it; null when there is nothing.</param>

@@ -26,12 +26,6 @@ public sealed record RewardLine(RewardKind Kind, string Name, long Quantity, str
     /// <summary>"1,500 x Oil"</summary>
     public string Text => Quantity > 0 ? $"{SharedCostUtils.LargeValueFormat(Quantity)} x {Name}" : Name;
 
-    /// <summary>Opens a window about it; null when there is nothing to say.</summary>
-    public Action? Details => Kind == RewardKind.HeroXp ? () => ItemDetailsPanel.Open(window => window.HandleHeroXP())
-        : Source is Item { containsRandom.Length: > 0 } ? () => LootBoxPercentageInformationPanel.Open(Source.subtype)
-        : ItemDetailsPanel.Knows(Source) ? () => ItemDetailsPanel.Open(window => window.HandleContents(Source!))
-        : null;
-
     /// <summary>"Oil x 1,500"</summary>
     public string NameAndQuantity => Kind switch
     {

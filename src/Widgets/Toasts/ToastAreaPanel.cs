@@ -122,8 +122,8 @@ public sealed class ToastAreaPanel : Component
     private IEnumerator<Wait> MainRoutine(bool isFirst)
     {
         yield return Wait.EndOfFrame;
-        if (CombatPanel.Watched != null)
-            yield return Wait.Until(() => CombatPanel.Watched == null);
+        if (Spectacle.Watched != null)
+            yield return Wait.Until(() => Spectacle.Watched == null);
         if (!isFirst && previousToast != activeToast)
             DeactivateToast(previousToast);
         previousToast = null;

@@ -12,7 +12,6 @@ public sealed class GlobalWindowFactory : CoreWindowFactory
     [Wired] private SolvaneMainWindow windowTemplate = null!;
     [Wired] private TooltipWindow tooltipWindowTemplate = null!;
     [Wired] private BackgroundPanel backgroundPanelTemplate = null!;
-    [Wired] private LegalPanel legalPanelTemplate = null!;
 
     /// <summary>The frame of the first and the last step towards a march.</summary>
     [Wired] private SolvaneWindow marchFullScreenWindowTemplate = null!;
@@ -40,33 +39,6 @@ public sealed class GlobalWindowFactory : CoreWindowFactory
         return window;
     }
 
-    /// <summary>Its content is a <see cref="LegalPanel"/>.</summary>
-    public SolvaneWindow GetLegalWindow() => GetHelpWindow(GetObject(legalPanelTemplate, disableNewCopies: true));
-
-    /// <summary>How the link to the server does. Its content is a <see cref="NetworkDebugPanel"/>.</summary>
-    public SolvaneWindow GetNetworkDebugWindow() => GetHelpWindow(Content<NetworkDebugPanel>());
-
-    /// <summary>Where a march starts from. Its content is a <see cref="MarchStartContentPanel"/>.</summary>
-    public SolvaneWindow GetMarchStartWindow() => CreateWindow(Content<MarchStartContentPanel>(), marchFullScreenWindowTemplate);
-
-    /// <summary>Which ship carries it. Its content is a <see cref="MarchDropshipContentPanel"/>.</summary>
-    public SolvaneWindow GetMarchDropshipSelectionWindow() => Frame(Content<MarchDropshipContentPanel>());
-
-    /// <summary>Who marches. Its content is a <see cref="MarchDeployContentPanel"/>.</summary>
-    public SolvaneWindow GetMarchDeployWindow() => Frame(Content<MarchDeployContentPanel>());
-
-    /// <summary>What an ally is sent. Its content is a <see cref="MarchTradeContentPanel"/>.</summary>
-    public SolvaneWindow GetMarchTradeWindow() => Frame(Content<MarchTradeContentPanel>());
-
-    /// <summary>A last look before it leaves. Its content is a <see cref="MarchConfirmContentPanel"/>.</summary>
-    public SolvaneWindow GetMarchConfirmWindow() => CreateWindow(Content<MarchConfirmContentPanel>(), marchFullScreenWindowTemplate);
-
-    /// <summary>Its content is a <see cref="SupplyShopPanel"/>.</summary>
-    public SolvaneWindow GetSupplyShopWindow() => Frame(Content<SupplyShopPanel>());
-
-    /// <summary>Explains the kinds of attack.</summary>
-    public SolvaneWindow GetMarchTypesInfoWindow() => GetSmallHelpWindow(Content<MarchTypesInfoContentPanel>());
-
     /// <summary>Explains what the tax on trade depends on.</summary>
     public SolvaneWindow GetTradeTaxHelpWindow()
     {
@@ -75,15 +47,18 @@ public sealed class GlobalWindowFactory : CoreWindowFactory
         return window;
     }
 
+    /// <summary>Content in the frame of the first and the last step towards a march.</summary>
+    public SolvaneWindow FrameWide(ContentPanel content) => CreateWindow(content, marchFullScreenWindowTemplate);
+
     /// <summary>Content in the game's own frame.</summary>
     public SolvaneMainWindow Frame(ContentPanel content) => CreateWindow(content, windowTemplate);
 
     /// <summary>The one copy of a content. Its template is read when it is first asked for, so that the game starts without it.</summary>
-    private T Content<T>(string? template = null)
+    public T Content<T>(string? template = null)
         where T : ContentPanel => GetObject(Resources.Load<T>(template ?? typeof(T).Name)!, disableNewCopies: true);
 
     /// <summary>A help window that leaves much of the one under it to be seen.</summary>
-    private SolvaneMainWindow GetSmallHelpWindow<T>(T content)
+    public SolvaneMainWindow GetSmallHelpWindow<T>(T content)
         where T : ContentPanel
     {
         SolvaneMainWindow window = GetHelpWindow(content);
@@ -94,7 +69,7 @@ public sealed class GlobalWindowFactory : CoreWindowFactory
     }
 
     /// <summary>Content in a frame whose close button leads back to the window before it.</summary>
-    private SolvaneMainWindow GetHelpWindow<T>(T content)
+    public SolvaneMainWindow GetHelpWindow<T>(T content)
         where T : ContentPanel
     {
         SolvaneMainWindow window = Frame(content);

@@ -10,8 +10,8 @@ public sealed class PanelBackgroundBlur : Component
     private const float DurationOut = 0.3f;
     private const float SaturationValue = 0.5f;
 
-    internal static readonly Colour ClearWhite = new(1, 1, 1, 0);
-    internal static readonly Colour DimColor = new(0.54f, 0.6f, 0.67f);
+    public static readonly Colour ClearWhite = new(1, 1, 1, 0);
+    public static readonly Colour DimColor = new(0.54f, 0.6f, 0.67f);
     private static readonly Colour darkColor = new(0.25f, 0.28f, 0.33f);
     private static readonly Colour plainColor = new(0, 0, 0, 0.85f);
 

@@ -11,6 +11,10 @@ public sealed class SceneWindows(Component home)
     /// <summary>The names of those that are shown.</summary>
     public IEnumerable<string> Open => made.Where(window => window.Value is { IsDestroyed: false, ActiveInHierarchy: true }).Select(window => window.Key);
 
+    /// <summary>Whether a window of that kind is shown.</summary>
+    public bool IsOpen<T>()
+        where T : class => made.Values.Any(window => window is { IsDestroyed: false, ActiveInHierarchy: true } && window.Get<T>() != null);
+
     /// <summary>Whether the game has a window of that name. Makes nothing.</summary>
     public static bool Exists(string name) => Templates.Exists(name);
 

@@ -39,7 +39,7 @@ public abstract class WindowPanel : Window, IBlurBackgroundPanel, IResizablePane
     public void OnStandardWindowBack() => ActivityManager.Back();
 
     /// <summary>What the window was for is gone. It closes alone: whatever stands over it stays.</summary>
-    protected internal void CloseAlone()
+    public void CloseAlone()
     {
         if (ActivityManager.IsCurrentPanelActive(this))
             ActivityManager.Back();

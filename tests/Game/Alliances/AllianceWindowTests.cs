@@ -246,7 +246,7 @@ public sealed class AllianceWindowTests : IDisposable
             List<Notification> log = game.Player.NetworkAlliance!.notifications;
             while (log.Count < count)
                 log.Add(Entry("alliance", "source=join"));
-            UIController.GetUIController()!.mainHudPanel!.currentHUD!.allianceHUDPanel!.UpdateUnreadCounter();
+            UIController.Part<AllianceHUDPanel>()!.UpdateUnreadCounter();
             Assert.Equal(text, game.Text("allianceHUDPanel/badge"));
         }
 

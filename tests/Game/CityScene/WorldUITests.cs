@@ -40,7 +40,7 @@ public sealed class WorldUITests : IDisposable
     [Fact]
     public void Each_of_two_constructions_tells_its_own_time()
     {
-        WorldUIController overlays = UIController.GetUIController()!.worldUIController!;
+        WorldUIController overlays = WorldUIController.Get()!;
         Structure barracks = stage.On("Barracks0");
         Structure chamber = stage.City.GetStructureByBuildingType(StructureType.ExperimentationChamber)!;
         Assert.Equal((true, true), (IsTold(barracks), IsTold(chamber)));
@@ -90,7 +90,7 @@ public sealed class WorldUITests : IDisposable
     public void The_hospital_calls_for_the_player_as_soon_as_it_has_wounded()
     {
         Structure bay = stage.City.GetStructureByBuildingType(StructureType.MedicalBay)!;
-        SceneObject sign = UIController.GetUIController()!.worldUIController!.GetProductionStructureWorldPanel(StructureType.MedicalBay)!.Object;
+        SceneObject sign = WorldUIController.Get()!.GetProductionStructureWorldPanel(StructureType.MedicalBay)!.Object;
         Unit wounded = stage.City.units[0].Copy(5)!;
         stage.City.structures.ForEach(static one => one.units.Clear());
         Tell();
@@ -127,7 +127,7 @@ public sealed class WorldUITests : IDisposable
     {
         GameManager.Instance.GetNetworkHandler().CommandHandler.SetEnabled(true);
         CurrencySet purse = Player.GetCurrentPlayer()!.CurrencySet;
-        FacilityResourceIndicator bubble = UIController.GetUIController()!.worldUIController!.GetFacilityResourceIndicator(stage.On("Exterior8"))!;
+        FacilityResourceIndicator bubble = WorldUIController.Get()!.GetFacilityResourceIndicator(stage.On("Exterior8"))!;
         string product = bubble.GetStructure()!.GetResourceProduction()!.subtype;
         long before = purse.Quantity(product);
 
@@ -144,7 +144,7 @@ public sealed class WorldUITests : IDisposable
     [Fact]
     public void A_bubble_makes_room_for_the_name_of_its_structure()
     {
-        FacilityResourceIndicator bubble = UIController.GetUIController()!.worldUIController!.GetFacilityResourceIndicator(stage.On("Exterior8"))!;
+        FacilityResourceIndicator bubble = WorldUIController.Get()!.GetFacilityResourceIndicator(stage.On("Exterior8"))!;
         Assert.True(bubble.Object.ActiveInHierarchy);
 
         stage.Selection.SetSelectedObject(Host.Find("Exterior8"), force: false);
@@ -167,7 +167,7 @@ public sealed class WorldUITests : IDisposable
         Assert.Null(Host.Find("Factory0").Get<SlotInstance>()!.StructureObject);
         Assert.Equal("Factory0", stage.Selected);
         Assert.Equal("Free plot", Host.Find("currentlySelectedText").Get<Label>()!.Text);
-        var panel = UIController.GetUIController()!.worldUIController!.GetProductionStructureWorldPanel(StructureType.Factory)!;
+        var panel = WorldUIController.Get()!.GetProductionStructureWorldPanel(StructureType.Factory)!;
         Assert.Same(stage.On("Factory1"), panel.GetStructure());
     }
 
@@ -183,7 +183,7 @@ public sealed class WorldUITests : IDisposable
         farm.CurrencySet.Get(product.subtype)?.Subtract(farm.CurrencySet.Quantity(product.subtype));
         farm.CurrencySet.Add(product.subtype, limit * percent / 100, RewardSource.Generated);
 
-        var bubble = UIController.GetUIController()!.worldUIController!.GetFacilityResourceIndicator(farm)!;
+        var bubble = WorldUIController.Get()!.GetFacilityResourceIndicator(farm)!;
         Assert.Equal(shown, bubble.IsWorthCollecting());
     }
 

@@ -4,7 +4,7 @@ public sealed class HudTests : IDisposable
 {
     private readonly TestGame game = NewCity.Open();
 
-    private static MainHUDPanel Hud => UIController.GetUIController()!.mainHudPanel!;
+    private static GameHUD Hud => GameHUD.Get()!;
 
     public void Dispose() => game.Dispose();
 

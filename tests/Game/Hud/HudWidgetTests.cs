@@ -4,7 +4,7 @@ public sealed class HudWidgetTests : IDisposable
 {
     private readonly TestGame game = NewCity.Open();
 
-    private static PlatformSpecificHUD Hud => UIController.GetUIController()!.mainHudPanel!.currentHUD!;
+    private static PlatformSpecificHUD Hud => GameHUD.Get()!.currentHUD!;
 
     public void Dispose() => game.Dispose();
 

@@ -8,7 +8,7 @@ public sealed class WorldHudTests : IDisposable
 
     public WorldHudTests() => OpenMap.Visit(game, 100, 120);
 
-    private static MainHUDPanel Hud => UIController.GetUIController()!.mainHudPanel!;
+    private static GameHUD Hud => GameHUD.Get()!;
 
     private static WorldMapController Map => WorldMapController.Get()!;
 

@@ -46,7 +46,7 @@ public sealed class MissionUtilsTests : IDisposable
     [Fact]
     public void From_the_world_the_way_leads_through_the_city()
     {
-        HudStateManager views = HudStateManager.Get()!;
+        var views = (GameViews)HudStateManager.Get()!;
         views.SetHudState(HudState.WorldMap, force: true, delayed: false);
         game.Run(0.5f);
         MissionHelpOnClick(Find("objective_headquarters"), 2);

@@ -39,7 +39,7 @@ public sealed class WelcomeTests : IDisposable
 
         void ChangeView(HudState state)
         {
-            HudStateManager.Get()!.SetHudState(state, force: true, delayed: false);
+            ((GameViews)HudStateManager.Get()!).SetHudState(state, force: true, delayed: false);
             game.Run(0.5f);
         }
     }

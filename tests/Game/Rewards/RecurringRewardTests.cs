@@ -31,7 +31,7 @@ public sealed class RecurringRewardTests : IDisposable
     [Fact]
     public void A_saucer_warns_once_comes_down_and_pays_when_its_window_closes()
     {
-        PeriodicRewardHUDPanel sign = UIController.GetUIController()!.mainHudPanel!.currentHUD!.incomingUFO!;
+        PeriodicRewardHUDPanel sign = UIController.Part<PeriodicRewardHUDPanel>()!;
         game.Player.NextPeriodTime = TimerManager.GetServerTimeSeconds() + 8;
         game.Player.NextPeriodType = (int)PeriodRewardType.Epic;
         sign.Refresh();

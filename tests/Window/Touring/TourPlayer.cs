@@ -3,7 +3,7 @@ using System.Globalization;
 using Solvane.ClientCore.Utils;
 using Solvane.Game.Gallery;
 using Solvane.Game.Rewards;
-using Solvane.Game.UI;
+using Solvane.Widgets;
 
 namespace Solvane.Window.Tests;
 

@@ -47,7 +47,7 @@ public sealed class BuildStructurePanel : WindowPanel, ISlotPanel
             return;
         }
 
-        if (UIController.Window<BaseConfirmPanel>() is not { } window || UIController.GetUIController()?.buildConfirmController is not { } controller)
+        if (UIController.Window<BaseConfirmPanel>() is not { } window || UIController.Part<BuildConfirmController>() is not { } controller)
             return;
         window.Controller = controller;
         controller.InitBuild(city, type, 1, slotIdentifier);

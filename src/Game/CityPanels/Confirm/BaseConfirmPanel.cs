@@ -55,7 +55,7 @@ public sealed class BaseConfirmPanel : WindowPanel, ISlotPanel
     /// <summary>Prepares to upgrade what stands on a plot.</summary>
     public void SetSlot(City city, SlotInstance slot)
     {
-        if (UIController.GetUIController()?.buildConfirmController is not { } controller || city.GetStructureBySlot(slot) is not { } structure)
+        if (UIController.Part<BuildConfirmController>() is not { } controller || city.GetStructureBySlot(slot) is not { } structure)
             return;
         Controller = controller;
         controller.InitUpgrade(city, structure, slot);
@@ -64,7 +64,7 @@ public sealed class BaseConfirmPanel : WindowPanel, ISlotPanel
     /// <summary>Prepares to begin the next level of a research at home; false without one.</summary>
     public bool SetResearch(string subtype)
     {
-        if (UIController.GetUIController()?.researchConfirmController is not { } controller || Player.GetCurrentHome() is not { } home)
+        if (UIController.Part<ResearchConfirmController>() is not { } controller || Player.GetCurrentHome() is not { } home)
             return false;
         Controller = controller;
         controller.InitResearch(home, subtype);

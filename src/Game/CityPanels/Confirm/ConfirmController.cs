@@ -31,7 +31,7 @@ public abstract class ConfirmController : Component, IConfirmPanelController
     protected abstract void Leave();
 
     /// <summary>Names the currency that is missing.</summary>
-    protected static bool ExplainPremium(string titleKey, string messageKey) => ShopPanel.OfferShards(
+    protected static bool ExplainPremium(string titleKey, string messageKey) => ShardOffer.Show(
         LanguageContext.GetText(titleKey),
         LanguageContext.GetText(messageKey, LanguageContextHelper.GetCurrencyNameFromMold(SharedCurrencyDefines.PremiumCurrencySubtype)));
 

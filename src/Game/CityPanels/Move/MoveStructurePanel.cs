@@ -68,13 +68,8 @@ public sealed class MoveStructurePanel : WindowPanel
     /// <summary>The bar of the chosen plot would lead away from here.</summary>
     private static void ShowHud(bool shown)
     {
-        if (UIController.GetUIController() is not { mainHudPanel: { } hud } ui)
-            return;
-        if (shown)
-            hud.GetHudHidingController()?.ShowHudElements();
-        else
-            hud.GetHudHidingController()?.HideHudElements();
-        ui.slotSelectionPanel?.Transform.LocalScale = shown ? Vector3.One : Vector3.Zero;
+        UIController.GetUIController()?.mainHudPanel?.ShowElements(shown);
+        UIController.Part<SlotSelectionPanel>()?.Transform.LocalScale = shown ? Vector3.One : Vector3.Zero;
     }
 
     /// <summary>The crane belongs to the alliance.</summary>

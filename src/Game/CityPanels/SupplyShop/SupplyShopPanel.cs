@@ -32,7 +32,7 @@ public sealed class SupplyShopPanel : SolvaneContentPanel
     {
         if (Player.GetCurrentPlayer()?.SupplyShop == null || GlobalWindowFactory.Instance is not { } windows)
             return false;
-        ActivityManager.Show(windows.GetSupplyShopWindow(), true);
+        ActivityManager.Show(windows.Frame(windows.Content<SupplyShopPanel>()), true);
         return true;
     }
 

@@ -26,7 +26,7 @@ public sealed partial class SlotSelectionPanel : Component
 
     /// <summary>Null while no plot is selected.</summary>
     public static SlotSelectionPanel? Shown =>
-        UIController.GetUIController()?.slotSelectionPanel is { Object.ActiveInHierarchy: true } bar ? bar : null;
+        UIController.Part<SlotSelectionPanel>() is { Object.ActiveInHierarchy: true } bar ? bar : null;
 
     public SlotInstance? GetSlotIdentifier() => slotIdentifier;
 

@@ -33,7 +33,7 @@ public sealed class FacilityResourceIndicator : StructureWorldPanel
     /// <summary>Turns red for a moment, and the player's counter with it: there is no room for more.</summary>
     public void DoStorageFull()
     {
-        MainCurrencyHUDPanel? counters = UIController.GetUIController()?.mainHudPanel?.currentHUD?.mainCurrencyHUDPanel;
+        MainCurrencyHUDPanel? counters = UIController.Part<MainCurrencyHUDPanel>();
         Image?[] images = [resourceIcon, resourceBackground, counters?.GetCurrencyPanelFromCurrencyType(CurrencyType)?.Icon];
         foreach (Image image in images.OfType<Image>())
         {

@@ -23,7 +23,7 @@ public sealed class FloatingMessagePanelController : Component
 
     /// <summary>Nothing was collected, as there is no room for more.</summary>
     public static void TellStorageFull() =>
-        UIController.GetUIController()?.mainHudPanel?.floatingMessagePanelController?.AddMessage(LanguageContext.GetText(StorageFull));
+        UIController.Part<FloatingMessagePanelController>()?.AddMessage(LanguageContext.GetText(StorageFull));
 
     public void AddMessage(string text) => AddResourceGain(text, 0);
 

@@ -36,13 +36,27 @@ public sealed partial class WorldUIController
         if (args.eventType == CollectEventType.CollectStructure)
             DisplaySingleResourceGain(args.changeSet.GetStructuresCollectedFrom()[0], collected);
         else
-            UIController.GetUIController()?.DisplayMultipleResourceGain(collected);
+            DisplayMultipleResourceGain(collected);
+    }
+
+    /// <summary>Shows one message for each currency that was collected, one below the other.</summary>
+    private void DisplayMultipleResourceGain(CurrencySet collected)
+    {
+        if (UIController.GetUIController()?.mainHudPanel is not { } hud)
+            return;
+        int shown = 0;
+        foreach (Currency currency in collected.GetCurrencies().Where(one => one.Quantity > 0))
+        {
+            CollectResourceMessage message = SceneObject.Clone(resourceCollectAllMessageTemplate, hud.Transform);
+            message.AnimateAll(CurrencyTypeConverter.Get(currency.subtype), currency.Quantity, 0.2f * shown, -90 - (56 * shown));
+            shown++;
+        }
     }
 
     private void SpawnCollectResourceTrail(Structure structure)
     {
         if (structure.IsOutpost() || cityCamera == null || SlotController.GetSlotController()?.Get(structure) is not { } slot
-            || UIController.GetUIController()?.mainHudPanel is not { currentHUD.mainCurrencyHUDPanel: { } counters } hud
+            || UIController.GetUIController()?.mainHudPanel is not { } hud || UIController.Part<MainCurrencyHUDPanel>() is not { } counters
             || counters.GetCurrencyPanelFromResourceName(structure.subtype) is not { } counter
             || GameScene.Get()?.GetCanvas() is not { } canvas)
             return;

@@ -6,6 +6,7 @@ namespace Solvane.Game.CityScene;
 /// </summary>
 public sealed partial class WorldUIController : Component
 {
+    private static readonly SingleComponent<WorldUIController> single = new();
     private static readonly Vector3 hqPanelOffset = new(-10, 1, 85);
     private static readonly Vector3 wallPanelOffset = new(-85, 1, 60);
     private static readonly Vector3 defaultPanelOffset = new(0, 1, 50);
@@ -26,6 +27,7 @@ public sealed partial class WorldUIController : Component
     [Wired] private CityHealthWarningPanel headquartersCriticalHealthWorldTemplate = null!;
     [Wired] private FacilityResourceIndicator resourceIndicatorTemplate = null!;
     [Wired] private CollectResourceMessage resourceCollectMessageTemplate = null!;
+    [Wired] private CollectResourceMessage resourceCollectAllMessageTemplate = null!;
     [Wired] private CollectResourceTrailIndicator resourceTrailTemplate = null!;
     [Wired] private ShortLived collectEffectTemplate = null!;
     [Wired] private SpriteRenderer upgradeMarkTemplate = null!;
@@ -53,6 +55,9 @@ public sealed partial class WorldUIController : Component
         this.Listen(() => GameClient.Session?.GetResourceProducer()?.ResourceProductionEvent, (_, _) => RefreshResourceIndicators());
         this.Listen(() => GameClient.Session?.SceneInitEvent, (_, _) => plotIndicators.RefreshIndicators(Player.GetCurrentPlayer()));
     }
+
+    /// <summary>Null outside the game scene.</summary>
+    public static WorldUIController? Get() => single.Instance;
 
     public StructureUpgradeIndicators GetUpgradeIndicators() => upgradeIndicators;
 
@@ -84,7 +89,10 @@ public sealed partial class WorldUIController : Component
 
     protected override void HandleStarted()
     {
-        UIController.GetUIController()?.worldUIController = this;
+        single.Take(this);
+        WhenDestroyed(() => single.Leave(this));
+        SoundManager.Reminded += OnReminded;
+        WhenDestroyed(() => SoundManager.Reminded -= OnReminded);
         selectionIndicators = new StructureSelectionIndicators(worldSelectors, SpawnRing(selectionRingTemplate));
         upgradeIndicators = new StructureUpgradeIndicators(upgradeMarkTemplate);
         selectionCanvas = Spawn(buildingStatusTemplate);

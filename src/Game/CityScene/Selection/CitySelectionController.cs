@@ -50,7 +50,7 @@ public sealed class CitySelectionController : SelectionController
     protected override void HandleStarted()
     {
         base.HandleStarted();
-        selectionPanel = UIController.GetUIController()?.mainHudPanel?.GetCurrentHUD()?.plotPanel;
+        selectionPanel = UIController.Part<SlotSelectionPanel>();
     }
 
     protected override void HandleEnabled() => selection.Deselect();

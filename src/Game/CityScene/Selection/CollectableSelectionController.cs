@@ -22,7 +22,7 @@ public sealed class CollectableSelectionController : SelectionController
         long shards = found.GetResourceShardsReward();
         if (shards > 0)
             SoundManager.instance?.PlayCollectShardsSFX();
-        WorldUIController? overlays = UIController.GetUIController()?.worldUIController;
+        WorldUIController? overlays = WorldUIController.Get();
         overlays?.ShowCollected(found.Transform.Position);
         overlays?.ShowGain(found.Transform.Position, CurrencyType.Shards, shards);
         SceneObject.Destroy(found.Object);

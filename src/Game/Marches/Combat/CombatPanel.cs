@@ -4,25 +4,19 @@ namespace Solvane.Game.Marches;
 /// Shows a finished battle as a short fight: group after group comes, loses and falls, until the report's end is reached. It can be
 /// skipped at any moment, and leads to what was won and lost.
 /// </summary>
-public sealed class CombatPanel : WindowPanel
+public sealed class CombatPanel : Spectacle, IBattleWindow
 {
     private const float PanelMoveTime = CombatSidePanel.PanelMoveTime;
     private const float RoundTime = 1;
     private const float LastLookTime = 3;
 
-    private static CombatPanel? watched;
-
     [Wired] private CombatSidePanel attackerPanel = null!;
     [Wired] private CombatSidePanel defenderPanel = null!;
     [Wired] private CombatDotPanel combatDotPanel = null!;
 
-    private readonly List<Action> waiting = [];
     private CombatDisplayData? displayData;
     private CombatReplay replay = null!;
     private Action? showScene;
-
-    /// <summary>The battle that covers the whole screen at the moment.</summary>
-    public static CombatPanel? Watched => watched is { IsActiveAndEnabled: true } ? watched : null;
 
     public override bool BlockInput => true;
 
@@ -47,18 +41,14 @@ public sealed class CombatPanel : WindowPanel
 
         scene.Place(this);
         showScene ??= HideScene(scene);
-        watched = this;
+        BeginWatching();
         Object.SetActive(true);
         MusicManager.Instance?.SetMusic(MusicType.Combat);
     }
 
     public void Hide() => Object.SetActive(false);
 
-    /// <summary>Messages wait until the battle no longer covers them.</summary>
-    public void Afterwards(Action show) => waiting.Add(show);
-
-    /// <summary>Ends the battle, and tells what it has brought.</summary>
-    public void OnSkipButtonPress()
+    public override void OnSkipButtonPress()
     {
         Hide();
         if (displayData is { } fight && UIController.Window<CombatResultsPanel>() is { } results)
@@ -67,9 +57,7 @@ public sealed class CombatPanel : WindowPanel
             ActivityManager.Show(results, false);
         }
 
-        Action[] missed = [.. waiting];
-        waiting.Clear();
-        Guarded.Each(missed, show => show());
+        ShowMissed();
     }
 
     protected override void HandleEnabled()

@@ -4,7 +4,7 @@ namespace Solvane.Game.Marches;
 
 /// <summary>How a battle that was watched has ended, what it brought and what it cost. The whole report is one tap away.</summary>
 [LanguageKeys]
-public sealed class CombatResultsPanel : WindowPanel
+public sealed class CombatResultsPanel : WindowPanel, IBattleWindow
 {
     private const string AcquiredText = "acquired_text";
     private const string LostText = "lost_text";

@@ -12,14 +12,12 @@ public sealed class MarchWarningHUD : Component
 
     private int combatCounter;
 
-    private static MainHUDPanel? Hud => UIController.GetUIController()?.mainHudPanel;
-
     /// <summary>The player knows of the battles.</summary>
     public void ResetPanelState()
     {
         combatCounter = 0;
         buttonPanel.Object.SetActive(false);
-        Hud?.currentHUD?.notificationsHUDPanel?.SetAlarm(false);
+        UIController.Part<NotificationsHUDPanel>()?.SetAlarm(false);
     }
 
     protected override void HandleCreated()
@@ -62,7 +60,7 @@ public sealed class MarchWarningHUD : Component
     {
         if (SharedMarchUtils.IsHostileIntent(march.intent) && march.intent != MarchIntent.JoinRally)
         {
-            Hud?.currentHUD?.notificationsHUDPanel?.SetAlarm(true);
+            UIController.Part<NotificationsHUDPanel>()?.SetAlarm(true);
             UIController.Window<NotificationsPanel>()?.SetUnreadHostileNofications(true);
             SoundManager.instance?.PlayPAEnemyIncomingVoiceFX();
             // Who only looks does no harm, and a window would be too much for it.

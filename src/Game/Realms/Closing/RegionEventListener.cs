@@ -12,6 +12,6 @@ public sealed class RegionEventListener(Component owner) : SystemEventListener(o
         if (Player.GetCurrentPlayer() is { } player)
             HomeMove.Expect(player);
         RegionClosurePanel.CheckRealmClosure();
-        (HudStateManager.Get()?.regionMergePanel as RegionMergeHUDPanel)?.CheckForRealmShutdown();
+        UIController.Part<RegionMergeHUDPanel>()?.CheckForRealmShutdown();
     }
 }

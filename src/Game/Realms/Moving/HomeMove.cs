@@ -27,7 +27,7 @@ public static class HomeMove
         spentItem = null;
         if (HudStateManager.Get() is { State: HudState.RegionView } views)
             views.ShowWorld(skipDelay: true);
-        PlatformSpecificHUD? hud = UIController.GetUIController()?.mainHudPanel?.currentHUD;
+        PlatformSpecificHUD? hud = GameHUD.Get()?.currentHUD;
         hud?.regionHUDPanel?.ShowRealmInfo();
         hud?.chatPanel?.HandleRealmRelocate(item);
         if (item == RelocatePanel.RelocateItem && Player.GetCurrentPlayer() is { } player)

@@ -75,7 +75,7 @@ internal static class KeyActions
                 HudStateManager.Get()?.Toggle();
                 break;
             case KeybindType.CollectAll:
-                UIController.GetUIController()?.mainHudPanel?.currentHUD?.collectPanel?.GetButton().Click();
+                UIController.Part<CollectButtonPanel>()?.GetButton().Click();
                 break;
             case KeybindType.CenterFacility:
                 GameScene.Get()?.worldMapController?.ZoomToHome();

@@ -21,6 +21,12 @@ public sealed class NetworkDebugPanel : SolvaneContentPanel
     private static PingTcpPacketFilter? Pings =>
         Manager?.GetNetworkHandler().TcpHandler.PacketHandler.GetPacketFilter(TcpPacketType.Ping) as PingTcpPacketFilter;
 
+    public static void Open()
+    {
+        if (GlobalWindowFactory.Instance is { } frames)
+            ActivityManager.Show(frames.GetHelpWindow(frames.Content<NetworkDebugPanel>()), PanelType.Popup, true);
+    }
+
     protected override void SetHeader() => GetWindow()?.SetHeaderText("Conectivity Panel", false);
 
     protected override void HandleEnabled()

@@ -50,7 +50,7 @@ public sealed class Tutorial2MainObjective(string stageName) : TutorialChapter(s
         {
             tutorialController!.Say("tutorial_hint_missions");
             return tutorialController.ShowOverlayOnButton(
-                UIController.GetUIController()?.mainHudPanel?.currentHUD?.missionHUDPanel?.Object.GetInChildren<Button>());
+                UIController.Part<MissionsHUDPanel>()?.Object.GetInChildren<Button>());
         }
 
         tutorialController!.Say("tutorial_2_reward_message");

@@ -10,7 +10,7 @@ public sealed class Tutorial5Collection(string stageName) : TutorialChapter(stag
 
     protected override int LastStep => 1;
 
-    private static CollectButtonPanel? Collect => UIController.GetUIController()?.mainHudPanel?.currentHUD?.collectPanel;
+    private static CollectButtonPanel? Collect => UIController.Part<CollectButtonPanel>();
 
     public override void Progress(TutorialEventArgs? args)
     {

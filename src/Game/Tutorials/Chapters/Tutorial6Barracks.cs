@@ -65,7 +65,7 @@ public sealed class Tutorial6Barracks(string stageName) : TutorialChapter(stageN
                 return tutorialController.ShowOverlayOnPlot(Barracks, "tutorial_6_tap_barracks_ui");
             case 7:
                 tutorialController!.Say("tutorial_hint_train");
-                return tutorialController.ShowOverlayOnButton(UIController.GetUIController()?.slotSelectionPanel?.GetButton(SlotButtonType.Train));
+                return tutorialController.ShowOverlayOnButton(UIController.Part<SlotSelectionPanel>()?.GetButton(SlotButtonType.Train));
             case 8:
                 tutorialController!.Say("tutorial_hint_marines");
                 return tutorialController.ShowOverlayOnButton(TutorialWindows.Known<UnitProductionPanel>()?.Entries.FirstOrDefault()?.Object.GetInChildren<Button>());

@@ -17,7 +17,7 @@ public sealed class Tutorial8ResearchLab(string stageName) : TutorialChapter(sta
 
     protected override int LastStep => 9;
 
-    private static SlotSelectionPanel? Bar => UIController.GetUIController()?.slotSelectionPanel;
+    private static SlotSelectionPanel? Bar => UIController.Part<SlotSelectionPanel>();
 
     private static SlotInstance? Lab => SlotController.GetSlotController()?.Get(Player.GetCurrentHome().GetStructureByBuildingType(StructureType.ResearchLab));
 

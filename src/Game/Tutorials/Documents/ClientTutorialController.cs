@@ -28,7 +28,7 @@ public sealed class ClientTutorialController : AbstractTutorialController
     internal static IClientTutorialPrerequisite CreatePrerequisite(TutorialPrerequisiteClient document) =>
         prerequisites.TryGetValue(document.subtype, out var create) ? create(ReadSubject(document.parameters)) : new UnknownPrerequisite(document.subtype);
 
-    protected override void ToggleTutorialUIBlocking(bool blockUI) => UIController.GetUIController()?.tutorialController?.IsBlocked = blockUI;
+    protected override void ToggleTutorialUIBlocking(bool blockUI) => UIController.Part<TutorialController>()?.IsBlocked = blockUI;
 
     protected override ClientTutorial? CreateClientTutorial(string tutorialSubtype)
     {

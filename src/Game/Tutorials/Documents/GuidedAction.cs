@@ -14,7 +14,7 @@ public abstract class GuidedAction(ClientTutorial tutorial, ClientTutorialMoldSu
 
     private int looksInVain;
 
-    internal static TutorialController? Guide => UIController.GetUIController()?.tutorialController;
+    internal static TutorialController? Guide => UIController.Part<TutorialController>();
 
     internal static Component? OpenWindow => ActivityManager.GetCurrentPanel() as Component;
 

@@ -24,6 +24,6 @@ public sealed class TutorialCompletePanel : WindowPanel
     private void OnCloseOrBackClick()
     {
         ActivityManager.Close(true);
-        UIController.GetUIController()?.tutorialController?.UpdatePlayerTutorials(Player.GetCurrentPlayer());
+        UIController.Part<TutorialController>()?.UpdatePlayerTutorials(Player.GetCurrentPlayer());
     }
 }

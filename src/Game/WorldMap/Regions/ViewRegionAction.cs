@@ -33,7 +33,7 @@ public sealed class ViewRegionAction(long realmUid)
         if (GameScene.Get()?.worldMapController?.Builder is { } builder && !builder.IsWorldMapLoaded())
         {
             if (builder.BuildWorldMap())
-                placing.LoadWorldMap(builder, Retry);
+                placing.LoadWorldMap(builder.WorldMapLoaded, Retry);
             return false;
         }
 

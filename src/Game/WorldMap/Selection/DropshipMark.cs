@@ -14,7 +14,7 @@ public sealed class DropshipMark : Component
     }
 
     protected override void HandleCreated() =>
-        Object.GetInChildren<SpriteRenderer>()!.Sprite = UIController.GetUIController()?.worldUIController?.worldSelectors.SelectionDropship;
+        Object.GetInChildren<SpriteRenderer>()!.Sprite = WorldUIController.Get()?.worldSelectors.SelectionDropship;
 
     protected override void HandleFrame()
     {

@@ -31,7 +31,7 @@ public sealed partial class WorldSelectionController : SelectionController
     /// <summary>Null outside the game scene.</summary>
     public static WorldSelectionController? GetSelectionController() => GameScene.Get()?.worldSelectionController;
 
-    public static WorldSelectionPanel? GetWorldSelectionPanel() => UIController.GetUIController()?.mainHudPanel?.currentHUD?.worldTilePanel;
+    public static WorldSelectionPanel? GetWorldSelectionPanel() => UIController.Part<WorldSelectionPanel>();
 
     public override WorldMapSelection GetCurrentSelection() => selection;
 

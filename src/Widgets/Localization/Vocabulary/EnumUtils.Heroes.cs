@@ -7,7 +7,7 @@ public static partial class EnumUtils
 {
     private const int LevelsPerRank = 10;
 
-    internal static readonly SubtypeTable<HeroSkillType> HeroSkills = new SubtypeTable<HeroSkillType>
+    public static readonly SubtypeTable<HeroSkillType> HeroSkills = new SubtypeTable<HeroSkillType>
     {
         { energy_total_1, "hero_skill_max_energy_1" },
         { energy_total_2, "hero_skill_max_energy_2" },

@@ -5,7 +5,7 @@ namespace Solvane.Widgets.Localization;
 public static partial class EnumUtils
 {
     // Some spellings are odd, and the documents use them so.
-    internal static readonly SubtypeTable<ItemType> Items = new(OnUnknown.Throw<ItemType>("Subtype [{0}] is not mapped to an item!"))
+    public static readonly SubtypeTable<ItemType> Items = new(OnUnknown.Throw<ItemType>("Subtype [{0}] is not mapped to an item!"))
     {
         { Boost_3m, "boost_3m" },
         { Boost_15m, "boost_15m" },

@@ -5,7 +5,7 @@ namespace Solvane.Widgets.Localization;
 /// <summary>Structures as the documents name them.</summary>
 public static class StructureTypeConverter
 {
-    internal static readonly SubtypeTable<StructureType> Subtypes = new()
+    public static readonly SubtypeTable<StructureType> Subtypes = new()
     {
         { Headquarters, "headquarters" },
         { OilRig, "oilrig" },

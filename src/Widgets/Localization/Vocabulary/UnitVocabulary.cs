@@ -4,10 +4,10 @@ using static Solvane.Widgets.Localization.UnitTypes;
 namespace Solvane.Widgets.Localization;
 
 /// <summary>A unit as the client knows it; aliens and other hosts that nobody trains have no class.</summary>
-internal sealed record UnitEntry(string Subtype, UnitTypes? Class, UnitSpecificType Kind, string Sprite);
+public sealed record UnitEntry(string Subtype, UnitTypes? Class, UnitSpecificType Kind, string Sprite);
 
 /// <summary>All units by subtype.</summary>
-internal static class UnitVocabulary
+public static class UnitVocabulary
 {
     public static readonly IReadOnlyDictionary<string, UnitEntry> Units =
         Regular().Concat(Special()).ToDictionary(unit => unit.Subtype, StringComparer.Ordinal);

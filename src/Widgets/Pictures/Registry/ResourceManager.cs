@@ -27,12 +27,6 @@ public sealed partial class ResourceManager : Component
     /// <summary>How marches, cities and places look.</summary>
     public static MarchResources GetMarchResources() => Resources.Load<MarchResources>(nameof(MarchResources))!;
 
-    /// <summary>What the world map is made of.</summary>
-    public static TileSelectionResources GetTileInfoPanelResources() => Resources.Load<TileSelectionResources>(nameof(TileSelectionResources))!;
-
-    /// <summary>The templates of a missile's way.</summary>
-    public static SiloWorldResources GetSiloResources() => Resources.Load<SiloWorldResources>(nameof(SiloWorldResources))!;
-
     private static AudioClip? GetAudioResource(string resourceName, string? clipName)
     {
         if (clipName == null)

@@ -1,0 +1,85 @@
+namespace Solvane.Game.Hud;
+
+/// <summary>Finds the place, shows that it is looked for, and builds the headquarters that a city in the world must have.</summary>
+public sealed class CityPlacing : RealmUIStateController
+{
+    private CityPlaceTask? currentTask;
+    private Action? whenPlaced;
+
+    private static PlatformSpecificHUD? Hud => GameHUD.Get()?.currentHUD;
+
+    /// <summary>The request that runs; null for none.</summary>
+    public CityPlaceTask? GetCurrentTask() => currentTask;
+
+    /// <summary>Asks for a place once, however many ways out the player tries meanwhile. The last one counts.</summary>
+    /// <param name="source">The way out that the player has taken.</param>
+    /// <param name="then">Leads on.</param>
+    public override void Place(CityPlaceSource source, Action then)
+    {
+        whenPlaced = then;
+        GetSpinner(source)?.Object.SetActive(true);
+        if (currentTask == null)
+            PlaceCity();
+    }
+
+    public override void LoadWorldMap(EventSlot<EventArgs?> loaded, Action then)
+    {
+        GetSpinner(CityPlaceSource.World)?.Object.SetActive(true);
+        loaded.Add(OnLoaded);
+
+        void OnLoaded(object? sender, EventArgs? args)
+        {
+            loaded.Remove(OnLoaded);
+            if (this.IsGone())
+                return;
+            HideSpinners();
+            then();
+        }
+    }
+
+    private static UIRect? GetSpinner(CityPlaceSource source) => source switch
+    {
+        CityPlaceSource.Ranking => Hud?.rankingCitySpinner,
+        CityPlaceSource.Alliance => Hud?.allianceCitySpinner,
+        _ => Hud?.worldCitySpinner,
+    };
+
+    private void PlaceCity()
+    {
+        if (Player.GetCurrentHome().GetStructureByBuildingType(StructureType.Headquarters) == null)
+            BuildHeadquarters();
+        var task = new CityPlaceTask();
+        task.RequestReceivedEvent.Add((_, _) => OnAnswered(isPlaced: true));
+        task.RequestFailedEvent.Add((_, _) => OnAnswered(isPlaced: false));
+        if (this.Try(task))
+        {
+            currentTask = task;
+            return;
+        }
+
+        LogUtils.LogWarning("City place failed!");
+        HideSpinners();
+    }
+
+    private static void BuildHeadquarters() => new BuildStructureTaskSLV(
+        StructureTypeConverter.Get(StructureType.Headquarters),
+        SlotController.GetSlotController()?.Get(SlotType.Headquarters, 0),
+        instantFinish: true,
+        ActionLocation.Structure).Execute();
+
+    private void OnAnswered(bool isPlaced)
+    {
+        currentTask = null;
+        HideSpinners();
+        if (this.IsGone() || !isPlaced)
+            return;
+        GameHUD.Get()?.PlaceChat();
+        whenPlaced?.Invoke();
+    }
+
+    private static void HideSpinners()
+    {
+        foreach (CityPlaceSource source in Enum.GetValues<CityPlaceSource>())
+            GetSpinner(source)?.Object.SetActive(false);
+    }
+}

@@ -1,0 +1,14 @@
+namespace Solvane.Game.Hud;
+
+public sealed partial class GameViews
+{
+    public MusicType GetCurrentHUDMusicType() => currentHUDMusicType;
+
+    partial void UpdateMusic(HudState state)
+    {
+        if (state is not (HudState.PlayerBase or HudState.WorldMap))
+            return;
+        currentHUDMusicType = state == HudState.PlayerBase ? MusicType.Facility : MusicType.World;
+        MusicManager.Instance?.SetMusic(currentHUDMusicType);
+    }
+}

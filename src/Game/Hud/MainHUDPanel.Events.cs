@@ -1,6 +1,0 @@
-namespace Solvane.Game.Hud;
-
-public sealed partial class MainHUDPanel
-{
-    [Wired] public ChallengeHUDPanel? eventsHudPanel;
-}

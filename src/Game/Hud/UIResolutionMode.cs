@@ -1,7 +1,0 @@
-namespace Solvane.Game.Hud;
-
-public enum UIResolutionMode
-{
-    Mobile = 0,
-    PC = 1,
-}

@@ -1,0 +1,34 @@
+namespace Solvane.Game.Inbox;
+
+/// <summary>The button of the inbox, with the number of entries that are still to be read.</summary>
+public sealed class NotificationsHUDPanel : Component
+{
+    private static readonly Colour alarmColour = new(1, 0, 0, 1);
+
+    [Wired] private CountBadge badge = null!;
+
+    public NotificationsHUDPanel()
+    {
+        this.Listen(hub => hub.NotificationEvent, (_, args) =>
+        {
+            // Many come at once, and one count does for them all.
+            if (args.eventType != NotificationEventType.Read && !IsScheduled(nameof(UpdateUnreadCounter)))
+                Schedule(nameof(UpdateUnreadCounter), 0, UpdateUnreadCounter);
+        });
+        this.Listen(() => GameClient.Session?.PlayerInitEvent, (_, _) => UpdateUnreadCounter());
+    }
+
+    /// <summary>The inbox calls it when the player has read something.</summary>
+    public void UpdateUnreadCounter() => badge.SetValue(Player.GetCurrentPlayer()?.GetNotificationUnreadCount() ?? 0);
+
+    /// <summary>Turns the button red while enemies are on their way.</summary>
+    public void SetAlarm(bool isOn)
+    {
+        Button button = Object.GetInChildren<Button>(inactive: true)!;
+        button.Looks.Normal = isOn ? alarmColour : Colour.White;
+        // It takes on its new look at once.
+        button.Interactable = button.Interactable;
+    }
+
+    protected override void HandleEnabled() => UpdateUnreadCounter();
+}

@@ -1,0 +1,7 @@
+namespace Solvane.Widgets;
+
+public enum UIResolutionMode
+{
+    Mobile = 0,
+    PC = 1,
+}

@@ -1,0 +1,8 @@
+namespace Solvane.Widgets;
+
+/// <summary>The root of this game's scenes.</summary>
+public abstract class SolvaneScene : CoreCanvasScene
+{
+    [Wired] public ResourceManager? resourceManager;
+    [Wired] public UIController? uiController;
+}

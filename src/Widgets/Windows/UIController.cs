@@ -1,0 +1,47 @@
+namespace Solvane.Widgets;
+
+/// <summary>Where the windows of the game scene find each other, and what lies around them. Windows are made when they are first asked for.</summary>
+public abstract class UIController : Component
+{
+    [Wired] public MainHUDPanel? mainHudPanel;
+    [Wired] public PanelBackgroundBlur? panelBackgroundBlur;
+
+    private readonly Dictionary<Type, Component> parts = [];
+
+    protected UIController() => Windows = new SceneWindows(this);
+
+    public SceneWindows Windows { get; }
+
+    /// <summary>The window of that class in the game scene; null outside it.</summary>
+    public static T? Window<T>()
+        where T : Component => GetUIController()?.Windows.Get<T>();
+
+    /// <summary>The same by the name of its template.</summary>
+    public static WindowPanel? Window(string name) => GetUIController()?.Windows.Get(name)?.Get<WindowPanel>();
+
+    /// <summary>The part of that class that always stands on the screen, such as one of the HUD; null outside the game scene.</summary>
+    public static T? Part<T>()
+        where T : Component
+    {
+        if (GetUIController() is not { } ui)
+            return null;
+        if (ui.parts.GetValueOrDefault(typeof(T)) is T { IsDestroyed: false } known)
+            return known;
+        T? found = ui.Object.GetInChildren<T>(inactive: true);
+        if (found != null)
+            ui.parts[typeof(T)] = found;
+        return found;
+    }
+
+    /// <summary>Null outside the game scene.</summary>
+    public static UIController? GetUIController() => (CoreCanvasScene.Current as SolvaneScene)?.uiController;
+
+    /// <summary>The windows are laid out for one size of screen.</summary>
+    public static UIResolutionMode GetResolutionMode() => UIResolutionMode.Mobile;
+
+    /// <summary>A scripted tutorial leads the player, so windows hold back.</summary>
+    public static bool IsTutorialInProgress() => GetUIController()?.IsLedByTutorial == true;
+
+    /// <inheritdoc cref="IsTutorialInProgress"/>
+    protected abstract bool IsLedByTutorial { get; }
+}
