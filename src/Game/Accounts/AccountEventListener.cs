@@ -11,7 +11,7 @@ public sealed class AccountEventListener(Component owner) : SystemEventListener(
 
     public override void Start()
     {
-        heard = GameSession.GetCurrentSession()?.NetworkEventHandler.NetworkEvents;
+        heard = (GameClient.Session as CoreGameSession)?.NetworkEventHandler.NetworkEvents;
         heard?.Add(OnPushed);
     }
 

@@ -5,7 +5,7 @@ public sealed partial class GameHUD
 {
     public void ToggleTimerPanel() => SetTimerPanelState(currentHUD?.timerPanel?.Object.ActiveSelf == true);
 
-    public void SetTimerPanelState(bool expanded)
+    public override void SetTimerPanelState(bool expanded)
     {
         currentHUD?.timerPanel?.Object.SetActive(!expanded);
         currentHUD?.expandedTimerPanel?.Object.SetActive(expanded);

@@ -12,7 +12,6 @@ public sealed partial class GameHUD : MainHUDPanel
     [Wired] public UIRect? eventHUDPanel;
     [Wired] public UIRect? hudTopGroup;
     [Wired] public UIRect? hudRightGroup;
-    [Wired] public UIRect? loadingSwirl;
     [Wired] private PlatformSpecificHUD? mobileHUD;
 
     /// <summary>The widgets that are always on the screen.</summary>

@@ -12,6 +12,16 @@ public sealed class GameUI : UIController
 
     protected override bool IsLedByTutorial => tutorialController?.IsTutorialInProgress() == true;
 
+    public override void Explain(ExplainedFeature feature)
+    {
+        FeatureTutorial explanation = feature switch
+        {
+            ExplainedFeature.Vip => new Tutorial11VIP(),
+            _ => new Tutorial10WorldMap(),
+        };
+        explanation.Activate();
+    }
+
     /// <summary>Null outside the game scene.</summary>
     public static GameUI? Get() => GetUIController() as GameUI;
 }

@@ -52,6 +52,12 @@ public sealed partial class GameViews : HudStateManager
         }
     }
 
+    public override Button? FindViewButton()
+    {
+        PlatformSpecificHUD? hud = GameHUD.Get()?.currentHUD;
+        return (State == HudState.PlayerBase ? hud?.worldHUDPanel : hud?.cityHUDPanel)?.Object.GetInChildren<Button>();
+    }
+
     public override bool PutAside()
     {
         GameHUD? hud = GameHUD.Get();

@@ -162,10 +162,10 @@ public static partial class MissionUtils
         {
             case VisitWorldMap:
                 ActivityManager.Close(false);
-                if (Tutorial10WorldMap.HasVisitedRealm())
+                if (HudStateManager.HasVisitedRealm())
                     HudStateManager.Get()?.ShowWorld();
                 else
-                    new Tutorial10WorldMap().Activate();
+                    UIController.GetUIController()?.Explain(ExplainedFeature.WorldMap);
                 break;
             case JoinAlliance:
                 AllianceRecommendedPanel.OnAllianceButtonClick();

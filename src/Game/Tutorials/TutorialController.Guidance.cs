@@ -90,11 +90,7 @@ public sealed partial class TutorialController
     }
 
     /// <summary>Leads back to the city, or out of it.</summary>
-    public bool ShowOtherView()
-    {
-        PlatformSpecificHUD? hud = GameHUD.Get()?.currentHUD;
-        return ShowOverlayOnButton((HudStateManager.GetHudState() == HudState.PlayerBase ? hud?.worldHUDPanel : hud?.cityHUDPanel)?.Object.GetInChildren<Button>());
-    }
+    public bool ShowOtherView() => ShowOverlayOnButton(HudStateManager.Get()?.FindViewButton());
 
     /// <param name="hasPointer">An arrow points at what is shown.</param>
     /// <param name="isHintBeside">The guide stands beside it, not at the edge of the screen.</param>

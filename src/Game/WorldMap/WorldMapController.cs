@@ -82,7 +82,7 @@ public sealed partial class WorldMapController : CoreWorldMapController, IShownL
     }
 
     private static void SetSwirlEnabled(bool isEnabled) =>
-        GameHUD.Get()?.loadingSwirl?.Object.SetActive(isEnabled);
+        UIController.GetUIController()?.mainHudPanel?.loadingSwirl?.Object.SetActive(isEnabled);
 
     private void WorldUpdate()
     {

@@ -17,6 +17,10 @@ public abstract class HudStateManager : CoreHudStateManager
 
     public static HudState GetHudState() => Get()?.State ?? HudState.PlayerBase;
 
+    /// <summary>The player has been in the world already.</summary>
+    public static bool HasVisitedRealm() =>
+        Player.GetCurrentPlayer()?.GetCounterQuantity("visited_realm") >= 1 || GetHudState() == HudState.WorldMap;
+
     public override HudState GetState() => State;
 
     public abstract void ShowCity();
@@ -34,6 +38,9 @@ public abstract class HudStateManager : CoreHudStateManager
 
     /// <summary>From the city to the world, and from everywhere in the world to the city.</summary>
     public abstract void Toggle();
+
+    /// <summary>The button that leads from the city into the world, or back.</summary>
+    public abstract Button? FindViewButton();
 
     /// <summary>Folds up what stands open over the view or is selected in it, one thing at a time; false when there is nothing.</summary>
     public abstract bool PutAside();

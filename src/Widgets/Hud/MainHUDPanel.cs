@@ -16,6 +16,12 @@ public abstract class MainHUDPanel : Component
     /// <summary>All toasts are copies of it.</summary>
     [Wired] public ToastCard? toastTemplate;
 
+    /// <summary>Turns while the world map is on its way.</summary>
+    [Wired] public UIRect? loadingSwirl;
+
+    /// <summary>Shows the long list of timers, or the short one.</summary>
+    public abstract void SetTimerPanelState(bool expanded);
+
     /// <summary>Lets the HUD shrink towards the edges, where it is in the way, or brings it back.</summary>
     public abstract void ShowElements(bool shown);
 

@@ -57,7 +57,7 @@ public sealed class VipPanel : WindowPanel
 
     protected override void HandleCreated() => iconScrollView.Changed.Add(_ => ShowArrows());
 
-    protected override void HandleStarted() => new Tutorial11VIP().Activate();
+    protected override void HandleStarted() => UIController.GetUIController()?.Explain(ExplainedFeature.Vip);
 
     protected override void HandleEnabled()
     {

@@ -27,9 +27,8 @@ public static class HomeMove
         spentItem = null;
         if (HudStateManager.Get() is { State: HudState.RegionView } views)
             views.ShowWorld(skipDelay: true);
-        PlatformSpecificHUD? hud = GameHUD.Get()?.currentHUD;
-        hud?.regionHUDPanel?.ShowRealmInfo();
-        hud?.chatPanel?.HandleRealmRelocate(item);
+        UIController.Part<RegionHUDPanel>()?.ShowRealmInfo();
+        UIController.Part<ChatPanel>()?.HandleRealmRelocate(item);
         if (item == RelocatePanel.RelocateItem && Player.GetCurrentPlayer() is { } player)
             RegionUtils.WhenKnown(player.GetRealmUid(), _ => ReturningMovingPlayer.ShowPanel(ReturningMovingPlayer.PlacementType.Relocating));
     }

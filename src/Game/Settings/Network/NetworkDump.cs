@@ -13,7 +13,7 @@ public static class NetworkDump
     public static List<(string Name, string Value)> Read(GameManager manager, string? ping)
     {
         NetworkHandler network = manager.GetNetworkHandler();
-        GameSession? session = manager.GetGameSession() as GameSession;
+        CoreGameSession? session = manager.GetGameSession();
         NetworkStatistics statistics = manager.GetNetworkStatistics();
         List<(string Name, string Value)> lines =
         [

@@ -53,7 +53,7 @@ public static partial class SubstepTable
     {
         if (FindRow<ExpandedTimerComponentPanel>(row => IsAbout(row.Timer, subtype)) is { } inWindow)
             return PointAt(ButtonOf(inWindow), complete);
-        if (OpenWindow != null || GameHUD.Get() is not { } hud)
+        if (OpenWindow != null || UIController.GetUIController()?.mainHudPanel is not { } hud)
             return true;
         var timers = new List<ExpandedTimerComponentPanel>();
         hud.Object.GetAll(timers);

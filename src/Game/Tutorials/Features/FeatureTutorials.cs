@@ -49,11 +49,6 @@ public sealed class Tutorial9JoinAnAlliance() : FeatureTutorial("join_an_allianc
 /// <summary>Tells of the world map. Who has been told and never gone there is taken there the next time.</summary>
 public sealed class Tutorial10WorldMap() : FeatureTutorial("world_map", "10_world_map", one => one.tutorial10WorldMapPanel)
 {
-    private const string Visits = "visited_realm";
-
-    public static bool HasVisitedRealm() =>
-        Player.GetCurrentPlayer()?.GetCounterQuantity(Visits) >= 1 || HudStateManager.GetHudState() == HudState.WorldMap;
-
     public override void Activate()
     {
         if (Player.GetCurrentPlayer() != null)
@@ -65,7 +60,7 @@ public sealed class Tutorial10WorldMap() : FeatureTutorial("world_map", "10_worl
         RaiseStage("Start");
         bool isKnown = HasRecord();
         Report(serverSteps.Length);
-        if (HasVisitedRealm())
+        if (HudStateManager.HasVisitedRealm())
             return false;
         if (isKnown)
             HudStateManager.Get()?.ShowWorld();

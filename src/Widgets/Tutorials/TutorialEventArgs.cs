@@ -1,4 +1,4 @@
-namespace Solvane.Game.Tutorials;
+namespace Solvane.Widgets;
 
 public enum TutorialEventType
 {

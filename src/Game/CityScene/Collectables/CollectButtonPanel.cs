@@ -1,4 +1,4 @@
-namespace Solvane.Game.Hud;
+namespace Solvane.Game.CityScene;
 
 /// <summary>Collects everything that the city has produced. The button is there while something waits.</summary>
 public sealed class CollectButtonPanel : Component

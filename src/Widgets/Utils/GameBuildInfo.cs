@@ -1,4 +1,4 @@
-namespace Solvane.Game.Boot;
+namespace Solvane.Widgets;
 
 /// <summary>What this build is.</summary>
 public static class GameBuildInfo

@@ -1,4 +1,4 @@
-namespace Solvane.Game.Tutorials;
+namespace Solvane.Widgets;
 
 /// <summary>Lets windows tell tutorials what the player does.</summary>
 public static class TutorialReports

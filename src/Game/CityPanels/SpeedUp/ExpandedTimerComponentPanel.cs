@@ -1,4 +1,4 @@
-namespace Solvane.Game.Hud;
+namespace Solvane.Game.CityPanels;
 
 /// <summary>What the button of a timer does.</summary>
 public enum TimerButtonState
@@ -85,7 +85,7 @@ public sealed class ExpandedTimerComponentPanel : Component
     {
         if (!SpeedUpPanel.Open(boostable))
             return false;
-        GameHUD.Get()?.SetTimerPanelState(expanded: false);
+        UIController.GetUIController()?.mainHudPanel?.SetTimerPanelState(expanded: false);
         return true;
     }
 }

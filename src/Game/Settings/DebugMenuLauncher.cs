@@ -1,4 +1,4 @@
-namespace Solvane.Game.Developer;
+namespace Solvane.Game.Settings;
 
 /// <summary>
 /// The way to the tools of those who work on the game: Ctrl, Shift and D anywhere in the game scene, or a button of the settings' hidden menu.
@@ -6,11 +6,13 @@ namespace Solvane.Game.Developer;
 /// </summary>
 public sealed class DebugMenuLauncher : Component
 {
-    public static bool IsOffered => DeploymentSettings.Current.Environment == ServerType.Dev && SceneWindows.Exists(nameof(DebugMenu));
+    private const string Menu = "DebugMenu";
+
+    public static bool IsOffered => DeploymentSettings.Current.Environment == ServerType.Dev;
 
     public static void ShowDebugMenu()
     {
-        if (IsOffered && UIController.Window<DebugMenu>() is { Object.ActiveInHierarchy: false } menu)
+        if (IsOffered && UIController.Window(Menu) is { Object.ActiveInHierarchy: false } menu)
             ActivityManager.Show(menu, PanelType.Popup, true);
     }
 
