@@ -1,4 +1,6 @@
 using Solvane.Engine.Platform;
+using Solvane.Game.Boot;
+using Solvane.Game.Developer;
 using Solvane.Game.Gallery;
 using Solvane.LocalServer;
 

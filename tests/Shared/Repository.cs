@@ -7,6 +7,10 @@ public static class Repository
 
     public static string Content => Path.Combine(Root, "content");
 
+    /// <summary>The code of all windows and of what they are made of.</summary>
+    public static IEnumerable<string> WindowSources => new[] { "Game", "Widgets" }
+        .SelectMany(project => Directory.EnumerateFiles(Path.Combine(Root, "src", project), "*.cs", SearchOption.AllDirectories));
+
     private static string FindRoot()
     {
         var folder = AppContext.BaseDirectory;

@@ -5,6 +5,7 @@ using System.Reflection.Metadata.Ecma335;
 using System.Reflection.PortableExecutable;
 using System.Runtime.CompilerServices;
 using System.Text.RegularExpressions;
+using Solvane.Game.Hud;
 
 namespace Solvane.CheckContent;
 
@@ -61,7 +62,7 @@ public static partial class ReadTexts
     private static IEnumerable<Assembly> Assemblies()
     {
         HashSet<string> known = [];
-        Stack<Assembly> open = new([typeof(EnumUtils).Assembly]);
+        Stack<Assembly> open = new([typeof(GameUI).Assembly]);
         while (open.TryPop(out Assembly? next))
         {
             yield return next;

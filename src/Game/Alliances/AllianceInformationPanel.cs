@@ -5,8 +5,8 @@ namespace Solvane.Game.Alliances;
 public sealed class AllianceInformationPanel : AllianceWindow
 {
     private const string NoMotd = "alliance_motd_no_text";
-    private const string SettingsWindow = "AllianceSettingsMenuPanel";
-    private const string BulletinWindow = "AllianceEditBulletinBoardPanel";
+    private const string SettingsWindow = nameof(AllianceSettingsMenuPanel);
+    private const string BulletinWindow = nameof(AllianceEditBulletinBoardPanel);
 
     [Wired] private Label motdText = null!;
     [Wired] private Label motdTime = null!;
@@ -61,7 +61,6 @@ public sealed class AllianceInformationPanel : AllianceWindow
         motdText.Text = motdTime.Text = "";
         motdEdit.Object.SetActive(false);
         applicationsButton.Object.SetActive(false);
-        settingsButton.Object.SetActive(SceneWindows.Exists(SettingsWindow));
         settingsButton.Interactable = false;
     }
 
@@ -79,7 +78,7 @@ public sealed class AllianceInformationPanel : AllianceWindow
         applicationsButton.Object.SetActive(waiting > 0 || (shown.Status == AllianceStatus.InviteOnly
             && Alliance.CheckPermission(Player.GetCurrentPlayer(), AllianceInviteTask.InvitePermission)));
         applicationsBadge.SetValue(waiting);
-        motdEdit.Object.SetActive(SceneWindows.Exists(BulletinWindow) && Alliance.CheckPermission(Player.GetCurrentPlayer(), AllianceEditTask.EditPermission));
+        motdEdit.Object.SetActive(Alliance.CheckPermission(Player.GetCurrentPlayer(), AllianceEditTask.EditPermission));
     }
 
     private void OnSettingsClick() => OpenFor(SettingsWindow, PanelType.Popup);

@@ -6,11 +6,11 @@ namespace Solvane.Game.Alliances;
 /// </summary>
 public sealed class AlliancePanel : Component
 {
-    /// <summary>In the order of the tabs. A tab is there as soon as its window is.</summary>
-    private static readonly string[] windows = ["AllianceInformationPanel", "AllianceLogPanel", "AllianceCachesPanel", "AllianceStoreCategoryPanel"];
+    /// <summary>In the order of the tabs.</summary>
+    private static readonly string[] windows = [nameof(AllianceInformationPanel), nameof(AllianceLogPanel), nameof(AllianceCachesPanel), nameof(AllianceStoreCategoryPanel)];
 
-    /// <summary>Caches that can be opened; none as long as there is no window for it.</summary>
-    public static int ClaimableCaches => SceneWindows.Exists("AllianceCachesPanel") ? Player.GetCurrentPlayer()?.GetClaimableCaches() ?? 0 : 0;
+    /// <summary>Caches that can be opened.</summary>
+    public static int ClaimableCaches => Player.GetCurrentPlayer()?.GetClaimableCaches() ?? 0;
 
     [Wired] private TabSet tabs = null!;
     [Wired] private CountBadge allianceLogNotification = null!;
@@ -34,8 +34,6 @@ public sealed class AlliancePanel : Component
 
     protected override void HandleEnabled()
     {
-        for (int tab = 0; tab < windows.Length; tab++)
-            tabs.Tabs[tab].Object.SetActive(SceneWindows.Exists(windows[tab]));
         string? own = Object.GetInParents<WindowPanel>()?.GetType().Name;
         tabs.Select(Math.Max(0, Array.IndexOf(windows, own)));
         UpdateNotifications();

@@ -8,7 +8,7 @@ public abstract class AllianceWindow : WindowPanel
     private const string Unknown = "unknown_text";
     private const string Sectors = "sectors_text";
     private const string Pacts = "pacts_count";
-    private const string PactsWindow = "AllianceNapPanel";
+    private const string PactsWindow = nameof(AllianceNapPanel);
 
     [Wired] private Label allianceName = null!;
     [Wired] private Label alliancePower = null!;
@@ -131,7 +131,7 @@ public abstract class AllianceWindow : WindowPanel
         allianceNumPacts.Text = LanguageContext.GetText(Pacts, "?");
         allianceDescription.Text = "";
         ShowEmblem(false);
-        napButton.Object.SetActive(SceneWindows.Exists(PactsWindow));
+        napButton.Object.SetActive(true);
     }
 
     /// <summary>Opens the window of that name for the alliance.</summary>

@@ -1,3 +1,6 @@
+using Solvane.Game.Events;
+using Solvane.Game.Tutorials;
+
 namespace Solvane.Game.Boot;
 
 /// <summary>Makes this game's sessions.</summary>

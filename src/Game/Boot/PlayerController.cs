@@ -1,3 +1,5 @@
+using Solvane.Game.Tutorials;
+
 namespace Solvane.Game.Boot;
 
 /// <summary>The signed-in player's parts that belong to this game.</summary>

@@ -1,3 +1,5 @@
+using Solvane.Game.Tutorials;
+
 namespace Solvane.Game.Developer;
 
 /// <summary>Makes a button, and the Escape key, end the tutorials of the first session. It leaves as soon as there is nothing to skip.</summary>

@@ -1,3 +1,5 @@
+using Solvane.Game.Tutorials;
+
 namespace Solvane.Game.Events;
 
 /// <summary>Tells what allies do for each other, and hands over invitations.</summary>

@@ -1,3 +1,5 @@
+using Solvane.Game.Hud;
+
 namespace Solvane.Game.Gallery;
 
 /// <summary>Shows every place of the HUD, whatever is behind it.</summary>

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Solvane.Game.Tutorials;
 
 namespace Solvane.Game.Gallery;
 

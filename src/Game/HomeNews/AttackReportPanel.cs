@@ -13,7 +13,6 @@ public sealed class AttackReportPanel : WindowPanel
     [Wired] private UIRect currencyContainer = null!;
     [Wired] private RewardItemPanel currencyTemplate = null!;
     [Wired] private SceneObject nothingLostLabel = null!;
-    [Wired] private Button viewReportsButton = null!;
 
     private readonly RowList<RewardItemPanel, Currency> rows = new();
 
@@ -35,7 +34,6 @@ public sealed class AttackReportPanel : WindowPanel
         rows.EmptyNote = nothingLostLabel;
         rows.Fill(currencyContainer, currencyTemplate, attacks.ResourcesLost, (row, lost) =>
             row.Init(EnumUtils.GetCurrencySpriteName(lost.subtype) ?? SpriteUtils.Placeholder, SharedCostUtils.LargeValueFormat(lost.Quantity)));
-        viewReportsButton.Object.SetActive(SceneWindows.Exists(nameof(NotificationsPanel)));
     }
 
     private void ViewReportsOnClick()

@@ -1,3 +1,5 @@
+using Solvane.Game.Boot;
+
 namespace Solvane.Game.Hud;
 
 /// <summary>Says over everything that the link is being brought back, or that the server takes long to answer.</summary>

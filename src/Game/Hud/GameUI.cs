@@ -1,3 +1,5 @@
+using Solvane.Game.Tutorials;
+
 namespace Solvane.Game.Hud;
 
 /// <summary>What stands on the screen of the game scene, from the HUD to the tutorials.</summary>
@@ -11,6 +13,8 @@ public sealed class GameUI : UIController
     [Wired] public Component? marchUI;
 
     protected override bool IsLedByTutorial => tutorialController?.IsTutorialInProgress() == true;
+
+    public override void OpenShardStore() => ShopPanel.Open(ShopShelf.Shards);
 
     public override void Explain(ExplainedFeature feature)
     {

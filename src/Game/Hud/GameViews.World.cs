@@ -1,3 +1,5 @@
+using Solvane.Game.Tutorials;
+
 namespace Solvane.Game.Hud;
 
 /// <content>What each view means to the city and to the world map.</content>

@@ -25,7 +25,7 @@ public static class ItemPlaces
     private static readonly Dictionary<string, string> windows = new()
     {
         ["player_rename"] = nameof(PlayerRenamePanel),
-        [AllianceRename] = "AllianceRenamePanel",
+        [AllianceRename] = nameof(AllianceRenamePanel),
         ["hero_rename"] = nameof(HeroEditPanel),
         ["hero_icon"] = nameof(HeroEditPanel),
         [MoveStructureItemTask.ItemSubtype] = nameof(MoveStructurePanel),
@@ -70,7 +70,7 @@ public static class ItemPlaces
     {
         if (ItemUtils.GetCategory(item) is MarchItems or Recall or RallyItems)
             return Player.GetCurrentPlayer()?.marches.Count > 0 ? Marches : null;
-        return windows.TryGetValue(item.subtype, out string? name) && SceneWindows.Exists(name) && Player.GetCurrentPlayer() is { } player
+        return windows.TryGetValue(item.subtype, out string? name) && Player.GetCurrentPlayer() is { } player
             && (!needs.TryGetValue(item.subtype, out var isMet) || isMet(player)) ? name : null;
     }
 

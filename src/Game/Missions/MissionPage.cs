@@ -11,7 +11,6 @@ public sealed class MissionPage : Component
 
     /// <summary>In place of the missions that only members of an alliance can start.</summary>
     [Wired] private UIRect? allianceMissionsBlocker;
-    [Wired] private Button? allianceMissionsBlockerButton;
 
     private readonly RowList<ComponentPanelMissionDailyAlliance, Mission> rows = new();
 
@@ -34,7 +33,6 @@ public sealed class MissionPage : Component
     private void Refresh()
     {
         allianceMissionsBlocker?.Object.SetActive(IsBlocked);
-        allianceMissionsBlockerButton?.Object.SetActive(SceneWindows.Exists("AllianceRecommendedPanel"));
         IEnumerable<Mission> missions = (IsBlocked ? [] : Player.GetCurrentPlayer()?.missions ?? [])
             .Where(one => MissionCategoryTypeConverter.Get(one.Category?.subtype) == missionCategoryType && (one.Duration > 0 || AdManager.Instance.IsVideoAvailable))
             .OrderByDescending(one => one.IsCompleted())

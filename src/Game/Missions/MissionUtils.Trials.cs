@@ -35,8 +35,7 @@ public static partial class MissionUtils
             HudStateManager.Get()?.ShowWorld();
     }
 
-    private static Action? ToWindow(string name) =>
-        SceneWindows.Exists(name) ? () => ActivityManager.NewActivity(UIController.Window(name)!, false) : null;
+    private static Action ToWindow(string name) => () => ActivityManager.NewActivity(UIController.Window(name)!, false);
 
     /// <summary>Back to the city, where its sign stands; one that has come down is salvaged at once.</summary>
     private static void GoToSaucer()

@@ -21,11 +21,10 @@ public static partial class MissionUtils
 
     public static bool CanShowHelpButton(Objective objective, int level) => GetCategory(objective) switch
     {
-        ObjectiveCategoryType.Hero => Player.GetCurrentHero() != null && SceneWindows.Exists(nameof(HeroPanel)),
+        ObjectiveCategoryType.Hero => Player.GetCurrentHero() != null,
         ObjectiveCategoryType.Key => objective.subtype switch
         {
-            VisitWorldMap => true,
-            JoinAlliance => SceneWindows.Exists("AllianceRecommendedPanel"),
+            VisitWorldMap or JoinAlliance => true,
             _ => GetMultipleStructureRequirement(objective, level) != null,
         },
         ObjectiveCategoryType.Troops => CanShowTroopsHelpButton(objective, level),

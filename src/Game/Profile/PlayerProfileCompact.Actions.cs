@@ -79,8 +79,8 @@ public sealed partial class PlayerProfileCompact
         _ => null,
     };
 
-    private static ProfileAction? Opening(ProfileButtonType type, string textKey, string window, Player player) =>
-        SceneWindows.Exists(window) ? new(type, Text(textKey), () => PlayerWindows.Open(window, player, PanelType.Window, animate: false)) : null;
+    private static ProfileAction Opening(ProfileButtonType type, string textKey, string window, Player player) =>
+        new(type, Text(textKey), () => PlayerWindows.Open(window, player, PanelType.Window, animate: false));
 
     private static string? FindMarchObstacle(StructureType needed, Player player) =>
         Player.GetCurrentHome()?.GetStructureByBuildingType(needed) == null ? Text(NeedsStructure, LanguageContextHelper.GetStructureNameFromMold(needed))

@@ -36,7 +36,6 @@ public sealed partial class PlayerProfileCompact
         Offer(promoteButton, "promote", position + 1 < own);
         Offer(demoteButton, "demote", position > LowestRankPosition);
         Offer(kickButton, "kick", true, ButtonType.SecondaryActive);
-        kickButton.Object.SetActive(SceneWindows.Exists(PlayerWindows.Kick));
 
         void Offer(Button button, string permission, bool isPossible, ButtonType type = ButtonType.PrimaryActive) =>
             ButtonUtils.ChangeButtonType(isPossible && Alliance.CheckPermission(current, permission) ? type : ButtonType.Disabled, button);

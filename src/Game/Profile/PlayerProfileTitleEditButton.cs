@@ -19,8 +19,7 @@ public sealed class PlayerProfileTitleEditButton : Component
 
     /// <summary>Only rulers grant titles, in their realm, and nobody takes theirs.</summary>
     public static bool CanGrantTitle(Player player) =>
-        SceneWindows.Exists(PlayerWindows.GrantTitle)
-        && Player.GetCurrentPlayer() is { } current
+        Player.GetCurrentPlayer() is { } current
         && SharedTitleUtils.IsRealmLeader(current)
         && !SharedTitleUtils.IsRealmLeader(player)
         && current.GetRealmUid() == player.GetRealmUid();

@@ -6,8 +6,8 @@ namespace Solvane.Game.Profile;
 /// </summary>
 public static class PlayerWindows
 {
-    public const string Alliance = "AllianceJoinPanel";
-    public const string Kick = "AllianceKickConfirmationPanel";
+    public const string Alliance = nameof(AllianceJoinPanel);
+    public const string Kick = nameof(AllianceKickConfirmationPanel);
     public const string GrantTitle = nameof(WonderTitleApplicationPanel);
 
     public static IReadOnlyList<string> Names { get; } = [Alliance, Kick, GrantTitle];

@@ -6,7 +6,7 @@ namespace Solvane.Game.Settings;
 /// </summary>
 public sealed class DebugMenuLauncher : Component
 {
-    private const string Menu = "DebugMenu";
+    private const string Menu = nameof(Developer.DebugMenu);
 
     public static bool IsOffered => DeploymentSettings.Current.Environment == ServerType.Dev;
 

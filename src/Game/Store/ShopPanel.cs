@@ -2,7 +2,7 @@ namespace Solvane.Game.Store;
 
 /// <summary>What can be had for money, each thing with its price, all that is in it and how long it is there; and a chest for nothing.</summary>
 [LanguageKeys]
-public sealed class ShopPanel : WindowPanel, IShardStore
+public sealed class ShopPanel : WindowPanel
 {
     [Wired] private TabSet tabs = null!;
     [Wired] private UIRect bundles = null!;
@@ -37,8 +37,6 @@ public sealed class ShopPanel : WindowPanel, IShardStore
             ActivityManager.NewActivity(shop, true);
         shop.tabs.Select((int)shelf);
     }
-
-    public void OpenShards() => Open(ShopShelf.Shards);
 
     /// <summary>All that is in a pack, with its price.</summary>
     public void ViewMoreRewards(Purchase purchase, Sale? sale)

@@ -3,9 +3,7 @@ namespace Solvane.Game.Support;
 /// <summary>Shows why the game cannot go on in a message box.</summary>
 public sealed class BlockingNotices : IBlockingNotices
 {
-    private const string SupportWindow = nameof(SupportPanel);
-
-    public bool HasSupport => SceneWindows.Exists(SupportWindow) || DeploymentSettings.Current.SupportPage != null;
+    public bool HasSupport => true;
 
     public ILiving? Show(BlockingNotice notice, Action<NotificationBoxResult> answered)
     {
@@ -27,7 +25,7 @@ public sealed class BlockingNotices : IBlockingNotices
     public bool OpenSupport(Action closed)
     {
         SceneWindows? windows = UIController.GetUIController()?.Windows ?? LoadingScene.Get()?.Windows;
-        if (windows?.Get(SupportWindow)?.Get<SupportPanel>() is { } window)
+        if (windows?.Get<SupportPanel>() is { } window)
         {
             window.Init();
             ActivityManager.NewActivity(window, true).ActivityEnded += closed;

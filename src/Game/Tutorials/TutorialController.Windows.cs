@@ -11,8 +11,8 @@ public sealed partial class TutorialController
     public TutorialBaseUIPanel? tutorial8ResearchButtonPanel => Card("TutorialResearchButtonPanel");
     public TutorialBaseUIPanel? tutorial8GiveCurrencyPanel => Card("TutorialGiveCurrencyPanel");
     public TutorialBaseUIPanel? tutorial8ResearchCompletePanel => Card("TutorialResearchCompletePanel");
-    public TutorialBaseUIPanel? tutorial9AlliancePanel => Card("TutorialAlliancePanel");
-    public TutorialBaseUIPanel? tutorial10WorldMapPanel => Card("TutorialWorldPanel");
+    public TutorialBaseUIPanel? tutorial9AlliancePanel => Card(nameof(TutorialAlliancePanel));
+    public TutorialBaseUIPanel? tutorial10WorldMapPanel => Card(nameof(TutorialWorldPanel));
     public TutorialBaseUIPanel? tutorial11VIPPanel => Card("TutorialVipPanel");
     public TutorialBaseUIPanel? tutorial12HangarBayPanel => Card("TutorialHangarBayPanel");
     public TutorialBaseUIPanel? tutorial13WorldandCombatPanel => Card("TutorialCombatPanel");

@@ -1,7 +1,7 @@
 namespace Solvane.Widgets;
 
 /// <summary>
-/// A place of the HUD. What stands there is shown as soon as its window exists and the player's city has what makes it useful.
+/// A place of the HUD. What stands there is shown as soon as the player's city has what makes it useful.
 /// <code>&lt;Object id="itemsHUDPanel" add="HudPlace" HudPlace.window="ItemsPanel"></code>
 /// </summary>
 public sealed class HudPlace : Component
@@ -48,7 +48,7 @@ public sealed class HudPlace : Component
     }
 
     public void Refresh() =>
-        Object.SetActive(isWanted && (IsAlwaysShown || ((window.Length == 0 || SceneWindows.Exists(window)) && IsUseful)));
+        Object.SetActive(isWanted && (IsAlwaysShown || IsUseful));
 
     public void Toggle() => ToggleWindow(window);
 }

@@ -15,9 +15,6 @@ public sealed class SceneWindows(Component home)
     public bool IsOpen<T>()
         where T : class => made.Values.Any(window => window is { IsDestroyed: false, ActiveInHierarchy: true } && window.Get<T>() != null);
 
-    /// <summary>Whether the game has a window of that name. Makes nothing.</summary>
-    public static bool Exists(string name) => Templates.Exists(name);
-
     /// <summary>Null when there is no template of that name.</summary>
     public T? Get<T>()
         where T : Component => Get(typeof(T).Name)?.Get<T>();
@@ -27,7 +24,7 @@ public sealed class SceneWindows(Component home)
     {
         if (made.TryGetValue(name, out SceneObject? known) && !known.IsDestroyed)
             return known;
-        if (!Exists(name) || Templates.Find(name) is not { } template)
+        if (!Templates.Exists(name) || Templates.Find(name) is not { } template)
             return null;
         // A window that its template forgot to hide would be enabled before anyone has filled it.
         template.SetActive(false);

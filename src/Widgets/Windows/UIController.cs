@@ -42,6 +42,9 @@ public abstract class UIController : Component
     /// <summary>A scripted tutorial leads the player, so windows hold back.</summary>
     public static bool IsTutorialInProgress() => GetUIController()?.IsLedByTutorial == true;
 
+    /// <summary>Shows where shards are sold.</summary>
+    public abstract void OpenShardStore();
+
     /// <summary>Explains what the player meets, unless that was done before.</summary>
     public abstract void Explain(ExplainedFeature feature);
 

@@ -11,7 +11,7 @@ public sealed partial class SoundNamesTests
         using var host = HeadlessHost.Start(content: Repository.Content);
         // Some texts have names like sounds.
         var texts = TextFiles.Read(Repository.Content, "de-DE").Keys.Select(key => key[(key.IndexOf('_') + 1)..]);
-        var named = Directory.EnumerateFiles(Path.Combine(Repository.Root, "src", "Game"), "*.cs", SearchOption.AllDirectories)
+        var named = Repository.WindowSources
             .SelectMany(file => SoundName().Matches(File.ReadAllText(file)).Select(match => match.Groups[1].Value))
             .Except(texts);
         string?[] composed =

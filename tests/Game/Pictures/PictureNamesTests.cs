@@ -51,7 +51,7 @@ public sealed partial class PictureNamesTests : IDisposable
     [Fact]
     public void Pictures_that_windows_name_themselves_exist()
     {
-        var names = Directory.EnumerateFiles(Path.Combine(Repository.Root, "src", "Game"), "*.cs", SearchOption.AllDirectories)
+        var names = Repository.WindowSources
             .SelectMany(file => PictureName().Matches(File.ReadAllText(file)).Select(match => match.Groups[1].Value + match.Groups[2].Value)).Distinct().ToList();
 
         // Some texts have names of the same form.
@@ -64,8 +64,8 @@ public sealed partial class PictureNamesTests : IDisposable
     [Fact]
     public void All_windows_get_their_pictures_from_one_place()
     {
-        string own = Path.Combine("src", "Game", "Pictures");
-        Assert.Equal([], Directory.EnumerateFiles(Path.Combine(Repository.Root, "src", "Game"), "*.cs", SearchOption.AllDirectories)
+        string own = Path.Combine("src", "Widgets", "Pictures");
+        Assert.Equal([], Repository.WindowSources
             .Where(file => !file.Contains(own) && File.ReadAllText(file).Contains("Resources.Load<Sprite>")));
     }
 

@@ -215,7 +215,7 @@ public sealed class PlayerProfileTests : IDisposable
     [Fact]
     public void Every_window_that_is_opened_for_a_player_takes_one()
     {
-        foreach (string name in PlayerWindows.Names.Where(SceneWindows.Exists))
+        foreach (string name in PlayerWindows.Names)
             Assert.True(UIController.Window(name) is IPlayerPanel, $"{name} is opened for a player and must be an IPlayerPanel.");
     }
 

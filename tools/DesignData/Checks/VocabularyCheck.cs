@@ -30,7 +30,7 @@ internal static class VocabularyCheck
         foreach ((string type, Func<string, bool> isKnown) in words)
         {
             foreach (JsonGameMold document in molds.GetMolds(type) ?? [])
-                faults.AddUnless(isKnown(document.subtype), document, "the client has no word for it in src/Game/Localization/Vocabulary");
+                faults.AddUnless(isKnown(document.subtype), document, "the client has no word for it in src/Widgets/Localization/Vocabulary");
         }
         FindMissing(molds, "structure", Enum.GetValues<StructureType>().Select(StructureTypeConverter.Get), faults);
         FindMissing(molds, "currency", Enum.GetValues<CurrencyType>().Select(CurrencyTypeConverter.Get), faults);

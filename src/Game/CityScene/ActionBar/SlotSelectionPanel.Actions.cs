@@ -17,7 +17,7 @@ public sealed partial class SlotSelectionPanel
         [SlotButtonType.Heal] = nameof(MedicalBayPanel),
         [SlotButtonType.Trade] = nameof(TradePanel),
         [SlotButtonType.Hero] = nameof(HeroPanel),
-        [SlotButtonType.Harvest] = "ContainmentPanel",
+        [SlotButtonType.Harvest] = nameof(ContainmentPanel),
         [SlotButtonType.Outposts] = nameof(OutpostEngineeringPanel),
         [SlotButtonType.Reinforcements] = nameof(SecurityStationPanel),
         [SlotButtonType.Operations] = nameof(OperationsPanel),
@@ -66,7 +66,7 @@ public sealed partial class SlotSelectionPanel
 
     /// <summary>A button without a window would do nothing.</summary>
     public static bool CanDo(SlotButtonType action) =>
-        action is SlotButtonType.Collect or SlotButtonType.VipComplete or SlotButtonType.RequestHelp || (windows.TryGetValue(action, out string? name) && SceneWindows.Exists(name));
+        action is SlotButtonType.Collect or SlotButtonType.VipComplete or SlotButtonType.RequestHelp || windows.ContainsKey(action);
 
     private static WindowPanel? FindWindow(SlotButtonType action) => windows.TryGetValue(action, out string? name) ? UIController.Window(name) : null;
 

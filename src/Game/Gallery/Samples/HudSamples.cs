@@ -1,4 +1,5 @@
 using Solvane.Game.HomeNews;
+using Solvane.Game.Hud;
 
 namespace Solvane.Game.Gallery;
 

@@ -6,7 +6,6 @@ namespace Solvane.Game.Inbox;
 /// <summary>What has happened to the player's cities, marches, heroes and drone, and what the store offers.</summary>
 internal sealed class MiscRows : NotificationRows
 {
-    private const string StoreWindow = "ShopPanel";
 
     private static readonly Colour saleColour = new(0.725f, 0.478f, 1);
 
@@ -88,14 +87,11 @@ internal sealed class MiscRows : NotificationRows
     private static void ShowSale(ComponentPanelBasicNotification row, SaleAvailableMiscNotification news)
     {
         row.SetIconColour(saleColour);
-        if (SceneWindows.Exists(StoreWindow))
-        {
-            row.Offer(
-                LanguageContext.GetText("notification_sale_available_misc_button_text"),
-                () => ShopPanel.Open(
-                    SharedPlayerUtils.GetInstanceManager()?.Shop.GetPurchase(news.purchaseSubtype ?? "") is { } purchase
-                        ? PurchaseLooks.GetShelf(purchase.GetPurchaseStyle())
-                        : ShopShelf.Bundles));
-        }
+        row.Offer(
+            LanguageContext.GetText("notification_sale_available_misc_button_text"),
+            () => ShopPanel.Open(
+                SharedPlayerUtils.GetInstanceManager()?.Shop.GetPurchase(news.purchaseSubtype ?? "") is { } purchase
+                    ? PurchaseLooks.GetShelf(purchase.GetPurchaseStyle())
+                    : ShopShelf.Bundles));
     }
 }

@@ -50,12 +50,9 @@ internal sealed class ProgressRows : NotificationRows
     private static void ShowHero(ComponentPanelBasicNotification row, HeroLevelupProgressNotification news)
     {
         row.ShowHero(news.heroIcon);
-        if (SceneWindows.Exists(SkillWindow))
-        {
-            row.Offer(
-                LanguageContext.GetText("notification_hero_assign_points"),
-                () => ActivityManager.Show(UIController.Window(SkillWindow)!, false),
-                Player.GetCurrentHero()?.GetAvailableGeneralSkillPoints() > 0);
-        }
+        row.Offer(
+            LanguageContext.GetText("notification_hero_assign_points"),
+            () => ActivityManager.Show(UIController.Window(SkillWindow)!, false),
+            Player.GetCurrentHero()?.GetAvailableGeneralSkillPoints() > 0);
     }
 }

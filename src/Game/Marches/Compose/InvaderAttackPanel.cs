@@ -11,7 +11,7 @@ public sealed class InvaderAttackPanel : WindowPanel, IWorldTargetPanel
     private const string NotEnoughEnergy = "invader_not_enough_energy";
     private const string HeroUnavailable = "invader_hero_unavailable";
     private const string MarchTime = "invader_march_time";
-    private const string EnergyWindow = "HeroAddEnergyPanel";
+    private const string EnergyWindow = nameof(HeroAddEnergyPanel);
 
     [Wired] private Image invaderImage = null!;
     [Wired] private Label locationName = null!;
@@ -92,7 +92,6 @@ public sealed class InvaderAttackPanel : WindowPanel, IWorldTargetPanel
         Hero? hero = player.GetHero();
         energyAvailableLabel.Text = hero == null ? "-- / --" : $"{SharedCostUtils.LargeValueFormat(hero.Energy)} / {SharedCostUtils.LargeValueFormat(hero.GetMaxEnergy())}";
         energySlider.SetSilently(hero == null ? 0 : Math.Min(1, GameMath.Share((float)hero.Energy, hero.GetMaxEnergy())));
-        addEnergyButton.Object.SetActive(SceneWindows.Exists(EnergyWindow));
         addEnergyButton.Interactable = home != null;
 
         int cost = SharedHuntUtils.GetEnergyCost(player, location, 1);

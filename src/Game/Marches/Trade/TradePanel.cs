@@ -3,7 +3,7 @@ namespace Solvane.Game.Marches;
 /// <summary>The global network: who of the alliance gets something, and then how much of what. A dropship brings it.</summary>
 public sealed class TradePanel : WindowPanel
 {
-    private const string AllianceWindow = "AllianceRecommendedPanel";
+    private const string AllianceWindow = nameof(AllianceRecommendedPanel);
     private const int AllyStep = 0;
     private const int ResourceStep = 1;
 
@@ -13,7 +13,6 @@ public sealed class TradePanel : WindowPanel
     [Wired] private TabSet headers = null!;
     [Wired] private GlobalNetworkSelectAllyPanel selectAllyPanel = null!;
     [Wired] private GlobalNetworkSelectResourcesPanel selectResourcesPanel = null!;
-    [Wired] private Button allianceButton = null!;
 
     public TradePanel()
     {
@@ -41,7 +40,6 @@ public sealed class TradePanel : WindowPanel
         noAlliancePanel.Object.SetActive(!hasAlliance);
         noDropshipsPanel.Object.SetActive(hasAlliance && !hasDropship);
         steps.Object.SetActive(hasAlliance && hasDropship);
-        allianceButton.Object.SetActive(SceneWindows.Exists(AllianceWindow));
         if (!hasAlliance || !hasDropship)
             return;
         selectAllyPanel.Init(player!.GetAllianceUid());

@@ -6,19 +6,19 @@ internal static class KeyActions
     private static readonly Dictionary<KeybindType, string> windows = new()
     {
         [KeybindType.OpenAlliance] = nameof(AllianceRecommendedPanel),
-        [KeybindType.OpenNotifications] = "NotificationsPanel",
-        [KeybindType.OpenItems] = "ItemsPanel",
-        [KeybindType.OpenEvents] = "ChallengePanel",
-        [KeybindType.OpenShop] = "ShopPanel",
+        [KeybindType.OpenNotifications] = nameof(NotificationsPanel),
+        [KeybindType.OpenItems] = nameof(ItemsPanel),
+        [KeybindType.OpenEvents] = nameof(ChallengePanel),
+        [KeybindType.OpenShop] = nameof(ShopPanel),
         [KeybindType.OpenHero] = nameof(HeroPanel),
-        [KeybindType.OpenVIP] = "VipPanel",
+        [KeybindType.OpenVIP] = nameof(VipPanel),
         [KeybindType.OpenLeaderboards] = nameof(RankingsCategoryPanel),
         [KeybindType.OpenEngineering] = nameof(OutpostEngineeringPanel),
-        [KeybindType.OpenMissions] = "MissionPanel",
-        [KeybindType.OpenBuffs] = "BuffPanel",
-        [KeybindType.OpenCasino] = "CasinoPanel",
-        [KeybindType.OpenBookmarks] = "BookmarkPanel",
-        [KeybindType.OpenDeployments] = "DeploymentPanel",
+        [KeybindType.OpenMissions] = nameof(MissionPanel),
+        [KeybindType.OpenBuffs] = nameof(BuffPanel),
+        [KeybindType.OpenCasino] = nameof(CasinoPanel),
+        [KeybindType.OpenBookmarks] = nameof(BookmarkPanel),
+        [KeybindType.OpenDeployments] = nameof(DeploymentPanel),
         [KeybindType.OpenSilos] = nameof(ActiveMissileSilosPanel),
     };
 
@@ -46,8 +46,7 @@ internal static class KeyActions
 
     /// <summary>Whether the game has what the action leads to.</summary>
     public static bool IsOffered(KeybindType action) =>
-        windows.TryGetValue(action, out string? window) ? SceneWindows.Exists(window)
-        : !structures.TryGetValue(action, out var place) || SlotSelectionPanel.CanDo(place.Button);
+        !structures.TryGetValue(action, out var place) || SlotSelectionPanel.CanDo(place.Button);
 
     public static void Run(KeybindType action)
     {

@@ -123,7 +123,7 @@ public static partial class SubstepTable
     /// <summary>Lets a template that moves by itself play once over the headquarters.</summary>
     private static bool PlayEffect(string? template)
     {
-        if (template == null || !SceneWindows.Exists(template) || Templates.Find(template)?.Get<Animator>() is not { } effect
+        if (template == null || !Templates.Exists(template) || Templates.Find(template)?.Get<Animator>() is not { } effect
             || FindPlot(StructureTypeConverter.Get(StructureType.Headquarters)) is not { } plot)
             return false;
         Animator playing = SceneObject.Clone(effect, plot.Transform);

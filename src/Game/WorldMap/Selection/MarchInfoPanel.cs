@@ -66,7 +66,7 @@ public sealed class MarchInfoPanel : Component
         title.Text = $"{DescribeOwner()} | {DescribeIntent()}";
         attackIcon.Object.SetActive(march.Intent is >= AttackMarch and <= AttackNpc);
         bool hasReport = march.IsOwnedByCurrentPlayer() && march.Intent is not (AttackScout or Delivery);
-        marchReportButton.Object.SetActive(hasReport && SceneWindows.Exists(GetReportWindow()));
+        marchReportButton.Object.SetActive(hasReport);
         marchOrigin.Text = TextUtils.Tile(march.StartX, march.StartY);
         marchDestination.Text = TextUtils.Tile(march.DestinationX, march.DestinationY);
         OnMarchStateChange();

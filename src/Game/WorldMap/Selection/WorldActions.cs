@@ -29,7 +29,7 @@ public static partial class WorldActions
     private static readonly Dictionary<WorldActionType, (string Name, Opening How)> windows = new()
     {
         [Outpost] = (nameof(OutpostEngineeringPanel), Opening.Window),
-        [ViewAlien] = ("AlienReportPanel", Opening.Window),
+        [ViewAlien] = (nameof(AlienReportPanel), Opening.Window),
         [Build] = (nameof(BuildOutpostPanel), Opening.Window),
         [Teleport] = (nameof(TeleportPanel), Opening.Activity),
         [Boost] = (nameof(MarchBoostPanel), Opening.Window),
@@ -72,7 +72,7 @@ public static partial class WorldActions
 
     /// <summary>Whether there is a window for it. It may still say why it cannot be.</summary>
     public static bool CanDo(WorldActionType action, WorldTarget target) =>
-        action is ViewCity or NukeLaunch || (FindWindow(action, target) is { } name && SceneWindows.Exists(name));
+        action is ViewCity or NukeLaunch || FindWindow(action, target) != null;
 
     public static void Run(WorldActionType action, WorldTarget target)
     {
