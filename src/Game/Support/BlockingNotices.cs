@@ -3,7 +3,9 @@ namespace Solvane.Game.Support;
 /// <summary>Shows why the game cannot go on in a message box.</summary>
 public sealed class BlockingNotices : IBlockingNotices
 {
-    public bool HasSupport => true;
+    public bool HasSupport => Windows != null || DeploymentSettings.Current.SupportPage != null;
+
+    private static SceneWindows? Windows => UIController.GetUIController()?.Windows ?? LoadingScene.Get()?.Windows;
 
     public ILiving? Show(BlockingNotice notice, Action<NotificationBoxResult> answered)
     {
@@ -24,8 +26,7 @@ public sealed class BlockingNotices : IBlockingNotices
     /// </summary>
     public bool OpenSupport(Action closed)
     {
-        SceneWindows? windows = UIController.GetUIController()?.Windows ?? LoadingScene.Get()?.Windows;
-        if (windows?.Get<SupportPanel>() is { } window)
+        if (Windows?.Get<SupportPanel>() is { } window)
         {
             window.Init();
             ActivityManager.NewActivity(window, true).ActivityEnded += closed;

@@ -45,14 +45,13 @@ public sealed class HudTests : IDisposable
     }
 
     [Theory]
-    [InlineData("NoSuchPanel", "headquarters", 0, false)]
-    [InlineData("MedicalBayPanel", "headquarters", 0, true)]
-    [InlineData("MedicalBayPanel", "headquarters", 2, false)]
-    [InlineData("MedicalBayPanel", "war_room", 1, false)]
-    public void A_place_is_shown_when_its_window_exists_and_the_city_has_use_for_it(string window, string structure, int level, bool isShown)
+    [InlineData("headquarters", 0, true)]
+    [InlineData("headquarters", 2, false)]
+    [InlineData("war_room", 1, false)]
+    public void A_place_is_shown_when_the_city_has_use_for_it(string structure, int level, bool isShown)
     {
         var place = new SceneObject("Place", Hud.Transform).Add<HudPlace>();
-        (place.window, place.structure, place.level) = (window, structure, level);
+        (place.structure, place.level) = (structure, level);
         HudPlace.Show(place.Object, true);
         Assert.Equal(isShown, place.Object.ActiveSelf);
 
