@@ -12,11 +12,12 @@ public sealed class LayerTests
     /// </summary>
     private static readonly string[] layers =
     [
-        "Legal Analytics",
-        "Accounts Alliances Articles Buffs Chats CityPanels CityScene GameScenes Heroes HomeNews Inbox Items Loadouts Marches Missions Profile Rankings "
-            + "Realms Rewards Settings Store Support WorldMap",
-        "Challenges",
-        "Tutorials",
+        "Accounts Analytics Legal",
+        "Alliances Buffs Chats CityPanels CityScene GameScenes Heroes Inbox Items Loadouts Marches Profile Realms Support WorldMap",
+        "HomeNews Rankings Rewards",
+        "Articles Missions Store",
+        "Settings",
+        "Challenges Tutorials",
         "Events",
         "Boot",
         "Hud",

@@ -14,7 +14,16 @@ public sealed class GameUI : UIController
 
     protected override bool IsLedByTutorial => tutorialController?.IsTutorialInProgress() == true;
 
-    public override void OpenShardStore() => ShopPanel.Open(ShopShelf.Shards);
+    public override void OpenShop(ShopShelf shelf) => ShopPanel.Open(shelf);
+
+    public override void OpenShop(string? purchaseSubtype) => ShopPanel.Open(
+        SharedPlayerUtils.GetInstanceManager()?.Shop.GetPurchase(purchaseSubtype ?? "") is { } purchase
+            ? PurchaseLooks.GetShelf(purchase.GetPurchaseStyle())
+            : ShopShelf.Bundles);
+
+    public override void OpenAccountSettings() => SettingsPanel.Open(SettingsPanel.SettingsTab.Account);
+
+    public override void PlanReminder(PushPreferenceType type) => DeviceReminders.Plan(type);
 
     public override void Explain(ExplainedFeature feature)
     {

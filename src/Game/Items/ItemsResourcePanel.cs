@@ -41,7 +41,7 @@ public sealed class ItemsResourcePanel : WindowPanel
     {
         if (currency == CurrencyType.Shards)
         {
-            ShopPanel.Open(ShopShelf.Shards);
+            UIController.GetUIController()?.OpenShop(ShopShelf.Shards);
             return;
         }
 

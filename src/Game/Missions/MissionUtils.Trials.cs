@@ -20,7 +20,7 @@ public static partial class MissionUtils
         TrialSource.UpgradeResearch => () => ToStructure(SlotButtonType.Research, StructureType.ResearchLab),
         TrialSource.UpgradeStructure => () => ToStructure(SlotButtonType.Upgrade, StructureType.Headquarters),
         TrialSource.UseItems => InventoryPanel.Open,
-        TrialSource.PurchasableReward => () => ShopPanel.Open(ShopShelf.DailyOffers),
+        TrialSource.PurchasableReward => () => UIController.GetUIController()?.OpenShop(ShopShelf.DailyOffers),
         TrialSource.CollectDailyReward => ToWindow(nameof(DailyRewardGuidePanel)),
         TrialSource.CollectPeriodReward => GoToSaucer,
         _ => null,

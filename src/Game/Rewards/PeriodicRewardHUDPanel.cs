@@ -106,7 +106,7 @@ public sealed class PeriodicRewardHUDPanel : Component
 
     private void OnPeriodReward(PeriodRewardEventArgs? won)
     {
-        DeviceReminders.Plan(PushPreferenceType.PeriodRewardReady);
+        UIController.GetUIController()?.PlanReminder(PushPreferenceType.PeriodRewardReady);
         if (won == null || UIController.Window<PeriodicRewardPanel>() is not { } window)
             return;
         window.Init(won.reward, won.isEpic);

@@ -3,14 +3,6 @@ using static Solvane.Game.Store.FullScreenSaleParticleColour;
 
 namespace Solvane.Game.Store;
 
-/// <summary>The shelf of the shop on which a purchase stands.</summary>
-public enum ShopShelf
-{
-    Bundles = 0,
-    DailyOffers = 1,
-    Shards = 2,
-}
-
 /// <summary>What each style of purchase looks like, in the shop and on a page of its own.</summary>
 public static class PurchaseLooks
 {

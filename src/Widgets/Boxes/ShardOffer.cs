@@ -11,7 +11,7 @@ public static class ShardOffer
         NotificationBox? box = NotificationBox.Show(
             title, message, NotificationBoxStyle.Attention, NotificationBoxDisplayType.PopupWindow,
             NotificationButtonStyle.DefaultButtonCancel, new NotificationButtonStyle(GetShardsKey, NotificationBoxButtonColor.Green));
-        box.OnOk(() => UIController.GetUIController()?.OpenShardStore());
+        box.OnOk(() => UIController.GetUIController()?.OpenShop(ShopShelf.Shards));
         return box != null;
     }
 }

@@ -42,8 +42,17 @@ public abstract class UIController : Component
     /// <summary>A scripted tutorial leads the player, so windows hold back.</summary>
     public static bool IsTutorialInProgress() => GetUIController()?.IsLedByTutorial == true;
 
-    /// <summary>Shows where shards are sold.</summary>
-    public abstract void OpenShardStore();
+    /// <summary>Opens the shop at one of its shelves.</summary>
+    public abstract void OpenShop(ShopShelf shelf);
+
+    /// <summary>Opens the shop where a purchase stands.</summary>
+    public abstract void OpenShop(string? purchaseSubtype);
+
+    /// <summary>Shows the accounts that the player can link.</summary>
+    public abstract void OpenAccountSettings();
+
+    /// <summary>Plans what the device reminds of, if the player wants it.</summary>
+    public abstract void PlanReminder(PushPreferenceType type);
 
     /// <summary>Explains what the player meets, unless that was done before.</summary>
     public abstract void Explain(ExplainedFeature feature);

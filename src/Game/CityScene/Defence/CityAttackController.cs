@@ -34,6 +34,8 @@ public sealed class CityAttackController : Component
     /// <summary>What shakes when a bomb strikes.</summary>
     [Wired] private SceneObject cityPlane = null!;
 
+    private static readonly SingleComponent<CityAttackController> single = new();
+
     private readonly List<CityAttackBomb> activeBombs = [];
     private Colour defaultVignetteColor;
     private Sequence? vignetteSequence;
@@ -41,7 +43,7 @@ public sealed class CityAttackController : Component
     public bool AttackActive { get; private set; }
 
     /// <summary>Null while another scene is shown.</summary>
-    public static CityAttackController? GetCityAttackController() => GameScene.Get()?.cityAttackController;
+    public static CityAttackController? GetCityAttackController() => single.Instance;
 
     /// <summary>Begins an attack, unless one is going on.</summary>
     public void StartAttack()
@@ -73,11 +75,10 @@ public sealed class CityAttackController : Component
             defaultVignetteColor = vignetteImages[0].Colour;
     }
 
-    /// <summary>The scene's own part is made apart from the city.</summary>
     protected override void HandleStarted()
     {
-        if (GameScene.Get() is { } scene)
-            (scene.cityAttackController, scene.cityPlane) = (this, cityPlane);
+        single.Take(this);
+        WhenDestroyed(() => single.Leave(this));
     }
 
     private void SetVignetteColour(Colour colour) => vignetteImages.ForEach(image => image.Colour = colour);

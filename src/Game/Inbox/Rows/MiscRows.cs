@@ -89,9 +89,6 @@ internal sealed class MiscRows : NotificationRows
         row.SetIconColour(saleColour);
         row.Offer(
             LanguageContext.GetText("notification_sale_available_misc_button_text"),
-            () => ShopPanel.Open(
-                SharedPlayerUtils.GetInstanceManager()?.Shop.GetPurchase(news.purchaseSubtype ?? "") is { } purchase
-                    ? PurchaseLooks.GetShelf(purchase.GetPurchaseStyle())
-                    : ShopShelf.Bundles));
+            () => UIController.GetUIController()?.OpenShop(news.purchaseSubtype));
     }
 }

@@ -47,7 +47,7 @@ public sealed class DLCConfirmPanel : WindowPanel
     private void OnOkClick()
     {
         if (differentAccountToggle.IsOn)
-            SettingsPanel.Open(SettingsPanel.SettingsTab.Account);
+            UIController.GetUIController()?.OpenAccountSettings();
         else if (!request.Run(new SteamClaimDlcTask(purchase.subtype, steamDLCid), okButton, claimSpinner, ShowClaimed, _ => ShowFailure(), Errors.None))
             ShowFailure();
     }

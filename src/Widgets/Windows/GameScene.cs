@@ -1,18 +1,21 @@
-namespace Solvane.Game.GameScenes;
+namespace Solvane.Widgets;
 
-/// <summary>
-/// The root of the scene that is played in: the city, the world map and their HUD. The fields of each area stand in a file of their own;
-/// whoever writes a controller gives its field the controller's class.
-/// </summary>
+/// <summary>The root of the scene that is played in: the city, the world map and their HUD.</summary>
 public sealed partial class GameScene : SolvaneScene
 {
     private const int FramesOfLoading = 3;
 
-    /// <summary>What stands in the city.</summary>
-    [Wired] public SceneObject? cityPlane;
-
     /// <summary>What stands on the world map.</summary>
     [Wired] public SceneObject? worldPlane;
+
+    /// <summary>Holds marches, marks and effects of the world map.</summary>
+    [Wired] public SceneObject? worldObjectGroup;
+
+    /// <summary>Sees the world map, and selects what is on it.</summary>
+    [Wired] public SceneObject? worldCamera;
+
+    /// <summary>The map of all regions.</summary>
+    [Wired] public SceneObject? regionPlane;
 
     /// <summary>Null while another scene is shown.</summary>
     public static GameScene? Get() => Current as GameScene;

@@ -1,4 +1,4 @@
-namespace Solvane.Game.GameScenes;
+namespace Solvane.Widgets;
 
 /// <summary>Texts for the game's own enumerations, in one place for all windows. They need no scene.</summary>
 public sealed partial class GameScene
