@@ -190,7 +190,7 @@ public sealed class WorldUITests : IDisposable
     [Fact]
     public void A_sign_withdraws_while_it_lies_under_the_hud()
     {
-        FacilityResourceIndicator bubble = UIController.GetUIController()!.worldUIController!.GetFacilityResourceIndicator(stage.On("Exterior8"))!;
+        FacilityResourceIndicator bubble = WorldUIController.Get()!.GetFacilityResourceIndicator(stage.On("Exterior8"))!;
         CameraController camera = Host.Find("cityCamera").Get<CameraController>()!;
 
         Look(new Vector2(0.5f, 0.5f));
