@@ -5,6 +5,8 @@ public sealed class AnalyticsGlobalListener(Component owner) : SystemEventListen
 {
     public override void Start() => GameClient.OnManagerInit(manager =>
     {
+        if (IsDestroyed)
+            return;
         manager.GetNetworkHandler().DesyncEvent += OnDesyncEvent;
         if (GameClient.Session is CoreGameSession session)
             OnSession(session);
