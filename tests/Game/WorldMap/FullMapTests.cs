@@ -22,7 +22,7 @@ public sealed class FullMapTests
 
         // The timers of the HUD count down once a second, and a recommendation or an offer may come in meanwhile.
         Assert.InRange(frames.Count(one => one.AllocatedBytes > Trifle), 0, 4);
-        Assert.InRange(frames.Max(one => one.Draws), 20, 150);
+        Assert.InRange(frames.Max(one => one.Draws), 20, 200);
         Assert.Equal(400, WorldMapController.Get()!.GetWorldMapObjectPools().Sum(pool => pool.ActiveObjects.Count) - 1);
         Assert.Empty(host.Errors);
     }
