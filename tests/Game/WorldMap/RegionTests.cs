@@ -88,6 +88,30 @@ public sealed class RegionTests : IDisposable
         Assert.Empty(Cards);
     }
 
+    /// <summary>A card is 88 wide, and with its island 115 deep.</summary>
+    [Theory]
+    [InlineData(2)]
+    [InlineData(30)]
+    public void Islands_lie_beside_each_other_and_few_of_them_in_the_middle(int count)
+    {
+        game.Server.RefuseAll();
+        game.Click("regionPanelButton");
+        game.Run(1);
+        Answer($$"""{ "realms": [{{string.Join(",", Enumerable.Range(1, count).Select(uid => $$"""{ "type": "realm", "subtype": "generic", "uid": {{uid}}, "name": "R{{uid}}" }"""))}}], "total": {{count}} }""");
+        game.Run(3);
+
+        List<Vector3> middles = [.. Cards.Select(one => one.Region.Middle)];
+        Assert.Equal(count, middles.Count);
+        Assert.DoesNotContain(
+            middles.SelectMany((one, i) => middles.Skip(i + 1).Select(other => Vector3.Abs(one - other))),
+            gap => gap.X < 90 && gap.Z < 120);
+        if (count > 2)
+            return;
+        Vector2[] places = [.. middles.Select(one => Camera.Main!.WorldToViewport(one))];
+        Assert.Equal(1, places[0].X + places[1].X, 0.01f);
+        Assert.Equal(1, places[0].Y + places[1].Y, 0.01f);
+    }
+
     private static bool IsOn(RegionInstance card, string part) => Find(card, part).ActiveSelf;
 
     private static string Text(RegionInstance card, string part) => Find(card, part).Get<Label>()!.Text;

@@ -11,6 +11,10 @@ public sealed partial class CameraController
 
     /// <summary>The ground that may be seen: x and z of its lower left corner, and its size.</summary>
     [Wired] private Rect cityBounds;
+
+    /// <summary>Ground that is smaller than the view lies in its middle, not in its lower left corner.</summary>
+    [Wired] private bool centresGround;
+
     [Wired] private float movementSmoothing = 3;
 
     private Vector3 targetCameraPosition;
@@ -67,6 +71,9 @@ public sealed partial class CameraController
         SetAudioListenerZoom();
     }
 
+    /// <summary>Other ground may be seen from now on.</summary>
+    public void SetBounds(Rect ground) => cityBounds = ground;
+
     public void StopMovement()
     {
         SetDragging(false);
@@ -111,9 +118,12 @@ public sealed partial class CameraController
             Clamp(z, low.Z, high.Z, cityBounds.Y, cityBounds.Y + cityBounds.Height));
     }
 
-    // The low edge wins where the view is wider than the ground.
-    private static float Clamp(float wish, float low, float high, float lowest, float highest) =>
-        low <= lowest ? wish + lowest - low : high >= highest ? wish + highest - high : wish;
+    // The low edge wins where the view is wider than the ground, unless that is to be centred.
+    private float Clamp(float wish, float low, float high, float lowest, float highest) =>
+        centresGround && high - low >= highest - lowest ? wish + ((lowest + highest - low - high) / 2)
+        : low <= lowest ? wish + lowest - low
+        : high >= highest ? wish + highest - high
+        : wish;
 
     private IEnumerator<Wait> Move()
     {

@@ -11,6 +11,7 @@ public sealed class Region : Component
     private const string LeaderKey = "region_leader";
 
     [Wired] private List<Sprite> islands = [];
+    [Wired] private SceneObject content = null!;
     [Wired] private SpriteRenderer island = null!;
     [Wired] private Label regionName = null!;
     [Wired] private Label populationText = null!;
@@ -28,7 +29,13 @@ public sealed class Region : Component
 
     private Realm realm = null!;
 
+    /// <summary>Where its island and card are.</summary>
+    public Vector3 Middle => content.Transform.Position;
+
     public Realm GetRegion() => realm;
+
+    /// <summary>Shows island and card beside the region's own place.</summary>
+    public void StandAside(Vector3 way) => content.Transform.Position = Transform.Position + way;
 
     public void SetRegion(Realm newRealm)
     {

@@ -12,6 +12,12 @@ public sealed class RegionController : Component
     private const float CardShift = 20;
     private const string Refused = "list_refused";
 
+    /// <summary>How far an island is from its place, so that those of two rows stand beside each other and not one above the other.</summary>
+    private static readonly Vector3 aside = new(TileWidth / 4, 0, -44);
+
+    /// <summary>The sea around the outermost islands that may be seen: they have to come clear of the HUD.</summary>
+    private static readonly Vector2 shore = new(120, 90);
+
     /// <summary>Counted from 1.</summary>
     [Wired] private int centerX = 5;
     [Wired] private int centerY = 5;
@@ -120,10 +126,21 @@ public sealed class RegionController : Component
             Region region = SceneObject.Clone(regionTemplate, Transform);
             region.Transform.Position = GetPosition(place.x, place.y, CardHeight) + new Vector3(0, 0, CardShift);
             region.SetRegion(realm);
+            region.StandAside(place.y % 2 == 0 ? -aside : aside);
             regionInstances.Add(new RegionInstance(region, place));
         }
 
+        KeepIslandsInView();
         ZoomToHome();
+    }
+
+    private void KeepIslandsInView()
+    {
+        if (regionInstances.Count == 0)
+            return;
+        List<Vector2> islands = [.. regionInstances.Select(one => new Vector2(one.Region.Middle.X, one.Region.Middle.Z))];
+        Vector2 low = islands.Aggregate(Vector2.Min) - shore;
+        cameraController.SetBounds(new Rect(low, islands.Aggregate(Vector2.Max) + shore - low));
     }
 
     private bool CanMove(string warning)
