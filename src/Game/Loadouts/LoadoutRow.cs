@@ -37,7 +37,7 @@ public sealed class LoadoutRow : Component
         {
             troopPictures[i].Object.SetActive(i < largest.Count);
             if (i < largest.Count)
-                SpriteResourceUtils.SetBundleSprite(EnumUtils.GetTroopSpriteName(largest[i].subtype), troopPictures[i]);
+                SpriteResourceUtils.SetTroopPicture(largest[i].subtype, troopPictures[i]);
         }
     }
 

@@ -16,7 +16,7 @@ public sealed class MedicalBayTroopComponent : Component
     {
         unit = wounded;
         unitNameLabel.Text = LanguageContext.GetServerLanguageEntry(wounded.Name) ?? "";
-        SpriteResourceUtils.SetTroopSprite(wounded.subtype, troopIcon);
+        SpriteResourceUtils.SetTroopPicture(wounded.subtype, troopIcon);
         amountPicker.SetMaximum((int)Math.Min(int.MaxValue, wounded.Quantity));
         Choose(chosen);
         amountPicker.Changed.Add(changed);

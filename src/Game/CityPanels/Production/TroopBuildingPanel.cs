@@ -66,7 +66,7 @@ public sealed class TroopBuildingPanel : WindowPanel
     {
         (this.structure, this.unit) = (structure, unit);
         headerLabel.Text = GetServerLanguageEntry(unit.Name) ?? "";
-        SpriteResourceUtils.SetBundleSprite(EnumUtils.GetTroopPictureName(unit.subtype), unitIcon);
+        SpriteResourceUtils.SetTroopPicture(unit.subtype, unitIcon);
         UnitTypeMold? type = EnumUtils.GetBonusUnitTypeGroup(unit.UnitType?.subtype);
         unitTypeLabel.Text = GetServerLanguageEntry(type?.name) ?? "";
         (unitBonusLabel.Text, unitWeaknessLabel.Text) = ScrollElementUnitTypeBonus.Describe(type);

@@ -23,7 +23,7 @@ public sealed class UnitDetailsPanel : WindowPanel
         itemName.Text = GetServerLanguageEntry(unit.Name) ?? "";
         itemDescription.Text = GameScene.GetUnitDescription(EnumUtils.GetUnitSpecificType(subtype)) ?? "";
         itemTier.Text = unit.Tier > 0 ? $"{GetText("tier_text")} {SharedFormatUtils.GetRomanNumerals(unit.Tier)}" : "";
-        SpriteResourceUtils.SetBundleSprite(EnumUtils.GetTroopPictureName(subtype), itemIcon);
+        SpriteResourceUtils.SetTroopPicture(subtype, itemIcon);
         statRows.Fill(statsPanel, statTemplate, stats, (row, stat) => row.Init(unit, stat));
     }
 }

@@ -28,7 +28,7 @@ public sealed class UnitPanel : Component
     {
         (Unit, onSelect, onExplain) = (shown, selected, explain);
         unitName.Text = LanguageContext.GetServerLanguageEntry(shown.Name) ?? "";
-        SpriteResourceUtils.SetBundleSprite(EnumUtils.GetTroopPictureName(shown.subtype), unitIcon);
+        SpriteResourceUtils.SetTroopPicture(shown.subtype, unitIcon);
         Refresh();
     }
 

@@ -22,7 +22,7 @@ public sealed class ComponentPanelTroopResults : Component
     {
         unitImage.Object.SetActive(line.Subtype != null);
         if (line.Subtype != null)
-            SpriteResourceUtils.SetBundleSprite(EnumUtils.GetTroopPictureName(line.Subtype), unitImage);
+            SpriteResourceUtils.SetTroopPicture(line.Subtype, unitImage);
         else
             (layout.PreferredHeight, unitNameText.UIRect!.OffsetLow) = (NameHeight, unitNameText.UIRect!.OffsetLow with { X = NameIndent });
         unitNameText.Text = Label.Escape(line.Name ?? "");

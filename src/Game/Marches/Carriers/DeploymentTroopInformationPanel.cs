@@ -48,7 +48,7 @@ public sealed class ComponentPanelDeploymentTroopInformation : Component
 
     public void Init(Unit unit)
     {
-        SpriteResourceUtils.SetTroopSprite(unit.subtype, unitIcon);
+        SpriteResourceUtils.SetTroopPicture(unit.subtype, unitIcon);
         unitName.Text = LanguageContext.GetServerLanguageEntry(unit.Name) ?? "";
         unitQuantity.Text = SharedCostUtils.LargeValueFormat(unit.Quantity);
     }

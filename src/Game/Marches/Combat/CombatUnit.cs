@@ -29,7 +29,7 @@ public sealed class CombatUnit : Component
     internal void Init(ReplayUnit shown, Material? style, bool isNarrow)
     {
         unit = shown;
-        SpriteResourceUtils.SetBundleSprite(EnumUtils.GetTroopPictureName(shown.Unit.subtype), unitImage);
+        SpriteResourceUtils.SetTroopPicture(shown.Unit.subtype, unitImage);
         unitName.Text = LanguageContext.GetServerLanguageEntry(shown.Unit.Name) ?? "";
         unitCount.Text = TextUtils.DisplayShortenedValue(shown.InitialValue);
         unitHealth.Value = 1;

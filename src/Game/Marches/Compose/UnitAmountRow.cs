@@ -16,7 +16,7 @@ public abstract class UnitAmountRow : BalancedSlider
     {
         unit = shown;
         unitName.Text = LanguageContext.GetServerLanguageEntry(shown.Name) ?? "";
-        SpriteResourceUtils.SetTroopSprite(shown.subtype, unitIcon);
+        SpriteResourceUtils.SetTroopPicture(shown.subtype, unitIcon);
         SetAmount(0);
     }
 

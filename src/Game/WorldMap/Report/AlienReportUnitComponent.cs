@@ -14,7 +14,7 @@ public sealed class AlienReportUnitComponent : Component
         unitSubtype = unit.subtype;
         quantity.Text = TextUtils.DisplayShortenedValue(unit.Quantity);
         unitName.Text = LanguageContext.GetServerLanguageEntry(unit.Name) ?? "";
-        SpriteResourceUtils.SetTroopSprite(unitSubtype, icon);
+        SpriteResourceUtils.SetTroopPicture(unitSubtype, icon);
     }
 
     private void ShowInfoOnClick()

@@ -147,7 +147,11 @@ public static class SpriteResourceUtils
     /// <param name="image">What shows it.</param>
     public static void SetHeroThumbnailSprite(int icon, Image? image) => SetHeroThumbnailSprite((HeroAvatarType)Math.Max(0, icon), image);
 
+    /// <summary>The sign of a unit, for low rows.</summary>
     public static void SetTroopSprite(string? unitSubtype, Image? image) => SetBundleSprite(EnumUtils.GetTroopSpriteName(unitSubtype), image);
+
+    /// <summary>The unit as a model, where there are 60 pixels for it or more.</summary>
+    public static void SetTroopPicture(string? unitSubtype, Image? image) => SetBundleSprite(EnumUtils.GetTroopPictureName(unitSubtype), image);
 
     public static void SetInputFieldSprite(string? spriteName, Image? image, bool enable = true) => SetSprite(Category.InputField, spriteName, image, enable);
 
