@@ -42,6 +42,17 @@ public sealed class BrokenLinkTests : PlayedTests
     }
 
     [Fact]
+    public void A_server_that_does_not_answer_for_seconds_is_noticed_until_it_does()
+    {
+        game.Server.Switches.Link = new SlowLink(up: TimeSpan.FromSeconds(2), down: TimeSpan.FromSeconds(3));
+        Assert.True(new BuyItemTask("boost_3m", 1, 0, ActionLocation.ItemStore, ActionType.Buy).Execute());
+        game.Run(2);
+        Assert.False(game.IsShown("LagIndicator"));
+        game.Until(() => game.IsShown("LagIndicator"));
+        game.Until(() => !game.IsShown("LagIndicator"));
+    }
+
+    [Fact]
     public void A_payment_is_taken_and_delivered_once_though_every_answer_is_lost()
     {
         Purchase pack = GameManager.Instance.GetInstanceManager()!.Shop.GetPurchase("shards_500")!;

@@ -24,6 +24,12 @@ public sealed partial class LateOrderTests
         ["the end of a prisoner whose time is just over"] = (true, Execute),
         ["what structures have produced as a raid takes it"] = (true, CollectInRaid),
         ["a paid turn of the wheel in the day's last second"] = (true, PayForTurn),
+        ["help for all while allies ask and leave"] = (true, HelpAll),
+        ["help right behind a look at the alliance"] = (true, HelpBehindLook),
+        ["the newest cache as a newer one comes"] = (true, OpenAsNewerComes),
+        ["all caches of a kind as more of it come"] = (true, OpenAsMoreCome),
+        ["a cache in its last second"] = (true, OpenInLastSecond),
+        ["old caches as the next one runs out"] = (true, DismissAsNextRunsOut),
     };
 
     public static TheoryData<string> Orders => [.. orders.Keys];

@@ -38,12 +38,6 @@ public sealed class AllianceEventListener(Component owner) : SystemEventListener
             case AllianceHelpRequestEventArgs { EventType: AllianceEventType.HelpRequested, request: not null } asked:
                 OnHelpRequested(asked, asked.request);
                 break;
-            case AllianceNumberEventArgs { EventType: AllianceEventType.HelpAll } helped:
-                ToastAreaPanel.Show<HelpSentToastPanel>(toast => toast.Init(helped.number));
-                break;
-            case AllianceSingleHelpRequestEventArgs { EventType: AllianceEventType.HelpSingle, reward: not null } helped:
-                ToastAreaPanel.Show<HelpSentToastPanel>(toast => toast.Init(helped.numHelps));
-                break;
             case AlliancePlayerHelpRequestEventArgs { EventType: AllianceEventType.HelpResponseReceived, request: not null } help
                 when help.helpPlayerUid == Player.GetCurrentPlayer()?.UniqueId && help.playerUid != help.helpPlayerUid:
                 ToastAreaPanel.Show<HelpReceivedToastPanel>(toast => toast.Init(help.playerName, help.request));

@@ -7,12 +7,16 @@ public sealed class ConnectionIndicatorController : Component
 {
     private const string ShowLagCall = nameof(ShowLagIndicator);
     private const string HideLagCall = nameof(HideLagIndicator);
+    private const string SilenceCall = nameof(ShowSilence);
 
     [Wired] private SceneObject connectionIndicatorTemplate = null!;
     [Wired] private SceneObject lagIndicatorTemplate = null!;
 
     /// <summary>Seconds; 0 leaves it until the server answers.</summary>
     [Wired] private float hideSlowConnectionTime = 10;
+
+    /// <summary>So many seconds may pass before the server answers.</summary>
+    [Wired] private float longestSilence = 3;
 
     private SceneObject? connectionIndicator;
     private SceneObject? lagIndicator;
@@ -26,6 +30,7 @@ public sealed class ConnectionIndicatorController : Component
             return;
         network = GameManager.Instance.GetNetworkHandler();
         network.ConnectionHandler.StateChangeEvent += OnConnectionStateChange;
+        network.CommandHandler.SendRequestEvent += OnCommandSent;
         network.CommandHandler.ReceiveRequestEvent += OnCommandAnswered;
         network.DesyncEvent += OnSessionEnded;
         network.ServerKickEvent += OnSessionEnded;
@@ -36,9 +41,11 @@ public sealed class ConnectionIndicatorController : Component
     {
         Cancel(ShowLagCall);
         Cancel(HideLagCall);
+        Cancel(SilenceCall);
         if (network == null)
             return;
         network.ConnectionHandler.StateChangeEvent -= OnConnectionStateChange;
+        network.CommandHandler.SendRequestEvent -= OnCommandSent;
         network.CommandHandler.ReceiveRequestEvent -= OnCommandAnswered;
         network.DesyncEvent -= OnSessionEnded;
         network.ServerKickEvent -= OnSessionEnded;
@@ -57,6 +64,12 @@ public sealed class ConnectionIndicatorController : Component
         }
     }
 
+    private void OnCommandSent(object? sender, EventArgs args)
+    {
+        if (!IsScheduled(SilenceCall))
+            Schedule(SilenceCall, longestSilence, ShowSilence);
+    }
+
     /// <summary>A server that asks to try again is overloaded. A short moment of it is nobody's concern.</summary>
     private void OnCommandAnswered(object? sender, EventArgs args)
     {
@@ -72,6 +85,13 @@ public sealed class ConnectionIndicatorController : Component
         connectionIndicator?.SetActive(false);
     }
 
+    /// <summary>Stays until the server answers.</summary>
+    private void ShowSilence()
+    {
+        ShowLagIndicator();
+        Cancel(HideLagCall);
+    }
+
     private void ShowLagIndicator()
     {
         if (network?.ConnectionHandler.IsEnabled() != true || connectionIndicator?.ActiveSelf == true)
@@ -85,6 +105,7 @@ public sealed class ConnectionIndicatorController : Component
     {
         Cancel(ShowLagCall);
         Cancel(HideLagCall);
+        Cancel(SilenceCall);
         lagIndicator?.SetActive(false);
     }
 

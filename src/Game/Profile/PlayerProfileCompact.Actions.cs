@@ -154,9 +154,9 @@ public sealed partial class PlayerProfileCompact
         Player player = TargetPlayer!;
         Alliance? alliance = Player.GetCurrentPlayer()?.NetworkAlliance;
         var task = new AllianceInviteTask(player, alliance);
+        task.RequestReceivedEvent.Add((_, _) => Toast(ToastStyle.Success, InviteSent, InviteSentMessage, PlayerTexts.GetName(player)));
         if (!this.Try(task, () => Explain(AllianceInviteTask.Validation(player, alliance, checkDeclined: true))))
             return;
-        Toast(ToastStyle.Success, InviteSent, InviteSentMessage, PlayerTexts.GetName(player));
         ShowButtons();
     }
 

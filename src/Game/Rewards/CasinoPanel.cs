@@ -2,7 +2,7 @@ namespace Solvane.Game.Rewards;
 
 /// <summary>
 /// The wheel of the den. The server draws the prize; meanwhile a light jumps over the wheel, slows down and stops at it. Whoever closes the window
-/// while it turns gets the prize when they come back.
+/// while it turns gets the prize as soon as it is drawn.
 /// </summary>
 [LanguageKeys]
 public sealed class CasinoPanel : WindowPanel
@@ -11,6 +11,7 @@ public sealed class CasinoPanel : WindowPanel
     private const string NotEnoughChipsTitleTag = "spin_nochips_title";
     private const string NotEnoughChipsMessageTag = "spin_nochips_message";
     private const string SpinNoHighRollerTag = "spin_no_high_roller";
+    private const string WonTag = "spin_won";
     private const int LoudestNote = 7;
     private const float SecondsAtPrize = 1;
 
@@ -62,8 +63,13 @@ public sealed class CasinoPanel : WindowPanel
             Turn();
     }
 
-    /// <summary>The light stops with the window, and what has been drawn waits.</summary>
-    protected override void HandleDisabled() => turning = null;
+    /// <summary>The light stops with the window.</summary>
+    protected override void HandleDisabled()
+    {
+        turning = null;
+        if (isStopping)
+            HandOver();
+    }
 
     private void CurrencyChanged(object? sender)
     {
@@ -147,7 +153,9 @@ public sealed class CasinoPanel : WindowPanel
     {
         (spinReward, spinRewardQuantity, targetSubtype) = (result.reward?.Reward, result.quantity, result.reward?.subtype);
         isStopping = true;
-        if (isSkipped && turning != null)
+        if (!IsActiveAndEnabled)
+            HandOver();
+        else if (isSkipped && turning != null)
             ShowSpinResult();
     }
 
@@ -201,17 +209,27 @@ public sealed class CasinoPanel : WindowPanel
 
     private void ShowSpinResult()
     {
-        Reward? won = spinReward;
         LightPrize();
-        EndSpin();
-        if (won == null)
-            return;
-        for (int time = 0; time < spinRewardQuantity; time++)
-            Player.GetCurrentPlayer()?.Controller?.GrantReward(won, RewardSource.Spin);
-        if (UIController.Window<CasinoRewardPanel>() is not { } window)
+        if (TakePrize() is not { } won || UIController.Window<CasinoRewardPanel>() is not { } window)
             return;
         window.Init(won);
         ActivityManager.Show(window, PanelType.Popup, false);
+    }
+
+    /// <summary>Gives the prize to a player who has left the wheel.</summary>
+    private void HandOver()
+    {
+        if (TakePrize() is { } won)
+            ToastAreaPanel.Show<ClaimRewardToastPanel>(toast => toast.Init(won.Multiply(spinRewardQuantity), WonTag));
+    }
+
+    private Reward? TakePrize()
+    {
+        Reward? won = spinReward;
+        EndSpin();
+        for (int time = 0; won != null && time < spinRewardQuantity; time++)
+            Player.GetCurrentPlayer()?.Controller?.GrantReward(won, RewardSource.Spin);
+        return won;
     }
 
     private void EndSpin()

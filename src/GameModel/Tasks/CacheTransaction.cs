@@ -11,6 +11,18 @@ public sealed class CacheTransaction : Transaction
         SetCommitted();
     }
 
+    /// <summary>
+    /// A refusal leaves the caches to whoever is sent away from the alliance in the same moment. Others have been refused because the server has
+    /// other ones.
+    /// </summary>
+    public void TakeBack(NetCommandRequest request)
+    {
+        if (!ErrorUtils.IsClientSafeError((int)request.Error))
+            return;
+        Revert();
+        new CacheRefreshTask().Execute();
+    }
+
     protected override void OnStoreChanges(Player player)
     {
     }

@@ -52,5 +52,9 @@ public sealed class AllianceClaimCaches() : AllianceCommand(CommandInterface.Pla
 /// <summary>Throws all caches away that are too old.</summary>
 public sealed class AllianceDismissCaches() : AllianceCommand(CommandInterface.Player + WireWords.DismissCaches)
 {
-    protected override ServerReply Handle(CommandCall call, Player player, Alliance alliance) => Do(new AllianceDismissCachesTask());
+    protected override ServerReply Handle(CommandCall call, Player player, Alliance alliance)
+    {
+        var task = new AllianceDismissCachesTask();
+        return Do(task, () => new JsonData { [WireWords.Quantity] = task.Dismissed });
+    }
 }

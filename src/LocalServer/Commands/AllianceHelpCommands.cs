@@ -132,7 +132,7 @@ public sealed class AllianceHelpAll() : AllianceCommand(CommandInterface.Allianc
         AllianceHelpRequest[] open = AllianceHelpAllTask.FindOpen(alliance, player);
         if (open.Length == 0)
             return OutOfStep("Nobody waits for help any more.");
-        ServerReply reply = Do(new AllianceHelpAllTask());
+        ServerReply reply = Do(new AllianceHelpAllTask(), () => new JsonData { [WireWords.Results] = JsonData.NewArray(open.Select(one => (JsonData)one.Id)) });
         if (reply.IsSuccess)
             Array.ForEach(open, request => AllianceHelpMember.Give(call, player, alliance, request, 1));
         return reply;

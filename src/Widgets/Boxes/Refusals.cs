@@ -79,6 +79,9 @@ public static class Refusals
     /// <summary>Tells why a task of something in a window was refused.</summary>
     public static void Tell(Component owner, BaseTask task, Error error) => Tell(FrameNotes.Of(owner), task, error);
 
+    /// <summary>Tells why a task was refused whose window the player has left, in whatever they see now.</summary>
+    public static void TellAnywhere(BaseTask task, NetCommandRequest? request) => Tell(place: null, task, request);
+
     private static void TellUnstarted(FrameNotes? place, BaseTask task) =>
         Tell(place, task, GameClient.GetManager()?.GetNetworkHandler()?.CommandHandler.IsEnabled() == true ? Error.None : Error.NetworkError);
 

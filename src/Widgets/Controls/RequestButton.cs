@@ -21,7 +21,9 @@ public sealed class RequestButton
     private SceneObject? spinner;
     private BaseTask? pending;
 
-    /// <param name="owner">Made in its constructor. When it is hidden, the button is ready again, and nobody waits for the answer.</param>
+    /// <param name="owner">
+    /// Made in its constructor. When it is hidden, the button is ready again, and nobody waits for the answer. A refusal is told all the same.
+    /// </param>
     public RequestButton(Component owner)
     {
         this.owner = owner;
@@ -49,7 +51,14 @@ public sealed class RequestButton
         if (IsPending)
             return false;
         task.RequestReceivedEvent.Add((_, _) => Settle(task, onSuccess));
-        task.RequestFailedEvent.Add((sender, _) => Settle(task, () => Fail(task, (sender as NetCommandRequest)?.Error ?? Error.None, onFailure, tell)));
+        task.RequestFailedEvent.Add((sender, _) =>
+        {
+            var request = sender as NetCommandRequest;
+            if (pending == task)
+                Settle(task, () => Fail(task, request?.Error ?? Error.None, onFailure, tell));
+            else
+                Refusals.TellAnywhere(task, request);
+        });
         if (!task.Execute())
             return false;
         (pending, button, spinner) = (task, pressed, turning);

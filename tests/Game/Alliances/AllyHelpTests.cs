@@ -62,6 +62,7 @@ public sealed class AllyHelpTests : IDisposable
         game.Server.Reply();
         game.Click("assistButton");
         Assert.Equal(["/alliance/help?alliance_help_request_id=7"], game.Server.Sent);
+        game.Server.Reply();
         game.Run(3);
         Assert.False(ActivityManager.HasActivity());
         Assert.Equal("Help given: <b>1</b>", game.Text("toastAreaPanel/titleText"));
@@ -242,7 +243,7 @@ public sealed class AllyHelpTests : IDisposable
     }
 
     [Fact]
-    public void Nobody_waits_for_an_answer_that_does_not_come()
+    public void The_caches_wait_for_an_answer_as_long_as_the_player_does()
     {
         game.Player.caches.Add(Share("silver_alliance_cache", game.Session.Now));
         game.Show<AllianceCachesPanel>();
@@ -250,7 +251,10 @@ public sealed class AllyHelpTests : IDisposable
         game.Click("cacheCollectAllButton");
         game.Run(1);
         Assert.True(game.IsShown("AllianceCacheRewardsPanel"));
-        game.Run(5);
+        game.Run(20);
+        Assert.True(game.IsShown("AllianceCacheRewardsPanel/loadingSwirl"));
+        game.Click("AllianceCacheRewardsPanel/loadingSwirl/CloseButton");
+        game.Run(1);
         Assert.False(game.IsShown("AllianceCacheRewardsPanel"));
         Assert.True(game.IsShown("AllianceCachesPanel"));
     }

@@ -30,8 +30,10 @@ public sealed class DefenceTests : IDisposable
         game.Click("protect/clearButton");
         game.Click("protect/fillButton");
         Assert.False(game.Find("protect/moveTroopsButton").Get<Button>()!.Interactable);
+        Assert.False(IsTold());
         game.Server.Reply();
         game.Run(0.3f);
+        Assert.True(IsTold());
         Assert.Equal((400, 0), (game.Home().GetTotalUnitCount(), shelter.GetFreeUnitCapacity(game.Player)));
         Assert.True(game.IsShown("upgradeBunkerBlurb"));
 
@@ -42,6 +44,8 @@ public sealed class DefenceTests : IDisposable
         game.Run(0.3f);
         Assert.Equal(0, shelter.GetTotalUnitCount());
         Assert.True(game.IsShown("recall/noTroopsContainer"));
+
+        static bool IsTold() => ToastAreaPanel.GetPanel()!.Get<BunkerMoveTroopsToastPanel>()!.Object.ActiveSelf;
     }
 
     [Theory]

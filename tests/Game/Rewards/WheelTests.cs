@@ -55,21 +55,28 @@ public sealed class WheelTests : IDisposable
         Assert.True(game.IsShown("CasinoRewardPanel"));
     }
 
-    [Fact]
-    public void Who_closes_the_window_while_it_turns_gets_the_prize_once_they_are_back()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_closes_the_window_while_it_turns_has_the_prize_as_soon_as_it_is_drawn(bool isDrawn)
     {
         int before = Packs;
         Spin();
+        if (isDrawn)
+            game.Server.Reply(Drawn);
+        game.Run(0.5f);
         game.Click("CasinoPanel/closeButton");
-        game.Run(1);
-        game.Server.Reply(Drawn);
-        game.Run(8);
-        Assert.Equal(before, Packs);
+        game.Run(0.5f);
+        if (!isDrawn)
+            game.Server.Reply(Drawn);
+        game.Run(0.5f);
+        Assert.Equal(before + 3, Packs);
+        Assert.True(ToastAreaPanel.GetPanel()!.Get<ClaimRewardToastPanel>()!.Object.ActiveSelf);
 
         game.Show<CasinoPanel>();
         game.Run(6);
-        Assert.True(game.IsShown("CasinoRewardPanel"));
-        game.Run(6);
+        Assert.False(game.IsShown("CasinoRewardPanel"));
+        Assert.True(game.Find("spinButton").Get<Button>()!.Interactable);
         Assert.Equal(before + 3, Packs);
     }
 

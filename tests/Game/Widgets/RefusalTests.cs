@@ -30,11 +30,16 @@ public sealed class RefusalTests : IDisposable
         Assert.False(game.IsShown("noteText"));
     }
 
-    [Fact]
-    public void A_window_that_was_left_for_another_lets_that_one_tell_it()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_window_that_was_left_for_another_lets_that_one_tell_it(bool hasButton)
     {
         FramedPopup popup = game.Show<FramedPopup>(PanelType.Popup);
-        popup.Try(new OrderTask());
+        if (hasButton)
+            popup.Request.Run(new OrderTask(), popup.Object.Add<Button>(), null, tell: Errors.None);
+        else
+            popup.Try(new OrderTask());
         ActivityManager.Back(false);
         game.Step();
         game.Server.Refuse(Error.AllianceFull);
@@ -87,7 +92,12 @@ public sealed class RefusalTests : IDisposable
         protected override void HandleCreated() => SceneObject.Clone(Resources.Load<SceneObject>("PopupFrame")!, Transform);
     }
 
-    private sealed class FramedPopup : FramedWindow;
+    private sealed class FramedPopup : FramedWindow
+    {
+        public FramedPopup() => Request = new RequestButton(this);
+
+        public RequestButton Request { get; }
+    }
 
     private sealed class OrderTask : BaseTask
     {

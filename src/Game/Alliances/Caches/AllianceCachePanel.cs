@@ -42,6 +42,7 @@ public sealed class AllianceCachePanel : Component
         bool isExpired = Cache.IsExpired();
         collectButton.Object.SetActive(!isExpired);
         dismissButton.Object.SetActive(isExpired);
+        collectButton.Interactable = dismissButton.Interactable = !CacheRefreshTask.IsListUnknown;
         expiresTimeText.Colour = isExpired ? TextUtils.redOrangeColor : Colour.White;
         if (isExpired)
             expiresTimeText.Text = LanguageContext.GetText(Expired);

@@ -8,9 +8,6 @@ public sealed class AllianceCacheRewardsPanel : WindowPanel
     [Wired] private SceneObject loadingSwirl = null!;
     [Wired] private SceneObject mainPanel = null!;
 
-    /// <summary>After so many seconds nobody waits for the server any more.</summary>
-    [Wired] private float failedLoadTimeout = 5;
-
     private readonly RowList<BundleContentsComponent, RewardLine> entries = new();
     private bool isLoading;
 
@@ -40,7 +37,6 @@ public sealed class AllianceCacheRewardsPanel : WindowPanel
     public void SetRewards(CacheCollectResult result)
     {
         isLoading = false;
-        Cancel(nameof(GiveUp));
         entries.Fill(
             rewardList, entryTemplate, Merge(result.rewards),
             (row, line) => row.Init(line.Name, "x " + SharedCostUtils.LargeValueFormat(line.Quantity), line.SpriteName));
@@ -49,15 +45,7 @@ public sealed class AllianceCacheRewardsPanel : WindowPanel
             ActivityManager.Show(this, PanelType.Popup, true);
     }
 
-    protected override void HandleEnabled()
-    {
-        if (isLoading)
-            Schedule(nameof(GiveUp), failedLoadTimeout, GiveUp);
-    }
-
     public override void OnPanelActivityRemove() => isLoading = false;
-
-    protected override void HandleDisabled() => Cancel(nameof(GiveUp));
 
     /// <summary>Items, then currencies; what was drawn several times in one line.</summary>
     internal static IEnumerable<RewardLine> Merge(IEnumerable<Reward> rewards) => rewards

@@ -90,7 +90,7 @@ public sealed class AllianceCachesPanel : WindowPanel
         cacheExperienceBar.SetSilently(next == null ? 1 : alliance.CacheXp);
         cachesToCollect.Text = LanguageContext.GetText(CachesToCollect, $"<color=#9AD5FEFF>{CollectableCount}</color>");
         collectButtonText.Text = $"{LanguageContext.GetText(CollectText)} {CollectableNow}";
-        ButtonUtils.ChangeButtonType(CollectableCount < 1 ? ButtonType.Disabled : ButtonType.PrimaryActive, cacheCollectAllButton);
+        ButtonUtils.ChangeButtonType(CollectableCount < 1 || CacheRefreshTask.IsListUnknown ? ButtonType.Disabled : ButtonType.PrimaryActive, cacheCollectAllButton);
         alliancePanel.UpdateNotifications();
     }
 

@@ -59,7 +59,9 @@ public sealed class AllianceAssistsPanel : AssistsWindow
 
     private void AssistAllButtonClick()
     {
-        if (GetHelpableCount(assistAll: true) > 0 && this.Try(new AllianceHelpAllTask()))
+        var task = new AllianceHelpAllTask();
+        HelpSentToastPanel.Follow(task);
+        if (GetHelpableCount(assistAll: true) > 0 && this.Try(task))
         {
             foreach (ComponentAllianceAssistPanel row in Rows.OfType<ComponentAllianceAssistPanel>())
                 row.ClearComponent();

@@ -43,7 +43,9 @@ public sealed class ComponentAllianceAssistPanel : AbstractComponentAllianceAssi
 
     private void OnAssistClicked()
     {
-        if (!this.Try(new AllianceHelpSingleTask(Assist)))
+        var task = new AllianceHelpSingleTask(Assist);
+        HelpSentToastPanel.Follow(task);
+        if (!this.Try(task))
             return;
         ClearComponent();
         // As long as others wait, the player goes on from one to the next.

@@ -80,6 +80,7 @@ public abstract class ShelterPagePanel : Component
         List<Unit> units = [.. scrollElements.Rows.Where(row => row.GetAmount() > 0).Select(row => row.GetUnit().Copy(row.GetAmount())).OfType<Unit>()];
         long count = units.GetTotalCount();
         BaseTask task = CreateTask(shelter, units);
+        task.RequestReceivedEvent.Add((_, _) => ShelterPanel.ShowToast(IsRecall, count));
         task.RequestFailedEvent.Add((_, _) =>
         {
             if (IsActiveAndEnabled)
@@ -87,7 +88,6 @@ public abstract class ShelterPagePanel : Component
         });
         if (!this.Try(task))
             return;
-        ShelterPanel.ShowToast(IsRecall, count);
         isMoving = true;
         Refresh();
     }

@@ -25,7 +25,7 @@ public sealed class AllianceHelpEventProcessor : PlayerEventProcessor<NetworkAll
         }
         if (player.NetworkAlliance is not { } alliance)
             return;
-        alliance.helpRequests.Add(request);
+        alliance.AddHelpRequest(request);
         SessionCounterUtils.Adjust(AskedForHelp, 1);
         CorePlayerEvents.FireAllianceEvent(new AllianceHelpRequestEventArgs(alliance, AllianceEventType.HelpAdded, request));
     }

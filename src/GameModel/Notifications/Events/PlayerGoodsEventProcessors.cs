@@ -13,6 +13,7 @@ public sealed class PlayerCacheEventProcessor : PlayerEventProcessor<NetworkPlay
             held.MergeCache(cache);
         else
             player.caches.Add(cache);
+        CacheRefreshTask.AskAfterArrival();
         SessionCounterUtils.Adjust(Received, 1);
         CorePlayerEvents.FireAllianceEvent(new AllianceCacheEventArgs(player.NetworkAlliance, AllianceEventType.CacheReceived, cache));
     }

@@ -18,6 +18,7 @@ public sealed class AllianceCacheTask(Cache cache, int cacheId, AllianceCacheTas
 
     public override bool Validate() =>
         Player.GetCurrentPlayer()?.HasAlliance() == true
+        && !CacheRefreshTask.IsListUnknown
         && taskType switch
         {
             CacheTaskType.Claim => quantity >= 1 && quantity <= cache.Quantity && quantity <= SharedPlayerUtils.GetCacheLimit(-1),
@@ -68,10 +69,5 @@ public sealed class AllianceCacheTask(Cache cache, int cacheId, AllianceCacheTas
             new AllianceCacheCollectResultEventArgs(player.NetworkAlliance, AllianceEventType.ClaimCacheResponse, result));
     }
 
-    /// <summary>Whoever is sent away from the alliance in the same moment keeps the cache.</summary>
-    protected override void OnRequestFailed(NetCommandRequest request)
-    {
-        if (ErrorUtils.IsClientSafeError((int)request.Error))
-            change?.Revert();
-    }
+    protected override void OnRequestFailed(NetCommandRequest request) => change?.TakeBack(request);
 }

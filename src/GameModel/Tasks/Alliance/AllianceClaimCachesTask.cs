@@ -6,7 +6,10 @@ public class AllianceClaimCachesTask(int cachesClaimed) : BaseTask
     protected readonly int cachesClaimed = cachesClaimed;
 
     public override bool Validate() =>
-        Player.GetCurrentPlayer()?.HasAlliance() == true && cachesClaimed >= 1 && cachesClaimed <= SharedPlayerUtils.GetCacheLimit(-1);
+        Player.GetCurrentPlayer()?.HasAlliance() == true
+        && !CacheRefreshTask.IsListUnknown
+        && cachesClaimed >= 1
+        && cachesClaimed <= SharedPlayerUtils.GetCacheLimit(-1);
 
     protected override bool OnExecute()
     {
@@ -83,30 +86,43 @@ public sealed class AllianceClaimCachesTaskSLV(int cachesClaimed) : AllianceClai
         return base.OnExecute();
     }
 
-    /// <summary>Whoever is sent away from the alliance in the same moment keeps the caches.</summary>
-    protected override void OnRequestFailed(NetCommandRequest request)
-    {
-        if (ErrorUtils.IsClientSafeError((int)request.Error))
-            change?.Revert();
-    }
+    protected override void OnRequestFailed(NetCommandRequest request) => change?.TakeBack(request);
 }
 
 /// <summary>Throws away all caches that are too old.</summary>
 public sealed class AllianceDismissCachesTask : BaseTask
 {
+    private CacheTransaction? change;
+
+    /// <summary>How many kinds were thrown away.</summary>
+    public int Dismissed { get; private set; }
+
     public override bool Validate() =>
-        Player.GetCurrentPlayer() is { } player && player.HasAlliance() && player.caches.Exists(one => one.IsExpired());
+        Player.GetCurrentPlayer() is { } player
+        && player.HasAlliance()
+        && !CacheRefreshTask.IsListUnknown
+        && player.caches.Exists(one => one.IsExpired());
 
     protected override bool OnExecute()
     {
         if (Player.GetCurrentPlayer() is not { } player)
             return false;
-        player.caches.RemoveAll(one => one.IsExpired());
+        change = new CacheTransaction(player);
+        Dismissed = player.caches.RemoveAll(one => one.IsExpired());
         CorePlayerEvents.FireAllianceEvent(new AllianceEventArgs(player.NetworkAlliance, AllianceEventType.CachesDismissed));
         return true;
     }
 
     protected override NetCommand CreateNetCommand() => TaskCommand.Player(WireWords.DismissCaches).Build();
+
+    /// <summary>For the server, one more may have been too old by then.</summary>
+    protected override void OnRequestReceived(NetCommandRequest request)
+    {
+        if (request.JsonData.Get(LinkWords.Data).Get(WireWords.Quantity) is { } quantity && quantity.GetInt() != Dismissed)
+            new CacheRefreshTask().Execute();
+    }
+
+    protected override void OnRequestFailed(NetCommandRequest request) => change?.TakeBack(request);
 }
 
 /// <summary>Asks how far the alliance has come with its caches.</summary>

@@ -5,7 +5,11 @@ public abstract class AllianceBaseHelpTask : BaseTask
 {
     private const string MembersHelped = "alliance_members_helped";
 
-    private readonly TransactionSet changes = new();
+    private CurrencyTransaction? pay;
+    private TransactionSet counts = new();
+
+    /// <summary>How many timers the player has shortened.</summary>
+    public int Helps { get; private set; }
 
     public override bool Validate() =>
         Player.GetCurrentPlayer() is { } player && player.HasAlliance() && player.RetrieveAlliance()?.HasHelpRequests(player) == true;
@@ -19,25 +23,50 @@ public abstract class AllianceBaseHelpTask : BaseTask
 
     protected Reward? TakePay(Player player, int helps)
     {
-        changes.AddTransaction(new CurrencyTransaction(player.CurrencySet));
-        Reward? pay = SharedAllianceUtils.GiveHelpRewards(helps);
+        pay = new CurrencyTransaction(player.CurrencySet);
+        Reward? reward = SharedAllianceUtils.GiveHelpRewards(helps);
+        pay.StoreChanges();
         Count(player, MembersHelped, helps);
-        return pay;
+        Helps = helps;
+        return reward;
+    }
+
+    /// <summary>Pays for as many helps as there were after all.</summary>
+    protected void CorrectPay(Player player, int helps)
+    {
+        if (helps == Helps)
+            return;
+        SharedAllianceUtils.GiveHelpRewards(helps - Helps);
+        counts.Revert();
+        counts = new TransactionSet();
+        Count(player, MembersHelped, helps);
+        Helps = helps;
+    }
+
+    /// <summary>Notes the player's help behind that of allies who were quicker.</summary>
+    protected static void NoteAgain(AllianceHelpRequest? request, AllianceHelp help)
+    {
+        request?.helpers.RemoveAll(AllianceHelpRequest.AlreadyHelpedPredicate);
+        request?.helpers.Add(help);
     }
 
     /// <summary>Counts what the player has given, for the day's trials and for good.</summary>
     protected void Count(Player player, string counter, int quantity)
     {
         var trials = new TrialTransaction();
-        changes.AddTransaction(trials);
+        counts.AddTransaction(trials);
         player.AddTrialProgress(TrialSource.AllianceHelp, quantity, transaction: trials);
         trials.SetCommitted();
-        changes.AddTransaction(new CounterTransaction(counter));
+        counts.AddTransaction(new CounterTransaction(counter));
         player.AdjustCounter(counter, quantity);
-        changes.StoreChanges();
+        counts.StoreChanges();
     }
 
-    protected void TakeBack() => changes.Revert();
+    protected void TakeBack()
+    {
+        pay?.Revert();
+        counts.Revert();
+    }
 
     /// <summary>
     /// Others were quicker, or the player is no ally any more. The helps themselves stay noted: nobody is helped twice.
@@ -52,6 +81,8 @@ public abstract class AllianceBaseHelpTask : BaseTask
 /// <summary>Helps with one timer.</summary>
 public sealed class AllianceHelpSingleTask(AllianceHelpRequest helpRequest) : AllianceBaseHelpTask
 {
+    private AllianceHelp? help;
+
     protected override bool OnExecute()
     {
         if (Player.GetCurrentPlayer() is not { } player)
@@ -63,7 +94,7 @@ public sealed class AllianceHelpSingleTask(AllianceHelpRequest helpRequest) : Al
             return true;
         }
 
-        asked.helpers.Add(CreateHelp(1));
+        asked.helpers.Add(help = CreateHelp(1));
         Reward? pay = TakePay(player, 1);
         CorePlayerEvents.FireAllianceEvent(
             new AllianceSingleHelpRequestEventArgs(alliance, AllianceEventType.HelpSingle, helpRequest, 1, pay));
@@ -72,12 +103,20 @@ public sealed class AllianceHelpSingleTask(AllianceHelpRequest helpRequest) : Al
 
     protected override NetCommand CreateNetCommand() =>
         TaskCommand.Alliance(WireWords.Help).Add(WireWords.HelpRequestUid, helpRequest.Id).Recoverable().Build();
+
+    protected override void OnRequestReceived(NetCommandRequest request)
+    {
+        if (help != null)
+            NoteAgain(Player.GetCurrentPlayer()?.NetworkAlliance?.GetAllianceHelpById(helpRequest.Id), help);
+    }
 }
 
 /// <summary>Helps with every timer that allies wait for.</summary>
 public sealed class AllianceHelpAllTask : AllianceBaseHelpTask
 {
     public static readonly string[] AllianceHelpSubtypes = ["structure", "research", "production_queue"];
+
+    private AllianceHelp? help;
 
     /// <summary>The timers that the player can still help with.</summary>
     public static AllianceHelpRequest[] FindOpen(Alliance? alliance, Player player) =>
@@ -91,7 +130,7 @@ public sealed class AllianceHelpAllTask : AllianceBaseHelpTask
         AllianceHelpRequest[] open = FindOpen(alliance, player);
         if (open.Length == 0)
             return true;
-        AllianceHelp help = CreateHelp(1);
+        help = CreateHelp(1);
         foreach (AllianceHelpRequest request in open)
             request.helpers.Add(help);
         Reward? pay = TakePay(player, open.Length);
@@ -102,6 +141,19 @@ public sealed class AllianceHelpAllTask : AllianceBaseHelpTask
 
     protected override NetCommand CreateNetCommand() =>
         TaskCommand.Alliance(WireWords.HelpAll).AddEach(WireWords.HelpRequestSubtypes, AllianceHelpSubtypes).Recoverable().Build();
+
+    /// <summary>While the order was on its way, others have asked for help or got it. The server tells who was helped.</summary>
+    protected override void OnRequestReceived(NetCommandRequest request)
+    {
+        if (help == null
+            || Player.GetCurrentPlayer() is not { NetworkAlliance: { } alliance } player
+            || request.JsonData.Get(LinkWords.Data).Get(WireWords.Results) is not { IsArray: true } helped)
+            return;
+        CorrectPay(player, helped.Count);
+        foreach (JsonData? id in helped.Items)
+            NoteAgain(alliance.GetAllianceHelpById(id.GetLong()), help);
+        CorePlayerEvents.FireAllianceEvent(new AllianceEventArgs(alliance, AllianceEventType.HelpResponseReceived));
+    }
 }
 
 /// <summary>Gives an ally some of the items that they asked for.</summary>

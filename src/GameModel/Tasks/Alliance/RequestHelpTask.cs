@@ -56,7 +56,7 @@ public sealed class RequestHelpTask(IBoost? boostable) : BaseTask
             _player_icon = player.PlayerIcon,
         };
         Alliance? alliance = player.RetrieveAlliance();
-        alliance?.helpRequests.Add(asked);
+        alliance?.AddHelpRequest(asked);
         SharedPlayerUtils.Raise(hub => hub.InvokeAllianceEvent(
             new AllianceBoostHelpRequestEventArgs(alliance, AllianceEventType.HelpRequested, asked, boostable)));
     }

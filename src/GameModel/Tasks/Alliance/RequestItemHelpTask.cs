@@ -55,7 +55,7 @@ public class RequestItemHelpTask(string itemSubtype) : BaseTask
             _player_name = player.Name,
             _player_icon = player.PlayerIcon,
         };
-        alliance?.helpRequests.Add(asked);
+        alliance?.AddHelpRequest(asked);
         CorePlayerEvents.FireAllianceEvent(new AllianceHelpRequestEventArgs(alliance, AllianceEventType.HelpRequested, asked));
     }
 }

@@ -21,11 +21,24 @@ public sealed class AllianceLookupTask(long allianceUid) : QueryTask<Alliance>
         {
             alliance.InvitedPlayer = data.Get("_invited") is { } invited ? invited.GetBoolean() : alliance.InvitedPlayer;
             alliance.Applied = data.Get("_applied") is { } applied ? applied.GetBoolean() : alliance.Applied;
-            if (Player.GetCurrentPlayer() is { } own && own.HasAlliance() && own.GetAllianceUid() == alliance.UID.GetUniqueId())
-                own.NetworkAlliance = alliance;
+            if (Player.GetCurrentPlayer() is { } own && own.HasAlliance() && own.GetAllianceUid() == allianceUid)
+                alliance = Replace(own, alliance);
         }
 
         Answer(alliance);
+    }
+
+    /// <summary>What the player has done since is not in the answer. Then what they know has to do until another one comes.</summary>
+    private Alliance Replace(Player own, Alliance alliance)
+    {
+        if (own.NetworkAlliance is { } known && PlayerReloadTask.AreDeedsUnderWay)
+        {
+            SharedAllianceUtils.GetAllianceContainer(allianceUid)?.ForceAllianceRefresh();
+            return known;
+        }
+
+        own.NetworkAlliance = alliance;
+        return alliance;
     }
 }
 

@@ -3,13 +3,8 @@ namespace Solvane.GameModel.Tasks;
 /// <summary>Fetches the missions that are offered now.</summary>
 public sealed class MissionRefreshTask() : PlayerReloadTask("missions")
 {
-    /// <summary>
-    /// A new list is on its way, asked for or bought with an item. The server knows missions by their places in it, so none can be named until
-    /// it is here.
-    /// </summary>
-    public static bool IsListUnknown => GameClient.GetManager()?.GetNetworkHandler()?.CommandHandler.ContainsCommand(one =>
-        one.Command is CommandInterface.Player + WireWords.Load or CommandInterface.Player + WireWords.Item
-        && one.Params.Contains("missions", StringComparison.Ordinal)) == true;
+    /// <inheritdoc cref="PlayerReloadTask.IsOnItsWay"/>
+    public static bool IsListUnknown => IsOnItsWay("missions");
 
     protected override void Replace(Player player, JsonData? result)
     {

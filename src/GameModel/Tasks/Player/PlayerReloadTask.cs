@@ -5,7 +5,21 @@ public abstract class PlayerReloadTask(params string[] fields) : AnsweredTask
 {
     private readonly string[] fields = fields;
 
+    /// <summary>The player has done something that the server has not answered, so what it says of them now is older.</summary>
+    internal static bool AreDeedsUnderWay => IsUnderWay(IsDeed);
+
     public override bool Validate() => Player.GetCurrentPlayer() != null;
+
+    internal static bool IsUnderWay(Predicate<NetCommand> match) =>
+        GameClient.GetManager()?.GetNetworkHandler()?.CommandHandler.ContainsCommand(match) == true;
+
+    /// <summary>
+    /// A new list is on its way, asked for or bought with an item. The server knows what is in it by the places, so nothing can be named until
+    /// it is here.
+    /// </summary>
+    protected static bool IsOnItsWay(string list) => IsUnderWay(one =>
+        one.Command is CommandInterface.Player + WireWords.Load or CommandInterface.Player + WireWords.Item
+        && one.Params.Contains(list, StringComparison.Ordinal));
 
     protected override NetCommand CreateNetCommand() => TaskCommand.Player(WireWords.Load).AddEach(WireWords.Fields, fields).Build();
 
@@ -15,7 +29,7 @@ public abstract class PlayerReloadTask(params string[] fields) : AnsweredTask
             return;
         Replace(player, JsonPath.ResultPath.Get(request.JsonData));
         // What the player has done since is not in the answer.
-        if (GameClient.GetManager()?.GetNetworkHandler()?.CommandHandler.ContainsCommand(IsDeed) == true)
+        if (AreDeedsUnderWay)
             new Again(this).Execute();
     }
 
@@ -29,6 +43,7 @@ public abstract class PlayerReloadTask(params string[] fields) : AnsweredTask
 
     private static bool IsDeed(NetCommand command) =>
         !command.Command.EndsWith("/" + WireWords.Load, StringComparison.Ordinal)
+        && !command.Command.Contains("/" + WireWords.Lookup, StringComparison.Ordinal)
         && !command.Command.StartsWith(CommandInterface.Event, StringComparison.Ordinal);
 
     /// <summary>Asks for the same fields once more.</summary>

@@ -3,6 +3,13 @@ namespace Solvane.Widgets;
 /// <summary>The player has helped allies.</summary>
 public sealed class HelpSentToastPanel : ToastPanel
 {
+    /// <summary>Others may be quicker, so it is said on the server's answer.</summary>
+    public static void Follow(AllianceBaseHelpTask task) => task.RequestReceivedEvent.Add((_, _) =>
+    {
+        if (task.Helps > 0)
+            ToastAreaPanel.Show<HelpSentToastPanel>(toast => toast.Init(task.Helps));
+    });
+
     public void Init(long count)
     {
         string number = TextUtils.AddBoldTags(SharedCostUtils.LargeValueFormat(count));

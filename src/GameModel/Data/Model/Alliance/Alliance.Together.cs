@@ -43,5 +43,12 @@ public partial class Alliance
     /// <summary>What a player has asked for, as long as nobody has answered.</summary>
     public AllianceApplication? GetOpenApplication(long playerUid) => applications.Find(one => one.Sender == playerUid && !one.Declined);
 
+    /// <summary>The same one can come twice: with the alliance, and by itself.</summary>
+    public void AddHelpRequest(AllianceHelpRequest request)
+    {
+        if (GetAllianceHelpById(request.Id) == null)
+            helpRequests.Add(request);
+    }
+
     public void RemoveHelpRequest(long helpRequestId) => helpRequests.RemoveAll(one => one.Id == helpRequestId);
 }

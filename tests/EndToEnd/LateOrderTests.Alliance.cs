@@ -1,0 +1,108 @@
+using Solvane.LocalServer.Commands;
+using Solvane.LocalServer.Protocol;
+using Solvane.LocalServer.Storage;
+using Solvane.LocalServer.World;
+
+namespace Solvane.Tests.EndToEnd;
+
+/// <content>Orders that meet what allies do in the same moment.</content>
+public sealed partial class LateOrderTests
+{
+    private const string Basic = "basic_alliance_cache";
+    private const string Gold = "gold_alliance_cache";
+    private const string Platinum = "platinum_alliance_cache";
+
+    private static void HelpAll(LinklessGame game)
+    {
+        long alliance = Player.GetAllianceUid();
+        long[] allies = [];
+        game.Do((store, _) => allies = [.. AllianceRegister.FindNeighbours(store, alliance).Take(5)]);
+        LetAsk(game, allies[..3]);
+
+        Order(game, new AllianceHelpAllTask());
+        game.Do((store, world) =>
+            Assert.True(store.Attempt(() => new AllianceLeave().Handle(new CommandCall(allies[0], new FormParameters(""), store, world))).IsSuccess));
+
+        LetAsk(game, allies[3..4]);
+        Order(game, new AllianceHelpAllTask());
+        LetAsk(game, allies[4..]);
+    }
+
+    private static void HelpBehindLook(LinklessGame game)
+    {
+        long alliance = Player.GetAllianceUid();
+        long[] allies = [];
+        game.Do((store, _) => allies = [.. AllianceRegister.FindNeighbours(store, alliance).Take(2)]);
+        LetAsk(game, allies);
+        SharedAllianceUtils.GetAllianceContainer(alliance)!.ForceAllianceRefresh();
+        game.Pass(TimeSpan.FromSeconds(0.1));
+        Order(game, new AllianceHelpAllTask());
+        game.Pass(TimeSpan.FromSeconds(0.6));
+        Assert.Empty(AllianceHelpAllTask.FindOpen(Player.NetworkAlliance, Player));
+    }
+
+    /// <summary>Which are the newest changes on the way.</summary>
+    private static void OpenAsNewerComes(LinklessGame game)
+    {
+        Share(game, Gold);
+        game.Pass(TimeSpan.FromSeconds(2));
+        Order(game, new AllianceClaimCachesTaskSLV(1));
+        Share(game, Platinum);
+    }
+
+    /// <summary>The server still has some of the kind, which keep their place.</summary>
+    private static void OpenAsMoreCome(LinklessGame game)
+    {
+        Share(game, Basic);
+        Share(game, Gold);
+        Cache first = Player.caches.Get(Basic)!;
+        Order(game, new AllianceCacheTask(first, Player.caches.IndexOf(first), first.Quantity));
+        Share(game, Basic);
+        Cache next = Player.caches.Get(Gold)!;
+        Order(game, new AllianceCacheTask(next, Player.caches.IndexOf(next), next.Quantity));
+    }
+
+    private static void OpenInLastSecond(LinklessGame game)
+    {
+        Share(game, Gold);
+        Cache last = Player.caches.Get(Gold)!;
+        game.PassTo(last.CreatedTime + last.Duration - 1);
+        game.Pass(TimeSpan.FromSeconds(0.8));
+        Order(game, new AllianceCacheTask(last, Player.caches.IndexOf(last), 1));
+        game.Settle();
+        Assert.DoesNotContain(last, Player.caches);
+    }
+
+    private static void DismissAsNextRunsOut(LinklessGame game)
+    {
+        Share(game, Gold);
+        game.Pass(TimeSpan.FromSeconds(1));
+        Share(game, Platinum);
+        Cache next = Player.caches[^1];
+        game.PassTo(next.CreatedTime + next.Duration - 1);
+        game.Pass(TimeSpan.FromSeconds(0.8));
+        Order(game, new AllianceDismissCachesTask());
+        game.Settle();
+        Assert.Contains(next, Player.caches);
+        game.Pass(TimeSpan.FromSeconds(2));
+        Order(game, new AllianceCacheTask(next, Player.caches.IndexOf(next), AllianceCacheTask.CacheTaskType.Dismiss));
+    }
+
+    private static void LetAsk(LinklessGame game, long[] allies) => game.Do((store, world) =>
+        Array.ForEach(allies, ally => NeighbourRequests.AskForHelp(world, store, new Plan(1, store.Now, ally, NeighbourRequests.Ask, ""))));
+
+    /// <summary>An ally has won a cache for everybody.</summary>
+    private static void Share(LinklessGame game, string kind)
+    {
+        long alliance = Player.GetAllianceUid();
+        game.Do((store, world) =>
+        {
+            var found = (Cache)MoldManager.Get()!.GetMold<CacheMold>(kind)!;
+            found.Quantity = 1;
+            var later = new List<Action>();
+            world.Visit(store, AllianceRegister.FindNeighbours(store, alliance).First(), hunter =>
+                Spoils.Share(world, store, store.Now, hunter, [found], (ally, step) => later.Add(() => world.Visit(store, ally, step))));
+            later.ForEach(visit => visit());
+        });
+    }
+}
