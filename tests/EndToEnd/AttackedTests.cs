@@ -1,3 +1,4 @@
+using Solvane.Game.CityScene;
 using Solvane.Game.HomeNews;
 using Solvane.LocalServer.Storage;
 
@@ -34,6 +35,38 @@ public sealed class AttackedTests : PlayedTests
         List<MarchTroopCombatData> defenders = OfflineAttacks.GetUnread(Player).Select(one => one.combatResult.defender.troopData).MaxBy(one => one.Count)!;
         Assert.Equal(3, defenders.Count);
         Assert.All(defenders, one => Assert.False(string.IsNullOrEmpty(one.playerName)));
+    }
+
+    [Fact]
+    public void Whoever_loses_the_city_sees_the_air_raid_and_not_a_battle_of_some_march()
+    {
+        long enemy = FindEnemy();
+        (int x, int y) = (Home.X, Home.Y);
+        game.Prepare(player => player.GetHome()!.Health = 1);
+        Attack(enemy, x, y, MarchIntent.AttackPlayerDestroy);
+
+        game.Until(() => CityAttackController.GetCityAttackController()!.AttackActive, frame: 0.25f);
+
+        Assert.NotEqual((x, y), (Home.X, Home.Y));
+        Assert.False(game.IsShown("CombatDetectedPanel"));
+    }
+
+    [Fact]
+    public void A_scout_crosses_the_sky_in_the_ship_that_was_sent()
+    {
+        long enemy = FindEnemy();
+        (int x, int y) = (Home.X, Home.Y);
+        game.Visit(enemy, player =>
+        {
+            March march = March.Create(player.GetHome(), player, x, y, MarchIntent.AttackScout);
+            march.carriers.Add(new AssignedCarrier(1, "speed", 3, 0));
+            player.AddMarch(march);
+        });
+        ScoutEffectController sky = Scenes.Active.Find<ScoutEffectController>()!;
+
+        game.Until(() => sky.scoutState == ScoutEffectController.ScoutEffectState.Scouting, frame: 0.25f);
+
+        Assert.Equal("dropship_3_speed", sky.dropshipSprite.Sprite!.Name);
     }
 
     private long FindEnemy()

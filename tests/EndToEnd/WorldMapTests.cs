@@ -38,6 +38,47 @@ public sealed class WorldMapTests : PlayedTests
     }
 
     [Fact]
+    public void Landmarks_bear_the_new_name_of_the_alliance_that_holds_them()
+    {
+        (int X, int Y) silo = (301, 327), capital = (233, 278);
+        game.Prepare(player =>
+        {
+            player.CurrencySet.SetCurrency("currency1", 100_000, RewardSource.Unknown);
+            player.Inventory.AddItem(SharedItemDefines.AllianceRenameItem, 1, ignoreMax: true);
+        });
+        game.Do(new AllianceCreateTask("SRD", "Salt Road", AllianceStatus.Open, 2));
+        HudStateManager.Get()!.ShowWorld();
+        game.Until(() => Map?.IsActive == true);
+        Alliance alliance = Player.NetworkAlliance!;
+        game.Visit(Player.UniqueId, (_, map) =>
+        {
+            foreach ((int x, int y) in new[] { silo, capital })
+            {
+                Location place = map.LocationAt(Player.GetRealmUid(), x, y)!;
+                place.allianceControl.Add(new AllianceControl("alliance_control", "alliance_control")
+                {
+                    Alliance = alliance.GetUniqueId(), Points = place.PointsRequired, networkAllianceName = alliance.Name, networkAllianceTag = alliance.Tag,
+                });
+                long end = TimerManager.GetServerTimeSeconds() + 36_000;
+                (place.ExpireTime, place.LockTime) = place.IsMissileSilo() ? (end, 0L) : (0L, end);
+                map.Change(place);
+            }
+        });
+        ShowSign(capital, "statusText", "[SRD] Salt Road");
+
+        game.Do(new UseAllianceRenameTask(alliance, SharedItemDefines.AllianceRenameItem, "Salt Way", "SWY"));
+
+        ShowSign(capital, "statusText", "[SWY] Salt Way");
+        ShowSign(silo, "siloStatus", "Secured by [SWY]");
+
+        void ShowSign((int X, int Y) tile, string sign, string told)
+        {
+            Map!.SnapToTile(tile.X, tile.Y);
+            game.Until(() => game.IsShown(sign) && game.Text(sign) == told);
+        }
+    }
+
+    [Fact]
     public void The_map_shows_its_places_half_a_second_after_the_tap()
     {
         // The way here has to end before the next one begins.

@@ -103,8 +103,7 @@ public abstract partial class CoreWorldMapController : Component, IWorldMapStage
         worldMapView.RequestLandmarks();
         MarchController.ClearMarches();
         transactionHandler.ClearTransactions();
-        LoadPlayer();
-        TriggerWorldUpdate();
+        UpdateWorld();
     }
 
     void IWorldMapStage.DisableWorld() => DisableWorld();
@@ -113,13 +112,20 @@ public abstract partial class CoreWorldMapController : Component, IWorldMapStage
 
     void IWorldMapStage.EnableWorld() => EventListener.OnEnableWorld();
 
-    void IWorldMapStage.UpdateWorld() => TriggerWorldUpdate();
+    void IWorldMapStage.UpdateWorld() => UpdateWorld();
 
     protected abstract CoreWorldMapEventListener CreateWorldMapEventListener();
 
     protected abstract CoreWorldMapMarchController CreateMarchController();
 
     protected void DisableWorld() => EventListener.OnDisableWorld();
+
+    /// <summary>Nobody tells again of what belongs to the player.</summary>
+    private void UpdateWorld()
+    {
+        LoadPlayer();
+        TriggerWorldUpdate();
+    }
 
     /// <summary>Takes off the map whatever belongs to the realm that was viewed.</summary>
     protected virtual void ClearMap()

@@ -22,6 +22,6 @@ public interface IWorldMapStage
     /// <summary>Follows the world again.</summary>
     void EnableWorld();
 
-    /// <summary>Looks for grids that are missing.</summary>
+    /// <summary>Shows the player's own cities and marches, and looks for grids that are missing.</summary>
     void UpdateWorld();
 }

@@ -46,7 +46,7 @@ public sealed class CityCompass : Component
     {
         if (GameScene.Get()?.worldMapController is not { Builder: { } builder } || Camera.Main is not { } camera || Player.GetCurrentPlayer() is not { } player)
             return;
-        bool isAnyAway = false;
+        (bool isAnyAway, bool isHomeAway) = (false, false);
         int next = 1;
         for (int i = 0; i < player.cities.Count; i++)
         {
@@ -54,13 +54,16 @@ public sealed class CityCompass : Component
             bool isOutpost = city.IsOutpost();
             if (isOutpost && next >= pointers.Length)
                 continue;
-            isAnyAway |= Point(pointers[isOutpost ? next++ : 0], camera, builder.GetWorldPositionCenter(city.X, city.Y));
+            bool isAway = Point(pointers[isOutpost ? next++ : 0], camera, builder.GetWorldPositionCenter(city.X, city.Y));
+            isAnyAway |= isAway;
+            isHomeAway |= isAway && !isOutpost;
         }
 
         for (; next < pointers.Length; next++)
             pointers[next].SetVisible(false, FadeDuration);
         if (isAnyAway != isVisible)
             SetVisible(isAnyAway, FadeDuration);
+        distanceText.Object.SetActive(isHomeAway);
         if (isVisible && Clock.Time >= nextTextUpdate)
             UpdateDistance(camera, builder);
     }

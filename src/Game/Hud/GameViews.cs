@@ -89,6 +89,8 @@ public sealed partial class GameViews : HudStateManager
             return;
         }
 
+        // A transition that still runs leads to where the player has wanted to go before.
+        screenSwitcher?.SkipChange();
         if (force || state != State)
             Enter(state);
         queue?.Release();

@@ -99,7 +99,8 @@ public sealed class HudHidingController(GameHUD mainHudPanel)
     private void OnHudStateChanged(object? sender, HudState state)
     {
         hudSequence?.Kill();
-        isHidingHud = false;
+        // A map that is left while it glides never tells that it rests.
+        (isHidingHud, wasCameraMoving) = (false, false);
         foreach (var (part, _) in GetParts())
             part?.LocalScale = Vector3.One;
     }

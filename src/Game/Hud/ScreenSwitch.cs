@@ -37,6 +37,9 @@ public sealed class ScreenSwitch : Component
             .BindTo(Object);
     }
 
+    /// <summary>The view has changed without a transition: the one that runs only clears up.</summary>
+    public void SkipChange() => change = null;
+
     protected override void HandleDestroyed() => CleanUp();
 
     private void FadeOut()

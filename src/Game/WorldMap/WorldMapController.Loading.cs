@@ -73,10 +73,23 @@ public sealed partial class WorldMapController
         if ((sender as RealmCache)?.RealmUid != GetViewingRealm())
             return;
         transactionHandler.HandleGridDataReceived(args.gridData);
+        TakeBackGoneMarches(args.gridData);
         ResumeGridMarches(args.gridData);
         TakeBackGone(args.gridData);
         LoadGrid(args.gridData);
         RefreshSelection();
+    }
+
+    private void TakeBackGoneMarches(RealmGridData grid)
+    {
+        if (Cache?.GetMarchCache() is not { } known)
+            return;
+        known.ForgetGone(grid);
+        foreach (AbstractWorldMapMarch shown in MarchController.GetMarches().ToArray())
+        {
+            if (!shown.player.IsCurrentPlayer() && known.GetMarch(shown.player, shown.March) == null)
+                MarchController.DespawnMarch(shown.player, shown.March);
+        }
     }
 
     /// <summary>Nobody tells of what leaves while the link is lost, or while the map is not watched.</summary>
@@ -102,14 +115,18 @@ public sealed partial class WorldMapController
         : grid.GetLocationAt(shown.GetX(), shown.GetY()) is { } location ? pools.GetPool(location) : null;
 
     /// <summary>Marches of others are told of only when they change.</summary>
-    private static void ResumeGridMarches(RealmGridData gridData)
+    private void ResumeGridMarches(RealmGridData gridData)
     {
         if (Player.GetCurrentPlayer() is not { } own)
             return;
         foreach (Player player in gridData.GetPlayers() ?? [])
         {
-            if (player.UniqueId != own.UniqueId)
-                player.marches.ToList().ForEach(static march => march.Resume());
+            foreach (March march in player.UniqueId == own.UniqueId ? [] : player.marches.ToArray())
+            {
+                if (MarchController.GetMarch(player, march)?.March is { } shown && shown != march)
+                    shown.UpdateCopyFields(march);
+                march.Resume();
+            }
         }
     }
 

@@ -26,8 +26,10 @@ public sealed partial class WorldMapController
 
     public override void DeactivateCities()
     {
-        if (ready)
-            pools.DeactivateCities();
+        if (!ready)
+            return;
+        pools.DeactivateCities();
+        contestingController.Reset();
     }
 
     public override void DeactivateActiveObjects()

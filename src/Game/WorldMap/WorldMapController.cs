@@ -30,7 +30,8 @@ public sealed partial class WorldMapController : CoreWorldMapController, IShownL
     /// <summary>Null while the map of the scene has never been shown.</summary>
     public static WorldMapController? Get() => Instance as WorldMapController;
 
-    public override bool IsViewingWorldMap() => HudStateManager.GetHudState() is HudState.WorldMap or HudState.RegionView;
+    public override bool IsViewingWorldMap() =>
+        HudStateManager.GetHudState() is HudState.WorldMap or HudState.RegionView or HudState.NuclearWorldView;
 
     public override IWorldBuilder GetWorldBuilder() => builder;
 

@@ -9,11 +9,16 @@ public sealed partial class WorldMapEventListener
             return;
         GridNodeMold[] touched = realmEvent.intersects ?? [];
         List<RealmGridData> grids = [.. touched.Select(one => cache.GetGridData(one.x, one.y)).OfType<RealmGridData>()];
-        if (touched.Length > 0 && grids.Count == 0)
+        bool isShownMarch = controller.MarchController.GetMarch(realmEvent.playerUid, realmEvent.marchId) != null;
+        if (touched.Length > 0 && grids.Count == 0 && !isShownMarch)
         {
             // The grid may be on its way and still hold what has gone.
             if (touched is [var only] && realmEvent.type == "remove")
                 KeepRemoval(realmEvent, only);
+            // The silos are known wherever the player looks.
+            if (realmEvent.GetLocation() is { } far && far.IsMissileSilo()
+                && SecurableController.Get(realmEvent.realmUid)?.GetSecurable(far.UniqueId) is { } silo)
+                TellSecurable(silo, far);
             return;
         }
 
@@ -84,7 +89,10 @@ public sealed partial class WorldMapEventListener
             if (Player.GetCurrentPlayer()?.HasCity(realmEvent.cityUid) == true)
                 return;
             foreach (City city in grids.Select(grid => grid.RemoveCityById(realmEvent.cityUid)).OfType<City>())
+            {
                 controller.RemoveCity(city, teleportAnimation: true);
+                AskForGround(city);
+            }
         }
         else if (realmEvent.locationUid >= 1)
         {
@@ -93,6 +101,8 @@ public sealed partial class WorldMapEventListener
         }
         else if (realmEvent.marchId >= 1 && realmEvent.playerUid != Player.GetCurrentPlayer()?.UniqueId)
         {
+            // A grid that is on its way may still hold it.
+            controller.TransactionHandler.AddTransaction(WorldMapTransaction.OfMarch(realmEvent.playerUid, realmEvent.marchId));
             grids.ForEach(grid => grid.RemoveMarchById(realmEvent.playerUid, realmEvent.marchId));
             controller.MarchController.RemoveMarch(realmEvent.playerUid, realmEvent.marchId);
             Cache!.GetMarchCache().RemoveMarch(realmEvent.playerUid, realmEvent.marchId);
@@ -150,21 +160,35 @@ public sealed partial class WorldMapEventListener
             cache.GetGridDataFromTile(previous.X, previous.Y)?.RemoveCityById(previous.GetUniqueId());
             controller.RemoveCity(previous, teleportAnimation: true);
             cache.UpdateSurroundingTerritory(previous.X, previous.Y, NoAlliance, onlyStampCenter: true);
+            AskForGround(previous);
             AddCity(player, city);
             return;
         }
 
-        bool allianceChanged = previous.Owner is { } owner && owner.GetAllianceUid() != player.GetAllianceUid();
+        // The news of the first one changes the owner of all.
+        City[] changed = previous.Owner is { } owner && owner.GetAllianceUid() != player.GetAllianceUid() ? [.. owner.cities] : [];
         Keep(player, city);
-        if (allianceChanged && cache.GetTerritoryFromTile(city.X, city.Y) is { } tile)
+        foreach (City one in changed)
         {
+            if (cache.GetTerritoryFromTile(one.X, one.Y) is not { } tile)
+                continue;
             TerritoryTileInstance own = tile as TerritoryTileInstance ?? tile.ToInstance();
             own.SetAllianceUid(Math.Max(player.GetAllianceUid(), 0));
-            cache.UpdateTerritoryTile(city.X, city.Y, own);
-            controller.RemoveCity(previous, teleportAnimation: false);
+            cache.UpdateTerritoryTile(one.X, one.Y, own);
         }
 
-        controller.UpdateCity(player, city, controller.GetCameraTile(), spawn: allianceChanged);
+        if (changed.Length > 0)
+            controller.RemoveCity(previous, teleportAnimation: false);
+        controller.UpdateCity(player, city, controller.GetCameraTile(), spawn: changed.Length > 0);
+    }
+
+    /// <summary>Only the server knows whose it is without the city.</summary>
+    private void AskForGround(City left)
+    {
+        if (left.Owner?.HasAlliance() != true)
+            return;
+        Cache!.GetGridDataFromTile(left.X, left.Y)?.Expire();
+        controller.TriggerWorldUpdate();
     }
 
     private void UpdateLocation(Location? previous, Location location)

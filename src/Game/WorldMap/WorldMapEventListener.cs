@@ -41,19 +41,21 @@ public sealed partial class WorldMapEventListener(WorldMapController controller)
         unsubscribe.Add(() => slot.Remove(handler));
     }
 
-    /// <summary>Fetches the whole map again, since whose is what has changed.</summary>
+    /// <summary>Fetches the whole map again, since whose is what has changed. What is known already takes its new colours at once.</summary>
     private void ExpireWorldMap()
     {
         Cache?.Expire(clearCache: false);
-        if (HudStateManager.GetHudState() != HudState.WorldMap)
+        if (!controller.IsViewingWorldMap())
             return;
         controller.DeactivateCities();
+        controller.TriggerTerritoryUpdate();
         controller.TriggerWorldUpdate();
     }
 
     private void OnAllianceEvent(object? sender, AllianceEventArgs args)
     {
-        if (args.EventType is AllianceEventType.Join or AllianceEventType.Leave or AllianceEventType.NameChanged)
+        if (args.EventType is AllianceEventType.Join or AllianceEventType.Leave or AllianceEventType.Kicked or AllianceEventType.NameChanged
+            or AllianceEventType.NapAdded or AllianceEventType.NapRemoved)
             ExpireWorldMap();
     }
 

@@ -48,5 +48,15 @@ public sealed class RealmMarchCache
         return removed;
     }
 
+    /// <summary>Forgets marches that begin or end in a grid, and were not there any more when it was asked for.</summary>
+    public void ForgetGone(RealmGridData grid)
+    {
+        marches.RemoveAll(one => one.march.StageStartTime < grid.requestTime
+            && (IsIn(one.march.StartX, one.march.StartY) || IsIn(one.march.DestinationX, one.march.DestinationY))
+            && grid.GetPlayerById(one.player.UniqueId)?.GetMarch(one.march.Id) == null);
+
+        bool IsIn(int x, int y) => SharedRealmDefines.GetGrid(x, y) == new RealmVectorStruct(grid.x, grid.y);
+    }
+
     public void Clear() => marches.Clear();
 }

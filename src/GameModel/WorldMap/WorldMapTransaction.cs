@@ -19,6 +19,10 @@ public sealed class WorldMapTransaction(WorldMapTransactionType transactionType,
 
     private readonly long serverTime = TimerManager.GetServerTimeSeconds();
 
+    /// <summary>A march, which is known in every grid that it crosses.</summary>
+    public static WorldMapTransaction OfMarch(long playerUid, long marchId) =>
+        new(WorldMapTransactionType.DeleteMarch, playerUid, AnyGrid, AnyGrid, marchId);
+
     /// <summary>Takes it out of a grid that was asked for before it left.</summary>
     public void Apply(RealmGridData grid)
     {

@@ -14,6 +14,19 @@ internal static class AllianceNames
         if (AllianceRegister.IsTaken(call.Store, "tag", tag, own))
             throw new RefusedException(Error.AllianceTagTaken, "Another alliance has this tag.");
     }
+
+    /// <summary>Silos and the capital bear the names of those who fight for them or hold them.</summary>
+    public static void Sign(CommandCall call, Alliance alliance)
+    {
+        RealmMap map = call.World.OpenMap(call.Store);
+        foreach (Location landmark in map.FindSecurables(alliance.RealmUid))
+        {
+            if (landmark.GetAllianceControl(alliance.GetUniqueId()) is not { } control)
+                continue;
+            (control.networkAllianceName, control.networkAllianceTag, control.networkAllianceIcon) = (alliance.Name, alliance.Tag, alliance.Icon);
+            map.Change(landmark);
+        }
+    }
 }
 
 /// <summary>Gives the alliance another name and tag.</summary>
@@ -32,6 +45,7 @@ public sealed class AllianceItem() : AllianceCommand(CommandInterface.Alliance +
         if (!reply.IsSuccess)
             return reply;
         AllianceNews.Tell(call.Store, player, NotificationSource.UseItem, report);
+        AllianceNames.Sign(call, alliance);
         // Everyone sees the members under the new tag.
         foreach (var (member, _) in AllianceRegister.FindMembers(call.Store, alliance.GetUniqueId()))
             call.VisitLater(member, _ => { });

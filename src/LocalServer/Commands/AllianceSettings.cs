@@ -24,6 +24,8 @@ public abstract class AllianceSettingCommand(string verb, params AllianceSetting
                 ChatRooms.Announce(call.Store, call.World.Design, player, new JsonData { [Source] = "motd", ["motd"] = value });
             if (setting is AllianceSetting.Icon or AllianceSetting.Faction)
                 call.Later.Add(() => AllianceRegister.TellPartners(call.Store, uid));
+            if (setting == AllianceSetting.Icon)
+                AllianceNames.Sign(call, alliance);
         }
 
         return reply;

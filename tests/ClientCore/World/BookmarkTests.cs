@@ -67,4 +67,31 @@ public sealed class BookmarkTests : IDisposable
         Assert.Equal(
             $$"""{"bookmarks":[{{Neighbour}},{"player":7,"entries":[{"x":1,"y":2},{"x":3,"y":4,"name":"Harbour"}]}]}""", File.ReadAllText(Path));
     }
+
+    /// <summary>All regions have tiles with the same numbers.</summary>
+    [Fact]
+    public void Bookmarks_stay_in_their_region_when_the_player_moves_to_another()
+    {
+        File.WriteAllText(Path, """{"bookmarks":[{"player":7,"entries":[{"x":3,"y":4,"name":"Port"}]}]}""");
+        game.Bookmarks.LoadBookmarks(Path);
+        Assert.Equal("Port", List(realm: 1));
+        Assert.Equal("", List(realm: 2));
+
+        game.Bookmarks.AddBookmark(game.Player, new Bookmark(3, 4, "Harbour"));
+        game.Bookmarks.AddBookmark(game.Player, new Bookmark(5, 6, "Hill"));
+        game.Bookmarks.SaveBookmarks(Path);
+        StoredFile.WaitForSaves();
+        game.Bookmarks.RemoveBookmark(game.Player, 3, 4);
+
+        Assert.Equal(("Hill", "Port"), (List(realm: 2), List(realm: 1)));
+        Assert.Equal(
+            """{"bookmarks":[{"player":7,"entries":[{"x":3,"y":4,"realm":1,"name":"Port"},{"x":3,"y":4,"realm":2,"name":"Harbour"},{"x":5,"y":6,"realm":2,"name":"Hill"}]}]}""",
+            File.ReadAllText(Path));
+
+        string List(long realm)
+        {
+            game.Player.realmUID.SetUniqueId(realm);
+            return string.Join(", ", (game.Bookmarks.GetBookmarks(game.Player) ?? []).Select(one => one.name));
+        }
+    }
 }

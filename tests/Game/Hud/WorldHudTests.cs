@@ -32,6 +32,15 @@ public sealed class WorldHudTests : IDisposable
         Assert.False(IsCompassShown);
     }
 
+    [Fact]
+    public void The_compass_tells_no_distance_to_a_city_in_sight()
+    {
+        game.Player.AddCity((City)game.Session.Read<CityMold>("""{ "subtype": "outpost", "uid": 71, "x": 160, "y": 120 }"""));
+        game.Run(1.5f);
+        Assert.True(IsCompassShown);
+        Assert.False(game.IsShown("distanceText"));
+    }
+
     [Theory]
     [InlineData(500, 0, 7)]
     [InlineData(0, 500, 13)]
@@ -75,6 +84,18 @@ public sealed class WorldHudTests : IDisposable
         Hud.GetHudHidingController()!.EnableHiding();
         Travel(seconds: 3);
         Assert.Equal(1, Hud.premiumCurrencyHUDPanel.Transform.LocalScale.Y);
+    }
+
+    [Fact]
+    public void The_HUD_stays_at_the_first_short_pull_though_the_map_was_left_while_it_glided()
+    {
+        Travel(seconds: 1);
+        HudStateManager.Get()!.ShowCity();
+        game.Run(5);
+        HudStateManager.Get()!.ShowWorld();
+        game.Run(3);
+        Travel(seconds: 1);
+        Assert.Equal(1, Hud.premiumCurrencyHUDPanel!.Transform.LocalScale.Y);
     }
 
     [Fact]

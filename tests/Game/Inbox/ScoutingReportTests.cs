@@ -49,6 +49,19 @@ public sealed class ScoutingReportTests : IDisposable
             Assert.Equal(hero, game.Text("heroLevel"));
     }
 
+    [Theory]
+    [InlineData("scavengers_sector_5", "Troops: ")]
+    [InlineData("invasion_alien_hive_8", "Aliens: ")]
+    public void Only_aliens_are_called_so(string place, string told)
+    {
+        Notification scouted = Find("interact_scout");
+        (scouted["location_subtype"], scouted["city_subtype"]) = (place, "");
+        ScoutingReportPanel report = TestGame.Make<ScoutingReportPanel>();
+        report.Init(new InteractScoutMarchNotification(scouted));
+        game.Show<ScoutingReportPanel>();
+        Assert.StartsWith(told, game.Text("troopsPresent"), StringComparison.Ordinal);
+    }
+
     private Notification Find(string source) => SampleInbox.Read(game.Player).First(one => one.GetData("source") == source);
 
     private HashSet<string> Texts(string name)

@@ -24,6 +24,7 @@ public sealed class FieldTests : IDisposable
     [InlineData(InputValidation.AllianceNameUpdate, "", true, null)]
     [InlineData(InputValidation.BookmarkCoordinate, "550", true, true)]
     [InlineData(InputValidation.BookmarkCoordinate, "551", false, false)]
+    [InlineData(InputValidation.BookmarkCoordinate, "-5", false, false)]
     [InlineData(InputValidation.BookmarkCoordinate, "here", false, false)]
     [InlineData(InputValidation.BookmarkName, "Two\u0007bells", false, false)]
     [InlineData(InputValidation.Email, "mira@north", true, true)]

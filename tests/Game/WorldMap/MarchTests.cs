@@ -64,17 +64,38 @@ public sealed class MarchTests : IDisposable
         Assert.Empty(game.Errors);
     }
 
+    /// <param name="stage">What is heard next of a march that has done half of its way, which takes 1000 seconds.</param>
+    /// <param name="seconds">Since when it does that; below 0 for the time after its arrival.</param>
+    /// <param name="fights">Whether there was a battle.</param>
+    [Theory]
+    [InlineData(MarchStage.Marching, 700, false)]
+    [InlineData(MarchStage.Returning, 500, false)]
+    [InlineData(MarchStage.Returning, -500, true)]
+    public void An_attack_that_is_sped_up_or_called_back_has_not_fought(MarchStage stage, int seconds, bool fights)
+    {
+        March march = Send(MarchIntent.AttackMarch, MarchStage.Marching, 50).March;
+
+        march.Update(Read(MarchIntent.AttackMarch, stage, seconds / 10).marches[0]);
+
+        Assert.Equal((stage, fights), (march.Stage, Scenes.Active.Find<MarchBattle>() != null));
+    }
+
     /// <summary>Another player's march, as the map gets to know it.</summary>
     private WorldMapMarch Send(MarchIntent intent, MarchStage stage, int percent, int alliance = 0)
     {
+        Player player = Read(intent, stage, percent, alliance);
+        Map.MarchController.SpawnMarch(player, player.marches[0]);
+        game.Step();
+        return (WorldMapMarch)Map.MarchController.GetMarch(7, 1)!;
+    }
+
+    private Player Read(MarchIntent intent, MarchStage stage, int percent, int alliance = 0)
+    {
         long now = TimerManager.GetServerTimeSeconds();
-        var player = (Player)game.Session.Read<PlayerMold>($$"""
+        return (Player)game.Session.Read<PlayerMold>($$"""
             { "uid": 7, "name": "Mira", "realm": 1, "alliance": {{alliance}}, "marches": [{ "id": 1, "intent": {{(int)intent}}, "stage": {{(int)stage}},
               "start_x": {{X + 2}}, "start_y": {{Y}}, "destination_x": {{X + 8}}, "destination_y": {{Y + 4}},
               "stage_start_ts": {{now - (percent * 10)}}, "stage_complete_ts": {{now + ((100 - percent) * 10)}} }] }
             """);
-        Map.MarchController.SpawnMarch(player, player.marches[0]);
-        game.Step();
-        return (WorldMapMarch)Map.MarchController.GetMarch(7, 1)!;
     }
 }

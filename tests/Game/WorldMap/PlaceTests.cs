@@ -179,6 +179,23 @@ public sealed class PlaceTests : IDisposable
         Assert.Equal(isSecured, Scenes.Active.Find<Firework>() != null);
     }
 
+    [Fact]
+    public void The_capitals_sign_changes_when_its_peace_is_over()
+    {
+        game.Session.Configure("""{ "game": { "mothership_subtype": "mothership" } }""");
+        Put(10, "mothership", X - 3, Y, one =>
+        {
+            one.LockTime = TimerManager.GetServerTimeSeconds() + 5;
+            one.allianceControl.Add(new AllianceControl("", "") { Alliance = 5, Points = 3, networkAllianceTag = "SRD", networkAllianceName = "Salt Road" });
+        });
+        Image sign = game.Find("statusText").Transform.Parent!.Object.Get<Image>()!;
+        Sprite? secured = sign.Sprite;
+
+        game.Wait(7);
+
+        Assert.NotEqual(secured, sign.Sprite);
+    }
+
     private Location Put(long uid, string subtype, int x, int y, Action<Location>? arrange = null)
     {
         var location = (Location)(LocationMold)game.Session.ServerMolds.CloneMold("location", subtype)!;

@@ -89,10 +89,14 @@ public sealed class WorldMapTests : IDisposable
         Assert.Empty(game.Errors);
     }
 
-    [Fact]
-    public void What_others_do_is_seen_without_a_touch()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void What_others_do_is_seen_without_a_touch(bool isAiming)
     {
         Receive(ReadPlayer(7, HomeX + 3, HomeY));
+        if (isAiming)
+            HudStateManager.Get()!.ShowNuclearWorld();
 
         Tell("new", ReadPlayer(8, HomeX, HomeY + 4));
         Assert.Equal([(HomeX, HomeY), (HomeX + 3, HomeY), (HomeX, HomeY + 4)], Cities);
@@ -124,6 +128,69 @@ public sealed class WorldMapTests : IDisposable
         Assert.Null(grid.GetPlayerById(7)!.GetMarch(4));
         Assert.False(selection.HasMarchSelection());
         Assert.Equal([(HomeX, HomeY), (HomeX + 3, HomeY)], Cities);
+    }
+
+    [Fact]
+    public void A_new_partners_city_takes_its_colour_at_once()
+    {
+        game.Player.allianceUID.SetUniqueId(1);
+        game.Player.NetworkAlliance = (Alliance)game.Session.Read<AllianceMold>("""{ "uid": 1 }""");
+        Receive(ReadPlayer(7, HomeX + 3, HomeY, more: "\"alliance\": 5, \"_alliance_tag\": \"SRD\""));
+        Assert.Equal(ColorUtils.allianceTextEnemyColor, TagOf(HomeX + 3).Colour);
+
+        game.Player.NetworkAlliance.AddNapAlliance(5, "Salt Road", "SRD", 1, 0, 0);
+        game.Run(0.5f);
+
+        Assert.Equal(ColorUtils.allianceTextNAPColor, TagOf(HomeX + 3).Colour);
+
+        Label TagOf(int x)
+        {
+            var labels = new List<Label>();
+            Shown.OfType<CityCanvas>().Single(one => one.GetX() == x).Object.GetAll(labels);
+            return labels.Single(one => one.Text == "[SRD]");
+        }
+    }
+
+    /// <summary>It would keep others from the tile for as long as the map is shown.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_march_leaves_the_map_though_its_part_of_the_realm_was_forgotten(bool isTold)
+    {
+        Receive(ReadPlayer(7, HomeX + 3, HomeY));
+        Player gathering = ReadPlayer(7, HomeX + 3, HomeY, more: $$"""
+            "alliance": -1, "marches": [{ "id": 4, "intent": 8, "stage": 2, "start_x": {{HomeX + 3}}, "start_y": {{HomeY}}, "destination_x": {{HomeX}}, "destination_y": {{HomeY + 2}} }]
+            """);
+        Tell("new", gathering, march: 4);
+        Assert.NotNull(Map.MarchController.GetMarchByDestination(HomeX, HomeY + 2, MarchStage.Interacting));
+
+        if (isTold)
+        {
+            Cache.Expire(clearCache: true);
+            Tell("remove", gathering, march: 4);
+        }
+        else
+        {
+            Receive(null, game.Session.Now, ReadPlayer(7, HomeX + 3, HomeY));
+        }
+
+        Assert.Empty(Map.MarchController.GetMarches());
+        Assert.Null(Cache.GetMarchCache().GetMarchByDestination(HomeX, HomeY + 2, MarchStage.Interacting));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void The_ground_under_all_cities_of_a_player_follows_when_the_player_changes_sides()
+    {
+        Player member = ReadPlayer(7, HomeX + 10, HomeY, more: "\"alliance\": 5, \"home_realm\": 1");
+        member.AddCity((City)game.Session.Read<CityMold>($$"""{ "subtype": "outpost", "uid": 71, "x": {{HomeX + 14}}, "y": {{HomeY}} }"""));
+        var owned = new TerritoryTile?[SharedRealmDefines.GridSize * SharedRealmDefines.GridSize];
+        Array.Fill(owned, new TerritoryTile(5, friendly: false, supply: true));
+        Receive(owned, member);
+
+        Tell("change", ReadPlayer(7, HomeX + 10, HomeY));
+
+        Assert.Equal([0, 0], new[] { HomeX + 10, HomeX + 14 }.Select(x => Cache.GetTerritoryFromTile(x, HomeY)!.GetAllianceUid()));
     }
 
     [Fact]
@@ -189,10 +256,12 @@ public sealed class WorldMapTests : IDisposable
 
     private void Receive(params Player[] players) => Receive(null, players);
 
-    private void Receive(TerritoryTile?[]? territory, params Player[] players)
+    private void Receive(TerritoryTile?[]? territory, params Player[] players) => Receive(territory, 0, players);
+
+    private void Receive(TerritoryTile?[]? territory, long requestTime, params Player[] players)
     {
         RealmVectorStruct grid = SharedRealmDefines.GetGrid(HomeX, HomeY);
-        var data = new RealmGridData(1, grid.x, grid.y, requestTime: 0);
+        var data = new RealmGridData(1, grid.x, grid.y, requestTime);
         data.SetPlayers([.. players]);
         data.SetTerritory(territory == null ? null : new TerritoryChunk(grid.x, grid.y, territory));
         Cache.UpdateGridData(data);

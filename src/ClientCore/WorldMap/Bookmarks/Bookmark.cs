@@ -6,6 +6,7 @@ public sealed class Bookmark
     private const string X = "x";
     private const string Y = "y";
     private const string NameKey = "name";
+    private const string RealmKey = "realm";
 
     public Bookmark()
     {
@@ -18,6 +19,9 @@ public sealed class Bookmark
 
     public int y { get; init; } = -1;
 
+    /// <summary>The region of the tile; 0 while it is not set.</summary>
+    public long Realm { get; internal set; }
+
     /// <summary>Null until there is one.</summary>
     public string? name { get; set; }
 
@@ -26,11 +30,14 @@ public sealed class Bookmark
     public string? GetName() => name;
 
     /// <summary>A stored place; what makes no sense in it is left unset.</summary>
-    internal static Bookmark Read(JsonData? entry) => new(ReadTile(entry, X), ReadTile(entry, Y), entry.Get(NameKey).GetString(warn: false));
+    internal static Bookmark Read(JsonData? entry) =>
+        new(ReadTile(entry, X), ReadTile(entry, Y), entry.Get(NameKey).GetString(warn: false)) { Realm = Math.Max(entry.Get(RealmKey).GetLong(warn: false), 0) };
 
     internal JsonData Write()
     {
         var entry = new JsonData { [X] = x, [Y] = y };
+        if (Realm > 0)
+            entry[RealmKey] = Realm;
         if (name != null)
             entry[NameKey] = name;
         return entry;

@@ -24,5 +24,5 @@ public sealed class BookmarkFileLoader(BookmarkManager bookmarkManager) : Player
             list.AddBookmark(bookmark);
     }
 
-    protected override IEnumerable<JsonData?> Write(BookmarkList list) => (list.GetBookmarks() ?? []).Select(static entry => entry.Write());
+    protected override IEnumerable<JsonData?> Write(BookmarkList list) => list.All.Select(static entry => entry.Write());
 }

@@ -43,7 +43,12 @@ public sealed class BookmarkManager : PlayerListsManager<BookmarkFile, BookmarkL
     }
 
     /// <inheritdoc cref="PlayerListsManager{TFile, TList}.GetCurrent"/>
-    public BookmarkList? GetCurrentBookmarks(IPlayer? player) => GetCurrent(player);
+    public BookmarkList? GetCurrentBookmarks(IPlayer? player)
+    {
+        BookmarkList? list = GetCurrent(player);
+        list?.SetRealm((player as Player)?.GetRealmUid() ?? 0);
+        return list;
+    }
 
     public bool ContainsBookmark(IPlayer? player, int x, int y) =>
         IsLoaded(player, warn: true) && GetCurrentBookmarks(player)!.ContainsBookmark(x, y);

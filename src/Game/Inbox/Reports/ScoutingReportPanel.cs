@@ -54,6 +54,10 @@ public sealed class ScoutingReportPanel : WindowPanel
         ?? report.estimateTotalUnits
         ?? report.targetUnitTypes.Values.Sum();
 
+    private static bool IsHeldByAliens(Location? place) =>
+        place?.IsUnitTile() == true && EnumUtils.GetWorldLocationBaseType(place.subtype)
+            is WorldLocationBaseType.Aliens or WorldLocationBaseType.RaidMegaship or WorldLocationBaseType.RaidTitanicStrider;
+
     private void ShowOccupier(InteractScoutMarchNotification report)
     {
         bool isOccupied = string.IsNullOrEmpty(report.citySubtype) && report.location?.IsUnitTile() != true && report.targetOwnerUid != 0;
@@ -75,7 +79,7 @@ public sealed class ScoutingReportPanel : WindowPanel
             || report.heroPresent || !string.IsNullOrEmpty(report.heroName);
         troopsPanel.Object.SetActive(hasTroops || report.stats.Count > 0);
         long count = GetTroopsPresent(report);
-        string label = report.location?.IsUnitTile() == true ? LanguageContext.GetText("scout_report_aliens_present")
+        string label = IsHeldByAliens(report.location) ? LanguageContext.GetText("scout_report_aliens_present")
             : report.scoutLevel != 0 ? LanguageContext.GetText("scout_report_troops_present")
             : LanguageContext.GetText("scout_report_estimated_troops_present");
         troopsPanel.ShowTroops(

@@ -82,13 +82,14 @@ public sealed class MarchWarningHUD : Component
         if (march.IsMarchOwnedByPlayer())
             return;
         UIController.GetUIController()?.Windows.Known<CombatDetectedPanel>()?.Withdraw(march);
-        City? city = player.GetCity(march.destinationX, march.destinationY);
-        if (city == null)
+        // What has fallen stands there no more.
+        string? attacked = (march as CombatMarchNotification)?.citySubtype ?? player.GetCity(march.destinationX, march.destinationY)?.subtype;
+        if (string.IsNullOrEmpty(attacked))
         {
             SoundManager.instance?.PlayPADeploymentUnderAttackVoiceFX();
             UIController.Window<CombatDetectedPanel>()?.ShowCombatDetectedPanel(CombatDetectedPanel.AttackType.defensive_attack, march);
         }
-        else if (city.IsHome())
+        else if (attacked == City.HomeSubtype)
         {
             CityAttackController.GetCityAttackController()?.StartAttack();
         }

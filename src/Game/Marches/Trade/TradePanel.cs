@@ -107,7 +107,7 @@ public sealed class TradePanel : WindowPanel
 
     private void OnBoostDeploymentsClick()
     {
-        HudStateManager.Get()?.Toggle();
-        UIController.Window<DeploymentPanel>()?.Open();
+        if (Player.GetCurrentHome() is { } home)
+            MapJump.To(home.X, home.Y, () => UIController.Window<DeploymentPanel>()?.Open());
     }
 }

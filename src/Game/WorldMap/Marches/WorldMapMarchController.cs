@@ -6,6 +6,10 @@ public sealed class WorldMapMarchController(WorldMapController map) : CoreWorldM
     private const float MarchHeight = WorldMapController.ObjectHeight + 1;
     private const float ExplosionHeight = 70;
 
+    /// <summary>The player's marches go on at home while another region is looked at.</summary>
+    public override bool SpawnMarch(Player player, March march) =>
+        !(player.IsCurrentPlayer() && map.GetWorldMapView().IsViewingOtherRealm()) && base.SpawnMarch(player, march);
+
     protected override AbstractWorldMapMarch CreateWorldMarch(Player player, March march) => new WorldMapMarch(player, march);
 
     protected override void CreateBattle(AbstractWorldMapMarch shown)

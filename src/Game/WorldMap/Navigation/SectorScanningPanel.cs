@@ -24,7 +24,12 @@ public sealed class SectorScanningPanel : Component
     private readonly RowList<SectorScanningComponent, Location> scrollElements = new();
     private LocationScanTask? running;
 
+    /// <summary>Where the player lived when the list was made.</summary>
+    private (long Realm, int X, int Y) scanned;
+
     private static City? Home => Player.GetCurrentHome();
+
+    private static (long Realm, int X, int Y) Here => Home is { } home ? (Player.GetCurrentPlayer()!.GetRealmUid(), home.X, home.Y) : default;
 
     private static LocationCache? Known => SharedPlayerUtils.GetInstanceManager()?.LocationCache;
 
@@ -41,6 +46,13 @@ public sealed class SectorScanningPanel : Component
         noSatelliteUplinkContainer.Object.SetActive(!hasUplink);
         if (!hasUplink)
             return;
+        // What was near the old home is of no use at the new one.
+        if (running == null && scanned != Here)
+        {
+            infoText.Object.SetActive(true);
+            results.Object.SetActive(false);
+        }
+
         infoText.Text = LanguageContext.GetText(ScanningBasicInfo, (int)(Player.GetCurrentPlayer()?.GetStatValue("scan_range") ?? 0));
         locationDropdown.Options = [.. Enum.GetValues<SectorScanningCategory>().Select(NameOf)];
         locationDropdown.ShowCaption();
@@ -78,7 +90,7 @@ public sealed class SectorScanningPanel : Component
 
         task.RequestReceivedEvent.Add((_, _) => Settle(task));
         task.RequestFailedEvent.Add((_, _) => Settle(task));
-        running = task;
+        (running, scanned) = (task, Here);
         StyleScanning(isScanning: true);
         infoText.Object.SetActive(false);
         results.Object.SetActive(true);

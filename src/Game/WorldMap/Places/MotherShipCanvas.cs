@@ -17,10 +17,17 @@ public sealed class MotherShipCanvas : Component
     [Wired] private Image statusIcon = null!;
     [Wired] private FireworkSystem fireworks = null!;
 
+    private Location? shown;
+
     public MotherShipCanvas() => this.Listen(hub => hub.SecurableEvent, (_, args) => Celebrate(args));
 
     public void Init(Location location)
     {
+        shown = location;
+        Cancel(nameof(EndPeace));
+        // Nobody tells when it can be fought for again.
+        if (location.LockTime - TimerManager.GetServerTimeSeconds() is > 0 and var peace)
+            Schedule(nameof(EndPeace), peace + 1, EndPeace);
         CapitalCityStatusType state = AllianceUtils.GetMothershipState(location);
         AllianceControl? leader = state == CapitalCityStatusType.Contested ? null : location.GetLeadingAlliance();
         canvas.SetActive(leader != null);
@@ -32,6 +39,8 @@ public sealed class MotherShipCanvas : Component
         statusText.Text = Label.Escape($"[{leader.networkAllianceTag}] {leader.networkAllianceName}");
         statusText.Colour = AllianceUtils.ColorOf(Player.GetCurrentPlayer()?.GetAlignmentWith(leader.Alliance));
     }
+
+    private void EndPeace() => Init(shown!);
 
     private void Celebrate(SecurableEventArgs args)
     {

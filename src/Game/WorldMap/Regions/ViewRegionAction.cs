@@ -16,7 +16,7 @@ public sealed class ViewRegionAction(long realmUid)
     /// <summary>The region is shown after a wait.</summary>
     public event Action? RegionCompleted;
 
-    /// <summary>The server has not told of the region, and the player knows it.</summary>
+    /// <summary>The server has not told of the region, and the player knows it; or the player has turned elsewhere meanwhile.</summary>
     public event Action? RegionMissing;
 
     /// <summary>True when the region is shown at once. Else it is shown as soon as it can be.</summary>
@@ -54,6 +54,7 @@ public sealed class ViewRegionAction(long realmUid)
 
     private void Await(RealmCache cache)
     {
+        HudState before = HudStateManager.GetHudState();
         cache.RealmUpdateEvent.Add(OnRealmUpdate);
         if (cache.IsRequestingRealm())
             return;
@@ -72,7 +73,10 @@ public sealed class ViewRegionAction(long realmUid)
         void OnRealmUpdate(object? sender, EventArgs? args)
         {
             cache.RealmUpdateEvent.Remove(OnRealmUpdate);
-            ShowRegion();
+            if (HudStateManager.GetHudState() == before)
+                ShowRegion();
+            else
+                RegionMissing?.Invoke();
         }
     }
 }

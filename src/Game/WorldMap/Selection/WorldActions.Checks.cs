@@ -221,10 +221,18 @@ public static partial class WorldActions
         }
 
         var task = new LaunchNukeTask(silo.GetLocation(), target.Position.x, target.Position.y);
-        // The map has shown as hit what was not.
-        task.RequestFailedEvent.Add((_, _) => WorldMapController.FetchAnew(target.RealmUid));
+        WorldMapController? map = WorldMapController.Get();
+        task.RequestFailedEvent.Add((_, _) =>
+        {
+            map?.Camera.UnlockCamera();
+            // The map has shown as hit what was not.
+            WorldMapController.FetchAnew(target.RealmUid);
+        });
         SoundManager.instance?.PlayMissileLaunchDetectedVoiceFX();
-        if (WorldSelectionController.GetWorldSelectionPanel()?.Try(task) == true)
-            WorldMapController.Get()?.NukeTarget(target.Position.x, target.Position.y);
+        if (WorldSelectionController.GetWorldSelectionPanel()?.Try(task) != true)
+            return;
+        // The realm may hear of it before the server answers. What is announced while the camera is locked is the player's own.
+        map?.Camera.LockCamera(stopCamera: true);
+        map?.NukeTarget(target.Position.x, target.Position.y);
     }
 }

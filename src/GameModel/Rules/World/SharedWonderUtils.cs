@@ -35,7 +35,10 @@ public static class SharedWonderUtils
         target.allianceControl.Clear();
         foreach (AllianceControl control in source.allianceControl)
         {
-            AllianceControl one = Array.Find(known, other => other.Alliance == control.Alliance) ?? Copy(control);
+            // The source has the latest name, if it has any.
+            AllianceControl one = string.IsNullOrEmpty(control.networkAllianceName)
+                ? Array.Find(known, other => other.Alliance == control.Alliance) ?? Copy(control)
+                : Copy(control);
             PopulateAllianceControl(one, realmUid, target.X, target.Y);
             target.allianceControl.Add(one);
         }

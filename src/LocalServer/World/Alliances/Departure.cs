@@ -25,7 +25,7 @@ internal sealed class Departure
         told = (Report.By(player), Report.By(player), player.GetDisplayName());
         Others = [.. AllianceRegister.FindMembers(call.Store, this.alliance).Select(one => one.Id).Where(one => one != player.UniqueId)
             .Select(one => map.ReadPlayer(one)!)];
-        landmarks = [.. FindLandmarks(call, map, alliance)];
+        landmarks = [.. FindLandmarks(map, alliance)];
     }
 
     /// <summary>Who stays.</summary>
@@ -61,10 +61,8 @@ internal sealed class Departure
             call.Later.Add(() => Throne.Pass(Journey.Now(call, heir.UniqueId, realm), capital));
     }
 
-    private static IEnumerable<Location> FindLandmarks(CommandCall call, RealmMap map, Alliance alliance) =>
-        call.Store.Places.OfKinds(alliance.RealmUid, RealmSecurable.GetKinds(call.World.Design))
-            .Select(place => map.LocationAt(place.Realm, place.X, place.Y)).OfType<Location>()
-            .Where(one => one.IsCapitalLandmark()
-                ? SharedPlayerUtils.GetService<IAllianceService>()!.IsRealmLeaderLocationCapturedBy(one, alliance.GetUniqueId())
-                : one.GetAllianceControl(alliance.GetUniqueId())?.Points > 0);
+    private static IEnumerable<Location> FindLandmarks(RealmMap map, Alliance alliance) =>
+        map.FindSecurables(alliance.RealmUid).Where(one => one.IsCapitalLandmark()
+            ? SharedPlayerUtils.GetService<IAllianceService>()!.IsRealmLeaderLocationCapturedBy(one, alliance.GetUniqueId())
+            : one.GetAllianceControl(alliance.GetUniqueId())?.Points > 0);
 }

@@ -46,6 +46,10 @@ public sealed class RealmMap
 
     public Location? FindLocation(long uid) => Read(store.Places.Find(uid));
 
+    /// <summary>The silos and the capital.</summary>
+    internal IEnumerable<Location> FindSecurables(long realm) =>
+        store.Places.OfKinds(realm, RealmSecurable.GetKinds(design)).Select(Read).OfType<Location>();
+
     /// <summary>Another player's record, to be read and forgotten.</summary>
     public Player? ReadPlayer(long uid) => design.Documents.ParsePlayer<PlayerMold>(store.Documents.Read(WireWords.Player, uid));
 

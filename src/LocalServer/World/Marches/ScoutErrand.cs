@@ -50,7 +50,11 @@ internal static class ScoutErrand
                 if (refusal != Error.None)
                     return;
                 Describe(report, player, city, level);
-                journey.Tell(player, NotificationSource.Scouted, Report.From(scout, scout.GetMarch(journey.Entry.Id)!));
+                March march = scout.GetMarch(journey.Entry.Id)!;
+                Report seen = Report.From(scout, march);
+                if (march.carriers.FirstOrDefault() is { } carrier)
+                    seen.Add(CarrierSubtype, carrier.carrierSubtype).Add(NotificationWords.CarrierLevel, carrier.carrierLevel);
+                journey.Tell(player, NotificationSource.Scouted, seen);
             });
         }
         else if (journey.FindOtherMarch() is { } found)

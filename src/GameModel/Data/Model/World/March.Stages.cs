@@ -116,7 +116,8 @@ public partial class March
     /// <summary>Follows a newer copy of the same march.</summary>
     public void Update(March other)
     {
-        if (Stage == MarchStage.Marching && other.Stage != MarchStage.Interacting)
+        // Whoever turns back before the arrival has met nobody.
+        if (Stage == MarchStage.Marching && other.Stage == MarchStage.Returning && other.StageStartTime >= StageCompleteTime)
         {
             Stage = MarchStage.Interacting;
             FireEvent(MarchEventType.MarchInteract, silent: false);

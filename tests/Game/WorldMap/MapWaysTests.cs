@@ -1,0 +1,110 @@
+namespace Solvane.Game.Tests.WorldMap;
+
+/// <summary>The world map is true by whatever way the player comes back to it.</summary>
+public sealed class MapWaysTests : IDisposable
+{
+    private const int HomeX = 100;
+    private const int HomeY = 120;
+
+    private readonly TestGame game = NewCity.Open();
+
+    public MapWaysTests() => OpenMap.Visit(game, HomeX, HomeY);
+
+    private static WorldMapController Map => WorldMapController.Get()!;
+
+    private static HudStateManager Views => HudStateManager.Get()!;
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData(HudState.WorldMap)]
+    [InlineData(HudState.NuclearWorldView)]
+    [InlineData(HudState.RegionView)]
+    [InlineData(HudState.PlayerBase)]
+    public void Own_marches_are_seen_at_home_and_nowhere_else(HudState detour)
+    {
+        March first = SetOut(HomeX + 5, HomeY + 3);
+        Assert.True(IsSeen(first));
+
+        Turn(detour);
+        March second = SetOut(HomeX - 4, HomeY + 6);
+        bool isHome = detour is HudState.WorldMap or HudState.NuclearWorldView;
+        Assert.Equal((isHome, isHome), (IsSeen(first), IsSeen(second)));
+
+        Turn(HudState.WorldMap);
+        Assert.True(IsSeen(first) && IsSeen(second));
+        Assert.Equal(2, Map.MarchController.GetMarches().Count);
+        Assert.Empty(game.Errors);
+    }
+
+    /// <summary>The way to the city takes a moment, the one to another region none.</summary>
+    [Fact]
+    public void The_way_that_the_player_takes_last_is_the_one_that_counts()
+    {
+        Views.ShowCity();
+        Turn(HudState.RegionView);
+        Assert.True(Map.IsActive);
+    }
+
+    [Fact]
+    public void A_region_that_is_told_of_late_does_not_take_the_player_from_elsewhere()
+    {
+        game.Server.RefuseAll();
+        Turn(HudState.RegionMap);
+        bool isGivenUp = false;
+        var visit = new ViewRegionAction(2);
+        visit.RegionMissing += () => isGivenUp = true;
+        visit.ShowRegion();
+
+        Turn(HudState.PlayerBase);
+        game.Session.Realms!.GetRealmCache(2, autoRequestRealm: false).SetRealm(OtherRegion());
+        game.Run(1);
+
+        Assert.Equal((HudState.PlayerBase, true), (HudStateManager.GetHudState(), isGivenUp));
+    }
+
+    private static bool IsSeen(March march) => Map.MarchController.GetMarch(Player.GetCurrentPlayer()!, march)?.HasWorldObject() == true;
+
+    private void Turn(HudState view)
+    {
+        switch (view)
+        {
+            case HudState.WorldMap:
+                Views.ShowWorld();
+                break;
+            case HudState.NuclearWorldView:
+                Views.ShowNuclearWorld();
+                break;
+            case HudState.RegionView:
+                Views.ShowRegion(OtherRegion());
+                break;
+            case HudState.RegionMap:
+                Views.ShowRegionMap();
+                break;
+            default:
+                Views.ShowCity();
+                break;
+        }
+
+        game.Run(1);
+        Assert.Equal(view, HudStateManager.GetHudState());
+    }
+
+    private Realm OtherRegion()
+    {
+        var region = (Realm)game.Session.ServerMolds.CloneMold<RealmMold>("generic")!;
+        region.UniqueId = 2;
+        return region;
+    }
+
+    private March SetOut(int x, int y)
+    {
+        March march = March.Create(game.Home(), game.Player, x, y, MarchIntent.Gather);
+        march.Id = game.Player.marches.Count + 1;
+        game.Player.marches.Add(march);
+        march.Start();
+        march.SetStageCompleteTime(game.Session.Now + 600);
+        game.Run(0.6f);
+        return march;
+    }
+}
