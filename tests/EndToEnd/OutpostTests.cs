@@ -97,9 +97,22 @@ public sealed class OutpostTests : PlayedTests
 
         game.Until(() => game.Text("ViewOutpost/outpostLevel") == "Level 2 / 5");
         game.Until(() => place.City!.city.GetLevel() == 2);
+
+        // Somebody else is faster, once before the window has heard of it and once after.
+        long money = Player.CurrencySet.GetCurrencies().Sum(one => one.Quantity);
+        Raise(place.City!, 3);
+        game.Click("UpgradeOutpost/upgradeButton");
+        game.Until(() => game.Text("UpgradeOutpost/upgradeString") == "Strategic outpost to level 4");
+        Raise(place.City!, 4);
+        game.Until(() => game.Text("UpgradeOutpost/upgradeString") == "Strategic outpost to level 5");
+        Assert.True(Player.CurrencySet.GetCurrencies().Sum(one => one.Quantity) >= money);
+        Assert.Empty(game.Notices);
         game.AssertInStep();
         Assert.Empty(game.Errors);
     }
+
+    private void Raise(RealmCity outpost, int level) => game.Server.Change(store => game.Server.World.Visit(
+        store, outpost.player.UniqueId, one => one.GetCity(outpost.city.GetUniqueId())!.GetOutpostStructure()!.Level = level));
 
     /// <summary>Lets a neighbour of the player's alliance found an outpost, and tells where.</summary>
     private (int X, int Y) FoundForAlly()

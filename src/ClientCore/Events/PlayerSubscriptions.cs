@@ -30,6 +30,10 @@ public static class PlayerSubscriptions
         component.Follow(hub => hub.MarchEvent, refresh);
     }
 
+    /// <summary>On the part of the world that is looked at, a place, city or march of anybody has come, changed or gone.</summary>
+    public static void WhenMapChanges(this Component component, Action refresh) =>
+        component.Follow(() => (GameClient.Session as CoreGameSession)?.NetworkEventHandler.RealmEvents, refresh);
+
     /// <summary>What grows or heals tells nobody of each step, so the component looks again every minute.</summary>
     public static void EachMinute(this Component component, Action refresh)
     {

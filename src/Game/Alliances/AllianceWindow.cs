@@ -166,8 +166,13 @@ public abstract class AllianceWindow : WindowPanel
         container?.MembersRetrieved.Add(OnMembersRetrieved);
         container?.Members.Failed.Add(OnMembersFailed);
         memberList.Retry = Load;
-        if (container != null)
-            this.Await(container.Alliance, OnAllianceAnswered);
+        if (container == null)
+            return;
+        bool isRemembered = container.HasAllianceCached();
+        this.Await(container.Alliance, OnAllianceAnswered);
+        // It may have won ground since. Without an answer, what is remembered has to do.
+        if (isRemembered && IsOpening)
+            this.Await(new Fetched<Alliance>(() => new AllianceLookupTask(AllianceUid)), Remember);
     }
 
     private void Forget()
@@ -192,6 +197,12 @@ public abstract class AllianceWindow : WindowPanel
         RewriteMembers();
         if (rows.Rows.Count == 0 || AreMembersOutdated)
             RefreshMembers();
+    }
+
+    private void Remember(Alliance? found)
+    {
+        if (found != null)
+            container?.SetAlliance(found);
     }
 
     /// <summary>The alliance was asked for again.</summary>

@@ -35,9 +35,6 @@ public sealed class CityDismiss : PlayerCommand
 /// <summary>Pays for the next level of an ally's outpost.</summary>
 public sealed class AllianceInstantStructure : PlayerCommand
 {
-    /// <summary>The client has paid by then and takes nothing back, so it has to load anew.</summary>
-    private const Error WhenPaid = Error.FatalSyncError;
-
     public override string Path => CommandInterface.Alliance + "instant_structure";
 
     protected override ServerReply Handle(CommandCall call, Player player)
@@ -48,10 +45,10 @@ public sealed class AllianceInstantStructure : PlayerCommand
             ? ally.cities.Where(city => city.IsOutpost()).Select(city => city.GetStructureByUid(uid)).FirstOrDefault(one => one != null)
             : null;
         if (outpost == null)
-            return ServerReply.Failure(WhenPaid, "No ally has such an outpost.");
+            return ServerReply.Failure(Error.LookupNotFound, "No ally has such an outpost.");
         if (call.Parameters.Int(WireWords.CurrentLevel, outpost.Level) != outpost.Level)
-            return ServerReply.Failure(WhenPaid, $"The level is {outpost.Level}.");
-        ServerReply reply = Grant(new UpgradeAllyStructureTask(outpost, ally!.UniqueId, ActionLocation.Structure), refusal: WhenPaid);
+            return ServerReply.Failure(Error.LookupNotFound, $"The level is {outpost.Level}.");
+        ServerReply reply = Grant(new UpgradeAllyStructureTask(outpost, ally!.UniqueId, ActionLocation.Structure));
         if (reply.IsSuccess)
             call.Later.Add(() => Raise(Journey.Now(call), player, ally.UniqueId, outpost));
         return reply;

@@ -52,6 +52,8 @@ public sealed class AllianceSettingsTests : IDisposable
         Own.MessageOfTheDay = "March at dawn";
         AllianceInformationPanel.OpenOwn(animate: false);
         game.Run(0.5f);
+        // It asks for the members, and for what is new of the alliance.
+        _ = Settle();
         _ = Settle();
         game.Click("motdEdit");
         game.Run(0.5f);

@@ -177,9 +177,9 @@ public sealed class AllyTests : MarchWorld
         long left = Read(Joel, player => player.CurrencySet.Quantity("currency4"));
         Assert.InRange(left, 0, 999_999);
 
-        // Whoever comes too late for a level does not pay for the one after it.
+        // Whoever comes too late for a level does not pay for the one after it, and plays on.
         JsonData late = await CallAsync(Joel, $"/alliance/instant_structure?target_uid={Mira}&structure_uid={core}&current_level=1");
-        Assert.True(ErrorUtils.IsDesyncError((int)late["error"]));
+        Assert.False(ErrorUtils.IsDesyncError((int)late["error"]));
         Assert.Equal((2, left), (Read(Mira, player => player.cities.Single(city => city.IsOutpost()).GetLevel()), Read(Joel, player => player.CurrencySet.Quantity("currency4"))));
         List<(long Id, string Json)> log = Server.Change(store => store.Notifications.Read("alliance", 7000));
         Assert.Collection(log, one => Assert.Contains("outpost_created", one.Json), one => Assert.Contains("ally_upgrade", one.Json));

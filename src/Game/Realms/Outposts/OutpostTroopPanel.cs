@@ -18,11 +18,7 @@ public sealed class OutpostTroopPanel : WindowPanel
 
     public OutpostTroopPanel()
     {
-        this.Listen(hub => hub.UnitEvent, (_, args) =>
-        {
-            if (args.eventType == UnitEventType.Stationed)
-                Refresh();
-        });
+        this.WhenTroopsChange(Refresh);
         this.Listen(hub => hub.CombatResultEvent, (_, args) =>
         {
             if (!args.npc)

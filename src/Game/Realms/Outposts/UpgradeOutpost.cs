@@ -34,9 +34,13 @@ public sealed class UpgradeOutpost : WindowPanel
                 ActivityManager.Remove(typeof(UpgradeOutpost), includeContentPanels: false);
         });
         this.Listen(() => Player.GetCurrentPlayer()?.CurrencySet.CurrencyChanged, (_, _) => UpdatePanelData());
+        // An ally's may be raised by others meanwhile.
+        this.FollowTarget(() => !IsOwn && realmCity is { Latest: null }, UpdatePanelData);
     }
 
     public override bool BlockInput => true;
+
+    private Structure? Outpost => IsOwn ? outpostStructure : realmCity?.Latest?.city.GetOutpostStructure();
 
     private bool IsOwn => realmCity == null || realmCity.player.IsCurrentPlayer();
 
@@ -49,7 +53,7 @@ public sealed class UpgradeOutpost : WindowPanel
     public void SetOutpostAndCity(Structure structure, RealmCity? city) => (outpostStructure, realmCity) = (structure, city);
 
     /// <summary>What the next level costs at once.</summary>
-    public long GetPremiumCost() => outpostStructure == null ? 0 : SharedUpgradeUtils.GetPremiumCurrencyUpgradeCost(outpostStructure);
+    public long GetPremiumCost() => Outpost is { } core ? SharedUpgradeUtils.GetPremiumCurrencyUpgradeCost(core) : 0;
 
     protected override void HandleEnabled()
     {
@@ -60,7 +64,7 @@ public sealed class UpgradeOutpost : WindowPanel
 
     private void UpdatePanelData()
     {
-        if (outpostStructure is not { } core)
+        if (Outpost is not { } core)
             return;
         StructureLevel? next = core.GetNextLevel();
         if (core.City is { } city)
@@ -99,7 +103,7 @@ public sealed class UpgradeOutpost : WindowPanel
 
     private void OnUpgradeClick()
     {
-        if (outpostStructure is not { } core)
+        if (Outpost is not { } core)
             return;
         if (IsOwn)
             UpgradeOwn(core);
@@ -107,7 +111,18 @@ public sealed class UpgradeOutpost : WindowPanel
             UpgradeAllys(core, realmCity!.player.UniqueId);
     }
 
-    private void OnBuyAndUpgradeClick() => PremiumPurchaseWarning.ShowPremiumPurchasingWarning(OnUpgradeClick, GetPremiumCost);
+    private void OnBuyAndUpgradeClick()
+    {
+        int? level = Outpost?.Level;
+        PremiumPurchaseWarning.ShowPremiumPurchasingWarning(Agree, GetPremiumCost);
+
+        // The player has agreed to the price of this level.
+        void Agree()
+        {
+            if (Outpost?.Level == level)
+                OnUpgradeClick();
+        }
+    }
 
     /// <summary>The window leaves with the new level, before the server has answered.</summary>
     private void UpgradeOwn(Structure core)

@@ -16,6 +16,8 @@ public sealed class ViewOutpost : WindowPanel, IWorldTargetPanel
 
     private RealmCity? realmCity;
 
+    public ViewOutpost() => this.FollowTarget(() => realmCity is { Latest: null }, RefreshData);
+
     public override bool BlockInput => true;
 
     private Structure? Outpost => realmCity?.city.GetOutpostStructure();
@@ -27,7 +29,7 @@ public sealed class ViewOutpost : WindowPanel, IWorldTargetPanel
     /// <summary>Shows what an upgrade or a battle may have changed.</summary>
     public void RefreshData()
     {
-        TakeNews();
+        realmCity = realmCity?.Latest ?? realmCity;
         if (realmCity?.city is not { } city || Outpost is not { } core)
             return;
         outpostHealth.SetSilently(city.MaxHealth > 0 ? (float)city.GetDisplayHealth() / city.MaxHealth : 0);
@@ -57,15 +59,6 @@ public sealed class ViewOutpost : WindowPanel, IWorldTargetPanel
         this.AwaitLatest(known.Player, found => troopsStationedValue.Text = found?.GetCity(cityUid) is { } fresh
             ? $"{TextUtils.DisplayShortenedValue(fresh._station_unit_count)} / {TextUtils.DisplayShortenedValue(fresh._station_capacity)}"
             : GetText("unknown_text"));
-    }
-
-    /// <summary>The map gets a new record of a city whenever something happens to it.</summary>
-    private void TakeNews()
-    {
-        if (realmCity is { city: { } city, player: { } owner }
-            && RealmCache.Get(owner.GetRealmUid())?.GetGridDataFromTile(city.X, city.Y)?.GetRealmCityAt(city.X, city.Y) is { } now
-            && now.city.GetUniqueId() == city.GetUniqueId())
-            realmCity = now;
     }
 
     private void UpgradeOnClick()

@@ -29,13 +29,17 @@ public sealed class AlienReportPanel : WindowPanel, IWorldTargetPanel
     private readonly RowList<LocationRewardPanel, LocationLoot> destructionLoot = new();
     private WorldTarget? target;
 
+    public AlienReportPanel() => this.FollowTarget(() => target is { Grid: not null, Location: null }, Refresh);
+
     public override bool BlockInput => true;
 
     private Location? Location => target?.Location;
 
     public void SetTarget(WorldTarget newTarget) => target = newTarget;
 
-    protected override void HandleEnabled()
+    protected override void HandleEnabled() => Refresh();
+
+    private void Refresh()
     {
         if (Location is not { } location)
             return;
@@ -67,8 +71,8 @@ public sealed class AlienReportPanel : WindowPanel, IWorldTargetPanel
     private void OnAttackButtonClick()
     {
         if (Location is not { } location)
-            ActivityManager.Close(true);
-        else if (location.RequireRally)
+            return;
+        if (location.RequireRally)
             WorldActions.StartRally(target!);
         else
             WorldActions.ConfirmAttackNpc(target!, location);

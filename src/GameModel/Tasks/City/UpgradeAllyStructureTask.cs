@@ -1,6 +1,6 @@
 namespace Solvane.GameModel.Tasks;
 
-/// <summary>Pays for the next level of another player's outpost, which it reaches at once.</summary>
+/// <summary>Pays for the next level of another player's outpost, which it reaches at once. Others may be faster, so nothing is paid before the server agrees.</summary>
 /// <param name="structure">The outpost's structure.</param>
 /// <param name="targetPlayerUid">Whose outpost it is.</param>
 /// <param name="location">Where the player ordered it.</param>
@@ -22,9 +22,13 @@ public sealed class UpgradeAllyStructureTask(Structure structure, long targetPla
     protected override bool StartUpgradeTask()
     {
         currentLevel = structure.Level;
+        return true;
+    }
+
+    protected override void OnRequestReceived(NetCommandRequest request)
+    {
         CountOutpostUpgrade(structure);
         SharedUpgradeUtils.AllyUpgrade(structure, location);
-        return true;
     }
 
     protected override NetCommand CreateNetCommand() => TaskCommand.Of(command)
