@@ -98,13 +98,17 @@ public sealed class OutpostTests : PlayedTests
         game.Until(() => game.Text("ViewOutpost/outpostLevel") == "Level 2 / 5");
         game.Until(() => place.City!.city.GetLevel() == 2);
 
-        // Somebody else is faster, once before the window has heard of it and once after.
-        long money = Player.CurrencySet.GetCurrencies().Sum(one => one.Quantity);
+        // Somebody else is faster. The window follows, and an order that has not heard of it costs nothing.
+        (Structure known, long owner) = (place.City!.city.GetOutpostStructure()!, place.City!.player.UniqueId);
         Raise(place.City!, 3);
-        game.Click("UpgradeOutpost/upgradeButton");
         game.Until(() => game.Text("UpgradeOutpost/upgradeString") == "Strategic outpost to level 4");
-        Raise(place.City!, 4);
-        game.Until(() => game.Text("UpgradeOutpost/upgradeString") == "Strategic outpost to level 5");
+        long money = Player.CurrencySet.GetCurrencies().Sum(one => one.Quantity);
+        bool isRefused = false;
+        var late = new UpgradeAllyStructureTask(known, owner, ActionLocation.Encampment);
+        late.RequestFailedEvent.Add((_, _) => isRefused = true);
+        Assert.True(late.Execute());
+        game.Until(() => isRefused);
+        Assert.Equal(3, place.City!.city.GetLevel());
         Assert.True(Player.CurrencySet.GetCurrencies().Sum(one => one.Quantity) >= money);
         Assert.Empty(game.Notices);
         game.AssertInStep();

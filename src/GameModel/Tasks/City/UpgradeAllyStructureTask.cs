@@ -12,6 +12,8 @@ public sealed class UpgradeAllyStructureTask(Structure structure, long targetPla
     private readonly City? city = structure.City;
     private int currentLevel;
 
+    protected override bool CountsAtOnce => false;
+
     public override bool Validate() =>
         GameClient.GetManager()?.GetNetworkHandler()?.CommandHandler.ContainsCommand(command) != true
         && SharedStructureUtils.ValidateUpgrade(city, structure, instantUpgrade, playSounds: true, isBoosting: false, timeSkip: false)
