@@ -14,6 +14,7 @@ public sealed class AllianceEventListener(Component owner) : SystemEventListener
     private const string AppliedInfo = "alliance_application_toast_info";
     private const string UpgradeTitle = "notification_ally_upgrade_alliance_title";
     private const string UpgradeInfo = "notification_ally_upgrade_alliance_info";
+    private const string CachesOpened = "alliance_caches_opened";
 
     public override void Start() => CorePlayerEvents.HandlePlayerEvents(hub =>
     {
@@ -45,6 +46,10 @@ public sealed class AllianceEventListener(Component owner) : SystemEventListener
             case AllianceCacheEventArgs { EventType: AllianceEventType.CacheReceived } received:
                 ToastAreaPanel.Show<CacheReceivedToastPanel>(toast => toast.Init(received.cache));
                 break;
+            case AllianceCacheCollectResultEventArgs { HasRewards: true, result: { } opened }
+                when UIController.GetUIController()?.Windows.Known<AllianceCachesPanel>()?.IsActiveAndEnabled != true:
+                ToastAreaPanel.Show<ClaimRewardToastPanel>(toast => toast.Init(RewardLines.Of(Sum(opened.rewards)).Summed(), CachesOpened));
+                break;
             case AllianceApplicationEventArgs { applicationEventType: AllianceApplicationEventType.Submitted, allianceApplication: { } application }
                 when AllianceApplicationsPanel.Waiting.Contains(application):
                 Player.GetContainer(application.Sender)?.Player.WhenKnown(
@@ -52,6 +57,9 @@ public sealed class AllianceEventListener(Component owner) : SystemEventListener
                 break;
         }
     }
+
+    private static Reward Sum(IReadOnlyList<Reward> rewards) =>
+        Reward.Create([.. rewards.SelectMany(one => one.currencies)], [.. rewards.SelectMany(one => one.items)]);
 
     private static void OnNotificationEvent(object? sender, NotificationEventArgs args)
     {

@@ -248,15 +248,20 @@ public sealed class AllyHelpTests : IDisposable
         game.Player.caches.Add(Share("silver_alliance_cache", game.Session.Now));
         game.Show<AllianceCachesPanel>();
         game.Run(0.5f);
+        game.Server.RefuseAll();
         game.Click("cacheCollectAllButton");
-        game.Run(1);
-        Assert.True(game.IsShown("AllianceCacheRewardsPanel"));
         game.Run(20);
         Assert.True(game.IsShown("AllianceCacheRewardsPanel/loadingSwirl"));
         game.Click("AllianceCacheRewardsPanel/loadingSwirl/CloseButton");
         game.Run(1);
         Assert.False(game.IsShown("AllianceCacheRewardsPanel"));
         Assert.True(game.IsShown("AllianceCachesPanel"));
+
+        ActivityManager.Close(false);
+        game.Step();
+        game.Server.Reply("""{ "results": [{ "cache_subtype": "silver_alliance_cache", "cache_quantity": 1, "reward": [{ "subtype": "spin_low_1", "quantity": 2 }] }] }""");
+        game.Run(0.5f);
+        Assert.Equal("From the caches of your allies", game.Text("toastAreaPanel/titleText"));
     }
 
     private static Cache Share(string subtype, long time, int quantity = 1)
