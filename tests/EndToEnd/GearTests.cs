@@ -57,8 +57,8 @@ public sealed class GearTests : PlayedTests
         game.Prepare(player =>
         {
             Undress(player.GetHero()!);
-            player.Inventory.AddItem("crafting_ceramics", 100, ignoreMax: true);
-            player.Inventory.AddItem("crafting_alien_fiber", 100, ignoreMax: true);
+            player.Inventory.AddItem("crafting_carbon_fiber", 100, ignoreMax: true);
+            player.Inventory.AddItem("crafting_alien_bulwark", 100, ignoreMax: true);
         });
         double bare = Player.GetStatValue(Speed);
         foreach (string piece in (string[])["gear_storm_helmet_set", "gear_storm_gun_set"])

@@ -3,7 +3,7 @@ namespace Solvane.Game.Tests.Alliances;
 /// <summary>What allies do for each other: help with time and items, and caches.</summary>
 public sealed class AllyHelpTests : IDisposable
 {
-    private const string Steel = "crafting_steel";
+    private const string Ceramics = "crafting_ceramics";
 
     private readonly TestGame game = NewCity.Open();
     private readonly Alliance alliance = (Alliance)new AllianceMold { name = "Night Watch", tag = "NW" };
@@ -33,7 +33,7 @@ public sealed class AllyHelpTests : IDisposable
         alliance.helpRequests.AddRange(
         [
             Ask(1, "structure", player: 7, level: 5), Ask(2, "structure", player: 8), Ask(3, "research", player: own),
-            Ask(4, "research", player: 9, helpers: [own]), Ask(5, "production_queue", player: 9, limit: 1, helpers: [7]), Ask(6, "item", Steel, player: 9),
+            Ask(4, "research", player: 9, helpers: [own]), Ask(5, "production_queue", player: 9, limit: 1, helpers: [7]), Ask(6, "item", Ceramics, player: 9),
         ]);
         CorePlayerEvents.FireAllianceEvent(new AllianceEventArgs(alliance, AllianceEventType.Join));
         game.Run(0.2f);
@@ -75,8 +75,8 @@ public sealed class AllyHelpTests : IDisposable
     [InlineData(50, 8, 2)]
     public void Nobody_sends_more_items_than_they_have_or_the_ally_needs(int owned, int given, int most)
     {
-        game.Player.Inventory.AddItem(Steel, owned, ignoreMax: true);
-        AllianceHelpRequest request = Ask(1, "item", Steel, player: 9, limit: 10, helpers: given > 0 ? [7] : []);
+        game.Player.Inventory.AddItem(Ceramics, owned, ignoreMax: true);
+        AllianceHelpRequest request = Ask(1, "item", Ceramics, player: 9, limit: 10, helpers: given > 0 ? [7] : []);
         request.helpers.ForEach(one => one.Quantity = given);
         alliance.helpRequests.Add(request);
         game.Show<AllianceAssistsPanel>();
@@ -86,7 +86,7 @@ public sealed class AllyHelpTests : IDisposable
         game.Click("AllianceAssistAlliesPanel/maxButton");
         game.Click("AllianceAssistAlliesPanel/SendButton");
         Assert.Equal([$"/alliance/help?alliance_help_request_id=1&quantity={most}"], game.Server.Sent);
-        Assert.Equal(owned - most, game.Player.Inventory.Quantity(Steel));
+        Assert.Equal(owned - most, game.Player.Inventory.Quantity(Ceramics));
         game.Run(3);
         Assert.Empty(Listed());
         Assert.True(game.IsShown("AllianceAssistsPanel/noRequestsNote"));
@@ -96,8 +96,8 @@ public sealed class AllyHelpTests : IDisposable
     public void Whoever_gives_too_late_is_told_once()
     {
         game.Session.Services.AddService(new NotificationBoxService());
-        game.Player.Inventory.AddItem(Steel, 2, ignoreMax: true);
-        alliance.helpRequests.Add(Ask(1, "item", Steel, player: 8));
+        game.Player.Inventory.AddItem(Ceramics, 2, ignoreMax: true);
+        alliance.helpRequests.Add(Ask(1, "item", Ceramics, player: 8));
         game.Show<AllianceAssistsPanel>();
         game.Run(0.5f);
         game.Click("sendButton");
@@ -105,7 +105,7 @@ public sealed class AllyHelpTests : IDisposable
         game.Click("AllianceAssistAlliesPanel/SendButton");
         game.Server.Refuse(Error.LookupNotFound);
         game.Run(0.5f);
-        Assert.Equal(2, game.Player.Inventory.Quantity(Steel));
+        Assert.Equal(2, game.Player.Inventory.Quantity(Ceramics));
         Assert.True(game.IsShown("NotificationBox"));
         Assert.False(game.IsShown("FrameNote"));
         game.Click("NotificationBoxButton/button");
@@ -116,8 +116,8 @@ public sealed class AllyHelpTests : IDisposable
     [Fact]
     public void What_one_ally_was_given_is_not_offered_to_the_next()
     {
-        game.Player.Inventory.AddItem(Steel, 2, ignoreMax: true);
-        alliance.helpRequests.AddRange([Ask(1, "item", Steel, player: 8), Ask(2, "item", Steel, player: 9)]);
+        game.Player.Inventory.AddItem(Ceramics, 2, ignoreMax: true);
+        alliance.helpRequests.AddRange([Ask(1, "item", Ceramics, player: 8), Ask(2, "item", Ceramics, player: 9)]);
         game.Show<AllianceAssistsPanel>();
         game.Run(0.5f);
         game.Click("sendButton[2]");
@@ -132,7 +132,7 @@ public sealed class AllyHelpTests : IDisposable
     [Fact]
     public void Own_requests_tell_who_has_helped_until_they_are_complete()
     {
-        AllianceHelpRequest items = Ask(2, "item", Steel, player: game.Player.UniqueId, limit: 20, helpers: [7]);
+        AllianceHelpRequest items = Ask(2, "item", Ceramics, player: game.Player.UniqueId, limit: 20, helpers: [7]);
         items.helpers[0].Quantity = 12;
         AllianceHelpRequest healing = Ask(1, "production_queue", "hospital", player: game.Player.UniqueId, limit: 2);
         alliance.helpRequests.AddRange([healing, items]);

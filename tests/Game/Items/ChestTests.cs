@@ -17,7 +17,7 @@ public sealed class ChestTests : IDisposable
 
         game.Show<LootBoxPercentageInformationPanel>(PanelType.Popup).Init(MoldManager.Get()!.GetMold<ItemMold>(Crate));
         game.Step();
-        Assert.Equal(("Possible find 1", "9.68%"), (game.Text("DropChanceHeader/nameText"), game.Text("DropChanceHeader/quantityText")));
+        Assert.Equal(("Possible find 1", "9.38%"), (game.Text("DropChanceHeader/nameText"), game.Text("DropChanceHeader/quantityText")));
         Assert.Equal("x 4", game.Text("scrollingPanel/BundleContentsComponent/quantityText"));
     }
 

@@ -76,9 +76,9 @@ public sealed class CompanyTests : AllianceWorld
         int early = Read(Mira, Helpers);
         Clock.Advance(TimeSpan.FromSeconds(20));
         Assert.True(Read(Mira, Helpers) > early);
-        await DoAsync(Mira, "/player/request_help?item_subtype=crafting_scope");
+        await DoAsync(Mira, "/player/request_help?item_subtype=crafting_steel");
         Clock.Advance(TimeSpan.FromSeconds(30));
-        Assert.Equal(5, Read(Mira, player => player.Inventory.Quantity("crafting_scope")));
+        Assert.Equal(5, Read(Mira, player => player.Inventory.Quantity("crafting_steel")));
 
         static int Helpers(Player player) => player.NetworkAlliance!.helpRequests.SingleOrDefault(one => one.Player == Mira)?.helpers.Count ?? 5;
 

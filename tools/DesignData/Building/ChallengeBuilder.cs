@@ -15,10 +15,6 @@ internal sealed class ChallengeBuilder(Design design)
             design.Add<ChallengePlanMold>($"week_{week.Key}", plan => (plan.week, plan.schedule) = (week.Key, [.. week.Select(Schedule)]));
     }
 
-    private static (int From, int To) Range(DesignRow row) =>
-        row.Name.Split('-') is [var from, var to] && int.TryParse(from, out int first) && int.TryParse(to, out int last) ? (first, last)
-        : throw row.Fault($"\"{row.Name}\" is no range, such as \"1-5\"");
-
     private void AddChallenge(DesignRow row) => design.Add<ChallengeMold>(row.Name, challenge =>
     {
         challenge.short_name = challenge.name;
@@ -31,14 +27,14 @@ internal sealed class ChallengeBuilder(Design design)
         challenge.position_bonuses = [.. design.Tables["challenge_place"].Select(place =>
             design.Part<ChallengePositionBonusMold>(null, bonus =>
         {
-            (bonus.min_position, bonus.max_position) = Range(place);
+            (bonus.min_position, bonus.max_position) = place.Range();
             bonus.reward = design.Reward(place, "gives");
         }))];
     });
 
     private ChallengeBracketMold Bracket(DesignRow row, DesignRow bracket) => design.Part<ChallengeBracketMold>(null, made =>
     {
-        (made.min_core_level, made.max_core_level) = Range(bracket);
+        (made.min_core_level, made.max_core_level) = bracket.Range();
         IReadOnlyList<DesignRow> tiers = design.Tables["challenge_tier"];
         double growth = bracket.Real((ChallengePoint)row.Int("points") is ChallengePoint.GainCurrencies or ChallengePoint.Mega ? "goods" : "goal");
         made.tiers = [.. tiers.Skip(row.Int("group") == Flash ? tiers.Count - FlashTiers : 0).Select(tier =>

@@ -13,21 +13,33 @@ internal static class GoalBuilder
         foreach (DesignRow row in design.Tables["mission"])
         {
             foreach (DesignRow rarity in design.Tables["mission_rarity"])
-                AddMission(design, row, rarity);
+            {
+                foreach (DesignRow bracket in design.Tables["mission_bracket"])
+                    AddMission(design, row, rarity, bracket);
+            }
         }
         foreach (DesignRow row in design.Tables["trial"])
             AddTrial(design, row);
     }
 
-    private static void AddMission(Design design, DesignRow row, DesignRow rarity) =>
-        design.Add<MissionMold>($"{row.Name}_{rarity.Name}", mission =>
+    private static void AddMission(Design design, DesignRow row, DesignRow rarity, DesignRow bracket)
     {
-        mission.name = LanguageUtils.DocumentNameKey("mission", row.Name);
-        mission.category = design.Part<MissionCategoryMold>(row["category"]);
-        mission.rarity = design.Part<MissionRarityMold>(rarity.Name);
-        mission.duration = row.Is("video") ? 0 : rarity.Int("seconds");
-        mission.reward = design.Reward(row, "gives", rarity.Real("worth"));
-    });
+        (int least, int most) = bracket.Range();
+        design.Add<MissionMold>($"{row.Name}_{rarity.Name}" + (least > 0 ? $"_from_{least}" : ""), mission =>
+        {
+            (mission.min_core_level, mission.max_core_level) = (least, most);
+            mission.name = LanguageUtils.DocumentNameKey("mission", row.Name);
+            mission.category = design.Part<MissionCategoryMold>(row["category"]);
+            mission.rarity = design.Part<MissionRarityMold>(rarity.Name);
+            mission.duration = row.Is("video") ? 0 : rarity.Int("seconds");
+            double worth = rarity.Real("worth");
+            mission.reward = design.Reward(row,
+            [
+                .. design.Amounts(row, "goods").Select(one => (one.Name, one.Amount * worth * bracket.Real("goods"))),
+                .. design.Amounts(row, "gives").Select(one => (one.Name, one.Amount * worth)),
+            ]);
+        });
+    }
 
     private static void AddTrial(Design design, DesignRow row) => design.Add<TrialMold>(row.Name, trial =>
     {

@@ -14,11 +14,6 @@ internal static class PlayerBuilder
             design.Add<PreferenceMold>(row.Name);
         foreach (DesignRow row in design.Tables["tutorial"])
             AddTutorial(design, row);
-        foreach (DesignRow row in design.Tables["timezone_reward"])
-        {
-            design.Add<TimezoneRewardMold>(row.Name, one =>
-                (one.start_time, one.end_time, one.reward) = (row.Int("from"), row.Int("until"), design.Reward(row, "gives")));
-        }
         foreach (DesignRow row in design.Tables["purchasable_reward"])
             design.Add<PurchasableRewardMold>(row.Name, one => (one.limit, one.reward) = (row.Int("limit"), design.Reward(row, "gives")));
         foreach (DesignRow row in design.Tables["resource_reward"])

@@ -15,6 +15,7 @@ internal static class CounterCheck
         "built_<structure>", "<structure>_demolished",
         "upgraded_harvest_outposts", "upgraded_strategic_outposts", "destroyed_harvest_outposts", "destroyed_strategic_outposts",
         "units_produced", "static_units_produced", "<troop>_produced", "<troop>_lost", "<troop>_killed",
+        "units_killed", "units_power_killed",
         "npc_combat_victories", "npc_combat_losses", "npc_combat_draws",
         "player_combat_victories", "player_combat_losses", "player_combat_draws", "rally_contribution",
         "currency_gathered", "<currency>_gathered", "<currency>_generated", "<currency>_rewarded",

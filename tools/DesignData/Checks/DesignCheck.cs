@@ -23,6 +23,7 @@ public static class DesignCheck
         RewardCheck.Run(molds, faults);
         ChallengeCheck.Run(molds, faults);
         SaleCheck.Run(molds, faults);
+        ValueCheck.Run(molds, faults);
         LocationCheck.Run(molds, faults);
         ReachCheck.Run(molds, faults);
         StorageCheck.Run(molds, faults);

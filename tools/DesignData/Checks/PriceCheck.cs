@@ -26,7 +26,8 @@ internal static class PriceCheck
             CheckCost(molds, owner, cost, faults);
     }
 
-    private static long PremiumPrice(MoldManager molds, ItemMold item) => item.GetCosts(0)?.FirstOrDefault(cost =>
+    /// <summary>0 for what shards cannot buy.</summary>
+    public static long PremiumPrice(MoldManager molds, ItemMold item) => item.GetCosts(0)?.FirstOrDefault(cost =>
         cost.subtype == "currency" && molds.FindMold<CurrencyMold>(cost.target_subtype!)?.premium == true)?.quantity ?? 0;
 
     private static IEnumerable<(JsonGameMold Owner, CostMold Cost)> Costs(MoldManager molds) =>

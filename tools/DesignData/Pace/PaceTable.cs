@@ -16,7 +16,7 @@ public static class PaceTable
     ];
 
     private static readonly int[] firstHour = [5, 10, 15, 20, 30, 45, 60];
-    private static readonly int[] days = [1, 3, 7, 14, 30];
+    private static readonly int[] days = [1, 3, 7, 14, 30, 90, 180, 365];
 
     /// <summary>How long a new player had nothing to start, at worst, in the first hour.</summary>
     public static TimeSpan LongestWaitOfTheFirstHour(Design design)

@@ -47,6 +47,11 @@ public sealed partial class DesignRow
     /// <summary>The parts of a cell between commas.</summary>
     public string[] List(string column) => this[column].Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
 
+    /// <summary>The first cell of a row that stands for several levels or places.</summary>
+    public (int From, int To) Range() =>
+        Name.Split('-') is [var from, var to] && int.TryParse(from, out int first) && int.TryParse(to, out int last) ? (first, last)
+        : throw Fault($"\"{Name}\" is no range, such as \"1-5\"");
+
     public DesignException Fault(string message) => new(Place, message);
 
     internal static IEnumerable<DesignRow> Read(string place, string[] columns, string[] texts) =>

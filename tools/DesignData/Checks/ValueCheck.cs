@@ -1,0 +1,34 @@
+namespace Solvane.DesignData.Checks;
+
+/// <summary>Whoever counts finds that chests are worth their price, and offers hold what they promise. Troops and goods come on top.</summary>
+internal sealed class ValueCheck(MoldManager molds)
+{
+    public static void Run(MoldManager molds, Faults faults)
+    {
+        var check = new ValueCheck(molds);
+        foreach (ItemMold chest in (molds.GetMolds<ItemMold>() ?? []).Where(IsChest))
+        {
+            (double price, double worth) = (PriceCheck.PremiumPrice(molds, chest), check.WorthOf(chest));
+            faults.AddUnless(price <= worth, chest, $"costs {price:0} and holds what is sold for {worth:0}");
+        }
+
+        List<PurchaseMold> purchases = molds.GetMolds<PurchaseMold>() ?? [];
+        double usual = purchases.Where(one => one is { style: 0, extra_value: 0, tier: > 0 }).Select(one => check.WorthOf(one.reward) / one.tier).DefaultIfEmpty().Max();
+        foreach (PurchaseMold offer in purchases.Where(one => one is { extra_value: > 0, reward.bonus_daily_reward: null }))
+        {
+            double extra = (check.WorthOf(offer.reward) / (usual * offer.tier) - 1) * 100;
+            faults.AddUnless(offer.extra_value <= Math.Round(extra), offer, $"promises {offer.extra_value} % more than usual and holds {extra:0} %");
+        }
+    }
+
+    private static bool IsChest(ItemMold item) => item.contains is { Length: > 0 } || item.contains_random is { Length: > 0 };
+
+    private double WorthOf(ItemMold item) => IsChest(item)
+        ? (item.contains ?? []).Sum(one => one.quantity * WorthOf(molds.FindMold<ItemMold>(one.subtype)!))
+            + (item.contains_random ?? []).Sum(one => one.chance * WorthOf(one.reward))
+        : PriceCheck.PremiumPrice(molds, item);
+
+    private double WorthOf(RewardMold? reward) =>
+        (reward?.items ?? Enumerable.Empty<ItemMold?>()).Sum(one => one!.quantity * WorthOf(molds.FindMold<ItemMold>(one.subtype)!))
+        + (reward?.currencies ?? Enumerable.Empty<CurrencyMold?>()).Where(one => one!.premium).Sum(one => one!.quantity);
+}
