@@ -24,13 +24,23 @@ public sealed class EventTests : PlayedTests
         LeaderboardEventArgs ground = Ask(new RealmFetchRankingTask(Player.GetRealmUid(), RealmTopListType.AllianceTerritory));
         Assert.Equal((4, 81, -1), (ground.Alliance!.Count, ground.Alliance[0].Territory, ground.Position));
 
-        LeaderboardEventArgs hunts = Ask(new RealmFetchRankingTask(Player.GetRealmUid(), RealmTopListType.PlayerHuntsDefeated));
-        Assert.Empty(hunts.Players!);
+        // Neighbours have done something, too, and their profiles tell the same.
+        (RealmTopListType Type, string Counter)[] deeds =
+        [
+            (RealmTopListType.PlayerHuntsDefeated, "hunt_locations"), (RealmTopListType.PlayerEnemyPowerDefeated, "units_power_killed"),
+            (RealmTopListType.PlayerCombatWins, "player_combat_victories"), (RealmTopListType.PlayerGathered, "currency_gathered"),
+        ];
+        Assert.All(deeds, deed =>
+        {
+            long[] done = [.. Ask(new RealmFetchRankingTask(Player.GetRealmUid(), deed.Type)).Players!.Select(one => one.GetCounterQuantity(deed.Counter))];
+            Assert.True(done.Length > 10);
+            Assert.Equal(done.OrderDescending(), done);
+        });
 
         IReadOnlyDictionary<RealmTopListType, GameData> first = Ask(new RealmFetchTopRanking(Player.GetRealmUid())).TopRanks;
         Assert.Equal(power.Players[0].UniqueId, Assert.IsType<Player>(first[RealmTopListType.PlayerPower]).UniqueId);
         Assert.IsType<Alliance>(first[RealmTopListType.AlliancePower]);
-        Assert.DoesNotContain(RealmTopListType.PlayerHuntsDefeated, first.Keys);
+        Assert.Contains(RealmTopListType.PlayerHuntsDefeated, first.Keys);
     }
 
     [Fact]

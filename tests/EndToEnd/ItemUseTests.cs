@@ -49,6 +49,9 @@ public sealed class ItemUseTests
                 case InventoryPanel when game.IsShown("noteText") && game.Text("noteText").Contains(ItemPlaces.GetHint(item), StringComparison.Ordinal):
                     led.Add(item);
                     break;
+                case NotificationBox when item.subtype == UseRandomTeleportTask.ItemSubtype:
+                    game.Click("NotificationBoxButton[2]/button");
+                    break;
                 case NotificationBox:
                     faults.Add($"{item.subtype}: {game.Text("messageText")}");
                     break;

@@ -11,7 +11,8 @@ public sealed class TutorialMilestoneTests
         ("headquarters", 5, "TutorialCharacterNamePanel"),
         ("headquarters", 7, "TutorialOperationsPanel"),
         ("headquarters", 8, "TutorialGameplayTipsPanel"),
-        ("commandpost", 1, "TutorialCommandPostPanel"),
+        // New cities have one already, so it is the first work on it that counts.
+        ("commandpost", 2, "TutorialCommandPostPanel"),
         ("commandpost", 5, "TutorialHeroEditPanel"),
         ("satelliteuplink", 4, "TutorialSatelliteUplinkPanel"),
         ("medicalbay", 1, "TutorialMedicalBayPanel"),
@@ -67,6 +68,11 @@ public sealed class TutorialMilestoneTests
         game.Prepare(player => player.tutorials.RemoveAll(one => one.subtype is "9_join_an_alliance" or "10_world_map" or "29_region_transfer_warning"));
         game.Run(3);
 
+        // The first one that the player builds; the city begins with another.
+        StructureMold rig = MoldManager.Get()!.FindMold<StructureMold>("oilrig")!;
+        game.Do(new BuildStructureTaskSLV(rig.subtype, SensiblePlayer.FindPlot(rig)!, false, ActionLocation.Structure));
+        game.Run(0.3f);
+        Assert.Equal("TutorialMissionsPanel", ReadCard(game));
         Assert.Equal("TutorialAlliancePanel", Reach(game, "headquarters", 4));
         Assert.Equal("TutorialAlliancePanel", Reach(game, "headquarters", 4));
         Assert.Equal("TutorialWorldPanel", Reach(game, "headquarters", 6));

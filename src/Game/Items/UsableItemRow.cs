@@ -7,6 +7,8 @@ public abstract class UsableItemRow : ShopItemRow
     private const string UseError = "shop_item_use_error";
     private const string ShieldTitle = "hostile_march_shield_notification_title";
     private const string ShieldMessage = "hostile_march_shield_notification_message";
+    private const string MoveTitle = "teleport_to_a_new_location";
+    private const string MoveMessage = "teleport_random_warning";
 
     [Wired] private ItemRequestButton requestButton = null!;
     [Wired] private BoxCount boxCount = null!;
@@ -36,6 +38,8 @@ public abstract class UsableItemRow : ShopItemRow
     {
         if (ItemUtils.GetCategory(Item) == ShopCategoryType.Shields && Player.GetCurrentPlayer().HasHostileDeployments())
             Notices.Ask(ShieldTitle, ShieldMessage, DoUse);
+        else if (ItemUtils.IdentifyItemTaskType(Item, Location, 1) is UseRandomTeleportTask)
+            Notices.Ask(MoveTitle, MoveMessage, DoUse);
         else
             DoUse();
     }

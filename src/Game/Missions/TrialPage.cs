@@ -4,6 +4,7 @@ namespace Solvane.Game.Missions;
 public sealed class TrialPage : Component
 {
     [Wired] private MissionRoutine header = null!;
+    [Wired] private SeasonRow season = null!;
     [Wired] private Button watchButton = null!;
     [Wired] private ScrollView listView = null!;
     [Wired] private UIRect trialView = null!;
@@ -15,6 +16,8 @@ public sealed class TrialPage : Component
     {
         // Midnight begins all of them anew.
         this.Listen(hub => hub.TrialEvent, (_, _) => UpdateRows());
+        this.Follow(hub => hub.BattlePassEvent, ShowSeason);
+        this.EachMinute(ShowSeason);
         this.Listen(() => AdManager.Instance.VideoAvailabilityChanged, (_, _) => UpdateVideoButton());
     }
 
@@ -28,7 +31,10 @@ public sealed class TrialPage : Component
         rows.Fill(trialView, routineObjectiveComponent, others, (row, trial) => row.Init(trial));
         listView.ResetVertical(1);
         UpdateVideoButton();
+        ShowSeason();
     }
+
+    private void ShowSeason() => season.Refresh();
 
     private void UpdateRows()
     {

@@ -10,6 +10,9 @@ public sealed partial class TutorialController
     private const int SecondsUntilTooLate = 6000;
     private const int LastCountedLogin = 31;
 
+    /// <summary>Every city begins with one.</summary>
+    private const int FirstOwnOilRig = 2;
+
     /// <summary>Met when work at that level begins, or when it is there at once. Without levels each one counts.</summary>
     private static readonly (StructureType Type, int[] Levels, Action<TutorialController> Meet)[] milestones =
     [
@@ -18,7 +21,7 @@ public sealed partial class TutorialController
         (StructureType.Headquarters, [6], _ => new Tutorial10WorldMap().Activate()),
         (StructureType.Headquarters, [7], _ => new Tutorial16Operations().Activate()),
         (StructureType.Headquarters, [8], guide => guide.tutorial23GameplayTipsPanel?.ShowTutorialBasePanel()),
-        (StructureType.CommandPost, [1], _ => new Tutorial7CommandPost().Activate()),
+        (StructureType.CommandPost, [1, 2], _ => new Tutorial7CommandPost().Activate()),
         (StructureType.CommandPost, [5], guide => guide.tutorial24HeroEditPanel?.Show()),
         (StructureType.SatelliteUplink, [], _ => new Tutorial17SatelliteUplink().Activate()),
         (StructureType.MedicalBay, [], _ => new Tutorial18MedicalBay().Activate()),
@@ -51,7 +54,7 @@ public sealed partial class TutorialController
         int level = structure.Level + (isDone ? 0 : 1);
         foreach (var (_, _, meet) in milestones.Where(one => structure.IsStructureType(one.Type) && (one.Levels.Length == 0 || one.Levels.Contains(level))))
             meet(this);
-        if (level == 1 && structure.IsStructureType(StructureType.OilRig) && structure.City?.GetStructureListByBuildingType(StructureType.OilRig).Count <= 1)
+        if (level == 1 && structure.IsStructureType(StructureType.OilRig) && structure.City?.GetStructureListByBuildingType(StructureType.OilRig).Count == FirstOwnOilRig)
             tutorial26MissionsPanel?.ShowTutorialBasePanel();
     }
 

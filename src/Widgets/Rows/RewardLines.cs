@@ -66,6 +66,10 @@ public sealed class RewardLines : IReadOnlyList<RewardLine>
 
     public RewardLines Times(int multiple) => new([.. all.Select(line => line with { Quantity = line.Quantity * multiple })], max);
 
+    /// <summary>Hero experience as the player's bonuses make it, for those who read what they have got.</summary>
+    public RewardLines AsGained() => Player.GetCurrentPlayer() is not { } player ? this : new(
+        [.. all.Select(line => line.Kind == RewardKind.HeroXp ? line with { Quantity = Hero.ApplyXpModifier(player, line.Quantity) } : line)], max);
+
     /// <summary>The same thing from several sources in one line.</summary>
     public RewardLines Summed() => new(
         [.. all.GroupBy(line => (line.Kind, line.Source?.subtype, line.Name)).Select(same => same.First() with { Quantity = same.Sum(line => line.Quantity) })], max);

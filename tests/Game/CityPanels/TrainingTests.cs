@@ -77,6 +77,18 @@ public sealed class TrainingTests : IDisposable
     }
 
     [Fact]
+    public void Bonuses_make_room_on_the_wall_for_orders_too()
+    {
+        game.Home().AddUnits(Unit.Create("tier_0_defense", game.Player.UniqueId, 200));
+        game.Player.BuffManager.AddBuff(Buff.CreateBuff("bonus_static_unit_capacity", BuffSourceType.Item, 30, 0, 3600, permanent: false), 1);
+        Assert.True(SlotSelectionPanel.OpenFromHighest(SlotButtonType.Defenses, StructureType.Wall));
+        game.Run(0.5f);
+        Assert.Equal("200 / 230", game.Text("totalUnitsValue"));
+        game.Click("selectButton[1]");
+        Assert.Equal("/ 30", game.Text("maximumAmountText"));
+    }
+
+    [Fact]
     public void A_wall_takes_no_more_than_it_holds_until_something_is_scrapped()
     {
         game.Home().AddUnits(Unit.Create("tier_0_defense", game.Player.UniqueId, 190));

@@ -151,6 +151,36 @@ public sealed class GearTests : IDisposable
         Assert.True(game.IsShown("noteText"));
     }
 
+    /// <summary>The set was saved with a helmet of level 1, and the hero wears another one since.</summary>
+    [Theory]
+    [InlineData(2, 2)]
+    [InlineData(1, 1, 2)]
+    [InlineData(3, 2, 3)]
+    public void Of_a_saved_piece_that_was_improved_the_best_is_worn(int worn, params int[] held)
+    {
+        Wear("gear_ranger_helmet", 1);
+        game.Show<HeroPanel>();
+        game.Click("savedGearButton");
+        game.Run(0.5f);
+        game.Click("nameField");
+        game.Type("Hunt");
+        game.Click("saveButton");
+        game.Click("LoadoutsPanel/closeButton");
+        game.Run(0.5f);
+
+        Hero.equipped.Clear();
+        Wear("gear_recruit_helmet", 1);
+        foreach (int level in held)
+            Have("gear_ranger_helmet", 1, level);
+        game.Click("savedGearButton");
+        game.Run(0.5f);
+        game.Click("useButton");
+        game.Run(0.5f);
+
+        Assert.Equal(("gear_ranger_helmet", worn), Hero.equipped.Select(one => (one.subtype, one.Level)).Single());
+        Assert.False(game.IsShown("noteText"));
+    }
+
     [Fact]
     public void New_pieces_come_first_in_the_locker_and_are_marked_once()
     {

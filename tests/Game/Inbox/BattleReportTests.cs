@@ -56,6 +56,19 @@ public sealed class BattleReportTests : IDisposable
         Assert.NotEmpty(Texts("rewardSplitTransform"));
     }
 
+    [Fact]
+    public void Experience_is_told_as_the_hero_has_got_it()
+    {
+        Show("interact_attack_npc");
+        long plain = Read();
+        game.Player.BuffManager.AddBuff(Buff.CreateBuff("hero_xp_modifier", BuffSourceType.Item, 0, 1, 3600, permanent: false), 1);
+        Show("interact_attack_npc");
+        Assert.InRange(Read(), (plain * 1.9) + 1, plain * 2);
+
+        long Read() => BattleLoot.GetAllRewards(new CombatDisplayData(new InteractAttackNpcMarchNotification(Find("interact_attack_npc"))))
+            .Where(line => line.Kind == RewardKind.HeroXp).Sum(line => line.Quantity);
+    }
+
     private Notification Find(string source) => SampleInbox.Read(game.Player).Last(one => one.GetData("source") == source);
 
     private void Show(string source) => Show(Find(source));

@@ -55,6 +55,21 @@ public sealed class BagTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_moves_the_city_by_chance_hears_first_what_that_ends()
+    {
+        foreach (Item item in game.Player.Inventory.GetItems().ToList())
+            game.Player.Inventory.TakeAllItems(item.subtype);
+        game.Player.Inventory.AddItem(UseRandomTeleportTask.ItemSubtype, 1, ignoreMax: true);
+        game.Step(2);
+        game.Show<InventoryPanel>().UpdateInventoryList(MainShopCategoryType.Special);
+        game.Step();
+        game.Click("scrollView/useButton");
+        game.Run(0.5f);
+        Assert.Contains("marches are called back", game.Text("NotificationBox/messageText"), StringComparison.Ordinal);
+        Assert.Empty(game.Server.Sent);
+    }
+
+    [Fact]
     public void Nobody_spends_more_experience_than_their_hero_can_use()
     {
         Hero hero = game.Player.GetHero()!;

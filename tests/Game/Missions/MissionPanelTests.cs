@@ -116,7 +116,7 @@ public sealed class MissionPanelTests : IDisposable
         collect.Clicked.Raise();
         game.Step(3);
         Assert.Equal("/mission/collect?mission_id=0", Assert.Single(game.Server.Sent));
-        Assert.Equal(food + 800, game.Player.CurrencySet.Quantity("currency4"));
+        Assert.Equal(food + 4000, game.Player.CurrencySet.Quantity("currency4"));
         Assert.False(game.IsShown("dailyPage/dailyAllianceMissionStartButton[2]"));
         Assert.False(game.IsShown("MissionTab[3]/waitingCount"));
     }
@@ -137,6 +137,25 @@ public sealed class MissionPanelTests : IDisposable
         Assert.Equal("Show me", game.Text("trialView/button"));
         Assert.StartsWith("0 / ", game.Text("trialView/sliderText"));
         Assert.Equal("New ones in 23h 59m", game.Text("refreshTimerLabel"));
+    }
+
+    [Theory]
+    [InlineData(0, "Season: 0 of 2 prizes reached, paid out in ", "0 / 180")]
+    [InlineData(200, "Season: 1 of 2 prizes reached, paid out in ", "200 / 360")]
+    [InlineData(400, "Season: 2 of 2 prizes reached, paid out in ", "400 / 360")]
+    public void The_tasks_of_the_day_tell_how_far_the_season_has_come(int points, string told, string progress)
+    {
+        game.Player.battlePasses = (BattlePasses)game.Session.Read<BattlePassesMold>($$"""
+            { "active": [{ "subtype": "season", "uid": 5, "start_ts": 1, "end_ts": {{game.Session.Now + 90_000}},
+              "tiers": [{ "points_required": 180 }, { "points_required": 360 }] }] }
+            """);
+        Open(PanelType.Routine);
+        if (points > 0)
+            game.Player.AddBattlePassPoints(points);
+        game.Run(0.5f);
+
+        Assert.StartsWith(told, game.Text("seasonLabel"), StringComparison.Ordinal);
+        Assert.Equal(progress, game.Text("seasonPoints"));
     }
 
     [Fact]

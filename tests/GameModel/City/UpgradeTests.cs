@@ -94,6 +94,19 @@ public class UpgradeTests
         Assert.Equal((9_999_999_999 - helped, kept), (headquarters.UpgradeTime, headquarters.UpgradeDuration));
     }
 
+    /// <summary>The speed may have changed while the player was away.</summary>
+    [Theory]
+    [InlineData(12_000, 12_000)]
+    [InlineData(0, 36_000)]
+    public void Work_looks_as_long_as_when_it_began(int began, int shown)
+    {
+        using TestSession game = SmallCity.Open(headquarters: $"\"level\": 1, \"upgrade_ts\": 9999999999, \"upgrading_for\": {began}");
+        game.Structure("headquarters").GetNextLevel()!.UpgradeCost = 36_000;
+        game.Home().SceneInit();
+
+        Assert.Equal(shown, game.Structure("headquarters").GetUpgradeDuration());
+    }
+
     [Fact]
     public void A_level_that_takes_no_time_is_there_at_once_and_never_costs_power()
     {

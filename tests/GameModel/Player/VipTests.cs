@@ -119,6 +119,13 @@ public sealed class VipTests : IDisposable
         Assert.Equal((0, 1), (game.Player.GetVipLevel(), game.Player.GetDisplayVipLevel()));
     }
 
+    [Fact]
+    public void A_look_at_the_next_points_leaves_no_counter_behind()
+    {
+        Start("{ }");
+        Assert.Equal((100, 0), (game.Player.GetPlayerVipNextDailyPoints(), game.Player.counters.Count));
+    }
+
     [Theory]
     [InlineData(0, 12, 100)]
     [InlineData(3, 12, 130)]

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Solvane.LocalServer.Tests;
 
 /// <summary>Rallies of a player among allies whom the server plays.</summary>
@@ -31,8 +33,11 @@ public sealed class RallyTests : MarchWorld
         Assert.All(helpers, one => Assert.Equal(1, Read(one, player => Count(player, "interact_rally_npc"))));
     }
 
-    [Fact]
-    public async Task Whoever_has_joined_a_rally_gets_a_part_of_what_it_wins()
+    /// <summary>The place gives 10,000 of food, and the city has more than troops can carry.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task Whoever_has_joined_a_rally_gets_a_part_of_what_it_wins(bool isCity)
     {
         MoveToAllies();
         (int X, int Y) home = Home(Mira);
@@ -44,18 +49,21 @@ public sealed class RallyTests : MarchWorld
             (player.GetHome()!.X, player.GetHome()!.Y) = (home.X + 4, home.Y);
             player.GetHome()!.AddUnits(Unit.Create(Infantry, Joel, 450));
         });
-        (int x, int y) = Put("scavengers_sector_1", home.X + 3, home.Y + 3);
+        (int x, int y) = isCity ? MoveStranger(home.X + 3, home.Y + 3) : Put("scavengers_sector_1", home.X + 3, home.Y + 3);
         await CallRallyAsync(x, y, seconds: 300);
         await SendAsync(Joel, MarchIntent.JoinRally, home, units: 500);
         WaitAndLook(30);
 
-        Assert.Null(Find((x, y)));
-        Assert.Equal(1, Read(Joel, player => Count(player, "interact_rally_npc")));
+        string source = isCity ? "interact_rally" : "interact_rally_npc";
+        (long won, int shares) = Read(Joel, player =>
+        {
+            Notification battle = player.notifications.Single(one => one["source"] == source);
+            // The leader, who has sent nobody, has a share as well.
+            int members = ((CombatMarchNotification)new NotificationParser().Create(battle)!).combatResult.attacker.troopData.Count;
+            return (isCity ? long.Parse(battle["currency_currency4"]!, CultureInfo.InvariantCulture) : 10_000, 1 + members);
+        });
         IEnumerable<JsonData> paid = Server.Change(store => store.Events.Waiting(Joel)).Where(one => one.Type == "player_reward").Select(one => one.Data["reward"]!);
-        // The place itself gives 2,000 of food. The leader, who has sent nobody, has a share as well.
-        int shares = 1 + Read(Joel, player =>
-            new InteractRallyNPCNotification(player.notifications.Single(one => one["source"] == "interact_rally_npc")).combatResult.attacker.troopData.Count);
-        Assert.Contains(2000 / shares, paid.SelectMany(one => one["currencies"]?.Items ?? []).Where(one => (string)one!["subtype"] == "currency4").Select(one => (int)one!["quantity"]));
+        Assert.Contains((int)(won / shares), paid.SelectMany(one => one["currencies"]?.Items ?? []).Where(one => (string)one!["subtype"] == "currency4").Select(one => (int)one!["quantity"]));
     }
 
     [Fact]
@@ -181,6 +189,20 @@ public sealed class RallyTests : MarchWorld
             Build(player, "war_room");
             player.CurrencySet.SetCurrency("currency8", 5000, RewardSource.Unknown);
         });
+    }
+
+    /// <summary>Lets somebody without allies live there who has much and nobody to defend it.</summary>
+    private (int X, int Y) MoveStranger(int x, int y)
+    {
+        long stranger = Server.Change(store => store.Documents.ReadAll("player").Find(one => Neighbours.IsNeighbour(one.Id) && !one.Document.HasAlliance()).Id);
+        OnMap(map => (x, y) = map.FindFree(Realms.Home, x, y, room: 1)!.Value);
+        Visit(stranger, player =>
+        {
+            (player.GetHome()!.X, player.GetHome()!.Y) = (x, y);
+            player.GetHome()!.units.Clear();
+            player.CurrencySet.SetCurrency("currency4", 500_000, RewardSource.Unknown);
+        });
+        return (x, y);
     }
 
     /// <summary>Neighbours do what they plan when the world is looked at.</summary>

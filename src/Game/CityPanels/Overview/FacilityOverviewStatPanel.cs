@@ -46,12 +46,9 @@ public sealed class FacilityOverviewStatPanel : WindowPanel
             (LanguageContext.GetText(BarracksTrainingCapacity), $"{BuildingStateLines.GetRoomForOrders(home, StructureType.Barracks)}"),
             (LanguageContext.GetText(FactoryProductionCapacity), $"{BuildingStateLines.GetRoomForOrders(home, StructureType.Factory)}"),
             (LanguageContext.GetText(WallsProductionCapacity), $"{BuildingStateLines.GetRoomForOrders(home, StructureType.Wall)}"),
-            (LanguageContext.GetText(WallsTotalCapacity), $"{SumOf(StructureType.Wall, one => one.GetCurrentLevel()?.StaticUnitCapacity)}"),
-            (LanguageContext.GetText(HospitalTotalCapacity), $"{SumOf(StructureType.MedicalBay, one => one.GetUnitCapacity(player))}"),
+            (LanguageContext.GetText(WallsTotalCapacity), $"{home.CalculateDefencesCapacity()}"),
+            (LanguageContext.GetText(HospitalTotalCapacity), $"{home.GetStructureListByBuildingType(StructureType.MedicalBay).Sum(one => one.GetUnitCapacity(player))}"),
         ]);
-
-        int SumOf(StructureType type, Func<Structure, int?> capacity) =>
-            home.structures.Where(one => one.subtype == StructureTypeConverter.Get(type)).Sum(one => capacity(one) ?? 0);
     }
 
     private static (string Name, string Value) Describe(FacilityOverviewStat line)

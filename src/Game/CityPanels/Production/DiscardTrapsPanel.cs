@@ -40,7 +40,7 @@ public sealed class DiscardTrapsPanel : WindowPanel
             return;
         City? home = Player.GetCurrentHome();
         long all = home?.units.Where(one => one.IsDefenseUnit()).Sum(one => one.Quantity) ?? 0;
-        int room = home?.GetHighestLevelStructureByBuildingType(StructureType.Wall)?.CalculateDefencesCapacity() ?? 0;
+        int room = home?.CalculateDefencesCapacity() ?? 0;
         totalTrapCount.Text = $"{TextUtils.DisplayShortenedValue(all)} / {TextUtils.DisplayShortenedValue(room)}";
         amountPicker.SetMaximum((int)Math.Min(int.MaxValue, SharedUnitUtils.GetFacilityTroops(unit.subtype)));
     }

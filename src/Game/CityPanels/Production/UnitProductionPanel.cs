@@ -92,8 +92,8 @@ public sealed class UnitProductionPanel : WindowPanel, IStructurePanel
         if (structure?.City is not { } city || structure.ProductionQueue is not { } queue)
             return;
         long count = city.GetUnitCountByQueue(queue, ignoreRenownUnits: true) + city.GetBunkerUnitCountByQueue(queue);
-        totalUnitsValue.Text = structure.CalculateDefencesCapacity() is > 0 and var room
-            ? $"{TextUtils.DisplayShortenedValue(count)} / {TextUtils.DisplayShortenedValue(room)}"
+        totalUnitsValue.Text = structure.CalculateDefencesCapacity() > 0
+            ? $"{TextUtils.DisplayShortenedValue(count)} / {TextUtils.DisplayShortenedValue(city.CalculateDefencesCapacity())}"
             : SharedCostUtils.LargeValueFormat(count);
         totalUnitsLabel.Text = GetText(structure.GetStructureType() switch
         {

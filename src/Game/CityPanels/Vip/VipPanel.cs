@@ -84,7 +84,7 @@ public sealed class VipPanel : WindowPanel
 
         currentVipPoints.Text = TextUtils.DisplayShortenedValue(player.VipPoints);
         vipAddPointsButton.Interactable = !player.IsAtMaxVipLevel();
-        vipLoginStreak.Text = $"{player.GetCounter(Counter.ConsecutiveVIPPoints)?.Quantity ?? 0}";
+        vipLoginStreak.Text = $"{player.GetCounterQuantity(Counter.ConsecutiveVIPPoints)}";
         nextDailyRewardQuantity.Text = $"+{player.GetPlayerVipNextDailyPoints()}";
 
         vipProgressSlider.SetSilently(CalculateVipSliderValue(player));

@@ -16,7 +16,7 @@ internal static class GearLoadouts
         static (name, index) => Player.GetCurrentHero() is { equipped.Count: > 0 } hero ? new EquipmentLoadout(name, hero.equipped, index) : null,
         loadout => Wear(owner, loadout));
 
-    /// <summary>The hero keeps what it wears where the set's own piece is gone.</summary>
+    /// <summary>The hero keeps what it wears where nothing of the set's kind is left.</summary>
     private static void Wear(Component owner, EquipmentLoadout loadout)
     {
         if (Player.GetCurrentPlayer() is not { } player || Player.GetCurrentHero() is not { } hero)
@@ -26,15 +26,20 @@ internal static class GearLoadouts
         foreach (EquipmentLoadoutItem kept in loadout.items)
         {
             places.Add(Item.Create(kept.subtype, 1, kept.rarity)?.Slot?.subtype);
-            if (hero.equipped.Exists(worn => worn.subtype == kept.subtype && worn.Level == kept.rarity))
-                continue;
-            isWhole &= player.Inventory.Get(kept.subtype, kept.rarity) is { } piece && EquipItemTask.IsWearable(piece)
-                && GearWearing.Wear(owner, piece, task => owner.Try(task));
+            Item? piece = Find(player, hero, kept);
+            isWhole &= piece != null && (hero.equipped.Contains(piece) || GearWearing.Wear(owner, piece, task => owner.Try(task)));
         }
 
         foreach (Item other in hero.equipped.FindAll(worn => !places.Contains(worn.Slot?.subtype)))
             owner.Try(new UnequipItemTask(other));
         if (!isWhole)
             FrameNotes.Of(owner)?.Show(GetText(NotWhole), GetText(NotWholeReason));
+    }
+
+    /// <summary>The piece as it was saved; one that has been improved since is the best of its kind.</summary>
+    private static Item? Find(Player player, Hero hero, EquipmentLoadoutItem kept)
+    {
+        Item[] held = [.. hero.equipped.Concat(player.Inventory.GetItems().Where(EquipItemTask.IsWearable)).Where(one => one.subtype == kept.subtype)];
+        return Array.Find(held, one => one.Level == kept.rarity) ?? held.MaxBy(one => one.Level);
     }
 }

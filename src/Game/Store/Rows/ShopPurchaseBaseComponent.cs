@@ -45,7 +45,7 @@ public class ShopPurchaseBaseComponent : Component
 
         if (productImage != null)
             SpriteResourceUtils.SetBundleSprite(PurchaseLooks.GetPicture(purchase), productImage);
-        extrasLabel?.Text = string.Join('\n', GetExtras(purchase, sale).Select(line => "+ " + line.NameAndQuantity));
+        extrasLabel?.Text = string.Join('\n', GetExtras(purchase, sale).Select(line => "+ " + line.NameAndQuantity)) + GetStanding(purchase);
         price.Show(purchase, sale);
     }
 
@@ -56,6 +56,12 @@ public class ShopPurchaseBaseComponent : Component
         .. RewardLines.Of(purchase.Reward).Order(purchase.IsSeasonPass() ? [RewardKind.Currency, RewardKind.Cache] : [RewardKind.Cache]),
         .. PackContents.GetHighRoller(purchase),
     ];
+
+    /// <summary>Who buys the pass late has what was reached before as well.</summary>
+    private static string GetStanding(Purchase purchase) =>
+        purchase.IsSeasonPass() && Player.GetCurrentPlayer() is { } player && SeasonStanding.Of(player) is { } standing
+            ? " · " + SeasonRow.DescribePrizes(standing)
+            : "";
 
     protected string GetProductName()
     {

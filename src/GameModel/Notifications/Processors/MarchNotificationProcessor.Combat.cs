@@ -60,8 +60,14 @@ public sealed partial class MarchNotificationProcessor
         if (battle is InteractAttackNpcMarchNotification)
             return;
         foreach (Unit dead in enemy.troopData.SelectMany(one => one.deadUnits).Where(one => one.UnitType != null))
+        {
             player.AdjustCounter($"{dead.UnitType!.subtype}_t{dead.Tier}_killed", dead.Quantity);
-        AddKillPoints(player, battle, enemy.GetTotalPowerLoss(calculateCombatPowerLoss: false));
+            player.AdjustCounter("units_killed", dead.Quantity);
+        }
+
+        long power = enemy.GetTotalPowerLoss(calculateCombatPowerLoss: false);
+        player.AdjustCounter("units_power_killed", power);
+        AddKillPoints(player, battle, power);
     }
 
     private static void AddKillPoints(Player player, CombatMarchNotification battle, long points)

@@ -74,7 +74,8 @@ public static partial class SharedUpgradeUtils
             EndUpgrade(upgradeable, false, false);
             return false;
         }
-        long duration = GetUpgradeTimeSeconds(upgradeable, true);
+        // Bonuses may have changed since it began, which must not make it look longer or shorter.
+        long duration = upgradeable.UpgradeDuration > 0 ? upgradeable.UpgradeDuration : GetUpgradeTimeSeconds(upgradeable, true);
         upgradeable.SetUpgradeTimer(new UpgradeTimer(upgradeable, upgradeTime, duration, allowAllianceHelp));
         return true;
     }

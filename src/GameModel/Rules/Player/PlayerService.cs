@@ -66,5 +66,5 @@ public sealed class PlayerService : IPlayerService
     public void OnAddNotification(Notification notification) =>
         SharedPlayerUtils.Raise(hub => hub.InvokeNotificationEvent(SingleNotificationEventArgs.CreateAdded(notification)));
 
-    public void OnExitAlliance(Player player) => player.GetCounter(ContestedTerritory)?.Reset();
+    public void OnExitAlliance(Player player) => player.counters.Get(ContestedTerritory)?.Reset();
 }

@@ -70,8 +70,7 @@ internal sealed class RealmRankings(StoreChange store, long realm)
 
     private static double PowerOf(JsonData player) => Number(player["power"]);
 
-    private static long Count(JsonData player, string counter) =>
-        Number(player["counters"]?.Items.FirstOrDefault(one => one.GetPropertyString(WireWords.Subtype) == counter)?["quantity"]);
+    private static long Count(JsonData player, string counter) => Deeds.Count(player, counter);
 
     private static double CountLandmarks(JsonData player) => player["cities"]?.Items.Count(city => city?["capturable"] != null) ?? 0;
 

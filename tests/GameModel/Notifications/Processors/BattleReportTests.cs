@@ -58,6 +58,7 @@ public sealed class BattleReportTests : IDisposable
 
         Assert.Equal((MarchStage.Returning, 30, 4), (march.Stage, march.GetTotalUnitCount(), Wounded));
         Assert.Equal((power - 20, 12), (Own.Power, Own.GetCounterQuantity("infantry_t1_killed")));
+        Assert.Equal((12, 24), (Own.GetCounterQuantity("units_killed"), Own.GetCounterQuantity("units_power_killed")));
         Push("return", $"{By(march)} unit_trooper=30 currency_currency4=25");
         Assert.Equal((90, 125), (Home.GetUnitCountByUnit("trooper"), game.Food()));
         Assert.Empty(game.Log);

@@ -80,10 +80,10 @@ public partial class Structure
 
     public int CalculateDefencesCapacity() => GetCurrentLevel()?.StaticUnitCapacity ?? 0;
 
-    /// <summary>How many more defenses fit on a wall; null for a structure that holds none.</summary>
+    /// <summary>How many more defenses fit into the city; null for a structure that holds none.</summary>
     public long? GetFreeDefencesCapacity() =>
-        CalculateDefencesCapacity() is > 0 and var room && City != null && ProductionQueue != null
-            ? room - City.GetUnitCountByQueue(ProductionQueue, ignoreRenownUnits: true)
+        CalculateDefencesCapacity() > 0 && City != null && ProductionQueue != null
+            ? City.CalculateDefencesCapacity() - City.GetUnitCountByQueue(ProductionQueue, ignoreRenownUnits: true)
             : null;
 
     public int GetProductionCapacity(string? queueSubtype) =>

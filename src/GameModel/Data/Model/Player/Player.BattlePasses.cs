@@ -24,12 +24,17 @@ public partial class Player
 
     public BattlePass? GetBattlePass(long battlePassUid) => battlePasses?.GetBattlePass(battlePassUid);
 
+    /// <summary>One that has just started is still among those to come until the lists are asked for again, and goes before the one that is over.</summary>
+    public IEnumerable<BattlePass> GetRunningBattlePasses() => battlePasses == null
+        ? []
+        : battlePasses.futureBattlePasses.Where(one => one.IsActive()).Concat(battlePasses.activeBattlePasses);
+
     /// <summary>The player's part in a battle pass; it begins with the first look at a running one.</summary>
     public BattlePassContrib? GetBattlePassContrib(long battlePassUid)
     {
         if (battlePassContrib.Find(one => one.BattlePass == battlePassUid) is { } known)
             return known;
-        if (FindRunningPasses().FirstOrDefault(one => one.UniqueId == battlePassUid) is not { } pass || !TakesPoints(pass))
+        if (GetRunningBattlePasses().FirstOrDefault(one => one.UniqueId == battlePassUid) is not { } pass || !TakesPoints(pass))
             return null;
         var contrib = BattlePassContrib.Create(battlePassUid);
         battlePassContrib.Add(contrib);
@@ -38,7 +43,7 @@ public partial class Player
 
     public void AddBattlePassPoints(long points)
     {
-        foreach (BattlePass pass in FindRunningPasses())
+        foreach (BattlePass pass in GetRunningBattlePasses())
             GetBattlePassContrib(pass.UniqueId);
         foreach (BattlePassContrib contrib in battlePassContrib)
         {
@@ -56,7 +61,7 @@ public partial class Player
     /// <summary>Opens the second track of a running battle pass.</summary>
     public BattlePass? GrantBattlePassPremium(string subtype)
     {
-        foreach (BattlePass pass in FindRunningPasses())
+        foreach (BattlePass pass in GetRunningBattlePasses())
         {
             if (pass.subtype != subtype || GetBattlePassContrib(pass.UniqueId) is not { } contrib)
                 continue;
@@ -66,11 +71,6 @@ public partial class Player
         LogUtils.LogWarning($"Tried to grant premium to a battlepass that isnt active (Subtype: {subtype})");
         return null;
     }
-
-    /// <summary>One that has just started is still among those to come until the lists are asked for again, and goes before the one that is over.</summary>
-    private IEnumerable<BattlePass> FindRunningPasses() => battlePasses == null
-        ? []
-        : battlePasses.futureBattlePasses.Where(one => one.IsActive()).Concat(battlePasses.activeBattlePasses);
 
     // The last second still counts.
     private static bool TakesPoints(BattlePass pass) => pass.EndTime >= TimerManager.GetServerTimeSeconds();

@@ -118,7 +118,7 @@ public partial class Player
     /// <summary>What the next first daily reward adds: more for each day in a row, and the base again after a missed one.</summary>
     public long GetPlayerVipNextDailyPoints()
     {
-        long streak = GetCounter(Counter.ConsecutiveVIPPoints)?.Quantity ?? 0;
+        long streak = GetCounterQuantity(Counter.ConsecutiveVIPPoints);
         if (LastDailyRewardTime < CommonTimeUtils.GetTwoMidnightsAgo())
             streak = 0;
         return Math.Min(VipUtils.GetDailyVipPointsCap(), VipUtils.GetDailyVipPointsBase() + (streak * VipUtils.GetDailyVipPointsBonus()));

@@ -1,0 +1,27 @@
+namespace Solvane.Game.Missions;
+
+/// <summary>How far the player has come in the season, which the tasks of the day bring forward.</summary>
+[LanguageKeys]
+public sealed class SeasonRow : Component
+{
+    private const string Prizes = "season_prizes";
+    private const string Standing = "season_standing";
+
+    [Wired] private Label seasonLabel = null!;
+    [Wired] private Slider seasonSlider = null!;
+    [Wired] private Label seasonPoints = null!;
+
+    public static string DescribePrizes(SeasonStanding standing) => LanguageContext.GetText(Prizes, standing.Reached, standing.Season.tiers.Count);
+
+    public void Refresh()
+    {
+        SeasonStanding? standing = Player.GetCurrentPlayer() is { } player ? SeasonStanding.Of(player) : null;
+        Object.SetActive(standing != null);
+        if (standing == null)
+            return;
+        string timeLeft = TimeUtils.GetTimeDurationText(standing.Season.EndTime - TimerManager.GetServerTimeSeconds());
+        seasonLabel.Text = LanguageContext.GetText(Standing, DescribePrizes(standing), timeLeft);
+        seasonPoints.Text = $"{SharedCostUtils.LargeValueFormat(standing.Points)} / {SharedCostUtils.LargeValueFormat(standing.Goal)}";
+        seasonSlider.SetSilently(Math.Min(1, standing.Points / (float)standing.Goal));
+    }
+}
