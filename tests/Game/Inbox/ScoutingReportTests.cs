@@ -55,7 +55,8 @@ public sealed class ScoutingReportTests : IDisposable
     public void Only_aliens_are_called_so(string place, string told)
     {
         Notification scouted = Find("interact_scout");
-        (scouted["location_subtype"], scouted["city_subtype"]) = (place, "");
+        string[] keys = [.. Enumerable.Range(0, scouted.Count).Select(index => scouted[index]).Where(key => key != "city_subtype")];
+        scouted.SetData([.. keys, "location_subtype"], [.. keys.Select(key => scouted[key]!), place]);
         ScoutingReportPanel report = TestGame.Make<ScoutingReportPanel>();
         report.Init(new InteractScoutMarchNotification(scouted));
         game.Show<ScoutingReportPanel>();

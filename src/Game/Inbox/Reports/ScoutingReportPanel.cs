@@ -54,9 +54,8 @@ public sealed class ScoutingReportPanel : WindowPanel
         ?? report.estimateTotalUnits
         ?? report.targetUnitTypes.Values.Sum();
 
-    private static bool IsHeldByAliens(Location? place) =>
-        place?.IsUnitTile() == true && EnumUtils.GetWorldLocationBaseType(place.subtype)
-            is WorldLocationBaseType.Aliens or WorldLocationBaseType.RaidMegaship or WorldLocationBaseType.RaidTitanicStrider;
+    private static bool IsHeldByAliens(string? place) =>
+        EnumUtils.FindWorldLocationBaseType(place) is WorldLocationBaseType.Aliens or WorldLocationBaseType.RaidMegaship or WorldLocationBaseType.RaidTitanicStrider;
 
     private void ShowOccupier(InteractScoutMarchNotification report)
     {
@@ -79,7 +78,7 @@ public sealed class ScoutingReportPanel : WindowPanel
             || report.heroPresent || !string.IsNullOrEmpty(report.heroName);
         troopsPanel.Object.SetActive(hasTroops || report.stats.Count > 0);
         long count = GetTroopsPresent(report);
-        string label = IsHeldByAliens(report.location) ? LanguageContext.GetText("scout_report_aliens_present")
+        string label = IsHeldByAliens(report.locationSubtype) ? LanguageContext.GetText("scout_report_aliens_present")
             : report.scoutLevel != 0 ? LanguageContext.GetText("scout_report_troops_present")
             : LanguageContext.GetText("scout_report_estimated_troops_present");
         troopsPanel.ShowTroops(
