@@ -12,8 +12,10 @@ public sealed class RegionController : Component
     private const float CardShift = 20;
     private const string Refused = "list_refused";
 
-    /// <summary>How far an island is from its place, so that those of two rows stand beside each other and not one above the other.</summary>
-    private static readonly Vector3 aside = new(TileWidth / 4, 0, -44);
+    private const float IslandDepth = 145;
+
+    /// <summary>How much higher every second island lies, so that they don't stand in a line.</summary>
+    private const float IslandRise = 12;
 
     /// <summary>The sea around the outermost islands that may be seen: they have to come clear of the HUD.</summary>
     private static readonly Vector2 shore = new(120, 90);
@@ -78,13 +80,13 @@ public sealed class RegionController : Component
     public void ZoomToPosition(int x, int y)
     {
         if (CanMove("Ignoring zoom to location as region controller is disabled"))
-            cameraController.SetCameraPosition(GetPosition(x, y, 0));
+            cameraController.SetCameraPosition(GetPosition(x, y, 0) + GetIslandShift(y));
     }
 
     public void SnapToPosition(int x, int y)
     {
         if (CanMove("Ignoring snap to location as region controller is disabled"))
-            cameraController.SnapCameraPosition(GetPosition(x, y, 0));
+            cameraController.SnapCameraPosition(GetPosition(x, y, 0) + GetIslandShift(y));
     }
 
     public void ZoomToCenter() => ZoomToPosition(centerX - 1, centerY - 1);
@@ -126,12 +128,20 @@ public sealed class RegionController : Component
             Region region = SceneObject.Clone(regionTemplate, Transform);
             region.Transform.Position = GetPosition(place.x, place.y, CardHeight) + new Vector3(0, 0, CardShift);
             region.SetRegion(realm);
-            region.StandAside(place.y % 2 == 0 ? -aside : aside);
+            region.StandAside(GetIslandShift(place.y));
             regionInstances.Add(new RegionInstance(region, place));
         }
 
         KeepIslandsInView();
         ZoomToHome();
+    }
+
+    /// <summary>How far an island lies from its place. Two rows of places share a row of islands, which suits a wide screen.</summary>
+    private Vector3 GetIslandShift(int y)
+    {
+        int row = y - centerY + 1;
+        int second = row & 1;
+        return new Vector3(second * TileWidth / 2, 0, ((row - second) / 2 * IslandDepth) + (second * IslandRise) - (row * TileHeight));
     }
 
     private void KeepIslandsInView()
