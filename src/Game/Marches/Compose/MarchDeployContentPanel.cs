@@ -48,7 +48,8 @@ public sealed partial class MarchDeployContentPanel : SolvaneContentPanel
         this.Listen(hub => hub.HeroEvent, (_, _) => FollowHero());
         this.WhenTroopsChange(() =>
         {
-            if (stagingMarch?.March != null)
+            // Of chosen troops that have fallen the player is told when the march is ordered.
+            if (stagingMarch?.March != null && !LacksTroops)
                 KeepWhoIsLeft();
         });
     }
