@@ -8,6 +8,9 @@ public sealed class WorldMapTests : PlayedTests
     private static IEnumerable<CityCanvas> Cities =>
         Map?.GetWorldMapObjectPools().SelectMany(pool => pool.ActiveObjects).OfType<CityCanvas>() ?? [];
 
+    private static IEnumerable<TerritoryNodeCanvas> Headquarters =>
+        Map?.GetWorldMapObjectPools().SelectMany(pool => pool.ActiveObjects).OfType<TerritoryNodeCanvas>() ?? [];
+
     public override async Task InitializeAsync()
     {
         game = await RunningGame.StartNewPlayerAsync();
@@ -34,6 +37,28 @@ public sealed class WorldMapTests : PlayedTests
             player.AddMarch(scouts);
         });
         game.Until(() => Map!.MarchController.GetMarchByDestination(home.X, home.Y, MarchStage.Marching)?.HasWorldObject() == true);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void A_new_alliance_holds_the_land_around_its_headquarters_until_its_last_member_leaves()
+    {
+        game.Prepare(player => player.CurrencySet.SetCurrency("currency1", 100_000, RewardSource.Unknown));
+        game.Do(new AllianceCreateTask("SRD", "Salt Road", AllianceStatus.Closed, 2));
+        long alliance = Player.GetAllianceUid();
+        HudStateManager.Get()!.ShowWorld();
+        game.Until(() => Player.NetworkAlliance!.nodes.Count == 1, frame: 1);
+        TerritoryNode node = Player.NetworkAlliance!.nodes[0];
+        var beside = new WorldTarget(Player.GetRealmUid(), new RealmVector(node.X + 1, node.Y), March: null);
+
+        game.Until(() => Headquarters.Any(one => (one.GetX(), one.GetY()) == (node.X, node.Y)));
+        Assert.Equal(alliance, beside.Grid!.GetTerritoryAt(node.X + 1, node.Y)!.GetAllianceUid());
+        game.AssertInStep();
+
+        game.Until(() => SharedAllianceUtils.GetAllianceContainer(alliance)!.LookupMembers() != null);
+        game.Do(new AllianceLeaveTask());
+        game.Until(() => Headquarters.All(one => (one.GetX(), one.GetY()) != (node.X, node.Y)));
+        Assert.NotEqual(alliance, beside.Grid!.GetTerritoryAt(node.X + 1, node.Y)!.GetAllianceUid());
         Assert.Empty(game.Errors);
     }
 

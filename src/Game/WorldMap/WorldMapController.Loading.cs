@@ -56,6 +56,8 @@ public sealed partial class WorldMapController
 
         foreach (Location location in gridData.GetLocations() ?? [])
             UpdateLocation(location, cameraTile, spawn: true);
+        foreach (TerritoryNode node in gridData.GetTerritoryNodes() ?? [])
+            UpdateTerritoryNode(node, cameraTile, spawn: true);
         // Their ground may have been won meanwhile.
         foreach (City own in worldMapView.IsViewingOtherRealm() ? [] : Player.GetCurrentPlayer()?.cities ?? [])
             contestingController.UpdateCity(own);
@@ -110,9 +112,12 @@ public sealed partial class WorldMapController
     }
 
     /// <summary>Where what stands on the tile now is taken from.</summary>
-    private WorldMapObjectPool? FindPool(IWorldMapPoolable shown, RealmGridData grid) => shown is CityBaseCanvas
-        ? grid.GetCityAt(shown.GetX(), shown.GetY()) is { } city ? pools.GetPool(city) : null
-        : grid.GetLocationAt(shown.GetX(), shown.GetY()) is { } location ? pools.GetPool(location) : null;
+    private WorldMapObjectPool? FindPool(IWorldMapPoolable shown, RealmGridData grid) => shown switch
+    {
+        CityBaseCanvas => grid.GetCityAt(shown.GetX(), shown.GetY()) is { } city ? pools.GetPool(city) : null,
+        TerritoryNodeCanvas => grid.GetTerritoryNodeAt(shown.GetX(), shown.GetY()) != null ? pools.GetNodePool() : null,
+        _ => grid.GetLocationAt(shown.GetX(), shown.GetY()) is { } location ? pools.GetPool(location) : null,
+    };
 
     /// <summary>Marches of others are told of only when they change.</summary>
     private void ResumeGridMarches(RealmGridData gridData)

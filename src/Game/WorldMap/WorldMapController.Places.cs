@@ -12,6 +12,9 @@ public sealed partial class WorldMapController
     // Fields and camps lie flatter than cities.
     private const float LowObjectHeight = ObjectHeight - 5;
 
+    /// <summary>A place that was won waits so long for the march that the player still sees on its way there.</summary>
+    private const int ArrivalSeconds = 3;
+
     /// <summary>The capital landmark, which exists once.</summary>
     [Wired] private MotherShipCanvas? motherShip;
 
@@ -107,8 +110,19 @@ public sealed partial class WorldMapController
             Cache.FireTerritoryUpdateEvent(location.X, location.Y, ground);
         }
 
-        if (ready)
+        if (!ready)
+            return;
+        long wait = MarchController.GetMarchByDestination(location.X, location.Y, MarchStage.Marching)?.March.GetStageTimeRemaining() ?? 0;
+        if (wait is > 0 and <= ArrivalSeconds)
+            StartRoutine(TakeBack(location, wait));
+        else
             pools.TakeBack(location);
+    }
+
+    private IEnumerator<Wait> TakeBack(Location won, long seconds)
+    {
+        yield return Wait.Seconds(seconds);
+        pools.TakeBack(won);
     }
 
     private void Place(Transform canvas, int x, int y, float height) =>

@@ -24,6 +24,7 @@ public sealed partial class WorldMapEventListener(WorldMapController controller)
         Hear(CorePlayerEvents.Get()?.ItemEvent, OnItemEvent);
         Hear(CorePlayerEvents.Get()?.WorldMapEvent, OnWorldMapEvent);
         Hear(CorePlayerEvents.Get()?.SecurableEvent, OnSecurableEvent);
+        Hear(CorePlayerEvents.Get()?.TerritoryNodeEvent, OnTerritoryNodeEvent);
         Hear(Session?.NetProcessor.ChatEvents, OnChatReceived);
     }
 
@@ -93,6 +94,20 @@ public sealed partial class WorldMapEventListener(WorldMapController controller)
     }
 
     private void OnCityBuffEvent(object? sender, CityBuffEventArgs args) => controller.UpdateShownCity(args.city);
+
+    /// <summary>The player's alliance hears at once of its headquarters. Where one has come or gone, the land around has another owner too.</summary>
+    private void OnTerritoryNodeEvent(object? sender, TerritoryNodeEventArgs args)
+    {
+        if (args.node is { } node && Cache?.GetGridDataFromTile(node.X, node.Y)?.GetTerritoryNodeAt(node.X, node.Y) is { } known)
+        {
+            (known.Level, known.Health) = (node.Level, node.Health);
+            controller.UpdateTerritoryNode(known, controller.GetCameraTile(), spawn: false);
+            return;
+        }
+
+        Cache?.Expire(clearCache: false);
+        controller.TriggerWorldUpdate();
+    }
 
     private void OnSecurableEvent(object? sender, SecurableEventArgs args)
     {

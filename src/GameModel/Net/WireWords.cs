@@ -245,6 +245,7 @@ public static class WireWords
     public const string Field = "field";
     public const string Friends = "friends";
     public const string HelpRequestId = "help_request_id";
+    public const string Headquarters = "headquarters";
     public const string Heroes = "heroes";
     public const string Id = "id";
     public const string Invited = "_invited";

@@ -18,21 +18,30 @@ public sealed class AllianceCreate : PlayerCommand
         if (player.GetHomeRealmUid() < 1)
             return ServerReply.Failure(Error.SecurityLimit, "The player has no home yet.");
         AllianceNames.Check(call, name, tag);
+        RealmMap map = call.World.OpenMap(call.Store);
         ServerReply reply = Grant(new AllianceCreateTask(tag, name, status, icon), () => new JsonData
         {
             [WireWords.Uid] = GameWorld.NextId(call.Store),
             [WireWords.ChannelUid] = GameWorld.NextId(call.Store),
+            [WireWords.Headquarters] = ChooseHeadquarters(call, map, player.GetHome()!, player.GetHomeRealmUid()),
         });
         if (reply.IsSuccess)
         {
             player.NetworkAlliance!.CreatedTime = call.Store.Now;
             AllianceNews.Tell(call.Store, player, NotificationSource.Create, Report.By(player));
+            foreach (TerritoryNode node in player.NetworkAlliance.nodes)
+                map.PutNode(new Place(node.UniqueId, player.GetHomeRealmUid(), node.X, node.Y, -player.GetAllianceUid()));
             Neighbours.Welcome(call.Store, player.NetworkAlliance, player);
             AllianceWithdrawApplication.Withdraw(call, player);
         }
 
         return reply;
     }
+
+    /// <summary>It stands beside the founder's city, and the land around is the alliance's. Null where there is no room.</summary>
+    private static JsonData? ChooseHeadquarters(CommandCall call, RealmMap map, City home, long realm) =>
+        map.FindFree(realm, home.X, home.Y, room: 1) is not { } tile ? null
+            : new JsonData { [WireWords.Uid] = GameWorld.NextId(call.Store), [WireWords.X] = tile.X, [WireWords.Y] = tile.Y };
 }
 
 /// <summary>Takes the player into an alliance that is open or has invited them.</summary>

@@ -196,6 +196,32 @@ public sealed class PlaceTests : IDisposable
         Assert.NotEqual(secured, sign.Sprite);
     }
 
+    [Fact]
+    public void An_alliances_headquarters_tells_whose_it_is_and_follows_its_news()
+    {
+        game.Player.allianceUID.SetUniqueId(5);
+        var alliance = (Alliance)game.Session.Read<AllianceMold>($$"""
+            { "uid": 5, "tag": "SRD", "name": "Salt Road", "nodes": [{ "subtype": "headquarters", "uid": 8, "x": {{X + 2}}, "y": {{Y}}, "level": 3, "life": 500, "max_life": 1000 }] }
+            """);
+        RealmVectorStruct grid = SharedRealmDefines.GetGrid(X + 2, Y);
+        var data = new RealmGridData(1, grid.x, grid.y, requestTime: 0);
+        data.SetTerritoryNodes([.. alliance.nodes]);
+        game.Session.Realms!.GetRealmCache(1, autoRequestRealm: false).UpdateGridData(data);
+        game.Step(2);
+        Assert.Equal(("3", "[SRD]"), (game.Text("TerritoryNode/levelText"), game.Text("TerritoryNode/allianceText")));
+
+        WorldSelectionController.GetSelectionController()!.selection.SelectTile(new RealmVector(X + 2, Y), null, force: false);
+        game.Step(2);
+        Assert.Equal(
+            ("Alliance headquarters", "[SRD] Salt Road", "50%"),
+            (game.Text("TileInfoPanelNode/title"), game.Text("TileInfoPanelNode/owner"), game.Text("TileInfoPanelNode/healthValue")));
+
+        alliance.nodes[0].AdjustHealth(250);
+        game.Run(4);
+        Assert.Equal((0.75f, "75%"), (game.Find("TerritoryNode/healthBar").Get<Image>()!.FillAmount, game.Text("TileInfoPanelNode/healthValue")));
+        Assert.Empty(game.Errors);
+    }
+
     private Location Put(long uid, string subtype, int x, int y, Action<Location>? arrange = null)
     {
         var location = (Location)(LocationMold)game.Session.ServerMolds.CloneMold("location", subtype)!;

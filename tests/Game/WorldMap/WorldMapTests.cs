@@ -130,6 +130,28 @@ public sealed class WorldMapTests : IDisposable
         Assert.Equal([(HomeX, HomeY), (HomeX + 3, HomeY)], Cities);
     }
 
+    [Theory]
+    [InlineData(MarchStage.Marching, 2, true)]
+    [InlineData(MarchStage.Marching, 60, false)]
+    [InlineData(MarchStage.Returning, 2, false)]
+    public void A_place_that_was_won_stays_until_its_winner_is_seen_arriving(MarchStage stage, int seconds, bool stays)
+    {
+        Location camp = Location.Create("invader_3")!;
+        (camp.X, camp.Y, camp.MonsterHealth) = (HomeX + 2, HomeY, 100);
+        Map.UpdateLocation(camp, Map.GetCameraTile(), spawn: true);
+        Player winner = ReadPlayer(7, HomeX + 3, HomeY, more: $$"""
+            "marches": [{ "id": 4, "stage": {{(int)stage}}, "start_x": {{HomeX + 3}}, "start_y": {{HomeY}}, "destination_x": {{HomeX + 2}}, "destination_y": {{HomeY}},
+              "stage_start_ts": {{game.Session.Now - 60}}, "stage_complete_ts": {{game.Session.Now + seconds}} }]
+            """);
+        Map.MarchController.SpawnMarch(winner, winner.marches[0]);
+
+        Map.RemoveLocation(camp);
+
+        Assert.Equal(stays, Shown.OfType<ActivityCanvas>().Any());
+        game.Run(seconds + 0.5f);
+        Assert.Empty(Shown.OfType<ActivityCanvas>());
+    }
+
     [Fact]
     public void A_new_partners_city_takes_its_colour_at_once()
     {

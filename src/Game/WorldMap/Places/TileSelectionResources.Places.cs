@@ -9,6 +9,7 @@ public sealed partial class TileSelectionResources
 
     [Wired] public CityBaseCanvas sharedCityTemplate = null!;
     [Wired] public CityBaseCanvas sharedOutpostTemplate = null!;
+    [Wired] public TerritoryNodeCanvas territoryNodeTemplate = null!;
     [Wired] public AbstractLocationCanvas resourceIndicator = null!;
     [Wired] public AbstractLocationCanvas shardMineTemplate = null!;
     [Wired] public AbstractLocationCanvas neutroniumTemplate = null!;

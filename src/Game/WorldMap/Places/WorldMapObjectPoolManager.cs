@@ -23,6 +23,9 @@ public sealed class WorldMapObjectPoolManager(Transform parent)
 
     public WorldMapObjectPool GetPool(City city) => GetPool(city.IsOutpost() ? resources.sharedOutpostTemplate : resources.sharedCityTemplate);
 
+    /// <summary>Where the headquarters of alliances are taken from.</summary>
+    public WorldMapObjectPool GetNodePool() => GetPool(resources.territoryNodeTemplate);
+
     /// <summary>Null for a location of no known kind.</summary>
     public WorldMapObjectPool? GetPool(Location location) => resources.GetTemplate(location) is { } template ? GetPool(template) : null;
 

@@ -4,5 +4,5 @@ namespace Solvane.Game.WorldMap;
 public enum TileInfoPanelType
 {
     Basic, Tagged, Resource, City, Outpost, Alien, March, Wonder, Silo, OtherRegion,
-    BlackOps = 10, CrashedDropship, CovertTestingStation, CityTitle, Invader, Scavengers, HostileCrashSite, Megaship, TitanicStrider,
+    BlackOps = 10, CrashedDropship, CovertTestingStation, CityTitle, Invader, Scavengers, HostileCrashSite, Megaship, TitanicStrider, AllianceHeadquarters,
 }

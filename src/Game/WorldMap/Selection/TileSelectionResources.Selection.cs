@@ -14,6 +14,7 @@ public sealed partial class TileSelectionResources
     [Wired] private TileInfoPanel activityTilePanel = null!;
     [Wired] private TileInfoPanel wonderTilePanel = null!;
     [Wired] private TileInfoPanel siloTilePanel = null!;
+    [Wired] private TileInfoPanel nodeTilePanel = null!;
     [Wired] private MarchInfoPanel marchPanel = null!;
 
     /// <summary>The template of what tells of such a selection.</summary>
@@ -24,6 +25,7 @@ public sealed partial class TileSelectionResources
         Alien or BlackOps or CrashedDropship or CovertTestingStation or Scavengers or Invader => activityTilePanel,
         Wonder => wonderTilePanel,
         Silo => siloTilePanel,
+        AllianceHeadquarters => nodeTilePanel,
         TileInfoPanelType.March => marchPanel,
         _ => emptyTilePanel,
     };

@@ -118,7 +118,7 @@ public sealed partial class WorldSelectionController : SelectionController
         for (float rise = PictureStep; rise <= PictureRise; rise += PictureStep)
         {
             WorldTarget inFront = GetTarget(place - new Vector3(0, 0, rise));
-            if (inFront.City != null || inFront.Location != null)
+            if (inFront.City != null || inFront.Location != null || inFront.Node != null)
                 return inFront;
         }
 
@@ -126,7 +126,7 @@ public sealed partial class WorldSelectionController : SelectionController
     }
 
     /// <summary>Nothing is there that a tap could mean.</summary>
-    private bool IsOpen(WorldTarget target) => target is { City: null, Location: null, Silo: null, Mothership: null }
+    private bool IsOpen(WorldTarget target) => target is { City: null, Location: null, Node: null, Silo: null, Mothership: null }
         && controller.MarchController.GetMarchByDestination(target.Position.x, target.Position.y, MarchStage.Interacting) == null;
 
     private void HandleTile(WorldTarget target)

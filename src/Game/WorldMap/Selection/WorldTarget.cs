@@ -19,6 +19,9 @@ public sealed record WorldTarget(long RealmUid, RealmVector Position, March? Mar
 
     public RealmCity? City => Grid?.GetRealmCityAt(Position.x, Position.y);
 
+    /// <summary>The headquarters of an alliance.</summary>
+    public TerritoryNode? Node => Grid?.GetTerritoryNodeAt(Position.x, Position.y);
+
     /// <summary>The silo that covers the tile.</summary>
     public Location? Silo => Cache?.GetAdjacentLocation(SharedWonderUtils.MissileSiloSubtype, Position.x, Position.y, SiloSide, SiloSide);
 

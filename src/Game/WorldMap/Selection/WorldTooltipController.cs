@@ -81,6 +81,8 @@ public sealed class WorldTooltipController(WorldSelectionController selectionCon
             return Wonder;
         if (target.City is { } city)
             return !city.city.IsHome() ? Outpost : city.player.Title != null ? CityTitle : TileInfoPanelType.City;
+        if (target.Node != null)
+            return AllianceHeadquarters;
         if (target.Location is not { } location)
             return Basic;
         if (location.IsResourceTile())

@@ -45,9 +45,20 @@ public sealed class AllianceCreateTask(string allianceTag, string allianceName, 
         alliance.RealmUid = player.GetHomeRealmUid();
         player.JoinAlliance(alliance, AllianceRank.GetLeaderRankSubtype());
         player.AdjustCounter(Counter.AlliancesJoined, 1);
+        if (data.Get(WireWords.Headquarters) is { IsObject: true } place)
+            Build(alliance, place);
         Pay(player);
         GameClient.Session?.GetAllianceSystemCache().AddAlliance(alliance);
         CorePlayerEvents.FireAllianceEvent(new AllianceEventArgs(alliance, AllianceEventType.Create));
+    }
+
+    private static void Build(Alliance alliance, JsonData place)
+    {
+        var (uid, x, y) = (place.Get(WireWords.Uid).GetLong(), place.Get(WireWords.X).GetInt(), place.Get(WireWords.Y).GetInt());
+        if (TerritoryNode.GetNewTerritoryNode(SharedAllianceUtils.GetHQNodeSubtype(), uid, x, y) is not { } headquarters)
+            return;
+        alliance.nodes.Add(headquarters);
+        SharedPlayerUtils.Raise(hub => hub.InvokeTerritoryNodeEvent(new TerritoryNodeEventArgs(TerritoryNodeEventType.NodeBuilt, headquarters)));
     }
 
     private static void Pay(Player player)

@@ -13,6 +13,7 @@ internal sealed class Departure
     private readonly bool hasLed;
     private readonly (Report Leave, Report Handover, string? Name) told;
     private readonly Location[] landmarks;
+    private readonly long[] nodes;
 
     /// <param name="call">What the player does.</param>
     /// <param name="player">Who is visited, and still a member.</param>
@@ -25,6 +26,7 @@ internal sealed class Departure
         told = (Report.By(player), Report.By(player), player.GetDisplayName());
         Others = [.. AllianceRegister.FindMembers(call.Store, this.alliance).Select(one => one.Id).Where(one => one != player.UniqueId)
             .Select(one => map.ReadPlayer(one)!)];
+        nodes = [.. alliance.nodes.Select(one => one.UniqueId)];
         landmarks = [.. FindLandmarks(map, alliance)];
     }
 
@@ -41,6 +43,8 @@ internal sealed class Departure
     {
         if (Others.Length == 0)
         {
+            foreach (long node in nodes)
+                call.World.OpenMap(call.Store).RemoveNode(node);
             AllianceRegister.Dissolve(call.Store, alliance);
             return;
         }

@@ -50,6 +50,22 @@ public sealed class RealmMap
     internal IEnumerable<Location> FindSecurables(long realm) =>
         store.Places.OfKinds(realm, RealmSecurable.GetKinds(design)).Select(Read).OfType<Location>();
 
+    /// <summary>Puts an alliance's headquarters on its tile. The land around is the alliance's from now on.</summary>
+    internal void PutNode(Place node)
+    {
+        store.Places.Write(node);
+        news.TellGround(node.Realm, node.X, node.Y);
+    }
+
+    /// <summary>An alliance is no more, and nobody holds its land.</summary>
+    internal void RemoveNode(long uid)
+    {
+        if (store.Places.Find(uid) is not { } node)
+            return;
+        store.Places.Delete(uid);
+        news.TellGround(node.Realm, node.X, node.Y);
+    }
+
     /// <summary>Another player's record, to be read and forgotten.</summary>
     public Player? ReadPlayer(long uid) => design.Documents.ParsePlayer<PlayerMold>(store.Documents.Read(WireWords.Player, uid));
 
