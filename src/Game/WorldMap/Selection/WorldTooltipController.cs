@@ -97,6 +97,7 @@ public sealed class WorldTooltipController(WorldSelectionController selectionCon
     {
         Basic => 0,
         Silo => 48,
+        AllianceHeadquarters => 56,
         Wonder => 90,
         _ => 36,
     };
