@@ -15,11 +15,12 @@ public sealed class AccountLinkTests : PlayedTests
         game.Run(0.5f);
     }
 
-    /// <summary>All three kinds, of which one also asks the player to confirm; none of them waits for that.</summary>
+    /// <summary>All kinds, of which one also asks the player to confirm; none of them waits for that.</summary>
     [Theory]
     [InlineData(1, "tarnwick_id")]
     [InlineData(2, "facebook_id")]
     [InlineData(3, "googleplay_id")]
+    [InlineData(4, "steam_id")]
     public void An_account_is_linked_as_soon_as_the_browser_is_done_and_unlinked_again(int row, string field)
     {
         string button = $"{LinkButton}[{row}]";
@@ -38,6 +39,19 @@ public sealed class AccountLinkTests : PlayedTests
         AnswerBox("OK");
         Assert.Equal("Link account", game.Text(button));
         game.AssertInStep();
+    }
+
+    [Fact]
+    public void Settings_that_were_opened_anew_meanwhile_know_of_the_link()
+    {
+        Begin(LinkButton);
+        game.SignIn("Mira");
+        game.Until(() => Box == null);
+        ActivityManager.Close(false);
+        ActivityManager.Show(UIController.Window<SettingsPanel>()!, false);
+        game.Until(() => Player.TarnwickId != null);
+        game.Run(0.5f);
+        Assert.Equal("Connected", game.Text(LinkButton));
     }
 
     /// <summary>Nothing that goes wrong on the way takes the button away.</summary>

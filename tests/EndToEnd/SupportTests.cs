@@ -38,4 +38,44 @@ public sealed class SupportTests
         foreach (string part in new[] { "email: mira@example.com", "cat: verbal_abuse", "player_report,bad_language", "reported_player_id: 1000002", "reported_message: Give up" })
             Assert.Contains(part, text, StringComparison.Ordinal);
     }
+
+    [Fact]
+    public async Task A_letter_stays_until_it_is_sent_and_its_answer_closes_nothing_else()
+    {
+        await using RunningGame game = await RunningGame.StartSamplePlayerAsync();
+        game.Run(1);
+        Open();
+        game.Click("emailInput");
+        game.Type("mira@example.com");
+        game.Click("messageInput");
+        game.Type("My farm is gone");
+        ActivityManager.Close(false);
+        SupportUtils.SendSupportRequest(["player_report"], new Dictionary<string, string> { ["reported_player_id"] = "7" });
+        Assert.Equal("", Written());
+        ActivityManager.Close(false);
+        Open();
+        Assert.Equal("My farm is gone", Written());
+
+        game.Click("submitButton");
+        ActivityManager.Close(false);
+        ActivityManager.NewActivity(UIController.Window<HeroPanel>()!, false);
+        game.Until(() => game.IsShown("NotificationBox"));
+        game.Run(0.5f);
+        Assert.Equal("Your message has been saved, Commander.", game.Text("NotificationBox/messageText"));
+        game.Click("NotificationBoxButton/button");
+        game.Run(1);
+        Assert.True(game.IsShown("HeroPanel"));
+        Open();
+        Assert.Equal("", Written());
+
+        void Open()
+        {
+            SupportPanel letter = UIController.Window<SupportPanel>()!;
+            letter.Init();
+            ActivityManager.NewActivity(letter, false);
+            game.Run(0.5f);
+        }
+
+        string Written() => game.Find("messageInput").Get<InputField>()!.Text;
+    }
 }

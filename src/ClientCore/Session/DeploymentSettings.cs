@@ -46,12 +46,15 @@ public sealed record DeploymentSettings
 
     public bool UsesLocalServer => ServerOf(Environment) == LocalServer;
 
+    /// <summary>The server runs on the player's machine: nobody answers letters there.</summary>
+    public bool IsOwnServer => UsesLocalServer || (Uri.TryCreate(ServerOf(Environment), UriKind.Absolute, out Uri? server) && server.IsLoopback);
+
     /// <summary>What these settings should name so that players of a server elsewhere can be helped.</summary>
     public IEnumerable<string> MissingPages
     {
         get
         {
-            if (UsesLocalServer || (Uri.TryCreate(ServerOf(Environment), UriKind.Absolute, out Uri? server) && server.IsLoopback))
+            if (IsOwnServer)
                 yield break;
             if (DownloadPage == null)
                 yield return DownloadKey;

@@ -9,6 +9,9 @@ public class Dropdown : Selectable, IPointerClick
     private bool isTurned;
     [Wired("index")] private int index;
 
+    /// <summary>The one whose list is open, if any: the list lies over everything else.</summary>
+    public static Dropdown? Opened { get; private set; }
+
     /// <summary>After changes call <see cref="ShowCaption"/>.</summary>
     [Wired] public List<Option> Options { get; set; } = [];
 
@@ -87,6 +90,7 @@ public class Dropdown : Selectable, IPointerClick
     protected virtual void CreateList()
     {
         curtain = MakeCurtain();
+        Opened = this;
         for (var i = 0; i < Options.Count; i++)
             items.Add(MakeItem(i));
         var canvas = List.Object.Get<Canvas>() ?? List.Object.Add<Canvas>();
@@ -102,6 +106,8 @@ public class Dropdown : Selectable, IPointerClick
     {
         SceneObject.Destroy(curtain);
         curtain = null;
+        if (Opened == this)
+            Opened = null;
         foreach (var item in items)
             SceneObject.Destroy(item.Object);
         items.Clear();

@@ -8,6 +8,8 @@ public sealed class GooglePlayMobileUnlinker(Action? onSuccess, Action? onError)
 public sealed class GooglePlayPCUnlinker(Action? onSuccess, Action? onError)
     : SocialUnlinker(SocialLinkType.GooglePlayStandalone, onSuccess, onError);
 
+public sealed class SteamPCUnlinker(Action? onSuccess, Action? onError) : SocialUnlinker(SocialLinkType.Steam, onSuccess, onError);
+
 public sealed class AppleUnlinker(Action? onSuccess, Action? onError) : SocialUnlinker(SocialLinkType.Apple, onSuccess, onError);
 
 public sealed class GameCenterUnlinker(Action? onSuccess, Action? onError) : SocialUnlinker(SocialLinkType.GameCenter, onSuccess, onError);
@@ -37,18 +39,5 @@ public abstract class FacebookUnlinker(SocialLinkType type, Action? onSuccess, A
     {
         FacebookLibrary.Instance.LogOut();
         base.OnDeregisterResult(sender, args);
-    }
-}
-
-/// <summary>Only the running program over there could unlink its account.</summary>
-[LanguageKeys]
-public sealed class SteamPCUnlinker(Action? onSuccess, Action? onError) : SocialUnlinker(SocialLinkType.Steam, onSuccess, onError)
-{
-    private const string NotRunning = "steam_not_initialized";
-
-    public override void Start(Player? player)
-    {
-        Notices.Error(NotRunning);
-        OnError();
     }
 }

@@ -12,7 +12,7 @@ public sealed class AccountsPanel : Component
 
     public AccountsPanel() => this.Listen(hub => hub.AccountEvent, (_, change) =>
     {
-        if (change.accountEventType == AccountEventType.Deregister)
+        if (change.accountEventType is AccountEventType.Deregister or AccountEventType.LinkSuccess)
             ShowAccounts();
     });
 

@@ -17,6 +17,8 @@ public sealed class AllianceHUDPanel : Component
         this.Listen(hub => hub.NotificationEvent, (_, _) => Refresh());
         this.Listen(() => GameClient.Session?.PlayerInitEvent, (_, _) => Refresh());
         this.Listen(() => HudStateManager.Get()?.OnStateChanged, (_, _) => UpdateHelpAlliesPanel());
+        // Caches run out without an event.
+        this.EachMinute(UpdateUnreadCounter);
     }
 
     public static bool IsHelpShowableInHudState(HudState state) => state is HudState.PlayerBase or HudState.WorldMap or HudState.NuclearWorldView;

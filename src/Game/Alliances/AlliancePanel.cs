@@ -19,6 +19,7 @@ public sealed class AlliancePanel : Component
     public AlliancePanel()
     {
         this.Listen(hub => hub.NotificationEvent, (_, _) => UpdateNotifications());
+        this.EachMinute(UpdateNotifications);
         this.Listen(hub => hub.AllianceEvent, (_, _) => UpdateNotifications());
     }
 

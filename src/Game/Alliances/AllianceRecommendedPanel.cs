@@ -27,7 +27,7 @@ public sealed class AllianceRecommendedPanel : WindowPanel
             return;
         }
 
-        if (IsAllianceWindow(ActivityManager.GetCurrentPanel()))
+        if (UIController.GetUIController()?.Windows.Open.Any(one => IsAllianceWindow(UIController.Window(one))) == true)
             ActivityManager.Close(true);
         else if (Player.GetCurrentPlayer()?.HasAlliance() == true)
             AllianceInformationPanel.OpenOwn(animate: true);

@@ -13,7 +13,7 @@ public sealed class GalleryToasts : Component
         ("LongText", () => GenericToastPanel.ShowToast(
             "Troops are waiting for you", "The hangar is full, so the last two squads stay at the outpost until there is room for them again.")),
         ("FiveAtOnce", ShowFive),
-        ("Bundle", () => ToastAreaPanel.Show<BundleOpenedToastPanel>(toast => toast.Init((Item)Mold<ItemMold>("bundle_resoure_chest")))),
+        ("Bundle", () => BundleOpenedToastPanel.Tell((Item)Mold<ItemMold>("bundle_resoure_chest"), 1)),
         ("Shelter", () => ToastAreaPanel.Show<BunkerMoveTroopsToastPanel>(toast => toast.Init(isRecall: false, 12_500))),
         ("Cache", () => ToastAreaPanel.Show<CacheReceivedToastPanel>(toast => toast.Init(SampleCache()))),
         ("Claim", () => ToastAreaPanel.Show<ClaimRewardToastPanel>(toast => toast.Init(SampleReward(), "news_reward_toast_header"))),

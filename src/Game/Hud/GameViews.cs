@@ -24,6 +24,9 @@ public sealed partial class GameViews : HudStateManager
 
     private Camera? currentCamera;
 
+    /// <summary>How often another view was wanted: only the last wish counts.</summary>
+    private int wishes;
+
     public override void SetState(HudState state, bool animate) => SetHudState(state, force: false, delayed: animate);
 
     public override void ShowCity() => SetHudState(HudState.PlayerBase, force: false, delayed: true);
@@ -62,7 +65,7 @@ public sealed partial class GameViews : HudStateManager
     {
         GameHUD? hud = GameHUD.Get();
         if (hud?.currentHUD?.chatPanel is { chatPanelExpanded.Object.ActiveInHierarchy: true } chat)
-            chat.CollapseChatPanel();
+            chat.FoldOneThing();
         else if (hud?.currentHUD?.expandedTimerPanel is { Object.ActiveInHierarchy: true })
             hud.SetTimerPanelState(expanded: false);
         else if (HasSelection())
@@ -78,6 +81,7 @@ public sealed partial class GameViews : HudStateManager
     /// <param name="delayed">With a transition, where there is one.</param>
     public void SetHudState(HudState state, bool force, bool delayed)
     {
+        int wish = ++wishes;
         // What waits for the last window to close would open over the old view.
         ActivityQueue? queue = ActivityQueue.GetQueue();
         queue?.Hold();
@@ -85,7 +89,14 @@ public sealed partial class GameViews : HudStateManager
         ClearSelections();
         if (delayed && screenSwitcher != null && ScreenCapture.IsPossible && !IsWithinWorld(State, state))
         {
-            screenSwitcher.Play(() => Enter(state), () => queue?.Release());
+            screenSwitcher.Play(
+                () =>
+                {
+                    // Another wish may have been fulfilled at once meanwhile.
+                    if (wish == wishes)
+                        Enter(state);
+                },
+                () => queue?.Release());
             return;
         }
 

@@ -87,6 +87,13 @@ public sealed class NotificationsPanel : WindowPanel
             new MarkNotificationsReadTask(currentTabCategory).Execute();
     }
 
+    /// <summary>It has come while the player was looking.</summary>
+    private void MarkAsRead(Notification entry)
+    {
+        entry.Read = true;
+        new MarkNotificationsReadTask(currentTabCategory).Execute();
+    }
+
     /// <summary>Tells the analytics of a battle, and returns whether the player has won it.</summary>
     private static bool Measure(CombatMarchNotification battle)
     {
@@ -113,7 +120,7 @@ public sealed class NotificationsPanel : WindowPanel
         if (args.eventType == NotificationEventType.Removed)
             entries.Remove(entry);
         else if (entries.Add(entry))
-            entry.Read = true;
+            MarkAsRead(entry);
         UpdateNotificationCounters();
     }
 }

@@ -1,6 +1,9 @@
 namespace Solvane.Game.Items;
 
-/// <summary>Opens chests: they tremble until the server has drawn, burst, and show what was in them. A touch skips the wait.</summary>
+/// <summary>
+/// Opens chests: they tremble until the server has drawn, burst, and show what was in them. A touch skips the wait. Whoever leaves before is told by a
+/// toast.
+/// </summary>
 [LanguageKeys]
 public sealed class LootBoxRewardPanel : WindowPanel
 {
@@ -29,8 +32,9 @@ public sealed class LootBoxRewardPanel : WindowPanel
 
     private readonly RowList<BundleContentsComponent, RewardLine> spawnedRewardTemplates = new();
     private Vector2 lidPlace;
-    private IReadOnlyList<RewardLine>? found;
-    private BaseTask? pending;
+    private string chestName = "";
+    private RewardLines? found;
+    private UsePlayerItemTask? pending;
     private Sequence? motion;
 
     /// <summary>Opens so many chests; false when they cannot be opened now.</summary>
@@ -41,16 +45,17 @@ public sealed class LootBoxRewardPanel : WindowPanel
     }
 
     /// <summary>Sends the task and shows the closed chest; false when the task was refused.</summary>
-    public bool Init(BaseTask itemTask, Item item, int itemUsedQuantity)
+    public bool Init(UsePlayerItemTask itemTask, Item item, int itemUsedQuantity)
     {
         pending = itemTask;
         found = null;
         string count = itemUsedQuantity + "x";
-        headerLabel.Text = LanguageContext.GetText(OpenHeader, count, LanguageContext.GetServerLanguageEntry(item.Name));
+        string name = chestName = LanguageContext.GetServerLanguageEntry(item.Name) ?? "";
+        headerLabel.Text = LanguageContext.GetText(OpenHeader, count, name);
         ItemType type = EnumUtils.Items.TryGet(item.subtype, out ItemType known) && SpriteUtils.HasLootCrate(known) ? known : PlainCrate;
         SpriteResourceUtils.SetBundleSprite(SpriteUtils.GetLootCrateBoxSpriteName(type), lootBoxBottomImage);
         SpriteResourceUtils.SetBundleSprite(SpriteUtils.GetLootCrateLidSpriteName(type), lootBoxLidImage);
-        itemTask.RequestReceivedEvent.Add((sender, _) => ItemSuccess(itemTask, sender as NetCommandRequest));
+        itemTask.RequestReceivedEvent.Add((_, _) => ItemSuccess(itemTask, name));
         itemTask.RequestFailedEvent.Add((_, _) => GiveUp(itemTask));
         if (!this.Try(itemTask, explain: () => true))
         {
@@ -62,12 +67,24 @@ public sealed class LootBoxRewardPanel : WindowPanel
         return true;
     }
 
+    public override void OnPanelActivityRemove()
+    {
+        base.OnPanelActivityRemove();
+        if (found != null && !itemPanel.Object.ActiveSelf)
+            BundleOpenedToastPanel.Tell(chestName, found);
+        (pending, found) = (null, null);
+    }
+
     protected override void HandleCreated() => lidPlace = lootBoxLidImage.UIRect!.AnchoredPosition;
 
     protected override void HandleEnabled()
     {
+        bool wasOpen = found != null && itemPanel.Object.ActiveSelf;
         ShowClosed();
-        Schedule(nameof(Reveal), Suspense, Reveal);
+        if (wasOpen)
+            ShowRewards(isAnimated: false);
+        else
+            Schedule(nameof(Reveal), Suspense, Reveal);
     }
 
     protected override void HandleDisabled()
@@ -75,15 +92,7 @@ public sealed class LootBoxRewardPanel : WindowPanel
         Cancel(nameof(Reveal));
         motion?.Kill();
         spawnedRewardTemplates.Clear();
-        (pending, found) = (null, null);
     }
-
-    /// <summary>All that was drawn, equal things in one line.</summary>
-    private static List<RewardLine> Concatenate(IEnumerable<Reward> rewards) =>
-    [
-        .. rewards.SelectMany(RewardLines.Of).GroupBy(line => (line.Kind, line.Name))
-            .Select(same => same.First() with { Quantity = same.Sum(line => line.Quantity) }),
-    ];
 
     private void ShowClosed()
     {
@@ -109,23 +118,26 @@ public sealed class LootBoxRewardPanel : WindowPanel
             .OnComplete(Tremble);
     }
 
-    private void ItemSuccess(BaseTask task, NetCommandRequest? request)
+    private void ItemSuccess(UsePlayerItemTask task, string chest)
     {
-        if (pending != task || this.IsGone())
+        RewardLines drawn = RewardLines.Of(task.Rewards);
+        if (pending != task)
+        {
+            BundleOpenedToastPanel.Tell(chest, drawn);
             return;
-        pending = null;
-        found = Concatenate(RandomRewards.Read(request?.JsonData.Get(LinkWords.Data).Get(WireWords.Rewards)));
-        if (!IsScheduled(nameof(Reveal)))
+        }
+
+        (pending, found) = (null, drawn);
+        if (IsActiveAndEnabled && !IsScheduled(nameof(Reveal)))
             Reveal();
     }
 
-    private void GiveUp(BaseTask task)
+    private void GiveUp(UsePlayerItemTask task)
     {
-        if (pending != task || this.IsGone())
+        if (pending != task || IsDestroyed)
             return;
         pending = null;
-        if (ActivityManager.IsCurrentPanelActive(this))
-            ActivityManager.Back(false);
+        CloseAlone();
     }
 
     /// <summary>Opens the chest, if the server has answered by now; otherwise its answer does.</summary>

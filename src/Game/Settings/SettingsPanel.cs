@@ -17,7 +17,11 @@ public sealed class SettingsPanel : WindowPanel
 
     private readonly List<HudPlace> places = [];
 
-    public SettingsPanel() => this.Listen(() => OwnRealm?.RealmUpdateEvent, (_, _) => ShowRegion());
+    public SettingsPanel()
+    {
+        this.Listen(() => OwnRealm?.RealmUpdateEvent, (_, _) => ShowRegion());
+        this.Follow(hub => hub.ItemEvent, ShowPlayer);
+    }
 
     public enum SettingsTab
     {

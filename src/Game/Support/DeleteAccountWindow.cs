@@ -5,15 +5,16 @@ namespace Solvane.Game.Support;
 public sealed class DeleteAccountWindow : WindowPanel
 {
     private const string EmailInvalid = "support_email_invalid";
-    private const string SupportError = "support_error";
     private const string SupportMessageSentText = "delete_account_support_message_sent";
     private const string SupportMessageAlreadySentText = "delete_account_request_already_sent";
+
+    private static readonly HashSet<long> submitted = [];
 
     [Wired] private InputField emailInput = null!;
     [Wired] private Button deleteAccountButton = null!;
 
-    /// <summary>Once in a run is enough.</summary>
-    public static bool HasSubmittedDeleteRequest { get; private set; }
+    /// <summary>Once in a run is enough for each account.</summary>
+    public static bool HasSubmittedDeleteRequest => Player.GetCurrentPlayer() is { } player && submitted.Contains(player.UniqueId);
 
     public override bool BlockInput => true;
 
@@ -36,23 +37,21 @@ public sealed class DeleteAccountWindow : WindowPanel
             return;
         }
 
-        if (Player.GetCurrentPlayer() == null)
+        if (Player.GetCurrentPlayer() is not { UniqueId: var account })
             return;
         ButtonUtils.ChangeButtonType(ButtonType.Disabled, deleteAccountButton);
         SharedSupportUtils.SendSupportRequest(
             email, "AUTOMATED MESSAGE: Please delete my account.\n", SharedSupportUtils.GetSupportCategory(SupportCategory.AccountDeletion),
-            GameBuildInfo.buildVersion, data: null, SupportUtils.GetDefaultTags(), OnRequestFinished);
+            GameBuildInfo.buildVersion, data: null, SupportUtils.GetDefaultTags(), isTaken => OnRequestFinished(account, isTaken));
     }
 
-    private void OnRequestFinished(bool isTaken)
+    private void OnRequestFinished(long account, bool isTaken)
     {
-        HasSubmittedDeleteRequest |= isTaken;
+        if (isTaken)
+            submitted.Add(account);
         if (IsDestroyed)
             return;
         ButtonUtils.ChangeButtonType(ButtonType.PrimaryActive, deleteAccountButton);
-        if (!isTaken)
-            Notices.Error(SupportError, DeploymentSettings.Current.SupportPage ?? "");
-        else if (Notices.Show(NotificationBoxStyle.Success, "success_text", SupportMessageSentText) is { } box)
-            box.ResultEvent += (_, _) => ActivityManager.Back(true);
+        SupportUtils.Tell(isTaken, SupportMessageSentText, CloseAlone);
     }
 }

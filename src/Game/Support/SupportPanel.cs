@@ -7,7 +7,6 @@ public sealed class SupportPanel : WindowPanel
     private const string SupportMessageSentText = "support_message_sent";
     private const string EmailInvalid = "support_email_invalid";
     private const string EnterMessageBeforeSending = "support_enter_message";
-    private const string SupportError = "support_error";
 
     private static readonly string[] kinds =
     [
@@ -21,8 +20,13 @@ public sealed class SupportPanel : WindowPanel
     [Wired] private Button submitButton = null!;
     [Wired] private SceneObject spinner = null!;
 
-    private IReadOnlyList<string> tags = SupportUtils.GetDefaultTags();
+    /// <summary>What was begun on other subjects, and not sent.</summary>
+    private readonly Dictionary<string, string> drafts = [];
+
+    private IReadOnlyList<string> tags = [];
     private IReadOnlyDictionary<string, string>? data;
+    private string subject = "";
+    private string? sentSubject;
     private Action? onTicketPanelClosed;
 
     public override bool BlockInput => true;
@@ -32,12 +36,18 @@ public sealed class SupportPanel : WindowPanel
     /// <summary>A ticket about anything.</summary>
     public void Init() => Init(SupportUtils.GetDefaultTags(), null, null);
 
+    /// <summary>A ticket on a subject. What was begun on it before is still there, until it is sent.</summary>
     public void Init(IReadOnlyList<string> newTags, IReadOnlyDictionary<string, string>? newData, Action? onClosed)
     {
         (tags, data, onTicketPanelClosed) = (newTags, newData, onClosed);
-        ResetUI();
-        if (IsAboutWords)
-            dropdown.Index = (int)SupportCategory.VerbalAbuse;
+        string next = string.Join('\n', [.. newTags, .. newData?.Select(one => $"{one.Key}: {one.Value}") ?? []]);
+        int kind = next == subject ? dropdown.Index : IsAboutWords ? (int)SupportCategory.VerbalAbuse : 0;
+        drafts[subject] = messageInput.Text;
+        subject = next;
+        messageInput.Text = drafts.GetValueOrDefault(next, "");
+        dropdown.Options = [.. kinds.Select(key => new Option(LanguageContext.GetText(key)))];
+        dropdown.Index = kind;
+        ShowSending();
     }
 
     public override void OnPanelActivityRemove()
@@ -46,16 +56,9 @@ public sealed class SupportPanel : WindowPanel
         onTicketPanelClosed?.Invoke();
     }
 
-    private void ResetUI()
+    private void ShowSending()
     {
-        emailInput.Text = messageInput.Text = "";
-        dropdown.Options = [.. kinds.Select(key => new Option(LanguageContext.GetText(key)))];
-        dropdown.Index = 0;
-        ShowSending(false);
-    }
-
-    private void ShowSending(bool isSending)
-    {
+        bool isSending = subject == sentSubject;
         submitButton.Interactable = !isSending;
         spinner.SetActive(isSending);
     }
@@ -75,26 +78,32 @@ public sealed class SupportPanel : WindowPanel
             return;
         }
 
-        ShowSending(true);
+        (string about, string letter) = (subject, messageInput.Text);
+        sentSubject = about;
+        ShowSending();
         SharedSupportUtils.SendSupportRequest(
-            email, messageInput.Text, SharedSupportUtils.GetSupportCategory(dropdown.Index), GameBuildInfo.buildVersion, data, tags, OnRequestFinished);
+            email, letter, SharedSupportUtils.GetSupportCategory(dropdown.Index), GameBuildInfo.buildVersion, data, tags, isTaken => OnRequestFinished(about, letter, isTaken));
     }
 
-    private void OnRequestFinished(bool isTaken)
+    /// <summary>The answer. The player may be writing on another subject by now, or be elsewhere.</summary>
+    private void OnRequestFinished(string about, string letter, bool isTaken)
     {
         if (IsDestroyed)
             return;
-        ShowSending(false);
-        if (!isTaken)
+        if (sentSubject == about)
+            sentSubject = null;
+        ShowSending();
+        if (isTaken)
         {
-            Notices.Error(SupportError, DeploymentSettings.Current.SupportPage ?? "");
-            return;
+            drafts.Remove(about);
+            if (subject == about && messageInput.Text == letter)
+                messageInput.Text = "";
         }
 
-        NotificationBox? box = Notices.Show(NotificationBoxStyle.Success, "success_text", SupportMessageSentText);
-        if (box == null)
-            ActivityManager.Back(false);
-        else
-            box.ResultEvent += (_, _) => ActivityManager.Back(false);
+        SupportUtils.Tell(isTaken, SupportMessageSentText, () =>
+        {
+            if (subject == about && messageInput.Text.Length == 0)
+                CloseAlone();
+        });
     }
 }

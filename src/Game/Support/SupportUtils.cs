@@ -1,9 +1,13 @@
 namespace Solvane.Game.Support;
 
-/// <summary>Opens the window in which players write to support.</summary>
+/// <summary>Opens the window in which players write to support, and tells them whether their words have arrived.</summary>
+[LanguageKeys]
 public static class SupportUtils
 {
     private const string ProductTag = "Solvane";
+    private const string SupportError = "support_error";
+    private const string SupportErrorAlone = "support_error_alone";
+    private const string MessageKept = "support_message_kept";
 
     public static string GetSupportPlatformTag() => HostPlatform.Current.PlatformWord;
 
@@ -19,5 +23,20 @@ public static class SupportUtils
             return;
         window.Init(AddDefaultTags(tags), data, onClosed);
         ActivityManager.Show(window, PanelType.Popup, true);
+    }
+
+    /// <param name="isTaken">Whether the letter has arrived.</param>
+    /// <param name="thanks">What somebody who answers letters has to say.</param>
+    /// <param name="whenRead">Called when the player has read that it has arrived.</param>
+    public static void Tell(bool isTaken, string thanks, Action whenRead)
+    {
+        if (!isTaken && DeploymentSettings.Current.SupportPage is { } page)
+            Notices.Error(SupportError, page);
+        else if (!isTaken)
+            Notices.Error(SupportErrorAlone);
+        else if (Notices.Show(NotificationBoxStyle.Success, "success_text", DeploymentSettings.Current.IsOwnServer ? MessageKept : thanks) is { } box)
+            box.ResultEvent += (_, _) => whenRead();
+        else
+            whenRead();
     }
 }

@@ -86,7 +86,8 @@ public abstract class AllianceCheck(string verb, string parameter, string member
     {
         string wanted = call.Parameters.Text(parameter);
         call.World.Design.Unwanted.Refuse(wanted);
-        return ServerReply.Success(new JsonData { [WireWords.Exists] = AllianceRegister.IsTaken(call.Store, member, wanted) });
+        long own = AllianceRegister.FindOwn(call.Store, call.Player);
+        return ServerReply.Success(new JsonData { [WireWords.Exists] = AllianceRegister.IsTaken(call.Store, member, wanted, own) });
     }
 }
 

@@ -23,6 +23,11 @@ public abstract class AllianceTitleCommand(string verb, string news, Notificatio
             one.Title = target.Title;
             Inbox.Tell(call.Store, one, NotificationType.Misc, source, report);
         });
+        AllianceNews.Tell(call.Store, player, NotificationSource.ActivateLocation, Report.By(player)
+            .Add(TargetUid, target.UniqueId)
+            .Add(TargetName, target.Name)
+            .Add(TitleSubtype, title)
+            .Add(ActionName, source == NotificationSource.TitleGranted ? "grant" : "revoke"));
         JsonData said = ChatRooms.DescribeTitle(news, target, title, (alliance.GetUniqueId(), alliance.Name, alliance.Tag));
         ChatRooms.Announce(call.Store, call.World.Design, ChatRooms.OfRealm(player.GetRealmUid()), player, said);
         return reply;

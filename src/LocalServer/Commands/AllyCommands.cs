@@ -59,7 +59,9 @@ public sealed class AllianceInstantStructure : PlayerCommand
         journey.Tell(player, NotificationType.Social, NotificationSource.AllyUpgrade, Report.By(giver)
             .Add(NotificationWords.StructureUid, outpost.GetUniqueId())
             .Add(NotificationWords.StructureSubtype, outpost.subtype));
-        journey.TellAlliance(player, NotificationSource.AllyUpgrade, Report.By(giver).AddTarget(player)
+        journey.TellAlliance(player, NotificationSource.AllyUpgrade, Report.By(giver)
+            .Add(NotificationWords.TargetUid, player.UniqueId)
+            .Add(NotificationWords.TargetName, player.Name)
             .Add(NotificationWords.StructureUid, outpost.GetUniqueId())
             .Add(NotificationWords.CityX, outpost.City?.X ?? 0)
             .Add(NotificationWords.CityY, outpost.City?.Y ?? 0));

@@ -20,7 +20,7 @@ public sealed class PlayerLookupList : PlayerLookup
 {
     public override string Path => CommandInterface.Player + WireWords.LookupList;
 
-    protected override JsonData Describe(CommandCall call, JsonData player) => PublicProfile.Of(player);
+    protected override JsonData Describe(CommandCall call, JsonData player) => FullProfile.OfMember(call, player);
 }
 
 /// <summary>Finds players by a part of their names.</summary>

@@ -215,15 +215,15 @@ internal sealed class LinkServer : IAsyncDisposable
 
     private void Wake(long player)
     {
-        // Whoever is away may be marching to someone who is here.
-        if (player == Everyone ? connections.IsEmpty : !IsPresent(player))
+        // Whoever is away may be marching to someone who is here, or has asked them for help with what ends now.
+        if (connections.IsEmpty)
             return;
         Store.Change(
             change =>
             {
                 if (player == Everyone)
                     world.LeadMarches(change);
-                else
+                else if (IsPresent(player) || AllianceRegister.HasAsked(change, player))
                     world.EndWhatIsDue(change, player);
                 return true;
             },

@@ -55,6 +55,12 @@ public sealed class BaseInputController : Component
 
     private static void GoBack()
     {
+        if (Dropdown.Opened is { } list)
+        {
+            list.Close();
+            return;
+        }
+
         if (Spectacle.Watched is { } battle)
         {
             battle.OnSkipButtonPress();

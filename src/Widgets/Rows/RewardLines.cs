@@ -59,6 +59,9 @@ public sealed class RewardLines : IReadOnlyList<RewardLine>
 
     public static RewardLines Of(Reward? reward) => new(reward == null ? [] : [.. Read(reward)]);
 
+    /// <summary>What several rewards give together.</summary>
+    public static RewardLines Of(IEnumerable<Reward> rewards) => new RewardLines([.. rewards.SelectMany(Read)]).Summed();
+
     public static RewardLines Of(IEnumerable<Currency> currencies) => new([.. currencies.Select(Read)]);
 
     /// <summary>Only lines of these kinds, in this order.</summary>

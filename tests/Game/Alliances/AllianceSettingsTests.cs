@@ -24,7 +24,7 @@ public sealed class AllianceSettingsTests : IDisposable
 
         Open("editDescriptionButton");
         Assert.Equal("Old words", game.Find("descriptionInput").Get<InputField>()!.Text);
-        game.Find("descriptionInput").Get<InputField>()!.Text = "New words";
+        game.Find("descriptionInput").Get<InputField>()!.Text = "New\nwords";
         game.Click("confirmButton");
         List<string> sent = [.. Settle()];
         Open("allianceJoinSettingsButton");
@@ -83,7 +83,7 @@ public sealed class AllianceSettingsTests : IDisposable
         game.Click("saveButton");
         Assert.Empty(game.Server.Sent);
 
-        game.Find("inputField").Get<InputField>()!.Text = "March at dawn";
+        game.Find("inputField").Get<InputField>()!.Text = "March\nat dawn";
         game.Click("saveButton");
         Assert.Equal([$"/alliance/edit_text?setting=3&setting_text=March at dawn&push={(isPushed ? 1 : 0)}"], game.Server.Sent);
         game.Run(0.5f);

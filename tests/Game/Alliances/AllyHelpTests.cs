@@ -130,6 +130,45 @@ public sealed class AllyHelpTests : IDisposable
     }
 
     [Fact]
+    public void What_others_give_meanwhile_is_not_wanted_any_more()
+    {
+        game.Player.Inventory.AddItem(Steel, 50, ignoreMax: true);
+        AllianceHelpRequest request = Ask(1, "item", Steel, player: 9, limit: 10);
+        alliance.helpRequests.Add(request);
+        game.Show<AllianceAssistsPanel>();
+        game.Run(0.5f);
+        game.Click("sendButton");
+        game.Run(0.5f);
+        game.Click("AllianceAssistAlliesPanel/maxButton");
+        Give(8);
+        Assert.Equal("2", game.Find("AllianceAssistAlliesPanel/amount").Get<AmountPicker>()!.Value.ToString());
+        Give(2);
+        Assert.False(game.IsShown("AllianceAssistAlliesPanel"));
+        Assert.Equal("Your ally needs no more of this. You keep your items.", game.Text("NotificationBox/messageText"));
+
+        void Give(int quantity)
+        {
+            request.helpers.Add(new AllianceHelp(7, "Mira", 0, quantity));
+            CorePlayerEvents.FireAllianceEvent(new AllianceEventArgs(alliance, AllianceEventType.HelpResponseReceived));
+            game.Run(0.5f);
+        }
+    }
+
+    [Fact]
+    public void Work_that_is_done_leaves_the_list_of_own_requests()
+    {
+        Structure farm = game.Home().structures[0];
+        farm.HelpRequestId = 1;
+        alliance.helpRequests.Add(Ask(1, "structure", player: game.Player.UniqueId));
+        game.Show<AllianceMyAssistsRequestPanel>();
+        game.Run(0.5f);
+        Assert.False(game.IsShown("noRequestsNote"));
+        farm.ClearAllianceHelpRequest();
+        game.Run(3);
+        Assert.True(game.IsShown("noRequestsNote"));
+    }
+
+    [Fact]
     public void Own_requests_tell_who_has_helped_until_they_are_complete()
     {
         AllianceHelpRequest items = Ask(2, "item", Ceramics, player: game.Player.UniqueId, limit: 20, helpers: [7]);

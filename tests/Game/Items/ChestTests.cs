@@ -54,6 +54,34 @@ public sealed class ChestTests : IDisposable
         Assert.True(game.IsShown("LootReward"));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_leaves_before_the_chest_is_open_is_told_in_passing(bool isDrawn)
+    {
+        Open(owned: 1, typed: null);
+        if (isDrawn)
+            game.Server.Reply(Drawn);
+        game.Step(3);
+        ActivityManager.Close(false);
+        if (!isDrawn)
+            game.Server.Reply(Drawn);
+        game.Run(0.5f);
+        Assert.Equal("Armory Crate", game.Text("toastAreaPanel/titleText"));
+    }
+
+    [Fact]
+    public void A_chest_that_is_covered_meanwhile_opens_all_the_same()
+    {
+        Open(owned: 1, typed: null);
+        NotificationBox.Show("Title", "Message", NotificationBoxStyle.Info, NotificationButtonStyle.DefaultButtonOk);
+        game.Server.Reply(Drawn);
+        game.Run(0.5f);
+        game.Click("NotificationBoxButton/button");
+        game.Run(3);
+        Assert.True(game.IsShown("LootBoxRewardPanel/collectButton"));
+    }
+
     [Fact]
     public void The_store_counts_the_chests_that_are_left()
     {

@@ -30,7 +30,7 @@ public sealed class RateUsTests : IDisposable
         // The tips for that age come first.
         if (game.IsShown("TutorialGameplayTipsPanel"))
             ActivityManager.Close(false);
-        game.Run(0.5f);
+        game.Run(2);
         Assert.Equal(isAsked, game.IsShown("RateUsPanel"));
     }
 
@@ -50,6 +50,23 @@ public sealed class RateUsTests : IDisposable
 
         game.Session.Wait(Week);
         Assert.False(IsAsked());
+    }
+
+    [Fact]
+    public void What_an_upgrade_at_once_has_brought_is_celebrated_first()
+    {
+        Structure headquarters = game.Home().GetStructureByType(StructureType.Headquarters)!;
+        headquarters.Level = 8;
+        foreach (StructureEventType type in new[] { StructureEventType.StructureConstructionCompleted, StructureEventType.StructureInstantCompleted })
+            SharedPlayerUtils.Raise(hub => hub.InvokeStructureEvent(new StructureEventArgs(headquarters, type)));
+        game.Run(3);
+        if (game.IsShown("TutorialGameplayTipsPanel"))
+            ActivityManager.Close(false);
+        game.Run(0.5f);
+        Assert.Equal((true, false), (game.IsShown("HeadquartersUpgradePanel"), game.IsShown("RateUsPanel")));
+        ActivityManager.Close(false);
+        game.Run(0.5f);
+        Assert.True(game.IsShown("RateUsPanel"));
     }
 
     [Fact]

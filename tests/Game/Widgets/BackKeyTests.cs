@@ -52,6 +52,33 @@ public sealed class BackKeyTests
         Assert.True(game.IsShown(nameof(NotificationBox)));
     }
 
+    [Fact]
+    public void The_back_key_closes_an_open_list_before_the_window_and_the_emotes_before_the_chat()
+    {
+        using TestGame game = NewCity.Open();
+        game.Server.RefuseAll();
+        game.Find("screen").Add<BaseInputController>();
+        SupportPanel letter = game.Show<SupportPanel>();
+        letter.Init();
+        game.Run(0.5f);
+        Dropdown kinds = letter.Object.GetInChildren<Dropdown>()!;
+        kinds.Open();
+        game.Press(KeyCode.Escape);
+        Assert.Equal((false, true), (kinds.IsOpen, game.IsShown("SupportPanel")));
+        game.Press(KeyCode.Escape);
+        game.Run(0.5f);
+        Assert.False(game.IsShown("SupportPanel"));
+
+        ChatUtils.Panel!.ShowChatPanel();
+        ChatUtils.Panel!.ExpandChatPanel();
+        game.Step(2);
+        game.Click("emoteButton");
+        game.Press(KeyCode.Escape);
+        Assert.Equal((false, true), (game.IsShown("ChatEmoteButton"), ChatUtils.Panel!.chatPanelExpanded.Object.ActiveInHierarchy));
+        game.Press(KeyCode.Escape);
+        Assert.False(ChatUtils.Panel!.chatPanelExpanded.Object.ActiveInHierarchy);
+    }
+
     private sealed class FirstWindow : WindowPanel;
 
     private sealed class LockedWindow : WindowPanel

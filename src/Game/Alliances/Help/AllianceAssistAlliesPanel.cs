@@ -5,6 +5,7 @@ namespace Solvane.Game.Alliances;
 public sealed class AllianceAssistAlliesPanel : WindowPanel
 {
     private const string DonateLimitText = "alliance_donate_item_limit";
+    private const string Answered = "help_request_closed";
 
     [Wired] private Label itemName = null!;
     [Wired] private Label playerNameText = null!;
@@ -14,30 +15,54 @@ public sealed class AllianceAssistAlliesPanel : WindowPanel
 
     private ComponentAllianceAssistDonateItemPanel? element;
     private AllianceHelpRequest? assist;
+    private int most;
 
-    public AllianceAssistAlliesPanel() => this.CloseWithoutAlliance();
+    public AllianceAssistAlliesPanel()
+    {
+        this.CloseWithoutAlliance();
+        // Others give something as well.
+        this.Follow(hub => hub.AllianceEvent, ShowLimit);
+        this.WhenItemsChange(ShowLimit);
+    }
 
     public override bool BlockInput => true;
 
     /// <param name="request">What the ally needs.</param>
-    /// <param name="amountPlayerHas">How many of them the player could give.</param>
-    /// <param name="maxDonateAmount">How many one member may give, and the ally still needs.</param>
+    /// <param name="maxDonateAmount">How many one member may give.</param>
     /// <param name="row">The request in its list, which it leaves once it is answered.</param>
-    public void SetDonateItemInfo(AllianceHelpRequest request, int amountPlayerHas, int maxDonateAmount, ComponentAllianceAssistDonateItemPanel? row)
+    public void SetDonateItemInfo(AllianceHelpRequest request, int maxDonateAmount, ComponentAllianceAssistDonateItemPanel? row)
     {
-        (element, assist) = (row, request);
+        (element, assist, most) = (row, request, maxDonateAmount);
         itemName.Text = LanguageContextHelper.GetItemNameFromMold(assist.TargetSubtype) ?? "";
         playerNameText.Text = PlayerTexts.GetName(assist.PlayerName, assist.Player);
-        itemInfoDescription.Text = LanguageContext.GetText(DonateLimitText, $"<color=#E75F6F>{maxDonateAmount}</color>");
         SpriteResourceUtils.SetBundleSprite(SpriteUtils.GetItemSpriteName(assist.TargetSubtype), itemSprite);
-        amount.SetMaximum(Math.Min(maxDonateAmount, amountPlayerHas));
+        ShowLimit();
         amount.Set(1);
+    }
+
+    /// <summary>No more than the ally still needs.</summary>
+    private void ShowLimit()
+    {
+        if (assist == null)
+            return;
+        int left = Math.Min(most, assist.Limit - assist.helpers.Sum(one => one.Quantity));
+        if (left < 1)
+        {
+            assist = null;
+            CloseAlone();
+            Notices.Error(Answered);
+            return;
+        }
+
+        itemInfoDescription.Text = LanguageContext.GetText(DonateLimitText, $"<color=#E75F6F>{left}</color>");
+        amount.SetMaximum(Math.Min(left, Player.GetCurrentPlayer()?.Inventory.Quantity(assist.TargetSubtype) ?? 0));
     }
 
     private void OnSendButtonClick()
     {
         if (assist == null || !this.Try(new AllianceHelpItemTask(assist, amount.Value)))
             return;
+        assist = null;
         ActivityManager.Back(true);
         if (element.IsGone())
             return;

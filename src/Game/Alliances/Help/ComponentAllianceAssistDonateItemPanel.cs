@@ -54,7 +54,7 @@ public sealed class ComponentAllianceAssistDonateItemPanel : AbstractComponentAl
         if (Player.GetCurrentPlayer()?.HasAlliance() != true
             || UIController.Window<AllianceAssistAlliesPanel>() is not { } window)
             return;
-        window.SetDonateItemInfo(Assist, Count, Math.Min(MaxDonateAmount, ItemLimit - GetItemAssistTotal()), this);
+        window.SetDonateItemInfo(Assist, MaxDonateAmount, this);
         ActivityManager.Show(window, PanelType.Popup, false);
     }
 }

@@ -16,11 +16,11 @@ public sealed class AllianceDescriptionChangePanel : AllianceSettingPanel
     }
 
     private void ValidateDescriptionText(string text) => SpriteResourceUtils.SetBundleSprite(
-        SharedAllianceUtils.IsValidDescription(text) ? "notification_sm_success_icon" : "notification_sm_error_icon", validInputImage);
+        SharedAllianceUtils.IsValidDescription(InOneLine(text)) ? "notification_sm_success_icon" : "notification_sm_error_icon", validInputImage);
 
     private void OnConfirmButton()
     {
-        string text = descriptionInput.Text;
+        string text = InOneLine(descriptionInput.Text);
         if (text == Own?.Description)
             ActivityManager.Back();
         else if (SharedAllianceUtils.IsValidDescription(text))

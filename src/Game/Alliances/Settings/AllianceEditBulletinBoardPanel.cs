@@ -12,5 +12,5 @@ public sealed class AllianceEditBulletinBoardPanel : AllianceSettingPanel, IAlli
     public void Init(Alliance alliance) =>
         pushToggle.IsOn = alliance.MessageOfTheDayChangedTime < TimerManager.GetServerTimeSeconds() - QuietSeconds;
 
-    private void OnSaveClick() => Apply(new AllianceEditMotdTask(inputField.Text, pushToggle.IsOn));
+    private void OnSaveClick() => Apply(new AllianceEditMotdTask(InOneLine(inputField.Text), pushToggle.IsOn));
 }

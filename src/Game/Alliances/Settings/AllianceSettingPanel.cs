@@ -14,6 +14,9 @@ public abstract class AllianceSettingPanel : WindowPanel
 
     protected static Alliance? Own => Player.GetCurrentPlayer()?.NetworkAlliance;
 
+    /// <summary>What the player has written, as the server takes it: with spaces in place of line breaks.</summary>
+    protected static string InOneLine(string text) => text.ReplaceLineEndings(" ").Trim();
+
     /// <summary>Goes back once the change is made; a refusal is told, and the window stays.</summary>
     protected void Apply(BaseTask task)
     {

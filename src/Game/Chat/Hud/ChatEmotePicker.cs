@@ -10,7 +10,15 @@ public sealed class ChatEmotePicker : Component
 
     private readonly RowList<Button, EmoteData> buttons = new();
 
-    protected override void HandleDisabled() => picker.Object.SetActive(false);
+    /// <summary>Puts the emotes away; false when they were not open.</summary>
+    public bool Close()
+    {
+        bool wasOpen = picker.Object.ActiveInHierarchy;
+        picker.Object.SetActive(false);
+        return wasOpen;
+    }
+
+    protected override void HandleDisabled() => Close();
 
     private void Toggle()
     {

@@ -114,9 +114,16 @@ public sealed class ChatInputPanel : Component
             return;
         }
 
+        Conversation? conversation = room == ChatRoomType.Message ? CurrentConversation : null;
         chatInputField.Text = "";
-        if (HandleTask(new ChatMessageTask(room, ChatUtils.GetDisplayFromRoomType(room), said, target.Uid), () => GiveBack(said, target)) && room == ChatRoomType.Message)
-            KeepConversation(CurrentConversation!);
+        bool isSent = HandleTask(new ChatMessageTask(room, ChatUtils.GetDisplayFromRoomType(room), said, target.Uid), () =>
+        {
+            GiveBack(said, target);
+            if (conversation is { messages.Count: 0 })
+                Player.GetCurrentPlayer()?.RemoveConversation(conversation);
+        });
+        if (isSent && conversation != null)
+            KeepConversation(conversation);
     }
 
     /// <summary>Nobody has to write again what was refused, unless they have begun something else by now.</summary>

@@ -43,6 +43,13 @@ public sealed class ChatPanel : Component
 
     public void ExpandChatPanel() => Unfold(true);
 
+    /// <summary>Puts the emotes away, if they are open, else the chat itself.</summary>
+    public void FoldOneThing()
+    {
+        if (chatPanelExpanded.chatInputPanel.Object.Get<ChatEmotePicker>()?.Close() != true)
+            CollapseChatPanel();
+    }
+
     /// <summary>The realm can be talked to from now on.</summary>
     public void TryEnableRealmChat()
     {

@@ -10,6 +10,7 @@ public sealed class BaseConfirmPanel : WindowPanel, ISlotPanel
     [Wired] private Label timerText = null!;
     [Wired] private Image selectedItemImage = null!;
     [Wired] private Label descriptionText = null!;
+    [Wired] private Button levelsButton = null!;
     [Wired] private UIRect requirementsNotMetImage = null!;
     [Wired] public Button confirmButton = null!;
     [Wired] private InstantButton confirmInstant = null!;
@@ -74,6 +75,9 @@ public sealed class BaseConfirmPanel : WindowPanel, ISlotPanel
     /// <summary>Says what this is about.</summary>
     public void Describe(string title, string description, Sprite? picture) =>
         (windowTitle.Text, descriptionText.Text, selectedItemImage.Sprite) = (title, description, picture);
+
+    /// <param name="hasLevels">Whether a table can tell more of the levels.</param>
+    public void ShowLevels(bool hasLevels) => levelsButton.Object.SetActive(hasLevels);
 
     public void ShowTime(string time) => timerText.Text = time;
 

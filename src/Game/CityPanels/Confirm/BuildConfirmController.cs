@@ -98,6 +98,7 @@ public sealed class BuildConfirmController : ConfirmController
         if (Panel == null || city == null)
             return;
         string time = TimeUtils.GetTimeDurationText(SharedUpgradeUtils.GetStructureUpgradeTimeSeconds(subtype, level, useStats: true));
+        Panel.ShowLevels(true);
         Panel.ShowTime(time);
         RefreshConfirm();
         RefreshInstant();

@@ -40,6 +40,7 @@ public sealed class ResearchConfirmController : ConfirmController
             GetText(level > 1 ? "research_level_param_text" : "research_with_param_text", LanguageContextHelper.GetResearchNameFromMold(subtype), level),
             GameScene.GetResearchDescription(type) ?? "",
             SpriteResourceUtils.GetBundleSprite(SpriteUtils.GetResearchSpriteName(type)));
+        Panel.ShowLevels(ResearchLevelGrids.Exists(subtype));
         Panel.ShowTime(TimeUtils.GetTimeDurationText(SharedUpgradeUtils.GetResearchUpgradeTimeSeconds(subtype, level, useStats: true)));
         RefreshConfirm();
         RefreshInstant();

@@ -5,6 +5,9 @@ public static class ResearchLevelGrids
 {
     private const string ScoutLevel = "scout_level";
 
+    /// <summary>Whether a table has anything to tell: some researches have one level, or unlock something and raise no value.</summary>
+    public static bool Exists(string subtype) => SharedResearchUtils.NumberOfLevelsInSkill(subtype) > 1 && ResearchStats.Of(subtype).Any();
+
     public static LevelGrid Of(string subtype)
     {
         ResearchType type = EnumUtils.GetResearchType(subtype);

@@ -10,7 +10,6 @@ public sealed class CurrentProductionPanel : Component
     [Wired] private UIRect work = null!;
     [Wired] private Slider progress = null!;
     [Wired] private Label timeRemainingText = null!;
-    [Wired] private Button speedupButton = null!;
     [Wired] private Button requestHelpButton = null!;
 
     private readonly Countdown countdown;
@@ -51,9 +50,7 @@ public sealed class CurrentProductionPanel : Component
 
         string count = SharedCostUtils.LargeValueFormat(queue.CalculateUnitCount());
         productionText.Text = queue.units.Count > 1 ? $"{count} {GetText("units_text")}" : $"{count} x {GetServerLanguageEntry(unit.Name)}";
-        bool canAsk = queue.troopTimer is { } timer && TimerLists.CanAskForHelp(timer);
-        requestHelpButton.Object.SetActive(canAsk);
-        speedupButton.Object.SetActive(!canAsk);
+        requestHelpButton.Object.SetActive(queue.troopTimer is { } timer && TimerLists.CanAskForHelp(timer));
         countdown.Start(queue.GetRemainingProductionTime, queue.GetTotalProductionTime, timeRemainingText, progress);
     }
 

@@ -14,7 +14,7 @@ public sealed class ResearchProgressPanel : Component
         shown = research;
         GameTimer? timer = research?.GetTimer();
         currentResearch.Object.SetActive(timer != null);
-        extendedInfoButton.Object.SetActive(timer != null);
+        extendedInfoButton.Object.SetActive(timer != null && ResearchLevelGrids.Exists(research!.subtype));
         idleText.Object.SetActive(timer == null);
         if (timer != null)
             currentResearch.Init(timer);

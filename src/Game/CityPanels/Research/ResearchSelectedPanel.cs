@@ -24,7 +24,7 @@ public sealed class ResearchSelectedPanel : Component
         selectedResearchName.Text = LanguageContextHelper.GetResearchNameFromMold(subtype) ?? "";
         selectedResearchDescription.Text = GameScene.GetResearchDescription(type) ?? "";
         levelProgress.Text = $"{ResearchUtils.GetLevel(subtype)}/{levels}";
-        extendedInfoButton.Object.SetActive(levels > 1);
+        extendedInfoButton.Object.SetActive(ResearchLevelGrids.Exists(subtype));
         doResearchButton.Object.SetActive(button.State != ResearchState.MaxLearned);
         string requirement = GenerateRequirementsText(ResearchUtils.GetNextLevel(subtype)?.requirements ?? []);
         selectedResearchRequirement.Text = requirement;

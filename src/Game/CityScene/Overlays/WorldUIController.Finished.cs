@@ -3,7 +3,7 @@ namespace Solvane.Game.CityScene;
 /// <content>Light over what has just been finished.</content>
 public sealed partial class WorldUIController
 {
-    private const float CelebrationDelay = 1;
+    public const float CelebrationDelay = 1;
 
     /// <summary>The light over the headquarters is the largest.</summary>
     private const float SmallLight = 0.6f;

@@ -22,7 +22,8 @@ internal sealed class AllianceSamples : WindowSamples
         {
             AskForHelp(player);
             AllianceHelpRequest request = player.NetworkAlliance!.helpRequests.First(one => one.subtype == RequestItemHelpTask.ItemRequest);
-            window.SetDonateItemInfo(request, amountPlayerHas: 12, maxDonateAmount: 5, row: null);
+            player.Inventory.AddItem(request.TargetSubtype, 12, ignoreMax: true);
+            window.SetDonateItemInfo(request, maxDonateAmount: 5, row: null);
         });
         Add<AllianceCacheRewardsPanel>((window, _) =>
             window.SetRewards(new CacheCollectResult([Reward.Create([Currency.Create("currency4", 30_000)!], [Item.Create("boost_1h", 2)!])], [])));

@@ -4,6 +4,7 @@ namespace Solvane.Game.Marches;
 public sealed class ScrollElementAllianceMemberTrade : Component
 {
     [Wired] private Image heroAvatar = null!;
+    [Wired] private Image onlineIndicator = null!;
     [Wired] private Label playerName = null!;
     [Wired] private Label powerText = null!;
     [Wired] private UIRect radioOn = null!;
@@ -19,6 +20,7 @@ public sealed class ScrollElementAllianceMemberTrade : Component
         playerName.Text = PlayerTexts.GetName(shown);
         powerText.Text = PlayerTexts.GetPower(shown);
         SpriteResourceUtils.SetHeroThumbnailSprite(shown.PlayerIcon, heroAvatar);
+        SpriteResourceUtils.SetBundleSprite(shown.Online ? "badge_green" : "radio_off", onlineIndicator);
         SetSelected(false);
     }
 

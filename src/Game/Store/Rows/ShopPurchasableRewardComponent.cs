@@ -19,7 +19,6 @@ public sealed class ShopPurchasableRewardComponent : Component
     {
         countdown = new Countdown(this) { Format = TimeUtils.GetClockText };
         this.Listen(hub => hub.PurchasableRewardEvent, (_, _) => Init());
-        this.Listen(hub => hub.ItemEvent, (_, args) => OnItemEvent(args));
     }
 
     /// <summary>The free chest, if it can be had now.</summary>
@@ -40,10 +39,32 @@ public sealed class ShopPurchasableRewardComponent : Component
 
     protected override void HandleEnabled() => Init();
 
-    protected override void HandleDisabled() => isOpening = false;
-
     private static long GetWait() => Math.Max(
         0, (Player.GetCurrentPlayer()?.Controller?.GetMissionController().GetNextMissionRefresh() ?? 0) - TimerManager.GetServerTimeSeconds());
+
+    /// <summary>Static, since the answer counts also when the row is gone.</summary>
+    private static bool Open(ShopPurchasableRewardComponent row, Item chest)
+    {
+        (string name, Sprite? picture) = (row.productName.Text, row.productIcon.Sprite);
+        var opening = new UsePlayerItemTaskSLV(chest, ActionType.OpenChest, ActionLocation.Shop);
+        opening.RequestFailedEvent.Add((_, _) => row.StopOpening());
+        opening.RequestReceivedEvent.Add((_, _) =>
+        {
+            row.StopOpening();
+            if (opening.Rewards is not [{ } found, ..])
+                return;
+            // Whoever looks at something else by now is told in passing.
+            if (!row.IsActiveAndEnabled || UIController.Window<PurchasableRewardCompletePanel>() is not { } window)
+            {
+                BundleOpenedToastPanel.Tell(name, RewardLines.Of(opening.Rewards));
+                return;
+            }
+
+            window.Init(found, name, picture);
+            ActivityManager.Show(window, PanelType.Popup, false);
+        });
+        return row.Try(opening);
+    }
 
     private void OnBuy()
     {
@@ -51,12 +72,7 @@ public sealed class ShopPurchasableRewardComponent : Component
             return;
         SoundManager.instance?.PlayBuyPressSFX();
         if (chest.Reward?.items.FirstOrDefault() is { } item)
-        {
-            var opening = new UsePlayerItemTaskSLV(item, ActionType.OpenChest, ActionLocation.Shop);
-            opening.RequestFailedEvent.Add((_, _) => StopOpening());
-            isOpening = this.Try(opening);
-        }
-
+            isOpening = Open(this, item);
         Init();
     }
 
@@ -65,17 +81,5 @@ public sealed class ShopPurchasableRewardComponent : Component
         isOpening = false;
         if (!this.IsGone())
             Init();
-    }
-
-    /// <summary>The server has drawn what was in the chest.</summary>
-    private void OnItemEvent(ItemEventArgs? args)
-    {
-        if (!isOpening || args is not UseRewardItemEventArgs { eventType: ItemEventType.UseWithReward, location: ActionLocation.Shop, rewards: [{ } found, ..] })
-            return;
-        StopOpening();
-        if (UIController.Window<PurchasableRewardCompletePanel>() is not { } window)
-            return;
-        window.Init(found, productName.Text, productIcon.Sprite);
-        ActivityManager.Show(window, PanelType.Popup, false);
     }
 }

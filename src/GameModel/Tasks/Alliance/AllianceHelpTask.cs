@@ -194,7 +194,12 @@ public sealed class AllianceHelpItemTask(AllianceHelpRequest helpRequest, int it
             return;
         TakeBack();
         player.Inventory.AddItem(helpRequest.TargetSubtype, itemQuantity, ignoreMax: true);
-        player.RetrieveAlliance()?.GetAllianceHelpById(helpRequest.Id)?.helpers.Remove(gift);
+        if (player.RetrieveAlliance() is { } alliance && alliance.GetAllianceHelpById(helpRequest.Id) is { } asked)
+        {
+            asked.helpers.Remove(gift);
+            CorePlayerEvents.FireAllianceEvent(new AllianceHelpRequestEventArgs(alliance, AllianceEventType.HelpAdded, asked));
+        }
+
         SharedPlayerUtils.GetServiceNoErrors<INotificationBoxService>()?.ShowError(
             LanguageContext.GetText("help_request_closed"), NotificationBoxDisplayType.PopupWindow, NotificationBoxResult.Ok);
     }

@@ -15,6 +15,9 @@ public abstract class UsePlayerItemTask(Item item, ActionType itemAction, Action
 
     protected readonly int itemQuantity = itemQuantity;
 
+    /// <summary>What was drawn by chance; known as soon as the server has answered.</summary>
+    public IReadOnlyList<Reward> Rewards { get; private set; } = [];
+
     public static UseItemValidateResult Validate(string itemSubtype, int quantity) =>
         SharedItemUtils.StandardItemTaskValidate(itemSubtype, quantity);
 
@@ -82,6 +85,7 @@ public abstract class UsePlayerItemTask(Item item, ActionType itemAction, Action
         if (Player.GetCurrentPlayer()?.Controller is not { } controller)
             return;
         List<Reward> rewards = RandomRewards.Read(request.JsonData.Get(LinkWords.Data).Get(WireWords.Rewards));
+        Rewards = rewards;
         foreach (Reward reward in rewards)
             controller.GrantReward(reward, RewardSource.Item);
         if (SharedItemUtils.ChopValue(SharedItemUtils.TrimItemSubtype(itemSubtype)) == NewMissions)

@@ -103,6 +103,13 @@ internal static class AllianceRegister
             .Take(most)
             .Select(one => Describe(store, one.Id)));
 
+    /// <summary>The alliance of a player; 0 for none.</summary>
+    public static long FindOwn(StoreChange store, long player) => store.Documents.Read(WireWords.Player, player)?.GetAlliance() ?? 0;
+
+    /// <summary>Whether allies can help the player with something that is under way.</summary>
+    public static bool HasAsked(StoreChange store, long player) => FindOwn(store, player) is > 0 and var uid
+        && store.Documents.Read(Alliances.Kind, uid)?["help_requests"]?.Items.Any(one => one!["player"].GetLong(warn: false) == player) == true;
+
     /// <summary>Whether another alliance has this name or tag, however it is written.</summary>
     public static bool IsTaken(StoreChange store, string member, string value, long own = 0) =>
         store.Documents.ReadAll(Alliances.Kind).Exists(one =>

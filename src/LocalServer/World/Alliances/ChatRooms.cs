@@ -23,7 +23,7 @@ internal static class ChatRooms
 
     public static bool IsOfRealm(long channel) => channel > FirstOfRealms;
 
-    /// <summary>A line as a player says it. How it is shown is for the server to decide.</summary>
+    /// <summary>A line as a player says it. It names no language, or readers would be offered a translation that nobody makes here.</summary>
     public static Chat Write(Player player, string content, ChatDisplayType display) => new("chat", "chat")
     {
         Sender = player.UniqueId,
@@ -40,7 +40,6 @@ internal static class ChatRooms
         AllianceRankSubtype = player.AllianceRank?.subtype,
         TitleSubtype = player.Title?.subtype,
         Capturable = player.GetHome()?.Capturable,
-        Language = player.Language,
         Content = content,
         Display = display,
     };

@@ -29,7 +29,7 @@ internal static class Conversations
         foreach (Conversation one in player.conversations)
         {
             if (store.Documents.Read(WireWords.Player, one.Target) is { } partner)
-                Describe(one, partner);
+                Describe(player, one, partner);
         }
 
         foreach (BlockedPlayer one in player.blockedPlayers)
@@ -50,10 +50,15 @@ internal static class Conversations
             player.AddConversation(conversation);
         }
 
-        Describe(conversation, partner);
+        Describe(player, conversation, partner);
         conversation.AddMessage(message);
     }
 
-    private static void Describe(Conversation conversation, JsonData partner) => (conversation.TargetName, conversation.TargetIcon) =
-        (partner.GetPlayerName(), partner.GetPortrait());
+    private static void Describe(Player player, Conversation conversation, JsonData partner)
+    {
+        (conversation.TargetName, conversation.TargetIcon) = (partner.GetPlayerName(), partner.GetPortrait());
+        int vip = player.vipLevels.HighestLevel(one => one.PointsRequired <= partner["vip_points"].GetLong(warn: false));
+        // A negative level is one whose time has run out.
+        conversation.TargetVipLevel = partner["vip_expire_ts"].GetLong(warn: false) > TimerManager.GetServerTimeSeconds() ? vip : -vip;
+    }
 }

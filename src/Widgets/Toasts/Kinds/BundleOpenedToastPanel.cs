@@ -1,25 +1,23 @@
 namespace Solvane.Widgets;
 
-/// <summary>What was in an item that the player has opened.</summary>
-public sealed class BundleOpenedToastPanel : QueuedToastPanel<Item>
+/// <summary>What was in something that the player has opened.</summary>
+public sealed class BundleOpenedToastPanel : QueuedToastPanel<(string Title, RewardLines Contents)>
 {
     private const int MaxDisplayedItems = 5;
 
     public override bool IsActionResponse => true;
 
-    /// <summary>Shows what so many of an item held; nothing for one that holds nothing.</summary>
-    public static void Tell(Item item, int count)
+    /// <summary>Shows what so many of an item held.</summary>
+    public static void Tell(Item item, int count) =>
+        Tell(LanguageContext.GetServerLanguageEntry(item.Name) ?? "", RewardLines.Of(Reward.Create(null, item.contains)).Times(count));
+
+    /// <summary>Shows what was drawn by chance, for players who have not waited for it; nothing where nothing was.</summary>
+    public static void Tell(string title, RewardLines contents)
     {
-        if (item.contains.Count > 0)
-            ToastAreaPanel.Show<BundleOpenedToastPanel>(toast => toast.Init(Item.Create(item.subtype, count)!));
+        if (contents.Count > 0)
+            ToastAreaPanel.Show<BundleOpenedToastPanel>(toast => toast.Enqueue((title, contents)));
     }
 
-    /// <param name="bundle">Its quantity is the number that was opened.</param>
-    public void Init(Item bundle) => Enqueue(bundle);
-
-    protected override void SetDetails(Item bundle)
-    {
-        var contents = RewardLines.Of(Reward.Create(null, bundle.contains)).Times(Math.Max(1, bundle.Quantity)).Max(MaxDisplayedItems);
-        Show(new ToastSpec(LanguageContext.GetServerLanguageEntry(bundle.Name) ?? "").Giving(contents, line => line.NameAndQuantity));
-    }
+    protected override void SetDetails((string Title, RewardLines Contents) opened) =>
+        Show(new ToastSpec(opened.Title).Giving(opened.Contents.Max(MaxDisplayedItems), line => line.NameAndQuantity));
 }

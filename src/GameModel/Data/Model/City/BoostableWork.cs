@@ -23,8 +23,12 @@ internal static class BoostableWork
     {
         if (work.HelpRequestId < 0)
             return;
-        Player.GetCurrentPlayer()?.RemoveHelpRequest(work.HelpRequestId);
+        long request = work.HelpRequestId;
         work.HelpRequestId = -1;
+        if (Player.GetCurrentPlayer() is not { NetworkAlliance: { } alliance } player)
+            return;
+        player.RemoveHelpRequest(request);
+        SharedPlayerUtils.Raise(hub => hub.InvokeAllianceEvent(new AllianceNumberEventArgs(alliance, AllianceEventType.HelpRemove, request)));
     }
 
     /// <summary>The seconds of help at a level; those beyond the table get its last entry.</summary>
