@@ -77,6 +77,8 @@ public static class BuildingInfoLines
             yield return new BuildingInfoLine(GetGuiLanguageEntry("~gui_turret_attack") ?? "", SharedCostUtils.LargeValueFormat(level.GetAttack()));
         if (GetCapacityName(structure.GetStructureType()) is { } capacity)
             yield return new BuildingInfoLine(capacity, SharedCostUtils.LargeValueFormat(level.GetRoomForTroops() + GetBonusRoom(structure)));
+        if (level.StaticUnitCapacity > 0)
+            yield return new BuildingInfoLine(GetGuiLanguageEntry("~gui_defense_capacity") ?? "", SharedCostUtils.LargeValueFormat(level.StaticUnitCapacity));
         foreach (Stat stat in BuffUtils.ConcatenateStats(level.stats))
             yield return new BuildingInfoLine(BuffUtils.GetStatName(stat), StatTexts.Of(stat));
     }
