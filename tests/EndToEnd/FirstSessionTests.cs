@@ -59,8 +59,8 @@ public sealed class FirstSessionTests
             new[] { StructureType.Headquarters, StructureType.HydroponicFarm, StructureType.AlloyRefinery, StructureType.Wall, StructureType.Barracks },
             type => Assert.Single(home.GetStructureListByBuildingType(type)));
         Assert.Equal(2, home.GetStructureLevelByType(StructureType.Headquarters));
-        // The chapters pay 200, once, and the troops cost a few.
-        Assert.InRange(Quantity(SharedCurrencyDefines.PremiumCurrencySubtype) - shards, 190, 200);
+        // The chapters pay 200, once, and sell nothing.
+        Assert.Equal(200, Quantity(SharedCurrencyDefines.PremiumCurrencySubtype) - shards);
         // Events count from the first second on, when there is no headquarters yet.
         Assert.NotEmpty(Player.GetCurrentPlayer()!.challengeContrib);
         Assert.All(Player.GetCurrentPlayer()!.NetworkChallenges!.activeChallenges, one => Assert.NotNull(SharedChallengeUtils.GetChallengeBracket(one)));

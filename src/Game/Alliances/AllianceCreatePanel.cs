@@ -57,7 +57,7 @@ public sealed class AllianceCreatePanel : WindowPanel
     private void UpdateCreateButtonAppearance()
     {
         if (!request.IsPending)
-            ButtonUtils.ChangeButtonType(names.IsReady & CanPay ? ButtonType.PrimaryActive : ButtonType.DisabledActive, createButton);
+            ButtonUtils.ChangeButtonType(names.IsReady & CanPay ? ButtonType.PriceActive : ButtonType.DisabledActive, createButton);
     }
 
     /// <summary>What is in the way, and beside which control to say so; null when nothing is.</summary>

@@ -1,8 +1,11 @@
 namespace Solvane.Widgets;
 
-/// <summary>Offers to have at once, for premium currency, what would take its time.</summary>
+/// <summary>Offers to have at once, for premium currency, what would take its time. It looks like a price and not like the ordinary way.</summary>
+[LanguageKeys]
 public sealed class InstantButton : Component
 {
+    private const string FreeKey = "free_recommended_mission";
+
     [Wired] private Button button = null!;
     [Wired] private Label captionText = null!;
     [Wired] private Image priceIcon = null!;
@@ -10,16 +13,17 @@ public sealed class InstantButton : Component
 
     public Button Button => button;
 
-    /// <param name="look">Of the button.</param>
+    /// <param name="canBuy">Whether the button can be clicked.</param>
     /// <param name="caption">On the button.</param>
     /// <param name="price">In premium currency; null when it is not for sale.</param>
-    public void Show(ButtonType look, string caption, long? price)
+    public void Show(bool canBuy, string caption, long? price)
     {
-        ButtonUtils.ChangeButtonType(look, button);
+        bool isFree = price == 0;
+        ButtonUtils.ChangeButtonType(!canBuy ? ButtonType.Disabled : isFree ? ButtonType.GreenActive : ButtonType.PriceActive, button);
         captionText.Text = caption;
         bool isForSale = price is { } asked && SharedCostUtils.IsForSale(asked);
-        priceIcon.Object.SetActive(isForSale);
+        priceIcon.Object.SetActive(isForSale && !isFree);
         priceText.Object.SetActive(isForSale);
-        priceText.Text = TextUtils.DisplayShortenedValue(price ?? 0);
+        priceText.Text = isFree ? LanguageContext.GetText(FreeKey) : TextUtils.DisplayShortenedValue(price ?? 0);
     }
 }

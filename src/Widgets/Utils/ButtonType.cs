@@ -20,4 +20,7 @@ public enum ButtonType
     BlueHelpButton = 12,
     StraightEdgeActive = 13,
     StraightEdgeDisabled = 14,
+
+    /// <summary>Spends premium currency.</summary>
+    PriceActive = 15,
 }

@@ -45,6 +45,23 @@ public class UpgradeTests
         Assert.Equal((level, skipTime), (game.Structure("headquarters").Level, game.Structure("headquarters").IsUpgrading()));
     }
 
+    /// <summary>The level takes two minutes.</summary>
+    [Theory]
+    [InlineData(0, 2)]
+    [InlineData(60, 1)]
+    [InlineData(120, 0)]
+    public void Nobody_pays_for_the_seconds_that_are_free(int free, long price)
+    {
+        using TestSession game = SmallCity.Open(player: SmallCity.Purse(100, 10));
+        game.Services.AddService(new CostService());
+        game.Player.VipCompleteBase = free;
+        Assert.Equal(price, SharedUpgradeUtils.GetStructurePremiumCurrencyUpgrade("headquarters", 2, -1));
+
+        SharedUpgradeUtils.BeginUpgrade(game.Structure("headquarters"), true, true, ActionLocation.Default, false, true);
+
+        Assert.Equal((2, 10 - price), (game.Structure("headquarters").Level, game.Player.CurrencySet.Quantity("currency1")));
+    }
+
     [Fact]
     public void A_running_upgrade_is_finished_for_the_price_of_its_rest()
     {

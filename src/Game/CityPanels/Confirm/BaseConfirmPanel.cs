@@ -96,7 +96,7 @@ public sealed class BaseConfirmPanel : WindowPanel, ISlotPanel
     }
 
     /// <inheritdoc cref="InstantButton.Show"/>
-    public void ShowInstant(ButtonType look, string text, long? price) => confirmInstant.Show(look, text, price);
+    public void ShowInstant(bool canBuy, string text, long? price) => confirmInstant.Show(canBuy, text, price);
 
     /// <summary>Lists currencies, items and what must stand or be known; what is missing is red.</summary>
     public void PopulateRequirements(City city, IReadOnlyList<Requirement> requirements, IReadOnlyList<Cost> costs)

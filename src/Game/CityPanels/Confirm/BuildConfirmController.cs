@@ -135,13 +135,13 @@ public sealed class BuildConfirmController : ConfirmController
         {
             case StructureValidationResult.Success or StructureValidationResult.NotEnoughPremiumCurrency
                 or StructureValidationResult.NotEnoughCurrency or StructureValidationResult.EngineersAreBusy:
-                Panel!.ShowInstant(ButtonType.GreenActive, offer, GetPremiumCost());
+                Panel!.ShowInstant(true, offer, GetPremiumCost());
                 break;
             case StructureValidationResult.AlreadyUpgrading:
-                Panel!.ShowInstant(ButtonType.Disabled, offer, GetPremiumCost());
+                Panel!.ShowInstant(false, offer, GetPremiumCost());
                 break;
             default:
-                Panel!.ShowInstant(ButtonType.Disabled, GetText(IsUpgrading ? "cannot_be_upgraded" : "cannot_be_built"), null);
+                Panel!.ShowInstant(false, GetText(IsUpgrading ? "cannot_be_upgraded" : "cannot_be_built"), null);
                 break;
         }
     }

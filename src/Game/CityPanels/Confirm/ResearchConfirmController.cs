@@ -104,11 +104,11 @@ public sealed class ResearchConfirmController : ConfirmController
         {
             // The price stands beside the text, with its currency.
             string offer = GetText("research_confirm_instant_research_button", "").Trim();
-            Panel!.ShowInstant(Known?.IsUpgrading() == true ? ButtonType.Disabled : ButtonType.GreenActive, offer, GetPremiumCost());
+            Panel!.ShowInstant(Known?.IsUpgrading() != true, offer, GetPremiumCost());
         }
         else
         {
-            Panel!.ShowInstant(ButtonType.Disabled, GetText("research_confirm_cannot_research_button"), null);
+            Panel!.ShowInstant(false, GetText("research_confirm_cannot_research_button"), null);
         }
     }
 

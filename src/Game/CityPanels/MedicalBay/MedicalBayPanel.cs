@@ -98,7 +98,7 @@ public sealed class MedicalBayPanel : WindowPanel, IStructurePanel
         healButton.Interactable = chosen.Count > 0 && costs.TrueForAll(cost => SharedCostUtils.CanAffordCost(cost));
         long price = GetInstantHealingCost();
         bool canPay = chosen.Count > 0 && Player.GetCurrentPlayer()!.CurrencySet.CanSubtract(SharedCurrencyDefines.PremiumCurrencySubtype, price);
-        instantHeal.Show(canPay ? ButtonType.GreenActive : ButtonType.Disabled, GetText("instant_heal"), chosen.Count > 0 ? price : null);
+        instantHeal.Show(canPay, GetText("instant_heal"), chosen.Count > 0 ? price : null);
     }
 
     /// <summary>

@@ -165,8 +165,7 @@ public sealed class TroopBuildingPanel : WindowPanel
         standardTrainButton.Interactable = costs.TrueForAll(cost => SharedCostUtils.CanAffordCost(cost));
         standardTrainButtonLabel.Text = GetText(IsBuilt ? "build_text" : "train");
         long price = GetPremiumCost();
-        instantTrain.Show(
-            CanPayInstant ? ButtonType.GreenActive : ButtonType.Disabled, GetText(IsBuilt ? "build_confirm_instant_build_button" : "instant_train"), price);
+        instantTrain.Show(CanPayInstant, GetText(IsBuilt ? "build_confirm_instant_build_button" : "instant_train"), price);
     }
 
     private long GetPremiumCost() => unit!.GetPremiumCosts(hospital: false, amountPicker.Value, includeTime: true);

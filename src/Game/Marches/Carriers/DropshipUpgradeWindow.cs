@@ -46,7 +46,7 @@ public abstract class DropshipUpgradeWindow : WindowPanel
         ButtonUtils.ChangeButtonType(isAllowed ? ButtonType.PrimaryActive : ButtonType.Disabled, upgradeButton);
         buyAndUpgradeButton.Object.SetActive(!canPay);
         bool canBuy = isAllowed && SharedUpgradeUtils.ValidatePremiumCosts(player, price, fireEvents: false);
-        buyAndUpgradeButton.Show(canBuy ? ButtonType.GreenActive : ButtonType.Disabled, GetText("dropship_upgrade"), price);
+        buyAndUpgradeButton.Show(canBuy, GetText("dropship_upgrade"), price);
     }
 
     /// <summary>The dropship has its new level.</summary>

@@ -79,7 +79,7 @@ public sealed class UpgradeOutpost : WindowPanel
         upgradeButton.Object.SetActive(canPay);
         buyAndUpgradeButton.Object.SetActive(next != null && !canPay);
         bool canBuy = SharedUpgradeUtils.ValidatePremiumCosts(Player.GetCurrentPlayer(), GetPremiumCost(), fireEvents: false);
-        buyAndUpgradeButton.Show(canBuy ? ButtonType.GreenActive : ButtonType.Disabled, GetText("upgrade_text"), GetPremiumCost());
+        buyAndUpgradeButton.Show(canBuy, GetText("upgrade_text"), GetPremiumCost());
     }
 
     private static string Compare(long before, long? after) => after == null

@@ -70,10 +70,11 @@ public sealed class Tutorial6Barracks(string stageName) : TutorialChapter(stageN
                 tutorialController!.Say("tutorial_hint_marines");
                 return tutorialController.ShowOverlayOnButton(TutorialWindows.Known<UnitProductionPanel>()?.Entries.FirstOrDefault()?.Object.GetInChildren<Button>());
             default:
-                tutorialController!.Say("tutorial_hint_instant");
-                // Who cannot pay for it waits for the troops.
+                // Nobody is led to spend shards on a few minutes, unless there is no other way.
                 TroopBuildingPanel? training = TutorialWindows.Known<TroopBuildingPanel>();
-                return tutorialController.ShowOverlayOnButton(training?.CanPayInstant == false ? training.standardTrainButton : training?.instantTrainButton);
+                bool canWait = training?.standardTrainButton.Interactable != false;
+                tutorialController!.Say(canWait ? "tutorial_hint_order" : "tutorial_hint_instant");
+                return tutorialController.ShowOverlayOnButton(canWait ? training?.standardTrainButton : training?.instantTrainButton);
         }
     }
 }

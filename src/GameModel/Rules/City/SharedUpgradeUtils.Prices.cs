@@ -34,7 +34,7 @@ public static partial class SharedUpgradeUtils
     public static long GetPremiumCurrencyUpgradeCost(IUpgradeLevel? level) =>
         level == null
             ? 0
-            : GetTimePrice(GetUpgradeTimeSeconds(level, SharedCostDefines.OptimalInstantReductions)) + GetPremiumCostUpgrade(level);
+            : GetTimePrice(useStats => GetUpgradeTimeSeconds(level, useStats)) + GetPremiumCostUpgrade(level);
 
     public static long GetPremiumCurrencyUpgradeCost(ILevelable levelable) =>
         GetPremiumCurrencyUpgradeCost(levelable.GetNextLevel() as IUpgradeLevel);
@@ -44,13 +44,12 @@ public static partial class SharedUpgradeUtils
     {
         if (Player.GetCurrentPlayer() == null)
             return 0;
-        long seconds = WithoutVipTime(GetStructureUpgradeTimeSeconds(structureSubtype, level, SharedCostDefines.OptimalInstantReductions));
-        long time = seconds < 1 ? 0 : SharedCostUtils.GetTimeCost(timeRemaining == -1 ? seconds : timeRemaining, false);
+        long time = GetTimePrice(useStats => GetStructureUpgradeTimeSeconds(structureSubtype, level, useStats), timeRemaining);
         return time + GetPremiumCostUpgrade(GetStructureLevel(structureSubtype, level));
     }
 
     public static long GetPremiumCurrencyResearch(string researchSubype, int level) =>
-        GetTimePrice(GetResearchUpgradeTimeSeconds(researchSubype, level, SharedCostDefines.OptimalInstantReductions))
+        GetTimePrice(useStats => GetResearchUpgradeTimeSeconds(researchSubype, level, useStats))
         + GetPremiumCostUpgrade(GetResearchLevel(researchSubype, level));
 
     private static long GetMissingInPremium(Cost cost, long missing, bool unit)
@@ -61,18 +60,13 @@ public static partial class SharedUpgradeUtils
         return 0;
     }
 
-    private static long GetTimePrice(long seconds)
+    /// <summary>The price of the time that the player would wait: nothing for what can be finished for free as soon as it has begun.</summary>
+    /// <param name="getSeconds">How long the work takes, with the player's bonuses or without.</param>
+    /// <param name="timeRemaining">The rest of a running work, which is paid as it is; -1 before it begins.</param>
+    private static long GetTimePrice(Func<bool, long> getSeconds, long timeRemaining = -1)
     {
-        long paid = WithoutVipTime(seconds);
-        return paid < 1 ? 0 : SharedCostUtils.GetTimeCost(paid, false);
-    }
-
-    // The last seconds are free for those who have a VIP level.
-    private static long WithoutVipTime(long seconds)
-    {
-        Player? player = SharedCostDefines.OptimalInstantVip ? Player.GetCurrentPlayer() : null;
-        if (player?.GetCurrentVipLevel() is not { } vip)
-            return seconds;
-        return seconds - player.VipCompleteBase - (player.IsVipActive() ? vip.InstantFinishSeconds : 0);
+        long free = SharedCostDefines.OptimalInstantVip ? Player.GetCurrentPlayer()?.FreeFinishSeconds ?? 0 : 0;
+        long paid = getSeconds(SharedCostDefines.OptimalInstantReductions) - free;
+        return paid < 1 || getSeconds(true) <= free ? 0 : SharedCostUtils.GetTimeCost(timeRemaining == -1 ? paid : timeRemaining, false);
     }
 }

@@ -20,7 +20,7 @@ public sealed class CostService : ICostService
 
     public bool OptimalInstantCurrency() => false;
 
-    public bool OptimalInstantVip() => false;
+    public bool OptimalInstantVip() => true;
 
     public bool OptimalInstantCurrencyBanding() => false;
 

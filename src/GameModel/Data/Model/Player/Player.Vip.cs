@@ -112,8 +112,10 @@ public partial class Player
 
     public bool IsAtMaxVipLevel() => displayVipLevel >= vipLevels.Count - 1;
 
-    public bool CheckInstantFinish(long secondsRemaining) =>
-        (GetVipLevelAt(IsVipActive() ? vipLevel : 0)?.InstantFinishSeconds ?? 0) + VipCompleteBase >= secondsRemaining;
+    /// <summary>The last seconds of an upgrade that cost nothing to skip.</summary>
+    public long FreeFinishSeconds => (GetVipLevelAt(IsVipActive() ? vipLevel : 0)?.InstantFinishSeconds ?? 0) + VipCompleteBase;
+
+    public bool CheckInstantFinish(long secondsRemaining) => FreeFinishSeconds >= secondsRemaining;
 
     /// <summary>What the next first daily reward adds: more for each day in a row, and the base again after a missed one.</summary>
     public long GetPlayerVipNextDailyPoints()
