@@ -26,6 +26,19 @@ public sealed class WorldTests : PlayedTests
     }
 
     [Fact]
+    public void The_troops_of_the_first_day_beat_the_camp_beside_the_city()
+    {
+        (int X, int Y) camp = Look(Home.X, Home.Y).GetLocations()!.Where(one => one.subtype == "scavengers_sector_1")
+            .Select(one => (one.X, one.Y)).MinBy(one => Math.Abs(one.X - Home.X) + Math.Abs(one.Y - Home.Y));
+        Assert.InRange(Math.Abs(camp.X - Home.X) + Math.Abs(camp.Y - Home.Y), 2, 8);
+
+        game.March(MarchIntent.AttackNpc, camp, units: (int)Home.GetTotalUnitCount());
+        game.Until(() => Player.marches.Count == 0, frame: 1);
+        Assert.Equal(1, Player.GetCounterQuantity("defeated_locations"));
+        Assert.InRange(Home.GetTotalUnitCount(), 30, 50);
+    }
+
+    [Fact]
     public void A_city_moves_where_there_is_room_and_stands_there_on_both_sides()
     {
         game.Prepare(player => Array.ForEach(

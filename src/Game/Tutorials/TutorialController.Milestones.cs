@@ -17,7 +17,7 @@ public sealed partial class TutorialController
     private static readonly (StructureType Type, int[] Levels, Action<TutorialController> Meet)[] milestones =
     [
         (StructureType.Headquarters, [4], _ => new Tutorial9JoinAnAlliance().Activate()),
-        (StructureType.Headquarters, [5], guide => guide.tutorial22CharacterNamePanel?.Show()),
+        (StructureType.Headquarters, [3, 5], guide => guide.tutorial22CharacterNamePanel?.Show()),
         (StructureType.Headquarters, [6], _ => new Tutorial10WorldMap().Activate()),
         (StructureType.Headquarters, [7], _ => new Tutorial16Operations().Activate()),
         (StructureType.Headquarters, [8], guide => guide.tutorial23GameplayTipsPanel?.ShowTutorialBasePanel()),

@@ -6,6 +6,10 @@ public sealed class CityPlace : PlayerCommand
     /// <summary>Cities keep the tiles around them free.</summary>
     private const int Room = 1;
 
+    /// <summary>What newcomers can beat with the troops they begin with stands so far from their city.</summary>
+    private const string FirstCamp = "scavengers_sector_1";
+    private const int FirstCampDistance = 3;
+
     public override string Path => CommandInterface.City + WireWords.Place;
 
     protected override ServerReply Handle(CommandCall call, Player player)
@@ -21,6 +25,8 @@ public sealed class CityPlace : PlayerCommand
         {
             if (player.HomeRealm >= 1)
                 WelcomeGift.Give(player, WelcomeGift.AfterReturn);
+            else
+                map.SpawnNear(FirstCamp, realm, tile.X + FirstCampDistance, tile.Y, promised: tile);
             return new JsonData
             {
                 [WireWords.RealmUid] = realm,

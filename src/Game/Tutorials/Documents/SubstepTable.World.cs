@@ -24,6 +24,9 @@ public static partial class SubstepTable
         }
     }
 
+    /// <summary>The nearest known place of a kind, its level included or not; null when there is none around.</summary>
+    public static Location? FindNearest(string kind) => KnownPlaces.FirstOrDefault(place => IsKind(place.subtype, kind));
+
     private static void RegisterWorld()
     {
         Do<PlacePlayerOnMapSubstepClient>(
@@ -79,7 +82,8 @@ public static partial class SubstepTable
         return true;
     }
 
-    private static void Select(int x, int y) =>
+    /// <summary>Selects a tile of the map that is shown.</summary>
+    public static void Select(int x, int y) =>
         WorldSelectionController.GetSelectionController()?.selection.SelectTile(new RealmVector(x, y), selectable: null, force: false);
 
     /// <summary>Points at what the player looks at: the place in the middle of the view.</summary>

@@ -147,10 +147,20 @@ public sealed class RealmMap
                 continue;
             }
 
-            Place place = Spawner.Create(kind, GameWorld.NextId(store), due.Realm, tile, store.Now);
-            store.Places.Write(place);
-            news.Tell(place);
+            Spawn(kind, due.Realm, tile);
         }
+    }
+
+    /// <summary>Lets a camp or field appear on the free tile that is nearest to another one.</summary>
+    /// <param name="subtype">What appears.</param>
+    /// <param name="realm">The realm.</param>
+    /// <param name="x">The tile's column.</param>
+    /// <param name="y">The tile's row.</param>
+    /// <param name="promised">A tile that is about to be taken.</param>
+    public void SpawnNear(string subtype, long realm, int x, int y, (int X, int Y) promised)
+    {
+        if (design.Documents.FindMold<LocationMold>(subtype) is { } kind && FindFree(realm, x, y, Spawner.Clearing, promised) is { } tile)
+            Spawn(kind, realm, tile);
     }
 
     /// <summary>A grid as clients read it.</summary>
@@ -188,6 +198,13 @@ public sealed class RealmMap
         IsOpen(realm, x, y)
         && store.Places.In(realm, TileBox.Around(x, y, Spawner.Clearing)).Count == 0
         && !store.Places.In(realm, TileBox.Around(x, y, Spawner.ClearingOfLandmarks)).Exists(IsLandmark);
+
+    private void Spawn(LocationMold kind, long realm, (int X, int Y) tile)
+    {
+        Place place = Spawner.Create(kind, GameWorld.NextId(store), realm, tile, store.Now);
+        store.Places.Write(place);
+        news.Tell(place);
+    }
 
     private bool IsOpen(long realm, int x, int y) => GetTerrain(realm)?.IsBlocked(x, y) == false;
 
