@@ -26,8 +26,7 @@ public sealed class RallyTests : PlayedTests
 
         Open<RalliesOverviewPanel>();
         game.Until(() => game.IsShown("cancelRallyButton"));
-        // The structure is too small for that.
-        game.ClickThrough("deployNowButton");
+        // The structure is too small to leave early, and says so.
         Assert.True(game.IsShown("deployNowInfo"));
         game.ClickThrough("ComponentPanelOpenRally/infoButton");
         Assert.Equal(Room.unitGroups.Count.ToString(), game.Text("contributorsValue"));

@@ -1,6 +1,6 @@
 namespace Solvane.Game.Rewards;
 
-/// <summary>The sign of the saucer that comes every few hours. Once it is down, a touch salvages it.</summary>
+/// <summary>The sign of the saucer that comes every few hours. While it circles over the city, a touch has it shot down.</summary>
 [LanguageKeys]
 public sealed class PeriodicRewardHUDPanel : Component
 {
@@ -56,7 +56,7 @@ public sealed class PeriodicRewardHUDPanel : Component
             Repeat(nameof(Refresh), 1, 1);
     }
 
-    /// <summary>Salvages the saucer, if it is down.</summary>
+    /// <summary>Has the saucer shot down, if it is there.</summary>
     public void OnOpenRewardPanelOnClick()
     {
         if (Player.GetCurrentPlayer()?.CanCollectPeriodReward() != true || pending != null)

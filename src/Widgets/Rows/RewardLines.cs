@@ -67,6 +67,10 @@ public sealed class RewardLines : IReadOnlyList<RewardLine>
     /// <summary>Only lines of these kinds, in this order.</summary>
     public RewardLines Order(params RewardKind[] kinds) => new([.. kinds.SelectMany(kind => all.Where(line => line.Kind == kind))], max);
 
+    /// <summary>Premium currency comes first, so that it is never among what finds no room.</summary>
+    public RewardLines PremiumFirst() => new(
+        [.. all.OrderByDescending(line => line.Kind == RewardKind.Currency && line.Source?.subtype == SharedCurrencyDefines.PremiumCurrencySubtype)], max);
+
     public RewardLines Times(int multiple) => new([.. all.Select(line => line with { Quantity = line.Quantity * multiple })], max);
 
     /// <summary>Hero experience as the player's bonuses make it, for those who read what they have got.</summary>

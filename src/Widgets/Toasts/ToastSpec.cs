@@ -15,5 +15,5 @@ public sealed record ToastSpec(string Title, string? Message = null, string? Spr
 
     /// <summary>The same with what the player gets below.</summary>
     public ToastSpec Giving(RewardLines lines, Func<RewardLine, string> text) =>
-        this with { Gains = [.. lines.Select(line => (line.SpriteName, text(line)))], LeftOut = lines.Total - lines.Count };
+        this with { Gains = [.. lines.PremiumFirst().Select(line => (line.SpriteName, text(line)))], LeftOut = lines.Total - lines.Count };
 }

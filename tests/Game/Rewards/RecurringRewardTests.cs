@@ -40,7 +40,7 @@ public sealed class RecurringRewardTests : IDisposable
         game.Wait(4);
         Assert.Contains("vo_pa_ufo_detected", game.Sounds);
         game.Wait(6);
-        Assert.Equal("Salvage", game.Text("timerText"));
+        Assert.Equal("Shoot it down", game.Text("timerText"));
 
         game.Click("incomingUFO/collectButton");
         game.Server.Refuse(Error.LookupNotFound);

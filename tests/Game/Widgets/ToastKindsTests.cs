@@ -29,6 +29,15 @@ public sealed class ToastKindsTests : IDisposable
     }
 
     [Fact]
+    public void Shards_are_never_among_what_finds_no_room()
+    {
+        Reward reward = Reward.Create([new Currency("currency", SharedCurrencyDefines.PremiumCurrencySubtype) { Quantity = 125 }], [.. Enumerable.Range(1, 7).Select(number => Item.Create("boost_1h", number)!)]);
+        ToastAreaPanel.Show<ClaimRewardToastPanel>(toast => toast.Init(reward, "news_reward_toast_header"));
+        game.Run(1);
+        Assert.Contains("125", Gains[0]);
+    }
+
+    [Fact]
     public void Allies_who_help_with_the_same_work_are_told_together()
     {
         GenericToastPanel.ShowToast("shown", "");

@@ -129,11 +129,11 @@ public sealed class MapSelectionTests : IDisposable
     public void A_march_is_let_go_of_when_it_arrives_even_if_that_second_is_skipped()
     {
         Know("""{ "uid": 7, "name": "Mira" }""");
-        March march = AddMarch(stage: 1, X - 3, Y, X + 3, Y);
+        March march = AddMarch(stage: 1, X - 3, Y, X + 3, Y, intent: (int)MarchIntent.Hunt);
         Tap(X, Y);
         game.Run(1.5f);
         Assert.Equal(march, Selection.GetSelectedMarch());
-        Assert.True(game.IsShown("MarchInfoPanel"));
+        Assert.Contains("HUNT", game.Text("MarchInfoPanel/title"));
         game.Session.Wait(102);
         game.Run(1.5f);
         Assert.False(Selection.HasMarchSelection());

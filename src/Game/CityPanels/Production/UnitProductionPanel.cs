@@ -91,7 +91,8 @@ public sealed class UnitProductionPanel : WindowPanel, IStructurePanel
     {
         if (structure?.City is not { } city || structure.ProductionQueue is not { } queue)
             return;
-        long count = city.GetUnitCountByQueue(queue, ignoreRenownUnits: true) + city.GetBunkerUnitCountByQueue(queue);
+        long count = city.GetUnitCountByQueue(queue, ignoreRenownUnits: true) + city.GetBunkerUnitCountByQueue(queue)
+            + pages.SelectMany(page => page.Units).DistinctBy(unit => unit.subtype).Sum(unit => SharedUnitUtils.GetDeployedTroops(unit.subtype));
         totalUnitsValue.Text = structure.CalculateDefencesCapacity() > 0
             ? $"{TextUtils.DisplayShortenedValue(count)} / {TextUtils.DisplayShortenedValue(city.CalculateDefencesCapacity())}"
             : SharedCostUtils.LargeValueFormat(count);

@@ -39,6 +39,18 @@ public static class HeroSkillLevelGrids
         };
     }
 
+    /// <summary>What the hero has from a skill and would have from its next level, such as "+ 2% → + 4%".</summary>
+    public static string DescribeGain(string subtype)
+    {
+        var skill = (HeroSkill?)MoldManager.Get()?.FindMold<HeroSkillMold>(subtype);
+        int level = HeroSkills.Get(subtype)?.Level ?? 0;
+        return string.Join(" → ", new[] { level, level + 1 }
+            .Where(number => number > 0)
+            .Select(number => skill?.GetLevelAt(number)?.stats.At(0))
+            .OfType<Stat>()
+            .Select(StatTexts.Of));
+    }
+
     private static IEnumerable<LevelColumn<HeroSkillLevel>> GetColumns(HeroSkillType type, List<(int Number, HeroSkillLevel Level)> levels) =>
         groups.TryGetValue(type, out PlayerDisplayStatsType group)
             ? [new(GameScene.GetDisplayDescription(group) ?? "", level => StatTexts.Of(level.stats.At(0)))]

@@ -24,7 +24,7 @@ public sealed class HeroSkillSelectedPanel : Component
         HeroSkillType type = button.HeroSkillType;
         SpriteResourceUtils.SetHeroSkillIconSprite(type, selectedSkillImage);
         selectedSkillName.Text = LanguageContextHelper.GetSkillNameFromMold(type) ?? "";
-        selectSkillDescription.Text = GameScene.GetHeroDescription(type) ?? "";
+        selectSkillDescription.Text = $"{GameScene.GetHeroDescription(type)} {TextUtils.Highlight(HeroSkillLevelGrids.DescribeGain(button.Subtype))}";
         selectedHeroLevel.Text = $"{HeroSkills.Get(button.Subtype)?.Level ?? 0}/{HeroUtils.NumberOfLevelsInSkill(type)}";
         missingSkill.Text = button.IsLocked ? HeroSkills.DescribeMissing(button.Subtype) : "";
         ShowButton(selectedPanelAdd1PointButton);

@@ -64,7 +64,7 @@ public sealed class CombatPanel : Spectacle, IBattleWindow
     {
         if (displayData is not { } fight)
             return;
-        bool doesPlayerAttack = Player.GetCurrentPlayer()?.UniqueId == fight.ownerUid;
+        bool doesPlayerAttack = CombatMarchNotificationComponent.IsAttacker(fight, isEnemy: false);
         replay = new CombatReplay(fight);
         attackerPanel.Init(replay.Attacker, CombatSideLook.OfAttacker(fight, doesPlayerAttack));
         defenderPanel.Init(replay.Defender, CombatSideLook.OfDefender(fight, !doesPlayerAttack));

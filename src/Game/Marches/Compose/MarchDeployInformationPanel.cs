@@ -54,7 +54,7 @@ public sealed class MarchDeployInformationPanel : Component
         bool isGathering = stagingMarch.Intent == MarchIntent.Gather;
         valueLabel.Text = GetText(isGathering ? LoadLabel : PowerLabel);
         valueText.Text = TextUtils.DisplayShortenedValue(
-            isGathering ? SharedMarchUtils.GetMarchLoadValue(stagingMarch) : stagingMarch.March!.CalculatePower());
+            isGathering ? SharedMarchUtils.GetMarchLoadValue(stagingMarch) : stagingMarch.March!.GetTotalPower());
         loadBoostImage.Object.SetActive(isGathering && stagingMarch.March!.IsCapacityBoostedByItem());
     }
 

@@ -15,6 +15,7 @@ public sealed class ComponentPanelOpenRally : AbstractComponentPanelRally
     private const string LevelFormat = "rally_target_level_format";
     private const string Target = "rally_activity_title_text";
     private const string DeployNowLevel = "rally_deploy_now_level";
+    private const string NoTroops = "march_deploy_no_units_added";
 
     private const float YourRallyHeight = 264;
     private const float AllyRallyHeight = 176;
@@ -81,8 +82,10 @@ public sealed class ComponentPanelOpenRally : AbstractComponentPanelRally
             : TextUtils.ColorTag(leader, TextUtils.friendlyHex);
         layout.MinHeight = layout.PreferredHeight = isOwn ? YourRallyHeight : AllyRallyHeight;
         leaderActions.Object.SetActive(isOwn);
-        deployNowInfo.Object.SetActive(false);
-        ButtonUtils.ChangeButtonType(room.Level < GoLevel || count < 1 ? ButtonType.DisabledActive : ButtonType.GreenActive, deployNowButton);
+        string? obstacle = room.Level < GoLevel ? GetText(DeployNowLevel, GoLevel) : count < 1 ? GetText(NoTroops) : null;
+        deployNowInfo.Object.SetActive(obstacle != null);
+        deployNowInfo.Text = obstacle ?? "";
+        ButtonUtils.ChangeButtonType(obstacle == null ? ButtonType.GreenActive : ButtonType.Disabled, deployNowButton);
         UpdateAddTroopsButton();
     }
 
@@ -162,14 +165,5 @@ public sealed class ComponentPanelOpenRally : AbstractComponentPanelRally
         box.OnOk(() => overview.Command(new CancelRallyTask(room), cancelRallyButton, rally));
     }
 
-    private void OnDeployNowClick()
-    {
-        Structure room = rally.GetSituationRoom()!;
-        bool isEarly = room.Level < GoLevel;
-        deployNowInfo.Object.SetActive(isEarly);
-        if (isEarly)
-            deployNowInfo.Text = GetText(DeployNowLevel, GoLevel);
-        else
-            overview.Command(new StartRallyTask(room), deployNowButton, rally);
-    }
+    private void OnDeployNowClick() => overview.Command(new StartRallyTask(rally.GetSituationRoom()!), deployNowButton, rally);
 }

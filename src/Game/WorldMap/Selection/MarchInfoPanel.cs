@@ -23,12 +23,13 @@ public sealed class MarchInfoPanel : Component
         { Secure, "secure_text" },
         { JoinRally, "rally_join_text" },
         { MarchIntent.Rally, "rally_text" },
+        { Hunt, "march_intent_hunt" },
     };
 
     private static readonly TextKeys<MarchIntent> interactions = new()
     {
         { AttackScout, "scout_text" },
-        { [AttackMarch, AttackPlayerRaid, AttackPlayerDestroy, AttackPlayerCapture, AttackNpc, MarchIntent.Rally], "attack_text" },
+        { [AttackMarch, AttackPlayerRaid, AttackPlayerDestroy, AttackPlayerCapture, AttackNpc, MarchIntent.Rally, Hunt], "attack_text" },
         { Gather, "gathering_text" },
         { Contest, "contesting_text" },
         { Secure, "securing_text" },
@@ -98,10 +99,10 @@ public sealed class MarchInfoPanel : Component
 
     private string DescribeIntent()
     {
-        bool isHostile = march.Intent is AttackScout or (>= AttackMarch and <= AttackNpc) or Contest or MarchIntent.Rally;
-        return march.Intent > MarchIntent.Rally
-            ? Upper(Unknown, TextUtils.mainHex)
-            : Upper(intents.Text(march.Intent), isHostile ? TextUtils.secondary2Hex : TextUtils.highlightedHex);
+        bool isHostile = march.Intent is AttackScout or (>= AttackMarch and <= AttackNpc) or Contest or MarchIntent.Rally or Hunt;
+        return intents.Text(march.Intent) is { } known
+            ? Upper(known, isHostile ? TextUtils.secondary2Hex : TextUtils.highlightedHex)
+            : Upper(Unknown, TextUtils.mainHex);
     }
 
     private void OnMarchStateChange()
