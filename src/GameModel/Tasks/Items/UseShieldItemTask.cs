@@ -13,6 +13,8 @@ public abstract class UseShieldItemTask : UseCityItemTask
     {
     }
 
+    protected override bool CountsAtOnce => false;
+
     /// <summary>What else a new shield means in this game.</summary>
     protected abstract void OnRequestReceivedCustom(Player player);
 
