@@ -156,7 +156,11 @@ public sealed class FirstSessionTests
         Assert.Equal("This is the world", game.Text("titleText"));
         Assert.NotNull(WorldMapController.Get()!.GetWorldMapObjectPools().SelectMany(pool => pool.ActiveObjects).OfType<CityCanvas>().FirstOrDefault());
 
+        // The guide leads to an enemy whom the first troops can beat.
         game.Click("continueButton");
+        game.Run(1);
+        RealmVector camp = WorldSelectionController.GetSelectionController()!.selection.GetSelection()!;
+        Assert.Equal("scavengers_sector_1", new WorldTarget(Player.GetCurrentPlayer()!.GetRealmUid(), camp, March: null).Location?.subtype);
         HudStateManager.Get()!.ShowCity();
         game.Run(1);
         HudStateManager.Get()!.ShowWorld();
