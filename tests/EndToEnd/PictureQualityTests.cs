@@ -44,5 +44,15 @@ public sealed class PictureQualityTests
         }
     }
 
+    [Fact]
+    public async Task A_template_on_demand_shows_the_picture_of_its_bundle()
+    {
+        await using RunningGame game = await RunningGame.StartSamplePlayerAsync();
+        Image? found = null;
+        Assert.Null(DynamicResourceManager.GetTestTemplate("test_card", (_, template) => found = SceneObject.Clone(template)));
+        game.Until(() => found != null);
+        Assert.Equal(DynamicResourceManager.GetTestSprite("test_card", (_, _) => { }), found!.Sprite);
+    }
+
     private static int WidthOfGround() => Resources.Load<Material>("world_terrain")!.GetTexture(Material.MainTexture)!.Width;
 }

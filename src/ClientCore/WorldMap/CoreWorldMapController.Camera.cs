@@ -38,6 +38,7 @@ public abstract partial class CoreWorldMapController
         if (!CanMove(Ignored))
             return;
         Snap(GetWorldBuilder().GetWorldPositionCenter(x, y));
+        ForceWorldUpdate();
         LoadMap(x, y);
     }
 

@@ -36,11 +36,13 @@ public abstract partial class CoreWorldMapController : Component, IWorldMapStage
     public virtual bool IsControllablesSupported => false;
 
     /// <summary>The map is in the scene and not hidden.</summary>
-    public bool IsActive => !IsDestroyed && Object.ActiveInHierarchy;
+    public virtual bool IsActive => !IsDestroyed && Object.ActiveInHierarchy;
 
     IWorldBuilder IWorldMapStage.WorldBuilder => GetWorldBuilder();
 
     private CoreWorldMapEventListener EventListener => field ??= CreateWorldMapEventListener();
+
+    public CoreWorldMapEventListener GetWorldMapEventListener() => EventListener;
 
     public abstract bool IsViewingWorldMap();
 
@@ -60,14 +62,41 @@ public abstract partial class CoreWorldMapController : Component, IWorldMapStage
     /// <summary>Shows what is around the middle of the view.</summary>
     public abstract void UpdateWorldFromCamera();
 
-    /// <summary>Does so as soon as the camera rests; true when that was at once.</summary>
-    public abstract bool TriggerWorldUpdate();
+    /// <summary>Does so in any case, also when the camera has not moved.</summary>
+    public abstract void ForceWorldUpdate();
 
     public abstract void TriggerTerritoryUpdate();
 
     public abstract void DeactivateCities();
 
     public abstract void DeactivateActiveObjects();
+
+    /// <summary>Takes everything off the map, also what was to stay although its tile is free.</summary>
+    public abstract void DeactivateAll();
+
+    /// <summary>The pools of what stands on tiles.</summary>
+    public abstract WorldMapObjectPoolManager GetWorldMapObjectPoolManager();
+
+    /// <summary>Tells that grids are on their way.</summary>
+    public abstract void ShowLoadingUI();
+
+    public abstract void HideLoadingUI();
+
+    /// <summary>Draws a location anew where it stands.</summary>
+    public abstract void ForceUpdateLocation(Location location);
+
+    /// <summary>The same for an alliance's node, on maps that show them.</summary>
+    public virtual void ForceUpdateTerritoryNode(TerritoryNode node)
+    {
+    }
+
+    /// <summary>Lets a march head for what stands at a location, on maps whose marches are shown in time of their own.</summary>
+    public virtual void SetTarget(Location location, March march)
+    {
+    }
+
+    /// <summary>What the landmark is in the scene; null where it is not shown.</summary>
+    public abstract SceneObject? GetLandmark(string landmarkSubtype);
 
     public abstract void RemoveLocation(Location? location);
 
@@ -140,6 +169,7 @@ public abstract partial class CoreWorldMapController : Component, IWorldMapStage
     protected override void HandleDestroyed()
     {
         DisableWorld();
+        GetWorldMapObjectPoolManager().Destroy();
         MarchController.Destroy();
         if (instance == this)
             instance = null;

@@ -32,6 +32,7 @@ public sealed class WorldMapView(IWorldMapStage stage)
             Player.GetCurrentPlayer()?.Controller?.GetRallyCache()?.RequestRallies();
         RequestLandmarks();
         stage.WorldBuilder.GetTerritoryBuilder()?.SetRealmUid(realmId);
+        stage.WorldBuilder.RefreshWorldObjects();
         stage.EnableWorld();
         if (stage.IsActive)
             stage.UpdateWorld();
@@ -49,11 +50,14 @@ public sealed class WorldMapView(IWorldMapStage stage)
     /// <summary>Reads again what depends on the kind of realm.</summary>
     public void CacheRealmData()
     {
+        string? previous = realmSubtype;
         realmSubtype = GetRealmSubtype(currentRealmId);
         cachedRealmMold = MoldManager.Get()?.FindMold<RealmMold>(realmSubtype);
         padding = stage.WorldBuilder.GetVisibilityPadding(realmSubtype);
         if (cachedRealmMold == null)
             LogUtils.LogError("Unable to find realm mold!");
+        if (realmSubtype != previous)
+            stage.WorldBuilder.OnWorldChanged();
     }
 
     public bool IsViewingOtherRealm() => Player.GetCurrentPlayer() is { } player && player.GetRealmUid() != currentRealmId;

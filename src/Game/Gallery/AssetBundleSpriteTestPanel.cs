@@ -9,6 +9,10 @@ public sealed class AssetBundleSpriteTestPanel : WindowPanel
     [Wired] private Image targetImage = null!;
     [Wired] private string loadingSpriteName = "";
 
+    /// <summary>Gets a copy of the template that comes from a bundle.</summary>
+    [Wired] private SceneObject templatePlace = null!;
+    [Wired] private string loadingTemplateName = "";
+
     protected override void HandleEnabled()
     {
         ShowQuality();
@@ -17,6 +21,11 @@ public sealed class AssetBundleSpriteTestPanel : WindowPanel
         {
             targetImage.Sprite = sprite;
             LogUtils.Log($"{name} came from its bundle after {Clock.RealTime - startTime:0.00} s");
+        });
+        DynamicResourceManager.GetTestTemplate(loadingTemplateName, (_, template) =>
+        {
+            templatePlace.Transform.Children.ToList().ForEach(static old => SceneObject.Destroy(old.Object));
+            EngineUtils.Instantiate(template, templatePlace);
         });
     }
 

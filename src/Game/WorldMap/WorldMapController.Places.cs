@@ -18,11 +18,13 @@ public sealed partial class WorldMapController
     /// <summary>The capital landmark, which exists once.</summary>
     [Wired] private MotherShipCanvas? motherShip;
 
-    private WorldMapObjectPoolManager pools = null!;
+    private PlacePools pools = null!;
     private WorldMapContestingController contestingController = null!;
 
     /// <summary>All pools that have been used.</summary>
-    public IReadOnlyCollection<WorldMapObjectPool> GetWorldMapObjectPools() => pools.GetObjectPools();
+    public IReadOnlyList<WorldMapObjectPool> GetWorldMapObjectPools() => pools.GetObjectPools();
+
+    public override WorldMapObjectPoolManager GetWorldMapObjectPoolManager() => pools;
 
     /// <summary>The middle of a tile at a height of the scene.</summary>
     public Vector3 GetPosition(int tileX, int tileY, float height) => builder.GetWorldPositionCenter(tileX, tileY) with { Y = height };
@@ -35,7 +37,10 @@ public sealed partial class WorldMapController
         contestingController.Reset();
     }
 
-    public override void DeactivateActiveObjects()
+    public override void DeactivateActiveObjects() => DeactivateAll();
+
+    // Nothing is locked on this map.
+    public override void DeactivateAll()
     {
         if (ready)
         {
@@ -45,6 +50,11 @@ public sealed partial class WorldMapController
 
         motherShip?.Object.SetActive(false);
     }
+
+    public override SceneObject? GetLandmark(string landmarkSubtype) => landmarkSubtype == SharedRealmDefines.CapitalLandmarkSubtype
+        ? motherShip?.Object
+        : pools.GetObjectPools().SelectMany(static pool => pool.ActiveObjects).OfType<AbstractLocationCanvas>()
+            .FirstOrDefault(one => one.GetLocation()?.subtype == landmarkSubtype)?.Object;
 
     /// <param name="player">Its owner.</param>
     /// <param name="spawn">Shows it if it is not shown yet; else it is only brought up to date.</param>
@@ -89,7 +99,7 @@ public sealed partial class WorldMapController
         Place(canvas.Transform, location.X, location.Y, GetLocationHeight(location));
     }
 
-    public void ForceUpdateLocation(Location location)
+    public override void ForceUpdateLocation(Location location)
     {
         if (pools.GetPool(location)?.GetObjectAt(location.X, location.Y) is AbstractLocationCanvas shown)
             shown.SetLocation(location);

@@ -3,14 +3,9 @@ namespace Solvane.Game.WorldMap;
 /// <content>What the camera sees, and when the map is looked through again.</content>
 public sealed partial class WorldMapController
 {
-    /// <summary>How long the camera must rest before what has come into view is asked for.</summary>
-    private const float PanningLoadDelay = 0.15f;
-
     private RealmVectorStruct cameraTileBoundsA;
     private RealmVectorStruct cameraTileBoundsB;
     private Camera? viewCamera;
-    private float nextMapUpdateTime;
-    private bool updateScheduled;
 
     public bool IsWithinCameraTileBounds(int x, int y) =>
         x >= cameraTileBoundsA.x && y >= cameraTileBoundsA.y && x <= cameraTileBoundsB.x && y <= cameraTileBoundsB.y;
@@ -20,16 +15,6 @@ public sealed partial class WorldMapController
     /// <summary>The grids near the view.</summary>
     public IReadOnlyList<RealmVectorStruct> GetVisibleGrids() => Cache?.GetVisibleGrids(cameraTileBoundsA, cameraTileBoundsB) ?? [];
 
-    public override bool TriggerWorldUpdate()
-    {
-        if (!IsActive)
-            return false;
-        nextMapUpdateTime = Clock.Time + PanningLoadDelay;
-        if (!updateScheduled)
-            StartRoutine(DelayedUpdate());
-        return false;
-    }
-
     /// <summary>Fetches a realm again whose map the server has contradicted: it shows what is no longer there.</summary>
     public static void FetchAnew(long realmUid)
     {
@@ -37,10 +22,12 @@ public sealed partial class WorldMapController
         Get()?.TriggerWorldUpdate();
     }
 
+    public override void ForceWorldUpdate() => UpdateWorldFromCamera();
+
     public override void UpdateWorldFromCamera()
     {
         UpdateCameraBounds();
-        pools.DeactivateOutOfBounds(cameraTileBoundsA, cameraTileBoundsB);
+        pools.DeactivateOutOfBounds(IsWithinCameraTileBounds);
         contestingController.DeactivateOutOfBounds(cameraTileBoundsA, cameraTileBoundsB);
         LoadMap(GetVisibleGrids());
     }
@@ -71,55 +58,21 @@ public sealed partial class WorldMapController
         return builder.GetTilePosition(place.X, place.Z);
     }
 
-    private void FollowCamera()
+    protected override void OnCameraZoomed() => UpdateCameraBounds();
+
+    protected override void OnCameraMoved(bool tracked)
     {
-        cameraController.CameraStopped += OnCameraStopped;
-        cameraController.CameraMoved += OnCameraMoved;
-        cameraController.CameraZoomed += UpdateCameraBounds;
-        cameraController.ZoomCompleted += OnCameraRests;
-        cameraController.OnDragChanged += OnDragChanged;
+        // What a drag brings into view is asked for when it ends.
+        if (cameraController.IsDragging())
+            ChunkUpdate();
+        else
+            base.OnCameraMoved(tracked);
     }
 
-    private void LeaveCamera()
-    {
-        cameraController.CameraStopped -= OnCameraStopped;
-        cameraController.CameraMoved -= OnCameraMoved;
-        cameraController.CameraZoomed -= UpdateCameraBounds;
-        cameraController.ZoomCompleted -= OnCameraRests;
-        cameraController.OnDragChanged -= OnDragChanged;
-    }
-
-    private void OnCameraStopped()
-    {
-        TriggerWorldUpdate();
-        BuildGround();
-    }
-
-    private void OnCameraMoved(bool tracked)
+    protected override void ChunkUpdate()
     {
         UpdateCameraBounds();
-        BuildGround();
-        if (cameraController.IsDragging() || Clock.Time <= nextMapUpdateTime)
-            return;
-        UpdateWorldFromCamera();
-        nextMapUpdateTime = Clock.Time + PanningLoadDelay;
-    }
-
-    private void OnCameraRests() => TriggerWorldUpdate();
-
-    private void OnDragChanged(bool dragging)
-    {
-        if (!dragging)
-            TriggerWorldUpdate();
-    }
-
-    private IEnumerator<Wait> DelayedUpdate()
-    {
-        updateScheduled = true;
-        while (Clock.Time <= nextMapUpdateTime)
-            yield return Wait.Frame;
-        updateScheduled = false;
-        UpdateWorldFromCamera();
+        BuildGround(GetVisibleGrids());
     }
 
     /// <summary>The bounds reach a whole diagonal of the view in each direction.</summary>
@@ -137,12 +90,10 @@ public sealed partial class WorldMapController
         return (int)MathF.Ceiling(new Vector2(across.x, across.y).Length());
     }
 
-    private void BuildGround() => BuildGround(GetVisibleGrids());
-
     private void BuildGround(IReadOnlyList<RealmVectorStruct> grids)
     {
         if (builder.DelayChunkBuilding())
-            builder.BuildChunks(grids);
+            builder.BuildChunks(grids, []);
         territoryMeshManager.BuildChunks(grids);
     }
 }

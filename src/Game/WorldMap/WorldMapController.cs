@@ -37,6 +37,10 @@ public sealed partial class WorldMapController : CoreWorldMapController, IShownL
 
     public override IAdvancedCameraController GetCameraController() => cameraController;
 
+    public override void ShowLoadingUI() => SetSwirlEnabled(true);
+
+    public override void HideLoadingUI() => SetSwirlEnabled(false);
+
     /// <summary>What is selected may have changed, or left.</summary>
     public void RefreshSelection() => (SelectionController as WorldSelectionController)?.Refresh();
 
@@ -47,7 +51,7 @@ public sealed partial class WorldMapController : CoreWorldMapController, IShownL
     protected override void HandleCreated()
     {
         base.HandleCreated();
-        pools = new WorldMapObjectPoolManager(Transform);
+        pools = new PlacePools(Transform);
         contestingController = new WorldMapContestingController(this, Transform);
         ready = true;
         IShownLocations.Current = this;
@@ -58,24 +62,19 @@ public sealed partial class WorldMapController : CoreWorldMapController, IShownL
 
     protected override void HandleEnabled()
     {
-        FollowCamera();
-        if (GameClient.GetManager()?.GetNetworkHandler()?.GetConnectionStateHandler() is { } link)
-            link.StateChangeEvent += OnTcpStateChange;
+        Follow(cameraController);
         UpdateCameraBounds();
         MarchController.HandleEnabled();
         LoadPlayer();
         Repeat(nameof(WorldUpdate), UpdateInterval, UpdateInterval, WorldUpdate);
-        updateScheduled = false;
     }
 
     protected override void HandleDisabled()
     {
-        LeaveCamera();
+        Leave(cameraController);
         Realms?.GetRealmRequestQueue().Clear();
         DisableWorld();
-        if (GameClient.GetManager()?.GetNetworkHandler()?.GetConnectionStateHandler() is { } link)
-            link.StateChangeEvent -= OnTcpStateChange;
-        SetSwirlEnabled(false);
+        HideLoadingUI();
         MarchController.HandleDisabled();
         ClearMap();
         CancelAll();

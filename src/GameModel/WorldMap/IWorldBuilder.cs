@@ -12,6 +12,12 @@ public interface IWorldBuilder
     /// <summary>The tile at a point of the ground.</summary>
     RealmVectorStruct GetTilePosition(float worldX, float worldZ);
 
+    /// <summary>Another kind of terrain is viewed now.</summary>
+    void OnWorldChanged();
+
+    /// <summary>Another realm is viewed now; what stands on the terrain may look different there.</summary>
+    void RefreshWorldObjects();
+
     /// <summary>Null where territory is not drawn.</summary>
     ITerritoryBuilder? GetTerritoryBuilder();
 }

@@ -20,7 +20,7 @@ public sealed class LineList<TItem>
     private readonly ScrollView view;
     private readonly Func<TItem, Component> findTemplate;
     private readonly List<Line> lines = [];
-    private readonly Dictionary<Component, Stack<Component>> spare = [];
+    private readonly Dictionary<Component, ExpandingPool> pools = [];
 
     /// <param name="owner">Made in its HandleCreated or later. While it is hidden, the list has no rows.</param>
     /// <param name="view">Its content stands at the bottom, with the pivot there.</param>
@@ -140,11 +140,27 @@ public sealed class LineList<TItem>
 
     private void Show(Line line)
     {
-        line.Template = findTemplate(line.Item);
-        Component row = line.Row = spare.TryGetValue(line.Template, out Stack<Component>? free) && free.TryPop(out Component? used) ? used : Make(line.Template);
-        row.Object.SetActive(true);
-        line.Height = ((ILineRow<TItem>)row).Show(line.Item);
+        line.Pool = GetPool(findTemplate(line.Item));
+        ILineRow<TItem> shown = line.Pool.Alloc().Get<ILineRow<TItem>>()!;
+        Component row = line.Row = (Component)shown;
+        line.Height = shown.Show(line.Item);
         row.UIRect!.SetSize(Axis.Vertical, line.Height);
+    }
+
+    /// <summary>Rows stay where they are while they are free.</summary>
+    private ExpandingPool GetPool(Component template)
+    {
+        if (!pools.TryGetValue(template, out ExpandingPool? pool))
+        {
+            pools[template] = pool = new ExpandingPool(
+                new ExpandingPoolDesc(PoolManager.Instance, () => Make(template).Object, template.Object.Name, capacityGrowth: 1, capacity: 10, prefillCount: 0)
+                {
+                    PostAlloc = static (row, _) => row.SetActive(true),
+                    PostFree = static (row, _) => row.SetActive(false),
+                });
+        }
+
+        return pool;
     }
 
     private Component Make(Component template)
@@ -160,12 +176,8 @@ public sealed class LineList<TItem>
         if (line.Row is not { } row)
             return;
         line.Row = null;
-        if (row.IsDestroyed)
-            return;
-        row.Object.SetActive(false);
-        if (!spare.TryGetValue(line.Template!, out Stack<Component>? free))
-            spare[line.Template!] = free = new Stack<Component>();
-        free.Push(row);
+        if (!row.IsDestroyed)
+            line.Pool!.Free(row.Object);
     }
 
     private sealed class Line(TItem item)
@@ -174,7 +186,8 @@ public sealed class LineList<TItem>
 
         public float Height { get; set; } = UsualHeight;
 
-        public Component? Template { get; set; }
+        /// <summary>Where its row comes from.</summary>
+        public ExpandingPool? Pool { get; set; }
 
         public Component? Row { get; set; }
     }

@@ -27,6 +27,24 @@ public sealed class DeveloperToolTests : IDisposable
         Assert.Equal(isOffered, game.IsShown("DebugMenu"));
     }
 
+    [Theory]
+    [InlineData("2\n1\n1\n5\n", "2 1 0 4")]
+    [InlineData("2\n1\n1\n", null)]
+    public void Exported_maps_count_from_zero_afterwards(string source, string? expected)
+    {
+        string data = Path.Combine(folder.Path, "content", "data");
+        Directory.CreateDirectory(data);
+        File.WriteAllText(Path.Combine(data, "WorldMapFix.txt"), source);
+        using var host = HeadlessHost.Start(content: Path.GetDirectoryName(data)!);
+
+        new SceneObject("fixer").Add<WorldMapExportFixer>();
+
+        string[] lines = File.ReadAllLines(Path.Combine(Application.DataFolder, "WorldMapFixed.txt"));
+        Assert.Equal(expected == null ? 1 : 0, host.Errors.Count());
+        if (expected != null)
+            Assert.Equal(expected, string.Join(" ", lines));
+    }
+
     [Fact]
     public void Texts_of_the_link_are_told_newest_first_without_what_signs_in()
     {

@@ -148,6 +148,24 @@ public sealed class PlaceTests : IDisposable
     }
 
     [Fact]
+    public void A_silo_sends_missiles_of_its_own_and_leaves_the_camera_free()
+    {
+        Put(9, "missile_silo", X + 4, Y);
+        SiloController shown = Map.GetSiloLocation(X + 4, Y)!;
+        shown.LaunchNuke(Map.GetPosition(X - 2, Y, 0));
+        game.Run(1);
+        Assert.Equal((new RealmVectorStruct(X + 4, Y), false), (Map.GetCameraTile(), Map.Camera.IsCameraLocked()));
+        game.Run(11);
+        Assert.Contains("silo_missile_impact_1", game.Sounds);
+
+        shown.LaunchIdly();
+        int seconds = 0;
+        while (!game.Sounds.Contains("silo_missile_launch_1") && ++seconds < 62)
+            game.Run(1);
+        Assert.InRange(seconds, 20, 61);
+    }
+
+    [Fact]
     public void Without_its_silo_a_launch_gives_the_camera_back()
     {
         Map.LaunchNuke(siloX: 0, siloY: 0, X, Y);

@@ -34,6 +34,12 @@ public sealed class RegionTests : IDisposable
     }
 
     [Theory]
+    [InlineData(0, "0,0")]
+    [InlineData(1, "-1,-1 -1,0 -1,1 0,-1 0,1 1,-1 1,0 1,1")]
+    public void Regions_at_one_distance_lie_around_the_middle(int radius, string expected) =>
+        Assert.Equal(expected, string.Join(" ", RegionController.GenerateEdge(radius).Select(one => $"{one.x},{one.y}")));
+
+    [Theory]
     [InlineData(77 * 3600, "<color=#FFAC4B>03d</color> to move")]
     [InlineData(5 * 3600, "<color=#FFAC4B>05h</color> to move")]
     [InlineData(7199, "<color=#FFAC4B>Move now</color>")]

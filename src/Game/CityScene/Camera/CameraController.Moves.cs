@@ -27,7 +27,7 @@ public sealed partial class CameraController
 
     public void MoveToDefaultPosition() => SetCameraPosition(DefaultCityView, clearFollowSelection: true);
 
-    public void SetCameraPosition(Vector3 targetPosition) => SetCameraPosition(targetPosition, clearFollowSelection: false);
+    public override void SetCameraPosition(Vector3 targetPosition) => SetCameraPosition(targetPosition, clearFollowSelection: false);
 
     /// <param name="targetPosition">Where to glide.</param>
     /// <param name="clearFollowSelection">Lets go of the object that the camera follows; else it goes on following and stays.</param>
@@ -62,7 +62,7 @@ public sealed partial class CameraController
             SetCameraPosition(Transform.Position + viewCamera.ViewportToWorld(Vector2.Zero, 1) - viewCamera.ViewportToWorld(shift, 1));
     }
 
-    public void SnapCameraPosition(Vector3 targetPosition)
+    public override void SnapCameraPosition(Vector3 targetPosition)
     {
         if (HasFollowSelection())
             ClearFollowSelection();
@@ -85,7 +85,7 @@ public sealed partial class CameraController
 
     public SceneObject? GetFollowSelectionObject() => followSelectionObject;
 
-    public void ClearFollowSelection() => SetFollowSelection(null);
+    public override void ClearFollowSelection() => SetFollowSelection(null);
 
     /// <summary>Keeps an object in the middle; null for none.</summary>
     public void SetFollowSelection(SceneObject? target)

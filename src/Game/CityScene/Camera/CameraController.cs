@@ -4,32 +4,30 @@ namespace Solvane.Game.CityScene;
 /// Moves the camera of one view: drags, pinches and the wheel, glides to a place, following an object, and the edges of the world. Half
 /// the visible height is the zoom, so a larger number shows more.
 /// </summary>
-public sealed partial class CameraController : Component, IAdvancedCameraController
+public sealed partial class CameraController : AdvancedCameraController
 {
     private Camera viewCamera = null!;
     private AudioListener? cachedAudioListener;
     private bool preventCameraManipulation;
 
-    public event Action<bool>? OnDragChanged;
+    public override event Action<bool>? OnDragChanged;
 
     public event Action? CameraEnabled;
 
-    /// <summary>The camera moved a step; true when it follows an object.</summary>
-    public event Action<bool>? CameraMoved;
+    public override event Action<bool>? CameraMoved;
 
-    public event Action? CameraZoomed;
+    public override event Action? CameraZoomed;
 
-    /// <summary>The camera has arrived.</summary>
-    public event Action? CameraStopped;
+    public override event Action? CameraStopped;
 
-    public event Action? ZoomCompleted;
+    public override event Action? ZoomCompleted;
 
     /// <summary>Where the view starts. Its height places the ears.</summary>
     [Wired] public Vector3 DefaultCityView { get; set; }
 
-    public Camera GetCamera() => viewCamera;
+    public override Camera GetCamera() => viewCamera;
 
-    public Vector3 GetCameraOffset() => Vector3.Zero;
+    public override Vector3 GetCameraOffset() => Vector3.Zero;
 
     public bool IsCameraLocked() => preventCameraManipulation;
 

@@ -16,17 +16,11 @@ public sealed partial class WorldMapBuilder
 
     public Vector3 GetTileCenter(int x, int z) => Point(x - z, x + z + 1);
 
-    public Vector3 GetBuilderPosition() => Transform.Position;
+    public override Vector3 GetWorldPosition(int tileX, int tileY) => GetBuilderPosition() + GetTileBottom(tileX, tileY);
 
-    public Vector3 GetWorldPosition(int tileX, int tileY) => GetBuilderPosition() + GetTileBottom(tileX, tileY);
+    public override Vector3 GetWorldPositionCenter(int tileX, int tileY) => GetBuilderPosition() + GetTileCenter(tileX, tileY);
 
-    public Vector3 GetWorldPositionCenter(int tileX, int tileY) => GetBuilderPosition() + GetTileCenter(tileX, tileY);
-
-    /// <param name="height">Above the ground.</param>
-    public Vector3 GetWorldPositionCenter(int tileX, int tileY, float height) =>
-        GetWorldPositionCenter(tileX, tileY) + new Vector3(0, height, 0);
-
-    public RealmVectorStruct GetTilePosition(float worldX, float worldZ)
+    public override RealmVectorStruct GetTilePosition(float worldX, float worldZ)
     {
         Vector3 origin = GetBuilderPosition();
         (float across, float up) = ((worldX - origin.X) / tileWidth, (worldZ - origin.Z) / tileHeight);

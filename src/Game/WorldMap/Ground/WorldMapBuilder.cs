@@ -3,7 +3,7 @@ using Terrain = Solvane.GameModel.WorldMap.WorldMap;
 namespace Solvane.Game.WorldMap;
 
 /// <summary>Lays the ground of the world map, in chunks that are built when they first come near the view, and knows where its tiles are.</summary>
-public sealed partial class WorldMapBuilder : Component, IWorldBuilder
+public sealed partial class WorldMapBuilder : CoreWorldMapBuilder
 {
     private const int ChunksInFrame = 5;
 
@@ -33,18 +33,21 @@ public sealed partial class WorldMapBuilder : Component, IWorldBuilder
 
     public WorldLoadStage LoadStage { get; private set; }
 
+    /// <summary>Builds all chunks in one frame, if they are not built when they are needed.</summary>
+    public bool ForceInitChunks { get; set; }
+
     public Vector2 TileSize => new(tileWidth, tileHeight);
 
     public bool IsWorldMapLoaded() => LoadStage == WorldLoadStage.Loaded;
 
     public bool IsWorldMapLoading() => LoadStage is WorldLoadStage.Loading or WorldLoadStage.Init;
 
-    public bool DelayChunkBuilding() => delayChunkBuilds;
+    public override bool DelayChunkBuilding() => delayChunkBuilds;
 
     /// <summary>All kinds of realms are drawn alike.</summary>
-    public int GetVisibilityPadding(string realmSubtype) => 1;
+    public override int GetVisibilityPadding(string realmSubtype) => 1;
 
-    public ITerritoryBuilder? GetTerritoryBuilder() => territoryMeshManager;
+    public override ITerritoryBuilder? GetTerritoryBuilder() => territoryMeshManager;
 
     /// <summary>Begins to build the world. Before its <see cref="WorldMapLoaded"/> nothing of it can be shown.</summary>
     /// <returns>False when it was begun before, or cannot be.</returns>
@@ -78,8 +81,7 @@ public sealed partial class WorldMapBuilder : Component, IWorldBuilder
     /// <summary>Null until the map is read.</summary>
     public static Terrain? GetTerrain() => SharedPlayerUtils.GetInstanceManager()?.WorldMapCacheManager.GetDefaultWorldMapCache().WorldMap;
 
-    /// <summary>Builds those of the chunks that are not there yet.</summary>
-    public void BuildChunks(IReadOnlyList<RealmVectorStruct> grids)
+    public override void BuildChunks(IReadOnlyList<RealmVectorStruct> grids, IReadOnlyList<RealmVectorStruct> edgeGrids)
     {
         if (GetTerrain() is not { } terrain)
             return;
@@ -156,7 +158,7 @@ public sealed partial class WorldMapBuilder : Component, IWorldBuilder
         for (int i = 0; i < chunkLoaded.Length; i++)
         {
             BuildChunk(terrain, i / chunkLoaded.GetLength(1), i % chunkLoaded.GetLength(1));
-            if (i % ChunksInFrame == ChunksInFrame - 1)
+            if (!ForceInitChunks && i % ChunksInFrame == ChunksInFrame - 1)
                 yield return Wait.Frame;
         }
 

@@ -3,6 +3,8 @@ namespace Solvane.Game.WorldMap;
 /// <summary>A missile silo on the map: its name, who has it, and its launches.</summary>
 public sealed class SiloController : AbstractLocationCanvas
 {
+    private const float EffectPositionY = 30;
+
     /// <summary>The left one, the one in the middle, and the right one, which stays closed.</summary>
     [Wired] private List<SiloDoor> doors = [];
     [Wired] private AudioSource audioSource = null!;
@@ -10,6 +12,10 @@ public sealed class SiloController : AbstractLocationCanvas
     [Wired] private SceneObject statusPlate = null!;
     [Wired] private Label siloStatus = null!;
     [Wired] private Image siloHeaderBG = null!;
+
+    /// <summary>Seconds between two launches of a silo that is only looked at.</summary>
+    [Wired] private float minIdleTime = 20;
+    [Wired] private float maxIdleTime = 60;
 
     public SiloController()
     {
@@ -43,6 +49,25 @@ public sealed class SiloController : AbstractLocationCanvas
     {
         door.Launch();
         SoundManager.instance?.PlayMissileSiloLaunchSFX(audioSource);
+    }
+
+    /// <summary>Sends a missile to a place of the scene; the camera goes along, and stays free.</summary>
+    public void LaunchNuke(Vector3 target)
+    {
+        if (WorldMapController.Get() is { } map)
+            StartRoutine(new SiloLaunchEffect(map, GetX(), GetY(), target with { Y = EffectPositionY }).Launch(this));
+    }
+
+    /// <summary>Lets missiles leave from time to time, for show.</summary>
+    public void LaunchIdly() => StartRoutine(IdleWait());
+
+    private IEnumerator<Wait> IdleWait()
+    {
+        while (true)
+        {
+            yield return Wait.Seconds(Chance.Range(minIdleTime, maxIdleTime));
+            LaunchMissile(PickDoor());
+        }
     }
 
     private void OnSecurableEvent(SecurableEventArgs args)

@@ -39,6 +39,17 @@ public sealed class SiloLaunchEffect(WorldMapController map, int siloX, int silo
             yield break;
         }
 
+        IEnumerator<Wait> launch = Launch(silo, camera.UnlockCamera);
+        while (launch.MoveNext())
+            yield return launch.Current;
+    }
+
+    /// <summary>The camera looks at a silo that is on the map, and goes along with its missile.</summary>
+    /// <param name="silo">Where it leaves.</param>
+    /// <param name="arrived">Called when the camera has come to the target.</param>
+    public IEnumerator<Wait> Launch(SiloController silo, Action? arrived = null)
+    {
+        map.SnapToWorldPosition(silo.Transform.Position with { Y = 0 });
         SiloDoor door = silo.PickDoor();
         silo.ToggleWarningLights(door, on: true);
         yield return Wait.Seconds(WarningSeconds);
@@ -46,7 +57,7 @@ public sealed class SiloLaunchEffect(WorldMapController map, int siloX, int silo
         yield return Wait.Seconds(LaunchSeconds);
         map.SnapToWorldPosition(target);
         map.TriggerWorldUpdate();
-        camera.UnlockCamera();
+        arrived?.Invoke();
         yield return Wait.Seconds(ArrivalSeconds);
         silo.ToggleWarningLights(door, on: false);
         Fall();

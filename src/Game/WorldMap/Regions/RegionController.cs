@@ -111,6 +111,25 @@ public sealed class RegionController : Component
         return places;
     }
 
+    /// <summary>The places at a distance from the middle, column by column.</summary>
+    public static List<RealmVector> GenerateEdge(int radius)
+    {
+        var places = new List<RealmVector>();
+        for (int x = -radius; x <= radius; x++)
+        {
+            for (int y = -radius; y <= radius; y += Math.Abs(x) == radius ? 1 : 2 * radius)
+                places.Add(new RealmVector(x, y));
+        }
+
+        return places;
+    }
+
+    /// <summary>The same place, counted from 1.</summary>
+    public static RealmVector GetRegionPosition(RealmVector position) => new(position.x + 1, position.y + 1);
+
+    /// <summary>Where the middle of a card is when they lie askew, as the tiles of a realm do.</summary>
+    public static Vector3 GetTileCenter(int x, int z) => new(TileWidth * (x - z), 0, TileHeight * (x + z + 1));
+
     private static void TellRefused()
     {
         if (HudStateManager.GetHudState() == HudState.RegionMap)

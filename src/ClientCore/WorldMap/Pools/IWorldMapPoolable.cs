@@ -1,8 +1,10 @@
-namespace Solvane.Game.WorldMap;
+namespace Solvane.ClientCore.WorldMap;
 
 /// <summary>Something that stands on a tile of the map and is used again for another tile when that one is out of view.</summary>
 public interface IWorldMapPoolable
 {
+    bool IsDestroyed { get; }
+
     int GetX();
 
     int GetY();
@@ -18,4 +20,7 @@ public interface IWorldMapPoolable
     void Activate();
 
     void Deactivate();
+
+    /// <summary>Called once a second while it stands for a city.</summary>
+    void UpdateTick();
 }

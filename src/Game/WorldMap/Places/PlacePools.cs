@@ -1,12 +1,10 @@
 namespace Solvane.Game.WorldMap;
 
 /// <summary>The pools of everything that stands on tiles, one for each template.</summary>
-public sealed class WorldMapObjectPoolManager(Transform parent)
+public sealed class PlacePools(Transform parent) : WorldMapObjectPoolManager
 {
     private readonly TileSelectionResources resources = ResourceManager.GetTileInfoPanelResources();
     private readonly Dictionary<IWorldMapPoolable, WorldMapObjectPool> pools = [];
-
-    public IReadOnlyCollection<WorldMapObjectPool> GetObjectPools() => pools.Values;
 
     /// <summary>Makes some of what every map shows, so that the first view of it comes at once.</summary>
     public void Fill()
@@ -39,10 +37,10 @@ public sealed class WorldMapObjectPoolManager(Transform parent)
         }
     }
 
-    public void DeactivateOutOfBounds(RealmVectorStruct a, RealmVectorStruct b)
+    public void DeactivateOutOfBounds(Func<int, int, bool> isSeen)
     {
         foreach (WorldMapObjectPool pool in pools.Values)
-            pool.DeactivateOutOfBounds(a, b);
+            pool.DeactivateOutOfBounds(isSeen);
     }
 
     public void DeactivateCities()
@@ -51,16 +49,10 @@ public sealed class WorldMapObjectPoolManager(Transform parent)
         GetPool(resources.sharedOutpostTemplate).DeactivateActiveObjects();
     }
 
-    public void DeactivateActive()
-    {
-        foreach (WorldMapObjectPool pool in pools.Values)
-            pool.DeactivateActiveObjects();
-    }
-
     private WorldMapObjectPool GetPool(IWorldMapPoolable template)
     {
         if (!pools.TryGetValue(template, out WorldMapObjectPool? pool))
-            pools[template] = pool = new WorldMapObjectPool(parent, template);
+            GetObjectPools().Add(pools[template] = pool = new WorldMapObjectPool(parent, template));
         return pool;
     }
 }
