@@ -10,14 +10,28 @@ public abstract partial class CoreWorldMapController : Component, IWorldMapStage
 
     protected readonly WorldMapTransactionHandler transactionHandler = new();
     protected readonly WorldMapView worldMapView;
-    protected RealmController? realmController;
 
     /// <summary>Everything that the map shows can be made now.</summary>
     protected bool ready;
 
     private bool enableWorldUpdates = true;
 
-    protected CoreWorldMapController() => worldMapView = new WorldMapView(this);
+    protected CoreWorldMapController()
+    {
+        worldMapView = new WorldMapView(this);
+        this.Listen(() => Realms?.RealmGridUpdateEvent, (sender, args) =>
+        {
+            if ((sender as RealmCache)?.RealmUid == GetViewingRealm() && IsActive)
+                OnRealmUpdate(args.gridData);
+        });
+        this.Listen(() => Realms?.GetRealmRequestQueue().OnRequestingChanged, (_, isRequesting) =>
+        {
+            if (isRequesting)
+                ShowLoadingUI();
+            else
+                HideLoadingUI();
+        });
+    }
 
     /// <summary>The map of the scene that was loaded last; null while it has never been shown.</summary>
     public static CoreWorldMapController? Instance => instance.IsGone() ? null : instance;
@@ -52,9 +66,6 @@ public abstract partial class CoreWorldMapController : Component, IWorldMapStage
     public abstract IWorldBuilder GetWorldBuilder();
 
     public abstract IAdvancedCameraController GetCameraController();
-
-    /// <summary>Shows the player's own marches and cities.</summary>
-    public abstract void LoadPlayer();
 
     /// <summary>Shows what is around a tile.</summary>
     public abstract void LoadMap(int tileX, int tileY);

@@ -12,14 +12,11 @@ public sealed class WorldMapExportFixer : Component
     {
         using var source = new StringReader(FileUtils.ReadTextFile(Path.Combine(Application.ContentFolder, "data", "WorldMapFix.txt")) ?? "");
         (int width, int height) = (ReadNumber(source), ReadNumber(source));
-        using (var target = new StreamWriter(Path.Combine(Application.DataFolder, "WorldMapFixed.txt")))
-        {
-            target.WriteLine(width);
-            target.WriteLine(height);
-            for (int i = 0; i < width * height; i++)
-                target.WriteLine(ReadNumber(source) - 1);
-        }
-
+        int[] tiles = [.. Enumerable.Range(0, width * height).Select(_ => ReadNumber(source) - 1)];
+        Directory.CreateDirectory(Application.DataFolder);
+        File.WriteAllLines(
+            Path.Combine(Application.DataFolder, "WorldMapFixed.txt"),
+            new[] { width, height }.Concat(tiles).Select(static number => number.ToString(CultureInfo.InvariantCulture)));
         LogUtils.Log("Saved to : " + Application.DataFolder);
     }
 

@@ -3,14 +3,6 @@ namespace Solvane.Game.WorldMap;
 /// <content>Brings what is known of the realm's grids onto the map.</content>
 public sealed partial class WorldMapController
 {
-    public override void LoadPlayer()
-    {
-        if (Player.GetCurrentPlayer() is not { } player || Player.GetCurrentHome() == null || worldMapView.IsViewingOtherRealm())
-            return;
-        MarchController.SpawnMarches(player);
-        SpawnPlayerCities(player);
-    }
-
     public override void TriggerTerritoryUpdate()
     {
         if (!IsActive || Cache is not { } cache)
@@ -22,40 +14,14 @@ public sealed partial class WorldMapController
         }
     }
 
-    private void LoadMap(IReadOnlyList<RealmVectorStruct> grids)
-    {
-        BuildGround(grids);
-        if (Player.GetCurrentPlayer() is { } player && !worldMapView.IsViewingOtherRealm())
-            SpawnPlayerCities(player);
-        MarchController.UpdateCamera(grids);
-        if (Cache is not { } cache)
-            return;
-        bool isWhole = true;
-        foreach (RealmVectorStruct grid in grids)
-        {
-            RealmGridData? data = cache.GetGridData(grid.x, grid.y);
-            isWhole &= data?.IsExpired() == false;
-            LoadGrid(data);
-        }
+    protected override void ShowCity(Player player, City city, RealmVectorStruct cameraTile) => UpdateCity(player, city, cameraTile, spawn: true);
 
-        if (!isWhole && IsWorldUpdatesEnabled())
-            Realms!.RequestGrid(grids, GetViewingRealm(), force: false);
-    }
+    protected override void ShowLocation(Location location, RealmVectorStruct cameraTile) => UpdateLocation(location, cameraTile, spawn: true);
 
-    private void LoadGrid(RealmGridData? gridData)
+    protected override void LoadGrid(RealmGridData gridData)
     {
-        if (gridData == null)
-            return;
+        base.LoadGrid(gridData);
         RealmVectorStruct cameraTile = GetCameraTile();
-        long ownUid = Player.GetCurrentPlayer()?.UniqueId ?? 0;
-        foreach (Player player in gridData.GetPlayers() ?? [])
-        {
-            if (player.UniqueId != ownUid)
-                SpawnPlayerCities(player);
-        }
-
-        foreach (Location location in gridData.GetLocations() ?? [])
-            UpdateLocation(location, cameraTile, spawn: true);
         foreach (TerritoryNode node in gridData.GetTerritoryNodes() ?? [])
             UpdateTerritoryNode(node, cameraTile, spawn: true);
         // Their ground may have been won meanwhile.
@@ -63,39 +29,13 @@ public sealed partial class WorldMapController
             contestingController.UpdateCity(own);
     }
 
-    private void SpawnPlayerCities(Player player)
+    protected override void OnRealmUpdate(RealmGridData gridData)
     {
-        RealmVectorStruct cameraTile = GetCameraTile();
-        foreach (City city in player.cities)
-            UpdateCity(player, city, cameraTile, spawn: true);
-    }
-
-    private void OnRealmUpdate(object? sender, RealmGridArgs args)
-    {
-        if ((sender as RealmCache)?.RealmUid != GetViewingRealm())
-            return;
-        transactionHandler.HandleGridDataReceived(args.gridData);
-        TakeBackGoneMarches(args.gridData);
-        ResumeGridMarches(args.gridData);
-        TakeBackGone(args.gridData);
-        LoadGrid(args.gridData);
+        base.OnRealmUpdate(gridData);
         RefreshSelection();
     }
 
-    private void TakeBackGoneMarches(RealmGridData grid)
-    {
-        if (Cache?.GetMarchCache() is not { } known)
-            return;
-        known.ForgetGone(grid);
-        foreach (AbstractWorldMapMarch shown in MarchController.GetMarches().ToArray())
-        {
-            if (!shown.player.IsCurrentPlayer() && known.GetMarch(shown.player, shown.March) == null)
-                MarchController.DespawnMarch(shown.player, shown.March);
-        }
-    }
-
-    /// <summary>Nobody tells of what leaves while the link is lost, or while the map is not watched.</summary>
-    private void TakeBackGone(RealmGridData grid)
+    protected override void TakeBackGone(RealmGridData grid)
     {
         foreach (WorldMapObjectPool pool in pools.GetObjectPools())
         {
@@ -118,22 +58,6 @@ public sealed partial class WorldMapController
         TerritoryNodeCanvas => grid.GetTerritoryNodeAt(shown.GetX(), shown.GetY()) != null ? pools.GetNodePool() : null,
         _ => grid.GetLocationAt(shown.GetX(), shown.GetY()) is { } location ? pools.GetPool(location) : null,
     };
-
-    /// <summary>Marches of others are told of only when they change.</summary>
-    private void ResumeGridMarches(RealmGridData gridData)
-    {
-        if (Player.GetCurrentPlayer() is not { } own)
-            return;
-        foreach (Player player in gridData.GetPlayers() ?? [])
-        {
-            foreach (March march in player.UniqueId == own.UniqueId ? [] : player.marches.ToArray())
-            {
-                if (MarchController.GetMarch(player, march)?.March is { } shown && shown != march)
-                    shown.UpdateCopyFields(march);
-                march.Resume();
-            }
-        }
-    }
 
     private void OnTerritoryUpdate(object? sender, TerritoryEventArgs args)
     {

@@ -113,13 +113,7 @@ public sealed partial class WorldMapController
             return;
         }
 
-        // Ground that only this location had locked.
-        if (location.Neutralize && Cache?.GetTerritoryFromTile(location.X, location.Y) is TerritoryTileInstance ground && ground.IsLocked())
-        {
-            ground.SetLocked(false);
-            Cache.FireTerritoryUpdateEvent(location.X, location.Y, ground);
-        }
-
+        FreeGround(location);
         if (!ready)
             return;
         long wait = MarchController.GetMarchByDestination(location.X, location.Y, MarchStage.Marching)?.March.GetStageTimeRemaining() ?? 0;

@@ -75,6 +75,13 @@ public sealed partial class WorldMapController
         BuildGround(GetVisibleGrids());
     }
 
+    protected override void BuildGround(IReadOnlyList<RealmVectorStruct> grids)
+    {
+        if (builder.DelayChunkBuilding())
+            builder.BuildChunks(grids, []);
+        territoryMeshManager.BuildChunks(grids);
+    }
+
     /// <summary>The bounds reach a whole diagonal of the view in each direction.</summary>
     private void UpdateCameraBounds()
     {
@@ -88,12 +95,5 @@ public sealed partial class WorldMapController
     {
         RealmVectorStruct across = TileAt(1) - TileAt(0);
         return (int)MathF.Ceiling(new Vector2(across.x, across.y).Length());
-    }
-
-    private void BuildGround(IReadOnlyList<RealmVectorStruct> grids)
-    {
-        if (builder.DelayChunkBuilding())
-            builder.BuildChunks(grids, []);
-        territoryMeshManager.BuildChunks(grids);
     }
 }

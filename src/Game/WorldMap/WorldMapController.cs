@@ -12,20 +12,11 @@ public sealed partial class WorldMapController : CoreWorldMapController, IShownL
     [Wired] private WorldMapBuilder builder = null!;
     [Wired] private TerritoryMeshManager territoryMeshManager = null!;
 
-    public WorldMapController()
-    {
-        this.Listen(() => Realms?.RealmGridUpdateEvent, OnRealmUpdate);
-        this.Listen(() => Realms?.TerritoryUpdateEvent, OnTerritoryUpdate);
-        this.Listen(() => Realms?.GetRealmRequestQueue().OnRequestingChanged, (_, isRequesting) => SetSwirlEnabled(isRequesting));
-    }
+    public WorldMapController() => this.Listen(() => Realms?.TerritoryUpdateEvent, OnTerritoryUpdate);
 
     public override bool IsSecurablesSupported => true;
 
     public WorldMapBuilder Builder => builder;
-
-    private static RealmController? Realms => RealmController.Get() as RealmController;
-
-    private RealmCache? Cache => GetViewingRealm() > 0 ? Realms?.GetRealmCache(GetViewingRealm(), autoRequestRealm: true) : null;
 
     /// <summary>Null while the map of the scene has never been shown.</summary>
     public static WorldMapController? Get() => Instance as WorldMapController;

@@ -39,10 +39,9 @@ public sealed class DeveloperToolTests : IDisposable
 
         new SceneObject("fixer").Add<WorldMapExportFixer>();
 
-        string[] lines = File.ReadAllLines(Path.Combine(Application.DataFolder, "WorldMapFixed.txt"));
-        Assert.Equal(expected == null ? 1 : 0, host.Errors.Count());
-        if (expected != null)
-            Assert.Equal(expected, string.Join(" ", lines));
+        string made = Path.Combine(Application.DataFolder, "WorldMapFixed.txt");
+        Assert.Equal(expected == null, host.Errors.Count > 0);
+        Assert.Equal(expected, File.Exists(made) ? string.Join(" ", File.ReadAllLines(made)) : null);
     }
 
     [Fact]

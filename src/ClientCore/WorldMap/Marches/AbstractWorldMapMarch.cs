@@ -13,6 +13,8 @@ public abstract class AbstractWorldMapMarch(Player player, March march) : IWorld
 
     public MarchWorldObject GetWorldObject() => marchObject ??= SpawnWorldObject();
 
+    public ClientWorldMarchState? GetClientState() => marchObject?.ClientState;
+
     public abstract bool HasWorldObject();
 
     /// <param name="forceInit">Draws it anew instead of only moving it on.</param>

@@ -145,6 +145,15 @@ public abstract class CoreWorldMapMarchController
     public AbstractWorldMapMarch? GetMarchByDestination(int x, int y, MarchStage stage) =>
         marches.Find(one => one.March.DestinationX == x && one.March.DestinationY == y && one.March.Stage == stage);
 
+    /// <summary>A march that is at a tile, or will be there in that many seconds.</summary>
+    public AbstractWorldMapMarch? GetArrivingMarch(int x, int y, int graceSeconds) => marches.Find(one =>
+        one.March.DestinationX == x && one.March.DestinationY == y && (one.March.Stage == MarchStage.Interacting || one.GetClientState() switch
+        {
+            { Stage: MarchStage.Interacting } => true,
+            { Stage: MarchStage.Marching } seen => seen.ClientTimeRemaining <= graceSeconds,
+            _ => one.March.Stage == MarchStage.Marching && one.March.GetStageTimeRemaining() <= graceSeconds,
+        }));
+
     protected abstract AbstractWorldMapMarch CreateWorldMarch(Player player, March march);
 
     /// <summary>Shows a fight at the march's destination.</summary>

@@ -1,0 +1,117 @@
+namespace Solvane.ClientCore.WorldMap;
+
+/// <content>Brings what is known of the realm's grids onto the map, and asks for the rest.</content>
+public abstract partial class CoreWorldMapController
+{
+    protected static RealmController? Realms => RealmController.Get() as RealmController;
+
+    protected RealmCache? Cache => GetViewingRealm() > 0 ? Realms?.GetRealmCache(GetViewingRealm(), autoRequestRealm: true) : null;
+
+    /// <summary>Shows the player's own marches and cities.</summary>
+    public virtual void LoadPlayer()
+    {
+        if (Player.GetCurrentPlayer() is not { } player || Player.GetCurrentHome() == null || worldMapView.IsViewingOtherRealm())
+            return;
+        MarchController.SpawnMarches(player);
+        LoadCities(player);
+    }
+
+    /// <summary>Lays the ground of some grids.</summary>
+    protected abstract void BuildGround(IReadOnlyList<RealmVectorStruct> grids);
+
+    protected abstract void ShowCity(Player player, City city, RealmVectorStruct cameraTile);
+
+    protected abstract void ShowLocation(Location location, RealmVectorStruct cameraTile);
+
+    protected void LoadMap(IReadOnlyList<RealmVectorStruct> grids)
+    {
+        BuildGround(grids);
+        if (Player.GetCurrentPlayer() is { } player && !worldMapView.IsViewingOtherRealm())
+            LoadCities(player);
+        MarchController.UpdateCamera(grids);
+        if (Cache is not { } cache)
+            return;
+        bool isWhole = true;
+        foreach (RealmVectorStruct grid in grids)
+        {
+            RealmGridData? data = cache.GetGridData(grid.x, grid.y);
+            isWhole &= data?.IsExpired() == false;
+            if (data != null)
+                LoadGrid(data);
+        }
+
+        if (!isWhole && IsWorldUpdatesEnabled())
+            Realms!.RequestGrid([.. grids], GetViewingRealm(), force: false);
+    }
+
+    protected virtual void LoadGrid(RealmGridData gridData)
+    {
+        long ownUid = Player.GetCurrentPlayer()?.UniqueId ?? 0;
+        foreach (Player player in gridData.GetPlayers() ?? [])
+        {
+            if (player.UniqueId != ownUid)
+                LoadCities(player);
+        }
+
+        RealmVectorStruct cameraTile = GetCameraTile();
+        foreach (Location location in gridData.GetLocations() ?? [])
+            ShowLocation(location, cameraTile);
+    }
+
+    /// <summary>Nobody tells of what leaves while the link is lost, or while the map is not watched.</summary>
+    protected abstract void TakeBackGone(RealmGridData gridData);
+
+    /// <summary>A grid has arrived.</summary>
+    protected virtual void OnRealmUpdate(RealmGridData gridData)
+    {
+        transactionHandler.HandleGridDataReceived(gridData);
+        TakeBackGoneMarches(gridData);
+        ResumeGridMarches(gridData);
+        TakeBackGone(gridData);
+        LoadGrid(gridData);
+    }
+
+    /// <summary>Ground that only this location had locked is free again.</summary>
+    protected void FreeGround(Location gone)
+    {
+        if (!gone.Neutralize || Cache?.GetTerritoryFromTile(gone.X, gone.Y) is not TerritoryTileInstance ground || !ground.IsLocked())
+            return;
+        ground.SetLocked(false);
+        Cache.FireTerritoryUpdateEvent(gone.X, gone.Y, ground);
+    }
+
+    private void TakeBackGoneMarches(RealmGridData grid)
+    {
+        if (Cache?.GetMarchCache() is not { } known)
+            return;
+        known.ForgetGone(grid);
+        foreach (AbstractWorldMapMarch shown in MarchController.GetMarches().ToArray())
+        {
+            if (!shown.player.IsCurrentPlayer() && known.GetMarch(shown.player, shown.March) == null)
+                MarchController.DespawnMarch(shown.player, shown.March);
+        }
+    }
+
+    /// <summary>Marches of others are told of only when they change.</summary>
+    private void ResumeGridMarches(RealmGridData gridData)
+    {
+        if (Player.GetCurrentPlayer() is not { } own)
+            return;
+        foreach (Player player in gridData.GetPlayers() ?? [])
+        {
+            foreach (March march in player.UniqueId == own.UniqueId ? [] : player.marches.ToArray())
+            {
+                if (MarchController.GetMarch(player, march)?.March is { } shown && shown != march)
+                    shown.UpdateCopyFields(march);
+                march.Resume();
+            }
+        }
+    }
+
+    private void LoadCities(Player player)
+    {
+        RealmVectorStruct cameraTile = GetCameraTile();
+        foreach (City city in player.cities)
+            ShowCity(player, city, cameraTile);
+    }
+}
