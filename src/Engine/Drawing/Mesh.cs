@@ -14,9 +14,10 @@ public sealed class Mesh : IDisposable
     /// <summary>The corners; read them as often as you like.</summary>
     internal ReadOnlySpan<Vertex> Corners => data.Vertices;
 
-    internal Vector3 Low { get; private set; }
+    /// <summary>The lowest coordinates of all corners.</summary>
+    public Vector3 Low { get; private set; }
 
-    internal Vector3 High { get; private set; }
+    public Vector3 High { get; private set; }
 
     /// <summary>Replaces the corners. Texture points and colours may be empty; the colours are then white.</summary>
     public void Set(ReadOnlySpan<Vector3> points, ReadOnlySpan<Vector2> texture = default, ReadOnlySpan<Colour> colours = default)

@@ -50,6 +50,21 @@ public sealed class MaterialTextureTests : IDisposable
         }
     }
 
+    [Fact]
+    public void A_mesh_changes_between_its_usual_and_its_larger_textures()
+    {
+        File.Copy(Path.Combine(Repository.Content, "sprites", "Sales", "sale_bg_mechtrooper.png"), Path.Combine(content, "sprites", "ownHigh.png"));
+        Write("templates/Ground.xml", """
+            <MeshRenderer sharedMaterials="water" add="TextureResourceElement" TextureResourceElement.meshRenderer="#" TextureResourceElement.textureNames="own"/>
+            """);
+        MeshRenderer ground = SceneObject.Clone(Resources.Load<MeshRenderer>("Ground")!);
+        foreach ((bool high, int width) in new[] { (true, 512), (false, 96), (true, 512) })
+        {
+            ground.Object.Get<TextureResourceElement>()!.LoadTextures(high);
+            Assert.Equal((width, 96), (ground.Materials[0].GetTexture(Material.MainTexture)!.Width, WidthOf("water")));
+        }
+    }
+
     private static (int? Ground, int? Water) Widths() => (WidthOf("ground"), WidthOf("water"));
 
     private static int? WidthOf(string material) => Resources.Load<Material>(material)!.GetTexture(Material.MainTexture)?.Width;
