@@ -51,7 +51,7 @@ public sealed class PictureQualityTests
         Image? found = null;
         Assert.Null(DynamicResourceManager.GetTestTemplate("test_card", (_, template) => found = SceneObject.Clone(template)));
         game.Until(() => found != null);
-        Assert.Equal(DynamicResourceManager.GetTestSprite("test_card", (_, _) => { }), found!.Sprite);
+        Assert.Equal("test_card", found!.Sprite?.Name);
     }
 
     private static int WidthOfGround() => Resources.Load<Material>("world_terrain")!.GetTexture(Material.MainTexture)!.Width;

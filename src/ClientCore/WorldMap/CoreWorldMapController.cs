@@ -111,6 +111,9 @@ public abstract partial class CoreWorldMapController : Component, IWorldMapStage
 
     public abstract void RemoveLocation(Location? location);
 
+    /// <summary>The middle of a tile at a height of the scene.</summary>
+    public Vector3 GetPosition(int tileX, int tileY, float height) => GetWorldBuilder().GetWorldPositionCenter(tileX, tileY) with { Y = height };
+
     public WorldMapView GetWorldMapView() => worldMapView;
 
     public long GetViewingRealm() => worldMapView.GetViewingRealm();

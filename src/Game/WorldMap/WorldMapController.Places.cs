@@ -6,6 +6,9 @@ public sealed partial class WorldMapController
     /// <summary>What stands on tiles is drawn over the ground, and marches over that.</summary>
     public const float ObjectHeight = 60;
 
+    /// <summary>What belongs to the ground lies below all that.</summary>
+    public const float SceneryHeight = 40;
+
     // What stands nearer to the viewer covers what is behind it.
     private const float HeightOfRow = 0.01f;
 
@@ -25,9 +28,6 @@ public sealed partial class WorldMapController
     public IReadOnlyList<WorldMapObjectPool> GetWorldMapObjectPools() => pools.GetObjectPools();
 
     public override WorldMapObjectPoolManager GetWorldMapObjectPoolManager() => pools;
-
-    /// <summary>The middle of a tile at a height of the scene.</summary>
-    public Vector3 GetPosition(int tileX, int tileY, float height) => builder.GetWorldPositionCenter(tileX, tileY) with { Y = height };
 
     public override void DeactivateCities()
     {

@@ -43,6 +43,7 @@ public static class DesignBuilder
         ["server_config.json"] = Text(ConfigurationBuilder.Build(design).ToJson(indented: true)),
         ["objectives.json"] = Text(ObjectiveBuilder.WriteOrder(design)),
         [RealmMold.DefaultRealmMold + ".bytes"] = TerrainBuilder.Write(design),
+        [RealmMold.DefaultRealmMold + "_tiles.json"] = Text(TerrainBuilder.WriteObjects(design).ToJson(indented: true)),
         ["new_player.json"] = Text(NewPlayerBuilder.Settled(design).ToJson(indented: true)),
         ["new_world.json"] = Text(NewWorldBuilder.Write(design).ToJson(indented: true)),
         ["guided_player.json"] = Text(NewPlayerBuilder.Guided(design).ToJson(indented: true)),

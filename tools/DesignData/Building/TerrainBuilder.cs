@@ -27,14 +27,24 @@ internal sealed class TerrainBuilder
         corners = new int[size + 1, size + 1];
     }
 
-    public static byte[] Write(Design design)
+    public int Size => size;
+
+    public static byte[] Write(Design design) => Lay(design).Write();
+
+    /// <summary>What stands on the ground to be looked at.</summary>
+    public static JsonData WriteObjects(Design design) => TerrainObjects.Write(Lay(design));
+
+    /// <summary>The ground at a corner of tiles; null for open land.</summary>
+    public string? GroundAt(int x, int y) => corners[x, y] == Open ? null : grounds[corners[x, y]].Name;
+
+    private static TerrainBuilder Lay(Design design)
     {
         var terrain = new TerrainBuilder(design);
         terrain.Spread();
         foreach (DesignRow place in design.Tables["landmark"].Concat(design.Tables["silo"]).Where(row => row.Has("x")))
             terrain.Clear(place.Int("x"), place.Int("y"));
         terrain.KeepApart();
-        return terrain.Write();
+        return terrain;
     }
 
     private void Spread()

@@ -113,7 +113,6 @@ public abstract partial class DefaultWorldMapBuilder<TTile> : CoreWorldMapBuilde
             return;
         IWorldMapResourceManager resources = GetWorldMapResourceManager();
         WorldMapTileSet tileSet = resources.GetTileSet(map);
-        bool hasCustomTiles = false;
         for (int i = 0; i < chunk.Tiles.Count; i++)
         {
             var place = new RealmVectorStruct((gridTileSize * chunk.Grid.x) + (i % gridTileSize), (gridTileSize * chunk.Grid.y) + (i / gridTileSize));
@@ -126,9 +125,7 @@ public abstract partial class DefaultWorldMapBuilder<TTile> : CoreWorldMapBuilde
             if (place.x >= map.tileWidth || place.y >= map.tileHeight)
                 continue;
             int id = map.GetTileId(place.x, place.y);
-            bool isCustom = tileSet.IsCustomTile(id);
-            hasCustomTiles |= isCustom;
-            if (isCustom || tileSet.IsEmptyTile(id))
+            if (tileSet.IsCustomTile(id) || tileSet.IsEmptyTile(id))
                 continue;
             GetTileTemplate(map, tileSet, id, record =>
             {
@@ -140,8 +137,7 @@ public abstract partial class DefaultWorldMapBuilder<TTile> : CoreWorldMapBuilde
             });
         }
 
-        if (hasCustomTiles)
-            SpawnCustomObjects(map, resources, chunk);
+        SpawnCustomObjects(map, resources, chunk);
     }
 
     private static Vector3 GetTileRotation(Terrain map, TileTemplate record, RealmVectorStruct place) =>

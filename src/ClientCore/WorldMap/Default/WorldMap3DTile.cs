@@ -3,10 +3,10 @@ namespace Solvane.ClientCore.WorldMap;
 /// <summary>A piece of terrain that can be shown at any place.</summary>
 public class WorldMap3DTile : Component
 {
-    [Wired] public MeshRenderer MeshRenderer { get; private set; } = null!;
+    [Wired] public MeshRenderer MeshRenderer { get; set; } = null!;
 
     /// <summary>What taps hit; null where nothing is to be tapped.</summary>
-    [Wired] public BoxCollider? Collider { get; private set; }
+    [Wired] public BoxCollider? Collider { get; set; }
 
     /// <summary>Which tile it shows.</summary>
     public RealmVectorStruct Position { get; set; }

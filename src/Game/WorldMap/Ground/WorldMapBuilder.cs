@@ -22,8 +22,10 @@ public sealed partial class WorldMapBuilder : CoreWorldMapBuilder
     [Wired] private bool delayChunkBuilds = true;
 
     private readonly List<MeshRenderer> woods = [];
+    private readonly List<SceneObject> scenery = [];
     private MeshRenderer?[,] worldChunkSceneObjects = new MeshRenderer?[0, 0];
     private bool[,] chunkLoaded = new bool[0, 0];
+    private MeshRenderer chunkTemplate = null!;
     private WorldMapChunkBuffer? chunkBuffer;
     private WorldMapWoods? planter;
     private int chunkSize;
@@ -109,6 +111,8 @@ public sealed partial class WorldMapBuilder : CoreWorldMapBuilder
         }
 
         woods.Clear();
+        scenery.ForEach(static one => SceneObject.Destroy(one));
+        scenery.Clear();
         Array.Clear(chunkLoaded);
     }
 
@@ -132,9 +136,7 @@ public sealed partial class WorldMapBuilder : CoreWorldMapBuilder
     {
         if (IsDestroyed)
             return;
-        MeshRenderer chunkTemplate = Resources.terrainChunkTemplate;
-        for (int i = 0; i < Resources.terrainPictures.Count; i++)
-            chunkTemplate.SharedMaterials[i].SetTexture(Material.MainTexture, Resources.terrainPictures[i].Texture);
+        chunkTemplate = Resources.GetTerrainChunkTemplate();
         chunkSize = SharedRealmDefines.GridSize;
         territoryMeshManager?.InitialiseManager(terrain.tileWidth, terrain.tileHeight, chunkSize, TileSize);
         int columns = (terrain.tileWidth + chunkSize - 1) / chunkSize;
@@ -187,6 +189,7 @@ public sealed partial class WorldMapBuilder : CoreWorldMapBuilder
                 chunkBuffer.AddTile(firstX + x, firstZ + z, terrain.GetTile(firstX + x, firstZ + z), GetTileBottom(x, z), TileSize);
         }
 
+        PlaceScenery(terrain, new RealmVectorStruct(chunkX, chunkZ));
         MeshRenderer chunk = GetChunk(chunkX, chunkZ);
         chunkBuffer.MoveTo(chunk.Mesh = new Mesh());
         planter ??= new WorldMapWoods(TileSize);
@@ -197,11 +200,24 @@ public sealed partial class WorldMapBuilder : CoreWorldMapBuilder
         woods.Add(grown);
     }
 
+    private void PlaceScenery(Terrain terrain, RealmVectorStruct chunk)
+    {
+        foreach (WorldMapTileObject? one in terrain.TileObjects ?? [])
+        {
+            if (one == null || new RealmVectorStruct(one.x / chunkSize, one.y / chunkSize) != chunk || Resources.GetScenery(one.id) is not { } template)
+                continue;
+            SpriteRenderer placed = SceneObject.Clone(template, Transform);
+            var aside = new Vector3(0, 0, 2 * tileHeight * (float)one.offset);
+            placed.Transform.Position = GetWorldPositionCenter(one.x, one.y, WorldMapController.SceneryHeight) + aside;
+            scenery.Add(placed.Object);
+        }
+    }
+
     private MeshRenderer GetChunk(int x, int z)
     {
         if (worldChunkSceneObjects[x, z] is { } present)
             return present;
-        MeshRenderer chunk = SceneObject.Clone(Resources.terrainChunkTemplate, Transform);
+        MeshRenderer chunk = SceneObject.Clone(chunkTemplate, Transform);
         chunk.Transform.LocalPosition = GetTileBottom(x * chunkSize, z * chunkSize);
         return worldChunkSceneObjects[x, z] = chunk;
     }

@@ -37,9 +37,7 @@ public sealed class WorldMapChunkBuffer
     /// <param name="half">Half the tile's width and height.</param>
     public void AddTile(int x, int z, int kind, Vector3 bottom, Vector2 half)
     {
-        int cell = kind % KindsOfPicture;
-        Vector2 low = new Vector2(CellSize * (cell % AtlasSide), CellSize * (AtlasSide - 1 - (cell / AtlasSide))) + new Vector2(Inset);
-        const float side = CellSize - (2 * Inset);
+        (Vector2 low, float side) = GetCell(kind);
         int first = vertexCount;
         Add(bottom, low, LightAt(kind, GroundKind.Bottom, x, z));
         Add(bottom + new Vector3(half.X, 0, half.Y), low + new Vector2(side, 0), LightAt(kind, GroundKind.Right, x + 1, z));
@@ -48,6 +46,13 @@ public sealed class WorldMapChunkBuffer
         List<ushort> group = groups[kind / KindsOfPicture];
         foreach (int corner in (ReadOnlySpan<int>)[0, 2, 1, 0, 3, 2])
             group.Add((ushort)(first + corner));
+    }
+
+    /// <summary>Where the picture has a kind of ground: its lower left corner and its side.</summary>
+    public static (Vector2 Low, float Side) GetCell(int kind)
+    {
+        int cell = kind % KindsOfPicture;
+        return (new Vector2(CellSize * (cell % AtlasSide), CellSize * (AtlasSide - 1 - (cell / AtlasSide))) + new Vector2(Inset), CellSize - (2 * Inset));
     }
 
     /// <summary>Gives a mesh what was collected, and begins anew.</summary>

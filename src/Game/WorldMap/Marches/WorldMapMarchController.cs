@@ -1,7 +1,7 @@
 namespace Solvane.Game.WorldMap;
 
 /// <summary>Puts marches and their fights into the scene, a little above what stands there.</summary>
-public sealed class WorldMapMarchController(WorldMapController map) : CoreWorldMapMarchController
+public sealed class WorldMapMarchController(CoreWorldMapController map) : CoreWorldMapMarchController
 {
     private const float MarchHeight = WorldMapController.ObjectHeight + 1;
     private const float ExplosionHeight = 70;
