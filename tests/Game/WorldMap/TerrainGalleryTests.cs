@@ -39,6 +39,8 @@ public sealed class TerrainGalleryTests : IDisposable
         Assert.Equal(tile.Position, Ground.GetTilePosition(tile.Transform.Position.X, tile.Transform.Position.Z));
         Assert.Equal(Ground.GetWorldPositionCenter(tile.Position.x, tile.Position.y), tile.Transform.Position with { Y = 0 });
         Assert.NotNull(tile.MeshRenderer.Mesh);
+        Map.SnapToTile(0, 0);
+        Assert.True(Map.IsWithinCameraTileBounds(0, 0));
         Assert.Empty(host.Errors);
     }
 

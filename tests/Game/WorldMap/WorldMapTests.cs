@@ -48,6 +48,21 @@ public sealed class WorldMapTests : IDisposable
     }
 
     [Fact]
+    public void Bridges_and_ruins_stand_where_the_terrain_says()
+    {
+        WorldMapTileObject?[] objects = WorldMapBuilder.GetTerrain()!.TileObjects!;
+        foreach (WorldMapTileObject one in objects.OfType<WorldMapTileObject>().DistinctBy(one => one.id))
+        {
+            Map.SnapToTile(one.x, one.y);
+            game.Run(0.5f);
+            Vector3 place = Map.GetPosition(one.x, one.y, WorldMapController.SceneryHeight) + new Vector3(0, 0, 50 * (float)one.offset);
+            Assert.Contains(Map.Builder.Transform.Children, child => child.Position == place && child.Object.Get<SpriteRenderer>()?.Sprite?.Name == "world_" + one.id);
+        }
+
+        Assert.Equal(3, objects.Select(one => one?.id).Distinct().Count());
+    }
+
+    [Fact]
     public void Only_the_huge_enemies_of_raids_stay_when_the_view_moves_on()
     {
         foreach ((string subtype, int step) in new[] { ("invader_3", 2), ("invader_alien_megaship_40", 4) })
