@@ -1,4 +1,4 @@
-namespace Solvane.Game.Pictures;
+namespace Solvane.Widgets.Pictures;
 
 /// <summary>Templates whose pictures are only fetched when somebody wants to see them. Bundles hold no objects, so the map brings its own.</summary>
 public sealed class AssetBundleTemplateMap : AssetBundleMap<Sprite>

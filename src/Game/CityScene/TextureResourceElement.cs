@@ -1,4 +1,4 @@
-namespace Solvane.Game.Pictures;
+namespace Solvane.Game.CityScene;
 
 /// <summary>Changes the textures of a mesh for larger ones and back.</summary>
 public sealed class TextureResourceElement : Component
