@@ -132,8 +132,8 @@ public sealed class AllyHelpTests : IDisposable
     [Fact]
     public void What_others_give_meanwhile_is_not_wanted_any_more()
     {
-        game.Player.Inventory.AddItem(Steel, 50, ignoreMax: true);
-        AllianceHelpRequest request = Ask(1, "item", Steel, player: 9, limit: 10);
+        game.Player.Inventory.AddItem(Ceramics, 50, ignoreMax: true);
+        AllianceHelpRequest request = Ask(1, "item", Ceramics, player: 9, limit: 10);
         alliance.helpRequests.Add(request);
         game.Show<AllianceAssistsPanel>();
         game.Run(0.5f);
