@@ -10,7 +10,7 @@ public class ContentTests
     private static readonly string sprites = Path.Combine(root, "content", "sprites");
 
     /// <summary>Pictures without a recipe, or too large for the shared pages on purpose.</summary>
-    private static readonly string[] large = ["city_ground_", "loading_city", "world_terrain", "battlefield", "logo"];
+    private static readonly string[] large = ["city_ground_", "loading_city", "world_terrain", "battlefield", "logo", "region_sea"];
 
     [Fact]
     public void Every_recipe_is_drawn_and_every_picture_has_a_recipe()

@@ -11,7 +11,7 @@ public sealed class StructureCollect : PlayerCommand
     {
         var task = new CollectResourcesTask(structure);
         // Raiders have left nothing.
-        if (structure?.CurrencySet.GetCurrencies().Exists(one => one.Quantity > 0) == false)
+        if (structure?.CurrencySet.GetCurrencies() is { Count: > 0 } goods && goods.All(one => one.Quantity <= 0))
             return Tell(task);
         ServerReply reply = Do(task);
         return reply.IsSuccess ? Tell(task) : reply;
