@@ -189,8 +189,8 @@ public sealed class PlayerProfileTests : IDisposable
     [Fact]
     public void A_new_name_is_paid_only_when_it_can_be_had()
     {
+        // Everyone begins with one new name.
         game.Player.Name = "Odalys";
-        game.Player.Inventory.AddItem("player_rename", 1, ignoreMax: true);
         game.Show<PlayerRenamePanel>();
 
         foreach ((string name, string problem) in ((string, string)[])[("Odalys", "already carry"), ("Mi", "3 to 16"), ("a b c", "3 to 16")])

@@ -9,6 +9,7 @@ public sealed class GroundTests : AllianceWorld
     public async Task A_city_wins_the_free_ground_beside_it_and_marches_go_on_from_there()
     {
         await FoundAsync();
+        LeaveLand(Mira);
         (int x, int y) = Home(Mira);
         ((int X, int Y) beside, (int X, int Y) next) = FindWay(x, y);
         Assert.Equal(0, OwnerOf(beside));
@@ -36,6 +37,7 @@ public sealed class GroundTests : AllianceWorld
     public async Task Ground_of_others_takes_longer_and_whoever_leaves_early_keeps_what_is_won()
     {
         await FoundAsync();
+        LeaveLand(Mira);
         (int x, int y) = Home(Mira);
         ((int X, int Y) beside, (int X, int Y) next) = FindWay(x, y);
         OnMap(map =>
@@ -66,6 +68,7 @@ public sealed class GroundTests : AllianceWorld
     public async Task Troops_stay_at_a_field_for_as_long_as_they_need_to_be_full(string kind, bool isOwnGround, double perHour)
     {
         await FoundAsync();
+        LeaveLand(Mira);
         (int X, int Y) field = Put(kind, 105, 100);
         if (isOwnGround)
             OnMap(map => map.Ground.Win(Realms.Home, field.X, field.Y, Alliance, 1000));
@@ -86,6 +89,7 @@ public sealed class GroundTests : AllianceWorld
     public async Task Scouts_who_have_learned_it_tell_whose_ground_they_have_seen(int level, long points, string? name)
     {
         await FoundAsync();
+        LeaveLand(Mira);
         (int x, int y) = Home(Mira);
         (int X, int Y) tile = FindWay(x, y).Next;
         OnMap(map => map.Ground.Win(Realms.Home, tile.X, tile.Y, Alliance, 300));
@@ -101,8 +105,10 @@ public sealed class GroundTests : AllianceWorld
     public async Task An_alliance_reads_in_its_chat_what_land_it_has_lost()
     {
         await FoundAsync();
+        LeaveLand(Mira);
         Visit(Joel, player => player.CurrencySet.SetCurrency("currency1", 1500, RewardSource.Unknown));
         await DoAsync(Joel, "/alliance/create?alliance_tag=TIN&alliance_name=Tin%20Men&alliance_icon=2&alliance_status=0");
+        LeaveLand(Joel);
         long rivals = Read(Joel, player => player.GetAllianceUid());
         (int x, int y) = Home(Joel);
         ((int X, int Y) beside, (int X, int Y) next) = FindWay(x, y);
@@ -118,6 +124,14 @@ public sealed class GroundTests : AllianceWorld
         string said = (await DoAsync(Mira, "/alliance/chat_poll?last_id=0&limit=50"))["chat"]!.ToJson();
         Assert.Contains("territory_lost", said, StringComparison.Ordinal);
         Assert.Contains("TIN", said, StringComparison.Ordinal);
+    }
+
+    /// <summary>Takes down the headquarters, so that the land around the founder's city belongs to nobody yet.</summary>
+    private void LeaveLand(long founder)
+    {
+        long[] nodes = Read(founder, player => player.NetworkAlliance!.nodes.Select(one => one.UniqueId).ToArray());
+        OnMap(map => Array.ForEach(nodes, map.RemoveNode));
+        Visit(founder, player => player.NetworkAlliance!.nodes.Clear());
     }
 
     /// <summary>An open tile beside the city, and the one behind it.</summary>

@@ -45,7 +45,10 @@ public sealed class RealmMapTests : ServedWorld
         watcher.Send($"watch {Realms.Home} 9");
         await watcher.CallAsync(1, "/player/load");
         await other.CallAsync(1, $"/city/place?city_uid={Server.GetPlayer(2)["cities"]![0]!["uid"]}");
+        // A camp for the newcomer comes first.
         NetworkRealmEvent seen = await ReadEventAsync(watcher);
+        Assert.Equal(("new", RealmLoadResult.Location), (seen.type, seen.dataResult));
+        seen = await ReadEventAsync(watcher);
         Assert.Equal(("new", 2, RealmLoadResult.City), (seen.type, seen.playerUid, seen.dataResult));
 
         (int X, int Y) = (seen.GetCity()!.X, seen.GetCity()!.Y);

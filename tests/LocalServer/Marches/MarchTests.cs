@@ -40,7 +40,8 @@ public sealed class MarchTests : MarchWorld
 
     [Theory]
     [InlineData(200, true)]
-    [InlineData(50, false)]
+    [InlineData(50, true)]
+    [InlineData(20, false)]
     [InlineData(10, false)]
     public async Task A_camp_falls_to_those_who_are_strong_enough(int units, bool isVictory)
     {
@@ -55,7 +56,7 @@ public sealed class MarchTests : MarchWorld
         Assert.Equal(units, home + wounded);
         Assert.InRange(wounded, 1, isVictory ? units / 2 : units);
         if (!isVictory)
-            Assert.InRange(Find(camp)!.units.GetTotalCount(), 1, 60);
+            Assert.InRange(Find(camp)!.units.GetTotalCount(), 1, 25);
     }
 
     [Fact]
