@@ -20,6 +20,8 @@ public sealed class AllianceTests : PlayedTests
             foreach (string currency in new[] { "currency1", "currency3", "currency4", "currency5", "currency6" })
                 player.CurrencySet.SetCurrency(currency, 100_000_000, RewardSource.Unknown);
             player.Inventory.AddItem(SharedItemDefines.AllianceRenameItem, 1, ignoreMax: true);
+            // Who can't change it is not asked for a better name in the middle of a test.
+            player.Inventory.TakeAllItems(SharedItemDefines.PlayerRenameItem);
             player.GetHome()!.AddDeadUnits([Unit.Create(Infantry, player.UniqueId, 500)!]);
         });
         own = new AllyDeeds(game);

@@ -95,6 +95,9 @@ internal sealed partial class AllyDeeds
         // These change all the time, and clients ask for them when they show them.
         foreach (string asked in (string[])["_power", "territory", "challenge_positions"])
             alliance.Remove(asked);
+        // An order is told as of the moment at which it was given, so two entries of the same second may change places.
+        if (alliance["notifications"] is { IsArray: true } log)
+            alliance["notifications"] = JsonData.NewArray(log.Items.OrderBy(entry => (long)entry!["id"]));
         IEnumerable<JsonMember> keys = Acting.WithoutTimes(alliance).Members.OrderBy(one => one.Name, StringComparer.Ordinal);
         return string.Join(", ", members.OrderBy(one => one.Uid)) + " " + string.Join(", ", keys.Select(one => $"{one.Name} {one.Value}"));
     }

@@ -59,6 +59,8 @@ public sealed class ChatTests : PlayedTests
         game.Prepare(player =>
         {
             player.GetHome()!.GetCoreStructure()!.Level = 10;
+            // Who can't change it is not asked for a better name.
+            player.Inventory.TakeAllItems(SharedItemDefines.PlayerRenameItem);
             player.CurrencySet.SetCurrency(SharedCurrencyDefines.PremiumCurrencySubtype, 5_000, RewardSource.Unknown);
         });
         var own = new AllyDeeds(game);

@@ -6,7 +6,7 @@ public sealed class TutorialMilestoneTests
     /// <summary>The structure, the level that its work leads to, and the card; none where there is nothing to say.</summary>
     private static readonly (string Structure, int Level, string? Card)[] milestones =
     [
-        ("headquarters", 3, null),
+        ("headquarters", 3, "TutorialCharacterNamePanel"),
         ("headquarters", 4, null),
         ("headquarters", 5, "TutorialCharacterNamePanel"),
         ("headquarters", 7, "TutorialOperationsPanel"),
