@@ -31,7 +31,8 @@ public sealed class ReplacedRecordsTests : PlayedTests
             (home.X, home.Y) = place = game.Server.World.OpenMap(store).FindFree(one.GetRealmUid(), home.X + 15, home.Y + 15, room: 1)!.Value;
         }));
         PlayerProfileCompact.Open((Player)new PlayerMold { uid = ally });
-        game.Run(0.1f);
+        game.Settle();
+        game.Run(0.5f);
         game.Click("buttonRows/PlayerProfileCompactButton[3]/button");
         game.Until(() => game.IsShown("MarchStartContentPanel"));
         RealmVectorStruct tile = WorldMapController.Get()!.GetCameraTile();
