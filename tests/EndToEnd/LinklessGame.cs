@@ -32,7 +32,7 @@ internal sealed partial class LinklessGame : IDisposable
     /// <param name="hasSamplePlayer">The player begins with a grown city.</param>
     public LinklessGame(bool isServerAlone = false, bool hasSamplePlayer = false)
     {
-        EngineLog.Written += Keep;
+        ProgramLog.Written += Keep;
         WorkerPool.Queue = _ => false;
         Luck.Dice = new Random(1);
         host = HeadlessHost.Start(content: Repository.Content, data: folder.File("device"));
@@ -176,7 +176,7 @@ internal sealed partial class LinklessGame : IDisposable
         FrameworkHost.Frame();
         server.Dispose();
         host.Dispose();
-        EngineLog.Written -= Keep;
+        ProgramLog.Written -= Keep;
         WorkerPool.Queue = pool;
         Luck.Dice = Random.Shared;
         TimerManager.Clock = TimeProvider.System;
@@ -286,9 +286,9 @@ internal sealed partial class LinklessGame : IDisposable
         return next;
     }
 
-    private void Keep(Engine.LogLevel level, string text, string? stack)
+    private void Keep(LogLevel level, string text, string? stack)
     {
-        if (level != Engine.LogLevel.Info)
+        if (level != LogLevel.Message)
             Troubles.Add(stack == null ? text : $"{text}\n{stack}");
     }
 }

@@ -86,9 +86,9 @@ public static class Program
     private static void Serve(long now)
     {
         FrameworkLogger.Instance().SetLogger(new EngineLogger());
-        EngineLog.Written += (level, text, stack) =>
+        ProgramLog.Written += (level, text, stack) =>
         {
-            if (level != Engine.LogLevel.Info)
+            if (level != LogLevel.Message)
                 Fail($"{text} {stack}");
         };
         Luck.Dice = new Random(1);

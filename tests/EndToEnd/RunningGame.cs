@@ -245,9 +245,9 @@ public sealed partial class RunningGame : IAsyncDisposable, IBlockingNotices
         running?.Close();
         running = this;
         TimerManager.Clock = Clock;
-        EngineLog.Written += Keep;
+        ProgramLog.Written += Keep;
         // The test's output has room for little, and if a game takes the whole run along, the reason must stand there.
-        EngineLog.UsesConsole = false;
+        ProgramLog.UsesConsole = false;
         EngineNetworkStateHandler.Notices = this;
         DailyGreeting.IsWanted = isGreeted;
         GameStart.Prepare(DeploymentSettings.Read(Path.Combine(Repository.Content, DeploymentSettings.FileName)).WithLocalServer(
@@ -270,10 +270,10 @@ public sealed partial class RunningGame : IAsyncDisposable, IBlockingNotices
         host.Dispose();
         // What the game has left behind must not reach the next one.
         FrameworkHost.Frame();
-        EngineLog.Written -= Keep;
+        ProgramLog.Written -= Keep;
     }
 
-    private void Keep(Engine.LogLevel level, string text, string? stack)
+    private void Keep(LogLevel level, string text, string? stack)
     {
         lock (Log)
             Log.Add(text);

@@ -28,8 +28,9 @@ public sealed class LayerTests
     /// <summary>The projects, and the others that they refer to.</summary>
     private static readonly Dictionary<string, string[]> projects = new()
     {
-        ["Engine"] = [],
-        ["ClientFramework"] = [],
+        ["Logging"] = [],
+        ["Engine"] = ["Logging"],
+        ["ClientFramework"] = ["Logging"],
         ["GameModel"] = ["ClientFramework"],
         ["ClientCore"] = ["Engine", "GameModel"],
         ["Packages"] = ["ClientCore"],

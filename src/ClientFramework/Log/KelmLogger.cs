@@ -97,7 +97,7 @@ public sealed class KelmLogger
     {
         if (string.IsNullOrEmpty(message))
         {
-            FrameworkLogger.Error("Missing message content", forward: false);
+            FrameworkLogger.Error("Missing message content");
             return;
         }
         long now = TimerManager.GetClientTimeSeconds();
@@ -159,11 +159,11 @@ public sealed class KelmLogger
             {
                 Stop();
                 string answer = body == null ? "" : " Response: " + body;
-                FrameworkLogger.Message($"Logger Disabled: {(HttpStatusCode)args.Response.ResponseCode}{answer}", forward: false);
+                FrameworkLogger.Message($"Logger Disabled: {(HttpStatusCode)args.Response.ResponseCode}{answer}");
                 return;
             }
             if (developmentMode && !string.IsNullOrEmpty(body) && !IsAccepted(body))
-                FrameworkLogger.Message("Kelm: Failed - " + body, forward: false);
+                FrameworkLogger.Message("Kelm: Failed - " + body);
             if (enabled)
                 PushQueuedEvent();
         }

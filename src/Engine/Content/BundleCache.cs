@@ -29,7 +29,7 @@ public static class BundleCache
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            EngineLog.Warning($"The bundles in {Folder} cannot be deleted: {e.Message}");
+            ProgramLog.Warning($"The bundles in {Folder} cannot be deleted: {e.Message}");
             return false;
         }
     }
@@ -60,7 +60,7 @@ public static class BundleCache
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            EngineLog.Warning($"The old bundle {before} stays: {e.Message}");
+            ProgramLog.Warning($"The old bundle {before} stays: {e.Message}");
         }
     }
 }

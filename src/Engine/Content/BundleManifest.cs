@@ -39,7 +39,7 @@ public sealed partial class BundleManifest
         }
         catch (JsonException e)
         {
-            EngineLog.Error($"A bundle manifest cannot be read: {e.Message}");
+            ProgramLog.Error($"A bundle manifest cannot be read: {e.Message}");
             return null;
         }
     }

@@ -20,7 +20,7 @@ internal static class Copier
             }
             catch (Exception e)
             {
-                EngineLog.Error(e.InnerException ?? e, $"Copying {component}");
+                ProgramLog.Error(e.InnerException ?? e, $"Copying {component}");
             }
         }
 

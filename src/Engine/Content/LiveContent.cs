@@ -48,7 +48,7 @@ public sealed class LiveContent : Component
         }
         catch (Exception e) when (e is IOException or ArgumentException)
         {
-            EngineLog.Warning($"Changes of the content show only after a new start: {e.Message}");
+            ProgramLog.Warning($"Changes of the content show only after a new start: {e.Message}");
         }
     }
 

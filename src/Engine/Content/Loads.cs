@@ -31,7 +31,7 @@ internal static class Loads
             catch (Exception e)
             {
                 // Nobody else catches anything here, and the program would end.
-                EngineLog.Error(e, failure);
+                ProgramLog.Error(e, failure);
             }
 
             asking.Enqueue(() => done(result));
@@ -53,7 +53,7 @@ internal static class Loads
             }
             catch (Exception e)
             {
-                EngineLog.Error(e, "Loading content");
+                ProgramLog.Error(e, "Loading content");
             }
         }
         while (Stopwatch.GetElapsedTime(start) < share);

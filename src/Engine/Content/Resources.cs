@@ -23,7 +23,7 @@ public static class Resources
 
         object? Refuse(SceneObject template)
         {
-            EngineLog.Error($"The template {template.Name} has no {typeof(T).Name}.");
+            ProgramLog.Error($"The template {template.Name} has no {typeof(T).Name}.");
             return null;
         }
     }

@@ -31,7 +31,7 @@ public static class Application
             }
             catch (Exception e) when (e is IOException or UnauthorizedAccessException or ArgumentException)
             {
-                EngineLog.Warning($"Nobody knows how much room {DataFolder} has: {e.Message}");
+                ProgramLog.Warning($"Nobody knows how much room {DataFolder} has: {e.Message}");
                 return false;
             }
         }
@@ -151,7 +151,7 @@ public static class Application
             }
             catch (Exception e)
             {
-                EngineLog.Error(e, "Question before the end");
+                ProgramLog.Error(e, "Question before the end");
             }
         }
 

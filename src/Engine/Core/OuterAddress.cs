@@ -9,7 +9,7 @@ public static class OuterAddress
     {
         if (IsAllowed(address))
             return FrameLoop.Platform.OpenAddress(address);
-        EngineLog.Warning($"Not an address to open: {address}");
+        ProgramLog.Warning($"Not an address to open: {address}");
         return false;
     }
 

@@ -87,7 +87,7 @@ public static class Preferences
         {
             values.Clear();
             var aside = path + ".broken";
-            EngineLog.Error($"Preferences in {path} cannot be read and start anew; the old file becomes {aside}: {e.Message}");
+            ProgramLog.Error($"Preferences in {path} cannot be read and start anew; the old file becomes {aside}: {e.Message}");
             SetAside(path, aside);
         }
     }
@@ -112,7 +112,7 @@ public static class Preferences
         }
 
         if (isChanged && file != null)
-            EngineLog.Error($"The last changes of the preferences are not in {file}.");
+            ProgramLog.Error($"The last changes of the preferences are not in {file}.");
         Open(null);
     }
 
@@ -129,7 +129,7 @@ public static class Preferences
         }
 
         if (!hasFailed)
-            EngineLog.Warning($"Preferences cannot be written to {file} yet: {problem}");
+            ProgramLog.Warning($"Preferences cannot be written to {file} yet: {problem}");
         hasFailed = isChanged = true;
         changedAt = Clock.RealTime;
     }
@@ -229,7 +229,7 @@ public static class Preferences
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            EngineLog.Error($"{path} cannot be moved: {e.Message}");
+            ProgramLog.Error($"{path} cannot be moved: {e.Message}");
         }
     }
 }

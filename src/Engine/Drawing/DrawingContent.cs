@@ -21,7 +21,7 @@ internal static class DrawingContent
     {
         var texture = Texture.FromFile(File.ReadAllBytes(path));
         if (texture == null)
-            EngineLog.Error($"{ContentFolder.Shown(path)} is no picture.");
+            ProgramLog.Error($"{ContentFolder.Shown(path)} is no picture.");
         return texture;
     }
 

@@ -123,7 +123,7 @@ internal static class Painter
     /// <summary>What failed to draw once would fail in every frame and fill the log.</summary>
     public static void SwitchOff(Component failed, Exception error)
     {
-        EngineLog.Error(error, failed.LogName);
+        ProgramLog.Error(error, failed.LogName);
         failed.Enabled = false;
     }
 

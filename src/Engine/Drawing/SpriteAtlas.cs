@@ -76,11 +76,11 @@ internal static class SpriteAtlas
                 return pixels;
             }
 
-            EngineLog.Error($"{ContentFolder.Shown(file)} is no picture.");
+            ProgramLog.Error($"{ContentFolder.Shown(file)} is no picture.");
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            EngineLog.Error($"{ContentFolder.Shown(file)} cannot be read: {e.Message}");
+            ProgramLog.Error($"{ContentFolder.Shown(file)} cannot be read: {e.Message}");
         }
         return new Pixels(1, 1, [64, 64, 64, 255]);
     }

@@ -32,7 +32,7 @@ internal static class PointerTargets
             }
             catch (Exception error)
             {
-                EngineLog.Error(error, $"{o.Path} ({typeof(T).Name})");
+                ProgramLog.Error(error, $"{o.Path} ({typeof(T).Name})");
             }
         }
     }

@@ -230,6 +230,6 @@ public sealed class Animator : Component
     private void Warn(string text)
     {
         if (warnings.Add(text))
-            EngineLog.Warning($"{LogName}, animation {file?.Name}: {text}.");
+            ProgramLog.Warning($"{LogName}, animation {file?.Name}: {text}.");
     }
 }

@@ -189,7 +189,7 @@ public abstract class Tween : IOperation
         IsPart = true;
         if (loops >= 0)
             return;
-        EngineLog.Warning("A tween without end plays once in a sequence.");
+        ProgramLog.Warning("A tween without end plays once in a sequence.");
         loops = 1;
     }
 
@@ -293,7 +293,7 @@ public abstract class Tween : IOperation
         }
         catch (Exception e)
         {
-            EngineLog.Error(e, $"Callback of a tween of {Target ?? "a sequence"}");
+            ProgramLog.Error(e, $"Callback of a tween of {Target ?? "a sequence"}");
         }
     }
 }

@@ -28,7 +28,7 @@ internal static class Tweens
             }
             catch (Exception e)
             {
-                EngineLog.Error(e, $"Tween of {tween.Target ?? "a sequence"}");
+                ProgramLog.Error(e, $"Tween of {tween.Target ?? "a sequence"}");
                 tween.Drop();
             }
         }

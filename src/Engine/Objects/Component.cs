@@ -204,7 +204,7 @@ public abstract class Component : ILiving
         }
         catch (Exception e)
         {
-            EngineLog.Error(e, LogName);
+            ProgramLog.Error(e, LogName);
         }
     }
 }

@@ -14,7 +14,7 @@ internal static class Farewell
             return;
         if (o.IsTemplate)
         {
-            EngineLog.Error($"{o.Path} is a template and cannot be destroyed; clone it and destroy the copy.");
+            ProgramLog.Error($"{o.Path} is a template and cannot be destroyed; clone it and destroy the copy.");
             return;
         }
 
@@ -58,7 +58,7 @@ internal static class Farewell
         {
             if (round == MostRounds)
             {
-                EngineLog.Error($"{dying[0]} and others keep destroying objects that they make while they end.");
+                ProgramLog.Error($"{dying[0]} and others keep destroying objects that they make while they end.");
                 return;
             }
 

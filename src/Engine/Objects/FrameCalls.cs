@@ -41,7 +41,7 @@ internal sealed class FrameCalls(Action<Component> call)
             }
             catch (Exception e)
             {
-                EngineLog.Error(e, component.LogName);
+                ProgramLog.Error(e, component.LogName);
             }
         }
 

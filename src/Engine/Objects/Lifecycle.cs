@@ -95,7 +95,7 @@ internal static class Lifecycle
         }
         catch (Exception e)
         {
-            EngineLog.Error(e, component.LogName);
+            ProgramLog.Error(e, component.LogName);
         }
     }
 
@@ -186,7 +186,7 @@ internal static class Lifecycle
             return true;
         }
 
-        EngineLog.Error($"{about.Path}: callbacks switch objects on and off without end.");
+        ProgramLog.Error($"{about.Path}: callbacks switch objects on and off without end.");
         return false;
     }
 }

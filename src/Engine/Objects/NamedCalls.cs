@@ -17,7 +17,7 @@ internal static class NamedCalls
         run ??= owner.Life.Kind.FindCall(owner, name);
         if (run == null)
         {
-            EngineLog.Error($"{owner.LogName} has no method '{name}' without arguments to call.");
+            ProgramLog.Error($"{owner.LogName} has no method '{name}' without arguments to call.");
             return;
         }
 
@@ -68,7 +68,7 @@ internal static class NamedCalls
             }
             catch (Exception e)
             {
-                EngineLog.Error(e, $"{entry.Owner.LogName}, call '{entry.Name}'");
+                ProgramLog.Error(e, $"{entry.Owner.LogName}, call '{entry.Name}'");
             }
         }
 

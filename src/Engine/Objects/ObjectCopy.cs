@@ -43,7 +43,7 @@ internal static class ObjectCopy
         }
         catch (Exception e)
         {
-            EngineLog.Error(e, $"Copying {source.LogName}");
+            ProgramLog.Error(e, $"Copying {source.LogName}");
             return null;
         }
     }

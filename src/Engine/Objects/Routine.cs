@@ -49,7 +49,7 @@ public sealed class Routine : IOperation
         catch (Exception e)
         {
             IsRunning = false;
-            EngineLog.Error(e, $"{Owner.LogName}, routine {steps}");
+            ProgramLog.Error(e, $"{Owner.LogName}, routine {steps}");
         }
         finally
         {
@@ -96,7 +96,7 @@ public sealed class Routine : IOperation
         }
         catch (Exception e)
         {
-            EngineLog.Error(e, $"{Owner.LogName}, end of routine {steps}");
+            ProgramLog.Error(e, $"{Owner.LogName}, end of routine {steps}");
         }
     }
 }

@@ -11,7 +11,7 @@ internal static class Routines
     {
         if (owner.IsDestroyed || !owner.Object.ActiveInHierarchy)
         {
-            EngineLog.Warning($"{owner.LogName} is not active, so its routine {steps} does not start.");
+            ProgramLog.Warning($"{owner.LogName} is not active, so its routine {steps} does not start.");
             return new Routine(owner, null);
         }
 

@@ -67,7 +67,7 @@ public sealed class Scene
         {
             if (round == MostRounds)
             {
-                EngineLog.Error($"Scene '{Name}' never ends: {roots[0].Path} comes back each time.");
+                ProgramLog.Error($"Scene '{Name}' never ends: {roots[0].Path} comes back each time.");
                 roots.Clear();
                 return;
             }

@@ -30,7 +30,7 @@ public static class Scenes
         var change = new SceneChange(name);
         if (!made.ContainsKey(name) && !SceneFiles.Has(name))
         {
-            EngineLog.Error($"There is no scene '{name}'.");
+            ProgramLog.Error($"There is no scene '{name}'.");
             change.IsDone = true;
             return change;
         }
@@ -63,7 +63,7 @@ public static class Scenes
         }
         catch (Exception e)
         {
-            EngineLog.Error(e, $"Scene '{change.Name}'");
+            ProgramLog.Error(e, $"Scene '{change.Name}'");
         }
         finally
         {
@@ -79,7 +79,7 @@ public static class Scenes
             }
             catch (Exception e)
             {
-                EngineLog.Error(e, $"Scene '{change.Name}' loaded");
+                ProgramLog.Error(e, $"Scene '{change.Name}' loaded");
             }
         }
     }

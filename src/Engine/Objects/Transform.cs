@@ -137,7 +137,7 @@ public class Transform
             return;
         if (parent?.IsWithin(this) == true)
         {
-            EngineLog.Error($"{Object.Path} cannot go under itself.");
+            ProgramLog.Error($"{Object.Path} cannot go under itself.");
             return;
         }
 

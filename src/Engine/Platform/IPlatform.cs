@@ -38,7 +38,7 @@ public interface IPlatform
         catch (Exception e) when (e is Win32Exception or InvalidOperationException or FileNotFoundException)
         {
             // What follows the question mark can be a secret, and the message repeats it.
-            EngineLog.Warning($"Nothing opens {address.Split('?')[0]} ({e.GetType().Name}).");
+            ProgramLog.Warning($"Nothing opens {address.Split('?')[0]} ({e.GetType().Name}).");
             return false;
         }
     }

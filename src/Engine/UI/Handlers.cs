@@ -48,7 +48,7 @@ internal sealed class Handlers
         }
         catch (Exception e)
         {
-            EngineLog.Error(e, $"Handler {handler.Method.Name} of {handler.Target}");
+            ProgramLog.Error(e, $"Handler {handler.Method.Name} of {handler.Target}");
         }
     }
 }

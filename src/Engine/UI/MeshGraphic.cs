@@ -45,7 +45,7 @@ public abstract class MeshGraphic : Graphic
             }
             catch (Exception e)
             {
-                EngineLog.Error(e, LogName);
+                ProgramLog.Error(e, LogName);
             }
         }
         painter.Triangles(place, picture?.Texture ?? Material?.GetTexture(Material.MainTexture), built);

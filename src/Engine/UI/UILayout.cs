@@ -40,7 +40,7 @@ public static class UILayout
         {
             if (round == MostRounds)
             {
-                EngineLog.Warning($"{(dirty.Count > 0 ? dirty : resized)[0].Object.Path}: its layout never settles.");
+                ProgramLog.Warning($"{(dirty.Count > 0 ? dirty : resized)[0].Object.Path}: its layout never settles.");
                 Reset();
                 return;
             }
@@ -123,7 +123,7 @@ public static class UILayout
         }
         catch (Exception e)
         {
-            EngineLog.Error(e, component.LogName);
+            ProgramLog.Error(e, component.LogName);
         }
     }
 

@@ -19,9 +19,9 @@ public static class CrashReports
         if (isWatching)
             return;
         isWatching = true;
-        EngineLog.Written += (level, text, stack) => lines.Add(stack == null ? $"{level}: {text}" : $"{level}: {text}\n{stack}");
+        ProgramLog.Written += (level, text, stack) => lines.Add(stack == null ? $"{level}: {text}" : $"{level}: {text}\n{stack}");
         AppDomain.CurrentDomain.UnhandledException += (_, crash) => Write(crash.ExceptionObject);
-        EngineLog.Info($"Crash reports stay on this device, in {FileName}.");
+        ProgramLog.Message($"Crash reports stay on this device, in {FileName}.");
     }
 
     public static void Write(object failure)

@@ -122,13 +122,13 @@ public sealed class EngineLoader : CoreEngineLoader
         bool isDev = GameClient.IsDevEnvironment();
         KelmLogger.EntryAddress = (DeploymentSettings.Current.Diagnostics ?? GameBuildInfo.serverEnvironment.GetNetworkDestination()) + "/entry";
         KelmLogger.Init(isDev ? "solvane_dev" : "solvane", HostPlatform.Current.PlatformWord, GameBuildInfo.buildVersion, isDev, engineHttpHandler);
-        EngineLog.Written -= OnLogCallback;
-        EngineLog.Written += OnLogCallback;
+        ProgramLog.Written -= OnLogCallback;
+        ProgramLog.Written += OnLogCallback;
     }
 
-    private static void OnLogCallback(Engine.LogLevel level, string text, string? stack)
+    private static void OnLogCallback(LogLevel level, string text, string? stack)
     {
-        if (level == Engine.LogLevel.Error && KelmLogger.IsInitialized())
+        if (level == LogLevel.Error && KelmLogger.IsInitialized())
             KelmLogger.Log($"{text}\n{stack}", stack == null ? LogLevel.Error : LogLevel.Exception, KelmCategory.Diagnostics);
     }
 }

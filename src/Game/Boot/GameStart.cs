@@ -23,6 +23,5 @@ public static class GameStart
             return;
         isPrepared = true;
         TranslateScript.Register();
-        EngineLog.Mask = SecretMask.Hide;
     }
 }

@@ -69,6 +69,6 @@ public static class WindowPreview
     private static void ShowOrTell(string window)
     {
         if (Show(window) is { } problem)
-            EngineLog.Error(problem);
+            ProgramLog.Error(problem);
     }
 }

@@ -7,7 +7,7 @@ public sealed class CrashReportTests
     {
         using var game = TestGame.With();
         CrashReports.Start();
-        EngineLog.Info("login_code=4711&x=2 and half a letter: \ud83d");
+        ProgramLog.Message("login_code=4711&x=2 and half a letter: \ud83d");
         CrashReports.Write(new InvalidOperationException("It broke."));
 
         string report = File.ReadAllText(Path.Combine(Application.DataFolder, CrashReports.FileName));

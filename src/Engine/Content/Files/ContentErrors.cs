@@ -32,7 +32,7 @@ internal sealed class ContentErrors
     public void Log()
     {
         foreach (var line in Lines())
-            EngineLog.Error(line);
+            ProgramLog.Error(line);
         all.Clear();
         excused.Clear();
     }

@@ -41,7 +41,7 @@ internal sealed class EventCall(SceneObject from, string? className, string meth
         var (target, operation) = Find(hasValue ? typeof(T) : null);
         if (operation == null)
         {
-            EngineLog.Error($"{from.Name}: nothing on the way up has an operation for '{text}'.");
+            ProgramLog.Error($"{from.Name}: nothing on the way up has an operation for '{text}'.");
             return;
         }
 
@@ -51,7 +51,7 @@ internal sealed class EventCall(SceneObject from, string? className, string meth
         }
         catch (Exception e)
         {
-            EngineLog.Error((e as System.Reflection.TargetInvocationException)?.InnerException ?? e, $"{from.Name}: {text}");
+            ProgramLog.Error((e as System.Reflection.TargetInvocationException)?.InnerException ?? e, $"{from.Name}: {text}");
         }
     }
 

@@ -198,7 +198,7 @@ internal sealed class DesktopDisplay : IDisplay, IDisposable
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static unsafe void WriteLog(int level, sbyte* text, sbyte* arguments)
     {
-        var message = Logging.GetLogMessage((nint)text, (nint)arguments);
+        var message = Raylib_cs.Logging.GetLogMessage((nint)text, (nint)arguments);
         if (isOpening && Array.Exists(lacksGraphics, message.Contains))
         {
             // The display library would go on without a window, and crash.
@@ -211,8 +211,8 @@ internal sealed class DesktopDisplay : IDisplay, IDisposable
         }
 
         if (level >= (int)TraceLogLevel.Error)
-            EngineLog.Error(message);
+            ProgramLog.Error(message);
         else if (!message.Contains("clipboard", StringComparison.OrdinalIgnoreCase))
-            EngineLog.Warning(message);
+            ProgramLog.Warning(message);
     }
 }

@@ -20,7 +20,7 @@ public sealed class DesktopPlatform : IPlatform, IDisposable
     }
 
     /// <summary>Tells the player why there is no window. The program ends right after.</summary>
-    public static Action<string> CannotOpen { get; set; } = EngineLog.Error;
+    public static Action<string> CannotOpen { get; set; } = ProgramLog.Error;
 
     public IDisplay Display => display;
 

@@ -187,7 +187,7 @@ internal sealed unsafe class DesktopSound : ISoundDevice, IDisposable
 
     private static Playing? Complain(AudioClip clip)
     {
-        EngineLog.Error($"{clip.File} cannot be played.");
+        ProgramLog.Error($"{clip.File} cannot be played.");
         return null;
     }
 

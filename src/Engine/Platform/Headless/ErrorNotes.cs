@@ -5,7 +5,7 @@ internal sealed class ErrorNotes : IDisposable
 {
     private readonly List<string> lines = [];
 
-    public ErrorNotes() => EngineLog.Written += Add;
+    public ErrorNotes() => ProgramLog.Written += Add;
 
     public IReadOnlyList<string> Lines
     {
@@ -22,7 +22,7 @@ internal sealed class ErrorNotes : IDisposable
             lines.Clear();
     }
 
-    public void Dispose() => EngineLog.Written -= Add;
+    public void Dispose() => ProgramLog.Written -= Add;
 
     private void Add(LogLevel level, string text, string? stack)
     {

@@ -80,7 +80,7 @@ public class VisibilityScrollView : ScrollView
             if (indices[i] < Content.Children.Count)
                 signal.Raise(Content.Children[indices[i]].Object);
             else
-                EngineLog.Error($"{Object.Path}: the content has no child {indices[i]} any more.");
+                ProgramLog.Error($"{Object.Path}: the content has no child {indices[i]} any more.");
         }
     }
 }

@@ -78,7 +78,7 @@ internal sealed class FontLibrary : FontMapper, ICharacterMatcher
         if (faces.Count == 0)
             return SKTypeface.Default;
         if (family.Length > 0 && !faces.Exists(f => f.Family == family))
-            EngineLog.Warning($"There is no font '{family}'.");
+            ProgramLog.Warning($"There is no font '{family}'.");
         var wanted = faces.Exists(f => f.Family == family) ? family : TextFamily;
         return faces
             .OrderBy(f => f.Family == wanted ? 0 : 1).ThenBy(f => f.Italic == italic ? 0 : 1).ThenBy(f => Math.Abs(f.Weight - weight))
@@ -107,7 +107,7 @@ internal sealed class FontLibrary : FontMapper, ICharacterMatcher
         {
             if (SKTypeface.FromFile(File) is { } opened)
                 return opened;
-            EngineLog.Error($"{File} is no font.");
+            ProgramLog.Error($"{File} is no font.");
             return SKTypeface.Default;
         }
     }

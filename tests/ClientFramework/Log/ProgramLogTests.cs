@@ -1,28 +1,28 @@
-namespace Solvane.Engine.Tests.Core;
+namespace Solvane.ClientFramework.Tests.Log;
 
 /// <summary>Lines are written where nobody catches anything, so nothing that happens to them may reach the writer.</summary>
-public sealed class EngineLogTests : IDisposable
+public sealed class ProgramLogTests : IDisposable
 {
     private readonly TextWriter console = Console.Error;
     private readonly List<string> heard = [];
 
-    public EngineLogTests()
+    public ProgramLogTests()
     {
-        EngineLog.Written += Fail;
-        EngineLog.Written += Hear;
+        ProgramLog.Written += Fail;
+        ProgramLog.Written += Hear;
     }
 
     public void Dispose()
     {
-        EngineLog.Written -= Fail;
-        EngineLog.Written -= Hear;
+        ProgramLog.Written -= Fail;
+        ProgramLog.Written -= Hear;
         Console.SetError(console);
     }
 
     [Fact]
     public void A_listener_that_fails_keeps_neither_the_others_nor_the_writer()
     {
-        EngineLog.Warning("a line");
+        ProgramLog.Warning("a line");
         Assert.Equal(["a line"], heard);
     }
 
@@ -30,8 +30,8 @@ public sealed class EngineLogTests : IDisposable
     public void A_full_disk_costs_the_lines_but_not_the_program()
     {
         Console.SetError(new FullDisk());
-        EngineLog.Warning("lost");
-        EngineLog.Warning("heard");
+        ProgramLog.Warning("lost");
+        ProgramLog.Warning("heard");
         Assert.Equal(["lost", "heard"], heard);
     }
 

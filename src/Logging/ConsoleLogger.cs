@@ -1,4 +1,4 @@
-namespace Solvane.ClientFramework.Log;
+namespace Solvane.Logging;
 
 /// <summary>Writes each line to the standard output.</summary>
 public sealed class ConsoleLogger : ILogger
@@ -11,15 +11,5 @@ public sealed class ConsoleLogger : ILogger
 
     public void MessageLogException(Exception exception) => Write("Exception: " + exception.Message);
 
-    private static void Write(string line)
-    {
-        try
-        {
-            Console.WriteLine(SecretMask.Hide(line));
-        }
-        catch (IOException)
-        {
-            // It goes into a file, and the disk is full. Whoever logs has other troubles already.
-        }
-    }
+    private static void Write(string line) => ProgramLog.Print(Console.Out, line);
 }

@@ -1,4 +1,4 @@
-namespace Solvane.ClientFramework.Log;
+namespace Solvane.Logging;
 
 public enum LogLevel
 {

@@ -1,4 +1,4 @@
-namespace Solvane.ClientFramework.Log;
+namespace Solvane.Logging;
 
 /// <summary>Where log lines go; called from any thread. Whoever writes them down hides the secrets in them.</summary>
 public interface ILogger

@@ -1,4 +1,4 @@
-namespace Solvane.ClientFramework.Log;
+namespace Solvane.Logging;
 
 /// <summary>Drops every line.</summary>
 public sealed class DisabledLogger : ILogger

@@ -1,10 +1,10 @@
-namespace Solvane.Engine;
+namespace Solvane.Logging;
 
 /// <summary>
-/// The program's log. The only part of the engine that may be called from any thread, and therefore the one that never fails: there is
-/// often nobody left who could catch it.
+/// The program's one log. It may be called from any thread, and never fails: there is often nobody left who could catch it.
+/// Whatever is written down passes here, and leaves its secrets behind.
 /// </summary>
-public static class EngineLog
+public static class ProgramLog
 {
     private static readonly Lock gate = new();
     private static string lastLine = "";
@@ -13,13 +13,10 @@ public static class EngineLog
     /// <summary>Told of every line: level, text, and the stack of an exception or null. May be raised from any thread.</summary>
     public static event Action<LogLevel, string, string?>? Written;
 
-    /// <summary>Passes each line on as it may be read by others. All that is written goes through here.</summary>
-    public static Func<string, string> Mask { get; set; } = static line => line;
-
     /// <summary>Writes to the console; off when someone else shows the lines.</summary>
     public static bool UsesConsole { get; set; } = true;
 
-    public static void Info(string text) => Write(LogLevel.Info, text, null);
+    public static void Message(string text) => Write(LogLevel.Message, text, null);
 
     public static void Warning(string text) => Write(LogLevel.Warning, text, null);
 
@@ -30,12 +27,24 @@ public static class EngineLog
     public static void Error(Exception exception, string where) =>
         Write(LogLevel.Error, $"{where}: {exception.GetType().Name}: {exception.Message}", exception.ToString());
 
+    /// <summary>Writes a line down, unless it can't be: the log may be a file on a full disk, and whoever logs has other troubles already.</summary>
+    internal static void Print(TextWriter console, string line)
+    {
+        try
+        {
+            console.WriteLine(SecretMask.Hide(line));
+        }
+        catch (IOException)
+        {
+        }
+    }
+
     private static void Write(LogLevel level, string text, string? stack)
     {
-        text = Mask(text);
-        stack = stack == null ? null : Mask(stack);
+        text = SecretMask.Hide(text);
+        stack = stack == null ? null : SecretMask.Hide(stack);
         if (UsesConsole)
-            Print(stack == null ? $"{level}: {text}" : $"{level}: {text}\n{stack}");
+            PrintOnce(stack == null ? $"{level}: {text}" : $"{level}: {text}\n{stack}");
         foreach (var listener in Delegate.EnumerateInvocationList(Written))
         {
             try
@@ -44,13 +53,13 @@ public static class EngineLog
             }
             catch (Exception e)
             {
-                Print($"{LogLevel.Error}: A listener of the log has failed.\n{e}");
+                PrintOnce($"{LogLevel.Error}: A listener of the log has failed.\n{e}");
             }
         }
     }
 
     // What fails in every frame would otherwise bury everything else.
-    private static void Print(string line)
+    private static void PrintOnce(string line)
     {
         lock (gate)
         {
@@ -62,14 +71,7 @@ public static class EngineLog
 
             var missing = repeats > 0 ? $"(the same {repeats} more times)\n" : "";
             (lastLine, repeats) = (line, 0);
-            try
-            {
-                Console.Error.WriteLine(missing + line);
-            }
-            catch (IOException)
-            {
-                // It goes into a file, and the disk is full.
-            }
+            Print(Console.Error, missing + line);
         }
     }
 }

@@ -1,6 +1,6 @@
 using System.Text;
 
-namespace Solvane.ClientFramework.Log;
+namespace Solvane.Logging;
 
 /// <summary>Hides the values of keys, tokens, codes, receipts and e-mail addresses in command lines and JSON before they are logged.</summary>
 public static class SecretMask

@@ -1,8 +1,0 @@
-namespace Solvane.Engine;
-
-public enum LogLevel
-{
-    Info,
-    Warning,
-    Error,
-}
