@@ -80,6 +80,7 @@ public sealed class MovingTests : PlayedTests
     [Fact]
     public void Whoever_lives_in_a_region_that_closes_hears_of_it_and_sees_the_new_one()
     {
+        long shards = Player.CurrencySet.Quantity(CurrencyType.Shards);
         game.Restart(meanwhile: () => game.Server.Change(store => game.Server.World.CloseRealm(store, Realms.Home, TimeSpan.FromDays(9))));
         game.EnterCity();
         game.Until(() => game.IsShown("RegionClosurePanel"));
@@ -88,8 +89,11 @@ public sealed class MovingTests : PlayedTests
         game.ClickThrough("moreInfoButton");
         game.Until(() => game.IsShown("RegionTransferInfoPanel"));
         game.ClickThrough("RegionTransferInfoPanel/visitNewRegionButton");
-        game.Until(() => HudStateManager.GetHudState() == HudState.RegionView && !ActivityManager.HasActivity());
+        game.Until(() => game.IsShown("BlackoutEventRewardPanel"));
+        Assert.Equal(HudState.RegionView, HudStateManager.GetHudState());
         Assert.Equal(Player.NetworkRealm!.relocateAllowed.Single().Realm, WorldMapController.Get()!.GetViewingRealm());
+        Assert.Equal($"{Player.ShutdownAllianceRank}", game.Text("rankLabel"));
+        Assert.Equal(shards + Player.LastAdminReward!.currencies[0].Quantity, Player.CurrencySet.Quantity(CurrencyType.Shards));
         Assert.Empty(game.Errors);
     }
 
@@ -107,6 +111,9 @@ public sealed class MovingTests : PlayedTests
         game.Until(() => GameScene.Get() == null);
         game.EnterCity();
         game.Until(() => Player.GetRealmUid() == region && !Home.Teleporting);
+        game.Until(() => game.IsShown("BlackoutEventRewardPanel"));
+        shards += Player.LastAdminReward!.currencies[0].Quantity;
+        game.ClickThrough("BlackoutEventRewardPanel/closeButton");
         game.Until(() => game.IsShown("ReturningMovingPlayer"));
         Assert.False(game.IsShown("RegionClosurePanel"));
         Assert.Equal("Welcome to Ostrand", game.Text("ReturningMovingPlayer/headerText"));
@@ -126,6 +133,8 @@ public sealed class MovingTests : PlayedTests
         game.Server.Change(store => game.Server.World.CloseRealm(store, Realms.Home, TimeSpan.FromMinutes(2)));
         game.Restart(seconds: 1, meanwhile: () => game.WithoutServer(() => game.Clock.Advance(TimeSpan.FromHours(12))).GetAwaiter().GetResult());
         game.EnterCity();
+        game.Until(() => game.IsShown("BlackoutEventRewardPanel"));
+        game.ClickThrough("BlackoutEventRewardPanel/closeButton");
         game.Until(() => game.IsShown("ReturningMovingPlayer"));
         Assert.Empty(game.Notices);
     }

@@ -23,7 +23,7 @@ public sealed class AllianceCreate : PlayerCommand
         {
             [WireWords.Uid] = GameWorld.NextId(call.Store),
             [WireWords.ChannelUid] = GameWorld.NextId(call.Store),
-            [WireWords.Headquarters] = ChooseHeadquarters(call, map, player.GetHome()!, player.GetHomeRealmUid()),
+            [WireWords.Headquarters] = Headquarters.Choose(call.Store, map, player.GetHomeRealmUid(), player.GetHome()!.X, player.GetHome()!.Y),
         });
         if (reply.IsSuccess)
         {
@@ -37,11 +37,6 @@ public sealed class AllianceCreate : PlayerCommand
 
         return reply;
     }
-
-    /// <summary>It stands beside the founder's city, and the land around is the alliance's. Null where there is no room.</summary>
-    private static JsonData? ChooseHeadquarters(CommandCall call, RealmMap map, City home, long realm) =>
-        map.FindFree(realm, home.X, home.Y, room: 1) is not { } tile ? null
-            : new JsonData { [WireWords.Uid] = GameWorld.NextId(call.Store), [WireWords.X] = tile.X, [WireWords.Y] = tile.Y };
 }
 
 /// <summary>Takes the player into an alliance that is open or has invited them.</summary>

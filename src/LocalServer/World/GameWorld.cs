@@ -67,13 +67,18 @@ public sealed class GameWorld(GameDesign design)
         }
     }
 
-    /// <summary>Makes the realms of a new world; the same seed makes the same ones.</summary>
+    /// <summary>Makes the realms of a new world; the same seed makes the same ones. An older world gets what it lacks.</summary>
     public void FoundRealms(StoreChange store, int seed)
     {
-        if (Realms.Read(store, Realms.Home) != null || design.ReadNewWorld() is not { } world)
-            return;
-        Realms.Found(store, seed, world["realms"]!.Items.Select(name => (string)name));
-        EnterRealm(store, Realms.Home);
+        if (Realms.Read(store, Realms.Home) != null)
+        {
+            Headquarters.BuildMissing(store, OpenMap(store));
+        }
+        else if (design.ReadNewWorld() is { } world)
+        {
+            Realms.Found(store, seed, world["realms"]!.Items.Select(name => (string)name));
+            EnterRealm(store, Realms.Home);
+        }
     }
 
     /// <summary>
@@ -81,6 +86,8 @@ public sealed class GameWorld(GameDesign design)
     /// </summary>
     public void CloseRealm(StoreChange store, long realm, TimeSpan? left)
     {
+        if (left != null && !Realms.IsClosing(store, realm))
+            LastRanking.Settle(store, realm);
         Realms.Close(store, realm, left);
         if (left is { } time)
             RealmClosing.Plan(store, realm, store.Now + (long)time.TotalSeconds);
@@ -228,6 +235,7 @@ public sealed class GameWorld(GameDesign design)
         Delivery.Finish(player);
         CityFinds.Scatter(store, player);
         RealmClosing.Expect(store, player);
+        LastRanking.Reward(player, store.Now);
         player.Controller!.CalculatePower(PowerChangeSource.Init);
         SeasonCalendar.Renew(store, player, design.SeasonStart);
         Offers.Make(player, Offers.Welcome);

@@ -6,6 +6,35 @@ public sealed class ClosingTests : AllianceWorld
     private const long Next = Realms.Home + 1;
 
     [Fact]
+    public async Task The_best_alliances_of_a_realm_that_closes_are_rewarded_once()
+    {
+        await FoundAsync();
+        long shards = Read(Mira, Shards);
+        Close(days: 9);
+        Wait(minutes: 60);
+        JsonData player = await ReloadAsync(Mira);
+        Assert.InRange((int)player["shutdown_alliance_rank"], 2, 10);
+        Assert.Equal(500, Read(Mira, one => one.LastAdminReward!.currencies[0].Quantity));
+        Assert.Equal(shards + 500, Read(Mira, Shards));
+        long told = EventTime(player);
+        Assert.True(told > (long)player["_last_session_end_ts"]);
+
+        // Another date is no other ranking, and the news is the same later on.
+        Close(days: 12);
+        Wait(minutes: 60);
+        player = await ReloadAsync(Mira);
+        Assert.Equal((told, shards + 500), (EventTime(player), Read(Mira, Shards)));
+        player = await ReloadAsync(Joel);
+        Assert.True(EventTime(player) < 1 && !player.Contains("last_admin_reward"));
+
+        void Close(int days) => Server.Change(store => Server.World.CloseRealm(store, Realms.Home, TimeSpan.FromDays(days)));
+
+        static long Shards(Player player) => player.CurrencySet.Quantity("currency1");
+
+        static long EventTime(JsonData player) => player["_news"]!.Items.Max(one => one!["event_ts"].GetLong(warn: false));
+    }
+
+    [Fact]
     public async Task Whoever_has_stayed_until_the_end_is_moved_with_all_they_own()
     {
         await FoundAsync();
@@ -19,13 +48,12 @@ public sealed class ClosingTests : AllianceWorld
 
         while ((string)(await HearAsync(Mira, "event"))["events"]![^1]!["type"] != "shutdown")
             continue;
-        await ReturnAsync(Mira);
-        JsonData player = (await DoAsync(Mira, "/player/load"))["result"]!;
+        JsonData player = await ReloadAsync(Mira);
         Assert.Equal((Realms.Home, true), ((long)player["realm"], (bool)player["cities"]![0]!["teleporting"]));
         Assert.Equal(Next, (long)player["_alliance"]!["realm"]);
         Wait(minutes: 1);
         Assert.Equal((Next, Next, Alliance, troops), Read(Mira, one => (one.GetRealmUid(), one.HomeRealm, one.GetAllianceUid(), one.GetHome()!.GetTotalUnitCount())));
-        Assert.Equal((shards + 1000, 1), Read(Mira, one => (one.CurrencySet.Quantity("currency1"), one.Inventory.Quantity(WelcomeGift.AfterMove))));
+        Assert.Equal((shards + 500 + 1000, 1), Read(Mira, one => (one.CurrencySet.Quantity("currency1"), one.Inventory.Quantity(WelcomeGift.AfterMove))));
         Server.Change(store =>
         {
             Assert.Equal([Joel], RealmPeople.ReadAll(store, Realms.Home).Select(one => (long)one["uid"]));
@@ -33,5 +61,12 @@ public sealed class ClosingTests : AllianceWorld
             Assert.Equal(Next, Realms.FindForNewcomers(store));
         });
         Assert.Equal(Next, Read(Joel, one => one.GetHome()!.TeleportRealm));
+    }
+
+    /// <summary>The player begins the game anew.</summary>
+    private async Task<JsonData> ReloadAsync(long uid)
+    {
+        await ReturnAsync(uid);
+        return (await DoAsync(uid, "/player/load"))["result"]!;
     }
 }

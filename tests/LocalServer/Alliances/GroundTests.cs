@@ -126,6 +126,19 @@ public sealed class GroundTests : AllianceWorld
         Assert.Contains("TIN", said, StringComparison.Ordinal);
     }
 
+    [Fact]
+    public async Task An_alliance_of_an_older_world_gets_its_headquarters()
+    {
+        await FoundAsync();
+        LeaveLand(Mira);
+        await RestartAsync();
+        Assert.Equal("headquarters", Read(Mira, player => player.NetworkAlliance!.nodes.Single().subtype));
+        (int x, int y) = Home(Mira);
+        Assert.Equal(Alliance, OwnerOf((x + 1, y)));
+        await RestartAsync();
+        Assert.Single(Read(Mira, player => player.NetworkAlliance!.nodes));
+    }
+
     /// <summary>Takes down the headquarters, so that the land around the founder's city belongs to nobody yet.</summary>
     private void LeaveLand(long founder)
     {

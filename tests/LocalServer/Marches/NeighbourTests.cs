@@ -169,6 +169,14 @@ public sealed class NeighbourTests : MarchWorld
         Assert.Null(Find(tile));
         Assert.Equal((0, 0.05), (Read(Mira, Bonus), Read(Joel, Bonus)));
 
+        Visit(Joel, player => player.Inventory.AddItem(UseRandomTeleportTask.ItemSubtype, 1, ignoreMax: true));
+        await CallAsync(Joel, $"/city/item?city_uid={Read(Joel, player => player.GetHome()!.GetUniqueId())}&item_subtype={UseRandomTeleportTask.ItemSubtype}");
+        IEnumerable<JsonData> said = Server.Change(store => ChatRooms.Poll(store, ChatRooms.OfRealm(Realms.Home), lastId: 0, limit: 100))["chat"]!.Items
+            .Where(line => (int)line!["display"] == (int)ChatDisplayType.System).Select(line => JsonData.Parse((string)line!["content"])!);
+        Assert.Equal(
+            [("capturable_taken", Mira, -1), ("capturable_lost", Mira, Joel), ("capturable_abdicated", Joel, -1)],
+            said.Select(one => ((string)one["source"], (long)one["player_uid"], one["march_player_uid"].GetLong(warn: false))));
+
         static double Bonus(Player player) => player.BuffManager.GetValidBuffsBySource(BuffSourceType.Capturable).Sum(one => one.Modifier);
     }
 

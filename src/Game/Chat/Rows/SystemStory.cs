@@ -28,6 +28,11 @@ internal sealed record SystemStory(string TitleKey, string Text, string ShortTex
     private const string Nuke = "chat_nuclear_missile_strike";
     private const string LandLostTitle = "chat_territory_lost_title";
     private const string LandLost = "chat_territory_lost";
+    private const string TakenTitle = "chat_landmark_taken_title";
+    private const string Taken = "chat_landmark_taken";
+    private const string TakenFrom = "chat_landmark_lost";
+    private const string FreeTitle = "chat_landmark_free_title";
+    private const string Free = "chat_landmark_free";
     private const string AttackingTitle = "chat_ally_offensive_title";
     private const string Attacking = "chat_ally_offensive_chat";
     private const string AttackingShort = "chat_short_message_alliance_attacking";
@@ -55,6 +60,10 @@ internal sealed record SystemStory(string TitleKey, string Text, string ShortTex
         ["territory_lost"] = line => Tell(
             LandLostTitle, Sentence(LandLost, Tagged(line, "player_name", "alliance_tag"), line.Long("target_x"), line.Long("target_y")),
             image => image?.Sprite = ResourceManager.GetMarchResources().iconContest),
+        ["capturable_taken"] = line => TellOfLandmark(TakenTitle, Taken, Tagged(line, "player_name", "alliance_tag"), Landmark(line)),
+        ["capturable_lost"] = line => TellOfLandmark(
+            TakenTitle, TakenFrom, Tagged(line, "march_player_name", "march_alliance_tag"), Landmark(line), Tagged(line, "player_name", "alliance_tag")),
+        ["capturable_abdicated"] = line => TellOfLandmark(FreeTitle, Free, Tagged(line, "player_name", "alliance_tag"), Landmark(line)),
     };
 
     private static readonly Dictionary<string, Func<SystemLine, SystemStory>> battles = new(StringComparer.Ordinal)
@@ -139,6 +148,11 @@ internal sealed record SystemStory(string TitleKey, string Text, string ShortTex
             Nuke, alliance, Bracketed(line.Text("alliance_tag")), Silo(fromX, fromY), $"[{fromX},{fromY}]", $"[{line.Long("target_x")},{line.Long("target_y")}]");
         return Tell(NukeTitle, text, image => image?.Sprite = ResourceManager.GetMarchResources().iconMissiles) with { IsAlarm = true };
     }
+
+    private static SystemStory TellOfLandmark(string title, string key, params string?[] names) =>
+        Tell(title, Sentence(key, names), image => image?.Sprite = ResourceManager.GetMarchResources().iconSecure);
+
+    private static string? Landmark(SystemLine line) => LanguageContextHelper.GetNameFromMold("location", line.Text("capturable"));
 
     private static SystemStory TellOfAttack(SystemLine line) => new(
         AttackingTitle,

@@ -2,7 +2,7 @@ namespace Solvane.LocalServer.World;
 
 /// <summary>
 /// What players read about the game, in their language. The first article of the content's file welcomes everyone when they come; of the others
-/// one comes out each Monday, and they take turns.
+/// one comes out each Monday, and they take turns. Those of events are for whom they have happened to.
 /// </summary>
 /// <param name="documents">Have the gifts.</param>
 /// <param name="articles">The content's file; null for none.</param>
@@ -17,7 +17,12 @@ internal sealed class NewsDesk(
     private const int WeeksShown = 3;
     private const long WelcomeUid = 1;
 
-    private readonly JsonData[] articles = [.. articles == null ? [] : JsonData.Parse(articles)!.Items.OfType<JsonData>()];
+    private readonly ILookup<bool, JsonData> all = (articles == null ? [] : JsonData.Parse(articles)!.Items.OfType<JsonData>())
+        .ToLookup(one => one["event"].GetBoolean(warn: false));
+
+    /// <summary>Lets a player read about something that has happened to them, from the next renewal on.</summary>
+    public static void Report(Player player, string article, long now) =>
+        player.News = [.. player.News ?? [], new News("news", article) { EventTime = now }];
 
     /// <summary>Brings a player's news up to date.</summary>
     /// <param name="player">Who reads them.</param>
@@ -25,6 +30,7 @@ internal sealed class NewsDesk(
     /// <param name="address">Where browsers find the server.</param>
     public void Renew(Player player, long now, string address)
     {
+        JsonData[] articles = [.. all[false]];
         if (articles.Length == 0)
             return;
         string language = player.Language ?? DefaultLanguage;
@@ -34,6 +40,13 @@ internal sealed class NewsDesk(
         {
             news.Add(Write(
                 articles[1 + (int)(one % (articles.Length - 1))], WelcomeUid + one, ChallengeCalendar.FirstMonday + (one * ChallengeCalendar.Week), language));
+        }
+
+        foreach (News told in player.News?.Where(one => one.EventTime > now - (WeeksShown * ChallengeCalendar.Week)) ?? [])
+        {
+            // Clients open the news by themselves for a higher number than they know.
+            if (all[true].FirstOrDefault(one => (string)one["name"]! == told.subtype) is { } article)
+                news.Add(Write(article, WelcomeUid + week, told.EventTime, language, told.EventTime));
         }
 
         foreach (News one in news)
@@ -51,13 +64,13 @@ internal sealed class NewsDesk(
 
     private static string RewardOf(News news) => $"{news.subtype}_reward";
 
-    private News Write(JsonData article, long uid, long start, string language)
+    private News Write(JsonData article, long uid, long start, string language, long eventTime = 0)
     {
         string name = (string)article["name"]!;
         int section = 0;
         var written = new News("news", name)
         {
-            Language = language, Header = Text($"~{name}_header"), UniqueId = uid, ImageId = (int)article["picture"]!, CreatedTime = start, StartTime = start,
+            Language = language, Header = Text($"~{name}_header"), UniqueId = uid, ImageId = (int)article["picture"]!, CreatedTime = start, StartTime = start, EventTime = eventTime,
             // A gift has the number of its article.
             NewsRewardUid = documents.HasMold<RewardMold>($"{name}_reward") ? uid : -1,
         };

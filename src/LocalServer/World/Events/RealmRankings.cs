@@ -66,6 +66,9 @@ internal sealed class RealmRankings(StoreChange store, long realm)
         return (places.FindIndex(place => place.Uid == own), JsonData.NewArray(results));
     }
 
+    /// <summary>The alliances from the strongest to the weakest.</summary>
+    public List<long> ListAlliances() => RankAlliances(RealmTopListType.AlliancePower).ConvertAll(place => place.Uid);
+
     private static long Number(JsonData? number) => Math.Max(0, number.GetLong(warn: false));
 
     private static double PowerOf(JsonData player) => Number(player["power"]);

@@ -55,6 +55,8 @@ internal sealed class CityMove(StoreChange store, GameWorld world, Player player
     public void Arrive(string? item)
     {
         City home = player.GetHome()!;
+        if (item != null && home.Capturable is { } given)
+            new LandmarkNews(store, world.Design, player).TellGivenUp(given);
         bool changesRealm = home.TeleportRealm != player.GetRealmUid();
         Report news = Report.By(player)
             .Add(FromRealmUid, player.GetRealmUid()).Add(FromX, home.X).Add(FromY, home.Y)

@@ -25,16 +25,19 @@ public static class Realms
 
     /// <summary>The realm in which newcomers begin.</summary>
     public static long FindForNewcomers(StoreChange store) =>
-        Read(store, Home)?["shutdown"].GetBoolean(warn: false) == true ? FindNext(store, Home) ?? Home : Home;
+        IsClosing(store, Home) ? FindNext(store, Home) ?? Home : Home;
 
     /// <summary>The realm that takes those who leave one that closes; null when all the others close too.</summary>
     public static long? FindNext(StoreChange store, long realm) => Read(store, realm)?["relocate_allowed"]?.Items
         .Select(one => (long?)(long)one!["realm"])
-        .FirstOrDefault(uid => Read(store, uid!.Value) is { } next && !next["shutdown"].GetBoolean(warn: false));
+        .FirstOrDefault(uid => Read(store, uid!.Value) != null && !IsClosing(store, uid.Value));
+
+    /// <summary>Whether its players are asked to move, or have been moved.</summary>
+    public static bool IsClosing(StoreChange store, long realm) => Read(store, realm)?["shutdown"].GetBoolean(warn: false) == true;
 
     /// <summary>Whether the last day of a realm that closes has passed.</summary>
-    internal static bool IsOver(StoreChange store, long realm) => Read(store, realm) is { } document
-        && document["shutdown"].GetBoolean(warn: false) && document["shutdown_ts"].GetLong(warn: false) <= store.Now;
+    internal static bool IsOver(StoreChange store, long realm) =>
+        IsClosing(store, realm) && Read(store, realm)!["shutdown_ts"].GetLong(warn: false) <= store.Now;
 
     internal static void Close(StoreChange store, long realm, TimeSpan? left)
     {

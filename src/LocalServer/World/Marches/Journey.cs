@@ -11,6 +11,9 @@ internal sealed class Journey(GameWorld world, StoreChange store, MarchEntry ent
 
     private readonly List<Action> later = [];
 
+    /// <summary>Whose home has fallen here. The march's owner takes the landmark on which it stood.</summary>
+    private LandmarkEventPlayerData? driven;
+
     /// <summary>Something between players that happens now, without a march of its own yet.</summary>
     public static Journey Now(CommandCall call, long player = 0, long realm = 0) => Now(call.World, call.Store, player, realm);
 
@@ -71,9 +74,22 @@ internal sealed class Journey(GameWorld world, StoreChange store, MarchEntry ent
     /// <inheritdoc cref="Tell(Player, NotificationSource, Report)"/>
     public void Tell(Player player, NotificationType type, NotificationSource source, Report report)
     {
+        string? held = player.GetHome()?.Capturable;
         Inbox.Tell(store, player, type, source, report);
         if (player.GetHome() is not { Teleporting: true } home || RealmClosing.IsLeaving(player))
             return;
+        if (home.TeleportCapturable is { } won)
+        {
+            var news = new LandmarkNews(store, world.Design, player);
+            if (held != null)
+                news.TellGivenUp(held);
+            news.TellTaken(won, driven);
+        }
+        else if (held != null)
+        {
+            driven = LandmarkNews.Introduce(player);
+        }
+
         (int, int) left = (home.X, home.Y);
         Move(player).Arrive(item: null);
         later.Add(RallyErrand.Disband(world, store, entry.Time, player, left));
