@@ -46,6 +46,9 @@ public sealed class TestGame : IDisposable
     /// <summary>The pages that the browser was asked for.</summary>
     public IReadOnlyList<string> OpenedAddresses => host.Platform.OpenedAddresses;
 
+    /// <summary>What the desktop was to show.</summary>
+    public List<(string Title, string Text)> Notices => host.Platform.Notices;
+
     public HeadlessDisplay Display => host.Platform.Display;
 
     /// <summary>What the engine logged as errors.</summary>

@@ -78,6 +78,12 @@ public static class Application
         set => FrameLoop.Platform.Display.Clipboard = value;
     }
 
+    /// <summary>The player looks at this program and at no other.</summary>
+    public static bool IsInFront => FrameLoop.Platform.Display.Focused;
+
+    /// <summary>Whether the system shows notices of programs that are not in front.</summary>
+    public static bool CanShowNotices => FrameLoop.Platform.CanShowNotices;
+
     public static void SetDisplayMode(DisplayMode mode) => FrameLoop.Platform.Display.SetMode(mode);
 
     /// <summary>Runs the program from its first scene until it ends.</summary>
@@ -106,6 +112,12 @@ public static class Application
             && Path.GetDirectoryName(file) == Path.TrimEndingDirectorySeparator(Path.GetFullPath(DataFolder))
             && FrameLoop.Platform.OpenAddress(file);
     }
+
+    /// <summary>Lets the system tell the player something, beside whatever else is on the screen. Tags are left out.</summary>
+    public static void ShowNotice(string title, string text) => FrameLoop.Platform.ShowNotice(TextTags.Plain(title), TextTags.Plain(text));
+
+    /// <summary>Takes back the notices that the system still shows.</summary>
+    public static void ClearNotices() => FrameLoop.Platform.ClearNotices();
 
     /// <summary>Gives the system back what loading has used and nothing holds any more. It takes as long as a few frames.</summary>
     public static void ReturnMemory() => FrameLoop.Platform.ReturnMemory();

@@ -126,6 +126,8 @@ internal static class FrameLoop
         if (focused != wasFocused)
         {
             wasFocused = focused;
+            if (focused)
+                Platform.ClearNotices();
             Lifecycle.Tell(Callbacks.Focus, focused ? static c => c.CallFocus(true) : static c => c.CallFocus(false));
         }
 

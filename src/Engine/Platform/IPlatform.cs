@@ -24,6 +24,19 @@ public interface IPlatform
     {
     }
 
+    /// <summary>Whether the system shows notices of programs that are not in front.</summary>
+    bool CanShowNotices => false;
+
+    /// <summary>Lets the system tell the player something, beside whatever else is on the screen.</summary>
+    void ShowNotice(string title, string text)
+    {
+    }
+
+    /// <summary>Takes back what the system still shows.</summary>
+    void ClearNotices()
+    {
+    }
+
     /// <summary>How many bytes can still be written in this folder.</summary>
     long FreeSpace(string folder) => new DriveInfo(Path.GetFullPath(folder)).AvailableFreeSpace;
 

@@ -21,5 +21,6 @@ public sealed class SceneEventManager : SystemEventManager
         Add(new RegionEventListener(this));
         Add(new DailyGreeting(this));
         Add(new NewsManager(this));
+        Add(new DesktopMessageListener(this));
     }
 }

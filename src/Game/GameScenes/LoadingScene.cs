@@ -28,6 +28,8 @@ public sealed class LoadingScene : SolvaneScene
 
     protected override void SceneAwake()
     {
+        SharedPushNotificationUtils.CancelAllNotifications();
+        SharedPushNotificationUtils.Resume();
         GameManager.Instance.StartGame();
         session = GameManager.Instance.GetGameSession()!;
         session.GetLoadingManager()!.LoadingCompleted.Add(OnLoadingCompleted);

@@ -1,6 +1,6 @@
 namespace Solvane.Game.Settings;
 
-/// <summary>What this device may be told while the game is closed: all or nothing, and below it each kind of message.</summary>
+/// <summary>What this device may tell while the player is not looking at the game: all or nothing, and below it each kind of message.</summary>
 public sealed class NotificationsSettingPanel : Component
 {
     [Wired] private Toggle pushNotificationToggle = null!;
@@ -9,7 +9,10 @@ public sealed class NotificationsSettingPanel : Component
     [Wired] private PushPreference pushPreferenceTemplate = null!;
     [Wired] private PushPreferenceHeading pushPreferenceHeadingTemplate = null!;
 
-    /// <summary>Says that nothing can reach this device yet.</summary>
+    /// <summary>Says that messages come only as long as the program runs.</summary>
+    [Wired] private UIRect backgroundNote = null!;
+
+    /// <summary>Says that none can be shown.</summary>
     [Wired] private UIRect unreachableNote = null!;
 
     private readonly List<PushPreference> pushPreferenceList = [];
@@ -51,7 +54,9 @@ public sealed class NotificationsSettingPanel : Component
         bool isOn = device?.PushEnabled == true;
         pushNotificationToggle.SetSilently(isOn);
         pushNotificationState.Text = LanguageContext.GetText(isOn ? "on_text" : "off_text");
-        unreachableNote.Object.SetActive(string.IsNullOrEmpty(device?.SnsEndpointArn));
+        bool isReachedWhenClosed = !string.IsNullOrEmpty(device?.SnsEndpointArn);
+        backgroundNote.Object.SetActive(Application.CanShowNotices && !isReachedWhenClosed);
+        unreachableNote.Object.SetActive(!Application.CanShowNotices && !isReachedWhenClosed);
         pushPreferenceList.ForEach(row => row.Refresh(device));
     }
 

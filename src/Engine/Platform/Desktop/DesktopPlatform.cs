@@ -4,6 +4,7 @@ namespace Solvane.Engine.Platform;
 public sealed class DesktopPlatform : IPlatform, IDisposable
 {
     private readonly DesktopDisplay display;
+    private readonly DesktopNotices notices;
 
     static DesktopPlatform() => DriverMemory.Tune();
 
@@ -15,6 +16,7 @@ public sealed class DesktopPlatform : IPlatform, IDisposable
         var input = new DesktopInput();
         display = new DesktopDisplay(title, width, height, input);
         ScreenCheck.End();
+        notices = new DesktopNotices(title);
         Input = input;
         Sound = (ISoundDevice?)DesktopSound.Open(Clock) ?? new SilentSound(Clock);
     }
@@ -30,6 +32,8 @@ public sealed class DesktopPlatform : IPlatform, IDisposable
 
     public IClock Clock { get; } = new SystemClock();
 
+    public bool CanShowNotices => DesktopNotices.AreKnown;
+
     public void ReturnMemory()
     {
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
@@ -38,8 +42,13 @@ public sealed class DesktopPlatform : IPlatform, IDisposable
 
     public void ReturnFreed() => ThreadPool.QueueUserWorkItem(static _ => DriverMemory.Trim());
 
+    public void ShowNotice(string title, string text) => notices.Show(title, text);
+
+    public void ClearNotices() => notices.Clear();
+
     public void Dispose()
     {
+        notices.Dispose();
         (Sound as IDisposable)?.Dispose();
         display.Dispose();
     }

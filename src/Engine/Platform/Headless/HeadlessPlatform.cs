@@ -20,6 +20,9 @@ public sealed class HeadlessPlatform : IPlatform
     /// <summary>What the program wanted to show in a browser.</summary>
     public List<string> OpenedAddresses { get; } = [];
 
+    /// <summary>What the system was to tell the player.</summary>
+    public List<(string Title, string Text)> Notices { get; } = [];
+
     /// <summary>A disk without any room.</summary>
     public bool IsDiskFull { get; set; }
 
@@ -30,6 +33,10 @@ public sealed class HeadlessPlatform : IPlatform
     ISoundDevice IPlatform.Sound => Sound;
 
     IClock IPlatform.Clock => Clock;
+
+    bool IPlatform.CanShowNotices => true;
+
+    void IPlatform.ShowNotice(string title, string text) => Notices.Add((title, text));
 
     long IPlatform.FreeSpace(string folder) => IsDiskFull ? 0 : long.MaxValue;
 

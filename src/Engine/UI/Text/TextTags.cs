@@ -13,6 +13,14 @@ internal static class TextTags
 
     public static string Escape(string text) => text.Replace("<", "<" + Guard);
 
+    /// <summary>The text as it reads, for places that know no tags.</summary>
+    public static string Plain(string text)
+    {
+        var pieces = new List<(string Text, TextFace Face)>();
+        Split(text, default, pieces);
+        return string.Concat(pieces.Select(static piece => piece.Text)).Replace(SoftHyphens.Mark.ToString(), "");
+    }
+
     /// <summary>Adds the pieces in order.</summary>
     public static void Split(string text, TextFace face, List<(string Text, TextFace Face)> into)
     {

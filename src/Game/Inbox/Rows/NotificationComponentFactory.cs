@@ -15,6 +15,16 @@ public static class NotificationComponentFactory
     public static NotificationRow? CreateNotificationUI(BaseNotification notificationData, UIRect list) =>
         GetRows(notificationData.NotificationType).Create(notificationData, list);
 
+    /// <summary>What an entry's row says, for places that have no rows; null when there is no such row.</summary>
+    public static (string Title, string Info)? Describe(BaseNotification notificationData)
+    {
+        var aside = new SceneObject(nameof(Describe), rect: true);
+        aside.SetActive(false);
+        (string Title, string Info)? words = CreateNotificationUI(notificationData, (UIRect)aside.Transform)?.Words;
+        SceneObject.Destroy(aside);
+        return words;
+    }
+
     internal static NotificationRows GetRows(NotificationType type) => type switch
     {
         NotificationType.Social => social,

@@ -17,6 +17,9 @@ public abstract class NotificationRow : Component
     /// <summary>What it tells of.</summary>
     public Notification Entry { get; private set; } = null!;
 
+    /// <summary>What has happened, and the line below it.</summary>
+    public (string Title, string Info) Words => (title.Text, info.Text);
+
     protected Image Icon => icon;
 
     public void SetEntry(BaseNotification entry)

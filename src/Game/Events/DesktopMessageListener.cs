@@ -1,0 +1,83 @@
+namespace Solvane.Game.Events;
+
+/// <summary>Tells on the player's desktop what comes while they are busy elsewhere, if they want messages of its kind.</summary>
+[LanguageKeys]
+public sealed class DesktopMessageListener(Component owner) : SystemEventListener(owner)
+{
+    private const string MotdTitle = "alliance_bulletin";
+    private const string CacheTitle = "alliance_cache_received";
+
+    /// <summary>All other kinds are named like the family and the source of their entry.</summary>
+    private static readonly Dictionary<(NotificationType, NotificationSource), PushPreferenceType> renamed = new()
+    {
+        [(NotificationType.March, NotificationSource.InteractSecure)] = PushPreferenceType.MarchIntentSecure,
+        [(NotificationType.March, NotificationSource.ReceivedJoinRally)] = PushPreferenceType.MarchRecievedJoinRally,
+        [(NotificationType.Misc, NotificationSource.MarchNuked)] = PushPreferenceType.MiscMarchedNuked,
+    };
+
+    public override void Start() => CorePlayerEvents.HandlePlayerEvents(hub =>
+    {
+        hub.NotificationEvent.Add(OnNotificationEvent);
+        hub.ConversationEvent.Add(OnConversationEvent);
+        hub.AllianceEvent.Add(OnAllianceEvent);
+    });
+
+    public override void End() => CorePlayerEvents.HandlePlayerEvents(hub =>
+    {
+        hub.NotificationEvent.Remove(OnNotificationEvent);
+        hub.ConversationEvent.Remove(OnConversationEvent);
+        hub.AllianceEvent.Remove(OnAllianceEvent);
+    });
+
+    /// <summary>Whether the player wants to hear of such news.</summary>
+    internal static bool IsWanted(Device device, BaseNotification news)
+    {
+        (NotificationType, NotificationSource) kind = (news.NotificationType, news.source);
+        if (kind == (NotificationType.Misc, NotificationSource.StationedUnitsDead))
+            return device.IsPushPreferenceSet(PushPreferenceExtraType.StationUnitsDead);
+        if (news is AttackedNotification { targetMarchId: not null })
+            return device.IsPushPreferenceSet(PushPreferenceType.MarchAttackedMarch);
+        return (renamed.TryGetValue(kind, out PushPreferenceType type) || Enum.TryParse($"{news.NotificationType}{news.source}", ignoreCase: true, out type))
+            && device.IsPushPreferenceSet(type);
+    }
+
+    /// <summary>The device, if there is somebody to tell: whoever looks at the game sees it there.</summary>
+    private static Device? FindDevice() =>
+        !Application.IsInFront && Player.GetCurrentPlayer()?.GetActiveDevice() is { PushEnabled: true } device ? device : null;
+
+    private static void Tell(PushPreferenceType type, string title, string text)
+    {
+        if (FindDevice()?.IsPushPreferenceSet(type) == true)
+            Application.ShowNotice(title, text);
+    }
+
+    private static void OnNotificationEvent(object? sender, NotificationEventArgs args)
+    {
+        if (args is not SingleNotificationEventArgs { eventType: NotificationEventType.Added, notification: { } added } || FindDevice() is not { } device
+            || GameClient.Session?.GetNotificationParser()?.Create(added) is not { } news || !IsWanted(device, news))
+            return;
+        if (NotificationComponentFactory.Describe(news) is { } words)
+            Application.ShowNotice(words.Title, words.Info);
+    }
+
+    private static void OnConversationEvent(object? sender, ConversationEventArgs args)
+    {
+        if (args is { EventType: ConversationEventType.New or ConversationEventType.Message, Conversation: { } conversation }
+            && conversation.GetMostRecentMessage() is { } message && message.Sender == conversation.Target
+            && !Player.IsTargetBlocked(message.Sender))
+            Tell(PushPreferenceType.MessageReceived, PlayerTexts.GetName(conversation.TargetName, conversation.Target), Label.Escape(message.Content));
+    }
+
+    private static void OnAllianceEvent(object? sender, AllianceEventArgs args)
+    {
+        switch (args)
+        {
+            case AllianceStringSettingEventArgs { EventType: AllianceEventType.SettingChanged, Setting: AllianceSetting.Motd } changed:
+                Tell(PushPreferenceType.MotdUpdated, LanguageContext.GetText(MotdTitle), Label.Escape(changed.SettingValue ?? ""));
+                break;
+            case AllianceCacheEventArgs { EventType: AllianceEventType.CacheReceived } received:
+                Tell(PushPreferenceType.CacheReceived, LanguageContext.GetText(CacheTitle), LanguageContext.GetServerLanguageEntry(received.cache.Name) ?? "");
+                break;
+        }
+    }
+}

@@ -1,0 +1,88 @@
+using Solvane.Game.Gallery;
+using static Solvane.GameModel.Data.PushPreferenceType;
+
+namespace Solvane.Game.Tests.Events;
+
+/// <summary>What reaches the player's desktop while another program is in front.</summary>
+public sealed class DesktopMessageTests : IDisposable
+{
+    private readonly TestGame game = NewCity.Open(player =>
+        """{ "devices": [{ "subtype": "device", "active": true, "push_enabled": true }],""" + player[(player.IndexOf('{') + 1)..]);
+
+    public DesktopMessageTests()
+    {
+        SharedPushNotificationUtils.CancelAllScheduledNotifications();
+        game.Display.Focused = false;
+    }
+
+    private Device Device => game.Player.GetActiveDevice()!;
+
+    public void Dispose() => game.Dispose();
+
+    /// <summary>A switch that nothing asks would promise what never comes.</summary>
+    [Fact]
+    public void Every_switch_of_the_settings_lets_something_through_and_keeps_it_out()
+    {
+        PushPreferenceType[] told = [MessageReceived, MotdUpdated, CacheReceived, ChallengeStarting, MissionComplete, PeriodRewardReady];
+        Notification onMarch = Read("march", ("source", "attacked"), ("target_march_id", "3"));
+        BaseNotification[] entries = [.. SampleInbox.Read(game.Player).Append(onMarch).Select(new NotificationParser().Create)];
+        (Device.PushPreferences, Device.PushPreferencesExtra) = (0, 0);
+        Assert.DoesNotContain(entries, one => DesktopMessageListener.IsWanted(Device, one));
+        foreach (PushPreferenceType type in PushPreferenceTable.Sections.SelectMany(section => section.Rows).Select(row => row.Type).Except(told))
+        {
+            Device.PushPreferences = 1L << (int)type;
+            Assert.True(entries.Any(one => DesktopMessageListener.IsWanted(Device, one)), $"{type} lets nothing through.");
+        }
+
+        Device.SetPushPreference(PushPreferenceTable.Extra.Type);
+        Assert.Contains(entries, one => DesktopMessageListener.IsWanted(Device, one) && one.source == NotificationSource.StationedUnitsDead);
+    }
+
+    [Fact]
+    public void News_and_messages_come_in_plain_words_and_only_while_the_player_is_elsewhere()
+    {
+        Device.PushPreferences = -1;
+        Notification upgraded = Read("progress", ("source", "vip_levelup"), ("level", "3"));
+        var conversation = new Conversation("conversation", "conversation") { Target = 7, TargetName = "Vex" };
+        conversation.messages.Add(new Message("message", "message") { Sender = 7, Target = 1, Content = "<b>Attack</b> at dawn?" });
+
+        Tell();
+        Assert.Equal([("VIP level up", "You have reached VIP level 3."), ("Vex", "<b>Attack</b> at dawn?")], game.Notices);
+
+        game.Notices.Clear();
+        game.Display.Focused = true;
+        Tell();
+        (game.Display.Focused, Device.PushEnabled) = (false, false);
+        Tell();
+        Assert.Empty(game.Notices);
+
+        void Tell()
+        {
+            CorePlayerEvents.FireNotificationEvent(SingleNotificationEventArgs.CreateAdded(upgraded));
+            CorePlayerEvents.FireConversationEvent(new ConversationMessageEventArgs(conversation.messages[0], conversation));
+            game.Step(3);
+        }
+    }
+
+    [Fact]
+    public void A_reminder_outlives_a_restart_unless_its_time_passed_meanwhile()
+    {
+        SharedPushNotificationUtils.ScheduleNotificationWithId("Saucer", "It is here.", 3, 60);
+        SharedPushNotificationUtils.ScheduleNotificationWithId("Mission", "It has ended.", 1, 30);
+        string kept = StoredSettings.PlannedReminders.Value;
+        SharedPushNotificationUtils.CancelAllScheduledNotifications();
+        game.Session.Wait(45);
+        StoredSettings.PlannedReminders.Value = kept;
+
+        SharedPushNotificationUtils.Resume();
+        game.Run(1.5f);
+        Assert.Empty(game.Notices);
+        game.Session.Wait(20);
+        game.Run(1.5f);
+        Assert.Equal([("Saucer", "It is here.")], game.Notices);
+        Assert.Empty(SharedPushNotificationUtils.Planned);
+    }
+
+    private static Notification Read(string family, params (string Key, string Value)[] data) =>
+        new(new NotificationMold { subtype = family, data = [.. data.Select(one => new DataMold { key = one.Key, value = one.Value })] });
+}
