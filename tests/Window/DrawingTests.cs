@@ -208,6 +208,44 @@ public sealed class DrawingTests : IClassFixture<VirtualScreen>, IDisposable
         Expect(new Pixels(120, 67, capture.Smaller(2).ReadPixels()), -300, 0, 100, 50, 25);
     }
 
+    [Fact]
+    public void Edges_of_the_world_are_soft_and_slanted_pictures_clear_once_the_player_wants_it()
+    {
+        (camera.IsView, camera.Size) = (true, 540);
+        var roof = new SceneObject("roof").Add<SpriteRenderer>();
+        roof.Sprite = new Sprite(new Texture(new Pixels(1, 1, [255, 0, 0, 255])), new Rect(0, 0, 1, 1), new Vector2(0.5f));
+        (roof.Transform.LocalScale, roof.Transform.Position, roof.Transform.LocalAngles) = (new Vector3(300), new Vector3(0, 200, 5), new Vector3(0, 0, 20));
+        var stripes = new Pixels(512, 512);
+        for (var i = 0; i < 512 * 512; i++)
+            stripes.Rgba.Slice(i * 4, 4).Fill(i / 8 % 2 == 0 ? byte.MaxValue : (byte)0);
+        stripes.AddHalves();
+        // So flat, it is as if seen from the side.
+        Put<RawImage>(0, -300, 1024, 32).Texture = new Texture(stripes);
+
+        var (edges, lines) = Look("hard");
+        Assert.Equal((0, 0), (edges, lines));
+        (Application.AntiAliasing, Application.AnisotropicFiltering) = (true, true);
+        (edges, lines) = Look("soft");
+        Assert.True(edges > 200 && lines > 200, $"{edges} soft pixels, {lines} of the stripes");
+        (Application.AntiAliasing, Application.AnisotropicFiltering) = (false, false);
+        Assert.Equal((0, 0), Look("hard again"));
+
+        (int Soft, int Bright) Look(string name)
+        {
+            var picture = Show(name);
+            Expect(picture, 0, 200, 255, 0, 0);
+            Expect(picture, -600, 200, 10, 20, 30);
+            var (soft, bright) = (0, 0);
+            for (var i = 0; i < picture.Rgba.Length; i += 4)
+            {
+                soft += picture.Rgba[i] is > 30 and < 230 && picture.Rgba[i + 1] < 20 ? 1 : 0;
+                bright += picture.Rgba[i + 1] > 230 ? 1 : 0;
+            }
+
+            return (soft, bright);
+        }
+    }
+
     private static Material Painted(Colour colour)
     {
         var material = new Material(Shader.Standard);

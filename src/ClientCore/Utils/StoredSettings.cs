@@ -64,6 +64,8 @@ public static class StoredSettings
     public static readonly StoredSetting<int> ResolutionWidth = new("Screenmanager Resolution Width", 0);
     public static readonly StoredSetting<int> ResolutionHeight = new("Screenmanager Resolution Height", 0);
     public static readonly StoredSetting<bool> VerticalSync = new("VSync", false);
+    public static readonly StoredSetting<bool> AntiAliasing = new("AntiAliasing", false);
+    public static readonly StoredSetting<bool> AnisotropicTextures = new("AnisotropicTextures", false);
 
     /// <summary>How much brighter than drawn, from -0.5 to 0.5.</summary>
     public static readonly StoredSetting<float> GameBrightness = new("GameBrightness", 0);

@@ -72,6 +72,20 @@ public static class Application
         set => FrameLoop.Platform.Display.VerticalSync = value;
     }
 
+    /// <summary>The world is drawn larger and scaled down, which softens its edges.</summary>
+    public static bool AntiAliasing
+    {
+        get => Painter.AntiAliasing;
+        set => Painter.AntiAliasing = value;
+    }
+
+    /// <summary>Pictures that lie at a slant are read at several places for each pixel, and stay clear along their depth.</summary>
+    public static bool AnisotropicFiltering
+    {
+        get => FrameLoop.Platform.Display.AnisotropicFiltering;
+        set => FrameLoop.Platform.Display.AnisotropicFiltering = value;
+    }
+
     public static string Clipboard
     {
         get => FrameLoop.Platform.Display.Clipboard;

@@ -9,6 +9,9 @@ internal static class Painter
     /// <summary>Drivers let go of a picture some frames after its end.</summary>
     private const int FramesUntilReturned = 120;
 
+    /// <summary>How many pixels in a row become one where edges are softened. Half-way between four of them, a texture gives their mean.</summary>
+    private const int SoftPixels = 2;
+
     private static readonly Batcher batcher = new();
     private static readonly WorldView view = new(batcher);
     private static readonly WorldOrder order = new();
@@ -26,6 +29,9 @@ internal static class Painter
 
     /// <summary>For steps between a picture and its end.</summary>
     public static TargetPool Targets { get; } = new();
+
+    /// <inheritdoc cref="Application.AntiAliasing"/>
+    public static bool AntiAliasing { get; set; }
 
     public static bool IsRunning => display != null;
 
@@ -131,7 +137,7 @@ internal static class Painter
 
     public static void Reset()
     {
-        display = null;
+        (display, AntiAliasing) = (null, false);
         Targets.Clear();
         WorldOrder.Reset();
         SpriteAtlas.Reset();
@@ -154,11 +160,38 @@ internal static class Painter
 
     private static void Draw(Camera? camera, RenderTarget target, Colour? clear)
     {
-        batcher.Begin(Display, target.Id, target.Size, clear);
-        if (camera != null)
-            DrawWorld(camera);
+        if (!AntiAliasing || camera is not { IsView: true } || !DrawSoftWorld(camera, target, clear))
+        {
+            batcher.Begin(Display, target.Id, target.Size, clear);
+            if (camera != null)
+                DrawWorld(camera);
+        }
+
         DrawCanvases(camera);
         batcher.Flush();
+    }
+
+    private static bool DrawSoftWorld(Camera camera, RenderTarget target, Colour? clear)
+    {
+        RenderTarget large;
+        try
+        {
+            large = Targets.Borrow(target.Width * SoftPixels, target.Height * SoftPixels);
+        }
+        catch (InvalidOperationException e)
+        {
+            ProgramLog.Warning($"Edges stay as they are: {e.Message}");
+            return AntiAliasing = false;
+        }
+
+        batcher.Begin(Display, large.Id, large.Size, clear ?? Colour.Clear);
+        DrawWorld(camera);
+        batcher.Flush();
+        batcher.Begin(Display, target.Id, target.Size, clear: null);
+        batcher.Rect(large.Picture, default, target.Size, default, Vector2.One, Look.Plain, null);
+        batcher.Flush();
+        Targets.Return(large);
+        return true;
     }
 
     private static void DrawWorld(Camera camera)

@@ -28,6 +28,9 @@ public interface IDisplay
     /// <summary>A picture waits for the screen to be through with the last one, so that none is torn.</summary>
     bool VerticalSync { get; set; }
 
+    /// <summary>Pictures that lie at a slant are read at several places for each pixel, and stay clear along their depth.</summary>
+    bool AnisotropicFiltering { get; set; }
+
     void SetMode(DisplayMode mode);
 
     /// <param name="width">In pixels.</param>

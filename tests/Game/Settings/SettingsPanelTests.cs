@@ -130,8 +130,11 @@ public sealed class SettingsPanelTests : IDisposable
 
         game.Click("graphicsTab");
         sizes.Index = 1;
-        game.Find("vsyncCheckbox").Get<Toggle>()!.IsOn = true;
+        foreach (string choice in (string[])["vsyncCheckbox", "antiAliasingCheckbox", "anisotropicTexturesCheckbox"])
+            game.Find(choice).Get<Toggle>()!.IsOn = true;
+        Assert.Equal((false, false), (Application.AntiAliasing, Application.AnisotropicFiltering));
         game.Click("saveButton");
+        Assert.Equal((true, true), (Application.AntiAliasing, Application.AnisotropicFiltering));
         Assert.Equal((new Vector2(1600, 900), true, false), (Application.ScreenSize, Application.VerticalSync, save.Interactable));
         Assert.Equal(GraphicsManager.instance!.SavedSettings, GraphicsManager.GetGraphicsSettings());
 

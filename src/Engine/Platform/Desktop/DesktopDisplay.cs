@@ -104,6 +104,12 @@ internal sealed class DesktopDisplay : IDisplay, IDisposable
         }
     }
 
+    public bool AnisotropicFiltering
+    {
+        get => drawing.AnisotropicFiltering;
+        set => drawing.AnisotropicFiltering = value;
+    }
+
     private static double Now => Stopwatch.GetTimestamp() / (double)Stopwatch.Frequency;
 
     public void SetMode(DisplayMode mode)

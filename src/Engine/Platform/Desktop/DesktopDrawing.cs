@@ -24,8 +24,27 @@ internal sealed unsafe class DesktopDrawing : IDisposable
         Rlgl.DisableDepthTest();
     }
 
-    public int CreateTexture(int width, int height, ReadOnlySpan<byte> rgba, bool hasHalves) =>
-        Keep(new GpuTexture(width, height, rgba, hasHalves));
+    /// <inheritdoc cref="IDisplay.AnisotropicFiltering"/>
+    public bool AnisotropicFiltering
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            foreach (var texture in things.OfType<GpuTexture>())
+                texture.FilterAnisotropically(value);
+        }
+    }
+
+    public int CreateTexture(int width, int height, ReadOnlySpan<byte> rgba, bool hasHalves)
+    {
+        var texture = new GpuTexture(width, height, rgba, hasHalves);
+        if (AnisotropicFiltering)
+            texture.FilterAnisotropically(true);
+        return Keep(texture);
+    }
 
     public int CreateTarget(int width, int height)
     {

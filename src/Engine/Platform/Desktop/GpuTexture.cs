@@ -12,6 +12,10 @@ internal sealed unsafe class GpuTexture : IDisposable
     private const int NearestHalf = 0x2701;
     private const int Clamp = 0x812F;
 
+    /// <summary>The drawing library's own word for how many places are read for a pixel.</summary>
+    private const int Anisotropy = 0x3000;
+    private const int MostPlaces = 16;
+
     /// <inheritdoc cref="IDisplay.CreateTexture"/>
     public GpuTexture(int width, int height, ReadOnlySpan<byte> rgba, bool hasHalves = false)
     {
@@ -41,6 +45,8 @@ internal sealed unsafe class GpuTexture : IDisposable
         Rlgl.EnableTexture(Id);
         GlFunctions.FillTexture(halvings, area, rgba);
     }
+
+    public void FilterAnisotropically(bool isOn) => Rlgl.TextureParameters(Id, Anisotropy, isOn ? MostPlaces : 1);
 
     public void Dispose() => Rlgl.UnloadTexture(Id);
 }

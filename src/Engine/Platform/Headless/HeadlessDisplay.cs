@@ -31,6 +31,8 @@ public sealed class HeadlessDisplay(int width, int height) : IDisplay
 
     public bool VerticalSync { get; set; }
 
+    public bool AnisotropicFiltering { get; set; }
+
     /// <summary>Draws since the last frame was shown.</summary>
     public List<DrawState> Draws { get; } = [];
 

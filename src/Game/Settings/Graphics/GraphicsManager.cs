@@ -26,6 +26,8 @@ public sealed class GraphicsManager : Component
         StoredSettings.ResolutionWidth.Value,
         StoredSettings.ResolutionHeight.Value,
         StoredSettings.VerticalSync.Value,
+        StoredSettings.AntiAliasing.Value,
+        StoredSettings.AnisotropicTextures.Value,
         Math.Clamp(StoredSettings.GameBrightness.Value, -MostBrightness, MostBrightness),
         (AssetQuality)StoredSettings.PictureQuality.Value);
 
@@ -37,6 +39,8 @@ public sealed class GraphicsManager : Component
         StoredSettings.ResolutionWidth.Value = settings.ResolutionWidth;
         StoredSettings.ResolutionHeight.Value = settings.ResolutionHeight;
         StoredSettings.VerticalSync.Value = settings.Vsync;
+        StoredSettings.AntiAliasing.Value = settings.AntiAliasing;
+        StoredSettings.AnisotropicTextures.Value = settings.AnisotropicTextures;
         StoredSettings.GameBrightness.Value = settings.Brightness;
         StoredSettings.PictureQuality.Value = (int)settings.PictureQuality;
         Preferences.Save();
@@ -51,6 +55,8 @@ public sealed class GraphicsManager : Component
         if (SavedSettings is { ResolutionWidth: not 0, ResolutionHeight: not 0 })
             SetResolution(SavedSettings.ResolutionWidth, SavedSettings.ResolutionHeight, SavedSettings.Fullscreen);
         Application.VerticalSync = SavedSettings.Vsync;
+        Application.AntiAliasing = SavedSettings.AntiAliasing;
+        Application.AnisotropicFiltering = SavedSettings.AnisotropicTextures;
         ApplyBrightness(SavedSettings.Brightness);
     }
 

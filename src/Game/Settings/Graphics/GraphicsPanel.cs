@@ -23,6 +23,8 @@ public sealed class GraphicsPanel : Component
     [Wired] private Dropdown resolutionDropdown = null!;
     [Wired] private Dropdown qualityDropdown = null!;
     [Wired] private Toggle vsyncCheckbox = null!;
+    [Wired] private Toggle antiAliasingCheckbox = null!;
+    [Wired] private Toggle anisotropicTexturesCheckbox = null!;
     [Wired] private Slider brightnessSlider = null!;
     [Wired] private Label brightnessState = null!;
     [Wired] private Button saveButton = null!;
@@ -46,7 +48,8 @@ public sealed class GraphicsPanel : Component
         {
             var (width, height) = resolutionList[resolutionDropdown.Index];
             return new GraphicsSettings(
-                WantsFullScreen, width, height, vsyncCheckbox.IsOn, brightnessSlider.Value / Percent, qualities[qualityDropdown.Index].Quality);
+                WantsFullScreen, width, height, vsyncCheckbox.IsOn, antiAliasingCheckbox.IsOn, anisotropicTexturesCheckbox.IsOn,
+                brightnessSlider.Value / Percent, qualities[qualityDropdown.Index].Quality);
         }
     }
 
@@ -57,6 +60,8 @@ public sealed class GraphicsPanel : Component
         Fill(windowedDropdown, windowModes.Select(key => GetText(key)), Application.IsFullScreen ? 0 : 1);
         Fill(qualityDropdown, qualities.Select(one => GetText(one.Key)), Math.Max(0, Array.FindIndex(qualities, one => one.Quality == saved.PictureQuality)));
         vsyncCheckbox.SetSilently(saved.Vsync);
+        antiAliasingCheckbox.SetSilently(saved.AntiAliasing);
+        anisotropicTexturesCheckbox.SetSilently(saved.AnisotropicTextures);
         brightnessSlider.SetSilently(saved.Brightness * Percent);
         UpdateSaveButtonState();
     }
