@@ -69,6 +69,7 @@ public sealed class GameServer : IAsyncDisposable
 
     public static async Task<GameServer> StartAsync(ServerOptions options)
     {
+        GameClient.ServeOthers();
         var server = new GameServer(options);
         try
         {
@@ -133,6 +134,12 @@ public sealed class GameServer : IAsyncDisposable
         // The program around the server decides what an interrupt ends; the host's own lifetime would swallow it.
         builder.Services.AddSingleton<IHostLifetime, OuterLifetime>();
         WebApplication app = builder.Build();
+        // Requests come on threads that have nothing to do with the one that has started the server.
+        app.Use((context, next) =>
+        {
+            GameClient.ServeOthers();
+            return next(context);
+        });
         app.UseHostFiltering();
         // Clients take an answer without a body for a fault of the connection.
         app.UseStatusCodePages();

@@ -1,9 +1,13 @@
 namespace Solvane.GameModel.Session;
 
-/// <summary>Where everything finds the running client; or, on a thread that serves one, another player's game.</summary>
+/// <summary>
+/// Where everything finds the running client; or, on a thread that serves one, another player's game. A server, which may run in the same
+/// program, has no game but those that it serves.
+/// </summary>
 public static class GameClient
 {
     private static IGameManager? manager;
+    private static readonly AsyncLocal<bool> servesOthers = new();
     private static bool shuttingDown;
     [ThreadStatic] private static IGameManager? served;
 
@@ -15,7 +19,10 @@ public static class GameClient
 
     public static bool IsDisposed => GetManager() is { IsDisposed: true };
 
-    public static IGameManager? GetManager() => served ?? manager;
+    /// <exception cref="InvalidOperationException">A server asks outside of any <see cref="ServedGame"/>.</exception>
+    public static IGameManager? GetManager() => served ?? (servesOthers.Value
+        ? throw new InvalidOperationException("The server asks for a game while it serves none.")
+        : manager);
 
     /// <summary>Publishes the manager and calls whoever waits for it.</summary>
     public static void SetManager(IGameManager? newManager)
@@ -32,6 +39,9 @@ public static class GameClient
 
     /// <summary>Whether this client talks to servers on which nobody plays for real.</summary>
     public static bool IsDevEnvironment() => manager?.GetGameInformationProvider()?.GetServerEnvironment().IsDevEnvironment() == true;
+
+    /// <summary>From here on, and on every thread that takes part, the client's own game is not to be found.</summary>
+    public static void ServeOthers() => servesOthers.Value = true;
 
     /// <summary>Gives the calling thread another player's game, or with null the client's again. Returns the other one until now.</summary>
     internal static IGameManager? Serve(IGameManager? game)

@@ -18,6 +18,8 @@ public sealed class GameDesign
         SharedJsonConfig.Parse(config, content.ServerConfig());
         Config = config;
 
+        // Documents ask the game that they are read for, and a client may run in the same program.
+        using var reading = new ServedGame(new UnvisitedGame(this), new TimerManager(), Documents);
         MoldManager clientDocuments = MoldManagerInit.ClientInit();
         // Only maps ask for the categories of locations.
         Instances = new InstanceManager(Documents, clientDocuments, () => ReadText(content, "objectives.json"), _ => 0,

@@ -39,6 +39,20 @@ public class ServedGameTests
         Assert.Same(game.Player, Player.GetCurrentPlayer());
     }
 
+    [Fact]
+    public void A_server_that_serves_nobody_does_not_find_the_client()
+    {
+        using var game = new TestSession();
+        Task<Player?> server = Task.Run(() =>
+        {
+            GameClient.ServeOthers();
+            return Task.Run(Player.GetCurrentPlayer);
+        });
+
+        Assert.IsType<InvalidOperationException>(Record.Exception(() => server.GetAwaiter().GetResult()));
+        Assert.Same(game.Player, Player.GetCurrentPlayer());
+    }
+
     /// <summary>The documents and answers of the client's side, but another player and nobody who listens.</summary>
     private sealed class ServerSide(TestSession shared, Player player) : IGameManager
     {
