@@ -40,20 +40,20 @@ public static class StoredSettings
     /// <summary>How often the player has come back since the first session, up to 31.</summary>
     public static readonly StoredSetting<int> AfterTutorialLogins = new("AfterTutorialLogins", 0);
 
-    /// <summary>1 lets the HUD make room while the world map is dragged.</summary>
-    public static readonly StoredSetting<int> WorldScrollHudHiding = new("WorldScrollHudHiding", 1);
+    /// <summary>Lets the HUD make room while the world map is dragged.</summary>
+    public static readonly StoredSetting<bool> WorldScrollHudHiding = new("WorldScrollHudHiding", true);
 
     /// <summary>The player has been told what the research of specialists is about.</summary>
     public static readonly StoredSetting<bool> SpecialistsIntroduced = new("specializedResearchPopup", false);
 
-    /// <summary>1 when the map shows each new march.</summary>
-    public static readonly StoredSetting<int> SnapToDeployedMarch = new("MarchConfirmPanel.snapToDeployedMarch", 1);
+    /// <summary>The map shows each new march.</summary>
+    public static readonly StoredSetting<bool> SnapToDeployedMarch = new("MarchConfirmPanel.snapToDeployedMarch", true);
 
     /// <summary>Chats leave out what blocked players write.</summary>
     public static readonly StoredSetting<bool> HideBlockedPlayersInChannels = new("SLV.Chat.HideBlockedPlayersInChannels", true);
 
-    /// <summary>1 when the player has been told what an alert to the alliance is.</summary>
-    public static readonly StoredSetting<int> PushAlertDescribed = new("PushAlertPanel.alertDescriptionViewed", 0);
+    /// <summary>The player has been told what an alert to the alliance is.</summary>
+    public static readonly StoredSetting<bool> PushAlertDescribed = new("PushAlertPanel.alertDescriptionViewed", false);
 
     /// <summary>What the device is to remind the player of, as JSON.</summary>
     public static readonly StoredSetting<string> PlannedReminders = new("PlannedReminders", "[]");

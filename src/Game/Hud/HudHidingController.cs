@@ -21,7 +21,7 @@ public sealed class HudHidingController(GameHUD mainHudPanel)
     public void EnableHiding()
     {
         DisableHiding();
-        if (StoredSettings.WorldScrollHudHiding.Value == 0 || mainHudPanel.hudStateManager is not { } views)
+        if (!StoredSettings.WorldScrollHudHiding.Value || mainHudPanel.hudStateManager is not { } views)
             return;
         views.OnStateChanged.Add(OnHudStateChanged);
         camera = views.worldCamera?.Object.Get<CameraController>();

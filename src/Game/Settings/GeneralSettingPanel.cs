@@ -32,7 +32,7 @@ public sealed class GeneralSettingPanel : Component
         standaloneComponentPanel.Object.SetActive(HostPlatform.Current.HasDesktopSettings);
         mouseScrollSpeed.SetSilently(Math.Clamp(StoredSettings.MouseScrollSpeed.Value, 0, FastestScroll));
         mouseScrollSpeedState.Text = GetSliderPercentage(mouseScrollSpeed.Value);
-        worldScrollHudHidingToggle.SetSilently(StoredSettings.WorldScrollHudHiding.Value != 0);
+        worldScrollHudHidingToggle.SetSilently(StoredSettings.WorldScrollHudHiding.Value);
         blockedChatHidingToggle.SetSilently(StoredSettings.HideBlockedPlayersInChannels.Value);
         mailingListButton.Object.SetActive(Player.GetCurrentPlayer() is { MailingList: false });
         discordButton.Object.SetActive(DeploymentSettings.Current.DiscordPage != null);
@@ -50,7 +50,7 @@ public sealed class GeneralSettingPanel : Component
 
     private void ToggleWorldScrollHudHiding(bool isOn)
     {
-        StoredSettings.WorldScrollHudHiding.Value = isOn ? 1 : 0;
+        StoredSettings.WorldScrollHudHiding.Value = isOn;
         UIController.GetUIController()?.mainHudPanel?.ApplyHidingSetting();
     }
 

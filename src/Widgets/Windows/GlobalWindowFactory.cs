@@ -47,11 +47,8 @@ public sealed class GlobalWindowFactory : CoreWindowFactory
         return window;
     }
 
-    /// <summary>Content in the frame of the first and the last step towards a march.</summary>
-    public SolvaneWindow FrameWide(ContentPanel content) => CreateWindow(content, marchFullScreenWindowTemplate);
-
-    /// <summary>Content in the game's own frame.</summary>
-    public SolvaneMainWindow Frame(ContentPanel content) => CreateWindow(content, windowTemplate);
+    /// <summary>Content in the frame that it belongs into.</summary>
+    public SolvaneWindow Frame(ContentPanel content) => CreateWindow(content, content.IsWide ? marchFullScreenWindowTemplate : windowTemplate);
 
     /// <summary>The one copy of a content. Its template is read when it is first asked for, so that the game starts without it.</summary>
     public T Content<T>(string? template = null)
@@ -72,7 +69,7 @@ public sealed class GlobalWindowFactory : CoreWindowFactory
     public SolvaneMainWindow GetHelpWindow<T>(T content)
         where T : ContentPanel
     {
-        SolvaneMainWindow window = Frame(content);
+        SolvaneMainWindow window = CreateWindow(content, windowTemplate);
         window.DisableBackButton();
         window.SetCloseButtonBehaviour(WindowButtonBehaviour.ActivityBack);
         return window;

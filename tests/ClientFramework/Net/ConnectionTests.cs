@@ -197,14 +197,17 @@ public sealed class ConnectionTests : IDisposable
         LinkPeer server = client.LogIn();
         var texts = new List<string>();
         client.Network.TcpHandler.PacketHandler.OnStringReceived += (text, _) => texts.Add((string)text!);
-        byte[] frames = [.. TcpFrame.Pack("one")!, .. TcpFrame.Pack("two")!, .. TcpFrame.Pack(new string('x', 100_000))!, .. TcpFrame.Pack("four")!];
+        byte[][] frames = [.. new[] { "one", "two", new string('x', 100_000), "four" }.Select(text => TcpFrame.Pack(text)!)];
+        byte[] bytes = [.. frames.SelectMany(frame => frame)];
+        int[] ends = [.. frames.Select((_, i) => frames[..i].Sum(frame => frame.Length)), bytes.Length];
 
-        for (int sent = 0; sent < frames.Length;)
+        for (int sent = 0; sent < bytes.Length;)
         {
-            int count = Math.Min(frames.Length - sent, 1 + (sent % 50));
-            server.SendBytes(frames.AsSpan(sent, count));
+            int count = Math.Min(bytes.Length - sent, 1 + (sent % 50));
+            server.SendBytes(bytes.AsSpan(sent, count));
             sent += count;
-            Thread.Sleep(1);
+            int rest = sent - ends.Last(end => end <= sent);
+            FrameworkHost.FramesUntil(() => client.Network.TcpHandler.PacketReader.GetBufferLength() == rest);
         }
 
         FrameworkHost.FramesUntil(() => texts.Count == 4);
@@ -233,8 +236,7 @@ public sealed class ConnectionTests : IDisposable
         client.Authenticate();
         client.Network.ConnectionHandler.DisableTcp();
 
-        FrameworkHost.FramesUntil(() => client.State == Disconnected);
-        Thread.Sleep(50);
+        FrameworkHost.FramesUntil(() => client.State == Disconnected && client.Network.TcpHandler.Connection.LastAttempt.IsCompleted);
         client.Wait(10_000);
         Assert.Equal(Disconnected, client.State);
         Assert.False(client.Network.TcpHandler.IsConnected());
@@ -249,10 +251,10 @@ public sealed class ConnectionTests : IDisposable
         FrameworkHost.FramesUntil(() => client.State == Disconnected);
         client.Wait(500);
         client.Authenticate();
-        Thread.Sleep(50);
+        Assert.True(client.Network.TcpHandler.Connection.LastAttempt.Wait(TimeSpan.FromSeconds(10)));
         // The new connection is up but not taken over yet, so the writer finds out only now that the old stream is gone.
         client.Network.TcpHandler.PacketWriter.Add(new TcpPacket("quit"));
-        Thread.Sleep(50);
+        Assert.True(SpinWait.SpinUntil(() => client.Host.Log.Contains("W Socket has been closed (write)"), TimeSpan.FromSeconds(10)));
 
         client.LogIn();
         Assert.Equal([Disconnected, Authenticating, Connecting, Connected, LoginRequest], client.States[5..10]);

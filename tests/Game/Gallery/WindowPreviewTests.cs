@@ -29,4 +29,8 @@ public sealed class WindowPreviewTests : IDisposable
         Assert.False(game.IsShown(nameof(BuildingInfoPanel)));
         Assert.Empty(game.Errors);
     }
+
+    [Fact]
+    public void The_first_step_towards_a_march_stands_in_its_own_frame() =>
+        Assert.IsType<SolvaneWindow>(WindowPreview.Find(nameof(MarchStartContentPanel)));
 }

@@ -80,7 +80,7 @@ public sealed class WorldHudTests : IDisposable
         Assert.Equal(1, Hud.premiumCurrencyHUDPanel.Transform.LocalScale.Y, 2);
         camera.ClearFollowSelection();
 
-        StoredSettings.WorldScrollHudHiding.Value = 0;
+        StoredSettings.WorldScrollHudHiding.Value = false;
         Hud.GetHudHidingController()!.EnableHiding();
         Travel(seconds: 3);
         Assert.Equal(1, Hud.premiumCurrencyHUDPanel.Transform.LocalScale.Y);

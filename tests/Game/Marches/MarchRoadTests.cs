@@ -42,7 +42,7 @@ public sealed class MarchRoadTests : IDisposable
         Game.Server.Refuse(Error.TargetHasRally);
         Game.Run(0.5f);
 
-        Assert.Equal(0, StoredSettings.SnapToDeployedMarch.Value);
+        Assert.False(StoredSettings.SnapToDeployedMarch.Value);
         Assert.True(Game.Find("backButton").Get<Button>()!.Interactable);
         Game.Click("backButton");
         Game.Run(0.5f);

@@ -9,6 +9,9 @@ public abstract class ContentPanel : Component
     /// <summary>Told once, after the content is shown next; the sender is the content.</summary>
     public EventSlot<EventArgs> ContentPanelShown { get; } = new();
 
+    /// <summary>It belongs into the wide frame, not into the usual one.</summary>
+    public virtual bool IsWide => false;
+
     public ContentWindow? GetWindow() => window;
 
     public virtual void SetWindow(ContentWindow? newWindow) => window = newWindow;

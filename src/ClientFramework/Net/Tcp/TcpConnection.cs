@@ -42,6 +42,9 @@ public sealed class TcpConnection(Func<string, CancellationToken, Task<IPAddress
 
     public bool IsDisposed => disposed;
 
+    /// <summary>Ends when nothing more can come of the last <see cref="Connect"/>.</summary>
+    internal Task LastAttempt { get; private set; } = Task.CompletedTask;
+
     /// <summary>Starts to connect; false when the link is up already or disposed of.</summary>
     public bool Connect(string url, int port)
     {
@@ -49,7 +52,7 @@ public sealed class TcpConnection(Func<string, CancellationToken, Task<IPAddress
             return false;
         // An attempt that still runs must not come up beside this one.
         CancellationToken abandoned = CloseClient();
-        _ = Task.Run(() => ConnectAsync(url, port, abandoned), CancellationToken.None);
+        LastAttempt = Task.Run(() => ConnectAsync(url, port, abandoned), CancellationToken.None);
         return true;
     }
 

@@ -22,10 +22,10 @@ public sealed class PushAlertPanel : Component
     protected override void HandleCreated()
     {
         chatInputField.Changed.Add(text => SetUsable(text.Length > 0));
-        if (StoredSettings.PushAlertDescribed.Value != 0)
+        if (StoredSettings.PushAlertDescribed.Value)
             return;
         pushAlertDescriptionLitePanel.Object.SetActive(true);
-        StoredSettings.PushAlertDescribed.Value = 1;
+        StoredSettings.PushAlertDescribed.Value = true;
     }
 
     protected override void HandleEnabled() => SetUsable(chatInputField.Text.Length > 0);

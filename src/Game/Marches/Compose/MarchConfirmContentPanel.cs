@@ -46,6 +46,8 @@ public sealed class MarchConfirmContentPanel : SolvaneContentPanel
 
     public MarchConfirmContentPanel() => request = new RequestButton(this);
 
+    public override bool IsWide => true;
+
     public void PopulatePanel(StagingMarch composed)
     {
         stagingMarch = composed;
@@ -64,7 +66,7 @@ public sealed class MarchConfirmContentPanel : SolvaneContentPanel
 
     protected override void HandleEnabled()
     {
-        snapToggle.SetSilently(StoredSettings.SnapToDeployedMarch.Value == 1);
+        snapToggle.SetSilently(StoredSettings.SnapToDeployedMarch.Value);
         deployLabel.Text = GetText(stagingMarch?.Intent == MarchIntent.JoinRally ? JoinRallyKey : DeployKey);
         ShowWaiting(false);
     }
@@ -89,7 +91,7 @@ public sealed class MarchConfirmContentPanel : SolvaneContentPanel
             ShowWaiting(true);
         else if (!request.IsPending && SharedMarchValidationUtils.ValidateStagingMarch(stagingMarch!) is not MarchValidationResult.Success and var result)
             Notices.Error(InvalidMarch, ErrorDescriptions.Instance.GetClient(result) ?? reasons.Text(result));
-        StoredSettings.SnapToDeployedMarch.Value = snapToggle.IsOn ? 1 : 0;
+        StoredSettings.SnapToDeployedMarch.Value = snapToggle.IsOn;
     }
 
     private void OnRefused(Error error)
@@ -121,7 +123,7 @@ public sealed class MarchConfirmContentPanel : SolvaneContentPanel
             Player.GetCurrentPlayer()!.NextAllowedScoutTime = TimerManager.GetServerTimeSeconds() + ScoutPauseSeconds;
         if (WorldMapController.Get() is not { IsActiveAndEnabled: true } map)
             TellDeparture(march);
-        else if (StoredSettings.SnapToDeployedMarch.Value == 1)
+        else if (StoredSettings.SnapToDeployedMarch.Value)
             map.SnapToMarch(march);
     }
 

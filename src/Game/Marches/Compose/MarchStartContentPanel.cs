@@ -30,6 +30,8 @@ public sealed class MarchStartContentPanel : SolvaneContentPanel
             SetSelectedCity(chosen);
     });
 
+    public override bool IsWide => true;
+
     public void Init(StagingMarch march)
     {
         stagingMarch = march;

@@ -6,7 +6,7 @@ public static class MarchWindows
     extension(GlobalWindowFactory frames)
     {
         /// <summary>Where a march starts from. Its content is a <see cref="MarchStartContentPanel"/>.</summary>
-        public SolvaneWindow GetMarchStartWindow() => frames.FrameWide(frames.Content<MarchStartContentPanel>());
+        public SolvaneWindow GetMarchStartWindow() => frames.Frame(frames.Content<MarchStartContentPanel>());
 
         /// <summary>Which ship carries it. Its content is a <see cref="MarchDropshipContentPanel"/>.</summary>
         public SolvaneWindow GetMarchDropshipSelectionWindow() => frames.Frame(frames.Content<MarchDropshipContentPanel>());
@@ -18,7 +18,7 @@ public static class MarchWindows
         public SolvaneWindow GetMarchTradeWindow() => frames.Frame(frames.Content<MarchTradeContentPanel>());
 
         /// <summary>A last look before it leaves. Its content is a <see cref="MarchConfirmContentPanel"/>.</summary>
-        public SolvaneWindow GetMarchConfirmWindow() => frames.FrameWide(frames.Content<MarchConfirmContentPanel>());
+        public SolvaneWindow GetMarchConfirmWindow() => frames.Frame(frames.Content<MarchConfirmContentPanel>());
 
         /// <summary>Explains the kinds of attack.</summary>
         public SolvaneWindow GetMarchTypesInfoWindow() => frames.GetSmallHelpWindow(frames.Content<MarchTypesInfoContentPanel>());
