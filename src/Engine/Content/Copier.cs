@@ -1,13 +1,13 @@
 namespace Solvane.Engine;
 
-/// <summary>Copies what templates may set from one tree of objects to another.</summary>
+/// <summary>Copies what templates may set from one tree of objects to its copy.</summary>
 internal static class Copier
 {
     /// <summary>
     /// Copies the wired fields of all components. Both trees have the same objects and components in the same order, and each object of
     /// the source knows its copy as its twin; references that point into the source then point into the copy.
     /// </summary>
-    internal static void CopyWired(SceneObject source, SceneObject copy)
+    internal static void CopyWired(SceneObject source)
     {
         foreach (var component in source.Components)
         {
@@ -26,8 +26,8 @@ internal static class Copier
 
         foreach (var child in source.Transform.Children)
         {
-            if (child.Object.Twin is { } childCopy)
-                CopyWired(child.Object, childCopy);
+            if (child.Object.Twin != null)
+                CopyWired(child.Object);
         }
     }
 }

@@ -10,7 +10,7 @@ internal static class ObjectCopy
     {
         Component? twin = null;
         var copy = Construct(source, rect, component, ref twin);
-        Copier.CopyWired(source, copy);
+        Copier.CopyWired(source);
         Finish(source);
         return (copy, twin);
     }

@@ -11,8 +11,6 @@ public sealed class ConnectionDebug : WindowPanel
 
     private static NetworkHandler Network => GameManager.Instance.GetNetworkHandler();
 
-    private static MainHUDPanel? Hud => UIController.GetUIController()?.mainHudPanel;
-
     protected override void HandleFrame()
     {
         if (!Input.Held(KeyCode.Space) || Player.GetCurrentPlayer() is not { } player)

@@ -37,7 +37,7 @@ public sealed class ReportPlayerPanel : WindowPanel
             toggle.SetSilently(false);
     }
 
-    private void OnAnyToggle(bool isOn) => UpdateReportButtonState();
+    private void OnAnyToggle(bool _) => UpdateReportButtonState();
 
     private void UpdateReportButtonState() =>
         ButtonUtils.ChangeButtonType(HasReasonChecked ? ButtonType.PrimaryActive : ButtonType.Disabled, reportButton);

@@ -30,7 +30,7 @@ public static class TimerLists
     /// <summary>Whether the rest of the work costs nothing.</summary>
     public static bool CanFinishNow(GameTimer timer) =>
         timer.IsBoostingAllowed()
-        && GameTimerUtils.GetBoostable(timer)?.GetBoostType() is { } type and not (BoostType.ProductionQueue or BoostType.Mission)
+        && GameTimerUtils.GetBoostable(timer)?.GetBoostType() is not (null or BoostType.ProductionQueue or BoostType.Mission)
         && Player.GetCurrentPlayer()?.CheckInstantFinish(timer.GetTimeRemaining()) == true;
 
     /// <summary>Whether the alliance has not been asked yet.</summary>

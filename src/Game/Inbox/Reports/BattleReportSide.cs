@@ -112,10 +112,10 @@ public sealed class BattleReportSide : Component
         SpriteResourceUtils.SetHeroThumbnailSprite(hero.icon, heroPortrait);
         heroName.Text = $"{GameScene.GetHeroRank(EnumUtils.GetHeroRankPrefixFromLevel(hero.level))} {Label.Escape(HeroContext.GetName(hero.name))}, "
             + TextUtils.Level(hero.level);
-        heroStatus.Text = GetStatus(hero, army, isCaptured: fight.capturedHero?.uid == hero.uid);
+        heroStatus.Text = GetStatus(army, isCaptured: fight.capturedHero?.uid == hero.uid);
     }
 
-    private static string GetStatus(MarchHero hero, MarchArmy army, bool isCaptured)
+    private static string GetStatus(MarchArmy army, bool isCaptured)
     {
         string status = LanguageContext.GetText("hero_status_text");
         if (isCaptured)
