@@ -79,10 +79,4 @@ public sealed class AllianceCreatePanel : WindowPanel
             allianceTagInput.Text, allianceNameInput.Text, (AllianceStatus)membershipType.Index, emblems.Index);
         request.Ask(task, createButton, createSpinner, () => AllianceInformationPanel.OpenOwn(animate: false), _ => UpdateCreateButtonAppearance());
     }
-
-    private void OnRecommendedClick()
-    {
-        if (UIController.Window<AllianceRecommendedPanel>() is { } window)
-            ActivityManager.NewActivity(window, false);
-    }
 }

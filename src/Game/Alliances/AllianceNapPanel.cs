@@ -1,7 +1,7 @@
 namespace Solvane.Game.Alliances;
 
 /// <summary>With whom an alliance has agreed not to fight.</summary>
-public sealed class AllianceNapPanel : WindowPanel, IAlliancePanel
+public sealed class AllianceNapPanel : WindowPanel, IAlliancePanel, IReusedPanel
 {
     [Wired] private UIRect scrollView = null!;
     [Wired] private ScrollElementAllianceNap scrollElementTemplate = null!;
@@ -20,6 +20,12 @@ public sealed class AllianceNapPanel : WindowPanel, IAlliancePanel
     public override bool BlockInput => true;
 
     public void Init(Alliance shown) => alliance = shown;
+
+    Action IReusedPanel.KeepSubject()
+    {
+        Alliance? shown = alliance;
+        return () => alliance = shown;
+    }
 
     protected override void HandleEnabled() => PopulatePacts();
 

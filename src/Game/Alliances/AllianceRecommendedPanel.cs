@@ -91,7 +91,7 @@ public sealed class AllianceRecommendedPanel : WindowPanel
     private void OnCreateAllianceClick()
     {
         if (UIController.Window<AllianceCreatePanel>() is { } window)
-            ActivityManager.NewActivity(window, false);
+            ActivityManager.Show(window, false);
     }
 
     /// <summary>Keeps what one search has found, as the next one may begin before.</summary>

@@ -2,10 +2,9 @@ namespace Solvane.Game.Alliances;
 
 /// <summary>An alliance and its members, be it the player's own or one that they look at.</summary>
 [LanguageKeys]
-public abstract class AllianceWindow : WindowPanel
+public abstract class AllianceWindow : WindowPanel, IReusedPanel
 {
     private const string Retrieving = "retrieving_text";
-    private const string Unknown = "unknown_text";
     private const string Sectors = "sectors_text";
     private const string Pacts = "pacts_count";
     private const string PactsWindow = nameof(AllianceNapPanel);
@@ -57,6 +56,12 @@ public abstract class AllianceWindow : WindowPanel
         // Whoever comes from one alliance to the next has the window open already.
         if (IsActiveAndEnabled)
             Load();
+    }
+
+    Action IReusedPanel.KeepSubject()
+    {
+        long shown = AllianceUid;
+        return () => SetAlliance(shown);
     }
 
     protected override void HandleEnabled()
@@ -125,11 +130,8 @@ public abstract class AllianceWindow : WindowPanel
     protected virtual void ShowUnknown()
     {
         allianceName.Text = allianceMembershipType.Text = LanguageContext.GetText(Retrieving);
-        alliancePower.Text = LanguageContext.GetText(Unknown);
-        allianceNumMembers.Text = "?/?";
-        allianceSectors.Text = $"? {LanguageContext.GetText(Sectors)}";
-        allianceNumPacts.Text = LanguageContext.GetText(Pacts, "?");
-        allianceDescription.Text = "";
+        foreach (Label label in (Label[])[alliancePower, allianceNumMembers, allianceSectors, allianceNumPacts, allianceDescription])
+            label.Text = "";
         ShowEmblem(false);
         napButton.Object.SetActive(true);
     }

@@ -40,7 +40,7 @@ public sealed class PlayerBadge : Component
     public void ShowUnknown(Player player)
     {
         shown = player;
-        Write(playerName, PlayerTexts.GetName(player));
+        Write(playerName, PlayerTexts.GetChosenName(player));
         foreach (Label? label in (Label?[])[hqLabel, powerText, allianceTagLabel])
             Write(label, "");
         heroAvatar?.Enabled = false;

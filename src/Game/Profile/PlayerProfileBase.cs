@@ -1,7 +1,7 @@
 namespace Solvane.Game.Profile;
 
 /// <summary>A window about a player, who may be oneself.</summary>
-public abstract class PlayerProfileBase : WindowPanel, IPlayerPanel
+public abstract class PlayerProfileBase : WindowPanel, IPlayerPanel, IReusedPanel
 {
     [Wired] private PlayerProfileTitleEditButton? titleEditButton;
 
@@ -39,6 +39,16 @@ public abstract class PlayerProfileBase : WindowPanel, IPlayerPanel
     }
 
     void IPlayerPanel.SetPlayer(Player player) => Init(player);
+
+    public virtual Action KeepSubject()
+    {
+        Player? shown = TargetPlayer;
+        return () =>
+        {
+            if (shown != null)
+                Init(shown);
+        };
+    }
 
     protected override void HandleEnabled() => Refresh();
 

@@ -54,10 +54,20 @@ public sealed partial class PlayerProfileCompact : PlayerProfileBase, IWorldTarg
             Init(player);
     }
 
+    public override Action KeepSubject()
+    {
+        (Action showPlayer, IMessage? about) = (base.KeepSubject(), said);
+        return () =>
+        {
+            said = about;
+            showPlayer();
+        };
+    }
+
     protected override void ShowWaiting(Player player)
     {
         Show(contentSpinner);
-        playerNameHeaderText.Text = PlayerTexts.GetName(player);
+        playerNameHeaderText.Text = PlayerTexts.GetChosenName(player);
         badge.ShowUnknown(player);
         allianceRankLabel.Text = "";
         allianceOptionsContainer.SetActive(false);
@@ -68,6 +78,7 @@ public sealed partial class PlayerProfileCompact : PlayerProfileBase, IWorldTarg
     protected override void ShowMissing(Player player)
     {
         ShowWaiting(player);
+        playerNameHeaderText.Text = PlayerTexts.GetName(player);
         panel.SetSize(Axis.Vertical, SmallPanelHeight);
         Show(missingNote);
     }

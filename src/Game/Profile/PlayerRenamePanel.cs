@@ -6,7 +6,6 @@ public sealed class PlayerRenamePanel : WindowPanel
 {
     private const string Rename = "player_rename_rename";
     private const string CurrentName = "player_rename_current_name";
-    private const string HaveText = "item_have_text";
     private const string NameUnchanged = "player_rename_unchanged";
     private const string NameTaken = "player_name_taken_error";
     private const string NameRefused = "swear_filter_failure_error";
@@ -51,7 +50,7 @@ public sealed class PlayerRenamePanel : WindowPanel
     {
         Item? owned = Player.GetCurrentPlayer()!.Inventory.Get(SharedItemDefines.PlayerRenameItem);
         int count = owned?.Quantity ?? 0;
-        currentRenameItems.Text = $"{LanguageContext.GetText(HaveText)} {TextUtils.ColorTag(SharedCostUtils.LargeValueFormat(count), TextUtils.highlightedHex)}";
+        currentRenameItems.Text = TextUtils.Owned(SharedItemDefines.PlayerRenameItem, count);
         currentRenameItems.Object.SetActive(count > 0);
         useItemRenameButton.Object.SetActive(count > 0);
         IReadOnlyList<Cost>? price = count > 0 ? null : Item.Create(SharedItemDefines.PlayerRenameItem, 1)?.GetCosts(0);

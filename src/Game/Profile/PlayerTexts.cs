@@ -12,6 +12,9 @@ public static class PlayerTexts
 
     public static string GetName(Player? player) => Label.Escape(player?.GetDisplayName() ?? "");
 
+    /// <summary>For as long as the player is being asked for: a mere number may only mean that the name is not known yet.</summary>
+    public static string GetChosenName(Player player) => SharedPlayerUtils.HasChangedName(player) ? GetName(player) : "";
+
     public static string GetName(City? city) => Label.Escape(city?.GetDisplayName() ?? "");
 
     /// <param name="name">As the server tells it: players without a name have a number.</param>

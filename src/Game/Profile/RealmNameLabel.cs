@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Solvane.Game.Profile;
 
-/// <summary>The name of a realm, as soon as the server has told it.</summary>
+/// <summary>The name of a realm, as soon as the server has told it. Until then there is nothing to read.</summary>
 [LanguageKeys]
 public sealed class RealmNameLabel : Component
 {
@@ -30,8 +30,8 @@ public sealed class RealmNameLabel : Component
 
     private void Refresh()
     {
-        string name = shown?.Realm?.Name is { Length: > 0 } known ? known : LanguageContext.GetText(Unknown);
-        realmName.Text = isTag ? $"[{name.ToUpper(CultureInfo.CurrentCulture)}]" : name;
+        string name = shown == null ? LanguageContext.GetText(Unknown) : shown.Realm?.Name ?? "";
+        realmName.Text = isTag && name != "" ? $"[{name.ToUpper(CultureInfo.CurrentCulture)}]" : name;
     }
 
     private void Forget() => shown?.RealmUpdateEvent.Remove(OnRealmUpdate);

@@ -45,6 +45,8 @@ public sealed class Activity : IActivity
         }
         if (GetCurrentPanel() == panel && (type == PanelType.Popup || Manager.PreventDuplicateWindows))
             return;
+        stack.Peek()?.KeepSubject();
+        stack.GetPanelData(panel)?.IsReused = true;
         if (type == PanelType.Window && HideDownToWindow() && Manager.PreventWindowToWindowAnimation)
             doAnimation = false;
 
@@ -70,9 +72,9 @@ public sealed class Activity : IActivity
             }
 
             // A popup lies over a window that may have been hidden with it.
-            if (next.Type == PanelType.Popup && Manager.BackRestoresWindows && stack.PeekPrevious() is { } under && Presenter.Show(under, false))
+            if (next.Type == PanelType.Popup && Manager.BackRestoresWindows && stack.PeekPrevious() is { } under && under.ShowAgain(Presenter, false))
                 under.Panel.OnPanelRefresh();
-            if (Presenter.Show(next, doAnimation && !atOnce))
+            if (next.ShowAgain(Presenter, doAnimation && !atOnce))
             {
                 next.Panel.OnPanelRefresh();
                 return true;
@@ -90,7 +92,7 @@ public sealed class Activity : IActivity
             return;
         while (stack.Count > 1)
             Presenter.Hide(stack.Pop()!, false);
-        Presenter.Show(stack.Peek()!, false);
+        stack.Peek()!.ShowAgain(Presenter, false);
     }
 
     public void Close(bool doAnimation)
@@ -118,7 +120,7 @@ public sealed class Activity : IActivity
         if (!found)
             return false;
         // What is on top now may be gone itself, such as a message that was covered.
-        while (stack.Peek() is { } top && !Presenter.Show(top, false))
+        while (stack.Peek() is { } top && !top.ShowAgain(Presenter, false))
             stack.Pop();
         if (stack.Count == 0)
             Finish();
@@ -143,6 +145,7 @@ public sealed class Activity : IActivity
         for (int index = stack.Count - 1; index >= 0; index--)
         {
             PanelData covered = stack.ElementAt(index);
+            covered.KeepPlaces();
             Presenter.Hide(covered, false);
             if (covered.Type == PanelType.Window)
                 return true;

@@ -12,9 +12,34 @@ public enum PanelType
 /// <summary>An entry of the window stack.</summary>
 public sealed class PanelData(IPanel panel, PanelType type = PanelType.Window, bool darkenBackground = true)
 {
+    private Action? showSubject;
+    private ScrollPlaces? places;
+
     public IPanel Panel { get; } = panel;
 
     public PanelType Type { get; } = type;
 
     public bool DarkenBackground { get; } = darkenBackground;
+
+    /// <summary>The panel has been opened for something else since, further up in the stack.</summary>
+    internal bool IsReused { get; set; }
+
+    /// <summary>Something comes to stand over it.</summary>
+    internal void KeepSubject() => showSubject = (Panel as IReusedPanel)?.KeepSubject();
+
+    /// <summary>It is about to be hidden.</summary>
+    internal void KeepPlaces() => places = new ScrollPlaces(Panel);
+
+    /// <summary>Shows it as the player has left it; false when it is gone.</summary>
+    internal bool ShowAgain(IActivityPresenter presenter, bool animate)
+    {
+        if (IsReused)
+            showSubject?.Invoke();
+        IsReused = false;
+        if (!presenter.Show(this, animate))
+            return false;
+        places?.Return();
+        places = null;
+        return true;
+    }
 }

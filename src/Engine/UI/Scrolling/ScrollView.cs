@@ -100,6 +100,18 @@ public class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
 
     public virtual void StopMovement() => velocity = default;
 
+    /// <summary>Moves the content there, or as far as it reaches.</summary>
+    /// <returns>Where it is now.</returns>
+    public Vector2 ScrollTowards(Vector2 anchoredPosition)
+    {
+        EnsureLayout();
+        StopMovement();
+        UpdateBounds();
+        Vector2 moved = anchoredPosition - Content.AnchoredPosition;
+        SetContentAnchoredPosition(anchoredPosition + bounds.Offset(moved, Horizontal, Vertical));
+        return Content.AnchoredPosition;
+    }
+
     public virtual void OnWheel(PointerEvent e)
     {
         if (!IsActiveAndEnabled || Content == null)

@@ -41,8 +41,6 @@ public sealed class RalliesOverviewPanel : WindowPanel
     private static AllianceRallyCache? Rallies =>
         Player.GetCurrentPlayer() is { NetworkAlliance: not null } player ? player.Controller?.GetRallyCache() : null;
 
-    public void Init() => ShowCount(0, SharedRallyUtils.GetRallyLimit(Player.GetCurrentPlayer()));
-
     public void SetDeployedRalliesTab() => tabs.Select((int)PanelState.Deployed);
 
     /// <param name="state">Which rallies to show.</param>
@@ -78,13 +76,14 @@ public sealed class RalliesOverviewPanel : WindowPanel
 
     protected override void HandleEnabled()
     {
-        currentState = PanelState.Open;
-        tabs.Select((int)PanelState.Open);
+        if (IsOpening)
+            currentState = PanelState.Open;
+        tabs.Select((int)currentState);
         openRalliesNotification.SetValue(0);
         deployedRalliesNotification.SetValue(0);
-        Init();
+        activeRalliesHeaderLabel.Text = "";
         if (Player.GetCurrentPlayer()?.HasAlliance() == true)
-            DisplayRallies(PanelState.Open, forceReload: true);
+            DisplayRallies(currentState, forceReload: true);
         else
             ShowNoAlliance();
     }

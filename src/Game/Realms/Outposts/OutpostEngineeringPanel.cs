@@ -113,7 +113,10 @@ public sealed partial class OutpostEngineeringPanel : WindowPanel, IWorldTargetP
 
     protected override void HandleEnabled()
     {
-        Init();
+        if (IsOpening)
+            Init();
+        else
+            RefreshSelectedOutpost();
         if (wanted != null)
             SelectOutpostByCity(wanted);
         wanted = null;

@@ -1,0 +1,79 @@
+using Solvane.Game.Gallery;
+
+namespace Solvane.Tests.EndToEnd;
+
+/// <summary>Going back leads to the window before as the player has left it.</summary>
+public sealed class WayBackTests : PlayedTests
+{
+    public override async Task InitializeAsync()
+    {
+        game = await RunningGame.StartSamplePlayerAsync();
+        game.EnterCity();
+    }
+
+    /// <summary>All windows with a list that is longer than there is room for. Those that lose the player's place are told at once.</summary>
+    [Fact]
+    public void Lists_stand_where_the_player_had_scrolled_them()
+    {
+        int tried = 0;
+        List<string> faults = [];
+        foreach (string name in WindowPreview.Names)
+        {
+            ActivityManager.Close(false);
+            Assert.Null(WindowPreview.Show(name));
+            game.Run(0.2f);
+            game.Settle();
+            game.Run(0.2f);
+            if (ActivityManager.GetCurrentPanel() is not Component { IsDestroyed: false } window)
+                continue;
+            List<ScrollView> lists = [];
+            window.Object.GetAll(lists);
+            lists.RemoveAll(list => !list.Vertical || list.Content == null || list.Content.Rect.Height < (list.Viewport ?? list.UIRect!).Rect.Height + 40);
+            if (lists.Count == 0)
+                continue;
+            tried++;
+            lists.ForEach(list => list.VerticalNormalizedPosition = 0.3f);
+            game.Run(0.2f);
+            float[] places = [.. lists.Select(list => list.Content.AnchoredPosition.Y)];
+            ActivityManager.Show(UIController.Window(name == nameof(BuffPanel) ? nameof(VipPanel) : nameof(BuffPanel)), false);
+            game.Run(0.2f);
+            ActivityManager.Back(false);
+            game.Run(0.2f);
+            game.Settle();
+            game.Run(0.2f);
+            for (int i = 0; i < lists.Count; i++)
+            {
+                if (lists[i].IsDestroyed || Math.Abs(lists[i].Content.AnchoredPosition.Y - places[i]) > 2)
+                    faults.Add($"{name}/{(lists[i].IsDestroyed ? "destroyed" : lists[i].Object.Name)}: {places[i]} -> {(lists[i].IsDestroyed ? 0 : lists[i].Content.AnchoredPosition.Y)}");
+            }
+        }
+
+        Assert.True(tried > 20, $"Only {tried} windows have a long list.");
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
+    }
+
+    /// <summary>One card serves all players.</summary>
+    [Fact]
+    public void Windows_tell_of_the_same_as_before()
+    {
+        string first = Meet(1_000_001);
+        ActivityManager.Show(UIController.Window<VipPanel>(), false);
+        Assert.NotEqual(first, Meet(1_000_002));
+        for (int steps = 0; steps < 2; steps++)
+        {
+            ActivityManager.Back();
+            game.Run(0.3f);
+        }
+
+        Assert.Equal(first, game.Text("playerNameHeaderText"));
+    }
+
+    private string Meet(long neighbour)
+    {
+        PlayerProfileCompact.Open((Player)new PlayerMold { uid = neighbour });
+        game.Run(0.1f);
+        game.Settle();
+        game.Run(0.1f);
+        return game.Text("playerNameHeaderText");
+    }
+}
