@@ -17,6 +17,13 @@ public static class Input
     /// <summary>In pixels from the lower left.</summary>
     public static Vector2 Pointer { get; private set; }
 
+    /// <summary>What the left button is pressed on, for as long as that can become a click. Whoever makes it anew meanwhile hands the press on.</summary>
+    public static SceneObject? Pressed
+    {
+        get => PointerEvents.Clickable;
+        set => PointerEvents.Clickable = value;
+    }
+
     /// <summary>True while a text field is edited, and to the end of the frame whose key ended it.</summary>
     public static bool IsTyping => wasTyping || Selection.Current is IKeyTarget;
 

@@ -14,6 +14,13 @@ internal static class PointerEvents
     /// <summary>The object under the pointer, null over the world.</summary>
     public static SceneObject? Top { get; private set; }
 
+    /// <summary>What the left button is pressed on, for as long as that can become a click.</summary>
+    public static SceneObject? Clickable
+    {
+        get => presses[0].Clickable;
+        set => presses[0].Clickable = value;
+    }
+
     public static void RunFrame(InputFrame frame, TouchPhase? touch)
     {
         FindTop(frame.Pointer);

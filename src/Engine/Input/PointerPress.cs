@@ -5,9 +5,11 @@ internal sealed class PointerPress(PointerButton button)
 {
     private readonly PointerEvent e = new() { Button = button };
     private SceneObject? pressed;
-    private SceneObject? clickable;
     private SceneObject? draggable;
     private bool isDown;
+
+    /// <summary>What a release on it will click.</summary>
+    public SceneObject? Clickable { get; set; }
 
     public void RunFrame(Vector2 pointer, SceneObject? top, bool wentDown, bool wentUp, bool isCancelled)
     {
@@ -23,7 +25,7 @@ internal sealed class PointerPress(PointerButton button)
 
     public void Reset()
     {
-        (pressed, clickable, draggable, isDown) = (null, null, null, false);
+        (pressed, Clickable, draggable, isDown) = (null, null, null, false);
         (e.Hit, e.Pressed, e.IsDragging) = (null, null, false);
     }
 
@@ -36,7 +38,7 @@ internal sealed class PointerPress(PointerButton button)
         if (e.Hit == null)
             return;
         pressed = PointerTargets.Find<IPointerDown>(e.Hit);
-        clickable = PointerTargets.Find<IPointerClick>(e.Hit);
+        Clickable = PointerTargets.Find<IPointerClick>(e.Hit);
         draggable = PointerTargets.Find<IDrag>(e.Hit);
         PointerTargets.Call<IPointerDown>(pressed, e, static (c, e) => c.OnPointerDown(e));
         PointerTargets.Call<IPotentialDrag>(draggable, e, static (c, e) => c.OnPotentialDrag(e));
@@ -51,7 +53,7 @@ internal sealed class PointerPress(PointerButton button)
             if (Vector2.Distance(e.Position, e.PressPosition) < Input.DragThreshold)
                 return;
             e.IsDragging = true;
-            clickable = null;
+            Clickable = null;
             // What is dragged along with the list under it is not pressed any more.
             if (pressed != draggable)
                 LetGo();
@@ -70,12 +72,12 @@ internal sealed class PointerPress(PointerButton button)
             PointerTargets.Call<IEndDrag>(draggable, e, static (c, e) => c.OnEndDrag(e));
             e.IsDragging = false;
         }
-        else if (mayClick && clickable != null && e.Hit != null && PointerTargets.Find<IPointerClick>(e.Hit) == clickable)
+        else if (mayClick && Clickable != null && e.Hit != null && PointerTargets.Find<IPointerClick>(e.Hit) == Clickable)
         {
-            PointerTargets.Call<IPointerClick>(clickable, e, static (c, e) => c.OnPointerClick(e));
+            PointerTargets.Call<IPointerClick>(Clickable, e, static (c, e) => c.OnPointerClick(e));
         }
 
-        (pressed, clickable, draggable) = (null, null, null);
+        (pressed, Clickable, draggable) = (null, null, null);
     }
 
     private void LetGo()

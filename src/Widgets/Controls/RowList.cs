@@ -27,9 +27,14 @@ public sealed class RowList<TRow, TItem>
     /// <summary>Shown in place of rows when there are none.</summary>
     public SceneObject? EmptyNote { get; set; }
 
-    /// <summary>Shows a row for each item in place of the former ones, and tells how many rows there are. One that cannot be filled is left out.</summary>
+    /// <summary>
+    /// Shows a row for each item in place of the former ones, and tells how many rows there are. One that cannot be filled is left out. A press that
+    /// has begun on a row counts on the one that says the same.
+    /// </summary>
     public int Fill(UIRect parent, TRow template, IEnumerable<TItem> newItems, Action<TRow, TItem> init)
     {
+        HeldRow? held = HeldRow.Find(rows);
+        TItem? heldItem = held == null ? default : items[held.Index];
         Clear();
         foreach (TItem item in newItems)
         {
@@ -40,6 +45,7 @@ public sealed class RowList<TRow, TItem>
         }
 
         ShowEmptyNote();
+        held?.GoOn(rows, Find(heldItem!));
         return rows.Count;
     }
 

@@ -27,6 +27,44 @@ public sealed class WidgetTests
     }
 
     [Fact]
+    public void A_press_counts_though_its_row_is_made_anew_but_never_for_another_one()
+    {
+        using var game = TestGame.With();
+        TestWindow window = game.Show<TestWindow>();
+        var template = new SceneObject("template", window.Transform);
+        template.Add<Image>().UIRect!.SizeDelta = new Vector2(200, 60);
+        template.Add<Button>();
+        new SceneObject("name", template.Transform).Add<Label>();
+        template.SetActive(false);
+        var rows = new RowList<Button, object>();
+        List<string> clicked = [];
+        Func<int, string> write = _ => "Collect";
+        window.StartRoutine(FillInEachFrame());
+
+        game.Step(2);
+        game.Click("row");
+        Assert.Equal(["Collect"], clicked);
+        write = frame => $"Pay {frame}";
+        game.Click("row");
+        Assert.Equal(["Collect"], clicked);
+
+        IEnumerator<Wait> FillInEachFrame()
+        {
+            for (int frame = 0; ; frame++)
+            {
+                rows.Fill(window.UIRect!, template.Get<Button>()!, [new object()], (row, _) =>
+                {
+                    string text = row.Object.GetInChildren<Label>(inactive: true)!.Text = write(frame);
+                    row.Object.Name = "row";
+                    row.Object.SetActive(true);
+                    row.Clicked.Add(() => clicked.Add(text));
+                });
+                yield return Wait.Frame;
+            }
+        }
+    }
+
+    [Fact]
     public void A_fetched_list_shows_each_answer_and_only_that_to_its_last_question()
     {
         using var game = TestGame.With();
