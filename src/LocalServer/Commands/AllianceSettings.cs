@@ -21,7 +21,12 @@ public abstract class AllianceSettingCommand(string verb, params AllianceSetting
             AllianceNews.Tell(
                 call.Store, player, NotificationSource.Edit, Report.By(player).Add(SettingNumber, (int)setting).Add(Value, value));
             if (setting == AllianceSetting.Motd)
+            {
                 ChatRooms.Announce(call.Store, call.World.Design, player, new JsonData { [Source] = "motd", ["motd"] = value });
+                if (call.Parameters.Int(WireWords.Push, 0) == 1)
+                    Conversations.ReachAway(call, player, value);
+            }
+
             if (setting is AllianceSetting.Icon or AllianceSetting.Faction)
                 call.Later.Add(() => AllianceRegister.TellPartners(call.Store, uid));
             if (setting == AllianceSetting.Icon)

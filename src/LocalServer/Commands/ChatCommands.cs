@@ -16,8 +16,11 @@ public class AllianceChat(string verb, ChatDisplayType display) : AllianceComman
             return TooMuch;
         var task = new ChatMessageTask(ChatRoomType.Alliance, ChatDisplayRoomType.Alliance, said, alliance.GetUniqueId(), isAlert);
         ServerReply reply = Grant(task, () => Say(call, player, alliance, said, display));
-        if (reply.IsSuccess)
-            SmallTalk.Answer(call, player, said, alliance.Channel, alliance.GetUniqueId());
+        if (!reply.IsSuccess)
+            return reply;
+        if (isAlert)
+            Conversations.ReachAway(call, player, said);
+        SmallTalk.Answer(call, player, said, alliance.Channel, alliance.GetUniqueId());
         return reply;
     }
 

@@ -19,23 +19,9 @@ public sealed class PlayerMessage : PlayerCommand
             return reply;
         if (Neighbours.IsNeighbour(target))
             SmallTalk.WriteBack(call, player, said, target);
-        Conversations.Add(player, partner, Write(isRead: true));
-        var sender = new JsonData { [WireWords.Uid] = player.UniqueId, ["name"] = player.Name, ["player_icon"] = player.PlayerIcon };
-        call.VisitLater(target, other =>
-        {
-            // Whoever is blocked does not learn of it.
-            if (Player.IsTargetBlocked(other, call.Player))
-                return;
-            Message message = Write(isRead: false);
-            Conversations.Add(other, sender, message);
-            call.Store.Events.Add(target, Conversations.NewMessage, new JsonData { ["message"] = call.World.Design.Writer.Write(message) });
-        });
+        Conversations.Add(player, partner, Conversations.Write(call.Store, player, target, said, isRead: true));
+        Conversations.Deliver(call, player, target, said);
         return reply;
-
-        Message Write(bool isRead) => new("message", "message")
-        {
-            Sender = call.Player, Target = target, SentTime = call.Store.Now, Content = said, Language = player.Language, Read = isRead,
-        };
     }
 }
 

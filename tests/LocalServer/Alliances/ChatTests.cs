@@ -178,6 +178,23 @@ public sealed class ChatTests : AllianceWorld
         static string[] Lines(Player player) => [.. player.conversations.Single().messages.Select(one => one.Content)];
     }
 
+    [Fact]
+    public async Task Members_who_are_away_find_alerts_among_their_messages()
+    {
+        await FoundAsync();
+        await TakeInAsync();
+        await DoAsync(Mira, "/alliance/chat_alert?chat=All%20here");
+        Close(Joel);
+        Clock.Advance(TimeSpan.FromMinutes(2));
+        await DoAsync(Mira, "/alliance/chat?chat=Hello");
+        await DoAsync(Mira, "/alliance/chat_alert?chat=Fire");
+        await DoAsync(Mira, "/alliance/edit_text?setting=3&setting_text=Nothing%20new&push=0");
+        await DoAsync(Mira, "/alliance/edit_text?setting=3&setting_text=Meet%20at%20dawn&push=1");
+        Conversation letters = Read(Joel, player => player.conversations.Single());
+        Assert.Equal(["Fire", "Meet at dawn"], letters.messages.Select(one => one.Content));
+        Assert.Equal(2, letters.UnreadMessageCount());
+    }
+
     /// <summary>The player's client gets everything that was on its way.</summary>
     private void Receive(long uid) => Server.Change(store => store.Events.Waiting(uid).ForEach(one => store.Events.Acknowledge(uid, one.Id)));
 

@@ -65,6 +65,13 @@ public abstract class MarchWorld : ServedWorld
     /// <summary>Lets a player listen to a chat channel.</summary>
     protected void Listen(long uid, long channel) => clients[uid].Send($"subscribe {channel}");
 
+    /// <summary>A player closes the game, and the server notices it.</summary>
+    protected void Close(long uid)
+    {
+        clients[uid].Dispose();
+        Assert.True(SpinWait.SpinUntil(() => !Server.World.IsPresent(uid), TimeSpan.FromSeconds(60)));
+    }
+
     /// <summary>A player comes back after their session has ended.</summary>
     protected async Task ReturnAsync(long uid)
     {

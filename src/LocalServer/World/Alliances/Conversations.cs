@@ -54,6 +54,36 @@ internal static class Conversations
         conversation.AddMessage(message);
     }
 
+    public static Message Write(StoreChange store, Player sender, long target, string said, bool isRead) => new("message", "message")
+    {
+        Sender = sender.UniqueId, Target = target, SentTime = store.Now, Content = said, Language = sender.Language, Read = isRead,
+    };
+
+    /// <summary>Brings a message to its reader, now or when they come.</summary>
+    public static void Deliver(CommandCall call, Player sender, long target, string said)
+    {
+        var partner = new JsonData { [WireWords.Uid] = sender.UniqueId, ["name"] = sender.Name, ["player_icon"] = sender.PlayerIcon };
+        Message message = Write(call.Store, sender, target, said, isRead: false);
+        call.VisitLater(target, reader =>
+        {
+            // Whoever is blocked does not learn of it.
+            if (Player.IsTargetBlocked(reader, message.Sender))
+                return;
+            Add(reader, partner, message);
+            call.Store.Events.Add(target, NewMessage, new JsonData { ["message"] = call.World.Design.Writer.Write(message) });
+        });
+    }
+
+    /// <summary>Members of the alliance who are away do not see its chat. They find it among their messages.</summary>
+    public static void ReachAway(CommandCall call, Player sender, string said)
+    {
+        foreach (long member in AllianceRegister.FindListeners(call.Store, sender.GetAllianceUid()))
+        {
+            if (member != sender.UniqueId && !call.World.IsPresent(member))
+                Deliver(call, sender, member, said);
+        }
+    }
+
     private static void Describe(Player player, Conversation conversation, JsonData partner)
     {
         (conversation.TargetName, conversation.TargetIcon) = (partner.GetPlayerName(), partner.GetPortrait());
