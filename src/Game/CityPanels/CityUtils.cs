@@ -41,14 +41,14 @@ public static class CityUtils
         if (FindEmptySlot(city, type) is not { } free)
             return false;
         ActivityManager.Close(false);
-        ZoomTo(free);
+        GoToPlot(free);
         return true;
     }
 
     /// <summary>Goes to a structure of the city and lets it answer.</summary>
     public static void GoToStructure(Structure structure)
     {
-        ZoomTo(SlotController.GetSlotController()?.Get(structure));
+        GoToPlot(SlotController.GetSlotController()?.Get(structure));
         CitySelectionController.GetSelectionController()?.GetCurrentSelection().PokeBuilding();
     }
 
@@ -57,7 +57,7 @@ public static class CityUtils
     {
         if (HudStateManager.GetHudState() != HudState.WorldMap
             && Player.GetCurrentHome()?.GetHighestLevelStructureByBuildingType(StructureType.ResearchLab) is { } laboratory)
-            ZoomTo(SlotController.GetSlotController()?.Get(laboratory));
+            GoToPlot(SlotController.GetSlotController()?.Get(laboratory));
         if (Player.GetCurrentPlayer()?.research.Get(subtype) is { } known && known.IsUpgrading() && SpeedUpPanel.Open(known))
             return;
         if (UIController.Window<BaseConfirmPanel>() is { } window && window.SetResearch(subtype))
@@ -76,7 +76,7 @@ public static class CityUtils
         }
 
         SlotInstance? plot = plots.Get(structure);
-        ZoomTo(plot);
+        GoToPlot(plot);
         if (structure.IsUpgrading() && SpeedUpPanel.Open(structure))
             return;
         if (plot != null && UIController.Window<BaseConfirmPanel>() is { } window)
@@ -86,7 +86,8 @@ public static class CityUtils
         }
     }
 
-    private static void ZoomTo(SlotInstance? plot)
+    /// <summary>Shows a plot of the city and rings it.</summary>
+    public static void GoToPlot(SlotInstance? plot)
     {
         if (plot == null || CitySelectionController.GetSelectionController() is not { } selector)
             return;

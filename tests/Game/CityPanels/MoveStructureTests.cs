@@ -15,6 +15,15 @@ public sealed class MoveStructureTests : IDisposable
         game.Click("selectButton[3]");
         Assert.Equal("Research Lab, Inside the walls - 2", game.Text("structureToMove"));
 
+        // The free plots bear their numbers, and the city goes to the one that is typed.
+        Assert.Equal("8", game.Text("PlotNumber"));
+        game.Click("MoveStructurePanel/inputField");
+        game.Press(KeyCode.Backspace);
+        game.Type("9");
+        Assert.Equal(9, ((SlotInstance)CitySelectionController.GetSelectionController()!.GetCurrentSelection().GetSlotInstance()!).SlotPosition);
+        game.Press(KeyCode.Backspace);
+        game.Type("8");
+
         game.Click("MoveStructurePanel/confirmButton");
         Assert.EndsWith("&item_subtype=structure_move&position=8", Assert.Single(game.Server.Sent), StringComparison.Ordinal);
         Assert.Equal(2, laboratory.Position);

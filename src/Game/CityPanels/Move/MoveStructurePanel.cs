@@ -86,10 +86,21 @@ public sealed class MoveStructurePanel : WindowPanel
         structureToMove.Text = structure == null
             ? Nothing
             : $"{LanguageContext.GetServerLanguageEntry(structure.Name)}, {ComponentPanelMoveStructure.DescribePlot(structure)}";
+        WorldUIController.Get()?.ShowNumbers(free.Select(number => FindPlot(structure, number)).OfType<SlotInstance>());
         freePlots.Text = structure == null ? "" : LanguageContext.GetText(FreePlots, string.Join(", ", free));
         inputField.Text = free.Count > 0 ? free[0].ToString(CultureInfo.InvariantCulture) : "";
         if (!request.IsPending)
             ButtonUtils.ChangeButtonType(structure == null ? ButtonType.Disabled : ButtonType.GreenActive, confirmButton);
+    }
+
+    private static SlotInstance? FindPlot(Structure? structure, int number) =>
+        structure?.Slot?.subtype is { } kind ? SlotController.GetSlotController()?.Get(kind, number) : null;
+
+    /// <summary>The city shows which plot the player means.</summary>
+    private void OnNumberChanged(string text)
+    {
+        if (inputField.IsEditing && int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out int number))
+            CityUtils.GoToPlot(FindPlot(chosenStructure, number));
     }
 
     private void OnConfirmClick()

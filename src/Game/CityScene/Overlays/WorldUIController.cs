@@ -18,6 +18,7 @@ public sealed partial class WorldUIController : Component
     ];
 
     [Wired] private BuildingStatusPanel buildingStatusTemplate = null!;
+    [Wired] private PlotNumber plotNumberTemplate = null!;
     [Wired] private BuildingProgressPanel buildingProgressTemplate = null!;
     [Wired] private ResearchLabPanel researchWorldUITemplate = null!;
     [Wired] private ProductionStructureWorldPanel structureProductionWorldUITemplate = null!;
@@ -36,6 +37,7 @@ public sealed partial class WorldUIController : Component
     [Wired] public WorldSelectors worldSelectors = null!;
 
     private readonly Dictionary<StructureType, ProductionStructureWorldPanel> productionCanvases = [];
+    private readonly List<PlotNumber> plotNumbers = [];
     private readonly OverlaySizes sizes = new();
     private readonly PlotAvailableIndicators plotIndicators = new();
     private StructureUpgradeIndicators upgradeIndicators = null!;
@@ -85,6 +87,18 @@ public sealed partial class WorldUIController : Component
             _ => defaultPanelOffset,
         };
         return (slot.Transform.Position + offset) with { Y = CityHeights.Overlays + offset.Y };
+    }
+
+    /// <summary>Numbers these plots, and no others any more.</summary>
+    public void ShowNumbers(IEnumerable<SlotInstance> plots)
+    {
+        EngineUtils.ClearComponentList(plotNumbers);
+        foreach (SlotInstance plot in plots)
+        {
+            PlotNumber number = Spawn(plotNumberTemplate);
+            number.Init(plot);
+            plotNumbers.Add(number);
+        }
     }
 
     protected override void HandleStarted()
