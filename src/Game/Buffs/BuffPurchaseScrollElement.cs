@@ -20,7 +20,7 @@ public sealed class BuffPurchaseScrollElement : Component
     public BuffPurchaseScrollElement()
     {
         request = new RequestButton(this);
-        this.Listen(() => Player.GetCurrentPlayer()?.Inventory.InventoryEvent, (_, _) => UpdateState());
+        this.WhenItemsChange(UpdateState);
     }
 
     public void Init(Item shown)
@@ -32,13 +32,8 @@ public sealed class BuffPurchaseScrollElement : Component
         UpdateState();
     }
 
-    protected override void HandleEnabled() => UpdateState();
-
     private void UpdateState()
     {
-        // Copies are enabled before they are filled.
-        if (item == null)
-            return;
         int owned = Player.GetCurrentPlayer()?.Inventory.Quantity(item.subtype) ?? 0;
         haveItemText.Text = LanguageContext.GetText(HaveKey) + owned;
         haveItemText.Object.SetActive(owned > 0);

@@ -22,7 +22,7 @@ public abstract class ShopItemRow : Component
     protected ShopItemRow()
     {
         Request = new RequestButton(this);
-        this.Listen(() => Player.GetCurrentPlayer()?.Inventory.InventoryEvent, (_, _) => UpdateState());
+        this.WhenItemsChange(UpdateState);
     }
 
     protected RequestButton Request { get; }
@@ -44,9 +44,6 @@ public abstract class ShopItemRow : Component
         SpriteResourceUtils.SetBundleSprite(SpriteUtils.GetItemSpriteName(shown.subtype), itemImage);
         UpdateState();
     }
-
-    /// <summary>While another window stood over the list, the player may have got some.</summary>
-    protected override void HandleEnabled() => UpdateState();
 
     /// <summary>The player has touched the use button.</summary>
     protected abstract void OnUseButton();
@@ -71,10 +68,8 @@ public abstract class ShopItemRow : Component
 
     protected void UpdateState()
     {
-        if (item == null)
-            return;
         ShowOwned(Owned);
-        IReadOnlyList<Cost> costs = item.ItemCosts.Count == 0 ? [] : item.GetCosts(item.GetItemCostIndex(payment)) ?? [];
+        IReadOnlyList<Cost> costs = Item.ItemCosts.Count == 0 ? [] : Item.GetCosts(Item.GetItemCostIndex(payment)) ?? [];
         priceButton?.Object.SetActive(costs.Count > 0);
         priceButton?.Show(costs, OnBuyButton);
     }

@@ -37,9 +37,9 @@ public abstract class UsableItemRow : ShopItemRow
     protected override void OnUseButton()
     {
         if (ItemUtils.GetCategory(Item) == ShopCategoryType.Shields && Player.GetCurrentPlayer().HasHostileDeployments())
-            Notices.Ask(ShieldTitle, ShieldMessage, DoUse);
+            Ask(ShieldTitle, ShieldMessage);
         else if (ItemUtils.IdentifyItemTaskType(Item, Location, 1) is UseRandomTeleportTask)
-            Notices.Ask(MoveTitle, MoveMessage, DoUse);
+            Ask(MoveTitle, MoveMessage);
         else
             DoUse();
     }
@@ -55,9 +55,22 @@ public abstract class UsableItemRow : ShopItemRow
 
     private void OnChancesClick() => LootBoxPercentageInformationPanel.Open(Item.subtype);
 
+    /// <summary>The list may be filled anew while the question stands. The player has agreed all the same.</summary>
+    private void Ask(string title, string message)
+    {
+        (Item item, ActionLocation location, WindowPanel? window) = (Item, Location, Object.GetInParents<WindowPanel>());
+        Notices.Ask(title, message, () =>
+        {
+            if (!this.IsGone())
+                DoUse();
+            else if (!window.IsGone() && ItemUtils.IdentifyItemTaskType(item, location, 1) is { } task)
+                window.Try(task);
+        });
+    }
+
     private void DoUse()
     {
-        if (this.IsGone() || Request.IsPending)
+        if (Request.IsPending)
             return;
         if (IsLootBox)
         {

@@ -116,9 +116,8 @@ public sealed partial class WorldMapController
         FreeGround(location);
         if (!ready)
             return;
-        long wait = MarchController.GetMarchByDestination(location.X, location.Y, MarchStage.Marching)?.March.GetStageTimeRemaining() ?? 0;
-        if (wait is > 0 and <= ArrivalSeconds)
-            StartRoutine(TakeBack(location, wait));
+        if (MarchController.GetArrivingMarch(location.X, location.Y, ArrivalSeconds) is { March: { Stage: MarchStage.Marching } march })
+            StartRoutine(TakeBack(location, march.GetStageTimeRemaining()));
         else
             pools.TakeBack(location);
     }

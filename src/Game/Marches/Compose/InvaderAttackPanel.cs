@@ -33,6 +33,7 @@ public sealed class InvaderAttackPanel : WindowPanel, IWorldTargetPanel
     [Wired] private Button deployHeroButton = null!;
 
     private readonly RowList<RewardItemPanel, RewardLine> loot = new();
+    private WorldTarget? target;
     private Location? location;
 
     public InvaderAttackPanel()
@@ -42,6 +43,11 @@ public sealed class InvaderAttackPanel : WindowPanel, IWorldTargetPanel
         this.Listen(hub => hub.MarchEvent, (_, _) => RefreshPanel());
         this.Listen(hub => hub.HeroEvent, (_, _) => RefreshPanel());
         this.WhenHeroChanges(Leave);
+        this.FollowTarget(() => target is { Grid: not null, Location: null }, () =>
+        {
+            if (target?.Location is { } invader)
+                ShowHealth(invader);
+        });
     }
 
     private static Player? Player => Player.GetCurrentPlayer();
@@ -57,24 +63,31 @@ public sealed class InvaderAttackPanel : WindowPanel, IWorldTargetPanel
             ?? SpriteResourceUtils.GetBundleSprite(LocationUtils.GetInvaderLocationSpriteName(invader));
         locationName.Text = GetServerLanguageEntry(invader.Name) ?? "";
         locationLevel.Text = $"{GetText("level_generic_text")} <b>{TextUtils.ColorTag($"{invader.Level}", TextUtils.highlightedHex)}</b>";
-        int most = invader.GetMaxMonsterHealth();
-        locationHealthLabel.Text = $"{SharedCostUtils.LargeValueFormat(invader.MonsterHealth)} / {SharedCostUtils.LargeValueFormat(most)}";
-        healthSlider.SetSilently(GameMath.Share((float)invader.MonsterHealth, most));
+        ShowHealth(invader);
         IEnumerable<RewardLine> finds = (invader.RandomRewards ?? []).Concat(invader.HeroRewards ?? []).SelectMany(one => RewardLines.Of(one.Reward));
         loot.Fill(lootList, lootTemplate, RewardLines.Of(invader.Reward).Concat(finds), (row, line) => row.Init(line));
         attackIntensitySlider.SetSilently(1);
         RefreshPanel();
     }
 
-    public void SetTarget(WorldTarget target)
+    public void SetTarget(WorldTarget newTarget)
     {
-        if (target.Location is { } invader)
+        target = newTarget;
+        if (newTarget.Location is { } invader)
             Init(invader);
     }
 
     protected override void HandleCreated() => attackIntensitySlider.Changed.Add(_ => ShowHits());
 
     protected override void HandleEnabled() => RefreshPanel();
+
+    /// <summary>Others hunt it too.</summary>
+    private void ShowHealth(Location invader)
+    {
+        int most = invader.GetMaxMonsterHealth();
+        locationHealthLabel.Text = $"{SharedCostUtils.LargeValueFormat(invader.MonsterHealth)} / {SharedCostUtils.LargeValueFormat(most)}";
+        healthSlider.SetSilently(GameMath.Share((float)invader.MonsterHealth, most));
+    }
 
     /// <summary>The hero is somewhere else, or has more or less energy.</summary>
     private void RefreshPanel()

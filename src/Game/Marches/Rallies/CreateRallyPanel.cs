@@ -32,6 +32,7 @@ public sealed class CreateRallyPanel : WindowPanel, IWorldTargetPanel
     [Wired] private Sprite inactiveRadioSprite = null!;
 
     private readonly RequestButton request;
+    private WorldTarget? target;
     private RealmVector destination = null!;
     private string targetType = "";
     private string? targetName;
@@ -42,6 +43,8 @@ public sealed class CreateRallyPanel : WindowPanel, IWorldTargetPanel
     {
         request = new RequestButton(this);
         this.WhenMoneyComes(SetupButtons);
+        // Somebody else may stand there by now.
+        this.FollowTarget(() => target is { Grid: not null } && Find(target)?.Name != targetName, ShowTarget);
     }
 
     /// <param name="tile">Where the target is.</param>
@@ -72,14 +75,10 @@ public sealed class CreateRallyPanel : WindowPanel, IWorldTargetPanel
         SetupButtons();
     }
 
-    void IWorldTargetPanel.SetTarget(WorldTarget target)
+    void IWorldTargetPanel.SetTarget(WorldTarget newTarget)
     {
-        if (target.March is { } march)
-            Init(target.Position, march, march.owner?.Name, march.owner?.PlayerIcon ?? 0);
-        else if (target.City is { } present)
-            Init(target.Position, present.city, present.player.Name, present.player.PlayerIcon);
-        else if (target.Location is { } location)
-            Init(target.Position, location, location.subtype, 0);
+        target = newTarget;
+        ShowTarget();
     }
 
     public void SetActiveRadioButton(int index)
@@ -113,6 +112,18 @@ public sealed class CreateRallyPanel : WindowPanel, IWorldTargetPanel
     }
 
     public void OnButtonCloseClick() => ActivityManager.Close(true);
+
+    private static (GameData Target, string? Name, int Icon)? Find(WorldTarget target) =>
+        target.March is { } march ? (march, march.owner?.Name, march.owner?.PlayerIcon ?? 0)
+        : target.City is { } present ? (present.city, present.player.Name, present.player.PlayerIcon)
+        : target.Location is { } location ? (location, location.subtype, 0)
+        : null;
+
+    private void ShowTarget()
+    {
+        if (target != null && Find(target) is var (found, name, icon))
+            Init(target.Position, found, name, icon);
+    }
 
     private static bool CanCreate() =>
         Player.GetCurrentPlayer() is { } player && !player.HasRallyInProgress() && RallyUtils.HasAlliancePermission() && SharedRallyUtils.CanAffordRallyCost();
