@@ -11,7 +11,11 @@ public sealed class EngineNetworkStateHandler : CoreNetworkStateHandler
     {
         AddDesyncHandling((error, _) => error is Error.ClientVersionMismatch or Error.UpdateRequired, (error, _) => AskForUpdate(error));
         AddDesyncHandling((error, _) => error == Error.Suspended, (error, seconds) =>
-            OfferSupport(Notice(error, SupportKey) with { CountdownSeconds = seconds, CountdownFormat = Text("suspended_duration_message") }));
+            // It may end while the player reads this.
+            OfferSupport(Notice(error, SupportKey) with
+            {
+                CountdownSeconds = seconds, CountdownFormat = Text("suspended_duration_message"), CancelKey = ReconnectKey,
+            }));
         AddDesyncHandling((error, _) => error == Error.PlayerMaintenance, (error, seconds) =>
             Reload(Notice(error, ReconnectKey) with { CountdownSeconds = seconds, CountdownFormat = Text("player_maintenance_duration_message") }));
         AddDesyncHandling((error, _) => ErrorUtils.IsSupportError((int)error), (error, _) => OfferSupport(Numbered(error, SupportKey)));
@@ -68,13 +72,13 @@ public sealed class EngineNetworkStateHandler : CoreNetworkStateHandler
     {
         if (!Notices.HasSupport)
         {
-            Reload(notice with { ButtonKey = ReconnectKey });
+            Reload(notice with { ButtonKey = ReconnectKey, CancelKey = null });
             return;
         }
 
         Block(Notices, Promise(notice, InitLanguageDefines.SupportOfferTag), result =>
         {
-            if (result == NotificationBoxResult.Close || !Notices.OpenSupport(ReloadGame))
+            if (result is NotificationBoxResult.Close or NotificationBoxResult.Cancel || !Notices.OpenSupport(ReloadGame))
                 ReloadGame();
         });
     }

@@ -51,7 +51,9 @@ public sealed class ComponentPanelPastChallenge : ChallengeEntry
 
         // Tiers may pay without a place, so the claim alone decides.
         bool canClaim = SharedChallengeUtils.CanClaim(Challenge).HasClaim();
-        bool isCalculating = result != null && (!Challenge.Processed || (!Challenge.NoToplist && result.PositionTime < Challenge.EndTime));
+        // Nobody waits for a reward without points.
+        bool hasPoints = result?.Points > 0 || player.GetChallengeContribution(Challenge)?.Points > 0;
+        bool isCalculating = result != null && hasPoints && (!Challenge.Processed || (!Challenge.NoToplist && result.PositionTime < Challenge.EndTime));
         claimReward.Object.SetActive(canClaim || isCalculating);
         bool isTooLate = canClaim && PanelPastChallenge.IsTooLate(Challenge);
         claimReward.Interactable = canClaim && !isTooLate;

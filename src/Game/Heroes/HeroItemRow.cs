@@ -4,7 +4,6 @@ namespace Solvane.Game.Heroes;
 [LanguageKeys]
 public sealed class HeroItemRow : Component
 {
-    private const string HaveText = "have_text";
     private const string UseText = "use_text";
 
     [Wired] private string subtype = "";
@@ -33,7 +32,7 @@ public sealed class HeroItemRow : Component
         if (use == null)
             return;
         int count = Player.GetCurrentPlayer()?.Inventory.Quantity(subtype) ?? 0;
-        itemHaveValue.Text = LanguageContext.GetText(HaveText) + TextUtils.ColorTag(SharedCostUtils.LargeValueFormat(count), TextUtils.highlightedHex);
+        itemHaveValue.Text = TextUtils.Owned(subtype, count);
         if (count > 0)
             button.ShowOwned(LanguageContext.GetText(UseText), use);
         else

@@ -10,8 +10,7 @@ public sealed class HeroLevelUpStatComponent : Component
     public void Init(string? name, long previous, long current)
     {
         label.Text = name ?? "";
-        increase.Text = $"+{current - previous}";
-        increase.Colour = current > previous ? TextUtils.successColor : TextUtils.inactiveColor;
+        increase.Text = TextUtils.Gain(current - previous);
         total.Text = $"{current}";
     }
 }

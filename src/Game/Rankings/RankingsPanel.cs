@@ -17,7 +17,8 @@ public sealed class RankingsPanel : WindowPanel
     private LeaderboardContainer? container;
     private RealmTopListType topListType;
     private long realm;
-    private float? openingPosition;
+    private LeaderboardRank? ownRow;
+    private bool isNew;
 
     public override bool BlockInput => true;
 
@@ -88,19 +89,21 @@ public sealed class RankingsPanel : WindowPanel
             : players.Fill(rankingList.Content, spawnablePlayerComponent, shown.GetPlayers() ?? [], (row, one) => row.Init(++place, one, topListType));
         rankingList.Show(count);
         headings.SetActive(count > 0);
-        LeaderboardRank? ownRow = alliances.Rows.ElementAtOrDefault(own) ?? (LeaderboardRank?)players.Rows.ElementAtOrDefault(own);
+        ownRow = alliances.Rows.ElementAtOrDefault(own) ?? (LeaderboardRank?)players.Rows.ElementAtOrDefault(own);
         ownRow?.MarkOwn();
-        // As far down in the window as in the list, so the row is always in sight.
-        openingPosition = ownRow == null || count < 2 ? 1 : 1 - ((float)own / (count - 1));
+        isNew = true;
         ShowOwnPlace();
     }
 
     /// <summary>Once for each list: whoever comes back from a player's card sees it as it was.</summary>
     private void ShowOwnPlace()
     {
-        if (openingPosition is not { } position || !IsActiveAndEnabled)
+        if (!isNew || !IsActiveAndEnabled || rankingList.Content.Object.GetInParents<ScrollView>() is not { } list)
             return;
-        rankingList.Content.Object.GetInParents<ScrollView>()?.ResetVertical(position);
-        openingPosition = null;
+        isNew = false;
+        if (ownRow != null)
+            list.BeginAt(ownRow);
+        else
+            list.ResetVertical(1);
     }
 }

@@ -85,7 +85,7 @@ public sealed class DailyRewardGuidePanel : WindowPanel
 
     private void Fill(ScrollElementDailyReward cell, Reward reward, int index, int today)
     {
-        cell.Init(reward, index, today);
+        cell.Init(reward, index, today, day: index + 1);
         cell.Clicked.Add(() => OnRewardClicked(cell));
         cell.UnsetSelected();
         if (index == today)

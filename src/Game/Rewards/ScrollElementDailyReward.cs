@@ -39,12 +39,13 @@ public sealed class ScrollElementDailyReward : Component
     public bool IsUnlocked { get; private set; }
 
     /// <param name="reward">What the day brings.</param>
-    /// <param name="index">The number on it.</param>
+    /// <param name="index">Its place in the list.</param>
     /// <param name="claimedIndex">The last day that was claimed; 0 for none.</param>
-    public void Init(Reward reward, int index, int claimedIndex)
+    /// <param name="day">The number on it.</param>
+    public void Init(Reward reward, int index, int claimedIndex, int day)
     {
         (Reward, Id) = (reward, index);
-        dayLabel.Text = $"{index}";
+        dayLabel.Text = $"{day}";
         if (RewardLines.Of(reward).Order(RewardKind.Item, RewardKind.Currency, RewardKind.Unit, RewardKind.HeroXp) is [{ } line, ..])
         {
             SpriteResourceUtils.SetBundleSprite(line.SpriteName, rewardSprite);

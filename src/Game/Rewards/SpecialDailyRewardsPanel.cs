@@ -104,7 +104,7 @@ public sealed class SpecialDailyRewardsPanel : WindowPanel
         currentlyAchievedDayIndex = GetCurrentSpecialDayIndex();
         components.Fill(scrollView, rewardTemplate, Enumerable.Range(1, Math.Max(0, (calendar?.levels?.Length ?? 0) - 1)), (cell, day) =>
         {
-            cell.Init((Reward)(calendar!.levels![day]!.reward ?? new RewardMold()), day, currentlyAchievedDayIndex);
+            cell.Init((Reward)(calendar!.levels![day]!.reward ?? new RewardMold()), day, currentlyAchievedDayIndex, day);
             cell.UnsetSelected();
             cell.SetShut(!RequirementUtils.CheckRequirementsMet(calendar.levels[day]!.requirements));
         });

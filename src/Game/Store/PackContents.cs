@@ -38,8 +38,6 @@ public static class PackContents
         RewardLines items = all.Order(RewardKind.Item);
         RewardLine? lootBox = items.FirstOrDefault(line => line.Source is Item { containsRandom.Length: > 0 });
         List<RewardLine> shown = [.. GetBonus(purchase, sale)];
-        int total = shown.Count + all.Order(RewardKind.Currency, RewardKind.Unit, RewardKind.Item).Total + Math.Min(1, all.Order(RewardKind.Cache).Total);
-        more = 0;
         IEnumerable<IEnumerable<RewardLine>> rest =
         [
             .. all.Order(RewardKind.Unit).Select(line => (RewardLine[])[line]),
@@ -48,13 +46,13 @@ public static class PackContents
             .. all.Order(RewardKind.Currency).Where(line => !IsPremium(line)).Select(line => (RewardLine[])[line]),
             .. items.Where(line => line != lootBox).Select(line => (RewardLine[])[line]),
         ];
+        more = 0;
         foreach (IEnumerable<RewardLine> together in rest)
         {
-            shown.AddRange(together);
             if (shown.Count < PreviewLines)
-                continue;
-            more = Math.Max(0, total - shown.Count);
-            break;
+                shown.AddRange(together);
+            else
+                more += together.Count();
         }
 
         return shown;

@@ -24,6 +24,13 @@ public static partial class TextUtils
     public static string Named(string? name, object? value) =>
         $"{name}{(CultureInfo.CurrentCulture.TwoLetterISOLanguageName == "fr" ? "\u00a0" : "")}: {value}";
 
+    /// <summary>"New Name: 2", where no picture tells of which item the player has so many.</summary>
+    public static string Owned(string itemSubtype, long count) => Named(
+        LanguageContextHelper.GetNameFromMold("item", itemSubtype), ColorTag(SharedCostUtils.LargeValueFormat(count), highlightedHex));
+
+    /// <summary>"+1,500"; nothing where nothing was gained.</summary>
+    public static string Gain(long gain) => gain > 0 ? "+" + SharedCostUtils.LargeValueFormat(gain) : "";
+
     /// <summary>A place of the world map: "[120, 48]"</summary>
     public static string Tile(int x, int y) => $"[{x}, {y}]";
 

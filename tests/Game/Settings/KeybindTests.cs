@@ -86,7 +86,7 @@ public sealed class KeybindTests : IDisposable
         Ask();
         game.Press(KeyCode.Return);
         game.Run(0.5f);
-        Assert.Equal(("Return", false), (Key(KeybindType.SwitchView), game.IsShown("RebindKeyPanel")));
+        Assert.Equal(("Enter", false), (Key(KeybindType.SwitchView), game.IsShown("RebindKeyPanel")));
 
         void Ask()
         {

@@ -60,12 +60,12 @@ public sealed class ShopTests : IDisposable
     {
         Purchase purchase = purchases["mega_builder_pack"];
         List<RewardLine> shown = PackContents.GetPreview(purchase, sale: null, out int more);
-        Assert.Equal((5, 2), (shown.Count, more));
+        Assert.Equal((5, 1), (shown.Count, more));
         Assert.Equal(RewardKind.Cache, shown[0].Kind);
 
         var sale = (Sale)new SaleMold { premium_multiply = 2 };
         Assert.Contains("5,000", PackContents.GetPreview(purchase, sale, out more)[0].Name);
-        Assert.Equal(3, more);
+        Assert.Equal(2, more);
         Assert.Equal(10_000, PackContents.GetAll(purchase, sale).Single(line => line.Source is Currency { Premium: true }).Quantity);
 
         game.Player.HighSpinEnabled = false;

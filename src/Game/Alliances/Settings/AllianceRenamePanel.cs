@@ -4,7 +4,6 @@ namespace Solvane.Game.Alliances;
 [LanguageKeys]
 public sealed class AllianceRenamePanel : AllianceSettingPanel
 {
-    private const string HaveNumItems = "have_num_items";
     private const string Unchanged = "alliance_rename_unchanged";
 
     [Wired] private InputFieldCustomised allianceNameInput = null!;
@@ -53,7 +52,7 @@ public sealed class AllianceRenamePanel : AllianceSettingPanel
 
     private void UpdateRenameData()
     {
-        currentRenameItems.Text = LanguageContext.GetText(HaveNumItems, TextUtils.ColorTag(SharedCostUtils.LargeValueFormat(Owned), TextUtils.highlightedHex));
+        currentRenameItems.Text = TextUtils.Owned(SharedItemDefines.AllianceRenameItem, Owned);
         useItemButton.Object.SetActive(Owned > 0 || request.IsPending);
         buyItemButton.Object.SetActive(!useItemButton.Object.ActiveSelf);
         buyItemButton.Show(Price, OnBuyRenameButtonClick);

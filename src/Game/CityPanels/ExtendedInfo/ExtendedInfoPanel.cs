@@ -35,16 +35,9 @@ public sealed class ExtendedInfoPanel : WindowPanel
         ActivityManager.Show(this, PanelType.Popup, false);
     }
 
-    protected override void HandleEnabled() => StartRoutine(SnapScrollView());
-
-    /// <summary>The present level stands in the middle, where there is room for it.</summary>
-    private IEnumerator<Wait> SnapScrollView()
+    protected override void HandleEnabled()
     {
-        yield return Wait.EndOfFrame;
-        float hidden = scrollView.Rect.Height - scrollViewArea.UIRect!.Rect.Height;
-        float before = (currentLevel - 0.5f) / Math.Max(1, Rows.Count) * scrollView.Rect.Height;
-        scrollViewArea.VerticalNormalizedPosition = hidden <= 0
-            ? 1
-            : 1 - Math.Clamp((before - (scrollViewArea.UIRect.Rect.Height / 2)) / hidden, 0, 1);
+        if (Rows.ElementAtOrDefault(Math.Max(0, currentLevel - 1)) is { } present)
+            scrollViewArea.BeginAt(present);
     }
 }

@@ -69,8 +69,7 @@ public sealed class HeadquartersUpgradePanel : WindowPanel
     private static void ShowStat(string subtype, StructureLevel? level, StructureLevel? previous, Label increase, Label total)
     {
         long gain = (long)((level?.GetStat(subtype)?.Value ?? 0) - (previous?.GetStat(subtype)?.Value ?? 0));
-        increase.Text = "+" + SharedCostUtils.LargeValueFormat(gain);
-        increase.Colour = gain > 0 ? TextUtils.successColor : TextUtils.inactiveColor;
+        increase.Text = TextUtils.Gain(gain);
         total.Text = SharedCostUtils.LargeValueFormat((long)(Player.GetCurrentPlayer()?.GetStatValue(subtype) ?? 0));
     }
 

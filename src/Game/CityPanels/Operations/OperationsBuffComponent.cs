@@ -11,12 +11,14 @@ public sealed class OperationsBuffComponent : Component
     private const string UnlearnedDefineText = "unlearned_define_text";
     private const string BuffActiveDefineText = "buff_active_define_text";
     private const string CooldownInProgressDefineText = "cooldown_in_progress_define_text";
+    private const string Times = "operations_times";
 
     [Wired] private Image researchIcon = null!;
     [Wired] private Label researchName = null!;
     [Wired] private Label researchDescription = null!;
     [Wired] private Label levelValue = null!;
     [Wired] private Label buffModifierValue = null!;
+    [Wired] private Label timesValue = null!;
     [Wired] private Label statusText = null!;
     [Wired] private Label timerValue = null!;
     [Wired] private Slider buffProgressSlider = null!;
@@ -51,6 +53,9 @@ public sealed class OperationsBuffComponent : Component
 
         levelValue.Text = level == null ? LanguageContext.GetText(UnlearnedDefineText) : $"{LanguageContext.GetText(SkillLevelDefineText)}{Research!.Level}";
         buffModifierValue.Text = LanguageContext.GetText(ModifierDefineText) + (level?.buffs.At(0) is { } gain ? $"{gain.Modifier * 100:0.##}%" : "");
+        timesValue.Text = level?.buffs.At(0) is { } first
+            ? LanguageContext.GetText(Times, TimeUtils.GetTimeDurationText(first.Duration), TimeUtils.GetTimeDurationText(level.Cooldown - first.Duration))
+            : "";
         statusText.Text = LanguageContext.GetText(State == BuffActive ? BuffActiveDefineText : CooldownInProgressDefineText);
         researchName.Colour = State switch
         {

@@ -21,6 +21,9 @@ public sealed class UnitProductionPanel : WindowPanel, IStructurePanel
 
     private readonly RowList<UnitPanel, Unit> listObjects = new();
     private IReadOnlyList<UnitTab> pages = [];
+
+    /// <summary>The subtypes of the troops that are made here; the tabs may show others beside them.</summary>
+    private string[] made = [];
     private Structure? structure;
     private bool requiresRebuild;
 
@@ -63,6 +66,8 @@ public sealed class UnitProductionPanel : WindowPanel, IStructurePanel
         });
         currentProductionPanel.UpdatePanel(shown);
         pages = UnitTab.Of(shown);
+        made = [.. pages.SelectMany(page => page.Units).Select(unit => unit.subtype).Distinct()
+            .Where(unit => UnitCache.GetStructureSubtypeFromUnitSubtype(unit) == shown.subtype)];
         for (int index = 0; index < tabs.Tabs.Count; index++)
         {
             tabs.Tabs[index].Object.SetActive(index < pages.Count);
@@ -89,10 +94,9 @@ public sealed class UnitProductionPanel : WindowPanel, IStructurePanel
 
     private void UpdateTotalUnits()
     {
-        if (structure?.City is not { } city || structure.ProductionQueue is not { } queue)
+        if (structure?.City is not { } city)
             return;
-        long count = city.GetUnitCountByQueue(queue, ignoreRenownUnits: true) + city.GetBunkerUnitCountByQueue(queue)
-            + pages.SelectMany(page => page.Units).DistinctBy(unit => unit.subtype).Sum(unit => SharedUnitUtils.GetDeployedTroops(unit.subtype));
+        long count = made.Sum(unit => city.GetUnitCountByUnit(unit) + city.GetBunkerUnitCountByUnit(unit) + SharedUnitUtils.GetDeployedTroops(unit));
         totalUnitsValue.Text = structure.CalculateDefencesCapacity() > 0
             ? $"{TextUtils.DisplayShortenedValue(count)} / {TextUtils.DisplayShortenedValue(city.CalculateDefencesCapacity())}"
             : SharedCostUtils.LargeValueFormat(count);

@@ -10,17 +10,17 @@ public sealed class EquipToHeroInventory : Component
     public void Init(IReadOnlyList<Item> pieces)
     {
         listKeeperInventory.ClearList();
-        UIRect? worn = null;
+        EquipButtonSetUp? worn = null;
         foreach ((int index, Item piece) in pieces.Index())
         {
             EquipButtonSetUp button = listKeeperInventory.Add(equipButtonTemplate);
             button.Init(index, piece);
             if (button.IsEquipped)
-                worn = button.UIRect;
+                worn = button;
         }
 
-        // The finest gear comes first, and what the hero wears may be far below. The buttons get their places with the next frames.
+        // The finest gear comes first, and what the hero wears may be far below.
         if (worn != null)
-            Schedule(nameof(EngineUIUtils.ScrollToObject), 0.1f, () => EngineUIUtils.ScrollToObject(listView, worn));
+            listView.BeginAt(worn);
     }
 }

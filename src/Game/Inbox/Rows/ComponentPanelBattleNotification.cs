@@ -14,6 +14,7 @@ public sealed class ComponentPanelBattleNotification : NotificationRow
     private const string AttackedByRally = "attacked_by_rally_text";
     private const string YouAttacked = "you_attacked_text";
     private const string YourRallyAttacked = "your_rally_attacked_text";
+    private const string RallyOfAttacked = "rally_of_attacked_text";
 
     [Wired] private Image resultsBanner = null!;
     [Wired] private Label troopsLost = null!;
@@ -33,19 +34,22 @@ public sealed class ComponentPanelBattleNotification : NotificationRow
     public void Init(BaseNotification entry, CombatDisplayData fight, bool isRally)
     {
         (notification, combatDisplayData) = (entry.notification, fight);
-        ShowOutcome(BattleLook.Of(GetMarchOutcomeForDisplay(fight)), $"{LanguageContext.GetText(GetStory(fight.source, isRally))}{GetOpponent(fight)}!");
+        ShowOutcome(BattleLook.Of(GetMarchOutcomeForDisplay(fight)), $"{GetStory(fight, isRally)}{GetOpponent(fight)}!");
         troopsLost.Text = DescribeLosses(fight);
         enemyTroopsDestroyed.Text = Line(EnemyTroopsDestroyed, TextUtils.DisplayShortenedValue(GetArmy(fight, isEnemy: true).GetTotalDeaths()));
         finalInfoString.Text = Line(Intent, MarchResources.GetOperationText(fight.intent));
         shareButton.Object.SetActive(notification.IsShareable() && Player.GetCurrentPlayer()?.HasAlliance() == true);
     }
 
-    private static string GetStory(NotificationSource source, bool isRally) => (source == NotificationSource.Attacked, isRally) switch
+    private static string GetStory(CombatDisplayData fight, bool isRally) => (fight.source == NotificationSource.Attacked, isRally) switch
     {
-        (true, true) => AttackedByRally,
-        (true, false) => AttackedYou,
-        (false, true) => YourRallyAttacked,
-        (false, false) => YouAttacked,
+        (true, true) => LanguageContext.GetText(AttackedByRally),
+        (true, false) => LanguageContext.GetText(AttackedYou),
+        // Everyone who has joined a rally reads of it, and so does its alliance.
+        (false, true) when fight.ownerUid != Player.GetCurrentPlayer()?.UniqueId =>
+            LanguageContext.GetText(RallyOfAttacked, PlayerTexts.GetName(fight.ownerName, fight.ownerUid)),
+        (false, true) => LanguageContext.GetText(YourRallyAttacked),
+        (false, false) => LanguageContext.GetText(YouAttacked),
     };
 
     private static string GetOpponent(CombatDisplayData fight)

@@ -64,7 +64,7 @@ internal sealed class MarchRows : NotificationRows
         Report<MarchNotification>(ReceivedAssist, "notification_received_assist_march_title", one => [Name(one.ownerName)], isFriendly: true);
         Report<TargetMarchNotification>(StationReturning, "notification_station_returning_march_title", one => [one.targetOwnerName], isHomeward: true);
         Report<TargetMarchNotification>(Recall, "notification_recall_march_title", one => [one.targetOwnerName], isFolded: true);
-        Report<MarchNotification>(RallyStart, "notification_rally_deployed_deployment_title", isHomeward: true);
+        Report<MarchNotification>(RallyStart, "notification_rally_deployed_deployment_title");
         Report<MarchNotification>(JoinRallyReturning, "notification_rally_units_returning_deployment_title", isHomeward: true);
         Report<TargetMarchNotification>(
             InteractJoinRally, "notification_join_rally_arrived_deployment_title", one => [one.targetOwnerName], isFriendly: true);

@@ -55,7 +55,7 @@ public sealed class HangarBayChangeDropshipClassPanel : WindowPanel
     private void ShowPrice()
     {
         int owned = Player.GetCurrentPlayer()?.Inventory.Quantity(ChangeItem) ?? 0;
-        itemCountText.Text = GetText(owned < 1 ? "shop_have_no_items" : "shop_have_items", owned);
+        itemCountText.Text = TextUtils.Owned(ChangeItem, owned);
         if (owned > 0)
             useButton.ShowOwned(GetText("use_text"), Use);
         else

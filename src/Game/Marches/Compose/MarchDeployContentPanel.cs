@@ -149,6 +149,8 @@ public sealed partial class MarchDeployContentPanel : SolvaneContentPanel
     private void Refresh()
     {
         bool canCarry = SharedMarchUtils.GetMarchLoadValue(stagingMarch!) >= 1;
+        if (canCarry)
+            noLoadHint.Object.SetActive(false);
         ButtonUtils.ChangeButtonType(!canCarry ? ButtonType.DisabledActive : HasChosen ? ButtonType.GreenActive : ButtonType.Disabled, deployButton);
         ButtonUtils.ChangeButtonType(canCarry && HasChosen ? ButtonType.SecondaryActive : ButtonType.Disabled, clearButton);
         bool hasRoom = stagingMarch!.GetUnitsDeployed() < stagingMarch.GetMarchUnitCapacity();
@@ -183,7 +185,6 @@ public sealed partial class MarchDeployContentPanel : SolvaneContentPanel
             return;
         }
 
-        noLoadHint.Object.SetActive(false);
         string? problem = !HasChosen ? NoUnitsAdded
             : March.GetTotalUnitCount() > March.GetMarchCapacity() ? TooManyUnitsAdded
             : LacksTroops ? UnitsNotAvailable

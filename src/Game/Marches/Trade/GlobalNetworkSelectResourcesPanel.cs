@@ -24,7 +24,7 @@ public sealed class GlobalNetworkSelectResourcesPanel : Component
         OnResetAllButtonClick();
     }
 
-    public void SetTradingPartner(Player? receiver) => receiverName.Text = Label.Escape(receiver?.GetDisplayName() ?? LanguageContext.GetText("unknown_text"));
+    public void SetTradingPartner(Player? receiver) => receiverName.Text = PlayerTexts.GetName(receiver);
 
     public long GetLoadedResourceValue() => sliderController.GetTotalAmount();
 

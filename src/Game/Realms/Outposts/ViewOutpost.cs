@@ -52,7 +52,7 @@ public sealed class ViewOutpost : WindowPanel, IWorldTargetPanel
     /// <summary>The map does not tell how many troops are there, but their owner's profile does.</summary>
     private void ShowTroops(Player owner, long cityUid)
     {
-        troopsStationedValue.Text = GetText("calculating_text");
+        troopsStationedValue.Text = "…";
         if (Player.GetContainer(owner.UniqueId) is not { } known)
             return;
         known.ForcePlayerLookup();

@@ -5,6 +5,7 @@ namespace Solvane.Game.Settings;
 public sealed class KeybindDefault
 {
     private const string NoKey = "keybind_none";
+    private const string Keypad = "Keypad";
 
     /// <summary>Keys that other languages print differently.</summary>
     private static readonly TextKeys<string> keyNames = new()
@@ -15,6 +16,25 @@ public sealed class KeybindDefault
         { nameof(KeyCode.DownArrow), "key_down" },
         { nameof(KeyCode.LeftArrow), "key_left" },
         { nameof(KeyCode.RightArrow), "key_right" },
+        { nameof(KeyCode.Space), "key_space" },
+        { nameof(KeyCode.Return), "key_enter" },
+        { "Enter", "key_enter" },
+        { nameof(KeyCode.Backspace), "key_backspace" },
+        { nameof(KeyCode.Delete), "key_delete" },
+        { nameof(KeyCode.Insert), "key_insert" },
+        { nameof(KeyCode.Home), "key_home" },
+        { nameof(KeyCode.End), "key_end" },
+        { nameof(KeyCode.PageUp), "key_page_up" },
+        { nameof(KeyCode.PageDown), "key_page_down" },
+    };
+
+    /// <summary>Keys that bear a sign.</summary>
+    private static readonly Dictionary<string, string> signs = new(StringComparer.Ordinal)
+    {
+        { nameof(KeyCode.Quote), "'" }, { nameof(KeyCode.Comma), "," }, { nameof(KeyCode.Minus), "-" }, { nameof(KeyCode.Period), "." },
+        { nameof(KeyCode.Slash), "/" }, { nameof(KeyCode.Semicolon), ";" }, { nameof(KeyCode.Equals), "=" }, { nameof(KeyCode.LeftBracket), "[" },
+        { nameof(KeyCode.Backslash), "\\" }, { nameof(KeyCode.RightBracket), "]" }, { nameof(KeyCode.BackQuote), "`" },
+        { "Divide", "/" }, { "Multiply", "*" }, { "Plus", "+" },
     };
 
     private static readonly KeybindDefault[] keybinds =
@@ -76,7 +96,11 @@ public sealed class KeybindDefault
     /// <summary>What stands on the key.</summary>
     public static string GetKeyText(Keybind keybind) => keybind.GetKeyCode() == KeyCode.None
         ? LanguageContext.GetText(NoKey)
-        : string.Join('+', keybind.ToString().Split('+').Select(part => keyNames.Text(part) ?? part));
+        : string.Join('+', keybind.ToString().Split('+').Select(NameOf));
+
+    private static string NameOf(string key) =>
+        key.StartsWith(Keypad, StringComparison.Ordinal) ? LanguageContext.GetText("key_keypad", NameOf(key[Keypad.Length..]))
+        : keyNames.Text(key) ?? signs.GetValueOrDefault(key, key);
 
     /// <summary>What the action is called.</summary>
     public static string GetKeybindDefaultString(KeybindType type) => LanguageContext.GetText(Get(type).translation);

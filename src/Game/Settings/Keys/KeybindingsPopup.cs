@@ -13,7 +13,7 @@ public sealed class KeybindingsPopup : WindowPanel
     public void Initialise(string holder, Keybind wanted, Action onConfirmed, Action<bool> onShown)
     {
         (confirmed, showMark) = (onConfirmed, onShown);
-        messageString.Text = LanguageContext.GetText("key_in_use_check", wanted, holder);
+        messageString.Text = LanguageContext.GetText("key_in_use_check", KeybindDefault.GetKeyText(wanted), holder);
     }
 
     protected override void HandleEnabled() => showMark?.Invoke(true);

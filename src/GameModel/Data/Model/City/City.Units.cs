@@ -64,9 +64,6 @@ public partial class City
         return count;
     }
 
-    public long GetBunkerUnitCountByQueue(string queueSubtype) =>
-        Sheltered.Where(one => GetProductionQueue(one)?.subtype == queueSubtype).Sum(one => one.Quantity);
-
     public long GetBunkerUnitCountByUnit(string unitSubtype) => Sheltered.Get(unitSubtype)?.Quantity ?? 0;
 
     /// <summary>Takes in an ally's troops.</summary>
