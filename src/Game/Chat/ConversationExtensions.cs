@@ -8,4 +8,13 @@ public static class ConversationExtensions
     [return: NotNullIfNotNull(nameof(conversation))]
     public static string? GetTargetName(this Conversation? conversation) =>
         conversation == null ? null : Player.GetDisplayName(conversation.TargetName) ?? Player.GetDisplayName(conversation.Target);
+
+    /// <summary>Deletes these for the player, and returns them. One that the rules keep stays, and the window tells why.</summary>
+    internal static IReadOnlyCollection<Conversation> Delete(this Component window, IEnumerable<Conversation> chosen)
+    {
+        Conversation[] deleted = [.. chosen.ToArray().Where(one => window.Try(new DeleteConversationTask(one)))];
+        foreach (Conversation conversation in deleted)
+            CorePlayerEvents.FireConversationEvent(new ConversationEventArgs(ConversationEventType.Delete, conversation));
+        return deleted;
+    }
 }

@@ -87,6 +87,36 @@ public sealed class ConversationListTests : IDisposable
     }
 
     [Fact]
+    public void Several_conversations_are_chosen_and_deleted_once_the_box_is_ticked()
+    {
+        game.Click("manageButton");
+        game.Step(3);
+        game.Click("conversationManagePanel/deleteButton");
+        Assert.False(game.IsShown("conversationManagePanel/deleteMessagesPanel"));
+
+        game.Click("conversationManagePanel/ComponentPanelConversation/conversationButton");
+        game.Click("conversationManagePanel/ComponentPanelConversation[3]/selectToggle");
+        Assert.Equal("2 selected", game.Text("conversationManagePanel/selectedText"));
+        game.Click("conversationManagePanel/deleteButton");
+        game.Step(3);
+        game.Click("deleteMessagesPanel/checkbox");
+        game.Click("deleteMessagesPanel/checkbox");
+        game.Click("conversationManagePanel/deleteMessagesPanel/deleteButton");
+        game.Step(3);
+        Assert.Equal(3, game.Player.conversations.Count);
+
+        game.Click("deleteMessagesPanel/checkbox");
+        game.Click("conversationManagePanel/deleteMessagesPanel/deleteButton");
+        game.Step(3);
+        Assert.Equal(["/player/delete_conversation?target_uid=7", "/player/delete_conversation?target_uid=9"], SentInAll());
+        Assert.Equal(8, Assert.Single(game.Player.conversations).Target);
+        Assert.Equal("0 selected", game.Text("conversationManagePanel/selectedText"));
+        game.Click("conversationManagePanel/backToList");
+        game.Step(3);
+        Assert.Equal("Friend 8", game.Text("conversationListPanel/playerNameText"));
+    }
+
+    [Fact]
     public void Who_was_blocked_while_the_chat_was_folded_up_cannot_be_written_to()
     {
         game.Click("conversationButton");

@@ -1,7 +1,7 @@
 namespace Solvane.Game.Chats;
 
 /// <summary>The button of a chat room, with the number of lines that are still to be read there.</summary>
-public sealed class BaseRoomButton : Component
+public class BaseRoomButton : Component
 {
     [Wired] private Button panelButton = null!;
     [Wired] private UIRect panelActiveIcon = null!;
@@ -17,7 +17,7 @@ public sealed class BaseRoomButton : Component
 
     public bool IsSelectable { get; private set; } = true;
 
-    public void SetNotificationCount(int count)
+    public virtual void SetNotificationCount(int count)
     {
         NumUnreadMessages = isSelected && !countsWhileSelected ? 0 : count;
         notificationPanel.SetValue(NumUnreadMessages);
@@ -25,11 +25,10 @@ public sealed class BaseRoomButton : Component
 
     public void AdjustNotificationCount(int difference) => SetNotificationCount(NumUnreadMessages + difference);
 
-    public void ToggleSelected(bool selected)
+    public virtual void ToggleSelected(bool selected)
     {
         isSelected = selected;
-        panelActiveIcon.Object.SetActive(selected && IsSelectable);
-        panelInactiveIcon.Object.SetActive(!selected || !IsSelectable);
+        SetIconState(selected);
         SetNotificationCount(NumUnreadMessages);
     }
 
@@ -39,5 +38,11 @@ public sealed class BaseRoomButton : Component
         panelButton.Interactable = selectable;
         panelInactiveIcon.Colour = selectable ? Colour.White : new Colour(0.5f, 0.5f, 0.5f);
         ToggleSelected(isSelected);
+    }
+
+    protected void SetIconState(bool active)
+    {
+        panelActiveIcon.Object.SetActive(active && IsSelectable);
+        panelInactiveIcon.Object.SetActive(!active || !IsSelectable);
     }
 }

@@ -1,38 +1,34 @@
 namespace Solvane.Game.Chats;
 
-/// <summary>The strip of the HUD with the latest lines of the active room. For private messages that is the conversation that somebody wrote in last.</summary>
-public sealed class ChatCollapsedPanel : Component
+/// <summary>The strip as phones show it: two lines, the sign of their room, and a button that translates them.</summary>
+public sealed class ChatCollapsedPanel : BaseCollapsedPanel
 {
-    [Wired] public ChatRoomButtonPanel roomButtonPanel = null!;
-    [Wired] private ScrollView scrollView = null!;
-    [Wired] private ComponentPanelCollapsedChatMessage rowTemplate = null!;
-    [Wired] private Label emptyNote = null!;
+    private const int LineCount = 2;
 
-    private LineList<IMessage>? lines;
+    [Wired] private Image chatChannelImage = null!;
+    [Wired] private Button translateButton = null!;
 
-    public ChatCollapsedPanel()
+    public override void Refresh()
     {
-        this.Listen(hub => hub.BlockEvent, (_, _) => Refresh());
-        this.WhenLanguageChanges(Refresh);
+        base.Refresh();
+        SpriteResourceUtils.SetBundleSprite(ChatManager.GetActiveRoom() switch
+        {
+            ChatRoomType.Realm => "chat_tab_global_on",
+            ChatRoomType.Alliance => "chat_tab_alliance_on",
+            _ => "chat_tab_messages_on",
+        }, chatChannelImage);
+        translateButton.Object.SetActive(FindForeignLines().Any());
     }
 
-    /// <summary>Shows what is known now. While the strip is hidden it waits until it is seen.</summary>
-    public void Refresh()
-    {
-        if (!IsActiveAndEnabled)
-            return;
-        lines ??= new LineList<IMessage>(this, scrollView, _ => rowTemplate);
-        lines.Fill(GetLines());
-        emptyNote.Object.SetActive(lines.Count == 0);
-    }
+    protected override IEnumerable<IMessage> GetLines() => base.GetLines().TakeLast(LineCount);
 
-    protected override void HandleEnabled() => Refresh();
+    private IEnumerable<Chat> FindForeignLines() => GetLines().OfType<Chat>().Where(line =>
+        Player.GetCurrentPlayer() is { } reader && line.Sender != reader.UniqueId
+        && SharedChatLanguageUtils.CanBeTranslated(line) && !SharedChatLanguageUtils.HasContentForLanguage(reader.GetUserLanguage(), line));
 
-    private static IEnumerable<IMessage> GetLines()
+    private void OnTranslateClicked()
     {
-        ChatRoomType room = ChatManager.GetActiveRoom();
-        if (room != ChatRoomType.Message)
-            return ChatManager.Get()?.GetChannel(room)?.chat ?? [];
-        return Player.GetCurrentPlayer()?.GetMostRecentConversation()?.messages ?? [];
+        foreach (Chat line in FindForeignLines().ToArray())
+            ChatLanguageUtils.RequestTranslate(line, ChatManager.GetActiveRoom());
     }
 }

@@ -11,6 +11,9 @@ public sealed class ChatExpandedPanel : Component
     [Wired] public MessageRoomPanel? messageRoomPanel;
     [Wired] public ChatInputPanel chatInputPanel = null!;
 
+    /// <summary>Gone while private messages are shown, where those have a field of their own to write in.</summary>
+    [Wired] private UIRect? chatRoomPanel;
+
     private ChatRoomType activeRoom;
 
     // Whoever is promoted may alert the others at once.
@@ -30,6 +33,7 @@ public sealed class ChatExpandedPanel : Component
         realmChatPanel.Object.SetActive(room == ChatRoomType.Realm);
         allianceChatPanel.Object.SetActive(room == ChatRoomType.Alliance);
         messageRoomPanel?.Object.SetActive(room == ChatRoomType.Message);
+        chatRoomPanel?.Object.SetActive(room != ChatRoomType.Message);
         ShowPushAlert();
     }
 

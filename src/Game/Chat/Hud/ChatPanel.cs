@@ -6,7 +6,7 @@ public sealed class ChatPanel : Component
     private const string NewbieRelocation = "city_relocate_newbie";
 
     [Wired] private UIRect mainChatPanel = null!;
-    [Wired] public ChatCollapsedPanel chatPanelCollapsed = null!;
+    [Wired] public BaseCollapsedPanel chatPanelCollapsed = null!;
     [Wired] public ChatExpandedPanel chatPanelExpanded = null!;
 
     private ChatManager? manager;

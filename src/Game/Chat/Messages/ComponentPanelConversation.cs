@@ -75,6 +75,12 @@ public sealed class ComponentPanelConversation : Component
 
     private void OnToggle(bool isSelected) => SelectionChanged.Raise(isSelected);
 
-    private void OnSelectClick() => MessageRoomPanel.FireConversationPanelStateEvent(
-        this, new ConversationPanelOpenConversationEventArgs(new ConversationWrapper(Conversation)));
+    /// <summary>Opens the conversation, or chooses it while that is possible.</summary>
+    private void OnSelectClick()
+    {
+        if (selectToggle.Object.ActiveSelf)
+            selectToggle.IsOn = !selectToggle.IsOn;
+        else
+            MessageRoomPanel.FireConversationPanelStateEvent(this, new ConversationPanelOpenConversationEventArgs(new ConversationWrapper(Conversation)));
+    }
 }

@@ -1,7 +1,7 @@
 namespace Solvane.Game.Chats;
 
 /// <summary>Whom the player writes with; the latest first, and new conversations without a message above them.</summary>
-public sealed class ConversationListPanel : Component
+public class ConversationListPanel : Component
 {
     [Wired] private UIRect scrollView = null!;
     [Wired] private ComponentPanelConversation rowTemplate = null!;
@@ -24,7 +24,7 @@ public sealed class ConversationListPanel : Component
         this.WhenLanguageChanges(Refresh);
     }
 
-    public void Refresh()
+    public virtual void Refresh()
     {
         if (!IsActiveAndEnabled)
             return;
@@ -70,14 +70,7 @@ public sealed class ConversationListPanel : Component
 
     private void DeleteSelected()
     {
-        foreach (Conversation conversation in rows.Items.Where(selected.Contains).ToArray())
-        {
-            if (!this.Try(new DeleteConversationTask(conversation)))
-                continue;
-            selected.Remove(conversation);
-            CorePlayerEvents.FireConversationEvent(new ConversationEventArgs(ConversationEventType.Delete, conversation));
-        }
-
+        selected.ExceptWith(this.Delete(rows.Items.Where(selected.Contains)));
         Refresh();
     }
 

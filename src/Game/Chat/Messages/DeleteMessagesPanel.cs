@@ -2,19 +2,19 @@ namespace Solvane.Game.Chats;
 
 /// <summary>Asks before conversations are deleted.</summary>
 [LanguageKeys]
-public sealed class DeleteMessagesPanel : Component
+public class DeleteMessagesPanel : Component
 {
     private const string ConversationsSelected = "chat_delete_message_checkbox_description";
 
     [Wired] private Label checkboxText = null!;
-    [Wired] private Button deleteButton = null!;
+    [Wired] protected Button deleteButton = null!;
 
     public Signal DeleteClicked { get; } = new();
 
     public Signal DeleteAborted { get; } = new();
 
     /// <param name="numConversations">How many are selected; none can be deleted while it is 0.</param>
-    public void Init(int numConversations)
+    public virtual void Init(int numConversations)
     {
         checkboxText.Text = LanguageContext.GetText(ConversationsSelected, numConversations);
         deleteButton.Interactable = numConversations > 0;

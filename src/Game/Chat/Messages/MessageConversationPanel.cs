@@ -17,6 +17,9 @@ public sealed class MessageConversationPanel : Component
     [Wired] private Label onlineText = null!;
     [Wired] private UIRect blockedListElement = null!;
 
+    /// <summary>A field of its own, as on phones; else that of the whole chat is used.</summary>
+    [Wired] private ChatInputPanel? messageInput;
+
     private LineList<MessageWrapper>? lines;
     private ConversationWrapper? wrapper;
 
@@ -45,6 +48,9 @@ public sealed class MessageConversationPanel : Component
 
     /// <summary>Null when none was opened yet.</summary>
     public Conversation? CurrentConversation => wrapper?.conversation;
+
+    /// <summary>Where the player writes.</summary>
+    public ChatInputPanel? Input => messageInput ?? Object.GetInParents<ChatExpandedPanel>()?.chatInputPanel;
 
     /// <summary>Allies have the name that the alliance knows them by.</summary>
     public string PartnerName { get; private set; } = "";

@@ -4,7 +4,7 @@ namespace Solvane.Game.Chats;
 /// The room of private messages. It shows the list of conversations, one conversation, or the search for a player; whoever wants another one fires
 /// its state event.
 /// </summary>
-public sealed class MessageRoomPanel : Component
+public class MessageRoomPanel : Component
 {
     [Wired] private ConversationListPanel conversationListPanel = null!;
     [Wired] private MessageConversationPanel conversationPanel = null!;
@@ -24,9 +24,14 @@ public sealed class MessageRoomPanel : Component
 
     private bool IsDroppedBack => PanelState is ConversationPanelState.Search or ConversationPanelState.Manage;
 
-    /// <summary>Changes what the room shows; nothing outside the game scene.</summary>
-    public static void FireConversationPanelStateEvent(object? source, ConversationPanelStateEventArgs args) =>
-        ChatUtils.Panel?.chatPanelExpanded.messageRoomPanel?.ConversationPanelStateEvent.Post(source, args);
+    private ChatPanel? Panel => Object.GetInParents<ChatPanel>();
+
+    /// <summary>Changes what the chat shows that the source stands in, else that of the HUD; nothing outside the game scene.</summary>
+    public static void FireConversationPanelStateEvent(object? source, ConversationPanelStateEventArgs args)
+    {
+        ChatPanel? panel = (source as Component)?.Object.GetInParents<ChatPanel>() ?? ChatUtils.Panel;
+        panel?.chatPanelExpanded.messageRoomPanel?.ConversationPanelStateEvent.Post(source, args);
+    }
 
     /// <summary>Called once, as the room may be asked for something before it is first shown.</summary>
     public void ParentAwake()
@@ -58,13 +63,13 @@ public sealed class MessageRoomPanel : Component
     protected override void HandleEnabled()
     {
         if (IsDroppedBack)
-            ChatUtils.Panel?.CancelDropBack();
+            Panel?.CancelDropBack();
     }
 
     protected override void HandleDisabled()
     {
         if (IsDroppedBack)
-            ChatUtils.Panel?.BeginConversationPanelDropBack(panelDropBackSeconds);
+            Panel?.BeginConversationPanelDropBack(panelDropBackSeconds);
     }
 
     private void OnStateChanged(object? sender, ConversationPanelStateEventArgs args)
@@ -74,16 +79,17 @@ public sealed class MessageRoomPanel : Component
         {
             conversationPanel.Init(opened.ConversationWrapper);
             if (opened.InitialMessage is { } words)
-                ChatUtils.Panel?.chatPanelExpanded.chatInputPanel.Suggest(words);
+                conversationPanel.Input?.Suggest(words);
         }
 
         ShowState();
-        ChatUtils.Panel?.chatPanelExpanded.chatInputPanel.RefreshLater();
+        conversationPanel.Input?.RefreshLater();
     }
 
-    private void ShowState()
+    /// <summary>Here nothing is shown for several conversations at once.</summary>
+    protected virtual void ShowState()
     {
-        conversationListPanel.Object.SetActive(PanelState is ConversationPanelState.ConversationList or ConversationPanelState.Manage);
+        conversationListPanel.Object.SetActive(PanelState == ConversationPanelState.ConversationList);
         conversationPanel.Object.SetActive(PanelState == ConversationPanelState.Conversation);
         searchPanel.Object.SetActive(PanelState == ConversationPanelState.Search);
     }

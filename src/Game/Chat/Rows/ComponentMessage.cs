@@ -16,6 +16,9 @@ public abstract class ComponentMessage : Component
     [Wired] protected Label contentText = null!;
     [Wired] protected Image? portraitImage;
     [Wired] private Label? timeLabelText;
+
+    /// <summary>Tells how long ago it was said, as on phones, and not the time of day.</summary>
+    [Wired] private bool tellsAge;
     [Wired] private UIRect? adminField;
     [Wired] private Image? vipImage;
     [Wired] private UIRect? vipBadge;
@@ -45,7 +48,7 @@ public abstract class ComponentMessage : Component
 
         if (portraitImage != null)
             SpriteResourceUtils.SetHeroThumbnailSprite(icon, portraitImage);
-        timeLabelText?.Text = TimeUtils.Short24HourTimeDisplay(message.SentTime, Player.GetCurrentPlayer()?.GetUserLanguage());
+        ShowTime();
         adminField?.Object.SetActive(isAdmin);
         ShowVip(Math.Abs(vipLevel), vipLevel > 0);
     }
@@ -55,6 +58,19 @@ public abstract class ComponentMessage : Component
     {
         translatePanel?.Object.SetActive(isOffered);
         translateButtonText?.Text = LanguageContext.GetText(displayOriginal ? TranslateKey : OriginalKey);
+    }
+
+    private void ShowTime()
+    {
+        if (shown == null)
+            return;
+        timeLabelText?.Text = tellsAge
+            ? AgeText.Of(shown.SentTime)
+            : TimeUtils.Short24HourTimeDisplay(shown.SentTime, Player.GetCurrentPlayer()?.GetUserLanguage());
+        if (!tellsAge)
+            return;
+        Cancel(nameof(ShowTime));
+        Schedule(nameof(ShowTime), 60);
     }
 
     private void ShowVip(int level, bool isActive)

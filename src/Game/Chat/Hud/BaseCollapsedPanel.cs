@@ -1,0 +1,38 @@
+namespace Solvane.Game.Chats;
+
+/// <summary>The strip of the HUD with the latest lines of the active room. For private messages that is the conversation that somebody wrote in last.</summary>
+public class BaseCollapsedPanel : Component
+{
+    [Wired] public ChatRoomButtonPanel roomButtonPanel = null!;
+    [Wired] private ScrollView scrollView = null!;
+    [Wired] private ComponentPanelCollapsedChatMessage rowTemplate = null!;
+    [Wired] private Label emptyNote = null!;
+
+    private LineList<IMessage>? lines;
+
+    public BaseCollapsedPanel()
+    {
+        this.Listen(hub => hub.BlockEvent, (_, _) => Refresh());
+        this.WhenLanguageChanges(Refresh);
+    }
+
+    /// <summary>Shows what is known now. While the strip is hidden it waits until it is seen.</summary>
+    public virtual void Refresh()
+    {
+        if (!IsActiveAndEnabled)
+            return;
+        lines ??= new LineList<IMessage>(this, scrollView, _ => rowTemplate);
+        lines.Fill(GetLines());
+        emptyNote.Object.SetActive(lines.Count == 0);
+    }
+
+    protected override void HandleEnabled() => Refresh();
+
+    protected virtual IEnumerable<IMessage> GetLines()
+    {
+        ChatRoomType room = ChatManager.GetActiveRoom();
+        if (room != ChatRoomType.Message)
+            return ChatManager.Get()?.GetChannel(room)?.chat ?? [];
+        return Player.GetCurrentPlayer()?.GetMostRecentConversation()?.messages ?? [];
+    }
+}
