@@ -12,7 +12,8 @@ public sealed class GalleryChat : Component
         ("Joel", "Wer hat noch Treibstoff übrig?", "de-DE"),
     ];
 
-    [Wired] private ChatPanel phone = null!;
+    [Wired] private UIRect phone = null!;
+    [Wired] private ChatPanel phoneTemplate = null!;
 
     protected override void HandleStarted() => CoreGameSession.OnPlayerSceneInit(_ =>
     {
@@ -21,9 +22,9 @@ public sealed class GalleryChat : Component
         realm.channel = Channel;
         RealmController.Get()!.GetRealmCache(1, autoRequestRealm: false).SetRealm((Realm)realm);
         player.realmUID.SetUniqueId(1);
-        phone.ShowChatPanel();
         for (int one = 0; one < lines.Length; one++)
             Say(player, one + 1, lines[one].Name, lines[one].Said, lines[one].Language);
+        SceneObject.Clone(phoneTemplate, phone).ShowChatPanel();
     });
 
     private static void Say(Player player, int number, string name, string said, string language)
@@ -31,7 +32,7 @@ public sealed class GalleryChat : Component
         long sent = TimerManager.GetServerTimeSeconds() - (3600 / number);
         ((CoreGameSession)GameClient.Session!).NetProcessor.ChatEvents.Post(null, new NetworkChatEventArgs(Channel, new ChatMold
         {
-            id = number, sender = 100 + number, sender_name = name, icon = number, content = said, language = language, sent_ts = sent,
+            id = number, sender = 100 + number, sender_name = name, icon = number, vip_level = 0, content = said, language = language, sent_ts = sent,
         }));
         var message = new MessageMold { sender = 100 + number, target = player.UniqueId, content = said, language = language, sent_ts = sent };
         player.AddConversation((Conversation)new ConversationMold

@@ -15,8 +15,24 @@ public sealed class PhoneChatTests : IDisposable
     public void Dispose() => host.Dispose();
 
     [Fact]
-    public void The_strip_has_two_lines_and_lights_up_what_came_elsewhere()
+    public void Two_lines_stand_beside_signs_for_the_other_rooms_and_a_conversation_has_its_own_field()
     {
+        List<ComponentPanelCollapsedChatMessage> lines = [];
+        host.Find("phone/chatPanelCollapsed").GetAll(lines);
+        Assert.Equal(2, lines.Count);
+        Assert.True(host.IsShown("phone/translateButton"));
+        Assert.False(host.IsShown("phone/realmButton"));
+        Assert.Equal("3", host.Find("phone/messagesButton/countText").Get<Label>()!.Text);
+
+        host.Click("phone/unfoldButton");
+        host.Run(0.5f);
+        Assert.True(host.IsShown("phone/chatRoomPanel/sendButton"));
+        host.Click("phone/messagesButton/roomButton");
+        host.Run(0.5f);
+        host.Click("phone/conversationButton");
+        host.Run(0.5f);
+        Assert.False(host.IsShown("phone/chatRoomPanel"));
+        Assert.True(host.IsShown("phone/conversationPanel/sendButton"));
         Assert.Empty(host.Errors);
     }
 }
