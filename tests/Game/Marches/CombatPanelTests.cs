@@ -22,6 +22,15 @@ public sealed class CombatPanelTests : IDisposable
         Assert.Equal("Defeat", game.Text("mainHeaderText"));
         Assert.Equal("Your troops were wiped out by Vex!", game.Text("subHeaderText"));
         Assert.Equal("Dead: 3.63K, wounded: 0", game.Text("troopLostWithValue"));
+
+        game.Click("playAgainButton");
+        game.Run(4);
+        Assert.NotNull(CombatPanel.Watched);
+        Assert.False(game.IsShown("CombatResultsPanel"));
+        Assert.True(game.IsShown("attackerPanel/unitCount"));
+        game.Click("skipButton");
+        game.Run(5);
+        Assert.Equal("Defeat", game.Text("mainHeaderText"));
         Assert.Empty(game.Errors);
     }
 

@@ -230,6 +230,16 @@ public sealed class CombatResultsPanel : WindowPanel, IBattleWindow
         stage!.Insert(start + TextDrawTime, heroContainer.AlphaTo(1, FadeInTime));
     }
 
+    /// <summary>Plays the battle once more, from its first step.</summary>
+    private void OnAdvanceCombatSequenceButtonPress()
+    {
+        if (displayData is not { } fight || UIController.Window<CombatPanel>() is not { } battle)
+            return;
+        ActivityManager.Back(false);
+        battle.SetDisplayData(fight);
+        battle.Show();
+    }
+
     private void OnViewReportButtonPress()
     {
         if (displayData is not { } fight || UIController.Window<BattleReportPanel>() is not { } report)
