@@ -83,8 +83,7 @@ public sealed partial class GameViews : HudStateManager
     {
         int wish = ++wishes;
         // What waits for the last window to close would open over the old view.
-        ActivityQueue? queue = ActivityQueue.GetQueue();
-        queue?.Hold();
+        LiteAction? change = Player.GetCurrentPlayer()?.Controller?.BeginLiteAction();
         ActivityManager.Close(false);
         ClearSelections();
         if (delayed && screenSwitcher != null && ScreenCapture.IsPossible && !IsWithinWorld(State, state))
@@ -96,7 +95,7 @@ public sealed partial class GameViews : HudStateManager
                     if (wish == wishes)
                         Enter(state);
                 },
-                () => queue?.Release());
+                () => change?.Complete());
             return;
         }
 
@@ -104,7 +103,7 @@ public sealed partial class GameViews : HudStateManager
         screenSwitcher?.SkipChange();
         if (force || state != State)
             Enter(state);
-        queue?.Release();
+        change?.Complete();
     }
 
     protected override void HandleStarted() => Enter(HudState.PlayerBase);

@@ -229,6 +229,6 @@ public partial class CorePlayerEvents
     public void InvokeWorldMapEvent(WorldMapEventArgs args) => RaiseByPlayer(WorldMapEvent, args);
     public static void FireWorldMapEvent(WorldMapEventArgs args) => Get()?.InvokeWorldMapEvent(args);
 
-    /// <summary>Nothing raises it.</summary>
+    /// <summary>Raised at once, so that what waits for the end opens with it.</summary>
     public EventSlot<LiteActionEventArgs> LiteActionEvent { get; } = new();
 }

@@ -98,22 +98,22 @@ public sealed class ActivityTests : IDisposable
     [Fact]
     public void What_waits_opens_neither_before_the_view_behind_it_has_changed_nor_never()
     {
+        game.Player.Controller = new CorePlayerController();
         var queue = new ActivityQueue();
         queue.Init();
         ActivityManager.Show(screen.Panel("A"), true);
         queue.RegisterActivityAvailability(Open);
         _ = screen.Log;
 
-        queue.Hold();
+        LiteAction change = game.Player.Controller.BeginLiteAction();
         ActivityManager.Close(false);
         Assert.Equal("-A", screen.Log);
-        queue.Release();
+        change.Complete();
         Assert.Equal("+B", screen.Log);
 
         // Nothing has closed meanwhile, and what is on the screen stays alone.
         queue.RegisterActivityAvailability(Open);
-        queue.Hold();
-        queue.Release();
+        game.Player.Controller.BeginLiteAction().Complete();
         Assert.Equal("", screen.Log);
         queue.Destroy();
 

@@ -22,6 +22,23 @@ public sealed class ScoutingReportTests : IDisposable
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public void Troops_that_allies_have_sent_stand_under_their_names()
+    {
+        var scouted = new InteractScoutMarchNotification(Find("interact_scout"));
+        scouted.targetUnits.Add(Unit.Create("tier_1_light_infantry", 90, 70)!);
+        ScoutingReportPanel report = TestGame.Make<ScoutingReportPanel>();
+        report.Init(scouted);
+        game.Show<ScoutingReportPanel>();
+        game.Run(0.3f);
+        Assert.Equal("70", game.Text("assistingUnitsPanel/troopQuantity"));
+        Assert.DoesNotContain("70", Texts("unitBreakdownPanel"));
+        Assert.False(game.IsShown("assistingUnitsPanel/unitValue"));
+        game.Click("collapseToggle");
+        game.Step(2);
+        Assert.Equal("70", game.Text("assistingUnitsPanel/unitValue"));
+    }
+
     [Theory]
     [InlineData(0, false, null, null)]
     [InlineData(1, true, null, null)]

@@ -103,6 +103,13 @@ public sealed class LookupTests : IDisposable
         Assert.Equal(4, power.GetPosition());
         Assert.Empty(game.Server.Sent);
 
+        FriendsLeaderboardContainer friends = new FriendsTopListSystemCache().GetContainer((long)RealmTopListType.PlayerPower, refreshTime: 60);
+        friends.SetToplist(power, game.Player);
+        Assert.Empty(friends.Players);
+        game.Player.friends.Add((Friend)new FriendMold { target = 8 });
+        friends.SetToplist(power, game.Player);
+        Assert.Equal("Ada", friends.Players.Single().Name);
+
         game.Wait(61);
         Assert.Null(power.LookupPlayerToplist(6));
         Assert.Single(game.Server.Sent);

@@ -17,7 +17,8 @@ public sealed class ActivityQueue
 {
     private readonly List<(Type? Key, ShowActivityDelegate Show)> waiting = [];
     private bool destroyed;
-    private bool isHeld;
+
+    /// <summary>It would have opened something during a lite action.</summary>
     private bool hasMissedEnd;
 
     /// <summary>Called when all that waited had nothing to show.</summary>
@@ -45,32 +46,25 @@ public sealed class ActivityQueue
 
     public static bool IsActivityAvailable() => !ActivityManager.HasActivity();
 
-    /// <summary>Begins to follow the window stack.</summary>
-    public void Init() => ActivityManager.GetActivityManager().LastActivityEnded.Add(OnLastActivityEnded);
+    /// <summary>Begins to follow the window stack, and the lite actions behind it.</summary>
+    public void Init()
+    {
+        ActivityManager.GetActivityManager().LastActivityEnded.Add(OnLastActivityEnded);
+        CorePlayerEvents.Get()?.LiteActionEvent.Add(OnLiteActionEvent);
+    }
 
     public void Destroy()
     {
         destroyed = true;
         Clear();
         ActivityManager.GetActivityManager().LastActivityEnded.Remove(OnLastActivityEnded);
+        CorePlayerEvents.Get()?.LiteActionEvent.Remove(OnLiteActionEvent);
     }
 
     public void Clear()
     {
         waiting.Clear();
         OnNoActivityQueued = null;
-    }
-
-    /// <summary>Lets all wait on although no window is open, such as while the view behind the windows changes.</summary>
-    public void Hold() => isHeld = true;
-
-    /// <summary>The next one opens now, if it would have opened meanwhile.</summary>
-    public void Release()
-    {
-        isHeld = false;
-        if (hasMissedEnd && !destroyed && IsActivityAvailable())
-            DequeueActivity();
-        hasMissedEnd = false;
     }
 
     public void RegisterActivityAvailability(ShowActivityDelegate show) => waiting.Add((null, show));
@@ -91,6 +85,7 @@ public sealed class ActivityQueue
             RemoveAll(key);
         else if (ContainsKey(key))
             return false;
+        bool isHeld = CorePlayerController.HasLiteActionInProgress();
         if (!isHeld && IsActivityAvailable())
             return show();
         waiting.Add((key, show));
@@ -100,10 +95,19 @@ public sealed class ActivityQueue
 
     private void OnLastActivityEnded(object? sender, IActivity activity)
     {
-        if (isHeld)
+        if (CorePlayerController.HasLiteActionInProgress())
             hasMissedEnd = true;
         else if (!destroyed && IsActivityAvailable())
             DequeueActivity();
+    }
+
+    private void OnLiteActionEvent(object? sender, LiteActionEventArgs args)
+    {
+        if (CorePlayerController.HasLiteActionInProgress())
+            return;
+        if (hasMissedEnd && !destroyed && IsActivityAvailable())
+            DequeueActivity();
+        hasMissedEnd = false;
     }
 
     private void DequeueActivity()

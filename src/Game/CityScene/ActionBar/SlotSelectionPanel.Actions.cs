@@ -38,6 +38,13 @@ public sealed partial class SlotSelectionPanel
             case SlotButtonType.Collect:
                 Collect();
                 break;
+            case SlotButtonType.Demolish when GetStructure() is { } structure:
+                this.Try(new DemolishStructureTask(structure.City, structure, structure.GetUniqueId()));
+                Refresh();
+                break;
+            case SlotButtonType.SupplyShop:
+                SupplyShopPanel.Open();
+                break;
             case SlotButtonType.RequestHelp:
                 GetStructure()?.GetUpgradeTimer().RequestHelp(this);
                 Refresh();
@@ -66,7 +73,7 @@ public sealed partial class SlotSelectionPanel
 
     /// <summary>A button without a window would do nothing.</summary>
     public static bool CanDo(SlotButtonType action) =>
-        action is SlotButtonType.Collect or SlotButtonType.VipComplete or SlotButtonType.RequestHelp || windows.ContainsKey(action);
+        action is SlotButtonType.Collect or SlotButtonType.Demolish or SlotButtonType.VipComplete or SlotButtonType.RequestHelp || windows.ContainsKey(action);
 
     private static WindowPanel? FindWindow(SlotButtonType action) => windows.TryGetValue(action, out string? name) ? UIController.Window(name) : null;
 

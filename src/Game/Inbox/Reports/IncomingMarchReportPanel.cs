@@ -71,6 +71,7 @@ public sealed class IncomingMarchReportPanel : WindowPanel
         bool hasHero = level >= HeroLevel && (march.heroPresent ?? march.hero != null);
         troopPanel.ShowHero(hasHero ? march.hero?.name ?? "" : null, march.hero?.icon ?? 0, level >= HeroDetailsLevel ? march.hero?.level : null);
         troopPanel.ShowUnits(lines);
+        troopPanel.ShowAssistingUnits([]);
         troopPanel.ShowStats(level >= UnitsLevel ? march.stats : []);
     }
 

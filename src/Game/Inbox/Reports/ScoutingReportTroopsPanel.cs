@@ -16,8 +16,11 @@ public sealed class ScoutingReportTroopsPanel : Component
     [Wired] private UIRect unitBreakdownPanel = null!;
     [Wired] private UIRect statsPanel = null!;
     [Wired] private ScoutingReportUnitComponent scrollingComponent = null!;
+    [Wired] private UIRect assistingUnitsPanel = null!;
+    [Wired] private ScoutingReportAssistingUnitsHeader assistingUnitsHeader = null!;
 
     private readonly RowList<ScoutingReportUnitComponent, ReportedTroops> units = new();
+    private readonly RowList<ScoutingReportAssistingUnitsHeader, IGrouping<long, Unit>> helpers = new();
     private readonly RowList<ScoutingReportUnitComponent, Stat> stats = new();
 
     public static string Fact(string name, string? value) => TextUtils.Named(name, TextUtils.ColorTag(value, TextUtils.mainHex));
@@ -47,6 +50,15 @@ public sealed class ScoutingReportTroopsPanel : Component
 
     public void ShowUnits(IEnumerable<ReportedTroops> lines) => unitBreakdownPanel.Object.SetActive(
         units.Fill(unitBreakdownPanel, scrollingComponent, lines, (row, line) => row.Init(line.Name, SharedCostUtils.LargeValueFormat(line.Count), line.Unit)) > 0);
+
+    /// <summary>Troops that others have sent, under the name of each.</summary>
+    public void ShowAssistingUnits(IEnumerable<Unit> sent) => assistingUnitsPanel.Object.SetActive(
+        helpers.Fill(assistingUnitsPanel, assistingUnitsHeader, sent.GroupBy(one => one.Owner), (row, units) =>
+        {
+            row.Init(units.Key);
+            row.SetTroopQuantity(units.Sum(one => one.Quantity));
+            row.ShowUnits(Lines(units));
+        }) > 0);
 
     public void ShowStats(IEnumerable<Stat> bonuses) => statsPanel.Object.SetActive(
         stats.Fill(statsPanel, scrollingComponent, bonuses, (row, stat) => row.Init(LanguageContextHelper.GetNameFromMold("stat", stat.subtype), GetBonus(stat))) > 0);

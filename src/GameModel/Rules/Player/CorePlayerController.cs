@@ -20,6 +20,7 @@ public partial class CorePlayerController : IAbstractPlayerController, IDisposab
     private readonly PlayerNotificationCache notificationCache = new();
     private ITutorialController? tutorialController;
     private ISlotController? slotController;
+    private LiteAction? currentLiteAction;
     private IGameSession? session;
     private Player? player;
     private bool disposed;
@@ -42,6 +43,7 @@ public partial class CorePlayerController : IAbstractPlayerController, IDisposab
         player.BuffManager.Init();
         OnAttach(player);
         tutorialController?.Attach(player);
+        LogInSaleController?.Attach(player);
     }
 
     /// <summary>Lets go of the player. The generators stay: they look for the current player each minute.</summary>
@@ -53,11 +55,12 @@ public partial class CorePlayerController : IAbstractPlayerController, IDisposab
             [missionController, trialController, purchasableRewardController, supplyShopController, inventoryItemHandler, notificationCache])
             part.Detach();
         tutorialController?.Detach();
+        LogInSaleController?.Detach();
         session?.SceneInitEvent.Remove(SceneInit);
         objectiveEventListener.Detach();
         OnDetach();
         SharedPlayerUtils.GetServiceNoErrors<IPushService>()?.GetPushNotificationManager()?.OnSessionEnd();
-        (player, session, slotController) = (null, null, null);
+        (player, session, slotController, currentLiteAction) = (null, null, null, null);
     }
 
     public void Dispose()
@@ -78,9 +81,27 @@ public partial class CorePlayerController : IAbstractPlayerController, IDisposab
 
     public PlayerNotificationCache GetNotificationCache() => notificationCache;
 
+    /// <summary>Set before the player is attached, where sales are offered to whoever signs in.</summary>
+    public AbstractLogInSaleController? LogInSaleController { get; init; }
+
     public ITutorialController? GetTutorialController() => tutorialController;
 
     public void SetTutorialController(ITutorialController? controller) => tutorialController = controller;
+
+    /// <summary>Null when none runs.</summary>
+    public static LiteAction? GetLiteActionInProgress() => Player.GetCurrentPlayer()?.Controller?.currentLiteAction is { IsInProgress: true } action ? action : null;
+
+    public static bool HasLiteActionInProgress() => GetLiteActionInProgress() != null;
+
+    /// <summary>Begins one in place of the one that runs.</summary>
+    public LiteAction BeginLiteAction()
+    {
+        LiteAction? former = currentLiteAction;
+        currentLiteAction = new LiteAction();
+        // Whoever hears of its end sees that another one runs.
+        former?.Cancel();
+        return currentLiteAction;
+    }
 
     /// <summary>New missions are here.</summary>
     public void RefreshMissions() => missionController.Refresh();
