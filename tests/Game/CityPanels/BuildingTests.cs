@@ -75,6 +75,22 @@ public sealed class BuildingTests : IDisposable
     }
 
     [Fact]
+    public void A_structure_that_can_be_spared_is_taken_down_once_the_server_agrees()
+    {
+        game.Click("Barracks0");
+        game.Step(2);
+        Assert.False(game.IsShown("Demolish"));
+        Structure barracks = game.Home().GetStructureByBuildingSubtype("barracks")!;
+        barracks.DemolishMinimum = 0;
+        SlotSelectionPanel.Shown!.OnClick(SlotButtonType.Demolish);
+        Assert.Equal([$"/structure/demolish?structure_uid={barracks.GetUniqueId()}"], game.Server.Sent);
+        game.Server.Reply();
+        game.Step(2);
+        Assert.Null(game.Home().GetStructureByBuildingSubtype("barracks"));
+        Assert.True(game.IsShown("Build"));
+    }
+
+    [Fact]
     public void Resources_that_come_home_count_while_the_player_looks()
     {
         game.Player.CurrencySet.SetCurrency("currency4", 0, default);

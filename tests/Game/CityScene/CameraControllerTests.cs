@@ -43,6 +43,39 @@ public sealed class CameraControllerTests : IDisposable
     }
 
     [Fact]
+    public void A_mouse_that_is_no_finger_drags_and_selects_too()
+    {
+        // Nobody else moves the camera meanwhile.
+        camera.LockCamera(stopCamera: true);
+        Clicker clicker = camera.Object.Add<Clicker>();
+        float before = camera.Transform.Position.X;
+        var mouse = stage.Host.Platform.Input;
+        mouse.Pointer = new Vector2(960, 560);
+        mouse.Press(PointerButton.Left);
+        Pass();
+        mouse.Release(PointerButton.Left);
+        Pass();
+        Assert.Equal(1, clicker.Clicks);
+
+        mouse.Press(PointerButton.Left);
+        Pass();
+        mouse.Pointer = new Vector2(700, 560);
+        Pass();
+        Assert.True(camera.IsDragging());
+        mouse.Release(PointerButton.Left);
+        Pass();
+        Assert.Equal((1, false), (clicker.Clicks, camera.IsDragging()));
+        stage.Host.Run(1);
+        Assert.InRange(camera.Transform.Position.X - before, 130, 300);
+
+        void Pass()
+        {
+            stage.Host.Step();
+            camera.HandleMouseMovement();
+        }
+    }
+
+    [Fact]
     public void A_followed_object_stays_in_the_middle_until_another_place_is_asked_for()
     {
         var followed = new SceneObject("march");
@@ -56,5 +89,16 @@ public sealed class CameraControllerTests : IDisposable
         camera.SetCameraPosition(default, clearFollowSelection: true);
         stage.Host.Run(3);
         Assert.Equal((0f, 0f, false), (camera.Transform.Position.X, camera.Transform.Position.Z, camera.HasFollowSelection()));
+    }
+
+    private sealed class Clicker : SelectionController
+    {
+        public int Clicks { get; private set; }
+
+        public override ICurrentSelection? GetCurrentSelection() => null;
+
+        protected override void HandleSelection() => HandleMouseSelection();
+
+        protected override void OnFireButtonUp() => Clicks++;
     }
 }

@@ -197,4 +197,24 @@ public class PlayerTests
         static JsonData Entries(int first, int count) =>
             JsonData.NewArray(Enumerable.Range(first, count).Select(time => new JsonData { ["time"] = time }));
     }
+
+    [Theory]
+    [InlineData("17", 17, true)]
+    [InlineData("soon", 0, false)]
+    public void Sales_at_the_log_in_know_what_was_stored_of_the_last_one(string stored, long value, bool isLoaded)
+    {
+        using var game = new TestSession(
+            Molds.Replace("\"device\"", "\"preference\": { \"_subtypes\": { \"log_in_sale\": {} } }, \"device\"", StringComparison.Ordinal),
+            $$"""{ "preferences": [{ "subtype": "log_in_sale", "value": "{{stored}}" }] }""");
+        var sale = new LogInSale();
+        game.Player.Controller = new CorePlayerController { LogInSaleController = sale };
+        Assert.Equal((value, isLoaded), (sale.Last!.Value, sale.Last.IsLoaded));
+        game.Player.Controller = null;
+        Assert.Null(sale.Last);
+    }
+
+    private sealed class LogInSale : AbstractLogInSaleController
+    {
+        public SharedLogInSalePreferences? Last => Preferences;
+    }
 }

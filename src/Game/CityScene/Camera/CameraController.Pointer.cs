@@ -31,6 +31,20 @@ public sealed partial class CameraController
     /// <summary>1 is the usual speed, 0 switches scrolling at the edges off.</summary>
     public void SetMouseScrollSpeed(float value) => scrollSpeed = value;
 
+    /// <summary>Drags with the left button of a mouse that does not count as a finger, and scrolls at the edges while it is up.</summary>
+    public void HandleMouseMovement()
+    {
+        if (Input.Held("Fire1"))
+        {
+            HandleFinger(new Touch(-1, Input.Down("Fire1") ? TouchPhase.Began : TouchPhase.Moved, Input.Pointer, default), firstStep: 1);
+            return;
+        }
+
+        dragOriginWorldSpace = null;
+        SetDragging(false);
+        HandleMouseEdgeScroll();
+    }
+
     /// <summary>Scrolls while the right button is held near an edge of the screen, faster and faster.</summary>
     public void HandleMouseEdgeScroll()
     {

@@ -34,7 +34,7 @@ public sealed partial class CameraController
         ReadOnlySpan<Touch> touches = Input.Touches;
         if (touches.Length == 1)
         {
-            HandleFinger(touches[0]);
+            HandleFinger(touches[0], touchMovementSpeed);
             return;
         }
 
@@ -46,7 +46,7 @@ public sealed partial class CameraController
             HandlePinchZoom(touches[0], touches[1]);
     }
 
-    private void HandleFinger(Touch touch)
+    private void HandleFinger(Touch touch, float firstStep)
     {
         if (touch.Phase == TouchPhase.Began)
             mouseDownUI = Picking.IsOverUI(touch.Id);
@@ -68,7 +68,7 @@ public sealed partial class CameraController
         else if (!mouseDownUI && IsDrag(touch.Position))
         {
             SetDragging(true);
-            Drag(origin, place, touchMovementSpeed);
+            Drag(origin, place, firstStep);
         }
     }
 

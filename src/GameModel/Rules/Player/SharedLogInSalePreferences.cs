@@ -13,7 +13,7 @@ public sealed class SharedLogInSalePreferences
     /// <summary>Something sensible was stored.</summary>
     public bool IsLoaded { get; private set; }
 
-    public static bool IsSupported() => MoldManager.GetClient()?.HasMold<PreferenceMold>(loginSalePrefSubtype) == true;
+    public static bool IsSupported() => MoldManager.Get()?.HasMold<PreferenceMold>(loginSalePrefSubtype) == true;
 
     public void Load(Player? player)
     {
