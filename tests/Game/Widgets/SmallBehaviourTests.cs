@@ -50,6 +50,89 @@ public sealed class SmallBehaviourTests : IDisposable
     }
 
     [Fact]
+    public void A_panel_that_is_touched_comes_to_the_front_and_can_be_dragged_to_the_edge()
+    {
+        UIRect first = Panel("first", 0), second = Panel("second", 300);
+        first.Object.Add<PanelDragUI>();
+        second.Object.Add<FocusPanel>();
+        game.Pull(60, 40);
+        Assert.Equal(new Vector2(60, 40), Vector2.Round(first.AnchoredPosition));
+        Assert.True(first.SiblingIndex > second.SiblingIndex);
+        game.Click("second");
+        Assert.True(second.SiblingIndex > first.SiblingIndex);
+        game.Pull(4000, 0);
+        Assert.Equal(new Vector2(960 + 60, 40), Vector2.Round(first.AnchoredPosition));
+
+        UIRect Panel(string name, float x)
+        {
+            var panel = (UIRect)new SceneObject(name, stage).Transform;
+            panel.Object.Add<Image>();
+            (panel.SizeDelta, panel.AnchoredPosition) = (new Vector2(200), new Vector2(x, 0));
+            return panel;
+        }
+    }
+
+    [Fact]
+    public void Frames_follow_the_size_of_what_they_stand_around()
+    {
+        var text = (UIRect)new SceneObject("text", stage).Transform;
+        var frame = (UIRect)new SceneObject("frame", stage).Transform;
+        frame.SizeDelta = new Vector2(50);
+        LayoutElement wish = text.Object.Add<LayoutElement>();
+        (wish.PreferredWidth, wish.PreferredHeight) = (300, 120);
+        var fitter = text.Object.Add<MultiContentSizeFitter>();
+        fitter.TargetRectTransform.Add(frame);
+        fitter.VerticalFit = SizeFit.Preferred;
+        game.Step();
+        Assert.Equal(new Vector2(50, 120), frame.Rect.Size);
+
+        ResizeLayoutFitter box = SceneObject.Clone(Resources.Load<ResizeLayoutFitter>("GalleryFittedBox")!, stage);
+        LayoutElement line = box.Object.GetInChildren<ResizeLayoutElement>()!.Object.Get<LayoutElement>()!;
+        foreach ((float height, float expected) in ((float, float)[])[(64, 176), (164, 276), (64, 176)])
+        {
+            line.PreferredHeight = height;
+            game.Step(3);
+            Assert.Equal(expected, box.UIRect!.Rect.Height);
+        }
+    }
+
+    [Fact]
+    public void Lists_tell_of_their_layout()
+    {
+        List<bool> told = [];
+        CorePlayerEvents.Get()!.UIEvent.Add((_, args) => told.Add(((ScrollViewLayoutUpdateEventArgs)args!).isVertical));
+        var content = (UIRect)new SceneObject("content", stage).Transform;
+        foreach (bool knowsRows in new[] { false, true })
+        {
+            var list = new SceneObject("list", stage);
+            list.SetActive(false);
+            ScrollView view = knowsRows ? list.Add<EventVisibilityScrollView>() : list.Add<EventScrollView>();
+            view.Content = content;
+            list.SetActive(true);
+            game.Step(2);
+            Assert.Equal([false, true], told);
+            told.Clear();
+            content.SizeDelta += new Vector2(0, 10);
+            game.Step(2);
+            Assert.Contains(true, told);
+            told.Clear();
+            SceneObject.Destroy(list);
+        }
+    }
+
+    [Fact]
+    public void A_camera_drifts_from_corner_to_corner()
+    {
+        SceneObject camera = new("camera");
+        camera.Transform.Position = new Vector3(-500, 100, 14_500);
+        camera.Add<SmoothCameraSlider>();
+        game.Run(5);
+        Vector3 place = camera.Transform.Position;
+        Assert.NotEqual(new Vector3(-500, 100, 14_500), place);
+        Assert.Equal(100, place.Y);
+    }
+
+    [Fact]
     public void A_spinner_at_the_side_of_a_button_turns_in_its_place()
     {
         var spinner = (UIRect)new SceneObject("spinner", stage).Transform;
