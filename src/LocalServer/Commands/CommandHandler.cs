@@ -12,6 +12,9 @@ public abstract class CommandHandler
     /// <summary>It reads what is stored, and neither changes anything nor asks the rules. So it is done beside all others, without waiting for them.</summary>
     public virtual bool IsQuestion => false;
 
+    /// <summary>Whether a question finds everything that it asks about. If not, it takes its turn like all others, and may make what is missing.</summary>
+    public virtual bool CanAnswer(CommandCall call) => true;
+
     /// <summary>A failure takes back whatever was changed.</summary>
     public abstract ServerReply Handle(CommandCall call);
 }

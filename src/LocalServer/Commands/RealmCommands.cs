@@ -18,15 +18,25 @@ public abstract class RealmCommand(string verb) : CommandHandler
     protected abstract JsonData Describe(CommandCall call, long realm, JsonData document);
 }
 
+/// <summary>Shows a part of the map. Clients ask for it all the time.</summary>
+public abstract class RealmView(string verb) : RealmCommand(verb)
+{
+    public sealed override bool IsQuestion => true;
+
+    /// <summary>A realm is filled for its first visitor, and what was emptied comes back when somebody looks.</summary>
+    public sealed override bool CanAnswer(CommandCall call) =>
+        Realms.FindLanding(call.Store, call.Parameters.Long(WireWords.RealmUid, 0)) != null && !call.Store.Returns.IsDue(call.Store.Now);
+}
+
 /// <summary>Who and what stands in a grid, and whose ground it is.</summary>
-public sealed class RealmGrid() : RealmCommand(WireWords.Grid)
+public sealed class RealmGrid() : RealmView(WireWords.Grid)
 {
     protected override JsonData Describe(CommandCall call, long realm, JsonData document) =>
         call.World.OpenMap(call.Store).DescribeGrid(realm, call.Parameters.Int(WireWords.GridX), call.Parameters.Int(WireWords.GridY));
 }
 
 /// <summary>Who and what stands on a tile and beside it.</summary>
-public sealed class RealmPosition() : RealmCommand(WireWords.Position)
+public sealed class RealmPosition() : RealmView(WireWords.Position)
 {
     protected override JsonData Describe(CommandCall call, long realm, JsonData document) =>
         call.World.OpenMap(call.Store).DescribeSurroundings(realm, call.Parameters.Int(WireWords.X), call.Parameters.Int(WireWords.Y));

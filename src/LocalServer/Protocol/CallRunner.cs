@@ -12,47 +12,26 @@ internal sealed class CallRunner(GameStore store, GameWorld world, CommandTable 
     /// <summary>Whose turn it is. Whoever waited inside the store would each hold a thread, until none is left to send the replies.</summary>
     private readonly SemaphoreSlim turn = new(1);
 
-    /// <summary>Does a command when its turn comes.</summary>
-    /// <inheritdoc cref="Run"/>
-    public async Task<(string? Reply, PushList Pushes)> RunAsync(long player, CallLine call, int lostUpTo, Func<bool> isTooLate)
-    {
-        bool waits = !IsQuestion(call);
-        if (waits)
-            await turn.WaitAsync();
-        try
-        {
-            return (Run(player, call, lostUpTo, isTooLate, out PushList pushes), pushes);
-        }
-        finally
-        {
-            if (waits)
-                turn.Release();
-        }
-    }
-
-    /// <summary>The reply packet to a command; null when it came too late and nothing was done.</summary>
+    /// <summary>Does a command: at once where it only asks for something, and otherwise when its turn comes.</summary>
     /// <param name="player">Who asks.</param>
     /// <param name="call">The command.</param>
     /// <param name="lostUpTo">Up to this number the command may be the last one again; 0 when no reply was lost.</param>
     /// <param name="isTooLate">Asked when nothing else can happen any more before the command is done.</param>
-    /// <param name="pushes">What clients must hear of.</param>
-    public string? Run(long player, CallLine call, int lostUpTo, Func<bool> isTooLate, out PushList pushes)
+    /// <returns>The reply packet, null when it came too late and nothing was done; and what clients must hear of.</returns>
+    public async Task<(string? Reply, PushList Pushes)> RunAsync(long player, CallLine call, int lostUpTo, Func<bool> isTooLate)
     {
+        var pushes = new PushList();
+        if (commands.Find(call.Path)?.IsQuestion == true && Try(call, () => Ask(player, call, isTooLate)) is { } answer)
+            return (answer, pushes);
+        await turn.WaitAsync();
         try
         {
-            if (IsQuestion(call))
-            {
-                pushes = new PushList();
-                return isTooLate() ? null : store.Ask(view => (switches.Refusal() ?? Do(view, player, call)).ToJson(view.Now, call.RequestId));
-            }
-
-            return store.Change(change => isTooLate() ? null : Answer(change, player, call, lostUpTo), out pushes);
+            string? reply = Try(call, () => store.Change(change => isTooLate() ? null : Answer(change, player, call, lostUpTo), out pushes));
+            return (reply, pushes);
         }
-        catch (SqliteException fault)
+        finally
         {
-            FrameworkLogger.Error($"Server: {call.Path} could not be stored: {fault.Message}");
-            pushes = new PushList();
-            return ServerReply.Failure(Error.DatabaseError, fault.Message).ToJson(store.Now, call.RequestId);
+            turn.Release();
         }
     }
 
@@ -89,7 +68,22 @@ internal sealed class CallRunner(GameStore store, GameWorld world, CommandTable 
             change.LastCalls.MarkReceived(player, requestId);
     }
 
-    private bool IsQuestion(CallLine call) => commands.Find(call.Path)?.IsQuestion == true;
+    private string? Try(CallLine call, Func<string?> work)
+    {
+        try
+        {
+            return work();
+        }
+        catch (SqliteException fault)
+        {
+            FrameworkLogger.Error($"Server: {call.Path} could not be stored: {fault.Message}");
+            return ServerReply.Failure(Error.DatabaseError, fault.Message).ToJson(store.Now, call.RequestId);
+        }
+    }
+
+    /// <summary>Answers a question beside all changes; null when it has to take its turn.</summary>
+    private string? Ask(long player, CallLine call, Func<bool> isTooLate) => store.Ask(view =>
+        isTooLate() ? null : (switches.Refusal() ?? Do(view, player, call, isQuestion: true))?.ToJson(view.Now, call.RequestId));
 
     private string Answer(StoreChange change, long player, CallLine call, int lostUpTo)
     {
@@ -100,7 +94,7 @@ internal sealed class CallRunner(GameStore store, GameWorld world, CommandTable 
             return again;
         }
 
-        ServerReply reply = switches.Refusal() ?? Do(change, player, call);
+        ServerReply reply = switches.Refusal() ?? Do(change, player, call)!;
         // What had just ended was taken back with the refused command, and the server was to be woken for what comes after it.
         if (!reply.IsSuccess)
             world.CatchUp(change);
@@ -125,7 +119,8 @@ internal sealed class CallRunner(GameStore store, GameWorld world, CommandTable 
         return last.RequestId == call.RequestId && call.Call != CommandInterface.Player + WireWords.Load;
     }
 
-    private ServerReply Do(StoreChange change, long player, CallLine call)
+    /// <summary>The reply of the command's handler; null for a question that cannot be answered beside the others.</summary>
+    private ServerReply? Do(StoreChange change, long player, CallLine call, bool isQuestion = false)
     {
         if (commands.Find(call.Path) is not { } handler)
         {
@@ -135,7 +130,8 @@ internal sealed class CallRunner(GameStore store, GameWorld world, CommandTable 
         }
         try
         {
-            return change.Attempt(() => handler.Handle(new CommandCall(player, call.Parameters, change, world)));
+            var asked = new CommandCall(player, call.Parameters, change, world);
+            return isQuestion && !handler.CanAnswer(asked) ? null : change.Attempt(() => handler.Handle(asked));
         }
         catch (RefusedException refusal)
         {

@@ -42,12 +42,14 @@ public sealed class PeopleTable(Sql sql)
     public List<long> FindTitled(long realm, string? title = null) => sql.All(
         "SELECT id FROM people WHERE realm = $1 AND title IS NOT NULL AND title = COALESCE($2, title) ORDER BY id", row => row.GetInt64(0), realm, title);
 
+    /// <summary>A number that each change of a player's document draws anew, so that nobody has to read it to see whether it is still the same.</summary>
+    public long? FindVersion(long player) => sql.First("SELECT version FROM people WHERE id = $1", row => (long?)row.GetInt64(0), player);
+
     /// <summary>Notes what a player's document tells now.</summary>
     internal void Follow(long player, JsonData document) => sql.Run(
         """
-        INSERT INTO people (id, name, realm, alliance, power, title) VALUES ($1, $2, $3, $4, $5, $6)
-        ON CONFLICT DO UPDATE SET name = $2, realm = $3, alliance = $4, power = $5, title = $6
-            WHERE (name, realm, alliance, power, title) IS NOT ($2, $3, $4, $5, $6)
+        INSERT INTO people (id, name, realm, alliance, power, title, version) VALUES ($1, $2, $3, $4, $5, $6, random())
+        ON CONFLICT DO UPDATE SET name = $2, realm = $3, alliance = $4, power = $5, title = $6, version = random()
         """,
         player, document["name"].GetString(warn: false) is { } name ? Fold(name) : null, Number(document["realm"]), Number(document["alliance"]),
         document["power"].GetLong(warn: false), document["title"].Get("subtype").GetString(warn: false));

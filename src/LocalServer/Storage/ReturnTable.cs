@@ -9,6 +9,8 @@ public sealed class ReturnTable(Sql sql)
     public void Add(long realm, string subtype, long time) =>
         sql.Run("INSERT INTO returns (realm, subtype, time) VALUES ($1, $2, $3)", realm, subtype, time);
 
+    public bool IsDue(long now) => sql.First("SELECT 1 FROM returns WHERE time <= $1 LIMIT 1", _ => true, now);
+
     /// <summary>Those whose time has come, which are no longer waited for.</summary>
     public List<LocationReturn> Take(long now)
     {

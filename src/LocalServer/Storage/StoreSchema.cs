@@ -160,6 +160,7 @@ internal static class StoreSchema
         CREATE INDEX people_by_alliance ON people (alliance, id);
         DROP INDEX IF EXISTS players_by_alliance;
         """,
+        "ALTER TABLE people ADD COLUMN version INTEGER NOT NULL DEFAULT 0;",
     ];
 
     public static void Upgrade(Sql sql)

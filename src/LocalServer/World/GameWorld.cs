@@ -9,7 +9,7 @@ public sealed class GameWorld(GameDesign design)
     /// <summary>So many seconds an order may be on its way.</summary>
     private const int LongestOrder = 30;
 
-    private readonly Dictionary<long, (string Text, ServedPlayer Player)> players = [];
+    private readonly Dictionary<long, (long Version, ServedPlayer Player)> players = [];
     private readonly PublicProfiles profiles = new();
     private bool isLeading;
 
@@ -295,7 +295,8 @@ public sealed class GameWorld(GameDesign design)
         JsonData document = served.Write();
         served.KeepInbox(store);
         served.ShareAlliance(store);
-        players[playerUid] = (store.Documents.Write(WireWords.Player, playerUid, document), served);
+        store.Documents.Write(WireWords.Player, playerUid, document);
+        players[playerUid] = (store.People.FindVersion(playerUid)!.Value, served);
         // The document does not tell whether the inbox is still as it was written.
         store.WhenUndone(() => players.Remove(playerUid));
         var news = new RealmNews(store, design);
@@ -313,12 +314,12 @@ public sealed class GameWorld(GameDesign design)
 
     private ServedPlayer Find(StoreChange store, long playerUid)
     {
-        string? text = store.Documents.ReadText(WireWords.Player, playerUid);
         // The player in memory is good as long as it is what the store holds.
-        if (text != null && players.TryGetValue(playerUid, out var known) && known.Text == text)
+        if (players.TryGetValue(playerUid, out var known) && known.Version == store.People.FindVersion(playerUid))
             return known.Player;
-        JsonData document = text == null ? Newcomer.Create(design.CreatePlayer(), store, playerUid) : JsonData.Parse(text)!;
-        if (text == null && design.HasSamplePlayer)
+        JsonData? stored = store.Documents.Read(WireWords.Player, playerUid);
+        JsonData document = stored ?? Newcomer.Create(design.CreatePlayer(), store, playerUid);
+        if (stored == null && design.HasSamplePlayer)
             SamplePlayer.Settle(document, OpenMap(store), design, store);
         JsonData? realm = document["realm"] is { } uid ? Realms.Read(store, (long)uid) : null;
         return ServedPlayer.Read(design, document, store.Notifications.Read(WireWords.Player, playerUid), realm, store.Now);

@@ -1,17 +1,19 @@
+using System.Collections.Concurrent;
+
 namespace Solvane.LocalServer.World;
 
-/// <summary>The public profiles of players who were looked at, made anew when a player has changed.</summary>
+/// <summary>The public profiles of players who were looked at, made anew when a player has changed. All threads may ask.</summary>
 internal sealed class PublicProfiles
 {
-    private readonly Dictionary<long, (string Text, JsonData Profile)> known = [];
+    private readonly ConcurrentDictionary<long, (long Version, JsonData Profile)> known = new();
 
     /// <summary>Null for a player who does not exist. The document is shared: it must not be changed.</summary>
     public JsonData? Find(StoreChange store, long player)
     {
-        if (store.Documents.ReadText(WireWords.Player, player) is not { } text)
+        if (store.People.FindVersion(player) is not { } version)
             return null;
-        if (!known.TryGetValue(player, out var last) || last.Text != text)
-            known[player] = last = (text, PublicProfile.Of(JsonData.Parse(text)!));
+        if (!known.TryGetValue(player, out var last) || last.Version != version)
+            known[player] = last = (version, PublicProfile.Of(store.Documents.Read(WireWords.Player, player)!));
         return last.Profile;
     }
 }
