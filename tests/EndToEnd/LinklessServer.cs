@@ -116,7 +116,8 @@ internal sealed class LinklessServer : IDisposable
     private JsonData? Answer(string[] words, bool isHeard)
     {
         CallLine call = CallLine.Read(string.Join(' ', words))!;
-        string? reply = runner.Run(Uid, call, isFirstAfterLoss ? int.MaxValue : 0, () => false, out pushes);
+        // Nobody else asks, so it never waits.
+        (string? reply, pushes) = runner.RunAsync(Uid, call, isFirstAfterLoss ? int.MaxValue : 0, () => false).GetAwaiter().GetResult();
         if (isFirstAfterLoss)
             pushes.Players.Add(Uid);
         isFirstAfterLoss = false;
