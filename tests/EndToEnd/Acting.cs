@@ -9,6 +9,12 @@ internal static class Acting
     private static readonly string[] toldToOthers =
         ["_alliance", "_alliance_tag", "_alliance_name", "_alliance_faction"];
 
+    /// <summary>The last step of a march.</summary>
+    private const string SendButton = "MarchConfirmContentPanel/deployButton";
+
+    /// <summary>Which of them a player is asked to press depends on how much there is to choose.</summary>
+    private static readonly string[] marchSteps = ["selectButton", "assignButton", "MarchDeployContentPanel/deployButton", SendButton];
+
     /// <summary>How often it is looked whether both sides agree.</summary>
     private const int Looks = 200;
 
@@ -68,6 +74,28 @@ internal static class Acting
             game.Run(0.5f);
             game.Click(button);
         }
+    }
+
+    /// <summary>Agrees to what the windows of a march propose, up to the last one.</summary>
+    public static void Compose(this RunningGame game)
+    {
+        for (int i = 0; i < marchSteps.Length; i++)
+        {
+            game.Until(() => marchSteps.Any(game.IsShown));
+            game.Run(0.5f);
+            if (game.IsShown(SendButton))
+                return;
+            game.Click(marchSteps.First(game.IsShown));
+        }
+
+        Assert.Fail("The windows of a march lead nowhere.");
+    }
+
+    /// <summary>Agrees to all, and sends the march.</summary>
+    public static void SendOff(this RunningGame game)
+    {
+        game.Compose();
+        game.Click(SendButton);
     }
 
     /// <summary>Buys something in the open shop, and closes the window that says thank you.</summary>

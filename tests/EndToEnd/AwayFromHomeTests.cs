@@ -18,7 +18,8 @@ public sealed class AwayFromHomeTests : PlayedTests
         game.ClickThrough("ScrollElementAllianceMemberTrade", "nextButton");
         long before = Player.CurrencySet.Quantity(Food);
         Load(1000);
-        game.ClickThrough("continueButton", "assignButton", "MarchConfirmContentPanel/deployButton");
+        game.ClickThrough("continueButton");
+        game.SendOff();
         game.Until(() => Player.marches.Count == 1);
         Assert.InRange(before - Player.CurrencySet.Quantity(Food), 1000, 1400);
         Assert.Empty(game.Errors);
@@ -42,6 +43,7 @@ public sealed class AwayFromHomeTests : PlayedTests
         while (SharedMarchUtils.NumberOfCarriersAvailable(Player) > 0)
             game.March(MarchIntent.Assist, (ally.X, ally.Y), units: 1);
         WorldActions.Run(WorldActionType.Reinforce, new WorldTarget(Player.GetRealmUid(), new RealmVector(ally.X, ally.Y), March: null));
+        game.Until(() => game.IsShown("noDropshipNote"));
         game.ClickThrough("selectButton");
         game.Until(() => game.IsShown("nothingSelectedPanel"));
         game.Until(() => game.IsShown("selectedPanel"), frame: 0.25f);
@@ -52,7 +54,7 @@ public sealed class AwayFromHomeTests : PlayedTests
     {
         City ally = InviteAlly();
         WorldActions.Run(WorldActionType.Trade, new WorldTarget(Player.GetRealmUid(), new RealmVector(ally.X, ally.Y), March: null));
-        game.ClickThrough("selectButton", "assignButton");
+        game.ClickThrough("assignButton");
         Load(50_000);
         game.ClickThrough("continueButton", "MarchConfirmContentPanel/deployButton");
         game.Until(() => Player.marches.Count == 1);
@@ -69,7 +71,7 @@ public sealed class AwayFromHomeTests : PlayedTests
         City ally = InviteAlly();
         long troops = Home.GetTotalUnitCount();
         WorldActions.Run(WorldActionType.Reinforce, new WorldTarget(Player.GetRealmUid(), new RealmVector(ally.X, ally.Y), March: null));
-        game.ClickThrough("selectButton", "assignButton", "fillButton", "MarchDeployContentPanel/deployButton", "MarchConfirmContentPanel/deployButton");
+        game.SendOff();
         game.Until(() => Player.marches.Count == 1);
         game.Until(() => Player.stationedUnits.Count > 0, frame: 0.25f);
 

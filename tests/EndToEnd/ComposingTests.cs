@@ -15,7 +15,7 @@ public sealed class ComposingTests : PlayedTests
         Location camp = game.FindPlaces(one => one.HasUnits()).First();
         MarchUIUtils.OpenMarchUI(
             new StagingMarch(Player.GetRealmUid(), new RealmVector(camp.X, camp.Y), MarchIntent.AttackNpc, (Player?)null), animate: false);
-        game.ClickThrough("selectButton", "assignButton", "fillButton", "heroToggle");
+        game.ClickThrough("selectButton", "assignButton", "heroToggle");
         Assert.Equal("Comes along", game.Text("heroToggle"));
     }
 

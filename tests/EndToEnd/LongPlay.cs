@@ -71,12 +71,7 @@ internal sealed class LongPlay(RunningGame game, IReadOnlyList<string> windows)
         Location field = Places().Where(place => place.IsResourceTile()).MinBy(place => Math.Abs(place.X - home.X) + Math.Abs(place.Y - home.Y))!;
         MarchUIUtils.OpenMarchUI(
             new StagingMarch(Player.GetRealmUid(), new RealmVector(field.X, field.Y), MarchIntent.Gather, (Player?)null), animate: false);
-        foreach (string button in new[] { "selectButton", "assignButton", "fillButton", "deployButton", "MarchConfirmContentPanel/deployButton" })
-        {
-            game.Until(() => game.IsShown(button));
-            game.Click(button);
-        }
-
+        game.SendOff();
         game.Until(() => Player.marches.Count == 1);
         game.Until(() => !ActivityManager.HasActivity());
         game.Run(2);

@@ -203,13 +203,7 @@ public sealed class MapTroubleTests : PlayedTests
     private void Compose(MarchIntent intent, (int X, int Y) tile)
     {
         MarchUIUtils.OpenMarchUI(new StagingMarch(Player.GetRealmUid(), new RealmVector(tile.X, tile.Y), intent, (Player?)null), animate: false);
-        foreach (string button in new[] { "selectButton", "assignButton", "fillButton", "deployButton" })
-        {
-            game.Until(() => game.IsShown(button));
-            game.Click(button);
-        }
-
-        game.Until(() => game.IsShown("MarchConfirmContentPanel/deployButton"));
+        game.Compose();
     }
 
     private (int X, int Y) Move(City city)

@@ -3,8 +3,6 @@ namespace Solvane.Tests.EndToEnd;
 /// <summary>The windows of marches against the real server, with a player who has troops.</summary>
 public sealed class MarchRoadTests : PlayedTests
 {
-    private static readonly string[] toTroops = ["selectButton", "assignButton", "fillButton", "deployButton", "MarchConfirmContentPanel/deployButton"];
-
     public override async Task InitializeAsync()
     {
         game = await RunningGame.StartSamplePlayerAsync();
@@ -73,7 +71,7 @@ public sealed class MarchRoadTests : PlayedTests
             .Select(one => new WorldTarget(Player.GetRealmUid(), new RealmVector(one.x, one.y), March: null))
             .First(one => !one.IsBlocked && WorldActionRules.GetActions(one).Contains(WorldActionType.Capture));
         WorldActions.Run(WorldActionType.Capture, tile);
-        March march = Go(toTroops);
+        March march = Go();
         Assert.Equal(MarchIntent.Contest, march.Intent);
         game.Until(() => march.Stage == MarchStage.Interacting, frame: 1);
         game.Until(() => Player.marches.Count == 0, frame: 1);
@@ -96,7 +94,8 @@ public sealed class MarchRoadTests : PlayedTests
         ActivityManager.Show(hunt, false);
         game.Run(0.5f);
         game.Click("addMaxHitsButton");
-        March march = Go("deployHeroButton", "assignButton", "MarchConfirmContentPanel/deployButton");
+        game.ClickThrough("deployHeroButton");
+        March march = Go();
 
         Assert.Equal(MarchIntent.Hunt, march.Intent);
         Assert.True(march.ChainAttack > 1);
@@ -109,17 +108,12 @@ public sealed class MarchRoadTests : PlayedTests
     {
         Location target = game.FindPlaces(isWanted).First();
         MarchUIUtils.OpenMarchUI(new StagingMarch(Player.GetRealmUid(), new RealmVector(target.X, target.Y), intent, (Player?)null), animate: false);
-        return Go(toTroops);
+        return Go();
     }
 
-    private March Go(params string[] buttons)
+    private March Go()
     {
-        foreach (string button in buttons)
-        {
-            game.Until(() => game.IsShown(button));
-            game.Click(button);
-        }
-
+        game.SendOff();
         game.Until(() => Player.marches.Count == 1);
         game.Until(() => !ActivityManager.HasActivity());
         return Player.marches[0];

@@ -32,7 +32,8 @@ public sealed class OutpostTests : PlayedTests
         WorldActions.Run(WorldActionType.Build, place);
         game.Run(0.5f);
         int vehicles = Player.Inventory.Quantity("mobile_outpost_vehicle");
-        game.ClickThrough("useButton", "selectButton", "assignButton", "fillButton", "deployButton", "MarchConfirmContentPanel/deployButton");
+        game.ClickThrough("useButton");
+        game.SendOff();
         game.Until(() => Player.GetNumOutposts() == 2, frame: 1);
         Assert.Equal(vehicles - 1, Player.Inventory.Quantity("mobile_outpost_vehicle"));
         game.Until(() => other.Do("outpost", tile) == "outpost_strategic 1");

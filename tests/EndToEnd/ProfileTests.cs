@@ -33,7 +33,7 @@ public sealed class ProfileTests : PlayedTests
         Assert.True(Player.GetContainer(Member)!.Player.Value!.GetHome()!.GetTotalUnitCount() > 0);
 
         game.Click("buttonRows/PlayerProfileCompactButton[3]/button");
-        game.Until(() => game.IsShown(nameof(MarchStartContentPanel)));
+        game.Until(() => game.IsShown(nameof(MarchDropshipContentPanel)));
         Assert.Empty(game.Errors);
     }
 

@@ -15,7 +15,7 @@ public sealed class RallyTests : PlayedTests
     public void Allies_gather_strike_together_and_part()
     {
         CallRally();
-        game.ClickThrough("selectButton", "fillButton", "deployButton", "MarchConfirmContentPanel/deployButton");
+        game.SendOff();
         game.Until(() => Room.HasUnitGroupFor(Player.UniqueId));
 
         other = new SecondGame(game.Server.Address);
@@ -47,7 +47,7 @@ public sealed class RallyTests : PlayedTests
     {
         long troops = Home.GetTotalUnitCount();
         CallRally();
-        game.ClickThrough("selectButton", "fillButton", "deployButton", "MarchConfirmContentPanel/deployButton");
+        game.SendOff();
         game.Until(() => Room.HasUnitGroupFor(Player.UniqueId));
         Open<RalliesOverviewPanel>();
         game.ClickThrough("cancelRallyButton", "NotificationBoxButton[1]/button");

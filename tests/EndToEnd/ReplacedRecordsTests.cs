@@ -34,7 +34,7 @@ public sealed class ReplacedRecordsTests : PlayedTests
         game.Settle();
         game.Run(0.5f);
         game.Click("buttonRows/PlayerProfileCompactButton[3]/button");
-        game.Until(() => game.IsShown("MarchStartContentPanel"));
+        game.Until(() => game.IsShown("MarchDropshipContentPanel"));
         RealmVectorStruct tile = WorldMapController.Get()!.GetCameraTile();
         Assert.Equal(place, (tile.x, tile.y));
         Assert.Empty(game.Errors);

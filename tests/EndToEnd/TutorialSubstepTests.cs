@@ -76,7 +76,7 @@ public sealed class TutorialSubstepTests
         new("close_active_window", "", 0, game => game.IsShown(nameof(HangerBayPanel))),
         new("select_owned_carrier", "'target_carrier_subtype':'speed'", 1, game => game.Text("dropshipClass").Contains("Fast")),
         new("press_view_carrier_level_up", "", 1, game => game.IsShown(nameof(HangarBayUpgradeDropshipPanel))),
-        new("select_carrier_level_up", "'carrier_subtype':'speed','message':{'dialogue':{'tag':'~tutorial_message_31_items_4'}}", 1, game => !Player.marchCarriers.Exists(one => one is { subtype: "speed", Level: 1 })),
+        new("select_carrier_level_up", "'carrier_subtype':'speed','message':{'dialogue':{'tag':'~tutorial_message_31_items_3'}}", 1, game => !Player.marchCarriers.Exists(one => one is { subtype: "speed", Level: 1 })),
     ];
 
     private static Deed[] OfHeroes =>
@@ -99,9 +99,9 @@ public sealed class TutorialSubstepTests
         {
             Before = game => game.Prepare(player => player.GetDailyTrials()[1].Progress = player.GetDailyTrials()[1].MaxProgress),
         },
-        new("select_hud_button", "'button':'ItemsPanel'", 1, game => game.IsShown(nameof(ItemsPanel))),
-        new("press_window_button", "'button':'inventoryButton'", 1, game => game.IsShown(nameof(InventoryPanel))),
-        new("show_tooltip", "'tooltip_target':'speedUpButton','position_tooltip':true,'message':{'dialogue':{'defaultText':'Look here.'}}", 1, game => true),
+        new("select_hud_button", "'button':'InventoryPanel'", 1, game => game.IsShown(nameof(InventoryPanel))),
+        new("press_window_button", "'button':'shopButton'", 1, game => game.IsShown(nameof(ItemsPanel))),
+        new("show_tooltip", "'tooltip_target':'speedUpsButton','position_tooltip':true,'message':{'dialogue':{'defaultText':'Look here.'}}", 1, game => true),
         new("branching_step", """
             'branches':[
                 {'prerequisites':[{'subtype':'holds_item','parameters':[{'key':'subject','value':'no_such_item'}]}],'substeps':[{'subtype':'intro_explosion_event'}]},
@@ -141,7 +141,7 @@ public sealed class TutorialSubstepTests
             Before = _ => WorldSelectionController.GetSelectionController()!.selection.SelectTile(new RealmVector(Field.X, Field.Y), null, force: true),
         },
         new("press_march_customise_button", "", 2, game => game.IsShown(nameof(MarchDeployContentPanel))),
-        new("press_window_button", "'button':'fillButton'", 1, game => true),
+        new("press_window_button", "'button':'clearButton'", 1, game => true),
         new("select_march_customise_apply", "", 1, game => game.IsShown(nameof(MarchConfirmContentPanel))),
         new("select_deploy_march", "", 1, game => Player.marches.Count == 1),
         new("await_march_interact", "", 0, game => Player.marches[0].Stage == MarchStage.Interacting) { Meanwhile = game => game.Until(() => Player.marches[0].Stage == MarchStage.Interacting, frame: 1) },

@@ -15,10 +15,17 @@ public sealed class AllianceInformationPanel : AllianceWindow
     [Wired] private Button applicationsButton = null!;
     [Wired] private CountBadge applicationsBadge = null!;
 
+    /// <summary>Counts those that the player can still join.</summary>
+    [Wired] private CountBadge ralliesBadge = null!;
+
     /// <summary>Draws the eye to the button for the message until it was used once.</summary>
     [Wired] private Pulse motdEditHint = null!;
 
-    public AllianceInformationPanel() => this.CloseWithoutAlliance();
+    public AllianceInformationPanel()
+    {
+        this.CloseWithoutAlliance();
+        this.Follow(hub => hub.RallyEvent, ShowRallies);
+    }
 
     protected override string NameFormat => "{0} [{1}]";
 
@@ -67,6 +74,7 @@ public sealed class AllianceInformationPanel : AllianceWindow
     protected override void ShowDetails(Alliance shown)
     {
         base.ShowDetails(shown);
+        ShowRallies();
         settingsButton.Interactable = true;
         bool isSilent = string.IsNullOrEmpty(shown.MessageOfTheDay);
         motdText.Text = isSilent ? LanguageContext.GetText(NoMotd) : Label.Escape(shown.MessageOfTheDay!);
@@ -80,6 +88,11 @@ public sealed class AllianceInformationPanel : AllianceWindow
         applicationsBadge.SetValue(waiting);
         motdEdit.Object.SetActive(Alliance.CheckPermission(Player.GetCurrentPlayer(), AllianceEditTask.EditPermission));
     }
+
+    private void ShowRallies() =>
+        ralliesBadge.SetValue(Player.GetCurrentPlayer()?.Controller?.GetRallyCache()?.GetRallies()?.Count(RallyUtils.CanJoin) ?? 0);
+
+    private void OnRalliesClick() => RalliesOverviewPanel.Open();
 
     private void OnSettingsClick() => OpenFor(SettingsWindow, PanelType.Popup);
 

@@ -6,11 +6,23 @@ public sealed class ExpandedTimerPanel : Component
     private const float HeaderHeight = 64;
 
     [Wired] private ExpandedTimerComponentPanel expandedTimerTemplate = null!;
+    [Wired] private MarchTimerPanel marchTemplate = null!;
     [Wired] private UIRect scrollView = null!;
 
-    private readonly RowList<ExpandedTimerComponentPanel, GameTimer> timerPanels = new();
+    /// <summary>Asks the alliance to help with everything at once.</summary>
+    [Wired] private Button helpButton = null!;
 
-    public ExpandedTimerPanel() => TimerLists.Follow(this, Rebuild);
+    private readonly RowList<ExpandedTimerComponentPanel, GameTimer> timerPanels = new();
+    private readonly RowList<MarchTimerPanel, March> marchPanels = new();
+
+    public ExpandedTimerPanel()
+    {
+        TimerLists.Follow(this, Rebuild);
+        this.Listen(hub => hub.MarchEvent, (_, _) => Rebuild());
+        this.Follow(hub => hub.AllianceEvent, ShowHelp);
+    }
+
+    private static IEnumerable<GameTimer> Helpable => TimerLists.GetRunning().Where(TimerLists.CanAskForHelp);
 
     /// <summary>The panel grows with its rows, up to five of them.</summary>
     public static float CalculatePanelHeight(int rows) => rows switch
@@ -22,10 +34,21 @@ public sealed class ExpandedTimerPanel : Component
 
     private void Rebuild()
     {
-        timerPanels.Fill(scrollView, expandedTimerTemplate, TimerLists.GetRunning(), (row, timer) => row.Init(timer));
-        UIRect!.SetSize(Axis.Vertical, CalculatePanelHeight(timerPanels.Rows.Count) + HeaderHeight);
-        if (timerPanels.Rows.Count == 0)
+        int rows = timerPanels.Fill(scrollView, expandedTimerTemplate, TimerLists.GetRunning(), (row, timer) => row.Init(timer))
+            + marchPanels.Fill(scrollView, marchTemplate, MarchTimerPanel.GetRunning(), (row, march) => row.Init(march));
+        UIRect!.SetSize(Axis.Vertical, CalculatePanelHeight(rows) + HeaderHeight);
+        ShowHelp();
+        if (rows == 0)
             OnCloseClick();
+    }
+
+    private void ShowHelp() => helpButton.Object.SetActive(Helpable.Any());
+
+    private void OnHelpClick()
+    {
+        foreach (GameTimer timer in Helpable.ToArray())
+            timer.RequestHelp(this);
+        Rebuild();
     }
 
     private void OnCloseClick() => GameHUD.Get()?.SetTimerPanelState(expanded: false);

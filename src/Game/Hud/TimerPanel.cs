@@ -1,19 +1,25 @@
 namespace Solvane.Game.Hud;
 
-/// <summary>What the player waits for: three timers, and how many more there are.</summary>
+/// <summary>What the player waits for: three timers, and how many more there are. One place is kept for the march that arrives next.</summary>
 public sealed class TimerPanel : Component
 {
     private const int MaxTimers = 3;
 
     [Wired] private TimerComponentPanel timerPanelTemplate = null!;
+    [Wired] private MarchTimerPanel marchTemplate = null!;
     [Wired] private UIRect parent = null!;
     [Wired] private Button overflowPanel = null!;
     [Wired] private Label overflowText = null!;
 
     private readonly RowList<TimerComponentPanel, GameTimer> timerPanels = new();
+    private readonly RowList<MarchTimerPanel, March> marchPanels = new();
     private readonly List<GameTimer> timers = [];
 
-    public TimerPanel() => TimerLists.Follow(this, Rebuild);
+    public TimerPanel()
+    {
+        TimerLists.Follow(this, Rebuild);
+        this.Listen(hub => hub.MarchEvent, (_, _) => Rebuild());
+    }
 
     public IReadOnlyList<TimerComponentPanel> TimerPanels => timerPanels.Rows;
 
@@ -24,8 +30,11 @@ public sealed class TimerPanel : Component
         timers.RemoveAll(timer => !running.Contains(timer));
         timers.AddRange(running.Except(timers).ToList());
 
-        timerPanels.Fill(parent, timerPanelTemplate, timers.Take(MaxTimers), (row, timer) => row.Init(timer));
-        int waiting = timers.Count - MaxTimers;
+        List<March> marches = MarchTimerPanel.GetRunning();
+        int rows = timerPanels.Fill(
+            parent, timerPanelTemplate, timers.Take(marches.Count > 0 ? MaxTimers - 1 : MaxTimers), (row, timer) => row.Init(timer));
+        rows += marchPanels.Fill(parent, marchTemplate, marches.Take(MaxTimers - rows), (row, march) => row.Init(march));
+        int waiting = timers.Count + marches.Count - rows;
         overflowPanel.Object.SetActive(waiting > 0);
         overflowPanel.Transform.SetLast();
         overflowText.Text = LanguageContext.GetText("timer_overflow_indication", waiting);

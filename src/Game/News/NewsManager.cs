@@ -1,13 +1,29 @@
 namespace Solvane.Game.Articles;
 
-/// <summary>Opens the news by themselves, once for each new article.</summary>
+/// <summary>Opens the news by themselves, once for each new article. New players get theirs when the guide has said goodbye.</summary>
 public sealed class NewsManager(Component owner) : SystemEventListener(owner)
 {
-    public override void Start() => GameClient.Session?.PlayerInitEvent.Add(OnPlayerInit);
+    public override void Start()
+    {
+        GameClient.Session?.PlayerInitEvent.Add(OnPlayerInit);
+        CorePlayerEvents.HandlePlayerEvents(hub => hub.TutorialEvent.Add(OnTutorialEvent));
+    }
 
-    public override void End() => GameClient.Session?.PlayerInitEvent.Remove(OnPlayerInit);
+    public override void End()
+    {
+        GameClient.Session?.PlayerInitEvent.Remove(OnPlayerInit);
+        CorePlayerEvents.HandlePlayerEvents(hub => hub.TutorialEvent.Remove(OnTutorialEvent));
+    }
 
-    private void OnPlayerInit(object? sender, EventArgs? args) => DailyGreeting.AfterCity(Owner, nameof(NewsManager), Announce);
+    private void OnPlayerInit(object? sender, EventArgs? args) => AnnounceSoon();
+
+    private void OnTutorialEvent(object? sender, EventArgs? args)
+    {
+        if (args is TutorialStageEventArgs { subStages: ["End"] })
+            AnnounceSoon();
+    }
+
+    private void AnnounceSoon() => DailyGreeting.AfterCity(Owner, nameof(NewsManager), Announce);
 
     private static void Announce()
     {

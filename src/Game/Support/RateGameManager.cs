@@ -4,7 +4,7 @@ namespace Solvane.Game.Support;
 public sealed class RateGameManager(Component owner) : SystemEventListener(owner)
 {
     /// <summary>What an upgrade at once has brought is celebrated first.</summary>
-    private const float SecondsAfterUpgrade = WorldUIController.CelebrationDelay + 0.5f;
+    private const float SecondsAfterUpgrade = WorldUIController.CelebrationSeconds + 0.5f;
 
     private static readonly int[] levels = [8, 12, 18];
 

@@ -114,7 +114,7 @@ public sealed partial class TutorialController
     /// <summary>A window that has come between stays in the player's hands.</summary>
     private void ShowWhatCanBeReached()
     {
-        bool isReachable = tutorialOverlay.IsReachable;
+        bool isReachable = tutorialOverlay.IsReachable && !IsCelebrating;
         tutorialSpotlight.Object.SetActive(hasSpotlight && isReachable);
         tutorialMaskButton.Object.SetActive(hasMask && isReachable);
         tutorialSelectPlotWorldCanvas.Object.SetActive(hasCaption && isReachable);

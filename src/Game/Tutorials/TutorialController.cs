@@ -15,6 +15,8 @@ public sealed partial class TutorialController : Component
 
     public TutorialType Type { get; set; } = TutorialType.Normal;
 
+    private static bool IsCelebrating => WorldUIController.Get()?.IsCelebrating == true;
+
     private static Structure? FindLaboratory(Player? player) => player?.GetHome().GetStructureByBuildingType(StructureType.ResearchLab);
 
     private static bool IsResearchPending(Player? player) =>
@@ -130,7 +132,9 @@ public sealed partial class TutorialController : Component
         this.ListenAlways(hub => hub.TutorialEvent, (_, args) => OnTutorialEvent(args as TutorialEventArgs));
         this.ListenAlways(hub => hub.StructureEvent, (_, args) =>
         {
-            (currentTutorial as TutorialChapter)?.Continue();
+            // What has been finished is seen before the guide goes on.
+            if (args.EventType != StructureEventType.StructureConstructionCompleted)
+                (currentTutorial as TutorialChapter)?.Continue();
             OnStructureEvent(args);
         });
         this.ListenAlways(hub => hub.HeroEvent, (_, args) => OnHeroEvent(args));
@@ -145,6 +149,8 @@ public sealed partial class TutorialController : Component
 
     private void Continue()
     {
+        if (IsCelebrating)
+            return;
         (currentTutorial as TutorialChapter)?.Continue();
         // The window that celebrates a chapter begins the next one, unless something else has taken its place.
         if (currentTutorial?.IsComplete() == true && !ActivityManager.HasActivity() && !ActivityQueue.HasActivities())

@@ -6,9 +6,8 @@ public sealed class CityPlace : PlayerCommand
     /// <summary>Cities keep the tiles around them free.</summary>
     private const int Room = 1;
 
-    /// <summary>What newcomers can beat with the troops they begin with stands so far from their city.</summary>
-    private const string FirstCamp = "scavengers_sector_1";
-    private const int FirstCampDistance = 3;
+    /// <summary>What newcomers can beat with the troops and the hero that they begin with, and how far to the right of their city it stands.</summary>
+    private static readonly (string Subtype, int Distance)[] firstEnemies = [("scavengers_sector_1", 3), ("invader_1", -4)];
 
     public override string Path => CommandInterface.City + WireWords.Place;
 
@@ -26,7 +25,7 @@ public sealed class CityPlace : PlayerCommand
             if (player.HomeRealm >= 1)
                 WelcomeGift.Give(player, WelcomeGift.AfterReturn);
             else
-                map.SpawnNear(FirstCamp, realm, tile.X + FirstCampDistance, tile.Y, promised: tile);
+                Array.ForEach(firstEnemies, one => map.SpawnNear(one.Subtype, realm, tile.X + one.Distance, tile.Y, promised: tile));
             return new JsonData
             {
                 [WireWords.RealmUid] = realm,

@@ -2,7 +2,7 @@ namespace Solvane.Widgets;
 
 /// <summary>
 /// A place of the HUD. What stands there is shown as soon as the player's city has what makes it useful.
-/// <code>&lt;Object id="itemsHUDPanel" add="HudPlace" HudPlace.window="ItemsPanel"></code>
+/// <code>&lt;Object id="itemsHUDPanel" add="HudPlace" HudPlace.window="InventoryPanel"></code>
 /// </summary>
 public sealed class HudPlace : Component
 {

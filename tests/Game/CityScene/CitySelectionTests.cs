@@ -32,10 +32,10 @@ public sealed class CitySelectionTests : IDisposable
     }
 
     [Fact]
-    public void A_tap_on_the_sign_over_a_building_selects_the_building()
+    public void A_tap_on_the_sign_over_a_building_opens_what_the_sign_tells_of()
     {
         Host.Click("ResearchLabPanel/signBody");
-        Assert.StartsWith("Research Lab", Title, StringComparison.Ordinal);
+        Assert.True(Host.IsShown("ResearchOverviewPanel"));
     }
 
     [Fact]

@@ -14,6 +14,7 @@ public sealed class LoadoutsPanelTests : IDisposable
     public void A_march_is_saved_under_a_name_and_put_together_again_as_far_as_it_can_be()
     {
         road.ChooseTroops();
+        Game.Click("clearButton");
         Game.Click("savedButton");
         Game.Run(0.5f);
         Assert.True(Game.IsShown("nothingComposedNote") && Game.IsShown("noLoadoutsNote"));

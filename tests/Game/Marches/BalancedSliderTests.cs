@@ -4,7 +4,13 @@ public sealed class BalancedSliderTests : IDisposable
 {
     private readonly MarchRoad road = new();
 
-    public BalancedSliderTests() => road.ChooseTroops();
+    public BalancedSliderTests()
+    {
+        road.ChooseTroops();
+        // As many as there is room for are chosen already.
+        Assert.Equal((400, 100), Chosen);
+        road.Game.Click("clearButton");
+    }
 
     private (long, long) Chosen => (road.Rows[0].GetAmount(), road.Rows[1].GetAmount());
 

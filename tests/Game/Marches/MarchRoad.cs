@@ -7,6 +7,9 @@ internal sealed class MarchRoad : IDisposable
     public const string Others = "tier_1_light_infantry";
     private const long RealmUid = 1;
 
+    /// <summary>Each window on the way has one of them.</summary>
+    private static readonly string[] steps = ["selectButton", "assignButton", "deployButton", "continueButton"];
+
     public MarchRoad()
     {
         Game = NewCity.Open();
@@ -44,7 +47,7 @@ internal sealed class MarchRoad : IDisposable
         Composed.SetTarget(target);
         MarchUIUtils.OpenMarchUI(Composed, animate: false);
         // The terrain is read by another thread, in real time.
-        for (int i = 0; i < 5000 && !Game.IsShown("selectButton"); i++)
+        for (int i = 0; i < 5000 && ActivityManager.HasActivity() && !steps.Any(Game.IsShown); i++)
         {
             Game.Step();
             Thread.Sleep(1);
@@ -55,8 +58,6 @@ internal sealed class MarchRoad : IDisposable
     public void ChooseTroops()
     {
         Open(MarchIntent.Gather, Location.Create("farm_1"));
-        Game.Click("selectButton");
-        Game.Click("assignButton");
         Game.Step(2);
     }
 

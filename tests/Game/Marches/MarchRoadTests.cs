@@ -9,10 +9,9 @@ public sealed class MarchRoadTests : IDisposable
     public void Dispose() => road.Dispose();
 
     [Fact]
-    public void Four_taps_lead_from_the_target_to_a_march_on_its_way()
+    public void Two_taps_lead_from_the_target_to_a_march_on_its_way()
     {
         road.ChooseTroops();
-        Game.Click("fillButton");
         Game.Click("deployButton");
         Game.Step(3);
         Assert.Equal("Home City", Game.Text("startPlace/description"));
@@ -35,7 +34,6 @@ public sealed class MarchRoadTests : IDisposable
     public void A_refused_march_can_be_changed_and_sent_again()
     {
         road.ChooseTroops();
-        Game.Click("fillButton");
         Game.Click("deployButton");
         Game.Click("snapToggle");
         Game.Click("deployButton");
@@ -67,11 +65,23 @@ public sealed class MarchRoadTests : IDisposable
         }
 
         road.Open(intent, Location.Create(intent == MarchIntent.Gather ? "farm_1" : "black_ops_sector_1"));
-        Game.Click("selectButton");
         Game.Click("assignButton");
 
         AssignedCarrier chosen = Assert.Single(road.March.carriers);
         Assert.Equal((kind, level), (chosen.carrierSubtype, chosen.carrierLevel));
+    }
+
+    [Fact]
+    public void Without_a_free_dropship_the_player_hears_of_it_at_once()
+    {
+        Game.Player.marchCarriers.Clear();
+        road.Open(MarchIntent.Gather, Location.Create("farm_1"));
+        Assert.True(Game.IsShown("nothingSelectedPanel"));
+        ActivityManager.Close(false);
+
+        Game.Player.AddCity((City)Game.Session.Read<CityMold>("""{ "subtype": "outpost", "uid": 91, "x": 130, "y": 120 }"""));
+        road.Open(MarchIntent.Gather, Location.Create("farm_1"));
+        Assert.Equal("No dropship is free.", Game.Text("noDropshipNote"));
     }
 
     [Fact]
@@ -80,7 +90,6 @@ public sealed class MarchRoadTests : IDisposable
         Game.Home().ShieldExpireTime = Game.Session.Now + 1000;
         Game.Session.Configure("""{ "combat": { "hostile_intents": [2, 3, 4, 5] } }""");
         road.Open(MarchIntent.AttackNpc, Location.Create("black_ops_sector_1"));
-        Game.Click("selectButton");
         Assert.Null(road.Composed.March);
         Assert.True(Game.IsShown("NotificationBox"));
     }
@@ -95,8 +104,6 @@ public sealed class MarchRoadTests : IDisposable
         Game.Player.CurrencySet.SetCurrency("currency5", 1200, default);
         var ally = (Player)Game.Session.Read<PlayerMold>("""{ "uid": 9, "name": "<b>Ada", "cities": [{ "subtype": "home", "uid": 90, "x": 110, "y": 120 }] }""");
         road.Open(MarchIntent.Delivery, ally.GetHome());
-        Game.Click("selectButton");
-        Game.Click("assignButton");
         Game.Step(3);
         Assert.Equal(Label.Escape("<b>Ada"), Game.Text("receiverName"));
         Assert.False(Game.Find("continueButton").Get<Button>()!.Interactable);

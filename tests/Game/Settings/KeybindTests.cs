@@ -110,10 +110,10 @@ public sealed class KeybindTests : IDisposable
     {
         game.Press(KeyCode.I);
         game.Run(0.5f);
-        Assert.True(game.IsShown("ItemsPanel"));
+        Assert.True(game.IsShown("InventoryPanel"));
         game.Press(KeyCode.B);
         game.Run(0.5f);
-        Assert.Equal((true, false), (game.IsShown("BuffPanel"), game.IsShown("ItemsPanel")));
+        Assert.Equal((true, false), (game.IsShown("BuffPanel"), game.IsShown("InventoryPanel")));
         string[] heard = [.. game.Sounds];
         game.Press(KeyCode.B);
         Assert.Contains("ui_window_close", game.Sounds.Except(heard));
@@ -133,7 +133,7 @@ public sealed class KeybindTests : IDisposable
         game.Run(0.5f);
         game.Press(KeyCode.I);
         game.Run(0.5f);
-        Assert.False(game.IsShown("ItemsPanel"));
+        Assert.False(game.IsShown("InventoryPanel"));
         ActivityManager.Close(false);
 
         SceneObject field = SceneObject.Clone(Templates.Find("TextField")!, UIController.GetUIController()!.Transform);
@@ -141,7 +141,7 @@ public sealed class KeybindTests : IDisposable
         field.Get<Selectable>()!.Select();
         game.Press(KeyCode.I);
         game.Run(0.5f);
-        Assert.False(game.IsShown("ItemsPanel"));
+        Assert.False(game.IsShown("InventoryPanel"));
         SceneObject.Destroy(field);
         game.Step(2);
 

@@ -172,7 +172,7 @@ public sealed class MapSelectionTests : IDisposable
         game.Player.NextAllowedScoutTime = game.Session.Now;
         WorldActions.Run(WorldActionType.Scout, new WorldTarget(1, new RealmVector(302, 320), March: null));
         game.Run(0.5f);
-        Assert.True(game.IsShown("MarchStartContentPanel"));
+        Assert.True(game.IsShown("MarchConfirmContentPanel"));
     }
 
     [Fact]

@@ -61,6 +61,8 @@ internal static class HeroBuilder
     {
         CarrierLevelMold made = design.Part<CarrierLevelMold>();
         made.power = (int)Design.Neat(design.At("carrier_power", level));
+        // Its own hold makes even the first troops worth sending to a field.
+        made.attributes = [design.Part<AttributeMold>("load", one => one.value = (int)Design.Neat(design.At("carrier_load", level)))];
         if (level == 0)
             return made;
         made.stats = design.Stats(row, "gives", level);

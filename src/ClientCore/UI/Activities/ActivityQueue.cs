@@ -116,8 +116,11 @@ public sealed class ActivityQueue
         {
             ShowActivityDelegate show = waiting[0].Show;
             waiting.RemoveAt(0);
-            if (HasShown(show))
-                return;
+            if (!HasShown(show))
+                continue;
+            // What is no window ends without one that closes.
+            hasMissedEnd |= CorePlayerController.HasLiteActionInProgress();
+            return;
         }
 
         OnNoActivityQueued?.Invoke();

@@ -16,6 +16,7 @@ public sealed class ComponentMessageChat : ComponentMessage, ILineRow<ChatWrappe
     [Wired] private Image? titleIcon;
     [Wired] private Image? pushAlertImage;
     [Wired] private Button? combatResultsButton;
+    [Wired] private Button? rallyButton;
     [Wired] private Button? translateButton;
 
     private ChatWrapper shown = null!;
@@ -27,6 +28,7 @@ public sealed class ComponentMessageChat : ComponentMessage, ILineRow<ChatWrappe
         shown = item;
         Chat line = item.Chat;
         combatResultsButton?.Object.SetActive(false);
+        rallyButton?.Object.SetActive(false);
         pushAlertImage?.Object.SetActive(line.Display == ChatDisplayType.Alert);
         if (line.Display == ChatDisplayType.System)
             return ShowStory(SystemStory.Read(line.Content)) ? CalculateSize() : 0;
@@ -68,6 +70,7 @@ public sealed class ComponentMessageChat : ComponentMessage, ILineRow<ChatWrappe
         contentText.Text = story.Text;
         story.ShowIcon(portraitImage);
         combatResultsButton?.Object.SetActive(story.IsBattle);
+        rallyButton?.Object.SetActive(story.IsCall);
         return true;
     }
 
@@ -118,11 +121,11 @@ public sealed class ComponentMessageChat : ComponentMessage, ILineRow<ChatWrappe
             translateButton.Interactable = true;
     }
 
+    private void OnRallyClick() => RalliesOverviewPanel.Open();
+
     private void OnCombatResultsClick()
     {
-        if (SystemStory.ReadReport(shown.Chat.Content) is not { } report || UIController.Window<BattleReportPanel>() is not { } window)
-            return;
-        window.SetDisplayData(report);
-        ActivityManager.Show(window, true);
+        if (SystemStory.ReadReport(shown.Chat.Content) is { } report)
+            BattleReportPanel.Open(report);
     }
 }

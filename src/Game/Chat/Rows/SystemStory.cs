@@ -24,6 +24,7 @@ internal sealed record SystemStory(string TitleKey, string Text, string ShortTex
     private const string Kicked = "chat_alliance_member_kicked";
     private const string JoinedTitle = "chat_alliance_member_joined_title";
     private const string Joined = "chat_alliance_member_joined";
+    private const string YouJoined = "chat_alliance_you_joined";
     private const string NukeTitle = "chat_nuclear_missile_strike_title";
     private const string Nuke = "chat_nuclear_missile_strike";
     private const string LandLostTitle = "chat_territory_lost_title";
@@ -47,7 +48,7 @@ internal sealed record SystemStory(string TitleKey, string Text, string ShortTex
         ["rally"] = line => Tell(
             RallyTitle,
             DescribeRally(line),
-            image => image?.Sprite = ResourceManager.GetMarchResources().iconRally),
+            image => image?.Sprite = ResourceManager.GetMarchResources().iconRally) with { IsCall = true },
         ["title_granted"] = line => Tell(
             GrantedTitle, Sentence(Granted, line.Text("alliance_name"), Bracketed(line.Text("alliance_tag")), Title(line.Text("title_subtype")), line.Text("target_name")),
             AllianceIcon("icon_alliance_promote")),
@@ -55,7 +56,10 @@ internal sealed record SystemStory(string TitleKey, string Text, string ShortTex
             RevokedTitle, Sentence(Revoked, line.Text("target_name"), Title(line.Text("title_subtype"))), AllianceIcon("icon_alliance_demote")),
         ["leave"] = line => TellOfMember(line, LeftTitle, Left, "icon_alliance_leavedeclinekick"),
         ["kick"] = line => TellOfMember(line, KickedTitle, Kicked, "icon_alliance_leavedeclinekick"),
-        ["join"] = line => TellOfMember(line, JoinedTitle, Joined, "icon_alliance_join"),
+        // Who is new need not hear how they are called.
+        ["join"] = line => NameOf(line, "player_name") == Player.GetCurrentPlayer()?.GetDisplayName()
+            ? Tell(JoinedTitle, LanguageContext.GetText(YouJoined), AllianceIcon("icon_alliance_join"))
+            : TellOfMember(line, JoinedTitle, Joined, "icon_alliance_join"),
         ["nuke"] = TellOfNuke,
         ["territory_lost"] = line => Tell(
             LandLostTitle, Sentence(LandLost, Tagged(line, "player_name", "alliance_tag"), line.Long("target_x"), line.Long("target_y")),
@@ -79,6 +83,9 @@ internal sealed record SystemStory(string TitleKey, string Text, string ShortTex
 
     /// <summary>The reader can look at the report of the fight.</summary>
     public bool IsBattle { get; private init; }
+
+    /// <summary>The reader can join.</summary>
+    public bool IsCall { get; private init; }
 
     /// <summary>It concerns everyone in the realm.</summary>
     public bool IsAlarm { get; private init; }

@@ -46,6 +46,10 @@ public static class SlotActions
         return buttons;
     }
 
+    /// <summary>What the structure is there for; null for one that only stands there.</summary>
+    public static SlotButtonType? GetPurpose(Structure structure) =>
+        structureButtons.TryGetValue(StructureTypeConverter.Get(structure.subtype), out SlotButtonType[]? own) ? own[0] : null;
+
     /// <summary>The rest of the upgrade costs nothing.</summary>
     public static bool CanFinishNow(Structure structure) =>
         structure.IsUpgrading() && Player.GetCurrentPlayer()?.CheckInstantFinish(structure.GetUpgradeTimeRemaining()) == true;

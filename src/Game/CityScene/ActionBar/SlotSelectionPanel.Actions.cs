@@ -61,6 +61,13 @@ public sealed partial class SlotSelectionPanel
         }
     }
 
+    /// <summary>Opens what the selected structure is there for.</summary>
+    public void OpenPurpose()
+    {
+        if (GetStructure() is { Level: > 0 } structure && SlotActions.GetPurpose(structure) is { } purpose)
+            OnClick(purpose);
+    }
+
     /// <summary>Opens the window of the city's highest structure of a kind, as keys and missions do; false when there is none.</summary>
     public static bool OpenFromHighest(SlotButtonType action, StructureType type)
     {

@@ -24,15 +24,7 @@ public sealed class RallyWorldPanel : AttentionWorldPanel
     }
 
     protected override bool NeedsPlayer(Structure structure) =>
-        rallyCache?.GetRallies()?.Exists(CanJoin) == true;
-
-    private static bool CanJoin(Rally rally) =>
-        rally.GetState() == Rally.RallyState.Briefing
-        && rally.IsInProgress()
-        && !rally.IsFull()
-        && rally.GetUnitGroup(Player.GetCurrentPlayer()!.UniqueId) == null
-        && rally.GetSituationRoom()?.City is { } city
-        && !RallyUtils.HasAlreadySentJoinMarch(city.X, city.Y);
+        rallyCache?.GetRallies()?.Exists(RallyUtils.CanJoin) == true;
 
     private void Follow()
     {

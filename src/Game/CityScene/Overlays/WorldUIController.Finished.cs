@@ -3,10 +3,15 @@ namespace Solvane.Game.CityScene;
 /// <content>Light over what has just been finished.</content>
 public sealed partial class WorldUIController
 {
-    public const float CelebrationDelay = 1;
+    /// <summary>So long a finished building is seen before anything comes over it.</summary>
+    public const float CelebrationSeconds = 2;
 
     /// <summary>The light over the headquarters is the largest.</summary>
     private const float SmallLight = 0.6f;
+
+    private LiteAction? celebration;
+
+    public bool IsCelebrating => celebration?.IsInProgress == true;
 
     private void OnResearchEvent(ResearchEventArgs args)
     {
@@ -15,14 +20,33 @@ public sealed partial class WorldUIController
             ShowLight(lab, SmallLight);
     }
 
+    /// <summary>Behind a window nobody would see it, so it waits until the player is back in the city.</summary>
     private void ShowFinished(Structure structure)
     {
+        if (ActivityQueue.GetQueue() != null)
+            ActivityQueue.ShowActivityQueued(() => Celebrate(structure));
+    }
+
+    private bool Celebrate(Structure structure)
+    {
         bool isHeadquarters = structure.IsStructureType(StructureType.Headquarters);
-        // A tutorial that has led here goes on at once, and may be over in a moment.
-        if (!ShowLight(structure, isHeadquarters ? 1 : SmallLight) || !isHeadquarters || UIController.IsTutorialInProgress())
-            return;
-        // The window would cover the light.
-        Schedule("Celebrate", CelebrationDelay, () => UIController.Window<HeadquartersUpgradePanel>()?.Show());
+        if (HudStateManager.GetHudState() == HudState.PlayerBase && ShowLight(structure, isHeadquarters ? 1 : SmallLight))
+        {
+            if (isHeadquarters && SlotController.GetSlotController()?.Get(structure) is { } slot)
+                cityCamera?.BringIntoView(slot.Transform.Position, GetAnchor(slot));
+            celebration = Player.GetCurrentPlayer()?.Controller?.BeginLiteAction();
+            Routiner.Start(End(celebration));
+        }
+
+        if (isHeadquarters)
+            UIController.Window<HeadquartersUpgradePanel>()?.Show();
+        return IsCelebrating || ActivityManager.HasActivity();
+    }
+
+    private static IEnumerator<Wait> End(LiteAction? celebration)
+    {
+        yield return Wait.Seconds(CelebrationSeconds);
+        celebration?.Complete();
     }
 
     /// <returns>False for a structure that does not stand in the city.</returns>

@@ -86,12 +86,15 @@ public sealed class CitySelectionController : SelectionController
             return;
         if (buttonDownObject == null ? length > LongestMiss : buttonDownObject != hit)
             return;
-        // A sign stands for the building below it.
-        hit = hit.GetInParents<StructureWorldPanel>()?.GetSlot()?.Object ?? hit;
+        // A sign stands for the building below it, and opens what it tells of.
+        StructureWorldPanel? sign = hit.GetInParents<StructureWorldPanel>();
+        hit = sign?.GetSlot()?.Object ?? hit;
         if (hit != selection.GetSelectedObject())
         {
             selection.SetSelectedObject(hit, false);
             selection.PokeBuilding();
+            if (sign != null)
+                selectionPanel?.OpenPurpose();
         }
         else if (Clock.Time >= nextSelectionTime)
         {

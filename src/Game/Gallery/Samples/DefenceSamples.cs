@@ -7,6 +7,8 @@ internal sealed class DefenceSamples : WindowSamples
     {
         Add<CombatDetectedPanel>((panel, player) => panel.Init(
             CombatDetectedPanel.AttackType.incoming_warning, new(SampleInbox.Read(player).First(one => one.GetData("source") == "incoming_march"))));
+        Add<BattleNewsPanel>((panel, player) => panel.Init(CombatDisplayData.Of(
+            new InteractAttackNpcMarchNotification(SampleInbox.Read(player).First(one => one.GetData("source") == "interact_attack_npc")))));
         Add<SecurityStationPanel>((panel, player) => panel.Init(Find(StructureType.SecurityStation, player)));
         Add<DroneDeploymentPanel>((panel, player) => panel.Init(Find(StructureType.SatelliteUplink, player)));
         Add<DroneMissionResultPanel>((panel, player) => panel.ShowReward(Reward.Create(

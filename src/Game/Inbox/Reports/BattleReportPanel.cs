@@ -35,6 +35,14 @@ public sealed class BattleReportPanel : WindowPanel
 
     private bool IsDefender => !IsAttacker(displayData, isEnemy: false);
 
+    public static void Open(CombatDisplayData fight)
+    {
+        if (UIController.Window<BattleReportPanel>() is not { } window)
+            return;
+        window.SetDisplayData(fight);
+        ActivityManager.Show(window, false);
+    }
+
     public void SetDisplayData(CombatDisplayData fight)
     {
         displayData = fight;

@@ -113,6 +113,14 @@ public sealed class CombatDisplayData
         (defenderHero, rescuedHeroes) = (fight.combatResult.defender.hero, fight.rescuedHeroes);
     }
 
+    /// <summary>With what only reports of its own kind know.</summary>
+    public static CombatDisplayData Of(CombatMarchNotification fight) => fight switch
+    {
+        InteractRallyNPCNotification rally => new(rally),
+        InteractAttackNpcMarchNotification place => new(place),
+        _ => new(fight),
+    };
+
     private CombatDisplayData(CombatMarchNotification march, CombatOutcome outcome, CombatResult combatResult)
     {
         List<Unit> saved = march.source == NotificationSource.Attacked ? march.savedDefenderUnits : march.savedAttackerUnits;

@@ -4,8 +4,15 @@ using static Solvane.GameModel.Notifications.NotificationSource;
 namespace Solvane.Game.Inbox;
 
 /// <summary>A battle from where the player stands: the defender's copy of a report tells it from the other side.</summary>
+[LanguageKeys]
 public static class CombatMarchNotificationComponent
 {
+    private const string AttackedYou = "attacked_you_text";
+    private const string AttackedByRally = "attacked_by_rally_text";
+    private const string YouAttacked = "you_attacked_text";
+    private const string YourRallyAttacked = "your_rally_attacked_text";
+    private const string RallyOfAttacked = "rally_of_attacked_text";
+
     /// <summary>How it ended for the player.</summary>
     public static CombatOutcome GetMarchOutcomeForDisplay(NotificationSource source, CombatOutcome outcome) => source switch
     {
@@ -24,6 +31,25 @@ public static class CombatMarchNotificationComponent
 
     /// <inheritdoc cref="GetMarchOutcomeForDisplay(NotificationSource, CombatOutcome)"/>
     public static CombatOutcome GetMarchOutcomeForDisplay(CombatDisplayData fight) => GetMarchOutcomeForDisplay(fight.source, fight.outcome);
+
+    /// <summary>Who has attacked whom.</summary>
+    public static string TellWhoAttacked(CombatDisplayData fight)
+    {
+        bool isRally = fight.intent == MarchIntent.Rally || fight.source is InteractRally or InteractRallyNPC or InteractRallyMarch;
+        string story = (IsAttacker(fight, isEnemy: true), isRally) switch
+        {
+            (true, true) => LanguageContext.GetText(AttackedByRally),
+            (true, false) => LanguageContext.GetText(AttackedYou),
+            // Everyone who has joined a rally reads of it, and so does its alliance.
+            (false, true) when fight.ownerUid != Player.GetCurrentPlayer()?.UniqueId =>
+                LanguageContext.GetText(RallyOfAttacked, PlayerTexts.GetName(fight.ownerName, fight.ownerUid)),
+            (false, true) => LanguageContext.GetText(YourRallyAttacked),
+            (false, false) => LanguageContext.GetText(YouAttacked),
+        };
+        string? tag = GetAllianceTag(fight, isEnemy: true);
+        string opponent = $"{PlayerTexts.GetName(GetPlayerName(fight, isEnemy: true))} {InboxTexts.Tag(tag, InboxTexts.IsAllyMarch(tag))}".TrimEnd();
+        return $"{story}{opponent}!";
+    }
 
     public static string? GetPlayerName(CombatDisplayData fight, bool isEnemy) => IsAttacker(fight, isEnemy) ? fight.ownerName : fight.targetOwnerName;
 

@@ -26,11 +26,13 @@ public sealed class ScoutingReportPanel : WindowPanel
     [Wired] private ScrollView scrollRegion = null!;
 
     private readonly RowList<RewardItemPanel, RewardLine> currencies = new();
+    private InteractScoutMarchNotification scouted = null!;
 
     public override bool BlockInput => true;
 
     public void Init(InteractScoutMarchNotification report)
     {
+        scouted = report;
         locationHeaderLabel.Text = $"{LanguageContext.GetText(LocationLabel)} {InboxTexts.White($"{report.destinationX},{report.destinationY}")}";
         scoutingLevelLabel.Text = LanguageContext.GetText(ScoutingLevelText)
             + TextUtils.Highlight($"{report.scoutLevel}");
@@ -91,6 +93,21 @@ public sealed class ScoutingReportPanel : WindowPanel
         troopsPanel.ShowUnits(report.targetUnits.Count > 0 ? Lines(isOwn[true]) : Lines(report.targetUnitTypes));
         troopsPanel.ShowAssistingUnits(isOwn[false]);
         troopsPanel.ShowStats(report.stats);
+    }
+
+    /// <summary>Whoever is there now may be somebody else, so the tile is shown as well.</summary>
+    private void OnAttackClick()
+    {
+        if (Player.GetCurrentPlayer() is not { } player)
+            return;
+        var target = new WorldTarget(player.GetRealmUid(), new RealmVector(scouted.destinationX, scouted.destinationY), March: null);
+        ActivityManager.Close(false);
+        MapJump.To(target.Position.x, target.Position.y, () =>
+        {
+            WorldSelectionController.GetSelectionController()?.selection.SelectTile(target.Position, selectable: null, force: false);
+            if (WorldActionRules.GetActions(target).Contains(WorldActionType.Attack))
+                WorldActions.Run(WorldActionType.Attack, target);
+        });
     }
 
     private void OpenInfoPanel() =>

@@ -22,11 +22,11 @@ internal sealed class AllianceRows : NotificationRows
         AddSettings();
         AddPlaces();
         Add<ComponentPanelBattleNotification, InteractRallyNPCAllianceNotification>(
-            InteractRallyNPC, (row, one) => row.Init(one, new CombatDisplayData(one), isRally: true));
+            InteractRallyNPC, (row, one) => row.Init(one, new CombatDisplayData(one)));
         Add<ComponentPanelBattleNotification, InteractRallyAllianceNotification>(
-            InteractRally, (row, one) => row.Init(one, new CombatDisplayData(one), isRally: true));
+            InteractRally, (row, one) => row.Init(one, new CombatDisplayData(one)));
         Add<ComponentPanelBattleNotification, InteractRallyMarchAllianceNotification>(
-            InteractRallyMarch, (row, one) => row.Init(one, new CombatDisplayData(one), isRally: true));
+            InteractRallyMarch, (row, one) => row.Init(one, new CombatDisplayData(one)));
     }
 
     private void AddMembers()
@@ -64,7 +64,8 @@ internal sealed class AllianceRows : NotificationRows
     {
         const string icon = "icon_rally";
         Tell<RallyAllianceNotification>(
-            NotificationSource.Rally, icon, "chat_rally_created_title", "notification_rally_created", one => [Name(one.playerName), one.targetX, one.targetY]);
+            NotificationSource.Rally, icon, "chat_rally_created_title", "notification_rally_created", one => [Name(one.playerName), one.targetX, one.targetY],
+            (row, _) => row.Offer(LanguageContext.GetText("rally_join_rally"), RalliesOverviewPanel.Open));
         Tell<RallyStartAllianceNotification>(
             RallyStart, icon, "notification_rally_started_title", "notification_rally_started", one => [Name(one.playerName), one.targetX, one.targetY]);
         Tell<RallyCancelAllianceNotification>(

@@ -10,11 +10,6 @@ public sealed class ComponentPanelBattleNotification : NotificationRow
     private const string NotificationSharedCombatMessage = "notification_shared_combat_message";
     private const string EnemyTroopsDestroyed = "enemy_troops_destroyed_text";
     private const string Intent = "intent_text";
-    private const string AttackedYou = "attacked_you_text";
-    private const string AttackedByRally = "attacked_by_rally_text";
-    private const string YouAttacked = "you_attacked_text";
-    private const string YourRallyAttacked = "your_rally_attacked_text";
-    private const string RallyOfAttacked = "rally_of_attacked_text";
 
     [Wired] private Image resultsBanner = null!;
     [Wired] private Label troopsLost = null!;
@@ -30,32 +25,14 @@ public sealed class ComponentPanelBattleNotification : NotificationRow
 
     /// <param name="entry">The entry that tells of it.</param>
     /// <param name="fight">The battle.</param>
-    /// <param name="isRally">Whether one side were several players.</param>
-    public void Init(BaseNotification entry, CombatDisplayData fight, bool isRally)
+    public void Init(BaseNotification entry, CombatDisplayData fight)
     {
         (notification, combatDisplayData) = (entry.notification, fight);
-        ShowOutcome(BattleLook.Of(GetMarchOutcomeForDisplay(fight)), $"{GetStory(fight, isRally)}{GetOpponent(fight)}!");
+        ShowOutcome(BattleLook.Of(GetMarchOutcomeForDisplay(fight)), TellWhoAttacked(fight));
         troopsLost.Text = DescribeLosses(fight);
         enemyTroopsDestroyed.Text = Line(EnemyTroopsDestroyed, TextUtils.DisplayShortenedValue(GetArmy(fight, isEnemy: true).GetTotalDeaths()));
         finalInfoString.Text = Line(Intent, MarchResources.GetOperationText(fight.intent));
         shareButton.Object.SetActive(notification.IsShareable() && Player.GetCurrentPlayer()?.HasAlliance() == true);
-    }
-
-    private static string GetStory(CombatDisplayData fight, bool isRally) => (fight.source == NotificationSource.Attacked, isRally) switch
-    {
-        (true, true) => LanguageContext.GetText(AttackedByRally),
-        (true, false) => LanguageContext.GetText(AttackedYou),
-        // Everyone who has joined a rally reads of it, and so does its alliance.
-        (false, true) when fight.ownerUid != Player.GetCurrentPlayer()?.UniqueId =>
-            LanguageContext.GetText(RallyOfAttacked, PlayerTexts.GetName(fight.ownerName, fight.ownerUid)),
-        (false, true) => LanguageContext.GetText(YourRallyAttacked),
-        (false, false) => LanguageContext.GetText(YouAttacked),
-    };
-
-    private static string GetOpponent(CombatDisplayData fight)
-    {
-        string? tag = GetAllianceTag(fight, isEnemy: true);
-        return $"{PlayerTexts.GetName(GetPlayerName(fight, isEnemy: true))} {InboxTexts.Tag(tag, InboxTexts.IsAllyMarch(tag))}".TrimEnd();
     }
 
     private static string Line(string key, string? value) => LanguageContext.GetText(key) + TextUtils.ColorTag(value, TextUtils.mainHex);
@@ -71,21 +48,9 @@ public sealed class ComponentPanelBattleNotification : NotificationRow
         SpriteResourceUtils.SetBattleReportSprite(look.SmallBanner, resultsBanner);
     }
 
-    private void OnFullReportPress()
-    {
-        if (UIController.Window<BattleReportPanel>() is not { } report)
-            return;
-        report.SetDisplayData(combatDisplayData);
-        ActivityManager.Show(report, false);
-    }
+    private void OnFullReportPress() => BattleReportPanel.Open(combatDisplayData);
 
-    private void OnWatchPress()
-    {
-        if (UIController.Window<CombatPanel>() is not { } battle)
-            return;
-        battle.SetDisplayData(combatDisplayData);
-        battle.Show();
-    }
+    private void OnWatchPress() => CombatPanel.Watch(combatDisplayData);
 
     private void OnSharePress() => sharing.Ask(new AllianceChatNotificationTask(notification), shareButton, null, () => GenericToastPanel.ShowToast(
         LanguageContext.GetText(NotificationSharedCombatTitle), LanguageContext.GetText(NotificationSharedCombatMessage), ToastStyle.Success, true));

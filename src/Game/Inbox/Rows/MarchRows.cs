@@ -47,13 +47,13 @@ internal sealed class MarchRows : NotificationRows
         foreach (NotificationSource source in (NotificationSource[])[Attacked, InteractAttackMarch, InteractAttackCity, InteractRally, InteractRallyMarch])
         {
             Add<ComponentPanelBattleNotification, CombatMarchNotification>(
-                source, (row, one) => row.Init(one, new CombatDisplayData(one), one.intent == MarchIntent.Rally));
+                source, (row, one) => row.Init(one, new CombatDisplayData(one)));
         }
 
         Add<ComponentPanelBattleNotification, InteractAttackNpcMarchNotification>(
-            InteractAttackNpc, (row, one) => row.Init(one, new CombatDisplayData(one), isRally: false));
+            InteractAttackNpc, (row, one) => row.Init(one, new CombatDisplayData(one)));
         Add<ComponentPanelBattleNotification, InteractRallyNPCNotification>(
-            InteractRallyNPC, (row, one) => row.Init(one, new CombatDisplayData(one), isRally: true));
+            InteractRallyNPC, (row, one) => row.Init(one, new CombatDisplayData(one)));
         Add<ComponentPanelMarchNotification, InteractHuntMarchNotification>(InteractHunt, HuntTexts.Fill);
     }
 

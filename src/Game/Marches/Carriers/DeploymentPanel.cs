@@ -2,7 +2,7 @@ using static Solvane.GameModel.Localization.LanguageContext;
 
 namespace Solvane.Game.Marches;
 
-/// <summary>All marches of the player, with what each is doing.</summary>
+/// <summary>All marches of the player, with what each is doing, and the rallies that have troops of theirs.</summary>
 [LanguageKeys]
 public sealed class DeploymentPanel : WindowPanel
 {
@@ -13,14 +13,23 @@ public sealed class DeploymentPanel : WindowPanel
     [Wired] private UIRect scrollView = null!;
     [Wired] private UIRect noMarchesNote = null!;
     [Wired] private ComponentPanelDeployment rowTemplate = null!;
+    [Wired] private UIRect ralliesHeader = null!;
+    [Wired] private UIRect ralliesView = null!;
+    [Wired] private ComponentPanelOpenRally openRallyTemplate = null!;
+    [Wired] private ComponentPanelDeployedRally deployedRallyTemplate = null!;
 
     /// <summary>Tells that more dropships wait in the hangar.</summary>
     [Wired] private UIRect moreCarriersInfo = null!;
     [Wired] private Button airstripButton = null!;
 
     private readonly RowList<ComponentPanelDeployment, March> scrollElements = new();
+    private readonly RowList<AbstractComponentPanelRally, Rally> rallies = new();
 
-    public DeploymentPanel() => this.Listen(hub => hub.MarchEvent, (_, _) => Follow());
+    public DeploymentPanel()
+    {
+        this.Listen(hub => hub.MarchEvent, (_, _) => Follow());
+        this.Listen(hub => hub.RallyEvent, (_, _) => ShowRallies());
+    }
 
     /// <summary>The troops of a march.</summary>
     public DeploymentTroopInformationPanel? troopInformationPanel => UIController.Window<DeploymentTroopInformationPanel>();
@@ -32,12 +41,12 @@ public sealed class DeploymentPanel : WindowPanel
     {
         if (Player.GetCurrentPlayer() is not { } player)
             return;
-        scrollElements.EmptyNote = noMarchesNote.Object;
         IEnumerable<March> marches = player.marches.Where(march => !IsHome(march)).OrderByDescending(march => march.HasCarrier());
         scrollElements.Fill(scrollView, rowTemplate, marches, (row, march) => row.Init(march, this));
         moreCarriersInfo.Object.SetActive(SharedMarchUtils.GetMarchMaximum(player) < SharedMarchUtils.GetMaxObtainableCarriers(player));
         airstripButton.Object.SetActive(player.GetHome()?.HasStructure(StructureTypeConverter.Get(StructureType.Airstrip)) == true);
         UpdateActiveDeploymentsLabel();
+        ShowRallies();
     }
 
     public void Open() => ActivityManager.NewActivity(this, true);
@@ -55,12 +64,37 @@ public sealed class DeploymentPanel : WindowPanel
     {
         scrollElements.Remove(march);
         UpdateActiveDeploymentsLabel();
+        ShowWhetherEmpty();
     }
 
     /// <summary>The server's word that its troops are in the city again may still be on its way.</summary>
     internal static bool IsHome(March march) => march.Stage == MarchStage.Returning && march.IsStageComplete();
 
-    protected override void HandleEnabled() => Init();
+    protected override void HandleEnabled()
+    {
+        Init();
+        if (Player.GetCurrentPlayer() is { NetworkAlliance: not null } player)
+            player.Controller?.GetRallyCache()?.RequestRallies();
+    }
+
+    /// <summary>Troops that wait with an ally, or march under one. Who leads a rally on its way has it among the marches.</summary>
+    private void ShowRallies()
+    {
+        if (Player.GetCurrentPlayer() is not { } player || UIController.Window<RalliesOverviewPanel>() is not { } overview)
+            return;
+        rallies.Clear();
+        foreach (Rally rally in player.Controller?.GetRallyCache()?.GetRallies() ?? [])
+        {
+            bool isGathering = rally.GetState() == Rally.RallyState.Briefing;
+            if (rally.GetUnitGroup(player.UniqueId) != null && (isGathering || rally.GetOwnerUid() != player.UniqueId))
+                rallies.Add(ralliesView, isGathering ? openRallyTemplate : deployedRallyTemplate, rally, (row, one) => row.Init(one, overview));
+        }
+
+        ralliesHeader.Object.SetActive(rallies.Rows.Count > 0);
+        ShowWhetherEmpty();
+    }
+
+    private void ShowWhetherEmpty() => noMarchesNote.Object.SetActive(scrollElements.Rows.Count + rallies.Rows.Count == 0);
 
     private void Follow()
     {

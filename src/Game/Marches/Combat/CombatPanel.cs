@@ -22,6 +22,14 @@ public sealed class CombatPanel : Spectacle, IBattleWindow
 
     private (ReplaySide Side, CombatSidePanel Panel)[] Sides => [(replay.Attacker, attackerPanel), (replay.Defender, defenderPanel)];
 
+    public static void Watch(CombatDisplayData fight)
+    {
+        if (UIController.Window<CombatPanel>() is not { } battle)
+            return;
+        battle.SetDisplayData(fight);
+        battle.Show();
+    }
+
     public void SetDisplayData(CombatDisplayData fight) => displayData = fight;
 
     /// <summary>Covers the scene with the battle that was set, and begins.</summary>

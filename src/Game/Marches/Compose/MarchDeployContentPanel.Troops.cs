@@ -35,6 +35,20 @@ public sealed partial class MarchDeployContentPanel
         sliderController.Clear();
     }
 
+    /// <summary>All who have room, the best first. To a field go only as many as can carry off what is there.</summary>
+    private void ProposeTroops()
+    {
+        sliderController.Fill();
+        if (stagingMarch!.Intent != MarchIntent.Gather || stagingMarch.GetTarget<Location>()?.CurrencySet.GetCurrencies().FirstOrDefault() is not { } deposit)
+            return;
+        double share = (double)deposit.Quantity / Math.Max(1, SharedMarchUtils.GetMarchLoadValue(stagingMarch));
+        if (share >= 1)
+            return;
+        foreach (ScrollElementDeployUnit row in scrollElements.Rows)
+            row.SetAmount((long)Math.Ceiling(share * row.GetAmount()));
+        sliderController.RebalanceSliders();
+    }
+
     /// <summary>Shows the troops of the city as they are now, and of those chosen as many as there still are.</summary>
     private void KeepWhoIsLeft()
     {

@@ -54,7 +54,7 @@ public sealed partial class MarchDeployContentPanel : SolvaneContentPanel
         });
     }
 
-    /// <summary>Starts anew, with nobody chosen.</summary>
+    /// <summary>Starts anew, with a proposal.</summary>
     public void PopulatePanel(StagingMarch march)
     {
         stagingMarch = march;
@@ -64,6 +64,7 @@ public sealed partial class MarchDeployContentPanel : SolvaneContentPanel
         noLoadHint.Object.SetActive(false);
         FillTroops();
         heroPanel.Init(march, sliderController);
+        ProposeTroops();
         Refresh();
     }
 

@@ -128,9 +128,6 @@ public sealed class MarchDropshipContentPanel : SolvaneContentPanel
             return;
         }
 
-        March march = stagingMarch!.March!;
-        march.carriers.Clear();
-        march.carriers.Add(new AssignedCarrier(selected.Carrier));
-        MarchSteps.AfterDropship(stagingMarch, isLoaded: march.HasCurrency() && !refreshed);
+        MarchSteps.Assign(selected.Carrier, stagingMarch!, isLoaded: stagingMarch!.March!.HasCurrency() && !refreshed);
     }
 }

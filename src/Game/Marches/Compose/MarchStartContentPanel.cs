@@ -13,6 +13,7 @@ public sealed class MarchStartContentPanel : SolvaneContentPanel
     [Wired] private Label operationText = null!;
     [Wired] private Image operationIcon = null!;
     [Wired] private Label destinationText = null!;
+    [Wired] private UIRect noDropshipNote = null!;
 
     private readonly RowList<ComponentPanelLocation, City> locations = new();
     private City? selectedCity;
@@ -41,9 +42,7 @@ public sealed class MarchStartContentPanel : SolvaneContentPanel
         SpriteResourceUtils.SetMarchIntentSprite(order, operationIcon);
         destinationText.Text = $"({march.Destination.x}, {march.Destination.y})";
 
-        // A march to the city that it starts from is only good for joining the rally there.
-        List<City> cities = [.. (Player.GetCurrentPlayer()?.cities ?? []).Where(city =>
-            march.Intent == MarchIntent.JoinRally || (city.X, city.Y) != (march.Destination.x, march.Destination.y))];
+        List<City> cities = MarchSteps.FindOrigins(march);
         strongestLocation = cities.MaxBy(city => city.GetTotalDeployableUnitCount());
         closestLocation = cities.MinBy(GetDistance);
         locations.Fill(scrollView, rowTemplate, cities, (row, city) =>
@@ -55,6 +54,7 @@ public sealed class MarchStartContentPanel : SolvaneContentPanel
                 row.MakeClosest();
         });
         SetSelectedCity(cities.FirstOrDefault());
+        noDropshipNote.Object.SetActive(SharedMarchUtils.NumberOfCarriersAvailable(Player.GetCurrentPlayer()!) < 1);
     }
 
     public void SetSelectedCity(City? city)
@@ -84,20 +84,6 @@ public sealed class MarchStartContentPanel : SolvaneContentPanel
             return;
         }
 
-        if (Player.GetCurrentHome()?.HasShield() == true && SharedMarchUtils.IsHostileIntent(stagingMarch.Intent))
-            Notices.Ask("shield_notification_title", "shield_notification_message", Continue);
-        else
-            Continue();
-    }
-
-    private void Continue()
-    {
-        stagingMarch!.SetOrigin(selectedCity);
-        if (UIController.GetUIController() == null || stagingMarch.CreateMarch() is not { } march)
-            return;
-        if (march.IsInstant() && stagingMarch.Intent == MarchIntent.JoinRally)
-            MarchSteps.ChooseTroops(stagingMarch);
-        else
-            MarchSteps.ChooseDropship(stagingMarch);
+        MarchSteps.LeaveFrom(selectedCity, stagingMarch);
     }
 }

@@ -1,48 +1,115 @@
 namespace Solvane.Game.Marches;
 
-/// <summary>The windows that a march goes through before it leaves. All of them fill the same <see cref="StagingMarch"/>.</summary>
+/// <summary>
+/// The windows that a march goes through before it leaves. All of them fill the same <see cref="StagingMarch"/>. Where there is only one
+/// city or dropship to choose, the player is not asked.
+/// </summary>
 internal static class MarchSteps
 {
-    /// <summary>Whoever comes from the city may not know the map yet; it is loaded first.</summary>
-    public static void ChooseDropship(StagingMarch stagingMarch) => Open<MarchDropshipContentPanel>(
-        factory => factory.GetMarchDropshipSelectionWindow(),
-        content =>
-        {
-            content.SetContentLoader(new DestinationContentLoader(stagingMarch));
-            content.PopulatePanel(stagingMarch);
-        });
+    /// <summary>The cities that the march can leave from. One to its own city is only good for joining the rally there.</summary>
+    public static List<City> FindOrigins(StagingMarch stagingMarch) => [.. (Player.GetCurrentPlayer()?.cities ?? []).Where(city =>
+        stagingMarch.Intent == MarchIntent.JoinRally || (city.X, city.Y) != (stagingMarch.Destination.x, stagingMarch.Destination.y))];
 
-    public static void ChooseTroops(StagingMarch stagingMarch) =>
-        Open<MarchDeployContentPanel>(factory => factory.GetMarchDeployWindow(), content => content.PopulatePanel(stagingMarch));
-
-    public static void ChooseResources(StagingMarch stagingMarch) =>
-        Open<MarchTradeContentPanel>(factory => factory.GetMarchTradeWindow(), content => content.PopulatePanel(stagingMarch));
-
-    public static void Confirm(StagingMarch stagingMarch) =>
-        Open<MarchConfirmContentPanel>(factory => factory.GetMarchConfirmWindow(), content => content.PopulatePanel(stagingMarch));
-
-    /// <summary>The step after the dropship.</summary>
-    /// <param name="stagingMarch">Knows its dropship.</param>
-    /// <param name="isLoaded">What an ally gets was chosen before the dropship.</param>
-    public static void AfterDropship(StagingMarch stagingMarch, bool isLoaded)
+    /// <summary>The city that the player would choose anyway; null where there is a choice.</summary>
+    public static City? FindOnlyOrigin(StagingMarch stagingMarch)
     {
+        List<City> cities = FindOrigins(stagingMarch);
+        // Scouts and goods wait everywhere.
+        if (!SharedMarchUtils.IntentRequiresTroops(stagingMarch.Intent))
+            return cities.MinBy(city => SharedMarchUtils.GetDistance(stagingMarch.Destination, city));
+        return cities.Count == 1 ? cities[0] : cities.FindAll(city => city.GetTotalDeployableUnitCount() > 0) is [var only] ? only : null;
+    }
+
+    public static void ChooseOrigin(StagingMarch stagingMarch, bool animate) =>
+        Open<MarchStartContentPanel>(factory => factory.GetMarchStartWindow(), stagingMarch, content => content.Init(stagingMarch), animate);
+
+    /// <summary>Goes on from there, unless the player would rather keep their shield.</summary>
+    public static void LeaveFrom(City origin, StagingMarch stagingMarch, bool animate = false)
+    {
+        if (Player.GetCurrentHome()?.HasShield() == true && SharedMarchUtils.IsHostileIntent(stagingMarch.Intent))
+            Notices.Ask("shield_notification_title", "shield_notification_message", Continue);
+        else
+            Continue();
+
+        void Continue()
+        {
+            stagingMarch.SetOrigin(origin);
+            if (UIController.GetUIController() == null || stagingMarch.CreateMarch() is not { } march)
+                return;
+            if (march.IsInstant() && stagingMarch.Intent == MarchIntent.JoinRally)
+                ChooseTroops(stagingMarch, animate);
+            else
+                ChooseDropship(stagingMarch, animate);
+        }
+    }
+
+    /// <summary>Without a free one, the player sees where they are.</summary>
+    public static void ChooseDropship(StagingMarch stagingMarch, bool animate = false)
+    {
+        if (SharedMarchUtils.GetCarriersAvailable(Player.GetCurrentPlayer()!) is [var only])
+        {
+            Assign(only, stagingMarch, isLoaded: stagingMarch.March!.HasCurrency(), animate);
+            return;
+        }
+
+        Open<MarchDropshipContentPanel>(
+            factory => factory.GetMarchDropshipSelectionWindow(), stagingMarch, content => content.PopulatePanel(stagingMarch), animate);
+    }
+
+    /// <summary>Lets a dropship carry the march, and goes on to what it carries.</summary>
+    /// <param name="carrier">A free one.</param>
+    /// <param name="stagingMarch">Knows where it leaves from.</param>
+    /// <param name="isLoaded">What an ally gets was chosen before the dropship.</param>
+    /// <param name="animate">The next window is the first that the player sees.</param>
+    public static void Assign(Carrier carrier, StagingMarch stagingMarch, bool isLoaded, bool animate = false)
+    {
+        List<AssignedCarrier> carriers = stagingMarch.March!.carriers;
+        carriers.Clear();
+        carriers.Add(new AssignedCarrier(carrier));
         if (SharedMarchUtils.IntentRequiresTroops(stagingMarch.Intent))
-            ChooseTroops(stagingMarch);
+            ChooseTroops(stagingMarch, animate);
         else if (stagingMarch.Intent == MarchIntent.Delivery && !isLoaded)
-            ChooseResources(stagingMarch);
+            ChooseResources(stagingMarch, animate);
         else if (stagingMarch.Intent is MarchIntent.AttackScout or MarchIntent.Hunt or MarchIntent.Delivery)
-            Confirm(stagingMarch);
+            Confirm(stagingMarch, animate);
         else
             LogUtils.LogWarning("Intent not handled: " + stagingMarch.Intent);
     }
 
-    private static void Open<T>(Func<GlobalWindowFactory, SolvaneWindow> find, Action<T> fill)
+    public static void Confirm(StagingMarch stagingMarch, bool animate = false) =>
+        Open<MarchConfirmContentPanel>(factory => factory.GetMarchConfirmWindow(), stagingMarch, content => content.PopulatePanel(stagingMarch), animate);
+
+    private static void ChooseTroops(StagingMarch stagingMarch, bool animate) =>
+        Open<MarchDeployContentPanel>(factory => factory.GetMarchDeployWindow(), stagingMarch, content => content.PopulatePanel(stagingMarch), animate);
+
+    private static void ChooseResources(StagingMarch stagingMarch, bool animate) =>
+        Open<MarchTradeContentPanel>(factory => factory.GetMarchTradeWindow(), stagingMarch, content => content.PopulatePanel(stagingMarch), animate);
+
+    /// <summary>Whoever comes from the city may not know the map yet. It is loaded first, so that the window knows the target.</summary>
+    private static void Open<T>(Func<GlobalWindowFactory, SolvaneWindow> find, StagingMarch stagingMarch, Action<T> fill, bool animate)
         where T : SolvaneContentPanel
     {
         if (GlobalWindowFactory.Instance is not { } factory)
             return;
         SolvaneWindow window = find(factory);
-        fill(window.GetContentPanel<T>()!);
-        ActivityManager.Show(window, false);
+        T content = window.GetContentPanel<T>()!;
+        ContentLoader target = FindTarget(stagingMarch);
+        if (!target.RequiresLoading())
+            fill(content);
+        content.SetContentLoader(new FollowedContentLoader(target, () => fill(content)));
+        ActivityManager.Show(window, animate);
+    }
+
+    private static ContentLoader FindTarget(StagingMarch stagingMarch)
+    {
+        var target = new DestinationContentLoader(stagingMarch);
+        if (stagingMarch.Intent != MarchIntent.Assist || stagingMarch.GetStationCity()?.Owner is not { } ally)
+            return target;
+        // How much room is left in the ally's city changes all the time.
+        return new MultipleContentLoader(target, new PlayerContentLoader(ally.UniqueId, removeFromCache: true, player =>
+        {
+            if (player.GetCity(stagingMarch.Destination.x, stagingMarch.Destination.y) is { } city)
+                stagingMarch.SetStationCity(city);
+        }));
     }
 }

@@ -60,24 +60,13 @@ public sealed class CombatDetectedPanel : WindowPanel
     {
         switch (marchNotification)
         {
-            case InteractAttackNpcMarchNotification own:
-                Watch(new CombatDisplayData(own));
-                break;
             case CombatMarchNotification fight:
-                Watch(new CombatDisplayData(fight));
+                CombatPanel.Watch(CombatDisplayData.Of(fight));
                 break;
             case { } march:
                 MapJump.To(march.startX, march.startY);
                 break;
         }
-    }
-
-    private static void Watch(CombatDisplayData fight)
-    {
-        if (UIController.Window<CombatPanel>() is not { } battle)
-            return;
-        battle.SetDisplayData(fight);
-        battle.Show();
     }
 
     private void OnCloseClick() => ActivityManager.Close(true);

@@ -3,7 +3,7 @@ using static Solvane.GameModel.Notifications.NotificationSource;
 namespace Solvane.Game.Marches;
 
 /// <summary>
-/// Warns of marches that come for the player, and counts the battles that the player has not looked at. It leads to the inbox, where they are told.
+/// Warns of marches that come for the player, and counts the attacks that the player has not looked at. It leads to the inbox, where they are told.
 /// </summary>
 public sealed class MarchWarningHUD : Component
 {
@@ -46,7 +46,13 @@ public sealed class MarchWarningHUD : Component
             case IncomingMarch:
                 Announce(march, player);
                 break;
-            case Attacked or InteractAttackMarch or InteractAttackCity or InteractAttackNpc or InteractRally or InteractRallyNPC or InteractRallyMarch:
+            // What the player has wanted is no alarm.
+            case InteractAttackMarch or InteractAttackCity or InteractAttackNpc or InteractRally or InteractRallyNPC or InteractRallyMarch:
+                UIController.Window<NotificationsPanel>()?.SetUnreadHostileNofications(true);
+                if (march is CombatMarchNotification fight)
+                    BattleNewsPanel.Tell(CombatDisplayData.Of(fight));
+                break;
+            case Attacked:
                 combatCounter++;
                 buttonPanel.Object.SetActive(true);
                 notificationCount.Text = combatCounter < 100 ? SharedTextUtils.ToString(combatCounter) : "99+";

@@ -41,6 +41,13 @@ public sealed class RalliesOverviewPanel : WindowPanel
     private static AllianceRallyCache? Rallies =>
         Player.GetCurrentPlayer() is { NetworkAlliance: not null } player ? player.Controller?.GetRallyCache() : null;
 
+    /// <summary>Leads to the rallies from wherever the player has heard of one.</summary>
+    public static void Open()
+    {
+        if (UIController.Window<RalliesOverviewPanel>() is { } window)
+            ActivityManager.Show(window, true);
+    }
+
     public void SetDeployedRalliesTab() => tabs.Select((int)PanelState.Deployed);
 
     /// <param name="state">Which rallies to show.</param>

@@ -81,7 +81,7 @@ public sealed class RallyTroopInformationPanel : WindowPanel, IWorldTargetPanel
             rallyCapacitySlider.SetSilently(EngineUtils.UpdateProgressSlider(capacity, rally.GetRemainingRallyCapacity()));
         }
 
-        bool canJoin = CanJoin();
+        bool canJoin = rally != null && RallyUtils.CanJoin(rally);
         joinRallyComponent.Object.SetActive(canJoin);
         if (canJoin)
             joinRallyComponent.Init(rally!);
@@ -91,15 +91,6 @@ public sealed class RallyTroopInformationPanel : WindowPanel, IWorldTargetPanel
             (row, group) => row.Init(group));
         noTroopsNote.Object.SetActive(scrollingElements.Rows.Count == 0 && !canJoin);
     }
-
-    private bool CanJoin() =>
-        rally != null
-        && Player.GetCurrentPlayer() is { } player
-        && rally.GetUnitGroup(player.UniqueId) == null
-        && !(rally.GetSituationRoom()?.City is { } city && RallyUtils.HasAlreadySentJoinMarch(city.X, city.Y))
-        && !rally.IsFull()
-        && rally.GetState() == Rally.RallyState.Briefing
-        && rally.GetRealmUid() == player.GetRealmUid();
 
     private void OnButtonBackClick()
     {

@@ -7,7 +7,7 @@ internal static class KeyActions
     {
         [KeybindType.OpenAlliance] = nameof(AllianceRecommendedPanel),
         [KeybindType.OpenNotifications] = nameof(NotificationsPanel),
-        [KeybindType.OpenItems] = nameof(ItemsPanel),
+        [KeybindType.OpenItems] = nameof(InventoryPanel),
         [KeybindType.OpenEvents] = nameof(ChallengePanel),
         [KeybindType.OpenShop] = nameof(ShopPanel),
         [KeybindType.OpenHero] = nameof(HeroPanel),

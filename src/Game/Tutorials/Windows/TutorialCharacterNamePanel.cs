@@ -10,7 +10,7 @@ public sealed class TutorialCharacterNamePanel : TutorialBaseUIPanel
     {
         if (Player.GetCurrentPlayer() is not { } player || SharedPlayerUtils.HasChangedName(player) || player.Inventory.Get(SharedItemDefines.PlayerRenameItem) == null)
             return;
-        info.Text = LanguageContext.GetText("tutorial_character_name_panel_text", PlayerTexts.GetName(player));
+        info.Text = LanguageContext.GetText("tutorial_character_name_panel_text");
         ShowTutorialBasePanel();
     }
 

@@ -14,8 +14,10 @@ public static partial class SharedMarchUtils
 
     public static int GetMarchMaximum(Player player) => (int)player.GetStatValue("march_maximum");
 
-    public static int NumberOfCarriersAvailable(Player player) => player.marchCarriers.Count(one =>
-        SharedCarrierUtils.IsCarrierAvailable(player, one) && IsCarrierUnlocked(player, one.Id));
+    public static int NumberOfCarriersAvailable(Player player) => GetCarriersAvailable(player).Count;
+
+    public static List<Carrier> GetCarriersAvailable(Player player) =>
+        player.marchCarriers.FindAll(one => SharedCarrierUtils.IsCarrierAvailable(player, one) && IsCarrierUnlocked(player, one.Id));
 
     /// <summary>The marches that count toward the maximum.</summary>
     public static int GetActiveMarches(Player player) => player.marches.Count(IsActive);

@@ -1,0 +1,45 @@
+namespace Solvane.Game.Marches;
+
+/// <summary>Tells how a battle has ended to which the player's own troops had marched, alone or with a rally.</summary>
+public sealed class BattleNewsPanel : WindowPanel
+{
+    [Wired] private Image resultBanner = null!;
+    [Wired] private Image resultIcon = null!;
+    [Wired] private Label resultText = null!;
+    [Wired] private Label storyText = null!;
+    [Wired] private Label lossesText = null!;
+
+    private CombatDisplayData fight = null!;
+
+    public override bool BlockInput => true;
+
+    /// <summary>At once, or as soon as the player has closed other windows. Of several battles the last one is told; the inbox has them all.</summary>
+    public static void Tell(CombatDisplayData fight) => ActivityQueue.ShowActivityQueued(typeof(BattleNewsPanel), ActivityDuplicateBehaviour.Replace, () =>
+    {
+        if (UIController.Window<BattleNewsPanel>() is not { } window)
+            return false;
+        window.Init(fight);
+        ActivityManager.NewActivity(window, true);
+        return true;
+    });
+
+    public void Init(CombatDisplayData ended)
+    {
+        fight = ended;
+        var look = BattleLook.Of(CombatMarchNotificationComponent.GetMarchOutcomeForDisplay(ended));
+        resultBanner.Object.SetActive(look != null);
+        SpriteResourceUtils.SetBattleReportSprite(look?.Banner ?? CombatResultSprites.DrawBanner, resultBanner);
+        SpriteResourceUtils.SetBattleReportSprite(look?.Icon ?? CombatResultSprites.DrawIcon, resultIcon);
+        resultText.Text = look?.Name ?? "";
+        storyText.Text = CombatMarchNotificationComponent.TellWhoAttacked(ended);
+        lossesText.Text = CombatMarchNotificationComponent.DescribeLosses(ended);
+    }
+
+    private void OnWatchClick()
+    {
+        ActivityManager.Close(false);
+        CombatPanel.Watch(fight);
+    }
+
+    private void OnReportClick() => BattleReportPanel.Open(fight);
+}

@@ -1,0 +1,80 @@
+namespace Solvane.Tests.EndToEnd;
+
+/// <summary>What players do all the time takes few clicks. A tap on the map counts.</summary>
+public sealed class FewClicksTests : PlayedTests
+{
+    private const string Send = "MarchConfirmContentPanel/deployButton";
+
+    private int clicks;
+
+    public override async Task InitializeAsync()
+    {
+        game = await RunningGame.StartNewPlayerAsync();
+        game.EnterCity();
+        game.Prepare(player => player.GetHome()!.AddUnits(Unit.Create("tier_1_light_infantry", player.UniqueId, 150)));
+        HudStateManager.Get()!.ShowWorld();
+        game.Until(() => !RealmUIStateController.CanPlace() && WorldMapController.Get()?.IsActive == true);
+    }
+
+    [Fact]
+    public void Marches_leave_after_three_or_four()
+    {
+        Location camp = Find(place => place.subtype.StartsWith("scavengers", StringComparison.Ordinal));
+        TapTile(camp);
+        Press("Scout", Send);
+        March scout = AwaitMarch(MarchIntent.AttackScout);
+        Assert.Equal(3, clicks);
+        game.Until(() => Player.marches.Count == 0, frame: 1);
+
+        // From the report it is a click less: the scouts know the way.
+        clicks = 0;
+        ScoutingReportPanel report = UIController.Window<ScoutingReportPanel>()!;
+        report.Init(new InteractScoutMarchNotification(Player.notifications.Last(one => one["source"] == "interact_scout")));
+        ActivityManager.Show(report, false);
+        Press("ScoutingReportPanel/attackButton", "MarchDeployContentPanel/deployButton", Send);
+        March attack = AwaitMarch(MarchIntent.AttackNpc);
+        Assert.Equal((3, scout.DestinationX, scout.DestinationY), (clicks, attack.DestinationX, attack.DestinationY));
+
+        // How it ended is told at once, and not as an alarm.
+        game.Until(() => game.IsShown("BattleNewsPanel"), frame: 0.25f);
+        Assert.False(game.IsShown("warningButton"));
+        Press("watchBattleButton");
+        Assert.NotNull(CombatPanel.Watched);
+        game.Until(() => CombatPanel.Watched == null);
+        ActivityManager.Close(false);
+        game.Until(() => Player.marches.Count == 0, frame: 1);
+
+        clicks = 0;
+        TapTile(Find(place => place.IsResourceTile()));
+        Press("Harvest", "MarchDeployContentPanel/deployButton", Send);
+        AwaitMarch(MarchIntent.Gather);
+        Assert.Equal(4, clicks);
+        Assert.Empty(game.Errors);
+    }
+
+    private Location Find(Func<Location, bool> isWanted)
+    {
+        game.Until(() => game.FindPlaces(isWanted).Any());
+        return game.FindPlaces(isWanted).First();
+    }
+
+    private void TapTile(Location place)
+    {
+        clicks++;
+        WorldMapController.Get()!.SnapToTile(place.X, place.Y);
+        WorldSelectionController.GetSelectionController()!.selection.SelectTile(new RealmVector(place.X, place.Y), null, force: true);
+    }
+
+    private void Press(params string[] buttons)
+    {
+        game.ClickThrough(buttons);
+        clicks += buttons.Length;
+    }
+
+    private March AwaitMarch(MarchIntent intent)
+    {
+        game.Until(() => Player.marches.Exists(march => march.Intent == intent));
+        game.Until(() => !ActivityManager.HasActivity());
+        return Player.marches.Find(march => march.Intent == intent)!;
+    }
+}
