@@ -19,8 +19,7 @@ public sealed class FewClicksTests : PlayedTests
     [Fact]
     public void Marches_leave_after_three_or_four()
     {
-        Location camp = Find(place => place.subtype.StartsWith("scavengers", StringComparison.Ordinal));
-        TapTile(camp);
+        TapTile(FindNeighbour());
         Press("Scout", Send);
         March scout = AwaitMarch(MarchIntent.AttackScout);
         Assert.Equal(3, clicks);
@@ -32,7 +31,7 @@ public sealed class FewClicksTests : PlayedTests
         report.Init(new InteractScoutMarchNotification(Player.notifications.Last(one => one["source"] == "interact_scout")));
         ActivityManager.Show(report, false);
         Press("ScoutingReportPanel/attackButton", "MarchDeployContentPanel/deployButton", Send);
-        March attack = AwaitMarch(MarchIntent.AttackNpc);
+        March attack = AwaitMarch(MarchIntent.AttackPlayerRaid);
         Assert.Equal((3, scout.DestinationX, scout.DestinationY), (clicks, attack.DestinationX, attack.DestinationY));
 
         // How it ended is told at once, and not as an alarm.
@@ -45,24 +44,25 @@ public sealed class FewClicksTests : PlayedTests
         game.Until(() => Player.marches.Count == 0, frame: 1);
 
         clicks = 0;
-        TapTile(Find(place => place.IsResourceTile()));
+        Location field = game.FindPlaces(place => place.IsResourceTile()).First();
+        TapTile((field.X, field.Y));
         Press("Harvest", "MarchDeployContentPanel/deployButton", Send);
         AwaitMarch(MarchIntent.Gather);
         Assert.Equal(4, clicks);
         Assert.Empty(game.Errors);
     }
 
-    private Location Find(Func<Location, bool> isWanted)
-    {
-        game.Until(() => game.FindPlaces(isWanted).Any());
-        return game.FindPlaces(isWanted).First();
-    }
+    /// <summary>The nearest one who lets scouts in.</summary>
+    private (int X, int Y) FindNeighbour() => game.Fetch(Player.GetRealmUid(), Home.X, Home.Y).GetPlayers()!
+        .SelectMany(player => player.cities).Select(city => (city.X, city.Y))
+        .Where(tile => WorldActionRules.GetActions(new WorldTarget(Player.GetRealmUid(), new RealmVector(tile.X, tile.Y), March: null)).Contains(WorldActionType.Scout))
+        .MinBy(tile => Math.Abs(tile.X - Home.X) + Math.Abs(tile.Y - Home.Y));
 
-    private void TapTile(Location place)
+    private void TapTile((int X, int Y) tile)
     {
         clicks++;
-        WorldMapController.Get()!.SnapToTile(place.X, place.Y);
-        WorldSelectionController.GetSelectionController()!.selection.SelectTile(new RealmVector(place.X, place.Y), null, force: true);
+        WorldMapController.Get()!.SnapToTile(tile.X, tile.Y);
+        WorldSelectionController.GetSelectionController()!.selection.SelectTile(new RealmVector(tile.X, tile.Y), null, force: true);
     }
 
     private void Press(params string[] buttons)

@@ -184,13 +184,13 @@ public sealed class FirstSessionTests
         if (answer == "continueButton")
         {
             var seen = new List<string>();
-            for (int taps = 0; taps < 4; taps++)
+            for (int taps = 0; taps < 3; taps++)
             {
                 seen.Add(Tap(game, seen));
                 game.Run(0.5f);
             }
 
-            Assert.Equal(["Nadia", "Click “Items”.", "Click “Your items”."], seen[..3]);
+            Assert.Equal(["Nadia", "Click “Items”."], seen[..2]);
             Assert.True(game.IsShown(nameof(InventoryPanel)));
         }
         else if (answer != null)

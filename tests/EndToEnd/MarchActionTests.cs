@@ -41,7 +41,7 @@ public sealed class MarchActionTests : PlayedTests
     {
         Send(MarchIntent.Gather, "farm_1", units: 20);
         AwaitReturn();
-        Assert.Equal((20 * 12, 200), (Player.GetCounterQuantity("currency_gathered"), Home.GetTotalUnitCount()));
+        Assert.Equal((2000 + (20 * 12), 200), (Player.GetCounterQuantity("currency_gathered"), Home.GetTotalUnitCount()));
     }
 
     [Fact]

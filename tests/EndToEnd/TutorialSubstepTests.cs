@@ -142,6 +142,7 @@ public sealed class TutorialSubstepTests
         },
         new("press_march_customise_button", "", 2, game => game.IsShown(nameof(MarchDeployContentPanel))),
         new("press_window_button", "'button':'clearButton'", 1, game => true),
+        new("press_window_button", "'button':'fillButton'", 1, game => true),
         new("select_march_customise_apply", "", 1, game => game.IsShown(nameof(MarchConfirmContentPanel))),
         new("select_deploy_march", "", 1, game => Player.marches.Count == 1),
         new("await_march_interact", "", 0, game => Player.marches[0].Stage == MarchStage.Interacting) { Meanwhile = game => game.Until(() => Player.marches[0].Stage == MarchStage.Interacting, frame: 1) },

@@ -10,7 +10,7 @@ public sealed class ExpandedTimerPanel : Component
     [Wired] private UIRect scrollView = null!;
 
     /// <summary>Asks the alliance to help with everything at once.</summary>
-    [Wired] private Button helpButton = null!;
+    [Wired] private Button askAllButton = null!;
 
     private readonly RowList<ExpandedTimerComponentPanel, GameTimer> timerPanels = new();
     private readonly RowList<MarchTimerPanel, March> marchPanels = new();
@@ -19,6 +19,7 @@ public sealed class ExpandedTimerPanel : Component
     {
         TimerLists.Follow(this, Rebuild);
         this.Listen(hub => hub.MarchEvent, (_, _) => Rebuild());
+        this.Listen(() => GameClient.Session?.PlayerInitEvent, (_, _) => Rebuild());
         this.Follow(hub => hub.AllianceEvent, ShowHelp);
     }
 
@@ -42,7 +43,7 @@ public sealed class ExpandedTimerPanel : Component
             OnCloseClick();
     }
 
-    private void ShowHelp() => helpButton.Object.SetActive(Helpable.Any());
+    private void ShowHelp() => askAllButton.Object.SetActive(Helpable.Any());
 
     private void OnHelpClick()
     {

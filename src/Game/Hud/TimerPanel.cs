@@ -19,6 +19,7 @@ public sealed class TimerPanel : Component
     {
         TimerLists.Follow(this, Rebuild);
         this.Listen(hub => hub.MarchEvent, (_, _) => Rebuild());
+        this.Listen(() => GameClient.Session?.PlayerInitEvent, (_, _) => Rebuild());
     }
 
     public IReadOnlyList<TimerComponentPanel> TimerPanels => timerPanels.Rows;

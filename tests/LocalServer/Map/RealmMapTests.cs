@@ -45,8 +45,10 @@ public sealed class RealmMapTests : ServedWorld
         watcher.Send($"watch {Realms.Home} 9");
         await watcher.CallAsync(1, "/player/load");
         await other.CallAsync(1, $"/city/place?city_uid={Server.GetPlayer(2)["cities"]![0]!["uid"]}");
-        // A camp for the newcomer comes first.
+        // Somebody whom the newcomer can beat comes first: a camp, and an invader.
         NetworkRealmEvent seen = await ReadEventAsync(watcher);
+        Assert.Equal(("new", RealmLoadResult.Location), (seen.type, seen.dataResult));
+        seen = await ReadEventAsync(watcher);
         Assert.Equal(("new", RealmLoadResult.Location), (seen.type, seen.dataResult));
         seen = await ReadEventAsync(watcher);
         Assert.Equal(("new", 2, RealmLoadResult.City), (seen.type, seen.playerUid, seen.dataResult));

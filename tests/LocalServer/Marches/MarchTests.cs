@@ -5,6 +5,9 @@ public sealed class MarchTests : MarchWorld
 {
     private const int Load = 12;
 
+    /// <summary>What the dropship itself holds.</summary>
+    private const int Hold = 2000;
+
     [Fact]
     public async Task A_march_gathers_as_much_as_it_can_carry()
     {
@@ -18,9 +21,9 @@ public sealed class MarchTests : MarchWorld
         Wait(10);
 
         Assert.Equal((50, 0), Read(Mira, player => (Troops(player), player.marches.Count)));
-        Assert.Equal(50 * Load, Read(Mira, player => player.GetCounterQuantity("currency_gathered")));
-        Assert.Equal(30_000 - (50 * Load), Find(field)!.CurrencySet.Quantity("currency4"));
-        Assert.True(Read(Mira, player => player.CurrencySet.Quantity("currency4")) >= food + (50 * Load));
+        Assert.Equal(Hold + (50 * Load), Read(Mira, player => player.GetCounterQuantity("currency_gathered")));
+        Assert.Equal(30_000 - (Hold + (50 * Load)), Find(field)!.CurrencySet.Quantity("currency4"));
+        Assert.True(Read(Mira, player => player.CurrencySet.Quantity("currency4")) >= food + (Hold + (50 * Load)));
     }
 
     [Fact]
@@ -68,7 +71,7 @@ public sealed class MarchTests : MarchWorld
         Wait(3);
 
         Hero hero = Read(Mira, player => player.GetHeroCity()!.GetDeployableHero()!);
-        Assert.Equal((400 - (3 * 20), 2 * 3 * 45), (Find(den)!.MonsterHealth, (int)hero.Xp));
+        Assert.Equal((100 - (3 * 20), 2 * 3 * 45), (Find(den)!.MonsterHealth, (int)hero.Xp));
         Assert.InRange(hero.Energy, 1000 - (3 * 45), 1000 - (2 * 45));
         Assert.Equal(3, Read(Mira, player => player.GetCounterQuantity("hunt_locations_attacks")));
     }
