@@ -19,6 +19,14 @@ public sealed class FewClicksTests : PlayedTests
     [Fact]
     public void Marches_leave_after_three_or_four()
     {
+        Location field = game.FindPlaces(place => place.IsResourceTile()).First();
+        TapTile((field.X, field.Y));
+        Press("Harvest", "MarchDeployContentPanel/deployButton", Send);
+        AwaitMarch(MarchIntent.Gather);
+        Assert.Equal(4, clicks);
+        game.Until(() => Player.marches.Count == 0, frame: 1);
+
+        clicks = 0;
         TapTile(FindNeighbour());
         Press("Scout", Send);
         March scout = AwaitMarch(MarchIntent.AttackScout);
@@ -40,15 +48,21 @@ public sealed class FewClicksTests : PlayedTests
         Press("watchBattleButton");
         Assert.NotNull(CombatPanel.Watched);
         game.Until(() => CombatPanel.Watched == null);
-        ActivityManager.Close(false);
-        game.Until(() => Player.marches.Count == 0, frame: 1);
+        Assert.Empty(game.Errors);
+    }
 
-        clicks = 0;
-        Location field = game.FindPlaces(place => place.IsResourceTile()).First();
-        TapTile((field.X, field.Y));
-        Press("Harvest", "MarchDeployContentPanel/deployButton", Send);
-        AwaitMarch(MarchIntent.Gather);
-        Assert.Equal(4, clicks);
+    [Fact]
+    public async Task Allies_are_asked_for_everything_at_once()
+    {
+        await game.DisposeAsync();
+        game = await RunningGame.StartSamplePlayerAsync();
+        game.EnterCity();
+        GameTimer[] waiting = [.. TimerLists.GetRunning().Where(TimerLists.CanAskForHelp)];
+        Assert.True(waiting.Length > 2);
+        Press("TimerComponentPanel/row", "askAllButton");
+        Assert.Equal((2, false), (clicks, waiting.Any(TimerLists.CanAskForHelp)));
+        game.AssertInStep();
+        Assert.False(game.IsShown("askAllButton"));
         Assert.Empty(game.Errors);
     }
 

@@ -79,7 +79,9 @@ public sealed class MarchRoadTests : IDisposable
         Assert.True(Game.IsShown("nothingSelectedPanel"));
         ActivityManager.Close(false);
 
-        Game.Player.AddCity((City)Game.Session.Read<CityMold>("""{ "subtype": "outpost", "uid": 91, "x": 130, "y": 120 }"""));
+        City outpost = (City)Game.Session.Read<CityMold>("""{ "subtype": "outpost", "uid": 91, "x": 130, "y": 120 }""");
+        outpost.AddUnits(Unit.Create(MarchRoad.Best, Game.Player.UniqueId, 10));
+        Game.Player.AddCity(outpost);
         road.Open(MarchIntent.Gather, Location.Create("farm_1"));
         Assert.Equal("No dropship is free.", Game.Text("noDropshipNote"));
     }
@@ -92,6 +94,10 @@ public sealed class MarchRoadTests : IDisposable
         road.Open(MarchIntent.AttackNpc, Location.Create("black_ops_sector_1"));
         Assert.Null(road.Composed.March);
         Assert.True(Game.IsShown("NotificationBox"));
+
+        Game.Click("NotificationBoxButton[2]/button");
+        Game.Run(0.5f);
+        Assert.Equal((true, false), (Game.IsShown("MarchDeployContentPanel"), Game.IsShown("NotificationBox")));
     }
 
     [Fact]

@@ -30,7 +30,7 @@ public sealed class RateUsTests : IDisposable
         // The tips for that age come first.
         if (game.IsShown("TutorialGameplayTipsPanel"))
             ActivityManager.Close(false);
-        game.Run(2);
+        game.Run(3);
         Assert.Equal(isAsked, game.IsShown("RateUsPanel"));
     }
 
@@ -59,12 +59,15 @@ public sealed class RateUsTests : IDisposable
         headquarters.Level = 8;
         foreach (StructureEventType type in new[] { StructureEventType.StructureConstructionCompleted, StructureEventType.StructureInstantCompleted })
             SharedPlayerUtils.Raise(hub => hub.InvokeStructureEvent(new StructureEventArgs(headquarters, type)));
-        game.Run(3);
-        if (game.IsShown("TutorialGameplayTipsPanel"))
-            ActivityManager.Close(false);
-        game.Run(0.5f);
+        // The headquarters itself is seen before anything lies over it.
+        game.Run(WorldUIController.CelebrationSeconds - 0.2f);
+        Assert.False(ActivityManager.HasActivity());
+        game.Run(1);
         Assert.Equal((true, false), (game.IsShown("HeadquartersUpgradePanel"), game.IsShown("RateUsPanel")));
         ActivityManager.Close(false);
+        game.Run(0.5f);
+        if (game.IsShown("TutorialGameplayTipsPanel"))
+            ActivityManager.Close(false);
         game.Run(0.5f);
         Assert.True(game.IsShown("RateUsPanel"));
     }
