@@ -1,136 +1,24 @@
 namespace Solvane.Game.Missions;
 
-/// <summary>
-/// Recommends now and then what to build or research next, with a button that leads there, speeds the work up or ends it for free. It stays away
-/// while a tutorial leads the player.
-/// </summary>
-[LanguageKeys]
-public sealed class MissionsHUDRecommendedSlider : Component
+/// <summary>The recommendation of the HUD, which slides in from the side.</summary>
+public sealed class MissionsHUDRecommendedSlider : RecommendedMissionBase
 {
-    private const string LabelKey = "hud_recommended_mission_label";
-    private const float InitialBannerTime = 5;
-    private const float ShownTime = 10;
     private const float SlideTime = 0.35f;
 
     [Wired] private UIRect banner = null!;
-    [Wired] private Label recommendedMissionLabel = null!;
-    [Wired] private ObjectiveHelpButton helpButton = null!;
-
-    private PriorityObjective? currentObjective;
-    private bool allowRepeatedShowing = true;
-    private bool isShown;
-
-    public MissionsHUDRecommendedSlider()
-    {
-        this.Listen(hub => hub.ObjectiveEvent, (_, args) => OnObjectiveEvent(args));
-        this.Listen(hub => hub.StructureEvent, (_, _) => UpdateButton());
-        this.Listen(hub => hub.ResearchEvent, (_, _) => UpdateButton());
-        this.Listen(hub => hub.BoostEvent, (_, _) => UpdateButton());
-        this.WhenLanguageChanges(ShowObjective);
-    }
-
-    /// <summary>Seconds between two showings: who has come far needs less advice.</summary>
-    public static float GetPause(long collectedObjectives) => collectedObjectives switch
-    {
-        < 20 => 30,
-        < 100 => 120,
-        _ => 240,
-    };
-
-    /// <summary>Gives way to what the player has just chosen in the city.</summary>
-    public void Interrupt()
-    {
-        if (!isShown)
-            return;
-        CancelAll();
-        SlideIn();
-    }
 
     protected override void HandleEnabled()
     {
         banner.AnchoredPosition = GetPlace(shown: false);
         banner.Object.SetActive(false);
-        isShown = false;
-        Schedule(nameof(SlideOut), InitialBannerTime, SlideOut);
+        base.HandleEnabled();
     }
 
-    protected override void HandleDisabled() => CancelAll();
+    protected override void Animate(bool shown)
+    {
+        banner.Object.SetActive(true);
+        banner.AnchoredTo(GetPlace(shown), SlideTime).Eased(shown ? Ease.OutCubic : Ease.InCubic).OnComplete(() => banner.Object.SetActive(IsShown));
+    }
 
     private Vector2 GetPlace(bool shown) => shown ? Vector2.Zero : new Vector2(-banner.Rect.Size.X - 48, 0);
-
-    private void SlideOut()
-    {
-        if (UIController.IsTutorialInProgress() || CitySelectionController.GetSelectionController()?.GetCurrentSelection().HasSlotSelection() == true)
-        {
-            Schedule(nameof(SlideOut), InitialBannerTime, SlideOut);
-            return;
-        }
-
-        FindRecommendedObjective();
-        if (currentObjective == null || !allowRepeatedShowing)
-        {
-            WaitForNext();
-            return;
-        }
-
-        ShowObjective();
-        Move(shown: true);
-        // One that only speeds up what runs already comes back when it has something new to offer.
-        allowRepeatedShowing = helpButton.Offer == MissionUtils.ShowMeButtonType.ShowMe;
-        Schedule(nameof(SlideIn), ShownTime, SlideIn);
-    }
-
-    private void SlideIn()
-    {
-        Move(shown: false);
-        WaitForNext();
-    }
-
-    private void WaitForNext() =>
-        Schedule(nameof(SlideOut), GetPause(Player.GetCurrentPlayer()?.GetCounterQuantity("objectives_collected") ?? long.MaxValue), SlideOut);
-
-    private void Move(bool shown)
-    {
-        if (isShown == shown)
-            return;
-        isShown = shown;
-        banner.Object.SetActive(true);
-        banner.AnchoredTo(GetPlace(shown), SlideTime).Eased(shown ? Ease.OutCubic : Ease.InCubic).OnComplete(() => banner.Object.SetActive(isShown));
-    }
-
-    private void FindRecommendedObjective()
-    {
-        PriorityObjective? next = MissionUtils.Objectives?.GetCurrentObjective(ObjectiveCategoryType.Structure, ObjectiveCategoryType.Research);
-        if (next == currentObjective)
-            return;
-        currentObjective = next;
-        allowRepeatedShowing = true;
-    }
-
-    private void ShowObjective()
-    {
-        if (currentObjective?.GetObjective() is not { } objective)
-            return;
-        recommendedMissionLabel.Text = LanguageContext.GetText(LabelKey, objective.GetTitle(currentObjective.level));
-        helpButton.Init(objective, currentObjective.level);
-    }
-
-    private void UpdateButton()
-    {
-        if (currentObjective == null || helpButton.NewOffer == helpButton.Offer)
-            return;
-        allowRepeatedShowing = true;
-        if (isShown)
-            ShowObjective();
-    }
-
-    /// <summary>The next recommendation takes the place of the one that is done.</summary>
-    private void OnObjectiveEvent(ObjectiveEventArgs? args)
-    {
-        if (args?.EventType != ObjectiveEventType.Complete || args.Objective?.subtype != currentObjective?.objectiveSubtype)
-            return;
-        CancelAll();
-        Move(shown: false);
-        Schedule(nameof(SlideOut), SlideTime * 2, SlideOut);
-    }
 }

@@ -29,6 +29,23 @@ public sealed class HudWidgetTests : IDisposable
         Assert.False(game.IsShown("banner"));
     }
 
+    [Fact]
+    public void A_recommendation_in_the_middle_fades_in_and_can_be_interrupted()
+    {
+        game.Session.ObjectiveCache = new ObjectiveCache(game.Session.ServerMolds, """{"objective_headquarters": 2}""");
+        RecommendedMissionLabel label = SceneObject.Clone(Resources.Load<RecommendedMissionLabel>("RecommendedMissionLabel")!, UIController.GetUIController()!.Transform);
+        CanvasGroup plate = label.Object.GetInChildren<CanvasGroup>()!;
+        game.Run(1);
+        Assert.Equal((0, false), (plate.Alpha, plate.BlocksTouches));
+        game.Run(5);
+        Assert.Equal((1, true), (plate.Alpha, plate.BlocksTouches));
+        Assert.Equal("Next: Headquarters at level 2", label.Object.GetInChildren<Label>()!.Text);
+
+        label.Interrupt();
+        game.Run(1);
+        Assert.Equal(0, plate.Alpha);
+    }
+
     [Theory]
     [InlineData(19, 30)]
     [InlineData(20, 120)]
