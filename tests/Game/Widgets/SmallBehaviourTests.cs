@@ -97,6 +97,22 @@ public sealed class SmallBehaviourTests : IDisposable
     }
 
     [Fact]
+    public void The_gallery_of_panels_shows_the_end_of_its_list_a_turning_wheel_and_what_a_button_hides()
+    {
+        stage.SizeDelta = new Vector2(1760, 800);
+        SceneObject.Clone(Resources.Load<SceneObject>("GalleryDesk")!, stage);
+        game.Step(3);
+        float angle = game.Find("wheel").Transform.LocalAngles.Z;
+        Assert.Equal(0, game.Find("news").GetInParents<ScrollView>()!.VerticalNormalizedPosition, 0.01f);
+        game.Click("hide");
+        Assert.False(game.IsShown("stillCard"));
+        game.Click("hide");
+        Assert.True(game.IsShown("stillCard"));
+        Assert.NotEqual(angle, game.Find("wheel").Transform.LocalAngles.Z);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public void Lists_tell_of_their_layout()
     {
         List<bool> told = [];
