@@ -32,7 +32,10 @@ public sealed class GameServer : IAsyncDisposable
         Switches = options.Switches;
         var loginCodes = new LoginCodes();
         var content = new ContentFiles(options.ContentFolder, options.Clock);
-        World = new GameWorld(new GameDesign(content, options.HasSamplePlayer, options.HasTutorial) { IsLive = options.Type == ServerType.Live });
+        World = new GameWorld(new GameDesign(content, options.HasSamplePlayer, options.HasTutorial) { IsLive = options.Type == ServerType.Live })
+        {
+            Switches = Switches,
+        };
         store = new GameStore(options.DataFolder, options.Clock, World.Unvisited.Enter);
         try
         {
@@ -63,6 +66,9 @@ public sealed class GameServer : IAsyncDisposable
     public string LinkAddress => link.Address;
 
     public ServerSwitches Switches { get; }
+
+    /// <summary>In seconds, as all times that players are told.</summary>
+    public long Now => store.Now;
 
     /// <summary>The players and their rules; changed inside <see cref="Change{T}"/>.</summary>
     public GameWorld World { get; }

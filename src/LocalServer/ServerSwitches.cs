@@ -11,7 +11,10 @@ public sealed class ServerSwitches
     /// <summary>Every player is suspended for this long; zero suspends without naming an end.</summary>
     public TimeSpan? Suspension { get; set; }
 
-    /// <summary>Clients of any other version are told to update; null lets all in.</summary>
+    /// <summary>The second of the server up to which players cannot attack each other. Clients hear of it as they load.</summary>
+    public long PvpDisabledUntil { get; set; }
+
+    /// <summary>Clients older than this are told to update; null lets all in.</summary>
     public string? RequiredClientVersion { get; set; }
 
     /// <summary>Replies to commands go out this much later.</summary>

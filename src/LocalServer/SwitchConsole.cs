@@ -8,6 +8,8 @@ internal sealed class SwitchConsole(GameServer server, TaskCompletionSource stop
     private readonly Dictionary<string, (string Help, Action<int?> Act)> words = new()
     {
         ["maintenance"] = ("on or off", _ => server.Switches.Maintenance = !server.Switches.Maintenance),
+        ["ceasefire"] = ("MINUTES in which players cannot attack each other; without a number it ends. Clients show it once they have loaded anew",
+            minutes => server.Switches.PvpDisabledUntil = minutes is { } time ? server.Now + (time * CommonTimeUtils.SecondsPerMinute) : 0),
         ["suspend"] = ("SECONDS; without a number the suspension ends",
             seconds => server.Switches.Suspension = seconds is { } time ? TimeSpan.FromSeconds(time) : null),
         ["outdate"] = ("on or off: clients are told that they are too old",

@@ -140,6 +140,7 @@ public sealed class HttpTests
         switches.RequiredClientVersion = "v16";
         Assert.Equal((int)Error.UpdateRequired, await Refusal("login_key=mira&login_hwid=1&client_version=v15"));
         Assert.Equal((int)Error.None, await Refusal("login_key=mira&login_hwid=1&client_version=v16"));
+        Assert.Equal((int)Error.None, await Refusal("login_key=mira&login_hwid=1&client_version=v16.0.1"));
 
         async Task<int> Refusal(string form) => (int)(await TestServer.PostAsync(test.Server.Address, "/auth/device", form))["error"];
     }

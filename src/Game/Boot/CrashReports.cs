@@ -28,8 +28,7 @@ public static class CrashReports
     {
         string time = TimerManager.Clock.GetUtcNow().ToString("u", CultureInfo.InvariantCulture);
         string game = $"version {GameBuildInfo.buildVersion}, server {GameBuildInfo.serverEnvironment.GetServerType()}, platform {HostPlatform.Current.PlatformWord}";
-        SceneState? scene = (GameClient.GetManager() as GameManager)?.GetSceneManager().GetScene()?.GetState();
-        string report = $"{time} {game}, scene {scene}\n{failure}\n\nThe last lines of the log:\n{string.Join('\n', lines)}\n";
+        string report = $"{time} {game}, scene {CoreCanvasScene.Current?.GetState()}\n{failure}\n\nThe last lines of the log:\n{string.Join('\n', lines)}\n";
         Directory.CreateDirectory(Application.DataFolder);
         // Half a letter in the log must not cost the report.
         FileUtils.Save(Encoding.UTF8.GetBytes(SecretMask.Hide(report)), Path.Combine(Application.DataFolder, FileName));

@@ -133,6 +133,7 @@ public static class WireWords
 
     // Keys of the version reply.
     public const string Maintenance = "maintenance";
+    public const string PvpDisabled = "pvp_disabled";
 
     // Parameter keys.
     public const string AllianceDescription = "alliance_description";

@@ -9,6 +9,8 @@ public sealed class AllianceLaunch() : AllianceCommand(CommandInterface.Alliance
 
     protected override ServerReply Handle(CommandCall call, Player player, Alliance alliance)
     {
+        if (call.World.IsCeasefire(call.Store.Now))
+            return ServerReply.Failure(Error.PvPDisabled, "No missile flies while players cannot attack each other.");
         RealmMap map = call.World.OpenMap(call.Store);
         (int x, int y) = call.Parameters.Tile();
         Location silo = Known(map.FindLocation(call.Parameters.Long(WireWords.LocationUid)), "silo");

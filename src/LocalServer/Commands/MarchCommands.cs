@@ -97,6 +97,8 @@ public sealed class CityMarch : MarchCommand
         // Others may have been there first, or have taken cover.
         if (SharedMarchValidationUtils.ValidateStagingMarch(staging) is var verdict and not MarchValidationResult.Success)
             return ServerReply.Failure(MarchRefusals.GetCode(verdict), $"The rules do not allow this march: {verdict}.");
+        if ((intent == MarchIntent.AttackMarch || SharedMarchUtils.IsAttackOnCity(intent)) && call.World.IsCeasefire(call.Store.Now))
+            return ServerReply.Failure(Error.PvPDisabled, "Players cannot attack each other now.");
         // The player counts marches as the client does.
         ServerReply reply = Grant(new MarchTask(staging, ActionLocation.March), () => new JsonData { [WireWords.MarchId] = player.LastMarchId + 1 });
         if (!reply.IsSuccess)

@@ -9,6 +9,8 @@ public sealed class StructureRally : MarchCommand
     {
         Structure room = FindStructure(call, player);
         var (x, y, seconds) = (call.Parameters.Int(WireWords.X), call.Parameters.Int(WireWords.Y), call.Parameters.Int("seconds"));
+        if (call.World.IsCeasefire(call.Store.Now))
+            return ServerReply.Failure(Error.PvPDisabled, "There are no rallies while players cannot attack each other.");
         if (SharedRallyUtils.GetRallyDurations()?.Contains(seconds) != true)
             return ServerReply.Failure(Error.SecurityLimit, $"No rally gathers for {seconds} seconds.");
         if (!Alliance.CheckPermission(player, "rally"))

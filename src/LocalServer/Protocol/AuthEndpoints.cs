@@ -45,6 +45,7 @@ internal sealed class AuthEndpoints(ServerOptions options, GameStore store, Cont
         JsonData data = content.Describe($"{request.Scheme}://{request.Host}", form.Text(LinkWords.Language, ContentFiles.DefaultLanguage));
         data[WireWords.Version] = options.Version;
         data[WireWords.Maintenance] = options.Switches.Maintenance;
+        data[WireWords.PvpDisabled] = options.Switches.PvpDisabledUntil;
         return ServerReply.Success(data);
     }
 
@@ -77,7 +78,7 @@ internal sealed class AuthEndpoints(ServerOptions options, GameStore store, Cont
     }
 
     private ServerReply? Outdated(FormParameters form) =>
-        options.Switches.RequiredClientVersion is { } required && form.Text(LinkWords.ClientVersion, "") != required
+        options.Switches.RequiredClientVersion is { } required && !VersionReader.IsVersionValid(required, form.Text(LinkWords.ClientVersion, ""))
             ? ServerReply.Failure(Error.UpdateRequired, $"This server needs version {required} of the game.")
             : null;
 }

@@ -20,6 +20,12 @@ public sealed class GameWorld(GameDesign design)
     /// <summary>Where browsers find the server.</summary>
     public string Address { get; set; } = "";
 
+    /// <summary>What is tried out with the server.</summary>
+    public ServerSwitches Switches { get; init; } = new();
+
+    /// <summary>Whether players leave each other alone at that moment.</summary>
+    public bool IsCeasefire(long time) => time < Switches.PvpDisabledUntil;
+
     /// <summary>Whether somebody plays as that player now.</summary>
     public Func<long, bool> IsPresent { get; set; } = _ => false;
 

@@ -55,4 +55,25 @@ public sealed class TextTests : IDisposable
         Assert.Equal(long.MaxValue, GameMath.Floor(1e300));
         Assert.Equal((0.25, 0, 1), (GameMath.Share(1.0, 4), GameMath.Share(1.0, 0), GameMath.Share(1.0, 0, ofNothing: 1)));
     }
+
+    [Theory]
+    // What the server asks for, the client's version, whether it will do, also when sections are read like decimals.
+    [InlineData("v1.2", "v1.2.0", true, true)]
+    [InlineData("v1.2", "v1.3", true, true)]
+    [InlineData("v1.2", "v1.1.9", false, false)]
+    [InlineData("v1.2", "1.2", false, false)]
+    [InlineData("1.10", "1.9", false, true)]
+    [InlineData("1.45", "1.5", false, true)]
+    [InlineData("1.5", "1.45", true, false)]
+    [InlineData("2", "10", true, true)]
+    [InlineData("", "", true, true)]
+    public void A_client_that_is_as_new_or_newer_will_do(string server, string client, bool isValid, bool isFloatValid) =>
+        Assert.Equal((isValid, isFloatValid), (VersionReader.IsVersionValid(server, client), VersionReader.IsVersionFloatValid(server, client)));
+
+    [Fact]
+    public void A_version_is_read_to_its_end()
+    {
+        var version = new VersionReader("v1..x");
+        Assert.Equal([1, 0, 0, -1], [version.ReadNextVersion(), version.ReadNextVersion(), version.ReadNextVersion(), version.ReadNextVersion()]);
+    }
 }

@@ -12,6 +12,7 @@ public sealed class CrashReportTests
 
         string report = File.ReadAllText(Path.Combine(Application.DataFolder, CrashReports.FileName));
         Assert.Contains("It broke.", report);
+        Assert.Contains("scene Game", report);
         Assert.Contains("login_code=***&x=2", report);
     }
 }

@@ -65,14 +65,25 @@ public sealed class NeighbourTests : MarchWorld
             [.. player.notifications.Where(one => one["source"] == "incoming_march").Select(one => one["intent"] ?? "")];
     }
 
-    [Fact]
-    public async Task A_shield_sends_attackers_home()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task A_shield_or_a_ceasefire_sends_attackers_home(bool isForAll)
     {
         await SendAsync(Mira, MarchIntent.AttackPlayerRaid, Home(Joel), units: 50);
-        Visit(Joel, player => player.GetHome()!.ApplyShield(3600));
+        if (isForAll)
+            Server.Switches.PvpDisabledUntil = Server.Now + 3600;
+        else
+            Visit(Joel, player => player.GetHome()!.ApplyShield(3600));
         Wait(3);
         Assert.Equal((50, 0), Read(Mira, player => ((int)player.GetHome()!.GetTotalUnitCount(), player.marches.Count)));
         Assert.Equal(50, Read(Joel, player => player.GetHome()!.GetTotalUnitCount()));
+        if (!isForAll)
+            return;
+
+        Assert.Equal((int)Error.PvPDisabled, (int)(await MarchAsync(Mira, MarchIntent.AttackPlayerRaid, Home(Joel), units: 50))["error"]);
+        Wait(60);
+        await SendAsync(Mira, MarchIntent.AttackPlayerRaid, Home(Joel), units: 50);
     }
 
     [Fact]

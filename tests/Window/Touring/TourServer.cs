@@ -30,6 +30,7 @@ internal sealed class TourServer
             ["kick"] = _ => Now(() => server.Kick()),
             ["shutdown"] = _ => Now(server.AnnounceShutdown),
             ["maintenance"] = _ => Now(() => server.Switches.Maintenance = !server.Switches.Maintenance),
+            ["ceasefire"] = minutes => Now(() => server.Switches.PvpDisabledUntil = server.Now + (long)(minutes * 60)),
             ["suspend"] = seconds => Now(() => server.Switches.Suspension = seconds > 0 ? TimeSpan.FromSeconds(seconds) : null),
             ["outdate"] = _ => Now(() => server.Switches.RequiredClientVersion = server.Switches.RequiredClientVersion == null ? "99.0.0" : null),
             ["lose"] = count => Now(() => server.Switches.RepliesToLose = (int)count),

@@ -39,7 +39,7 @@ internal sealed class AttackErrand(Journey journey)
             journey.Visit(place.Owner, defender =>
             {
                 City city = defender.GetCity(place.X, place.Y)!;
-                refusal = city.HasShield() ? Error.TargetShielded : defender.IsFriendlyWith(attacker) ? Error.TargetIsAlly : Error.None;
+                refusal = city.HasShield() ? Error.TargetShielded : GetRefusal(defender);
                 if (refusal == Error.None)
                     (host, defence) = (defender, Meet(defender, city));
             });
@@ -61,7 +61,7 @@ internal sealed class AttackErrand(Journey journey)
         {
             journey.Visit(found.Player, defender =>
             {
-                refusal = defender.IsFriendlyWith(attacker) ? Error.TargetIsAlly : Error.None;
+                refusal = GetRefusal(defender);
                 if (refusal == Error.None)
                     Meet(defender, defender.GetMarch(found.Id)!);
             });
@@ -70,6 +70,9 @@ internal sealed class AttackErrand(Journey journey)
         Conclude(refusal, IsRally ? NotificationSource.InteractRallyMarch : NotificationSource.InteractAttackMarch);
         return refusal == Error.None ? report : null;
     }
+
+    private Error GetRefusal(Player defender) =>
+        defender.IsFriendlyWith(attacker) ? Error.TargetIsAlly : journey.IsCeasefire ? Error.PvPDisabled : Error.None;
 
     private void Set() => journey.Lead((player, own) =>
     {

@@ -28,6 +28,9 @@ internal sealed class Journey(GameWorld world, StoreChange store, MarchEntry ent
 
     public RealmMap Map { get; } = world.OpenMap(store);
 
+    /// <inheritdoc cref="GameWorld.IsCeasefire"/>
+    public bool IsCeasefire => world.IsCeasefire(entry.Time);
+
     public bool IsFree() => Map.At(entry.Realm, entry.X, entry.Y) == null;
 
     /// <summary>The location at the destination; somebody must be visited.</summary>
