@@ -16,6 +16,7 @@ internal sealed record StartOptions(string Scene, string DataFolder, float Bench
         --no-tutorial          lets new players begin with a city that stands already
         --videos HOW           offers rewards for videos, of which a box is shown: ready, slow, failing, empty or broken
         --push                 tells the server of a device that takes messages, though none reaches it
+        solvane://...          a link that leads here, as the system hands it over
         --bench SCENE SECONDS  prints what the frames of a scene cost
         """;
 
@@ -57,6 +58,9 @@ internal sealed record StartOptions(string Scene, string DataFolder, float Bench
                     break;
                 case ["--no-tutorial", ..]:
                     (options, used) = (options with { HasTutorial = false }, 1);
+                    break;
+                case [var link, ..] when GameStart.IsDeepLink(link):
+                    used = 1;
                     break;
                 case ["--push", ..]:
                     (options, used) = (options with { HasPushes = true }, 1);

@@ -84,7 +84,7 @@ public sealed class DesignCheckTests
         Assert.EndsWith(": " + fault, Refuse($"[tutorial_substep]\ntutorial  step  does  with\n31_items  3  {kind}  {keys}"));
 
     [Theory]
-    [InlineData("tutorial_prerequisite", "needs", "\"full_moon\" under needs is none of tutorial_complete, holds_item")]
+    [InlineData("tutorial_prerequisite", "needs", "\"full_moon\" under needs is none of tutorial_complete, holds_item, review_due")]
     [InlineData("tutorial_validation", "step  rule", "\"full_moon\" under rule is none of initial_scene, holds_item")]
     public void What_a_tutorial_cannot_wait_for_is_named(string table, string columns, string fault)
     {

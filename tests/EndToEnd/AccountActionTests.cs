@@ -215,6 +215,30 @@ public sealed class AccountActionTests : PlayedTests
     }
 
     [Fact]
+    public async Task A_pack_that_was_bought_elsewhere_is_claimed_at_the_next_start()
+    {
+        await game.DisposeAsync();
+        game = await RunningGame.StartNewPlayerAsync(isGreeted: true);
+        game.EnterCity();
+        game.Prepare(player => player.SteamId = "mira");
+        game.Run(new ContentPayTask(2));
+        long shards = Player.CurrencySet.Quantity(Shards);
+
+        game.Restart();
+        game.EnterCity();
+        // The windows of the day come first.
+        game.Until(() =>
+        {
+            if (game.IsShown(nameof(ShopPurchaseCompletePanel)))
+                return true;
+            ActivityManager.Close(false);
+            return false;
+        });
+        Assert.Equal(shards + 500, Player.CurrencySet.Quantity(Shards));
+        game.AssertInStep();
+    }
+
+    [Fact]
     public void The_chats_know_their_player_and_end_before_the_game_loads_anew()
     {
         var chats = new List<string>();

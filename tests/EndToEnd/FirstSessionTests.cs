@@ -212,6 +212,35 @@ public sealed class FirstSessionTests
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>The thanks are for the answer: both bring the same.</summary>
+    [Theory]
+    [InlineData("rateNowButton")]
+    [InlineData("laterButton")]
+    public async Task Who_has_built_for_long_is_asked_once_what_they_think(string answer)
+    {
+        await using RunningGame game = await RunningGame.StartNewPlayerAsync();
+        Enter(game);
+        game.Prepare(player =>
+        {
+            player.tutorials.RemoveAll(one => one.subtype == "26_rate_the_game");
+            player.GetHome()!.GetStructureByBuildingSubtype("headquarters")!.Level = 10;
+        });
+        game.Until(() => game.IsShown(nameof(RateUsRewardedPanel)));
+        long shards = Player.GetCurrentPlayer()!.CurrencySet.Quantity("currency1");
+        game.Press(KeyCode.Escape);
+        game.Run(0.5f);
+        game.Click(answer);
+        game.Run(0.5f);
+        Assert.Equal(shards + 50, Player.GetCurrentPlayer()!.CurrencySet.Quantity("currency1"));
+
+        game.Restart();
+        Enter(game);
+        game.Run(5);
+        Assert.False(game.IsShown(nameof(RateUsRewardedPanel)));
+        Assert.Equal(shards + 50, Player.GetCurrentPlayer()!.CurrencySet.Quantity("currency1"));
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>The game is closed once at every step. What is begun with one tap is often done with the next, so not all troubles leave time for it.</summary>
     private static bool IsTimeFor(Trouble trouble, RunningGame game, List<string> seen) => trouble switch
     {

@@ -22,6 +22,9 @@ public abstract class CoreEngineLoader : Component
 
     protected GameManager? Manager => GameClient.GetManager() as GameManager;
 
+    /// <summary>Whether the program was started with this word.</summary>
+    public static bool HasArgument(string argument) => Application.Arguments.Contains(argument);
+
     /// <summary>Makes the game manager and all that outlives sessions, and publishes it.</summary>
     protected abstract void InitGame();
 

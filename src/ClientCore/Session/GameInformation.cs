@@ -13,6 +13,7 @@ public enum MemoryAvailability
 public class GameInformation(IServerEnvironment environment, IReadOnlyList<IPlatformProvider>? platformProviders = null)
     : IGameInformationProvider, ISDKInitProcessProvider, IPlatformProviderInformation
 {
+    private readonly List<string> deepLinks = [];
     private IReadOnlyList<ISDKInitProcess>? initProcesses;
     private string preferenceKeyPrefix = "TKW.";
     private string platform = "unknown";
@@ -34,7 +35,12 @@ public class GameInformation(IServerEnvironment environment, IReadOnlyList<IPlat
     /// <summary>What the server calls itself, from its last version reply.</summary>
     public string? ServerVersion { get; set; }
 
+    /// <summary>The links outside the game that have led here.</summary>
+    public IReadOnlyList<string> DeepLinks => deepLinks;
+
     public static GameInformation? Get() => (GameClient.GetManager() as GameManager)?.GetGameInformationProvider();
+
+    public void AddDeepLink(string address) => deepLinks.Add(address);
 
     public void SetGameManager(GameManager manager) => gameManager = manager;
 

@@ -4,10 +4,9 @@ public sealed class SocialService : ISocialService
 {
     public void UseRemoteCharacterOption(AccountEventRegisterArgs registerEvent, SocialLinkType socialType, bool asPopup, bool animate)
     {
-        if (UIController.Window<SwitchAccountWindow>() is not { } window)
+        if (registerEvent.existingPlayer is not { } existing || UIController.Window<SwitchAccountWindow>() is not { } window)
             return;
-        window.Init(
-            registerEvent.currentPlayer, registerEvent.thirdPartyCode, registerEvent.playerName, registerEvent.playerPower, registerEvent.hqLevel, socialType);
+        window.Init(registerEvent.currentPlayer, registerEvent.thirdPartyCode, existing, socialType);
         ActivityManager.Show(window, asPopup ? PanelType.Popup : PanelType.Window, animate);
     }
 }

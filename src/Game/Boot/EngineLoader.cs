@@ -48,6 +48,7 @@ public sealed class EngineLoader : CoreEngineLoader
         InitLanguages(client);
         SolvanePanelPresenterProvider.Install();
         GameClient.SetManager(manager);
+        HandleDeeplinks(client);
     }
 
     protected override void HandleStarted()
@@ -103,6 +104,16 @@ public sealed class EngineLoader : CoreEngineLoader
     {
         if (network.ConnectionHandler.GetConnectionState() == TcpConnectionState.Ready)
             network.TcpHandler.PacketWriter.Add(new TcpPacket(line));
+    }
+
+    /// <summary>The system starts the program with the address of a link that leads here.</summary>
+    private static void HandleDeeplinks(GameInformation client)
+    {
+        foreach (string link in Application.Arguments.Where(GameStart.IsDeepLink))
+        {
+            LogUtils.Log("Deep Link: " + link);
+            client.AddDeepLink(link);
+        }
     }
 
     private static void InitLanguages(GameInformation client)

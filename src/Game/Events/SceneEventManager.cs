@@ -21,6 +21,7 @@ public sealed class SceneEventManager : SystemEventManager
         Add(new RegionEventListener(this));
         Add(new DailyGreeting(this));
         Add(new NewsManager(this));
+        Add(new SteamAuth(this));
         Add(new DesktopMessageListener(this));
     }
 }

@@ -1,8 +1,10 @@
 namespace Solvane.Game.GameScenes;
 
 /// <summary>Starts a session, shows how it loads, and goes on to the game when both the splash and the loading are over.</summary>
-public sealed class LoadingScene : SolvaneScene
+public sealed class LoadingScene : CoreLoadingScene, IPictureScene
 {
+    [Wired] private ResourceManager? resourceManager;
+
     /// <summary>The scene that follows.</summary>
     [Wired] private string levelName = "";
     [Wired] private SplashScreen splashPanel = null!;
@@ -11,7 +13,6 @@ public sealed class LoadingScene : SolvaneScene
     /// <summary>The largest pictures of the scene that follows.</summary>
     [Wired] private List<Sprite> nextPictures = [];
 
-    private CoreGameSession? session;
     private bool splashEnded;
     private bool loadComplete;
     private int awaitedPictures;
@@ -21,29 +22,21 @@ public sealed class LoadingScene : SolvaneScene
     /// <summary>For those who are not let in.</summary>
     public SceneWindows Windows { get; }
 
+    public ResourceManager? Pictures => resourceManager;
+
     /// <summary>Null while another scene is shown.</summary>
     public static LoadingScene? Get() => Current as LoadingScene;
-
-    public override SceneState GetState() => SceneState.Loading;
 
     protected override void SceneAwake()
     {
         SharedPushNotificationUtils.CancelAllNotifications();
         SharedPushNotificationUtils.Resume();
-        GameManager.Instance.StartGame();
-        session = GameManager.Instance.GetGameSession()!;
-        session.GetLoadingManager()!.LoadingCompleted.Add(OnLoadingCompleted);
+        base.SceneAwake();
     }
 
     protected override void SceneStart()
     {
-        // A frame later, so that the scene is seen before the work begins.
-        MessageQueue.InvokeAction(() =>
-        {
-            session!.LoadGame();
-            // The rules of marches need the ground before the map is opened.
-            GameManager.Instance.GetInstanceManager()?.WorldMapCacheManager.GetDefaultWorldMapCache().LoadWorldMap();
-        });
+        base.SceneStart();
         if (GameManager.Instance.GetSceneManager().GameSceneLoadedCount == 0)
         {
             splashPanel.Play(OnSplashEnded);
@@ -55,14 +48,14 @@ public sealed class LoadingScene : SolvaneScene
         OnSplashEnded();
     }
 
-    private void OnSplashEnded()
+    protected override void LoadGame()
     {
-        splashEnded = true;
-        loadingProgress.SetShowProgress(true);
-        GoOnWhenReady();
+        base.LoadGame();
+        // The rules of marches need the ground before the map is opened.
+        GameManager.Instance.GetInstanceManager()?.WorldMapCacheManager.GetDefaultWorldMapCache().LoadWorldMap();
     }
 
-    private void OnLoadingCompleted(object? sender, LoadingStateEvent args)
+    protected override void LoadGameScene()
     {
         loadComplete = true;
         LogUtils.Log($"Loading Completed [{levelName}]");
@@ -73,6 +66,13 @@ public sealed class LoadingScene : SolvaneScene
             GoOnWhenReady();
         else
             nextPictures.ForEach(picture => picture.ReadAhead(OnPictureRead));
+    }
+
+    private void OnSplashEnded()
+    {
+        splashEnded = true;
+        loadingProgress.SetShowProgress(true);
+        GoOnWhenReady();
     }
 
     // The first frame of the next scene would read those that are still missing, and stand as long.

@@ -38,8 +38,10 @@ public static class PlayerTexts
         ? LanguageContext.GetText(HqLevel) + TextUtils.ColorTag(level.ToString(CultureInfo.CurrentCulture), TextUtils.orangeHex)
         : LanguageContext.GetText(NoHq);
 
-    public static string GetCombatWins(Player player) =>
-        SharedCostUtils.LargeValueFormat(player.GetCounterQuantity("player_combat_victories") + player.GetCounterQuantity("npc_combat_victories"));
+    public static long CountCombatWins(Player player) =>
+        player.GetCounterQuantity("player_combat_victories") + player.GetCounterQuantity("npc_combat_victories");
+
+    public static string GetCombatWins(Player player) => SharedCostUtils.LargeValueFormat(CountCombatWins(player));
 
     public static string GetAllianceRank(Player player) =>
         player.HasAlliance() ? LanguageContextHelper.GetAllianceRankNameFromMold(player.AllianceRank?.subtype) ?? "" : "";

@@ -19,6 +19,16 @@ public sealed class ShopPurchaseCompletePanel : WindowPanel
 
     private readonly RowList<RewardItemPanel, RewardLine> entries = new();
 
+    /// <summary>Opens it for a pack that was paid for elsewhere; false when there is nowhere to show it.</summary>
+    public static bool ShowClaimed(Purchase purchase)
+    {
+        if (UIController.Window<ShopPurchaseCompletePanel>() is not { } window)
+            return false;
+        window.Init(purchase, sale: null, isPurchase: false);
+        ActivityManager.Show(window, PanelType.Popup, false);
+        return true;
+    }
+
     /// <param name="purchase">What was bought.</param>
     /// <param name="sale">The sale that it was in, if any.</param>
     /// <param name="isPurchase">False for what was only claimed.</param>

@@ -13,6 +13,10 @@ public sealed class RateUsPanel : WindowPanel
     private static readonly StoredSetting<string> lastReviewVersion = new("lastReviewVersion", "");
     private static readonly StoredSetting<string> lastReviewPromptTime = new("lastReviewPromptTime", "0");
 
+    /// <summary>Nobody is asked twice in a week.</summary>
+    public static bool IsDue =>
+        TimerManager.GetServerTimeSeconds() - (long.TryParse(lastReviewPromptTime.Value, out long last) ? last : 0) >= ReviewPromptDelay;
+
     public override bool BlockInput => true;
 
     public override bool DarkBlur => true;
@@ -23,24 +27,33 @@ public sealed class RateUsPanel : WindowPanel
     /// <summary>Does nothing where the game is offered nowhere, or when the player has been asked lately.</summary>
     public static void Show()
     {
-        long last = long.TryParse(lastReviewPromptTime.Value, out long time) ? time : 0;
-        if (ReviewPage == null || lastReviewVersion.Value == GameBuildInfo.buildVersion
-            || TimerManager.GetServerTimeSeconds() - last < ReviewPromptDelay)
+        if (ReviewPage == null || lastReviewVersion.Value == GameBuildInfo.buildVersion || !IsDue)
             return;
         ActivityQueue.ShowActivityQueued(typeof(RateUsPanel), ActivityDuplicateBehaviour.Ignore, () =>
         {
             if (UIController.Window<RateUsPanel>() is not { } window)
                 return false;
-            lastReviewPromptTime.Value = TimerManager.GetServerTimeSeconds().ToString(CultureInfo.InvariantCulture);
+            NoteAsked();
             ActivityManager.NewActivity(window, false);
             return true;
         });
     }
 
+    internal static void NoteAsked() =>
+        lastReviewPromptTime.Value = TimerManager.GetServerTimeSeconds().ToString(CultureInfo.InvariantCulture);
+
+    /// <summary>Does nothing where the game is offered nowhere.</summary>
+    internal static void OpenReviewPage()
+    {
+        if (ReviewPage is not { } page)
+            return;
+        lastReviewVersion.Value = GameBuildInfo.buildVersion;
+        Application.OpenAddress(page);
+    }
+
     private void RateNow()
     {
-        lastReviewVersion.Value = GameBuildInfo.buildVersion;
-        Application.OpenAddress(ReviewPage!);
+        OpenReviewPage();
         ActivityManager.Close(false);
     }
 }

@@ -9,7 +9,7 @@ internal static class ClientTutorialBuilder
     private const string Experience = "dropships gain no experience";
 
     /// <summary>What the game can judge.</summary>
-    private static readonly string[] knownNeeds = ["tutorial_complete", "holds_item"];
+    private static readonly string[] knownNeeds = ["tutorial_complete", "holds_item", "review_due"];
     private static readonly string[] knownRules = ["initial_scene", "holds_item"];
 
     /// <summary>Kinds of substep that are about what the game does not have.</summary>

@@ -56,10 +56,7 @@ public sealed class DLCConfirmPanel : WindowPanel
     private void ShowClaimed()
     {
         ActivityManager.Back(false);
-        if (UIController.Window<ShopPurchaseCompletePanel>() is not { } window)
-            return;
-        window.Init(purchase, sale: null, isPurchase: false);
-        ActivityManager.Show(window, PanelType.Popup, false);
+        ShopPurchaseCompletePanel.ShowClaimed(purchase);
     }
 
     private void ShowFailure() => Notices.Error(FailureDlcClaim, Name);

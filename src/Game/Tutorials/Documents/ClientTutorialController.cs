@@ -10,6 +10,7 @@ public sealed class ClientTutorialController : AbstractTutorialController
     {
         ["tutorial_complete"] = tutorial => new TutorialCompletePrerequisite(tutorial),
         ["holds_item"] = item => new HoldsItemRule(item),
+        ["review_due"] = level => new ReviewDuePrerequisite(level),
     };
 
     private static readonly Dictionary<string, Func<string, ClientTutorialValidationRule>> rules = new()

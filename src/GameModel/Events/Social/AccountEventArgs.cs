@@ -26,7 +26,8 @@ public sealed class AccountEventRegisterArgs(
     long playerPower,
     int hqLevel,
     int playerIcon,
-    ThirdPartyAction action) : AccountEventArgs(currentPlayer, AccountEventType.Register, socialType)
+    ThirdPartyAction action,
+    Player? existingPlayer = null) : AccountEventArgs(currentPlayer, AccountEventType.Register, socialType)
 {
     public readonly ThirdPartyAction action = action;
     public readonly string? thirdPartyCode = thirdPartyCode;
@@ -35,6 +36,9 @@ public sealed class AccountEventRegisterArgs(
     public readonly long playerPower = playerPower;
     public readonly int hqLevel = hqLevel;
     public readonly int playerIcon = playerIcon;
+
+    /// <summary>Who has the account, as much as others may know of them.</summary>
+    public readonly Player? existingPlayer = existingPlayer;
 
     public AccountEventRegisterArgs(Player? currentPlayer, SocialLinkType socialType, string? thirdPartyCode, ThirdPartyAction action)
         : this(currentPlayer, socialType, thirdPartyCode, false, null, 0, 0, 0, action)

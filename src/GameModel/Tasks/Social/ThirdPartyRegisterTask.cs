@@ -82,7 +82,7 @@ public abstract class ThirdPartyRegisterTask(Player? currentPlayer, SocialLinkTy
         LogUtils.Log("Existing player name was: " + existing.Name);
         Announce(new AccountEventRegisterArgs(
             currentPlayer, socialType, code, true, existing.Name, existing.NetworkPower, existing.GetHomeLevel(), existing.PlayerIcon,
-            ThirdPartyAction.Register));
+            ThirdPartyAction.Register, existing));
     }
 
     private void Announce(AccountEventRegisterArgs args)

@@ -1,0 +1,7 @@
+namespace Solvane.Widgets;
+
+/// <summary>A scene that knows the pictures of this game.</summary>
+public interface IPictureScene
+{
+    ResourceManager? Pictures { get; }
+}
