@@ -1,6 +1,5 @@
 using System.Globalization;
 using Solvane.ClientCore.Tutorials;
-using Solvane.Game.Support;
 using Solvane.GameModel.Tutorials;
 
 namespace Solvane.Game.Tutorials;

@@ -1,4 +1,4 @@
-namespace Solvane.Game.Accounts;
+namespace Solvane.Game.Profile;
 
 /// <summary>An account belongs to another city already: the player keeps one of the two. There is no way around the choice.</summary>
 [LanguageKeys]

@@ -1,6 +1,4 @@
-using Solvane.Game.Tutorials;
-
-namespace Solvane.Game.Support;
+namespace Solvane.Game.Tutorials;
 
 /// <summary>Asks once what the player thinks of the game, as a step of the tutorials. They are thanked for the answer, whichever it is.</summary>
 public sealed class RateUsRewardedPanel : WindowPanel

@@ -1,4 +1,4 @@
-namespace Solvane.Game.Accounts;
+namespace Solvane.Game.Profile;
 
 public sealed class SocialService : ISocialService
 {
