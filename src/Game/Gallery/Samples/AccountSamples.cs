@@ -13,7 +13,7 @@ internal sealed class AccountSamples : WindowSamples
     private static Player ReadOther() => MoldManager.Get()!.ParsePlayer<PlayerMold>(JsonData.Parse("""
         {
           "uid": 7, "name": "Grand Maximilian", "power": 1360000, "player_icon": 3, "counters": [{ "subtype": "player_combat_victories", "quantity": 84 }],
-          "cities": [{ "subtype": "city", "uid": 70, "structures": [{ "subtype": "headquarters", "uid": 71, "level": 14 }] }]
+          "cities": [{ "subtype": "home", "uid": 70, "structures": [{ "subtype": "headquarters", "uid": 71, "level": 14 }] }]
         }
         """)!)!;
 
