@@ -82,7 +82,7 @@ internal sealed partial class RestlessPlayer
 
     private string BuyOffer()
     {
-        if (Pick(Player.GetSaleData().Where(one => one.costs.Count > 0 && !one.IsExpired(includeGracePeriod: false) && !one.Purchased)) is not { } sale
+        if (Pick(Player.sales.Where(one => one.costs.Count > 0 && !one.IsExpired(includeGracePeriod: false) && !one.Purchased)) is not { } sale
             || SharedPlayerUtils.GetInstanceManager()!.Shop.GetPurchase(sale.TargetPurchase) is not { } pack)
             return "";
         BuyResultType result = PurchasingManager.Instance.BuyForCosts(pack, sale, null, null);

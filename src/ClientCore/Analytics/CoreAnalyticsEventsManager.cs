@@ -16,8 +16,6 @@ public abstract class CoreAnalyticsEventsManager
     private readonly Dictionary<string, long> lastSent = [];
     private bool init;
 
-    public IConversionData? ConversionData { get; private set; }
-
     protected IReadOnlyList<ICoreAnalyticsHandler> Handlers => handlers;
 
     /// <summary>Null before the game has started.</summary>
@@ -76,13 +74,6 @@ public abstract class CoreAnalyticsEventsManager
             foreach (T handler in handlers.OfType<T>())
                 handlerAction(handler);
         }
-    }
-
-    public void HandleConversionData(IConversionData? conversionData)
-    {
-        ConversionData = conversionData;
-        if (conversionData != null)
-            ProcessHandlers<ICoreAnalyticsHandler>(one => one.HandleConversionData(conversionData), awaitManagerInit: true);
     }
 
     public void SendCriticalHealth()

@@ -19,13 +19,12 @@ public sealed class LoadingManager : IDisposable
         (LoadingState.UnpackAssets, () => new UnpackAssetsProcess()),
         (LoadingState.Connect, () => new ConnectProcess()),
         (LoadingState.LoadGameData, () => new LoadGameProcess()),
-        (LoadingState.ValidatePlatform, () => new ValidatePlatformProcess()),
     ];
 
     /// <summary>Before these the link may come and go.</summary>
     private static readonly HashSet<LoadingState> needLink =
     [
-        LoadingState.WaitForAssets, LoadingState.UnpackAssets, LoadingState.Connect, LoadingState.LoadGameData, LoadingState.ValidatePlatform,
+        LoadingState.WaitForAssets, LoadingState.UnpackAssets, LoadingState.Connect, LoadingState.LoadGameData,
     ];
 
     private AbstractLoadingProcess? currentProcess;

@@ -15,10 +15,4 @@ public sealed class LoadingStateData(LoadingManager loadingManager)
 
     /// <summary>The server second in which the player was as loaded; what was told before is contained in it.</summary>
     public long PlayerRequestTime { get; set; }
-
-    /// <summary>What a platform's own sign-in knows of the player.</summary>
-    public IPlatformUserData? PlatformUserData { get; set; }
-
-    /// <summary>Starts the whole run over.</summary>
-    public void StartOver() => loadingManager.Start();
 }

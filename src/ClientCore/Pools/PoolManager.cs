@@ -34,8 +34,6 @@ public sealed class PoolManager : Component, IPoolManager
         pools.Add(pool);
     }
 
-    public bool TryGetPool(object key, [NotNullWhen(true)] out IPool? pool) => poolDictionary.TryGetValue(key, out pool);
-
     public IPool GetPool(object key) => poolDictionary[key];
 
     /// <summary>The pool goes on without the manager.</summary>

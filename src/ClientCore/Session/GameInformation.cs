@@ -10,8 +10,7 @@ public enum MemoryAvailability
 }
 
 /// <summary>What the link and the loading steps ask about this client: its server, its device, its player's keys and folders.</summary>
-public class GameInformation(IServerEnvironment environment, IReadOnlyList<IPlatformProvider>? platformProviders = null)
-    : IGameInformationProvider, ISDKInitProcessProvider, IPlatformProviderInformation
+public class GameInformation(IServerEnvironment environment) : IGameInformationProvider, ISDKInitProcessProvider
 {
     private readonly List<string> deepLinks = [];
     private IReadOnlyList<ISDKInitProcess>? initProcesses;
@@ -70,10 +69,8 @@ public class GameInformation(IServerEnvironment environment, IReadOnlyList<IPlat
 
     public string? GetServerVersion() => ServerVersion;
 
-    /// <summary>The key of a platform's sign-in, or else the one that this device made for itself.</summary>
-    public string? GetDeviceKey() =>
-        GetPlatformProviders().Select(provider => provider.GetDeviceKey()).FirstOrDefault(key => !string.IsNullOrEmpty(key))
-        ?? gameManager?.ConfigFile?.Key;
+    /// <summary>The key that this device made for itself.</summary>
+    public string? GetDeviceKey() => gameManager?.ConfigFile?.Key;
 
     public string? GetDataStorePath(string fileName)
     {
@@ -82,8 +79,6 @@ public class GameInformation(IServerEnvironment environment, IReadOnlyList<IPlat
     }
 
     public IServerEnvironment GetServerEnvironment() => environment;
-
-    public IReadOnlyList<IPlatformProvider> GetPlatformProviders() => platformProviders ?? [];
 
     /// <summary>The sign-in services that start while the game loads; a new list for each run.</summary>
     public List<ISDKInitProcess>? GetSDKInitProcesses() => initProcesses == null ? null : [.. initProcesses];

@@ -47,8 +47,6 @@ public abstract partial class AbstractTutorialController : ITutorialController
         player = null;
         ClearActions();
         SetActiveTutorial(null);
-        if (!GameClient.IsDisposed)
-            SharedPlayerUtils.GetServiceNoErrors<ISoundService>()?.StopVoiceOver();
     }
 
     /// <summary>Adds those that the player has not finished. True when there was one.</summary>

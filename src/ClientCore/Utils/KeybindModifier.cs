@@ -57,6 +57,4 @@ public sealed class KeybindModifier
 
         return flags;
     }
-
-    public KeybindModifierType GetModifierType() => type;
 }

@@ -74,20 +74,6 @@ public abstract partial class CoreWorldMapController
         SelectionController?.GetCurrentSelection<WorldMapSelection>()?.SelectMarch(march, tile, FindMarch(march!), force: true);
     }
 
-    public void ResetCameraToHome()
-    {
-        if (CanMove("Ignoring as world map controller is disabled") && Player.GetCurrentHome() is { } home)
-            Snap(GetWorldBuilder().GetWorldPositionCenter(home.X, home.Y));
-    }
-
-    /// <summary>Looks at the middle of the realm.</summary>
-    public void ResetCameraToWorld()
-    {
-        int middle = GetViewingRealmMold() is { } realm ? realm.size / 2 : 1;
-        if (CanMove(Ignored))
-            Snap(GetWorldBuilder().GetWorldPositionCenter(middle, middle));
-    }
-
     private static bool CanShow(March? march) =>
         march?.IsInstant() == false && CoreHudStateManager.Instance?.GetState() == HudState.WorldMap;
 

@@ -56,8 +56,6 @@ public abstract partial class CoreWorldMapController : Component, IWorldMapStage
 
     private CoreWorldMapEventListener EventListener => field ??= CreateWorldMapEventListener();
 
-    public CoreWorldMapEventListener GetWorldMapEventListener() => EventListener;
-
     public abstract bool IsViewingWorldMap();
 
     /// <summary>The tile in the middle of the view.</summary>

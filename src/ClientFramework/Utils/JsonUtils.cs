@@ -20,8 +20,6 @@ public static class JsonUtils
         }
     }
 
-    public static JsonData JsonDataFactory() => new();
-
     /// <summary>A new T whose fields and properties take the object's members of the same names; null on any failure.</summary>
     public static T? ConvertToObject<T>(string? text)
     {

@@ -18,9 +18,6 @@ public sealed class Bundle
     /// <summary>The files' names without their endings.</summary>
     public IReadOnlyCollection<string> Names => files.Keys;
 
-    /// <summary>The result is null, and the log tells why, when the file is no bundle.</summary>
-    public static LoadOperation<Bundle> OpenAsync(string file) => OpenAsync(() => BundleArchive.Unpack(File.ReadAllBytes(file), null));
-
     /// <summary>Opens an archive that was just downloaded.</summary>
     public static LoadOperation<Bundle> OpenAsync(byte[] data) => OpenAsync(() => BundleArchive.Unpack(data, null));
 

@@ -93,10 +93,6 @@ public sealed class Material
             Set(MaterialSetting.Of(property, value));
     }
 
-    /// <summary>Scale in x and y, offset in z and w.</summary>
-    public Vector4 GetTiling(string property) =>
-        property == MainTexture ? MainTiling : IndexOf(property + "Tiling") is var i and >= 0 ? settings[i].Value : new Vector4(1, 1, 0, 0);
-
     public void SetTiling(string property, Vector4 value)
     {
         if (property == MainTexture)

@@ -41,8 +41,6 @@ public sealed class Sequence : Tween
 
     public Sequence CallAt(float at, Action action) => Add(new Part(at, null, action));
 
-    public override Sequence Eased(Ease ease) => (Sequence)base.Eased(ease);
-
     public override Sequence Delay(float seconds) => (Sequence)base.Delay(seconds);
 
     public override Sequence Loops(int count) => (Sequence)base.Loops(count);
@@ -50,8 +48,6 @@ public sealed class Sequence : Tween
     public override Sequence Tag(string tag) => (Sequence)base.Tag(tag);
 
     public override Sequence BindTo(SceneObject o) => (Sequence)base.BindTo(o);
-
-    public override Sequence Reusable() => (Sequence)base.Reusable();
 
     public override Sequence OnStart(Action action) => (Sequence)base.OnStart(action);
 

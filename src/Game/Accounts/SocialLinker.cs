@@ -98,10 +98,6 @@ public abstract class SocialLinker(Action? onSuccess, Action? onError, Action? o
                 OnAccountConnected();
                 break;
             case ThirdPartyAction.MoveDevice:
-                IAnalyticsService? analytics = SharedPlayerUtils.GetServiceNoErrors<IAnalyticsService>();
-                if (Player.GetCurrentPlayer()?.GetDeviceCount() <= 1)
-                    analytics?.SendAccountNoDevice();
-                analytics?.ResetStates();
                 Cleanup();
                 (GameClient.GetManager() as GameManager)?.RestartGame();
                 break;

@@ -14,8 +14,6 @@ public class GameSession(GameManager gameManager) : CoreGameSession(gameManager)
 {
     public static GameSession? GetCurrentSession() => GameClient.Session as GameSession;
 
-    public static ServerConfig? GetCurrentServerConfig() => GetCurrentSession()?.GetServerConfig();
-
     public new PlayerEvents GetPlayerEvents() => (PlayerEvents)base.GetPlayerEvents()!;
 
     protected override void AskAbout(DeviceIdentity identity, IdentityState state) => IdentityQuestion.Ask(identity, state, LoadGame);

@@ -8,9 +8,6 @@ public sealed class CityPlacing : RealmUIStateController
 
     private static PlatformSpecificHUD? Hud => GameHUD.Get()?.currentHUD;
 
-    /// <summary>The request that runs; null for none.</summary>
-    public CityPlaceTask? GetCurrentTask() => currentTask;
-
     /// <summary>Asks for a place once, however many ways out the player tries meanwhile. The last one counts.</summary>
     /// <param name="source">The way out that the player has taken.</param>
     /// <param name="then">Leads on.</param>

@@ -17,8 +17,6 @@ public sealed partial class GameHUD
         ? citySelection?.HasSlotSelection() == true
         : worldSelection?.HasTileSelection() == true || worldSelection?.HasMarchSelection() == true;
 
-    public HudHidingController? GetHudHidingController() => hudHidingController;
-
     public override void ShowElements(bool shown)
     {
         if (shown)

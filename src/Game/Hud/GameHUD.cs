@@ -22,6 +22,4 @@ public sealed partial class GameHUD : MainHUDPanel
 
     /// <summary>Null outside the game scene.</summary>
     public static GameHUD? Get() => UIController.GetUIController()?.mainHudPanel as GameHUD;
-
-    public PlatformSpecificHUD? GetCurrentHUD() => currentHUD;
 }

@@ -2,8 +2,6 @@ namespace Solvane.Game.Hud;
 
 public sealed partial class GameViews
 {
-    public MusicType GetCurrentHUDMusicType() => currentHUDMusicType;
-
     partial void UpdateMusic(HudState state)
     {
         if (state is not (HudState.PlayerBase or HudState.WorldMap))

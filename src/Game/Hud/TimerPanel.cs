@@ -22,8 +22,6 @@ public sealed class TimerPanel : Component
         this.Listen(() => GameClient.Session?.PlayerInitEvent, (_, _) => Rebuild());
     }
 
-    public IReadOnlyList<TimerComponentPanel> TimerPanels => timerPanels.Rows;
-
     /// <summary>The timers keep the order in which they came, so that what moves up takes the last place.</summary>
     private void Rebuild()
     {

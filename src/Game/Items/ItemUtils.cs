@@ -30,8 +30,6 @@ public static class ItemUtils
     public static bool CanUseMultipleItems(Item item) =>
         GetCategory(item) is { } category && (category == Chests ? item.containsRandom is not { Length: > 0 } : usedInQuantity.Contains(category));
 
-    public static ActionType GetActionTypeFromShopCategoryType(ShopCategoryType category) => playerItems.GetValueOrDefault(category);
-
     public static bool HasItemUseTask(Item item) => IdentifyItemTaskType(item, ActionLocation.Default, 1) != null;
 
     /// <summary>The task that uses the item, to be executed by the caller; null for items that are used elsewhere, which <see cref="ItemPlaces"/> knows.</summary>

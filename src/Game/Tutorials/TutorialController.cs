@@ -41,9 +41,6 @@ public sealed partial class TutorialController : Component
 
     public TutorialBase? GetCurrentTutorial() => currentTutorial;
 
-    /// <summary>The game was started with the first session still to come.</summary>
-    public bool IsInitialSession() => initialSession;
-
     public static bool ShouldTutorialBeInProgress(Player? player) => player != null && (IsMandatoryPending(player) || ValidateTutorial8(player));
 
     /// <summary>Whether steps are left. A tutorial that the documents do not know could never end.</summary>

@@ -42,8 +42,6 @@ public sealed class LanguageLoadRequest(LanguageFileType fileType, LanguageVersi
 
     public void SetLanguageFileContainer(LanguageFileContainer? container) => languageFileContainer = container;
 
-    public LanguageFileLocationType GetLanguageFileLocationType() => locationType;
-
     public void SetLanguageFileLocationType(LanguageFileLocationType location) => locationType = location;
 
     public bool IsAsyncRequest() => asyncRequest;

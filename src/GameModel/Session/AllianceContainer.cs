@@ -36,8 +36,6 @@ public sealed class AllianceContainer : CachedContainer
     /// <summary>The alliance as far as it is known; asks the server when it is not.</summary>
     public Alliance? LookupAlliance() => Alliance.Lookup();
 
-    public void RetrieveAlliance() => Alliance.Retrieve();
-
     public void ForceAllianceRefresh() => Alliance.Force();
 
     public void SetAlliance(Alliance? newAlliance) => Alliance.Set(newAlliance);
@@ -46,8 +44,6 @@ public sealed class AllianceContainer : CachedContainer
 
     /// <summary>The members as far as they are known; asks the server once when they are not.</summary>
     public List<Player>? LookupMembers() => Members.Lookup();
-
-    public void RetrieveMembers() => Members.Retrieve();
 
     public void ForceMemberRefresh() => Members.Force();
 

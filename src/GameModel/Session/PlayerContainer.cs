@@ -15,8 +15,6 @@ public sealed class PlayerContainer(long playerUid) : CachedContainer
     /// <summary>The player as far as it is known; asks the server once when it is not.</summary>
     public Player? LookupPlayer() => Player.Lookup();
 
-    public void RetrievePlayer() => Player.Retrieve();
-
     /// <summary>Asks the server again, also after a failure.</summary>
     public void ForcePlayerLookup() => Player.Force();
 

@@ -24,6 +24,4 @@ public sealed class ServerConfig : SharedJsonConfig
     public bool GetBoolean(string key, bool whenMissing) => GetBoolean(GameSection, key, whenMissing);
 
     public string? GetString(string key, string? whenMissing) => GetString(GameSection, key, whenMissing);
-
-    public int[]? GetIntegerArray(string key, int[]? whenMissing) => GetIntegerArray(GameSection, key, whenMissing);
 }

@@ -5,9 +5,6 @@ public sealed class ChallengeTransaction : Transaction
 {
     private readonly List<ChallengeTransactionState> states = [];
 
-    public ChallengeTransactionState? GetTransactionState(ChallengeContrib challengeContrib) =>
-        states.Find(one => one.challengeContrib == challengeContrib);
-
     /// <summary>Notes a change that is being made.</summary>
     /// <param name="challengeContrib">Where the points go.</param>
     /// <param name="initialQuantity">How many there were.</param>

@@ -10,8 +10,6 @@ public class QuantityTransactionState(long initialQuantity)
 
     public void Set(long value) => change = value;
 
-    public long GetChange() => change;
-
     public long GetQuantity() => initialQuantity + change;
 }
 

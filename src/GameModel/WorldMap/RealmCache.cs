@@ -149,9 +149,6 @@ public partial class RealmCache(long realmUid, int maxGrids = RealmController.De
         return grids;
     }
 
-    public Player? GetPlayerById(long playerUid) =>
-        gridCache.Select(one => one.GetPlayerById(playerUid)).FirstOrDefault(one => one != null);
-
     /// <summary>The first location of the kind in the box around a tile.</summary>
     public Location? GetAdjacentLocation(string? locationSubtype, int tileX, int tileY, int width, int height) =>
         TileArea.Box(tileX, tileY, width, height)

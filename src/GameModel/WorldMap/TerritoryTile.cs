@@ -13,8 +13,6 @@ public class TerritoryTile(long allianceUid, bool friendly, bool supply)
     protected bool supply = supply;
     protected bool locked;
 
-    public virtual bool IsImmutable => true;
-
     public long GetAllianceUid() => allianceUid;
 
     /// <summary>Whether the owner can build on.</summary>
@@ -42,8 +40,6 @@ public class TerritoryTile(long allianceUid, bool friendly, bool supply)
 public sealed class TerritoryTileInstance(long allianceUid, bool friendly, bool supply = true)
     : TerritoryTile(allianceUid, friendly, supply)
 {
-    public override bool IsImmutable => false;
-
     public void SetLocked(bool value) => locked = value;
 
     public void SetSupply(bool value) => supply = value;

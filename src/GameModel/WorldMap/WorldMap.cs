@@ -16,7 +16,6 @@ public sealed partial class WorldMap(int tileWidth, int tileHeight, int tileSize
     private int[,] tiles = new int[tileWidth, tileHeight];
     private byte[,] collisionData = new byte[tileWidth * tileSize, tileHeight * tileSize];
     private byte[,]? rotationData;
-    private byte[,]? biomeData;
 
     public IReadOnlyList<WorldMapTerrain> TerrainTypes { get; private set; } = [];
 
@@ -41,7 +40,7 @@ public sealed partial class WorldMap(int tileWidth, int tileHeight, int tileSize
         map.TileTypes = ReadList(reader, _ =>
             new WorldMapTile(reader.ReadInt32(), hasTerrain ? ReadArea(tileSize, tileSize, reader.ReadInt32) : null));
         map.rotationData = reader.ReadByte() != 0 ? ReadArea(tileWidth, tileHeight, reader.ReadByte) : null;
-        map.biomeData = reader.ReadByte() != 0 ? ReadArea(tileWidth, tileHeight, reader.ReadByte) : null;
+        // Biomes may follow, which nothing shows.
         return map;
     }
 
@@ -55,8 +54,6 @@ public sealed partial class WorldMap(int tileWidth, int tileHeight, int tileSize
 
     public bool HasRotationData() => rotationData != null;
 
-    public byte GetBiome(int x, int y) => biomeData?[x, y] ?? 0;
-
     public bool IsInBounds(int x, int y) => x >= 0 && y >= 0 && x < width && y < height;
 
     public TileBlocking GetTileBlocking(int x, int y) => IsInBounds(x, y) ? (TileBlocking)collisionData[x, y] : TileBlocking.Blocked;
@@ -64,10 +61,6 @@ public sealed partial class WorldMap(int tileWidth, int tileHeight, int tileSize
     public bool IsBlocked(int x, int y) => GetTileBlocking(x, y) != TileBlocking.Unblocked;
 
     public void SetTiles(int[,] newTiles) => tiles = newTiles;
-
-    public void SetTileTypes(IReadOnlyList<WorldMapTile> types) => TileTypes = types;
-
-    public void SetTerrainTypes(IReadOnlyList<WorldMapTerrain> types) => TerrainTypes = types;
 
     public void SetCollision(byte[,] collision) => collisionData = collision;
 

@@ -49,10 +49,6 @@ public static class SoundUtils
     /// <param name="rawValue">0 to 1.</param>
     public static float Linear01ToDB(float rawValue) => rawValue == 0 ? Silence : Math.Max(Silence, 20 * MathF.Log10(rawValue));
 
-    public static float SafeGetFloat(string key, float defaultValue, float scale = 1) => Preferences.GetFloat(key, defaultValue);
-
-    public static void SafeSetFloat(string key, float value, float scale = 1) => Preferences.SetFloat(key, value);
-
     /// <summary>Switches off everything that can be heard, or goes back to what the player has chosen.</summary>
     public static void ToggleGameAudio(bool enabled)
     {

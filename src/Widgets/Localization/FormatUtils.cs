@@ -24,10 +24,6 @@ public static class FormatUtils
     public static string DisplayNegativePercentage(double value, double baseValue) =>
         LegacyPercentDisplay.DisplayNegativePercentage(value, baseValue);
 
-    /// <summary>A saving shown as a gain: -0.125 is "+ 12.5%".</summary>
-    public static string DisplayModifierAsPositivePercentageWithStrip(double modifier) =>
-        "+ " + LegacyPercentDisplay.DisplayDoublePercentageRound(Math.Abs(modifier));
-
     public static string DisplayModifierAsPositiveDecimalPercentage(double modifier) =>
         "+ " + LegacyPercentDisplay.DisplayDoublePercentage(Math.Abs(modifier));
 }

@@ -42,8 +42,6 @@ public static partial class TextUtils
         return "NA";
     }
 
-    public static Colour RGBToColor(float r, float g, float b) => new(r / 255, g / 255, b / 255);
-
     /// <summary>The colour of a rank band, from the first place down.</summary>
     public static Colour SafeGetRankColour(int index)
     {

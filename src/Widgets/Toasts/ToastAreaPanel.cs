@@ -72,14 +72,6 @@ public sealed class ToastAreaPanel : Component
     /// <summary>Takes back all turns that still wait.</summary>
     public static bool RemoveAll(ToastPanel? toast) => toast != null && GetPanel()?.queue.RemoveAll(one => one == toast) > 0;
 
-    public static PanelState CheckState(ToastPanel toast)
-    {
-        ToastAreaPanel? area = GetPanel();
-        if (area?.activeToast == toast)
-            return PanelState.Displaying;
-        return area?.queue.Contains(toast) == true ? PanelState.Queued : PanelState.Inactive;
-    }
-
     /// <summary>The toast of this kind, made when it is first asked for.</summary>
     public T? Get<T>()
         where T : ToastPanel, new()

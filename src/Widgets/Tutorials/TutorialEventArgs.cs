@@ -31,9 +31,6 @@ public sealed class TutorialEventPanelArgs(WindowPanel panel, bool opened) : Tut
 
     public bool ValidatePanel<T>()
         where T : WindowPanel => panel is T;
-
-    public bool ValidatePanel<T>(bool wantsOpened)
-        where T : WindowPanel => ValidatePanel<T>() && opened == wantsOpened;
 }
 
 /// <summary>A plot of the city was selected, or is no more.</summary>

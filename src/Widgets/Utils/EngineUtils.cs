@@ -86,14 +86,6 @@ public static class EngineUtils
         list?.Clear();
     }
 
-    /// <summary>Destroys the component's object; the answer is for the variable that held it.</summary>
-    public static T? SafeDeleteComponent<T>(T? component)
-        where T : Component
-    {
-        SceneObject.Destroy(component?.Object);
-        return null;
-    }
-
     /// <summary>How much of a time has passed, from 0 to 1. What has begun always shows a sliver.</summary>
     public static float UpdateProgressSlider(long duration, long remaining)
     {

@@ -199,7 +199,7 @@ public sealed class HeroPanelTests : IDisposable
         hero.ReturnTime = TimerManager.GetServerTimeSeconds() + Hero.HeroCaptureTime;
         CapturedHeroes captivity = CapturedHeroes.Create(4, 5, 7, "Joel");
         captivity.heroes.Add(hero);
-        game.Player.SetCapturedHeroes([captivity]);
+        game.Player.NetworkCapturedHeroes = [captivity];
     }
 
     private void Choose(string skill)

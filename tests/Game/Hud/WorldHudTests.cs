@@ -81,7 +81,7 @@ public sealed class WorldHudTests : IDisposable
         camera.ClearFollowSelection();
 
         StoredSettings.WorldScrollHudHiding.Value = false;
-        Hud.GetHudHidingController()!.EnableHiding();
+        Hud.hudHidingController!.EnableHiding();
         Travel(seconds: 3);
         Assert.Equal(1, Hud.premiumCurrencyHUDPanel.Transform.LocalScale.Y);
     }

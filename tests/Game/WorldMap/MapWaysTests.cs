@@ -103,7 +103,7 @@ public sealed class MapWaysTests : IDisposable
         march.Id = game.Player.marches.Count + 1;
         game.Player.marches.Add(march);
         march.Start();
-        march.SetStageCompleteTime(game.Session.Now + 600);
+        march.StageCompleteTime = game.Session.Now + 600;
         game.Run(0.6f);
         return march;
     }

@@ -91,7 +91,7 @@ public sealed class WorldActionRulesTests
         if (kind.StartsWith("ally", StringComparison.Ordinal))
             Join(game);
         var march = (March)game.Read<MarchMold>($$"""{ "id": 1, "stage_complete_ts": {{Later}}, "destination_x": {{X}}, "destination_y": {{Y}}, {{marches[kind].March}} }""");
-        march.SetOwner(owner);
+        march.owner = owner;
 
         Assert.Equal(marches[kind].Offered, Offered(new WorldTarget(SmallWorld.RealmUid, new RealmVector(X, Y), march)));
     }

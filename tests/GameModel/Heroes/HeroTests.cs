@@ -79,7 +79,7 @@ public sealed class HeroTests : IDisposable
         Item ring = Item.Create("ring", 1)!;
         hero.EquipItem(ring);
 
-        ItemSetRecord record = hero.GetItemSetRecords().Single();
+        ItemSetRecord record = hero.itemSetRecords.Single();
         Assert.Equal((2, 7), (record.GetQuantity(), record.GetAttributeValue("attack")));
         Assert.Equal((7, "ring"), (hero.GetAttack(), hero.GetEquippedItem(ring.Slot!)!.subtype));
         hero.OwnerUniqueId = game.Player.UniqueId;
@@ -88,7 +88,7 @@ public sealed class HeroTests : IDisposable
         hero.UnequipItem(ring);
         Assert.Equal((1, 0, 0), (record.GetQuantity(), record.GetAttributeValue("attack"), hero.GetEquipCount(ring.Slot!)));
         hero.UnequipItem(hero.equipped[0]);
-        Assert.Empty(hero.GetItemSetRecords());
+        Assert.Empty(hero.itemSetRecords);
     }
 
     [Theory]

@@ -27,7 +27,7 @@ public sealed class LookupTests : IDisposable
     public void Only_the_answer_to_the_last_question_counts()
     {
         PlayerContainer other = game.Players.GetContainer(7, 600);
-        other.RetrievePlayer();
+        other.Player.Retrieve();
         other.ForcePlayerLookup();
         Player own = game.Player;
         game.Player = null!;

@@ -81,6 +81,6 @@ public class ServerConfigTests
 
         Assert.Same(first, services.GetService<IReadOnlyList<int>>());
         Assert.Same(first, services.GetService<List<int>>());
-        Assert.Null(services.GetService<IChallengeService>());
+        Assert.Null(services.GetService<IShopService>());
     }
 }

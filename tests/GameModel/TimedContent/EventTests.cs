@@ -15,32 +15,6 @@ public class EventTests
         """;
 
     [Theory]
-    [InlineData("a 50, b 20 90, c 30", "b")]
-    [InlineData("a 50, b 50", "a")]
-    [InlineData("a -50 10, b 20", "a")]
-    [InlineData("a -50 0, b -1", null)]
-    [InlineData("sale 10, b 20", "b")]
-    [InlineData("unknown 10, b 20", "b")]
-    [InlineData("unknown 10, b 20", "unknown", false)]
-    public void The_game_event_that_starts_next_is_announced(string events, string? next, bool hasService = true)
-    {
-        using var game = new TestSession(Molds);
-        Func<object?[], object?> isUndefined = tag => (string)tag[0]! == "unknown";
-        if (hasService)
-            game.Services.AddService(FakeService.Of<IChallengeService>((nameof(IChallengeService.IsGameEventUndefined), isUndefined)));
-        string overwrites = string.Join(",", events.Split(", ").Select(one => Overwrite(one.Split(' '))));
-        game.Player = (Player)game.Read<PlayerMold>($$"""{ "_overwrites": [{{overwrites}}] }""");
-        Assert.Equal(next, SharedEventUtils.GetNearestUpcomingEvent()?.Tag);
-
-        string Overwrite(string[] parts)
-        {
-            string periods = string.Join(",", parts[1..].Select(start => $$"""{ "start_ts": {{game.Now + long.Parse(start, null)}} }"""));
-            string prices = parts[0] == "sale" ? "{}" : "";
-            return $$"""{ "tag": "{{parts[0]}}", "item_costs_overrides": [{{prices}}], "active_periods": [{{periods}}] }""";
-        }
-    }
-
-    [Theory]
     [InlineData(-Noon, -90_000, FriendStyle.Claimed)]
     [InlineData(-Noon - 1, -Noon, FriendStyle.Active)]
     [InlineData(-Noon - 1, -Noon - 1, FriendStyle.Inactive)]

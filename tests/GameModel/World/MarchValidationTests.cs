@@ -199,7 +199,7 @@ public class MarchValidationTests
         using TestSession game = SmallWorld.Open(player: SmallCity.Purse(9));
         game.Place(Place, X, Y);
         game.Place(Place, 30, 30);
-        game.Send(MarchIntent.Assault, 30, 30, units: 1).SetStage(other);
+        game.Send(MarchIntent.Assault, 30, 30, units: 1).Stage = other;
 
         Assert.Equal(expected, Check(game, MarchIntent.Assault));
     }

@@ -17,8 +17,6 @@ public abstract class CoreAssetBundleSubManager : Component
 
     public bool HasFinishedDownloading => State == SubManagerState.BundlesDownloadComplete || IsErrorState(State);
 
-    public bool IsSuccessfulDownload => State == SubManagerState.BundlesDownloadComplete;
-
     public bool IsAssetUnpackingComplete =>
         State is SubManagerState.BundlesDownloadComplete or SubManagerState.AssetsUnpacking or SubManagerState.AssetsUnpackingComplete
         && pendingUnpackers.Count == 0

@@ -109,7 +109,6 @@ public abstract class CorePanelPresenter(Panel panel) : PanelPresenter(panel)
             DeactivateWindow();
         Vector3 now = window.Transform.LocalPosition;
         window.Transform.LocalPosition = initialLocalPosition with { Z = now.Z };
-        (window.GetWindowTransition() as IAdvancedPanelTransition)?.ResetPanelState(window);
     }
 
     private void ShowBackgroundPanel(bool animate)

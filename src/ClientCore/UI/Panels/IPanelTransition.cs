@@ -10,9 +10,3 @@ public interface IPanelTransition
 
     void AnimateClosed(ContentWindow window, PanelPresenter presenter, Action onCompleted);
 }
-
-public interface IAdvancedPanelTransition : IPanelTransition
-{
-    /// <summary>Undoes what closing has changed.</summary>
-    void ResetPanelState(ContentWindow window);
-}

@@ -4,7 +4,6 @@ namespace Solvane.ClientCore.UI;
 public abstract class Panel : Component, IPanel
 {
     private IPanelPresenter? presenter;
-    private IPanelLoader? loader;
 
     public abstract bool BlockInput { get; }
 
@@ -53,16 +52,9 @@ public abstract class Panel : Component, IPanel
             SetPresenter(ActivityManager.GetActivityManager().ActivityPresenter.CreatePresenter(this));
     }
 
-    public virtual IPanelLoader? GetLoader() => loader;
-
-    public virtual IPanelLoader? CreateLoader() => loader ??= OnCreatePanelLoader();
-
-    protected virtual IPanelLoader? OnCreatePanelLoader() => null;
-
     protected override void HandleDestroyed()
     {
         if (!Application.IsQuitting && ActivityManager.IsCurrentPanelActive(this))
             ActivityManager.Back(false);
-        loader?.Release();
     }
 }

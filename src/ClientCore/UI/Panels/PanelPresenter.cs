@@ -1,18 +1,10 @@
 namespace Solvane.ClientCore.UI;
 
-public delegate void PanelPresenterAnimChanged(PanelAnimState previousState, PanelAnimState state, IPanel panel);
-
-public delegate void PanelPresenterContentStateChanged(ContentState previousState, ContentState state, IPanel panel);
-
 /// <summary>Where a panel stands among the others, and what it is doing.</summary>
 public abstract class PanelPresenter(Panel panel) : IPanelPresenter
 {
     private PanelAnimState? animState;
     private ContentState contentState;
-
-    public event PanelPresenterAnimChanged? OnAnimChanged;
-
-    public event PanelPresenterContentStateChanged? OnStateChanged;
 
     protected Panel Panel { get; } = panel;
 
@@ -31,7 +23,6 @@ public abstract class PanelPresenter(Panel panel) : IPanelPresenter
             return;
         PanelAnimState previous = GetAnimationState();
         animState = state;
-        OnAnimChanged?.Invoke(previous, state, Panel);
         CorePlayerEvents.Get()?.InvokeWindowAnimationEvent(new WindowAnimationEventArgs(previous, state, Panel));
     }
 
@@ -41,7 +32,6 @@ public abstract class PanelPresenter(Panel panel) : IPanelPresenter
             return;
         ContentState previous = contentState;
         contentState = state;
-        OnStateChanged?.Invoke(previous, state, Panel);
         CorePlayerEvents.Get()?.InvokeWindowStateEvent(new WindowStateEventArgs(previous, state, Panel));
     }
 

@@ -20,9 +20,3 @@ public interface IBackgroundPanelWindow
     /// <summary>As a popup it gets a background of its own.</summary>
     bool SpawnBackgroundPanelAsPopup { get; }
 }
-
-/// <summary>Something a panel has loaded and lets go of at its end.</summary>
-public interface IPanelLoader
-{
-    void Release();
-}

@@ -20,8 +20,6 @@ public abstract class CoreSelectionController : Component
 
     public static bool IsTouchOverUI(int touchId) => Picking.IsOverUI(touchId);
 
-    public static bool IsMouseOverUI() => Picking.IsOverUI(Input.Touches is [var first, ..] ? first.Id : -1);
-
     public static Vector2 GetInputPosition() => Input.Touches is [var first, ..] ? first.Position : Input.Pointer;
 
     protected abstract void HandleSelection();

@@ -6,8 +6,6 @@ public partial class ContentWindow
     private IContentLoader? cachedContentLoader;
     private SceneObject? loadingContentPanel;
 
-    public SceneObject? GetLoadingContentPanel() => loadingContentPanel;
-
     public void SetContentPanel(ContentPanel? newPanel)
     {
         if (contentPanel != newPanel && !contentPanel.IsGone())

@@ -9,14 +9,6 @@ public class CoreWindowFactory : SceneObjectFactory
 {
     private readonly GameWindowPool windowPool = new();
 
-    /// <summary>The content of that template in a frame of that template.</summary>
-    public WindowResult<T> GetWindowResult<T>(T contentTemplate, ContentWindow windowTemplate)
-        where T : ContentPanel
-    {
-        T content = GetObject(contentTemplate, disableNewCopies: true);
-        return new WindowResult<T>(CreateWindow(content, windowTemplate), content);
-    }
-
     /// <param name="content">Gets the frame that it was first shown in.</param>
     /// <param name="windowTemplate">For a new frame.</param>
     /// <param name="preferredLayer">Where the frame stands; null leaves that to its template.</param>

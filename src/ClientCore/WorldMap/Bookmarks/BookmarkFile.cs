@@ -14,11 +14,5 @@ public sealed class BookmarkFile : PlayerLists<BookmarkList>
 
     public void SetLoadingState(BookmarkLoadingState state) => State = (int)state;
 
-    /// <summary>Null until the first list was asked for.</summary>
-    public IReadOnlyList<BookmarkList>? GetBookmarkLists() => Lists;
-
-    /// <inheritdoc cref="PlayerLists{TList}.Find"/>
-    public BookmarkList? GetBookmarkList(long playerUid, bool create) => Find(playerUid, create);
-
     protected override BookmarkList Begin(long playerUid) => new(playerUid);
 }

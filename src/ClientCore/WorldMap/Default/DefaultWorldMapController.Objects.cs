@@ -104,12 +104,6 @@ public abstract partial class DefaultWorldMapController
         });
     }
 
-    public void AddTerritoryNode(TerritoryNode node)
-    {
-        if (IsActive)
-            UpdateTerritoryNode(node, GetCameraTile(), onSuccess: null, spawn: true);
-    }
-
     /// <inheritdoc cref="UpdateCity"/>
     public void UpdateTerritoryNode(TerritoryNode node, RealmVectorStruct cameraTile, Action<WorldMapTerritoryNodePoolable?>? onSuccess, bool spawn)
     {

@@ -44,8 +44,6 @@ public abstract partial class DefaultWorldMapController : CoreWorldMapController
 
     public bool IsWithinCameraTileBounds(int x, int y) => worldMapCulling.visibleTiles.Contains(new RealmVectorStruct(x, y));
 
-    public IReadOnlyList<RealmVectorStruct> GetGridsVisible() => worldMapCulling.visibleGrids;
-
     /// <summary>The map is shown from now on.</summary>
     public void OnEnableWorld()
     {

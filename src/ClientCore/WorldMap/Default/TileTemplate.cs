@@ -7,7 +7,5 @@ public sealed class TileTemplate(WorldMap3DTile template, Vector3 rotation)
 {
     public readonly WorldMap3DTile template = template;
     public readonly Vector3 rotation = rotation;
-    public readonly Material[] sharedMaterials = WorldMapTerrainFactory.TerrainSeasonManager is { } seasons
-        ? seasons.SetSeasonalMaterials(template.MeshRenderer.SharedMaterials)
-        : template.MeshRenderer.SharedMaterials;
+    public readonly Material[] sharedMaterials = template.MeshRenderer.SharedMaterials;
 }

@@ -51,8 +51,6 @@ public sealed partial class NetCommandHandler : IDisposable
 
     public NetCommandQueue GetCommandQueue() => commandQueue;
 
-    public NetCommandProtocol GetCurrentConnectionProtocol() => NetCommandProtocol.Tcp;
-
     public bool IsEnabled() => enabled;
 
     public void SetEnabled(bool isEnabled) => enabled = isEnabled;

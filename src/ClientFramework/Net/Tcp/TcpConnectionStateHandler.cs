@@ -64,8 +64,6 @@ public sealed class TcpConnectionStateHandler : IDisposable
     /// <summary>Whether a lost link comes back on its own.</summary>
     public bool IsEnabled() => restoreConnection;
 
-    public void EnableTcp() => restoreConnection = true;
-
     /// <summary>Closes the link for good, from any thread; only <see cref="StartConnect"/> brings it back.</summary>
     public void DisableTcp()
     {

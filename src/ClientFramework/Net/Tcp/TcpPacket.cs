@@ -50,6 +50,4 @@ public sealed class TcpPacketEventArgs : EventArgs
     public TcpPacket? Packet { get; }
 
     public TcpTextPacket? TextPacket { get; }
-
-    public TcpPacket? GetCurrentPacket() => TextPacket ?? Packet;
 }

@@ -151,8 +151,6 @@ public sealed class HeadlessHost : IDisposable
     /// <summary>Whether there is an active object of that name, as in <see cref="Find"/>.</summary>
     public bool IsShown(string name) => Elements.Find(name) != null;
 
-    public void ClearErrors() => errors.Clear();
-
     public void Dispose()
     {
         if (isDisposed)

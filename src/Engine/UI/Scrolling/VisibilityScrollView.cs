@@ -19,11 +19,6 @@ public class VisibilityScrollView : ScrollView
     /// <summary>While set, scrolling changes nothing about the visible set.</summary>
     public bool PauseVisibilityUpdates { get; set; }
 
-    public int VisibleContentCount => children.Visible.Count;
-
-    /// <summary>A visible child's place among its siblings. They are numbered in the order in which they entered.</summary>
-    public int GetVisibleContentIndex(int number) => children.Visible[number];
-
     public ChildVisibleResult IsContentChildVisible(Transform? child)
     {
         if (child == null)
@@ -33,9 +28,6 @@ public class VisibilityScrollView : ScrollView
 
     public ChildVisibleResult IsContentChildVisible(int index) =>
         index >= 0 && index < Content.Children.Count ? Answer(index) : ChildVisibleResult.NotChild;
-
-    /// <summary>Forgets a child that is about to leave the list, without telling anybody. True when it was visible.</summary>
-    public bool RemoveContentChild(SceneObject child) => children.Visible.Remove(child.Transform.SiblingIndex);
 
     /// <summary>Forgets all without telling anybody. The next update lets the visible ones enter again.</summary>
     public void ClearVisibleContents() => children.Visible.Clear();

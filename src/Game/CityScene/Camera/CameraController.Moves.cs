@@ -83,8 +83,6 @@ public sealed partial class CameraController
 
     public bool HasFollowSelection() => !followSelectionObject.IsGone();
 
-    public SceneObject? GetFollowSelectionObject() => followSelectionObject;
-
     public override void ClearFollowSelection() => SetFollowSelection(null);
 
     /// <summary>Keeps an object in the middle; null for none.</summary>

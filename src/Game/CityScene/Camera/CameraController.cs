@@ -48,10 +48,6 @@ public sealed partial class CameraController : AdvancedCameraController
 
     public bool IsZooming() => zooming;
 
-    public bool IsMoving() => moving;
-
-    public bool IsManipulatingCamera() => dragging || zooming || moving || edgeScrolling;
-
     private static bool IsCoveredByWindow() => ActivityManager.GetCurrentPanel()?.BlockInput == true;
 
     protected override void HandleCreated()

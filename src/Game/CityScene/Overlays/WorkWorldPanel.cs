@@ -20,8 +20,6 @@ public abstract class WorkWorldPanel : StructureWorldPanel
         this.WhenLanguageChanges(RefreshWork);
     }
 
-    public Image GetIcon() => icon;
-
     /// <summary>Looks at what the building does now.</summary>
     protected abstract void Refresh();
 

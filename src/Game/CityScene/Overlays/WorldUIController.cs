@@ -61,13 +61,9 @@ public sealed partial class WorldUIController : Component
     /// <summary>Null outside the game scene.</summary>
     public static WorldUIController? Get() => single.Instance;
 
-    public StructureUpgradeIndicators GetUpgradeIndicators() => upgradeIndicators;
-
     public ResearchLabPanel GetResearchPanel() => researchCanvas;
 
     public HeroWorldPanel GetHeroPanel() => heroCanvas;
-
-    public RallyWorldPanel GetRallyPanel() => rallyCanvas;
 
     public DroneWorldPanel GetDronePanel() => droneCanvas;
 

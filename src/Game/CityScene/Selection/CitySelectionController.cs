@@ -31,8 +31,6 @@ public sealed class CitySelectionController : SelectionController
 
     public override CitySelection GetCurrentSelection() => selection;
 
-    public bool HasSelection() => IsPanelShown;
-
     public void Deselect()
     {
         if (selection.HasSelection())

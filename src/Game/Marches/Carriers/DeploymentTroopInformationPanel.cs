@@ -23,13 +23,6 @@ public sealed class DeploymentTroopInformationPanel : WindowPanel, IWorldTargetP
             SpriteResourceUtils.SetHeroThumbnailSprite(hero.Icon, heroPortrait);
     }
 
-    /// <summary>The troops of all who take part.</summary>
-    public void InitRally(IReadOnlyList<UnitGroup> groups)
-    {
-        Show(groups.SelectMany(group => group.units), SharedUnitUtils.GetUnitCount(groups), 0, groups.GetCurrentPower());
-        heroPanel.Object.SetActive(false);
-    }
-
     private void Show(IEnumerable<Unit> units, long count, long load, long power)
     {
         troopsLabel.Text = TextUtils.DisplayShortenedValue(count);

@@ -64,10 +64,6 @@ public sealed class RalliesOverviewPanel : WindowPanel
             RefreshRallies();
     }
 
-    public void AddOpenRally(Rally rally) => Add(openRallyComponent, rally);
-
-    public void AddDeployedRally(Rally rally) => Add(deployedRallyComponent, rally);
-
     /// <summary>What the leader decides: the rally leaves the list at once, and comes back when the server says no.</summary>
     internal void Command(RallyTask task, Button pressed, Rally rally)
     {

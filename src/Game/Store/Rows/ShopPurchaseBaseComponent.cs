@@ -29,8 +29,6 @@ public class ShopPurchaseBaseComponent : Component
 
     public Purchase GetPurchase() => Purchase;
 
-    public Sale? GetSale() => Sale;
-
     public virtual void Init(Purchase purchase, Sale? sale)
     {
         if (sale != null && sale.TargetPurchase != purchase.subtype)

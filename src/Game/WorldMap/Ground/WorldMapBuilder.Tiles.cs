@@ -8,11 +8,7 @@ public sealed partial class WorldMapBuilder
 {
     public Vector3 GetTileBottom(int x, int z) => Point(x - z, x + z);
 
-    public Vector3 GetTileRight(int x, int z) => Point(x - z + 1, x + z + 1);
-
     public Vector3 GetTileTop(int x, int z) => Point(x - z, x + z + 2);
-
-    public Vector3 GetTileLeft(int x, int z) => Point(x - z - 1, x + z + 1);
 
     public Vector3 GetTileCenter(int x, int z) => Point(x - z, x + z + 1);
 

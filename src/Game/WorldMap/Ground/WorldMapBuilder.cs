@@ -42,8 +42,6 @@ public sealed partial class WorldMapBuilder : CoreWorldMapBuilder
 
     public bool IsWorldMapLoaded() => LoadStage == WorldLoadStage.Loaded;
 
-    public bool IsWorldMapLoading() => LoadStage is WorldLoadStage.Loading or WorldLoadStage.Init;
-
     public override bool DelayChunkBuilding() => delayChunkBuilds;
 
     /// <summary>All kinds of realms are drawn alike.</summary>

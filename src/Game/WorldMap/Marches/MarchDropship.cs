@@ -27,8 +27,6 @@ public class MarchDropship : Component
     private MarchStage lastStage;
     private PlayerAlignmentType? shownAlignment;
 
-    public March? GetMarch() => march;
-
     /// <param name="shown">The march.</param>
     /// <param name="way">It moves from the place of this one to that of its destination.</param>
     public virtual void Init(March shown, MarchMesh way)

@@ -22,8 +22,6 @@ public sealed class ComponentPanelBookmarkEditable : Component
 
     private static BookmarkManager? Manager => BookmarkManager.Instance;
 
-    public Bookmark GetBookmark() => bookMark;
-
     public void Init(Bookmark bookmark, int tileX, int tileY)
     {
         (bookMark, x, y) = (bookmark, tileX, tileY);

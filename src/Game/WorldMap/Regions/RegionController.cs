@@ -32,10 +32,6 @@ public sealed class RegionController : Component
 
     public IReadOnlyList<RegionInstance> GetRegionInstances() => regionInstances;
 
-    public SceneObject? GetRegionMap() => regionMap;
-
-    public RegionInstance? GetRegionInstance(int x, int y) => regionInstances.Find(one => one.Position.x == x && one.Position.y == y);
-
     public RegionInstance? GetRegionInstance(long realmId) => regionInstances.Find(one => one.Region.GetRegion().UniqueId == realmId);
 
     /// <summary>Shows the map, with what the server says of the regions now.</summary>
@@ -89,8 +85,6 @@ public sealed class RegionController : Component
             cameraController.SnapCameraPosition(GetPosition(x, y, 0) + GetIslandShift(y));
     }
 
-    public void ZoomToCenter() => ZoomToPosition(centerX - 1, centerY - 1);
-
     public void SnapToCenter() => SnapToPosition(centerX - 1, centerY - 1);
 
     /// <summary>Places in the order up, left, down, right, with two legs of each length.</summary>
@@ -123,9 +117,6 @@ public sealed class RegionController : Component
 
         return places;
     }
-
-    /// <summary>The same place, counted from 1.</summary>
-    public static RealmVector GetRegionPosition(RealmVector position) => new(position.x + 1, position.y + 1);
 
     /// <summary>Where the middle of a card is when they lie askew, as the tiles of a realm do.</summary>
     public static Vector3 GetTileCenter(int x, int z) => new(TileWidth * (x - z), 0, TileHeight * (x + z + 1));

@@ -6,15 +6,10 @@ public sealed class WorldActionButton : Component
     [Wired] public WorldActionType actionType;
     [Wired] public Image? buttonIcon;
 
-    private Sprite? defaultIcon;
-
-    public Sprite? DefaultIcon => defaultIcon;
-
     public Button Button => field ??= Object.Get<Button>()!;
 
     protected override void HandleCreated()
     {
-        defaultIcon = buttonIcon?.Sprite;
         if (buttonIcon == null)
             LogUtils.LogWarning($"Button icon is not set: {actionType}");
     }

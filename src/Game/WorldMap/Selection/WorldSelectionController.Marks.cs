@@ -12,9 +12,6 @@ public sealed partial class WorldSelectionController
 
     private static TileSelectionResources Resources => ResourceManager.GetTileInfoPanelResources();
 
-    /// <summary>Null before a tile was selected.</summary>
-    public SpriteRenderer? GetSelectionIndicator() => selectionIndicator;
-
     public void UpdateSelectionIndicator(int x, int y) =>
         PutOn(x, y, ref selectionIndicator, Resources.selectionObject, GetTarget(new RealmVector(x, y)).IsBlocked ? BlockedHeight : 0);
 

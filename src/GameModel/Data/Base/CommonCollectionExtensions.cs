@@ -23,16 +23,9 @@ public static class CommonCollectionExtensions
     public static T? GetMold<T>(this IReadOnlyList<T?>? list, string? subtype)
         where T : JsonGameMold => subtype == null ? null : Find(list, subtype, static (one, wanted) => one.subtype == wanted);
 
-    public static T? GetBySubtype<T>(this IReadOnlyList<T?>? list, string? subtype)
-        where T : class, IJsonDocument =>
-        subtype == null ? null : Find(list, subtype, static (one, wanted) => one.GetDocumentSubtype() == wanted);
-
     public static T? GetByTargetSubtype<T>(this IReadOnlyList<T?>? list, string? subtype)
         where T : class, IDataTarget =>
         subtype == null ? null : Find(list, subtype, static (one, wanted) => one.GetTargetSubtype() == wanted);
-
-    public static bool ContainsUid<T>(this IReadOnlyList<T?>? list, long uid)
-        where T : class, IUniqueId => Find(list, uid, static (one, wanted) => one.GetUniqueId() == wanted) != null;
 
     /// <summary>The sum of all powers that are not negative.</summary>
     public static long GetCurrentPower<T>(this IReadOnlyList<T>? list)
@@ -49,9 +42,6 @@ public static class CommonCollectionExtensions
         where T : class => list != null && (uint)index < (uint)list.Count ? list[index] : null;
 
     public static int GetSafeArrayDimension(this Array? array, int whenMissing = 0) => array?.Length ?? whenMissing;
-
-    public static int GetSafeArrayDimension<T>(this LazyMoldArray<T>? array, int whenMissing = 0)
-        where T : JsonGameMold, new() => array?.Length ?? whenMissing;
 
     /// <summary>Keeps the first of all equal elements.</summary>
     public static void RemoveDuplicates<T>(this List<T> list)

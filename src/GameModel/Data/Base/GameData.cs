@@ -73,19 +73,6 @@ public abstract class GameData(string type, string subtype) : IJsonDocument
         return list;
     }
 
-    /// <summary>Records that are built when they are first used, or null without an array.</summary>
-    [return: NotNullIfNotNull(nameof(molds))]
-    public static IReadOnlyList<LazyInstance<TInstance, TMold>>? CreateLazyArrayAsReadOnlyList<TMold, TInstance>(TMold?[]? molds)
-        where TMold : JsonGameMold, new()
-        where TInstance : GameData
-    {
-        if (molds == null)
-            return null;
-        var list = new List<LazyInstance<TInstance, TMold>>(molds.Length);
-        CopyLazyArrayToList(molds, list);
-        return list;
-    }
-
     /// <summary>A list of the elements' clones, or null without a list. What has no template any more cannot be copied and is left out.</summary>
     [return: NotNullIfNotNull(nameof(list))]
     public static List<T>? DeepCopyList<T>(IReadOnlyList<T>? list)

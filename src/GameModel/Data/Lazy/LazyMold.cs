@@ -38,8 +38,6 @@ public sealed class LazyMold<T>
 
     public string? GetSubtype() => mold?.subtype ?? subtype;
 
-    public long GetQuantity() => quantity;
-
     public T? GetMold() => mold ??= quantifiable ? CreateCopy() : GetTemplate();
 
     /// <summary>A reference when the object holds just what one may hold, else a whole document; null for anything but an object.</summary>

@@ -48,16 +48,4 @@ public static class JsonDataExtensions
         var value = new DocumentValue(json);
         return DocumentReader.ReadLazyList<T>(registry, ref value, isMold, quantifiable, levelable);
     }
-
-    public static string?[]? ToStringArray(this JsonData? json)
-    {
-        var value = new DocumentValue(json);
-        return DocumentReader.ReadTexts(ref value);
-    }
-
-    public static int[]? ToIntArray(this JsonData? json)
-    {
-        var value = new DocumentValue(json);
-        return DocumentReader.ReadInts(ref value);
-    }
 }

@@ -35,14 +35,9 @@ public sealed partial class MoldManager
     /// <summary>Remembers which file was read; called by the loading of the game.</summary>
     public void SetMoldVersion(int version) => moldVersion = version;
 
-    public IMoldReader? GetMoldReader() => reader;
-
     public void SetMoldReader(IMoldReader? newReader) => reader = newReader;
 
     public MoldLoadingState GetMoldLoadingState() => loadingState;
-
-    public void SetMoldsFileName(string? name) =>
-        moldFileName = string.IsNullOrEmpty(name) ? throw new ArgumentException("Invalid file name") : name;
 
     public bool HasMoldsLoaded() => reader?.HasMolds() != true && templates.Any(one => one != null);
 

@@ -54,12 +54,6 @@ public sealed partial class MoldManager : IMoldManager
 
     public StaticMoldManager GetStaticMoldManager() => staticMoldManager;
 
-    public void SetStaticMoldManager(StaticMoldManager? table)
-    {
-        staticMoldManager = table ?? throw new ArgumentNullException(nameof(table), "Static mold manager cannot be null");
-        templates = new Dictionary<string, JsonGameMold>?[table.Count];
-    }
-
     public bool HasMolds(string? type) => TemplatesOf(IdOf(type)) != null;
 
     public bool HasMold(string? type, string subtype) => TemplatesOf(IdOf(type))?.ContainsKey(subtype) == true;

@@ -41,13 +41,6 @@ public sealed class StaticMoldManager
 
     public int GetTypeId(Type type) => idsByClass.GetValueOrDefault(type, -1);
 
-    public bool TryGetType(Type type, out int typeId, out string? typeText)
-    {
-        typeId = GetTypeId(type);
-        typeText = GetType(typeId);
-        return typeId >= 0;
-    }
-
     /// <summary>The id and creator of a document class without a lookup, for lists that are read document by document.</summary>
     internal KnownClass<T> Get<T>()
         where T : JsonGameMold, new()

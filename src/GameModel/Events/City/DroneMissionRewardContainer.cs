@@ -3,8 +3,6 @@ namespace Solvane.GameModel.Events;
 /// <summary>What a drone brought home.</summary>
 public sealed class DroneMissionRewardContainer(long premiumCurrencyQuantity, IReadOnlyList<DroneMissionReward> rewards)
 {
-    public long GetPremiumCurrencyValue() => premiumCurrencyQuantity;
-
     public IReadOnlyList<DroneMissionReward> GetRewards() => rewards;
 
     /// <summary>All of it as one reward. A find counts once, whatever its quantity says.</summary>

@@ -25,10 +25,4 @@ public sealed class InventoryEventArgs(
     public readonly string? itemSubtype = itemSubtype;
     public readonly int itemLevel = itemLevel;
     public readonly int itemQuantity = itemQuantity;
-
-    public string? GetItemSubtype() => itemSubtype;
-
-    public int GetItemQuantity() => itemQuantity;
-
-    public int GetItemLevel() => itemLevel;
 }

@@ -43,8 +43,4 @@ public sealed class HeroEquipEventArgs : EventArgs
     }
 
     public HeroEquipEventType EventType { get; }
-
-    public Item? GetPreUpgradedItem() => oldItem;
-
-    public Item? GetNewlyUpgradedItem() => newItem;
 }

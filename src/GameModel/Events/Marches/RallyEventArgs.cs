@@ -15,8 +15,4 @@ public sealed class RallyEventArgs(RallyEventType eventType, Rally? rally = null
 {
     public readonly Rally? rally = rally;
     public readonly RallyEventType eventType = eventType;
-
-    public Rally? GetRally() => rally;
-
-    public RallyEventType GetEventType() => eventType;
 }

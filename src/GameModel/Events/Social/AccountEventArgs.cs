@@ -73,8 +73,3 @@ public sealed class AccountEventThirdPartyCodeArgs(
     public readonly string? thirdPartyCode = thirdPartyCode;
     public readonly string? targetUrl = targetUrl;
 }
-
-public sealed class FacebookLoginEventArgs(IReadOnlyDictionary<string, object?>? resultDictionary) : EventArgs
-{
-    public readonly IReadOnlyDictionary<string, object?>? resultDictionary = resultDictionary;
-}

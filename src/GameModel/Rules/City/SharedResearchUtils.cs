@@ -122,12 +122,6 @@ public static class SharedResearchUtils
         return cache.GetCurrentResearch().Count(one => one.upgradeTimer?.GetCompletionTime() > time);
     }
 
-    /// <summary>Whether there is nothing left to research.</summary>
-    public static bool IsMaxedOut(Player? player) =>
-        player != null
-        && player.research.Count == MoldManager.Get()?.Count<ResearchMold>()
-        && player.research.TrueForAll(one => one.IsUpgradedToMax());
-
     /// <summary>How many levels can be researched; 0 for an unknown research.</summary>
     public static int NumberOfLevelsInSkill(string researchSubtype)
     {

@@ -20,7 +20,6 @@ public static partial class SharedUpgradeUtils
     {
         if (level != null)
             return ValidateCosts(player, level.GetUpgradeCosts(), fireEvents);
-        SharedPlayerUtils.GetServiceNoErrors<ISoundService>()?.PlayActionNegative();
         LogUtils.LogWarning("UpgradeUtils.ValidateCosts-> level == null");
         return false;
     }
@@ -73,7 +72,6 @@ public static partial class SharedUpgradeUtils
             cost.Take(player, multiplier, action, location, usingObject);
             taken.Add(new Cost(cost.subtype, cost.TargetSubtype, multiplier * cost.Quantity));
         }
-        SharedPlayerUtils.GetServiceNoErrors<ISoundService>()?.PlayActionPositive();
         return taken;
     }
 

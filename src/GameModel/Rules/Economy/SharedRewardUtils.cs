@@ -3,8 +3,6 @@ namespace Solvane.GameModel.Rules;
 /// <summary>Sums rewards up and shares them out.</summary>
 public static class SharedRewardUtils
 {
-    public static Currency? GetFirstCurrency(Reward? reward) => reward?.currencies.At(0);
-
     /// <summary>What the rewards give together; they stay as they are.</summary>
     public static FlattenedRewards GetFlattenedRewards(IEnumerable<Reward> rewards)
     {

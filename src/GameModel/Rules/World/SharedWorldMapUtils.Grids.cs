@@ -40,6 +40,4 @@ public static partial class SharedWorldMapUtils
         }
         return Math.Max(Math.Min(ya, yb), boxA.y) <= Math.Min(Math.Max(ya, yb), boxB.y);
     }
-
-    public static bool IsInBound(int value, int max) => value >= 0 && value < max;
 }

@@ -26,8 +26,6 @@ public sealed class LeaderboardContainer(RealmTopListType topList, int refreshTi
     /// <summary>Where the signed-in player or their alliance stands.</summary>
     public int GetPosition() => ranking?.Value?.Position ?? 0;
 
-    public RealmTopListType GetToplistType() => topList;
-
     public bool ContainerRefreshNeeded(long newRealmUID) =>
         fetchTime + refreshTime < TimerManager.GetServerTimeSeconds() || newRealmUID != realmUID;
 

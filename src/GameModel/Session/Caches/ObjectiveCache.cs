@@ -55,9 +55,6 @@ public sealed class ObjectiveCache : IObjectiveCache
 
     public IReadOnlyList<string>? GetCounterObjectives(string counterSubtype) => counterMap.GetValueOrDefault(counterSubtype);
 
-    /// <summary>The objectives that open a chapter.</summary>
-    public IReadOnlyList<PriorityObjective>? GetChapterRequirements(string chapterSubtype) => openingObjectives.GetValueOrDefault(chapterSubtype);
-
     /// <summary>The first objective of these categories that is still to do.</summary>
     public PriorityObjective? GetCurrentObjective(params ObjectiveCategoryType[] categories) =>
         priorityObjectives.Skip(completedObjectiveIndex).FirstOrDefault(one =>

@@ -16,8 +16,6 @@ public sealed class RealmFetchRankingTask(long realmUid, RealmTopListType topLis
     /// <summary>Whether the entries are alliances; else they are players.</summary>
     public static bool IsOfAlliances(RealmTopListType type) => ofAlliances.Contains(type);
 
-    public long GetRealmUID() => realmUid;
-
     protected override NetCommand CreateNetCommand() =>
         TaskCommand.Realm(WireWords.Toplist).Add(WireWords.Toplist, (int)topListType).Add(WireWords.RealmUid, realmUid).Build();
 

@@ -9,8 +9,6 @@ public sealed class RealmFetchTopRanking(long realmUid) : QueryTask<TopListFirst
 
     public override bool Validate() => Player.GetCurrentPlayer()?.realmUID.HasUniqueId() == true;
 
-    public long GetRealmUID() => realmUid;
-
     protected override NetCommand CreateNetCommand() =>
         TaskCommand.Realm(WireWords.ToplistFirsts).Add(WireWords.RealmUid, realmUid).Build();
 

@@ -62,8 +62,6 @@ public sealed class RegisterPushTask(PushRegistrationData data) : PushTask
 
 public sealed class EnablePushTask : PushTask
 {
-    public EventSlot<EventArgs?> EnablePushResultEvent => Answered;
-
     public override bool Validate() => FindDevice() is { PushEnabled: false };
 
     protected override bool OnExecute()
@@ -77,8 +75,6 @@ public sealed class EnablePushTask : PushTask
 
 public sealed class DisablePushTask : PushTask
 {
-    public EventSlot<EventArgs?> DisablePushResultEvent => Answered;
-
     public override bool Validate() => FindDevice() is { PushEnabled: true };
 
     protected override bool OnExecute()
@@ -93,8 +89,6 @@ public sealed class DisablePushTask : PushTask
 /// <summary>Chooses what the player wants to be told of; each kind of message is one bit.</summary>
 public sealed class SetPushPreferencesTask(long pushPreferences, long pushPreferencesExtra) : PushTask
 {
-    public EventSlot<EventArgs?> SetPushPreferencesResultEvent => Answered;
-
     public override bool Validate() => FindDevice() is { PushEnabled: true };
 
     protected override bool OnExecute()

@@ -33,8 +33,6 @@ public sealed class RealmRetrieveControllablesTask(long realmUid) : RealmLocatio
 /// <summary>Landmarks that are free, then the players who hold one.</summary>
 public sealed class RealmRetrieveCapturableTask(long realmUid) : RealmLandmarksTask<Capturable>(realmUid, WireWords.Capturable)
 {
-    public EventSlot<IReadOnlyList<Capturable>?> OnCapturablesReceived => Answered;
-
     protected override void Read(JsonData? data)
     {
         List<Location> locations = this.GetList<Location, LocationMold>(data.Get("locations")) ?? [];

@@ -10,8 +10,6 @@ public sealed class RealmRequestQueue
 
     public RealmSectorRequest? GetRequest() => request;
 
-    public bool IsRequestingGrid(long realmUid, int x, int y) => request?.GetRealmUid() == realmUid && request.ContainsGrid(x, y);
-
     public bool IsRequestingGrids(long realmUid, IReadOnlyList<RealmVectorStruct>? grids) =>
         grids != null && request?.GetRealmUid() == realmUid && grids.All(one => request.ContainsGrid(one.x, one.y));
 

@@ -39,8 +39,5 @@ public sealed class UnitTypeGroup(string name, string[] includedUnits)
     public static List<UnitTypeMold> PopulateGroup(string[] subtypes) =>
         [.. subtypes.Select(subtype => MoldManager.Get()?.GetMold<UnitTypeMold>(subtype)).OfType<UnitTypeMold>()];
 
-    public static bool IsUnitInGroup(UnitMold unitMold, UnitTypeGroup typeGroup) =>
-        typeGroup.IsUnitTypeInGroup(unitMold.unit_type?.subtype);
-
     public bool IsUnitTypeInGroup(string? unitTypeSubtype) => includedUnits.Contains(unitTypeSubtype);
 }

@@ -11,18 +11,9 @@ public sealed partial class ResourceManager
 
     public static Sprite? GetCurrencySpriteLarge(CurrencyType type) => GetCurrencySpriteLarge(EnumUtils.GetCurrencyLargeSpriteName(type));
 
-    public static Sprite? GetLocationSprite(string? spriteName) => GetSprite("location_icon_sprites", spriteName);
-
     public static Sprite? GetMarchIntentSprite(string? spriteName) => GetSprite("march_objectives", spriteName);
 
-    public static Sprite? GetMarchIntentSprite(MarchIntent intent) => GetMarchIntentSprite(EnumUtils.GetMarchObjectiveSpriteName(intent));
-
     public static Sprite? GetBattleReportSprite(string? spriteName) => GetSprite("battle_report_sprites", spriteName);
-
-    public static Sprite? GetBattleReportSprite(CombatResultSprites result) => GetBattleReportSprite(EnumUtils.GetCombatResultsSpriteName(result));
-
-    public static Sprite? GetBattleNotificationSprite(CombatResultSprites result) =>
-        GetBattleReportSprite(EnumUtils.GetNotificationResultsSpriteName(result));
 
     public static Sprite? GetHeroThumbnailSprite(string? spriteName) => GetSprite("hero_thumbnail_sprites", spriteName);
 

@@ -113,8 +113,6 @@ public static class SpriteResourceUtils
     public static void SetChallengeIconSprite(ChallengeType type, Image? image, bool enable = true) =>
         SetChallengeIconSprite(SpriteUtils.GetChallengeSpriteName(type), image, enable);
 
-    public static void SetChatSprite(string? spriteName, Image? image, bool enable = true) => SetSprite(Category.Chat, spriteName, image, enable);
-
     public static void SetCurrencySprite(string? spriteName, Image? image, bool enable = true) => SetSprite(Category.Currency, spriteName, image, enable);
 
     public static void SetCurrencySprite(CurrencyType type, Image? image, bool enable = true) =>
@@ -152,8 +150,6 @@ public static class SpriteResourceUtils
 
     /// <summary>The unit as a model, where there are 60 pixels for it or more.</summary>
     public static void SetTroopPicture(string? unitSubtype, Image? image) => SetBundleSprite(EnumUtils.GetTroopPictureName(unitSubtype), image);
-
-    public static void SetInputFieldSprite(string? spriteName, Image? image, bool enable = true) => SetSprite(Category.InputField, spriteName, image, enable);
 
     public static void SetLocationSprite(string? spriteName, Image? image, bool enable = true) =>
         SetSprite(Category.Location, spriteName, image, enable);

@@ -56,7 +56,7 @@ public sealed class ChatEventTests : IDisposable
     public void A_title_that_is_granted_right_after_its_holder_was_looked_up_is_known()
     {
         PlayerContainer holder = game.Players.GetContainer(30, 600);
-        holder.RetrievePlayer();
+        holder.Player.Retrieve();
         game.Server.Reply("""{ "result": { "uid": 30 } }""", next: () => pushes.SystemLine("""
             { "source": "title_granted", "target_uid": 30, "title_subtype": "duke", "alliance_uid": 0, "player_uid": 20 }
             """));

@@ -15,14 +15,6 @@ public sealed class AlienBugAI : Component
     public bool isAlive = true;
     public float nextIdleTime;
 
-    public void KillAlien()
-    {
-        if (!isAlive)
-            return;
-        isAlive = false;
-        animatorModel.SetTrigger("Death");
-    }
-
     protected override void HandleStarted() => figure.Facing = Chance.Range(0, 360);
 
     protected override void HandleFrame()

@@ -22,6 +22,4 @@ public sealed class NodeExitData(int animID, float minDuration, float maxDuratio
         : this(0, 0, 0, 0, Direction.NorthEast)
     {
     }
-
-    public Direction GetDirection() => direction;
 }

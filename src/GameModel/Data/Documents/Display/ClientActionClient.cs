@@ -4,6 +4,4 @@ namespace Solvane.GameModel.Data;
 public partial class ClientActionClient : ClientGameMold
 {
     [Key] public string? name;
-
-    public virtual string? GetName() => name;
 }

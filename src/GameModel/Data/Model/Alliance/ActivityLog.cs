@@ -8,6 +8,4 @@ public partial class ActivityLog : GameData
     [From("level")] public int Level { get; set; }
     [From("_player_name")] public string? PlayerName { get; set; }
     [From("_player_icon")] public int PlayerIcon { get; set; }
-
-    public string? GetTargetSubtype() => TargetSubtype;
 }

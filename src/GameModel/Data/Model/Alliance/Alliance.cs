@@ -84,8 +84,6 @@ public partial class Alliance : GameData, INameable, IUniqueId, ILeaderboardCach
 
     public long GetUniqueId() => UID.GetUniqueId();
 
-    public UniqueIdObject GetUniqueIdObject() => UID;
-
     public long GetCachedPoints() => Points;
 
     public int GetCachedPosition() => position;

@@ -12,8 +12,6 @@ public partial class City
         return slots.Get(subtype);
     }
 
-    public List<StructureAllowance> GetStructureAllowances() => structureAllowances;
-
     /// <summary>Replaces what the city was allowed of the kind.</summary>
     public void AddStructureAllowance(StructureAllowance? allowance)
     {

@@ -5,8 +5,6 @@ public partial class City
 {
     public readonly List<VanityStructure> vanityStructures = [];
 
-    public VanityStructure? GetVanityStructure(string subtype) => Player.GetCurrentPlayer() == null ? null : vanityStructures.Get(subtype);
-
     public void AddVanityStructure(VanityStructure vanityStructure) => vanityStructures.Add(vanityStructure);
 
     /// <summary>Lets the player own so many times as many copies of the decoration as the reward holds.</summary>

@@ -33,8 +33,6 @@ public partial class City
     public int CalculateDefencesCapacity() =>
         structures.Sum(one => one.CalculateDefencesCapacity()) + GetBonus("bonus_static_unit_capacity");
 
-    public List<ProductionQueue> GetProductionQueues() => productionQueues;
-
     public ProductionQueue? GetProductionQueue(string? queueSubtype) =>
         IsNamed(queueSubtype) ? productionQueues.Get(queueSubtype) : null;
 
@@ -50,8 +48,6 @@ public partial class City
             return null;
         return mold.dynamicProduction ? GetDynamicProductionQueue(queue) : GetProductionQueue(queue);
     }
-
-    public List<ResourceReward> GetResourceRewards() => resourceRewards;
 
     private static int GetBonus(string stat) => (int)(Player.GetCurrentPlayer()?.GetStatValue(stat) ?? 0);
 

@@ -34,8 +34,6 @@ public partial class City
 
     public IReadOnlyList<Structure> GetStructures() => structures;
 
-    public IReadOnlyList<Structure> GetStructureList() => structures;
-
     public Structure? GetStructureBySlot(string slotSubtype, int slotPosition) =>
         structures.Find(one => one.Slot != null && one.Position == slotPosition && one.Slot.subtype == slotSubtype);
 

@@ -12,8 +12,6 @@ public partial class City
 
     public Unit? GetUnit(string subtype) => units.Get(subtype);
 
-    public IReadOnlyList<Unit> GetUnits() => units;
-
     public void AddUnits(Unit? unit)
     {
         if (unit == null || unit.Quantity == 0)

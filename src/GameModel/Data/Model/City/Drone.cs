@@ -25,13 +25,7 @@ public partial class Drone : GameData
     /// <summary>Below 0 once the time has passed.</summary>
     public long GetTimeRemaining() => HasMission || CompleteTime != null ? CompleteTime!.Value - TimerManager.GetServerTimeSeconds() : 0;
 
-    public bool IsIdle() => !HasMission && CompleteTime == null;
-
-    public bool IsOnMission() => HasMission && GetTimeRemaining() > 0;
-
     public bool IsWaitingWithReward() => HasMission && GetTimeRemaining() < 1;
-
-    public bool IsOnCooldown() => !HasMission && GetTimeRemaining() > 0;
 
     /// <summary>How long a drone rests after each mission.</summary>
     public static long GetRechargeSeconds() => (long)(Player.GetCurrentPlayer()?.GetStatValue("drone_recharge_seconds") ?? 0);

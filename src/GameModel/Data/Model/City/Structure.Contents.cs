@@ -34,8 +34,6 @@ public partial class Structure
 
     public Hero? GetHero() => heroes.At(0);
 
-    public List<Hero> GetHeroes() => heroes;
-
     public bool HasHero() => heroes.Count > 0;
 
     /// <summary>Troops of one kind and owner are held as one stack.</summary>
@@ -60,8 +58,6 @@ public partial class Structure
     public long GetTotalUnitCount() => units.GetTotalCount();
 
     public long GetTotalUnitPower() => units.GetTotalPower();
-
-    public List<Unit> GetFullUnitList() => units;
 
     /// <summary>How many units fit in; a player's stats make room for more in some structures.</summary>
     public int GetUnitCapacity(Player? owner)

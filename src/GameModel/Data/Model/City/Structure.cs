@@ -57,8 +57,6 @@ public partial class Structure : Upgradeable<StructureLevel>, IPositionalStructu
 
     public long GetUniqueId() => uniqueId.GetUniqueId();
 
-    public UniqueIdObject GetUidObject() => uniqueId;
-
     public StructureMold? GetMold() => mold;
 
     public bool IsPrison() => Service?.IsPrison(this) == true;

@@ -44,8 +44,6 @@ public partial class StructureLevel : UpgradeLevel
         return GetStat(statSubtype);
     }
 
-    public List<StructureAllowance> GetStructureAllowances() => structureAllowances;
-
     /// <summary>How many it trains at once, or takes in.</summary>
     public int GetRoomForTroops() => Math.Max(ProductionUnitCapacity, UnitCapacity);
 

@@ -72,7 +72,6 @@ public abstract class Upgradeable<TLevel>(string type, string subtype)
         if (!this.TryBoost(seconds, Name + " is not currently upgrading so cannot be boosted.", Name + " cannot be boosted."))
             return;
         UpgradeTime = upgradeTimer?.GetCompletionTime() ?? 0;
-        SharedPlayerUtils.GetServiceNoErrors<ISoundService>()?.PlayActionPositive();
     }
 
     public void ApplyHelp() => SharedUpgradeUtils.ApplyHelp(this);

@@ -36,8 +36,6 @@ public sealed class BuffManager
         buffs.Find(one => one.subtype == buff.subtype && one.Source == buff.Source && one.Value == buff.Value
             && one.Modifier == buff.Modifier && one.Permanent == buff.Permanent && one.IsActive());
 
-    public Buff? GetMatchingBuff(BuffMold buff) => GetMatchingBuff((Buff)buff);
-
     /// <summary>Starts the buff, or lets the same one that is running last longer.</summary>
     public void AddBuff(Buff buff, int quantity)
     {

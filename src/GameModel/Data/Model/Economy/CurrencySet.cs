@@ -26,8 +26,6 @@ public sealed class CurrencySet
 
     public static CurrencySet CreateEmptyCurrencySet() => new() { immutable = true };
 
-    public void SetImmutable(bool value) => immutable = value;
-
     public Currency? Get(string? subtype)
     {
         if (subtype != null)

@@ -55,32 +55,6 @@ public sealed partial class Reward : GameData, ICloneable
         List<Currency>? currencies, List<Item>? items = null, List<Unit>? units = null, List<Cache>? caches = null) =>
         new("reward", "reward", currencies ?? [], items ?? [], units ?? [], caches ?? []);
 
-    public static RewardSource GetRewardSource(int sourceCode)
-    {
-        if (Enum.IsDefined((RewardSource)sourceCode))
-            return (RewardSource)sourceCode;
-        LogUtils.LogWarning("Missing RewardSource Enum Value: " + sourceCode);
-        return RewardSource.Unknown;
-    }
-
-    public List<Currency> GetCurrencies() => currencies;
-
-    public List<Item> GetItems() => items;
-
-    public List<Unit> GetUnits() => units;
-
-    public List<Cache> GetCaches() => caches;
-
-    public List<Buff> GetBuffs() => buffs;
-
-    public List<Carrier> GetCarriers() => carriers;
-
-    public List<VanityStructure> GetVanityStructures() => vanityStructures;
-
-    public List<ProfileVanity> GetProfileVanity() => profileVanity;
-
-    public long GetBattlePassPoints() => battlePassPoints;
-
     public string? GetBattlePassPremium() => battlePassPremium;
 
     /// <summary>Every line of the reward, in the order in which it is shown.</summary>

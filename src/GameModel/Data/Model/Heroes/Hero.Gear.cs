@@ -29,8 +29,6 @@ public partial class Hero
 
     public int GetEquipCount(Slot slot) => equipped.Count(one => one.Slot?.subtype == slot.subtype);
 
-    public List<ItemSetRecord> GetItemSetRecords() => itemSetRecords;
-
     public ItemSetRecord? GetRecord(string setSubtype) => itemSetRecords.Find(one => one.subtype == setSubtype);
 
     /// <summary>Counts a piece towards its set, if it belongs to one.</summary>

@@ -3,8 +3,6 @@ namespace Solvane.GameModel.Data;
 /// <content>The points that levels give for skills. They are totals, so those spent on skills are taken off.</content>
 public partial class Hero
 {
-    public List<HeroSkill> GetSkills() => skills;
-
     public List<HeroSkill> GetSkillsInCategory(HeroSkillCategoryType category)
     {
         string subtype = HeroSkillCategoryTypeConverter.Get(category);

@@ -148,16 +148,12 @@ public partial class Player
             SharedPlayerUtils.Raise(hub => hub.InvokeNotificationEvent(SingleNotificationEventArgs.CreateRemoved(notification)));
     }
 
-    public List<Notification> GetNotifications() => notifications;
-
     public int GetNotificationUnreadCount() =>
         SharedPlayerUtils.GetServiceNoErrors<IPlayerService>() is { } service
             ? notifications.Count(one => !one.Read && service.IsCountedNotificationSubtype(one.subtype))
             : 0;
 
     public Device? GetActiveDevice() => devices.Find(one => one.Active);
-
-    public int GetDeviceCount() => devices.Count;
 
     public Preference? GetPreference(string subtype) => preferences.Get(subtype);
 

@@ -5,8 +5,6 @@ public partial class Player
     [From("battle_pass_contrib")] public readonly List<BattlePassContrib> battlePassContrib = [];
     [From("_battle_passes")] public BattlePasses? battlePasses;
 
-    public BattlePasses? GetBattlePasses() => battlePasses;
-
     public void SetBattlePasses(BattlePasses? passes)
     {
         battlePasses = passes;

@@ -9,8 +9,6 @@ public partial class Player
     [From("carrier_overflow")] public Carrier? CarrierOverflow { get; set; }
     [From("last_carrier_id")] public long LastCarrierId { get; set; }
 
-    public List<Carrier> GetMarchCarriers() => marchCarriers;
-
     public Carrier? GetCarrier(long carrierId) => marchCarriers.Find(one => one.Id == carrierId);
 
     /// <summary>Gives the player a new carrier of the same kind and level.</summary>

@@ -54,22 +54,16 @@ public partial class Player
         return first;
     }
 
-    public void SetCapturedHeroes(List<CapturedHeroes>? capturedHeroes) => NetworkCapturedHeroes = capturedHeroes;
-
     /// <summary>The other players' heroes in this player's prisons.</summary>
     public List<Hero> GetCapturedHeroes() => [.. cities.SelectMany(one => GetCapturedHeroes(one) ?? [])];
 
     public List<Hero>? GetCapturedHeroes(City city) =>
         SharedPlayerUtils.GetServiceNoErrors<ICityService>()?.GetPrisonStructure(city)?.heroes;
 
-    public List<Cache> GetCaches() => caches;
-
     /// <summary>How many caches of all kinds wait to be opened.</summary>
     public int GetClaimableCaches() => caches.Where(one => !one.IsExpired()).Sum(one => one.Quantity);
 
     public PrivateLocation? GetPrivateLocation(int x, int y) => privateLocations?.Find(one => (one.X, one.Y) == (x, y));
-
-    public bool HasValidPrivateLocations() => privateLocations?.Exists(one => one is { X: >= 1, Y: >= 1 }) == true;
 
     private Hero? GetHero(bool includeHospitals) =>
         cities.Select(one => one.GetDeployableHero() ?? (includeHospitals ? FindHeroInHospital(one) : null))

@@ -5,8 +5,6 @@ public partial class Player
     public readonly List<March> marches = [];
     [From("last_march_id")] public long LastMarchId { get; set; }
 
-    public List<March> GetMarches() => marches;
-
     public March? GetMarch(long marchId) => marches.Find(one => one.Id == marchId);
 
     public long NextMarchId() => ++LastMarchId;

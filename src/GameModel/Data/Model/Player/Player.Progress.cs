@@ -86,11 +86,7 @@ public partial class Player
 
     public Objective? GetObjective(string subtype) => objectives.Get(subtype);
 
-    public List<Objective> GetObjectives() => objectives;
-
     public void AddTempObjective(Objective objective) => (tempObjectives ??= []).Add(objective);
-
-    public List<Objective>? GetTempObjectives() => tempObjectives;
 
     /// <summary>The chapter as the player has it; one that the player has not begun is made from its document.</summary>
     public BattleChapter? GetBattleChapter(string subtype)

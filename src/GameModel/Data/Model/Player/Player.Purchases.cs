@@ -53,8 +53,6 @@ public partial class Player
         SharedPlayerUtils.Raise(hub => hub.InvokeSaleEvent(new SaleEventArgs(saleReceived, SaleEventType.Added)));
     }
 
-    public List<Sale> GetSaleData() => sales;
-
     public List<Sale> GetSalesByPurchaseSubtype(string? purchaseSubtype) =>
         purchaseSubtype == null ? [] : sales.FindAll(one => one.TargetPurchase == purchaseSubtype);
 

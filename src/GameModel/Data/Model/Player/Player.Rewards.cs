@@ -31,8 +31,6 @@ public partial class Player
         }
     }
 
-    public IReadOnlyList<Reward> GetDailyRewardList() => dailyRewards;
-
     /// <summary>Where in the cycle of rewards the player is; every first collection of a day moves on.</summary>
     public int GetDailyRewardIndex()
     {
@@ -80,10 +78,6 @@ public partial class Player
     }
 
     public bool HasFreeSpin() => IsBeforeToday(LastFreeSpinTime);
-
-    public IReadOnlyList<RandomReward> GetSpinRewards() => spinRewards;
-
-    public IReadOnlyList<RandomReward> GetHighSpinRewards() => highSpinRewards;
 
     public bool CanCollectResourceRewards() => GetHome()?.resourceRewards is { Count: > 0 };
 

@@ -7,8 +7,6 @@ public partial class Player
     [From("reinforced_units")] public readonly List<ReinforcedUnits> reinforcedUnits = [];
     [From("_rallied_units")] public List<RalliedUnits>? NetworkRalliedUnits { get; set; }
 
-    public List<StationedUnits> GetStationedUnits() => stationedUnits;
-
     public StationedUnits? GetStationedUnitsAt(long playerUid) => stationedUnits.Find(one => one.PlayerUid == playerUid);
 
     public bool HasStationedUnitsAt(long playerUid) => GetStationedUnitsAt(playerUid) != null;
@@ -24,8 +22,6 @@ public partial class Player
 
     public void RemoveStationedUnits(long playerUid, int x, int y) =>
         stationedUnits.RemoveAll(one => (one.PlayerUid, one.X, one.Y) == (playerUid, x, y));
-
-    public List<ReinforcedUnits> GetReinforcedUnits() => reinforcedUnits;
 
     public void RemoveReinforcedUnits(long territoryNodeUid) => reinforcedUnits.RemoveAll(one => one.TerritoryNodeUid == territoryNodeUid);
 

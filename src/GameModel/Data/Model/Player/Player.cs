@@ -123,10 +123,6 @@ public partial class Player : GameData, INameable, IPlayer, IDisposable, ILeader
 
     public string GetUserLanguage() => Language;
 
-    public BuffManager GetBuffManager() => BuffManager;
-
-    public List<Research> GetResearch() => research;
-
     public bool IsCachedEntry(IPlayer player) => player.GetUniqueId() == UniqueId;
 
     public long GetCachedPoints() => Points;

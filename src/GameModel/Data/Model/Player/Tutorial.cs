@@ -23,6 +23,4 @@ public partial class Tutorial : GameData
     }
 
     public bool IsComplete() => Step >= steps.Count - 1;
-
-    public int GetStepIndex() => Step;
 }

@@ -8,10 +8,6 @@ public partial class VipLevel : GameData, IStatContainer
     [From("stats")] public readonly List<Stat> stats = [];
     [From("mission_generate")] public readonly List<MissionCategory> missionGenerate = [];
 
-    public List<Stat> GetStats() => stats;
-
-    public List<MissionCategory> GetMissionGenerate() => missionGenerate;
-
     public Stat? GetStat(string? statSubtype) => stats.Get(statSubtype);
 
     public void QueryStats(IStatQuery query) => query.HandleStats(stats);

@@ -42,8 +42,6 @@ public partial class Channel : GameData
         return index >= 0;
     }
 
-    public void RemoveChatAt(int index) => chat.RemoveAt(index);
-
     /// <summary>Hears new lines from now on.</summary>
     public void Subscribe()
     {

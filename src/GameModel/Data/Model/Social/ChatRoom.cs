@@ -3,8 +3,6 @@ namespace Solvane.GameModel.Data;
 /// <summary>Names one chat room.</summary>
 public readonly record struct ChatRoom(ChatRoomType roomType, ChatDisplayRoomType displayRoomType, long targetUid, long channelUid)
 {
-    public bool TypesMatch(ChatRoom other) => roomType == other.roomType && displayRoomType == other.displayRoomType;
-
     public override string ToString() =>
         $"ChatRoom [roomType={roomType}, displayRoomType={displayRoomType}, targetUid={targetUid}, channelUid={channelUid}]";
 }

@@ -109,8 +109,6 @@ public partial class Notification : GameData, INotification
     public static JsonData? WriteNotifications(IReadOnlyList<Notification>? notifications) =>
         notifications == null ? null : JsonData.NewArray(notifications.Select(one => one.Write()));
 
-    public NotificationCategory GetCategory() => category;
-
     public long GetSentTime() => SentTime;
 
     public string? GetData(string? key) => IndexOf(key) is var index and >= 0 ? values[index] : null;

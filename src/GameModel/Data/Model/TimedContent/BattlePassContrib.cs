@@ -9,8 +9,6 @@ public partial class BattlePassContrib : GameData
     [From("claimed_premium_tier")] public int ClaimedPremiumTier { get; set; }
     [From("end_ts")] public long EndTime { get; set; }
 
-    public BattlePass? GetBattlePass() => Player.GetCurrentPlayer()?.GetBattlePass(BattlePass);
-
     /// <summary>A player's part in a battle pass before the first point.</summary>
     public static BattlePassContrib Create(long battlePassUid) =>
         new("battle_pass_contrib", "battle_pass_contrib") { BattlePass = battlePassUid };

@@ -6,8 +6,6 @@ public partial class BattlePasses : GameData
     [From("active")] public readonly List<BattlePass> activeBattlePasses = [];
     [From("future")] public readonly List<BattlePass> futureBattlePasses = [];
 
-    public List<BattlePass> GetActiveBattlePasses() => activeBattlePasses;
-
     public BattlePass? GetBattlePass(long battlePassUid) =>
         futureBattlePasses.Concat(activeBattlePasses).Concat(pastBattlePasses).FirstOrDefault(one => one.UniqueId == battlePassUid);
 }

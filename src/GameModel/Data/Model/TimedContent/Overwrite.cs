@@ -18,13 +18,6 @@ public partial class Overwrite : GameData, INameable
 
     public override string ToString() => string.IsNullOrEmpty(Tag) ? base.ToString() : Tag;
 
-    /// <summary>The first period of the list that has not begun.</summary>
-    public ActivePeriod? GetFutureActivePeriod()
-    {
-        long now = TimerManager.GetServerTimeSeconds();
-        return activePeriods.Find(one => one.StartTimeStamp > now);
-    }
-
     /// <summary>Whether one of its periods runs now; both ends belong to a period.</summary>
     public bool IsActive()
     {

@@ -27,8 +27,6 @@ public partial class PriorityObjective(string objectiveSubtype, int level) : INa
         return entry;
     }
 
-    public int GetObjectiveValue() => GetObjectiveMold() is { } mold ? GetObjectiveValue(mold, level) : -1;
-
     /// <summary>The number that is shown as the goal of a level; below 0 without one.</summary>
     public static int GetObjectiveValue(ObjectiveMold objectiveMold, int level)
     {

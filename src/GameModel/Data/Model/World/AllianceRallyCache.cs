@@ -76,8 +76,6 @@ public sealed class AllianceRallyCache(long allianceUid)
     public Rally? GetDeployedRally(long ownerUid) =>
         IsValid(ownerUid) ? rallies?.Find(one => one.GetState() == Rally.RallyState.Deployed && one.GetOwnerUid() == ownerUid) : null;
 
-    public bool HasExistingRally(long ownerUid) => IsValid(ownerUid) && rallies?.Exists(one => one.GetOwnerUid() == ownerUid) == true;
-
     private static bool IsValid(long ownerUid)
     {
         if (ownerUid < 1)

@@ -3,8 +3,6 @@ namespace Solvane.GameModel.Data;
 /// <content>The end: at home with all that is left, or on the way.</content>
 public partial class March
 {
-    public void SetCompleted() => completed = true;
-
     /// <summary>Everything that came back is the player's again.</summary>
     /// <param name="playSound">Whether the player hears of it.</param>
     /// <param name="skipOwnedCheck">Whether the march need not be among the player's.</param>

@@ -9,12 +9,6 @@ public partial class March
 
     public bool IsCompleted() => completed;
 
-    public void SetStage(MarchStage stage) => Stage = stage;
-
-    public void SetStageStartTime(long time) => StageStartTime = time;
-
-    public void SetStageCompleteTime(long time) => StageCompleteTime = time;
-
     public long GetStageTimeRemaining() => Math.Max(0, StageCompleteTime - Now);
 
     /// <summary>How much of the current leg is done, from 0 to 1.</summary>

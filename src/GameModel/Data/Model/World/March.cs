@@ -66,8 +66,6 @@ public partial class March : GameData, IPowerContributor
 
     public Player? GetOwner() => owner;
 
-    public void SetOwner(Player? newOwner) => owner = newOwner;
-
     public long GetOwnerUid()
     {
         if (owner != null)

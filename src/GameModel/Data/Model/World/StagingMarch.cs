@@ -135,10 +135,6 @@ public sealed class StagingMarch
         return March;
     }
 
-    public March? GetMarch() => March;
-
-    public IRealmLocation? GetTarget() => Target;
-
     public T? GetTarget<T>()
         where T : class => Target as T;
 

@@ -1,8 +1,0 @@
-namespace Solvane.GameModel.Session;
-
-public interface IAnalyticsService
-{
-    void SendAccountNoDevice();
-
-    void ResetStates();
-}

@@ -1,3 +1,0 @@
-namespace Solvane.Widgets.Localization;
-
-public readonly record struct ProductionValues(long Production, long ProductionCapacity);
