@@ -26,14 +26,6 @@ public sealed class ToastAreaPanel : Component
     private ToastPanel? previousToast;
     private Routine? mainRoutine;
 
-    /// <summary>Where a toast stands.</summary>
-    public enum PanelState
-    {
-        Displaying = 0,
-        Queued = 1,
-        Inactive = 2,
-    }
-
     public ToastAreaPanel() => this.Listen(() => ActivityManager.GetActivityManager().ActivityChanged, (_, _) => activeToast?.FindRoom());
 
     public int QueueCount => queue.Count;

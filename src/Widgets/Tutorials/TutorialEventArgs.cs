@@ -28,9 +28,6 @@ public sealed class TutorialEventPanelArgs(WindowPanel panel, bool opened) : Tut
 {
     public readonly WindowPanel panel = panel;
     public readonly bool opened = opened;
-
-    public bool ValidatePanel<T>()
-        where T : WindowPanel => panel is T;
 }
 
 /// <summary>A plot of the city was selected, or is no more.</summary>

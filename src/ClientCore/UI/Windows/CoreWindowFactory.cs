@@ -1,9 +1,5 @@
 namespace Solvane.ClientCore.UI;
 
-/// <summary>Content in its frame.</summary>
-public readonly record struct WindowResult<T>(ContentWindow Window, T ContentPanel)
-    where T : ContentPanel;
-
 /// <summary>Puts contents into frames, each into its own.</summary>
 public class CoreWindowFactory : SceneObjectFactory
 {

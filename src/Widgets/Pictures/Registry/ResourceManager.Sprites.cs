@@ -11,10 +11,6 @@ public sealed partial class ResourceManager
 
     public static Sprite? GetCurrencySpriteLarge(CurrencyType type) => GetCurrencySpriteLarge(EnumUtils.GetCurrencyLargeSpriteName(type));
 
-    public static Sprite? GetMarchIntentSprite(string? spriteName) => GetSprite("march_objectives", spriteName);
-
-    public static Sprite? GetBattleReportSprite(string? spriteName) => GetSprite("battle_report_sprites", spriteName);
-
     public static Sprite? GetHeroThumbnailSprite(string? spriteName) => GetSprite("hero_thumbnail_sprites", spriteName);
 
     private static Sprite? GetSprite(string resourceName, string? spriteName)

@@ -11,8 +11,6 @@ public partial class PriorityObjective(string objectiveSubtype, int level) : INa
 
     public ObjectiveMold? GetObjectiveMold() => objectiveMold ??= MoldManager.Get()?.GetMold<ObjectiveMold>(objectiveSubtype);
 
-    public ObjectiveLevelMold? GetObjectiveLevelMold() => GetObjectiveMold()?.GetLevelAt(level);
-
     public string? GetName() => GetObjectiveMold()?.name;
 
     public string GetDocumentType() => "objective";
