@@ -24,9 +24,9 @@ public static partial class TextUtils
     public static string Named(string? name, object? value) =>
         $"{name}{(CultureInfo.CurrentCulture.TwoLetterISOLanguageName == "fr" ? "\u00a0" : "")}: {value}";
 
-    /// <summary>"New Name: 2", where no picture tells of which item the player has so many.</summary>
-    public static string Owned(string itemSubtype, long count) => Named(
-        LanguageContextHelper.GetNameFromMold("item", itemSubtype), ColorTag(SharedCostUtils.LargeValueFormat(count), highlightedHex));
+    /// <summary>"You have: 2 x New Name", where no picture tells what the item is.</summary>
+    public static string Owned(string itemSubtype, long count) =>
+        $"{LanguageContext.GetText("have_text")}{ColorTag(SharedCostUtils.LargeValueFormat(count), highlightedHex)} x {LanguageContextHelper.GetNameFromMold("item", itemSubtype)}";
 
     /// <summary>"+1,500"; nothing where nothing was gained.</summary>
     public static string Gain(long gain) => gain > 0 ? "+" + SharedCostUtils.LargeValueFormat(gain) : "";

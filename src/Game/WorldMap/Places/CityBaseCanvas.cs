@@ -31,6 +31,7 @@ public abstract class CityBaseCanvas : SimplePoolableObject
     [Wired] private Image healthBarFill = null!;
 
     protected City? city;
+    private Player? owner;
 
     private AllianceContainer? container;
 
@@ -43,11 +44,11 @@ public abstract class CityBaseCanvas : SimplePoolableObject
 
     public virtual void SetCity(Player player, City shown)
     {
-        city = shown;
+        (owner, city) = (player, shown);
         SetPosition(shown.X, shown.Y);
         UpdateAlliance(player);
         UpdateVisualAlignment(player);
-        ownerText.Text = GetOwnerName(player, shown);
+        WriteOwner();
         UpdateLevel(shown);
         UpdateHealth(shown);
     }
@@ -56,7 +57,7 @@ public abstract class CityBaseCanvas : SimplePoolableObject
     {
         base.Deactivate();
         AwaitAlliance(null);
-        city = null;
+        (owner, city) = (null, null);
     }
 
     protected abstract int GetLevel(City shown);
@@ -67,6 +68,12 @@ public abstract class CityBaseCanvas : SimplePoolableObject
 
     /// <summary>Whether the owner's name has the colour of the player's own.</summary>
     protected virtual bool IsNamedAsOwn(Player owner, PlayerAlignmentType alignment) => owner.IsCurrentPlayer();
+
+    protected void WriteOwner()
+    {
+        if (owner != null && city != null)
+            ownerText.Text = GetOwnerName(owner, city);
+    }
 
     protected virtual string GetOwnerName(Player player, City shown) => PlayerTexts.GetName(player);
 

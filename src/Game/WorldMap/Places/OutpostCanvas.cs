@@ -9,6 +9,13 @@ public sealed class OutpostCanvas : CityBaseCanvas
     [Wired] private List<Sprite> harvestPictures = [];
     [Wired] private SceneObject demolishIcon = null!;
 
+    /// <summary>In another alphabet the letter of an outpost is another one. The language may also change while the map is hidden.</summary>
+    public OutpostCanvas()
+    {
+        this.WhenLanguageChanges(WriteOwner);
+        WhileEnabled(WriteOwner, () => { });
+    }
+
     public override void SetCity(Player player, City shown)
     {
         base.SetCity(player, shown);
