@@ -1,16 +1,17 @@
 namespace Solvane.Widgets;
 
-/// <summary>A press that has begun on a row. When its list is filled anew before the release, the press goes on where the row says the same.</summary>
+/// <summary>A press that has begun on a row. When the row is made anew before the release, the press goes on where it says the same.</summary>
 internal sealed class HeldRow
 {
+    private readonly SceneObject pressed;
     private readonly int[] way;
     private readonly string row;
     private readonly string part;
 
-    private HeldRow(int index, int[] way, Component held)
+    private HeldRow(int index, int[] way, Component held, SceneObject pressed)
     {
-        (Index, this.way) = (index, way);
-        (row, part) = (Read(held.Object), Read(Input.Pressed!));
+        (Index, this.way, this.pressed) = (index, way, pressed);
+        (row, part) = (Read(held.Object), Read(pressed));
     }
 
     public int Index { get; }
@@ -26,7 +27,7 @@ internal sealed class HeldRow
             for (int i = 0; i < rows.Count; i++)
             {
                 if (rows[i].Transform == t)
-                    return new HeldRow(i, [.. way], rows[i]);
+                    return new HeldRow(i, [.. way], rows[i], pressed);
             }
 
             way.Push(t.SiblingIndex);
@@ -35,14 +36,13 @@ internal sealed class HeldRow
         return null;
     }
 
-    /// <param name="rows">The new ones.</param>
-    /// <param name="sameItem">The one with the same item, if there is any.</param>
-    public void GoOn(IReadOnlyList<Component> rows, Component? sameItem)
+    /// <summary>Does nothing once the press has ended, or goes on elsewhere.</summary>
+    /// <param name="made">A new row.</param>
+    /// <param name="isSameItem">Whether it is about the same as the one that was pressed. Its times and numbers may have changed then.</param>
+    public void GoOn(Component made, bool isSameItem)
     {
-        if (sameItem != null && FindPart(sameItem) is { } again && Read(again) == part)
+        if (Input.Pressed == pressed && FindPart(made) is { } again && (isSameItem ? Read(again) == part : Read(made.Object) == row))
             Input.Pressed = again;
-        else if ((rows.ElementAtOrDefault(Index) is { } there && Read(there.Object) == row ? there : rows.FirstOrDefault(one => Read(one.Object) == row)) is { } same)
-            Input.Pressed = FindPart(same);
     }
 
     private static string Read(SceneObject o)

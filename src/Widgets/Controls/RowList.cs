@@ -9,6 +9,8 @@ public sealed class RowList<TRow, TItem>
 {
     private readonly List<TRow> rows = [];
     private readonly List<TItem> items = [];
+    private HeldRow? held;
+    private TItem? heldItem;
 
     /// <summary>In the order of the items.</summary>
     public IReadOnlyList<TRow> Rows => rows;
@@ -27,14 +29,9 @@ public sealed class RowList<TRow, TItem>
     /// <summary>Shown in place of rows when there are none.</summary>
     public SceneObject? EmptyNote { get; set; }
 
-    /// <summary>
-    /// Shows a row for each item in place of the former ones, and tells how many rows there are. One that cannot be filled is left out. A press that
-    /// has begun on a row counts on the one that says the same.
-    /// </summary>
+    /// <summary>Shows a row for each item in place of the former ones, and tells how many rows there are. One that cannot be filled is left out.</summary>
     public int Fill(UIRect parent, TRow template, IEnumerable<TItem> newItems, Action<TRow, TItem> init)
     {
-        HeldRow? held = HeldRow.Find(rows);
-        TItem? heldItem = held == null ? default : items[held.Index];
         Clear();
         foreach (TItem item in newItems)
         {
@@ -45,7 +42,9 @@ public sealed class RowList<TRow, TItem>
         }
 
         ShowEmptyNote();
-        held?.GoOn(rows, Find(heldItem!));
+        // Of rows that look alike, the one at the same place has had the first chance.
+        if (held != null)
+            rows.ForEach(row => held.GoOn(row, isSameItem: false));
         return rows.Count;
     }
 
@@ -63,6 +62,9 @@ public sealed class RowList<TRow, TItem>
             row.Object.Get<Image>()?.Colour = rows.Count % 2 == 0 ? shades.First : shades.Second;
         rows.Add(row);
         items.Add(item);
+        bool isSameItem = held != null && EqualityComparer<TItem>.Default.Equals(item, heldItem);
+        if (isSameItem || held?.Index == rows.Count - 1)
+            held!.GoOn(row, isSameItem);
         ShowEmptyNote();
         return row;
     }
@@ -81,8 +83,11 @@ public sealed class RowList<TRow, TItem>
         return true;
     }
 
+    /// <summary>A press that has begun on a row counts for the one that takes its place and says the same.</summary>
     public void Clear()
     {
+        if (HeldRow.Find(rows) is { } pressed)
+            (held, heldItem) = (pressed, items[pressed.Index]);
         EngineUtils.ClearComponentList(rows);
         items.Clear();
         LeftOut = 0;

@@ -72,14 +72,14 @@ public class QueriesTests
     [InlineData("""{ "currencies": [{ "subtype": "oil", "quantity": 1500 }], "hero_xp": 5 }""", "1,500 x Oil")]
     [InlineData("""{ "items": [{ "subtype": "core", "quantity": 0 }], "hero_xp": 5 }""", "Core")]
     [InlineData("""{ "items": [{ "subtype": "core", "quantity": 2 }] }""", "2 x Core")]
-    [InlineData("""{ "hero_xp": 250 }""", "+250 Hero XP")]
+    [InlineData("""{ "hero_xp": 250 }""", "250 hero experience")]
     [InlineData("{}", "")]
     public void A_reward_reads_as_one_line(string reward, string line)
     {
         CultureInfo.CurrentCulture = CultureInfo.GetCultureInfo("en-US");
         using var game = new TestSession(
             """{ "currency": { "_subtypes": { "oil": { "name": "~oil" } } }, "item": { "_subtypes": { "core": { "name": "~core" } } } }""");
-        using var texts = new LoadedTexts(("~oil", "Oil"), ("~core", "Core"));
+        using var texts = new LoadedTexts(("~oil", "Oil"), ("~core", "Core"), ("~script_objective_component_hero_xp", "{0} hero experience"));
 
         Assert.Equal(line, ((Reward)game.Read<RewardMold>(reward)).GetRewardString());
     }
