@@ -21,12 +21,16 @@ public sealed class InventoryPanel : WindowPanel
     [Wired] private UIRect scrollView = null!;
     [Wired] private ScrollView gearView = null!;
     [Wired] private CellList gearList = null!;
+    [Wired] private SceneObject gearHead = null!;
     [Wired] private UIRect noItemsText = null!;
     [Wired] private UIRect timelySection = null!;
     [Wired] private UIRect timelyView = null!;
 
     private readonly RowList<ScrollElementInventory, Item> rows = new();
     private readonly RowList<ScrollElementInventory, Item> timelyRows = new();
+
+    /// <summary>Gear that was new since the player has opened the bag. Its places on the hero are marked in the armory.</summary>
+    private readonly HashSet<Item> freshGear = [];
     private int rowsAtOnce;
 
     public InventoryPanel() => this.Listen(() => Player.GetCurrentPlayer()?.Inventory.InventoryEvent, (_, args) => OnInventoryEvent(args));
@@ -52,7 +56,11 @@ public sealed class InventoryPanel : WindowPanel
     {
         UIController.Part<ItemsHUDPanel>()?.ResetNewItemCount();
         if (IsOpening)
+        {
             rowsAtOnce = RowsAtOnce;
+            freshGear.Clear();
+        }
+
         ShowTimely();
         ShowItems();
         if (IsOpening)
@@ -96,6 +104,7 @@ public sealed class InventoryPanel : WindowPanel
         bool isGear = category == MainShopCategoryType.Gear;
         listView.Object.SetActive(!isGear);
         gearView.Object.SetActive(isGear);
+        gearHead.SetActive(isGear);
         if (isGear)
             items = WithWornGear(items);
         if (category == MainShopCategoryType.Crafting || isGear)
@@ -105,9 +114,15 @@ public sealed class InventoryPanel : WindowPanel
         rows.Clear();
         StopRoutines();
         if (isGear)
+        {
             gearList.Fill(gearScrollElement, all, Init);
+            freshGear.UnionWith(all.Where(one => one.IsNew).Select(one => one.Item));
+        }
         else
+        {
             StartRoutine(AddRows(all));
+        }
+
         foreach ((Item item, bool isNew) in all)
         {
             if (isNew)
@@ -170,6 +185,8 @@ public sealed class InventoryPanel : WindowPanel
         noItemsText.Object.SetActive(rows.Rows.Count == 0);
         ShowNewMarks();
     }
+
+    private void OnArmoryClick() => HeroArmoryPanel.Open(freshGear);
 
     private void OnInventoryButtonShopClick()
     {

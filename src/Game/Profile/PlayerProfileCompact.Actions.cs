@@ -17,8 +17,6 @@ public sealed partial class PlayerProfileCompact
     private const string BlockPlayerConfirmMessage = "player_profile_block_player_confirm_message";
     private const string AlreadyBlocked = "chat_blocked_message_description";
     private const string BlockedListFull = "player_profile_blocked_list_full";
-    private const string OtherRealm = "player_profile_other_realm";
-    private const string NeedsStructure = "player_profile_needs_structure";
 
     private const int ButtonsInLine = 2;
     private const int MostButtonsInLine = 3;
@@ -68,12 +66,11 @@ public sealed partial class PlayerProfileCompact
     private ProfileAction? FindAction(ProfileButtonType type, Player player) => type switch
     {
         ProfileButtonType.Profile => Opening(type, "player_profile", nameof(PlayerProfileExpanded), player),
-        SendMessage => new(
-            type, Text("send_message_text"), () => ChatUtils.BeginConversation(this, player), Player.IsTargetBlocked(player.UniqueId) ? Text(AlreadyBlocked) : null),
+        SendMessage => AllyActions.Write(this, player),
         ViewAlliance => Opening(type, "view_player_alliance", PlayerWindows.Alliance, player),
         ProfileButtonType.Report => new(type, Text("report_player"), () => Report(player)),
-        Trade => new(type, Text("trade_text"), () => SendMarch(MarchIntent.Delivery), FindMarchObstacle(StructureType.GlobalNetwork, player)),
-        Reinforce => new(type, Text("reinforce_player"), () => SendMarch(MarchIntent.Assist), FindMarchObstacle(StructureType.SecurityStation, player)),
+        Trade => AllyActions.SendGoods(this, player),
+        Reinforce => AllyActions.SendTroops(this, player),
         Block => new(type, Text("block_player"), AskToBlock, FindBlockObstacle(player)),
         InviteToAlliance => FindInvitation(player),
         _ => null,
@@ -81,11 +78,6 @@ public sealed partial class PlayerProfileCompact
 
     private static ProfileAction Opening(ProfileButtonType type, string textKey, string window, Player player) =>
         new(type, Text(textKey), () => PlayerWindows.Open(window, player, PanelType.Window, animate: false));
-
-    private static string? FindMarchObstacle(StructureType needed, Player player) =>
-        Player.GetCurrentHome()?.GetStructureByBuildingType(needed) == null ? Text(NeedsStructure, LanguageContextHelper.GetStructureNameFromMold(needed))
-        : Player.GetCurrentPlayer()!.GetRealmUid() != player.GetRealmUid() ? Text(OtherRealm)
-        : null;
 
     private static string? FindBlockObstacle(Player player) =>
         Player.IsTargetBlocked(player.UniqueId) ? Text(AlreadyBlocked)
@@ -104,30 +96,6 @@ public sealed partial class PlayerProfileCompact
         return alliance.GetInvite(player)?.IsExpired() != false && player.GetHomeRealmUid() == alliance.RealmUid
             ? invitation with { Text = Text(InviteAgainText) }
             : invitation with { Text = Text(InviteSent), Obstacle = "" };
-    }
-
-    /// <summary>To where they live now. The card has asked for that when it opened.</summary>
-    private void SendMarch(MarchIntent intent)
-    {
-        if (Player.GetContainer(TargetPlayer!.UniqueId) is { } known)
-            this.AwaitLatest(known.Player, found => SendMarch(found, intent));
-    }
-
-    private static void SendMarch(Player? player, MarchIntent intent)
-    {
-        if (player?.GetHome() is not { } city)
-        {
-            LogUtils.LogWarning("HOME CITY IS NULL!");
-            return;
-        }
-
-        MapJump.To(city.X, city.Y, () =>
-        {
-            var march = new StagingMarch(player, new RealmVector(city.X, city.Y), intent, rally: null);
-            if (intent == MarchIntent.Assist)
-                march.SetStationCity(city);
-            MarchUIUtils.OpenMarchUI(march, animate: false);
-        });
     }
 
     private void Report(Player player)

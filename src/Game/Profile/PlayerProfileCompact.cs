@@ -29,11 +29,7 @@ public sealed partial class PlayerProfileCompact : PlayerProfileBase, IWorldTarg
 
     private IMessage? said;
 
-    public PlayerProfileCompact()
-    {
-        request = new RequestButton(this);
-        this.ListenAlways(hub => hub.AllianceEvent, (_, args) => OnAllianceEvent(args));
-    }
+    public PlayerProfileCompact() => this.ListenAlways(hub => hub.AllianceEvent, (_, args) => OnAllianceEvent(args));
 
     /// <summary>Opens the card over whatever is open.</summary>
     /// <param name="player">Whose it is.</param>
@@ -70,7 +66,7 @@ public sealed partial class PlayerProfileCompact : PlayerProfileBase, IWorldTarg
         playerNameHeaderText.Text = PlayerTexts.GetChosenName(player);
         badge.ShowUnknown(player);
         allianceRankLabel.Text = "";
-        allianceOptionsContainer.SetActive(false);
+        allianceOptionsContainer.Object.SetActive(false);
         panel.SetSize(Axis.Horizontal, SmallPanelWidth);
         panel.SetSize(Axis.Vertical, ProfileType == PlayerProfileType.Self ? SmallPanelHeight : LargePanelHeight);
     }

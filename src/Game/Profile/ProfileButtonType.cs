@@ -11,4 +11,5 @@ public enum ProfileButtonType
     InviteToAlliance = 5,
     Block = 6,
     Report = 7,
+    GoTo = 8,
 }

@@ -172,6 +172,21 @@ public sealed class AllianceWindowTests : IDisposable
         Assert.Equal(("Night Watch [NW]", Label.Escape("March <i>at dawn"), "3/50"), (game.Text("allianceName"), game.Text("motdText"), game.Text("allianceNumMembers")));
         Assert.Equal([Label.Escape("Mira <b>") + " Leader", "You Member", "Odalys Recruit"], Allies());
 
+        // What the player's rank allows stands beside what one does for any ally.
+        game.Server.RefuseAll();
+        game.Click("memberList/menuButton[2]");
+        game.Run(0.5f);
+        Answer("""{"result": {"uid": 8, "name": "Odalys", "alliance": 5, "alliance_rank": {"subtype": "recruit"}}}""");
+        Assert.Equal(("Odalys", "Recruit", true), (game.Text("menuHeader"), game.Text("AllianceMemberMenuPanel/allianceRank"), game.IsShown("adminPanel")));
+        Assert.Equal(4, Rows<PlayerProfileCompactButton>("AllianceMemberMenuPanel/buttonRows", "buttonText").Count);
+        game.Player.AllianceRank = AllianceRank.Create("recruit");
+        CorePlayerEvents.FireAllianceEvent(new AllianceMemberEventArgs(game.Player.NetworkAlliance, AllianceEventType.MemberDemote, game.Player));
+        game.Step(2);
+        Assert.False(game.IsShown("adminPanel"));
+        game.Player.AllianceRank = AllianceRank.Create("member");
+        game.Click("AllianceMemberMenuPanel/closeButton");
+        game.Run(0.5f);
+
         List<Player> known = SharedAllianceUtils.GetAllianceContainer(5)!.Members.Value!;
         Player odalys = known.Find(one => one.UniqueId == 8)!;
         odalys.AllianceRank = AllianceRank.GetRankBySubtype("veteran");

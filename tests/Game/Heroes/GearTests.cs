@@ -227,6 +227,39 @@ public sealed class GearTests : IDisposable
     }
 
     [Fact]
+    public void The_bag_leads_to_gear_place_by_place_and_marks_where_something_is_new()
+    {
+        Have("gear_recruit_helmet", 1, 1);
+        game.Step(2);
+        InventoryPanel bag = game.Show<InventoryPanel>();
+        bag.UpdateInventoryList(MainShopCategoryType.Gear);
+        game.Click("armoryButton");
+        game.Run(0.5f);
+        Assert.NotEmpty(Listed<ComponentGearSchematic>());
+
+        game.Click("HeroArmoryPanel/bootsTab");
+        game.Click("HeroArmoryPanel/storageLockerButton");
+        Assert.True(game.IsShown("HeroArmoryPanel/emptyNote"));
+        Assert.True(game.IsShown("HeroArmoryPanel/helmetTab/newDot"));
+        game.Click("HeroArmoryPanel/helmetTab");
+        Assert.Equal("gear_recruit_helmet", Assert.Single(Listed<ComponentGearPanel>()).Gear.subtype);
+        Assert.False(game.IsShown("HeroArmoryPanel/helmetTab/newDot"));
+
+        game.Click("HeroArmoryPanel/materialButton");
+        Assert.True(game.IsShown("noMaterialsNote"));
+        game.Click("allMaterialsTab");
+        Assert.False(game.IsShown("noMaterialsNote"));
+
+        List<T> Listed<T>()
+            where T : Component
+        {
+            List<T> rows = [];
+            game.Find("HeroArmoryPanel/gearList").GetAll(rows);
+            return rows;
+        }
+    }
+
+    [Fact]
     public void A_locker_full_of_gear_has_only_the_rows_in_sight()
     {
         Have("gear_veteran_helmet", 300, 1);

@@ -15,6 +15,7 @@ public sealed class ScrollElementAllianceMember : AllianceMemberRow
     [Wired] private Image onlineIcon = null!;
     [Wired] private Label tilesCaptured = null!;
     [Wired] private Label lastSeen = null!;
+    [Wired] private Button menuButton = null!;
 
     private static string TerritoryCounter => "alliance_territory_contested";
 
@@ -26,10 +27,13 @@ public sealed class ScrollElementAllianceMember : AllianceMemberRow
             SpriteResourceUtils.SetTitleSprite(TitleUtils.GetLook(player.Title).Sprite, titleIcon);
         SpriteResourceUtils.SetBundleSprite(IsSelf || player.Online ? "badge_green" : "radio_off", onlineIcon);
         tilesCaptured.Text = LanguageContext.GetText(TilesCapturedTextTag, player.GetCounterQuantity(TerritoryCounter) / PointsOfTile);
+        menuButton.Object.SetActive(!IsSelf);
         if (IsSelf)
             player.LastActiveTime = TimerManager.GetServerTimeSeconds();
         lastSeen.Text = $"{LanguageContext.GetText(LastOnlineTextTag)} {AgeText.Of(player.LastActiveTime, LanguageContext.GetText(Now))}";
     }
 
     private void OnOpenMenuClick() => PlayerProfileCompact.Open(Player);
+
+    private void OnMenuClick() => AllianceMemberMenuPanel.Open(Player);
 }

@@ -29,6 +29,7 @@ internal sealed class AllianceSamples : WindowSamples
             window.SetRewards(new CacheCollectResult([Reward.Create([Currency.Create("currency4", 30_000)!], [Item.Create("boost_1h", 2)!])], [])));
         Add<AllianceStorePanel>((window, _) => window.Init(MainShopCategoryType.Speedup));
         Add<AllianceKickConfirmationPanel>((window, _) => window.Init((Player)new PlayerMold { uid = 1000005, name = "Joel" }));
+        Add<AllianceMemberMenuPanel>((window, _) => window.Init((Player)new PlayerMold { uid = 1000005, name = "Joel" }));
         Add<AllianceApplicationsPanel>((_, player) =>
         {
             if (player.NetworkAlliance is { applications.Count: 0 } alliance)

@@ -7,8 +7,8 @@ public sealed class GearSchematicsPanel : Component
 
     /// <param name="gearType">The place on the hero.</param>
     /// <param name="list">Takes the rows.</param>
-    /// <param name="isSetPage">Whether to list pieces of sets, or the others.</param>
-    public void SpawnGearSchematics(HeroArmoryCategoryType gearType, CellList list, bool isSetPage)
+    /// <param name="isSetPage">Whether to list pieces of sets, or the others; null for all.</param>
+    public void SpawnGearSchematics(HeroArmoryCategoryType gearType, CellList list, bool? isSetPage = null)
     {
         ShopCategoryType category = EnumUtils.GetShopType(gearType);
         IReadOnlyList<Item> offered = SharedPlayerUtils.GetInstanceManager()?.Shop.GetItemsByCategory(category) ?? [];
@@ -16,6 +16,6 @@ public sealed class GearSchematicsPanel : Component
             LogUtils.Log("No items in category: " + category);
         string? slot = EnumUtils.GetGearSlot(gearType);
         list.Fill(
-            schematicTemplate, [.. offered.Where(one => one.Slot?.subtype == slot && one.ItemSet != null == isSetPage)], (row, gear) => row.SetGear(gear));
+            schematicTemplate, [.. offered.Where(one => one.Slot?.subtype == slot && (isSetPage == null || one.ItemSet != null == isSetPage))], (row, gear) => row.SetGear(gear));
     }
 }

@@ -60,6 +60,7 @@ public sealed class HeroArmoryGear : ButtonReceiver
         storageLockerPanel.Object.SetActive(currentPageType == GearPageType.StorageLocker);
         if (currentPageType == GearPageType.StorageLocker)
         {
+            SoundManager.instance?.PlayTabPressSFX();
             storageLockerPanel.SpawnInventoryGear(currentGearType, gearList);
         }
         else

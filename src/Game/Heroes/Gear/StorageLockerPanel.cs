@@ -5,7 +5,9 @@ public sealed class StorageLockerPanel : Component
 {
     [Wired] private ComponentGearPanel gearComponentPanel = null!;
     [Wired] private SceneObject heroAwayHolder = null!;
+    [Wired] private GearComponentCategoryButton[] places = [];
 
+    private readonly HashSet<Item> fresh = [];
     private CellList gearList = null!;
     private HeroArmoryCategoryType previousCategory;
 
@@ -16,19 +18,33 @@ public sealed class StorageLockerPanel : Component
     public void SpawnInventoryGear(HeroArmoryCategoryType gearType, CellList list)
     {
         (gearList, previousCategory) = (list, gearType);
-        SoundManager.instance?.PlayTabPressSFX();
         ListGear();
+    }
+
+    /// <summary>Marks these pieces once more, although another window has shown them already.</summary>
+    public void MarkNew(IEnumerable<Item> pieces)
+    {
+        fresh.Clear();
+        fresh.UnionWith(pieces);
     }
 
     protected override void HandleEnabled() => heroAwayHolder.SetActive(GearWearing.IsHeroCaptured);
 
+    protected override void HandleDisabled() => Array.ForEach(places, one => one.SetNew(false));
+
+    private static IEnumerable<Item> FindGear(HeroArmoryCategoryType place)
+    {
+        string? slot = EnumUtils.GetGearComponentCategory(place);
+        IEnumerable<Item> held = Player.GetCurrentPlayer()?.Inventory.GetItems().OrderByDescending(one => one.Rarity) ?? Enumerable.Empty<Item>();
+        return (HeroContext.Shown?.equipped ?? []).Concat(held).Where(one => one.Slot != null && one.Slot.subtype == slot);
+    }
+
+    private bool IsNew(Item gear) => fresh.Contains(gear) || NewItems?.IsNewItem(gear.subtype, gear.Level) == true;
+
     private void ListGear()
     {
-        string? slot = EnumUtils.GetGearComponentCategory(previousCategory);
-        IEnumerable<Item> held = Player.GetCurrentPlayer()?.Inventory.GetItems().OrderByDescending(one => one.Rarity) ?? Enumerable.Empty<Item>();
-        List<(Item Gear, bool IsNew)> all = [.. (HeroContext.Shown?.equipped ?? []).Concat(held)
-            .Where(one => one.Slot != null && one.Slot.subtype == slot)
-            .SelectMany(one => Enumerable.Repeat((one, NewItems?.IsNewItem(one.subtype, one.Level) == true), one.Quantity))
+        List<(Item Gear, bool IsNew)> all = [.. FindGear(previousCategory)
+            .SelectMany(one => Enumerable.Repeat((one, IsNew(one)), one.Quantity))
             .OrderByDescending(one => one.Item2)];
         gearList.Fill(gearComponentPanel, all, (row, one) =>
         {
@@ -40,7 +56,10 @@ public sealed class StorageLockerPanel : Component
         {
             if (isNew)
                 NewItems?.ItemSeen(gear.subtype, gear.Level);
+            fresh.Remove(gear);
         }
+
+        Array.ForEach(places, one => one.SetNew(FindGear(one.ItemType).Any(IsNew)));
     }
 
     /// <summary>What the hero has put on stands at the top.</summary>

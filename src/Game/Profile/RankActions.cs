@@ -1,0 +1,84 @@
+using static Solvane.GameModel.Tasks.AllianceMemberActionType;
+
+namespace Solvane.Game.Profile;
+
+/// <summary>What an ally of higher rank can do with a member. A window that has it makes room when there is something.</summary>
+[LanguageKeys]
+public sealed class RankActions : Component
+{
+    private const string MakeLeaderTitle = "alliance_make_leader_title";
+    private const string MakeLeaderMessage = "alliance_make_leader_message";
+    private const string LeaderHasNewTitle = "alliance_leader_must_hold_title";
+    private const string MemberHasNewTitle = "alliance_member_must_hold_title";
+    private const int LowestRankPosition = 1;
+
+    [Wired] private Button promoteButton = null!;
+    [Wired] private Button demoteButton = null!;
+    [Wired] private Button makeLeaderButton = null!;
+    [Wired] private Button kickButton = null!;
+    [Wired] private SceneObject promoteSpinner = null!;
+    [Wired] private SceneObject demoteSpinner = null!;
+    [Wired] private SceneObject makeLeaderSpinner = null!;
+
+    private readonly RequestButton request;
+    private Player member = null!;
+
+    public RankActions() => request = new RequestButton(this);
+
+    /// <summary>The member has another rank.</summary>
+    [Wired("onChanged")] public Signal Changed { get; } = new();
+
+    /// <summary>Whether the server is being asked.</summary>
+    public bool IsPending => request.IsPending;
+
+    /// <summary>False, and hidden, where the player does not stand above the member.</summary>
+    public bool Show(Player shown)
+    {
+        member = shown;
+        Player current = Player.GetCurrentPlayer()!;
+        int own = current.AllianceRank?.Position ?? 0;
+        int position = member.AllianceRank?.Position ?? 0;
+        bool isBelow = current.IsFriendlyWith(member) && position < own;
+        Object.SetActive(isBelow);
+        if (!isBelow)
+            return false;
+        Offer(makeLeaderButton, "change_leader", true);
+        Offer(promoteButton, "promote", position + 1 < own);
+        Offer(demoteButton, "demote", position > LowestRankPosition);
+        Offer(kickButton, "kick", true, ButtonType.SecondaryActive);
+        return true;
+
+        void Offer(Button button, string permission, bool isPossible, ButtonType type = ButtonType.PrimaryActive) =>
+            ButtonUtils.ChangeButtonType(isPossible && Alliance.CheckPermission(current, permission) ? type : ButtonType.Disabled, button);
+    }
+
+    private void OnPromoteClicked() => Edit(Promote, promoteButton, promoteSpinner, "Failed to promote {0}");
+
+    private void OnDemoteClicked() => Edit(Demote, demoteButton, demoteSpinner, "Failed to demote {0}");
+
+    private void OnKickClicked() => PlayerWindows.Open(PlayerWindows.Kick, member, PanelType.Popup, animate: false);
+
+    private void OnMakeLeaderClicked() => Notices.Ask(MakeLeaderTitle, MakeLeaderMessage, MakeLeader, PlayerTexts.GetName(member));
+
+    private void MakeLeader()
+    {
+        if (Edit(AssignLeader, makeLeaderButton, makeLeaderSpinner, "Failed to make {0} leader"))
+            return;
+        if (SharedTitleUtils.IsLocked(Player.GetCurrentPlayer()!.Title))
+            Notices.Show(NotificationBoxStyle.Attention, "error_text", LeaderHasNewTitle);
+        if (SharedTitleUtils.IsLocked(member.Title))
+            Notices.Show(NotificationBoxStyle.Attention, "error_text", MemberHasNewTitle);
+    }
+
+    /// <summary>False when it cannot be done; then nothing has changed.</summary>
+    private bool Edit(AllianceMemberActionType action, Button button, SceneObject spinner, string warning)
+    {
+        // They may have left while the player was asked whether they mean it.
+        if (Player.GetCurrentPlayer()?.IsFriendlyWith(member) != true)
+            return false;
+        if (request.Run(new AllianceEditMemberTaskSLV(action, member), button, spinner, Changed.Raise, _ => Show(member), Errors.All))
+            return true;
+        LogUtils.LogWarning(StringUtils.SafeFormat(warning, member.Name));
+        return false;
+    }
+}
