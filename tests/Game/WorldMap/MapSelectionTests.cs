@@ -63,6 +63,39 @@ public sealed class MapSelectionTests : IDisposable
     }
 
     [Fact]
+    public void A_camp_tells_when_the_players_attack_arrives()
+    {
+        Know(
+            """{ "uid": 7, "name": "Mira" }""",
+            """{ "subtype": "scavengers_sector_5", "x": 300, "y": 318, "units": [{ "subtype": "tier_1_light_infantry", "quantity": 1 }] }""");
+        Tap(X, Y - 2);
+        Assert.False(game.IsShown("outgoingAttack"));
+        AddMarch(stage: 1, X - 8, Y - 2, X, Y - 2, (int)MarchIntent.AttackNpc);
+        Tap(X, Y - 2);
+        Assert.Equal("1m 40s", game.Text("outgoingAttack/marchTimeRemaining"));
+        game.Click("marchReportButton");
+        game.Run(0.5f);
+        Assert.True(game.IsShown("DeploymentTroopInformationPanel"));
+    }
+
+    /// <summary>Whose the land is, where somebody looks at it, and what kind of panel tells of it.</summary>
+    [Theory]
+    [InlineData(6, 1, TileInfoPanelType.Tagged)]
+    [InlineData(6, 2, TileInfoPanelType.Tagged)]
+    [InlineData(0, 1, TileInfoPanelType.Basic)]
+    [InlineData(0, 2, TileInfoPanelType.OtherRegion)]
+    public void Land_is_told_of_by_its_alliance_or_its_region(long alliance, long realm, TileInfoPanelType expected)
+    {
+        RealmVectorStruct grid = SharedRealmDefines.GetGrid(X, Y);
+        var data = new RealmGridData(realm, grid.x, grid.y, requestTime: 0);
+        data.SetPlayers([(Player)game.Session.Read<PlayerMold>("""{ "uid": 7, "name": "Mira", "alliance": 6, "_alliance_tag": "FOE" }""")]);
+        data.SetTerritory(new TerritoryChunk(grid.x, grid.y, [.. Enumerable.Range(0, SharedRealmDefines.GridSize * SharedRealmDefines.GridSize)
+            .Select(_ => alliance > 0 ? new TerritoryTile(alliance, friendly: false, supply: false) : null)]));
+        game.Session.Realms!.GetRealmCache(realm, autoRequestRealm: false).UpdateGridData(data);
+        Assert.Equal(expected, WorldTooltipController.GetPanelType(new WorldTarget(realm, new RealmVector(X + 3, Y + 2), March: null)));
+    }
+
+    [Fact]
     public void The_own_city_tells_the_power_of_this_moment()
     {
         game.Player.NetworkPower = 224;

@@ -81,6 +81,24 @@ public sealed class RegionTests : IDisposable
     }
 
     [Fact]
+    public void The_list_of_regions_begins_with_the_own_one_and_leads_to_the_others()
+    {
+        game.Server.RefuseAll();
+        game.Click("regionListButton");
+        game.Run(1);
+        Answer(TwoRegions);
+        Assert.Equal("Region: Home Reach", game.Text("ComponentPanelRealmInfo[1]/regionName"));
+        Assert.Equal("Region: " + Label.Escape("<b>Far</b>"), game.Text("ComponentPanelRealmInfo[2]/regionName"));
+        Assert.Equal("Top commander: Mira", game.Text("ComponentPanelRealmInfo[2]/topPlayerWithNameAndTag"));
+
+        Cache(2).SetRealm(new Realm("realm", "generic") { UniqueId = 2, Name = "Far" });
+        game.Click("ComponentPanelRealmInfo[2]/viewRealmButton");
+        game.Run(1);
+        Assert.Equal((HudState.RegionView, 2), (HudStateManager.GetHudState(), WorldMapController.Get()!.GetViewingRealm()));
+        Assert.False(game.IsShown("TempRegionPanel"));
+    }
+
+    [Fact]
     public void An_answer_that_comes_after_the_player_has_left_is_dropped()
     {
         game.Server.RefuseAll();

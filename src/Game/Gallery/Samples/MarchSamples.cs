@@ -16,6 +16,7 @@ internal sealed class MarchSamples : WindowSamples
         Add<InvaderAttackPanel>((panel, _) => panel.Init(Location.Create("invader_3")!));
         Add<DeploymentPanel>((_, player) => SendOnce(player));
         Add<DeploymentTroopInformationPanel>((panel, player) => panel.Init(UnderWay(player)));
+        Add<OutpostBuildPanel>((panel, player) => panel.PopulatePanel(UnderWay(player)));
         Add<HangarBayChooseDropshipClassPanel>((panel, player) => panel.Init(player.marchCarriers[3]));
         Add<HangarBayUpgradeDropshipPanel>((panel, player) => panel.Init(player.marchCarriers[1]));
         Add<HangarBayChangeDropshipClassPanel>((panel, player) => panel.Init(player.marchCarriers[1]));

@@ -213,6 +213,12 @@ public sealed class ComponentPanelDeployment : Component
             return;
         }
 
+        if (march.Intent == MarchIntent.Build)
+        {
+            OutpostBuildPanel.Open(march);
+            return;
+        }
+
         if (parentPanel.troopInformationPanel is not { } troops)
             return;
         troops.Init(march);

@@ -138,5 +138,7 @@ public class RegionHUDPanel : Component, IHudElement
 
     private void OnClick() => HudStateManager.Get()?.ShowRegionMap();
 
+    private void OnListClick() => UIController.Window<TempRegionPanel>()?.OnRegionButtonClick();
+
     private void OnRegionMergeInfoClick() => RegionTransferInfoPanel.Open(CurrentRealm);
 }

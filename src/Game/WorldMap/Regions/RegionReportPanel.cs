@@ -7,8 +7,6 @@ public sealed class RegionReportPanel : WindowPanel
     private const string PopulationKey = "region_population";
     private const string AgeKey = "region_age";
     private const string Unknown = "unknown_text";
-    private const string ViewMine = "view_my_region";
-    private const string Visit = "visit_region";
 
     private static readonly Colour dim = new(0.208f, 0.275f, 0.4f, 1);
 
@@ -27,17 +25,13 @@ public sealed class RegionReportPanel : WindowPanel
 
     public override bool BlockInput => true;
 
-    private bool IsHome => realm != null && Player.GetCurrentPlayer()?.GetRealmUid() == realm.UniqueId;
-
-    private bool IsClosed => realm != null && (IsHome ? realm.Shutdown : RegionUtils.IsClosedRegion(realm));
-
     public void Init(Realm newRealm)
     {
         realm = newRealm;
         regionName.Text = Label.Escape(realm.Name);
-        homeRegionLabel.Object.SetActive(IsHome);
-        regionVisitText.Text = LanguageContext.GetText(IsHome ? ViewMine : Visit);
-        closedRegion.Object.SetActive(IsClosed);
+        homeRegionLabel.Object.SetActive(RegionUtils.IsOwn(realm));
+        regionVisitText.Text = RegionUtils.GetVisitText(realm);
+        closedRegion.Object.SetActive(RegionUtils.IsClosedToPlayer(realm));
         ShowPopulation(realm.Population);
         regionAgeLabel.Text = $"{LanguageContext.GetText(AgeKey)} {RegionUtils.GetAgeTranslatedEntry(realm.Age)}";
         controllingAllianceLabel.Text = RegionLeaders.AllianceOf(realm);
@@ -61,22 +55,15 @@ public sealed class RegionReportPanel : WindowPanel
     {
         if (realm == null || UIController.Window<RegionStatusInfoPanel>() is not { } window)
             return;
-        window.Init(IsClosed, realm.Population);
+        window.Init(RegionUtils.IsClosedToPlayer(realm), realm.Population);
         ActivityManager.Show(window, PanelType.Popup, false);
     }
 
     private void OnVisitClick()
     {
-        if (realm == null || HudStateManager.Get() is not { } views)
-        {
+        if (realm == null)
             LogUtils.LogWarning("Realm is null!");
-            return;
-        }
-
-        if (IsHome)
-            views.ShowWorld();
         else
-            new ViewRegionAction(realm.UniqueId).ShowRegion();
-        ActivityManager.Close(true);
+            RegionUtils.Visit(realm);
     }
 }

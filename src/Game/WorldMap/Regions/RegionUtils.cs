@@ -1,6 +1,7 @@
 namespace Solvane.Game.WorldMap;
 
 /// <summary>What regions are like, and what the player may do about them.</summary>
+[LanguageKeys]
 public static class RegionUtils
 {
     /// <summary>Cities nearer than this are neighbours, in tiles along each side.</summary>
@@ -61,6 +62,27 @@ public static class RegionUtils
     }
 
     public static bool IsClosedRegion(Realm realm) => !CanRelocateTo(realm);
+
+    /// <summary>Whether the player lives there now.</summary>
+    public static bool IsOwn(Realm realm) => Player.GetCurrentPlayer()?.GetRealmUid() == realm.UniqueId;
+
+    /// <summary>The same for the player's own region, which is open until it closes for all.</summary>
+    public static bool IsClosedToPlayer(Realm realm) => IsOwn(realm) ? realm.Shutdown : IsClosedRegion(realm);
+
+    /// <summary>What the button says that leads there.</summary>
+    public static string GetVisitText(Realm realm) => LanguageContext.GetText(IsOwn(realm) ? "view_my_region" : "visit_region");
+
+    /// <summary>Shows the region on the world map, in place of the window that has offered it.</summary>
+    public static void Visit(Realm realm)
+    {
+        if (HudStateManager.Get() is not { } views)
+            return;
+        if (IsOwn(realm))
+            views.ShowWorld();
+        else
+            new ViewRegionAction(realm.UniqueId).ShowRegion();
+        ActivityManager.Close(true);
+    }
 
     public static string GetPopulationLanguageTag(RealmPopulation population) => populations.Key(population) ?? populations.Key(RealmPopulation.VeryHigh)!;
 

@@ -7,18 +7,23 @@ public sealed class OwnerLines : Component
     [Wired] private Label allianceTag = null!;
     [Wired] private Label power = null!;
 
-    public void Set(Player owner)
+    public static Sprite? DividerOf(PlayerAlignmentType alignment)
     {
-        Player? player = Player.GetCurrentPlayer();
-        string? tag = owner.NetworkAlliance?.Tag ?? owner.AllianceTag;
-        PlayerAlignmentType alignment = player?.GetAlignmentWith(owner) ?? PlayerAlignmentType.Enemy;
         MarchResources looks = ResourceManager.GetMarchResources();
-        divider.Sprite = alignment switch
+        return alignment switch
         {
             PlayerAlignmentType.Friendly => looks.dropShipDividerFriendly,
             PlayerAlignmentType.NonAggression => looks.dropShipDividerNap,
             _ => looks.dropShipDividerUnfriendly,
         };
+    }
+
+    public void Set(Player owner)
+    {
+        Player? player = Player.GetCurrentPlayer();
+        string? tag = owner.NetworkAlliance?.Tag ?? owner.AllianceTag;
+        PlayerAlignmentType alignment = player?.GetAlignmentWith(owner) ?? PlayerAlignmentType.Enemy;
+        divider.Sprite = DividerOf(alignment);
         allianceTag.Colour = AllianceUtils.ColorOf(alignment);
         allianceTag.Text = $"[ {Label.Escape(tag ?? "")} ]";
         allianceTag.Object.SetActive(owner.HasAlliance() && !string.IsNullOrEmpty(tag));

@@ -15,6 +15,7 @@ public class TileInfoPanel : Component
     [Wired] private Label title = null!;
     [Wired] private Label location = null!;
     [Wired] private TileBookmarkButton bookmark = null!;
+    [Wired] private TileInfoOutgoingAttack? outgoingAttack;
 
     private TileInfoPanelType type;
     private WorldTarget target = null!;
@@ -33,6 +34,7 @@ public class TileInfoPanel : Component
         // The capital is always among the places to go to.
         if (type != Wonder)
             bookmark.Init(target);
+        outgoingAttack?.Set(target);
         if (!Fill())
             WorldSelectionController.GetSelectionController()?.tooltipController.RemoveTileInfoPanel();
         else if (IsRefreshed && !IsScheduled(nameof(UpdateLoop)))

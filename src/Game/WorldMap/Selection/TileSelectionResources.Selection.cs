@@ -15,6 +15,8 @@ public sealed partial class TileSelectionResources
     [Wired] private TileInfoPanel wonderTilePanel = null!;
     [Wired] private TileInfoPanel siloTilePanel = null!;
     [Wired] private TileInfoPanel nodeTilePanel = null!;
+    [Wired] private TileInfoPanel taggedTilePanel = null!;
+    [Wired] private TileInfoPanel otherRegionTilePanel = null!;
     [Wired] private MarchInfoPanel marchPanel = null!;
 
     /// <summary>The template of what tells of such a selection.</summary>
@@ -26,6 +28,8 @@ public sealed partial class TileSelectionResources
         Wonder => wonderTilePanel,
         Silo => siloTilePanel,
         AllianceHeadquarters => nodeTilePanel,
+        TileInfoPanelType.Tagged => taggedTilePanel,
+        OtherRegion => otherRegionTilePanel,
         TileInfoPanelType.March => marchPanel,
         _ => emptyTilePanel,
     };

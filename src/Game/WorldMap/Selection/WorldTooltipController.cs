@@ -84,7 +84,7 @@ public sealed class WorldTooltipController(WorldSelectionController selectionCon
         if (target.Node != null)
             return AllianceHeadquarters;
         if (target.Location is not { } location)
-            return Basic;
+            return TileInfoPanelTagged.FindTag(target) != null ? TileInfoPanelType.Tagged : IsForeign(target) ? OtherRegion : Basic;
         if (location.IsResourceTile())
             return Resource;
         if (location.IsUnitTile())
@@ -95,12 +95,19 @@ public sealed class WorldTooltipController(WorldSelectionController selectionCon
     /// <summary>How far the pictures rise above their tile, in units of the scene.</summary>
     private static float GetPictureHeight(TileInfoPanelType type) => type switch
     {
-        Basic => 0,
+        Basic or TileInfoPanelType.Tagged or OtherRegion => 0,
         Silo => 48,
         AllianceHeadquarters => 56,
         Wonder => 90,
         _ => 36,
     };
+
+    /// <summary>Open land of a region that the player only looks at.</summary>
+    private static bool IsForeign(WorldTarget target)
+    {
+        TerritoryTile? land = target.Grid?.GetTerritoryAt(target.Position.x, target.Position.y);
+        return target.RealmUid != Player.GetCurrentPlayer()?.GetRealmUid() && land?.IsLocked() != true && land?.HasAlliance() != true;
+    }
 
     private static TileInfoPanelType GetTroopsType(Location location) => EnumUtils.GetWorldLocationBaseType(location.subtype) switch
     {

@@ -1,0 +1,76 @@
+using System.Globalization;
+using static Solvane.GameModel.Localization.LanguageContext;
+
+namespace Solvane.Game.Realms;
+
+/// <summary>A march that is on its way to found an outpost: which one, how far away, and who goes with the vehicle.</summary>
+[LanguageKeys]
+public sealed class OutpostBuildPanel : WindowPanel
+{
+    private const float AtHome = 0.35f;
+
+    [Wired] private Image resourceTargetIcon = null!;
+    [Wired] private Label resourceTargetDestinationLabel = null!;
+    [Wired] private Label coordinatesLabel = null!;
+    [Wired] private Label distanceLabel = null!;
+    [Wired] private Image heroPortrait = null!;
+    [Wired] private SceneObject heroCheckmark = null!;
+    [Wired] private Label marchTimeLabel = null!;
+    [Wired] private Label availableMOVLabel = null!;
+    [Wired] private Label troopsLabel = null!;
+    [Wired] private Label powerLabel = null!;
+
+    private March march = null!;
+
+    public OutpostBuildPanel() => this.Listen(hub => hub.MarchEvent, (_, args) =>
+    {
+        // There is an outpost now, or the vehicle is at home.
+        if (args.march == march && args.eventType == MarchEventType.MarchComplete)
+            ActivityManager.Remove(GetType(), includeContentPanels: false);
+    });
+
+    public static void Open(March march)
+    {
+        if (UIController.Window<OutpostBuildPanel>() is not { } window)
+            return;
+        window.PopulatePanel(march);
+        ActivityManager.Show(window, PanelType.Popup, true);
+    }
+
+    public void PopulatePanel(March shown)
+    {
+        march = shown;
+        bool isField = SharedDestinationUtils.GetDestinationLocation(march)?.IsHarvestTile() == true;
+        MarchResources pictures = ResourceManager.GetMarchResources();
+        resourceTargetIcon.Sprite = isField ? pictures.iconOutpostHarvest : pictures.iconOutpostStrategic;
+        resourceTargetDestinationLabel.Text = GetText(isField ? "harvest_outpost_text" : "strategic_outpost_text");
+        coordinatesLabel.Text = TextUtils.Tile(march.DestinationX, march.DestinationY);
+        distanceLabel.Text = string.Create(CultureInfo.CurrentCulture, $"{march.GetRoundedDistance(1)} km") + GetText("distance_from_facility");
+        ShowHero();
+        marchTimeLabel.Text = TimeUtils.GetTimeDurationText(march.StageCompleteTime - march.StageStartTime);
+        availableMOVLabel.Text = OutpostVehicleOffer.Owned.ToString(CultureInfo.CurrentCulture);
+        availableMOVLabel.Colour = OutpostVehicleOffer.Owned > 0 ? TextUtils.highlightedColor : TextUtils.problemColor;
+        troopsLabel.Text = TextUtils.DisplayShortenedValue(march.GetTotalUnitCount());
+        powerLabel.Text = TextUtils.DisplayShortenedValue(march.GetTotalPower());
+    }
+
+    private void ShowHero()
+    {
+        Hero? hero = march.Hero ?? HeroContext.Shown;
+        heroPortrait.Object.SetActive(hero != null);
+        heroCheckmark.SetActive(march.HasHero());
+        heroPortrait.Colour = heroPortrait.Colour.WithAlpha(march.HasHero() ? 1 : AtHome);
+        if (hero != null)
+            SpriteResourceUtils.SetHeroThumbnailSprite(hero.Icon, heroPortrait);
+    }
+
+    private void OnTroopsClick()
+    {
+        if (UIController.Window<DeploymentTroopInformationPanel>() is not { } troops)
+            return;
+        troops.Init(march);
+        ActivityManager.Show(troops, PanelType.Popup, false);
+    }
+
+    private void OnGoToClick() => MapJump.To(march.DestinationX, march.DestinationY);
+}
