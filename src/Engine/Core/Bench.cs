@@ -14,10 +14,13 @@ public static class Bench
 
     private const int Reloads = 7;
 
+    /// <summary>Milliseconds that a step takes on average.</summary>
+    private const double WorthTelling = 0.05;
+
     /// <returns>The 10th percentile, the median and the 95th of each number, a line each.</returns>
     public static string Run(IPlatform platform, string content, string scene, float seconds)
     {
-        var frames = new List<(FrameStats Stats, double Processor)>();
+        var frames = new List<BenchFrame>();
         Application.Start(platform, content);
         Scenes.Load(scene);
         var start = platform.Clock.Seconds;
@@ -27,7 +30,7 @@ public static class Bench
         while (!Application.IsQuitting && platform.Clock.Seconds - start < seconds)
         {
             var processor = Time(Application.RunFrame);
-            frames.Add((EngineStats.Last, processor));
+            frames.Add(new BenchFrame(EngineStats.Last, processor, [.. Enum.GetValues<FrameStep>().Select(EngineStats.Milliseconds)]));
         }
 
         double[] reloads = [.. Enumerable.Range(0, Reloads).Select(_ => Reload(scene)).Order()];
@@ -49,7 +52,7 @@ public static class Bench
         return ProcessorTime.OfThread - before;
     }
 
-    private static string Report(string scene, List<(FrameStats Stats, double Processor)> frames)
+    private static string Report(string scene, List<BenchFrame> frames)
     {
         if (frames.Count == 0)
             return $"{scene}: no frame was measured.";
@@ -64,7 +67,10 @@ public static class Bench
             ("uploads", f => f.Uploads),
             ("layouts", f => f.LayoutRebuilds),
         ];
-        var lines = columns.Select(column => (column.Name, Values: frames.Select(frame => column.Of(frame.Stats))))
+        // Most steps of a frame take next to nothing.
+        var steps = Enum.GetValues<FrameStep>().Where(step => frames.Average(frame => frame.Steps[(int)step]) > WorthTelling)
+            .Select(step => (Name: "  " + step, Values: frames.Select(frame => frame.Steps[(int)step])));
+        var lines = columns.Select(column => (column.Name, Values: frames.Select(frame => column.Of(frame.Stats)))).Concat(steps)
             .Prepend((Name: "processor, ms", Values: frames.Select(frame => frame.Processor))).Select(column =>
         {
             var values = column.Values.Order().ToArray();
@@ -73,4 +79,6 @@ public static class Bench
         });
         return string.Join('\n', [$"{scene + ", " + frames.Count + " frames",-24} {"10 %",4} {"median",12} {"95 %",12}", .. lines]);
     }
+
+    private sealed record BenchFrame(FrameStats Stats, double Processor, double[] Steps);
 }

@@ -64,8 +64,7 @@ public static class Preferences
         }
 
         isChanged = false;
-        var (path, content) = (file, Write());
-        saving = Task.Run(() => Replace(path, content));
+        saving = Start(file, Write());
     }
 
     /// <summary>Reads the file and keeps it up to date. Without a file nothing outlives the program.</summary>
@@ -133,6 +132,9 @@ public static class Preferences
         hasFailed = isChanged = true;
         changedAt = Clock.RealTime;
     }
+
+    /// <summary>In a method of its own: what a thread is given would otherwise be made whenever something might be to save.</summary>
+    private static Task<string?> Start(string path, byte[] content) => Task.Run(() => Replace(path, content));
 
     /// <summary>Replaces the file as a whole, so that a crash leaves either the old one or the new one.</summary>
     private static string? Replace(string path, byte[] content)

@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Solvane.Engine;
 
 /// <summary>Everything that cameras can see in the world, and the order in which one camera draws it.</summary>
@@ -6,6 +8,10 @@ internal sealed class WorldOrder
     // Sorting by a comparer object would make garbage in every frame.
     private static readonly Comparison<SortedDrawing> farFirst = SortedDrawing.Compare;
     private static readonly List<IWorldDrawing> all = [];
+
+    // As they were found in this frame and the last one: as long as nothing else is found, the order stays.
+    private List<SortedDrawing> found = [];
+    private List<SortedDrawing> foundBefore = [];
 
     /// <summary>Farthest first.</summary>
     public List<SortedDrawing> Seen { get; } = [];
@@ -20,7 +26,8 @@ internal sealed class WorldOrder
     /// <param name="onlyTouchable">Takes only canvases that take touches.</param>
     public void Look(Camera camera, bool onlyTouchable = false)
     {
-        Seen.Clear();
+        (found, foundBefore) = (foundBefore, found);
+        found.Clear();
         var (place, forward) = (camera.Transform.Position, camera.Forward);
         for (var i = 0; i < all.Count; i++)
         {
@@ -31,8 +38,12 @@ internal sealed class WorldOrder
                 continue;
             var distance = Vector3.Dot(drawing.Component.Transform.Position - place, forward);
             if (distance >= 0)
-                Seen.Add(SortedDrawing.Of(drawing, distance, i));
+                found.Add(SortedDrawing.Of(drawing, distance, i));
         }
+        if (CollectionsMarshal.AsSpan(found).SequenceEqual(CollectionsMarshal.AsSpan(foundBefore)))
+            return;
+        Seen.Clear();
+        Seen.AddRange(found);
         Seen.Sort(farFirst);
     }
 }

@@ -6,6 +6,10 @@ namespace Solvane.Engine;
 /// <summary>Draws graphics where a canvas shows them.</summary>
 internal sealed class CanvasPainter(Batcher batcher)
 {
+    /// <summary>The triangles of nine rectangles between four columns and four rows of corners.</summary>
+    private static readonly ushort[] grid = [.. Enumerable.Range(0, 9).Select(cell => cell + (cell / 3))
+        .SelectMany(corner => (int[])[corner, corner + 4, corner + 5, corner, corner + 5, corner + 1]).Select(corner => (ushort)corner)];
+
     private readonly List<Sprite> missing = [];
     private Vertex[] corners = new Vertex[64];
 
@@ -51,8 +55,7 @@ internal sealed class CanvasPainter(Batcher batcher)
         if (place.IsUpright)
         {
             var (from, to) = (place.Pixel(low), place.Pixel(high));
-            // Edges between two pixels look blurred; things that are growing or shrinking move too smoothly for steps.
-            if (Math.Abs(place.Scale - place.PixelScale) < 0.001f)
+            if (IsSnapped(place))
                 (from, to) = (Snap(from), Snap(to));
             Batcher.Rect(texture, from, to, partLow, partHigh, look, place.Graphic!.Material);
             return;
@@ -60,6 +63,29 @@ internal sealed class CanvasPainter(Batcher batcher)
         Span<Vector2> corners = stackalloc Vector2[4];
         place.Corners(low, high, corners);
         Batcher.Quad(texture, corners, partLow, partHigh, look, place.Graphic!.Material);
+    }
+
+    /// <summary>Nine pictures that share their corners.</summary>
+    /// <param name="x">Where the columns begin and end, in the graphic's own space.</param>
+    /// <param name="y">The same for the rows.</param>
+    /// <param name="u">Which shares of the part the columns show.</param>
+    /// <param name="v">The same for the rows.</param>
+    public void Grid(
+        in ShownGraphic place, Texture texture, ReadOnlySpan<float> x, ReadOnlySpan<float> y, Vector2 partLow, Vector2 part, ReadOnlySpan<float> u,
+        ReadOnlySpan<float> v)
+    {
+        var look = LookOf(place);
+        var corner = look.ToVertex();
+        var isSnapped = IsSnapped(place);
+        for (var i = 0; i < 16; i++)
+        {
+            var (column, row) = (i % 4, i / 4);
+            var pixel = place.Pixel(new Vector2(x[column], y[row]));
+            corner.Position = new Vector3(isSnapped ? Snap(pixel) : pixel, 0);
+            corner.Texture = partLow + (part * new Vector2(u[column], v[row]));
+            corners[i] = corner;
+        }
+        Batcher.Triangles(texture, corners.AsSpan(0, 16), grid, look.HasEffects, place.Graphic!.Material);
     }
 
     /// <summary>Triangles in the graphic's own space.</summary>
@@ -88,6 +114,9 @@ internal sealed class CanvasPainter(Batcher batcher)
         return (place.Graphic.Material?.Look ?? Look.Plain).Tinted(place.Graphic.Tint)
             .Tinted((tinted ? colour : Colour.White).WithAlpha(colour.A * place.Alpha));
     }
+
+    /// <summary>Edges between two pixels look blurred; things that are growing or shrinking move too smoothly for steps.</summary>
+    private static bool IsSnapped(in ShownGraphic place) => place.IsUpright && Math.Abs(place.Scale - place.PixelScale) < 0.001f;
 
     private static Vector2 Snap(Vector2 pixel) => new(MathF.Floor(pixel.X + 0.5f), MathF.Floor(pixel.Y + 0.5f));
 }

@@ -130,6 +130,12 @@ public class Image : Graphic
         Span<float> u = [0, border.X / sprite.Size.X, 1 - (border.Z / sprite.Size.X), 1];
         Span<float> v = [0, border.Y / sprite.Size.Y, 1 - (border.W / sprite.Size.Y), 1];
         var part = level.High - level.Low;
+        if (place.IsWhole(area))
+        {
+            painter.Grid(place, level.Texture, x, y, level.Low, part, u, v);
+            return;
+        }
+
         for (var row = 0; row < 3; row++)
         {
             for (var column = 0; column < 3; column++)

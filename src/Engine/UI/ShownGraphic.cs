@@ -50,6 +50,15 @@ internal readonly record struct ShownGraphic(
         return low.X < window.High.X && low.Y < window.High.Y && high.X > window.X && high.Y > window.Y;
     }
 
+    /// <summary>True when nothing of the rectangle is cut off by a mask.</summary>
+    public bool IsWhole(Rect area)
+    {
+        if (Clip is not { } window)
+            return true;
+        var (low, high) = area.Cover(ToPixels);
+        return low.X >= window.X && low.Y >= window.Y && high.X <= window.High.X && high.Y <= window.High.Y;
+    }
+
     /// <summary>True for a pixel that lies on the graphic and is not cut off. Flattened graphics are never hit.</summary>
     public bool Contains(Vector2 pixel)
     {

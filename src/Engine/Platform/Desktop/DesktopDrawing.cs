@@ -109,8 +109,9 @@ internal sealed unsafe class DesktopDrawing : IDisposable
     {
         Flush();
         var gpuMesh = (GpuMesh)things[mesh]!;
-        Apply(state, place * view, state.Material);
-        gpuMesh.Draw(part);
+        var toPicture = place * view;
+        Apply(state, toPicture, state.Material);
+        gpuMesh.Draw(part, toPicture);
         ResetDepth(state);
     }
 

@@ -2,13 +2,17 @@ using Raylib_cs;
 
 namespace Solvane.Engine.Platform;
 
-/// <summary>A mesh that stays on the graphics card: one buffer of corners, one of triangles, part after part.</summary>
+/// <summary>
+/// A mesh that stays on the graphics card: one buffer of corners, one of triangles, part after part. Of a large mesh, such as a stretch of
+/// ground, only the triangles near the picture are kept there.
+/// </summary>
 internal sealed unsafe class GpuMesh : IDisposable
 {
     private readonly uint array;
     private readonly uint vertexBuffer;
     private readonly uint indexBuffer;
     private readonly List<(int First, int Count)> parts = [];
+    private readonly MeshSelection selection = new();
 
     public GpuMesh(MeshData data)
     {
@@ -25,26 +29,22 @@ internal sealed unsafe class GpuMesh : IDisposable
         Rlgl.EnableVertexArray(array);
         Rlgl.EnableVertexBuffer(vertexBuffer);
         GlFunctions.FillBuffer<Vertex>(GlFunctions.ArrayBuffer, data.Vertices);
-        parts.Clear();
-        var count = 0;
-        foreach (var part in data.Parts)
-        {
-            parts.Add((count, part.Length));
-            count += part.Length;
-        }
-        var all = new ushort[count];
-        for (var i = 0; i < parts.Count; i++)
-            data.Parts[i].CopyTo(all, parts[i].First);
-        GlFunctions.FillBuffer<ushort>(GlFunctions.ElementBuffer, all);
+        selection.Read(data, parts);
+        GlFunctions.FillBuffer(GlFunctions.ElementBuffer, selection.Triangles);
         Rlgl.DisableVertexArray();
     }
 
-    public void Draw(int part)
+    /// <param name="part">Which one.</param>
+    /// <param name="toPicture">From the mesh to the picture, which reaches from -1 to 1.</param>
+    public void Draw(int part, in Matrix4x4 toPicture)
     {
-        if (part >= parts.Count || parts[part].Count == 0)
+        if (part >= parts.Count)
             return;
         Rlgl.EnableVertexArray(array);
-        Rlgl.DrawVertexArrayElements(parts[part].First, parts[part].Count, null);
+        if (selection.Follow(toPicture, parts))
+            GlFunctions.FillBuffer(GlFunctions.ElementBuffer, selection.Triangles);
+        if (parts[part].Count > 0)
+            Rlgl.DrawVertexArrayElements(parts[part].First, parts[part].Count, null);
         Rlgl.DisableVertexArray();
     }
 
