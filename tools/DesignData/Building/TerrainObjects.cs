@@ -12,6 +12,9 @@ internal static class TerrainObjects
     private const int WidestStrait = 3;
     private const int BridgeDistance = 8;
 
+    /// <summary>How far the water goes on to both sides: around a pond everybody would walk.</summary>
+    private const int ShortestArm = 4;
+
     public static JsonData Write(TerrainBuilder terrain)
     {
         var bridges = new List<(string Id, int X, int Y, double Offset)>();
@@ -27,9 +30,9 @@ internal static class TerrainObjects
                 for (int width = 2; width <= WidestStrait; width++)
                 {
                     // A bridge over three corners ends between two tiles, and takes the middle of both directions.
-                    if (IsStrait((along, across) => terrain.GroundAt(x + along, y + across), width))
+                    if (IsStrait((along, across) => GroundAt(terrain, x + along, y + across), width))
                         bridges.Add(("bridge_x", x + 1, y, (width - 2) / 2.0));
-                    else if (IsStrait((along, across) => terrain.GroundAt(x + across, y + along), width))
+                    else if (IsStrait((along, across) => GroundAt(terrain, x + across, y + along), width))
                         bridges.Add(("bridge_y", x, y + 1, (width - 2) / 2.0));
                 }
             }
@@ -45,10 +48,16 @@ internal static class TerrainObjects
         };
     }
 
-    /// <summary>Whether land lies on both sides of water that is so many corners wide, and nearly as long.</summary>
+    /// <summary>Whether land lies on both sides of water that is so many corners wide and goes on.</summary>
     private static bool IsStrait(Func<int, int, string?> groundAt, int width) => Enumerable.Range(0, width).All(across =>
         groundAt(0, across) == null && groundAt(width + 1, across) == null
-        && Enumerable.Range(1, width).All(along => groundAt(along, across) == Water));
+        && Enumerable.Range(1, width).All(along => groundAt(along, across) == Water))
+        && Enumerable.Range(-ShortestArm, width + (2 * ShortestArm)).All(across =>
+            Enumerable.Range(0, width + 2).Any(along => groundAt(along, across) == Water));
+
+    /// <summary>Beyond the edge all goes on as it is there.</summary>
+    private static string? GroundAt(TerrainBuilder terrain, int x, int y) =>
+        terrain.GroundAt(Math.Clamp(x, 0, terrain.Size), Math.Clamp(y, 0, terrain.Size));
 
     private static bool IsAll(TerrainBuilder terrain, string ground, int x, int y, int width, int height) =>
         Enumerable.Range(0, width * height).All(i => terrain.GroundAt(x + (i % width), y + (i / width)) == ground);
