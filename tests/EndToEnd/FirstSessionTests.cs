@@ -342,6 +342,16 @@ public sealed class FirstSessionTests
             game.Settle();
         }
 
+        if (seen.Count < 5 && game.IsShown("currentlySelectedText"))
+        {
+            game.Run(0.5f);
+            UIRect screen = GameUI.Get()!.UIRect!;
+            Label title = game.Find("currentlySelectedText").Get<Label>()!;
+            Assert.False(
+                screen.Cover((UIRect)game.Find("pointer").Transform).Overlaps(screen.Cover(title.UIRect!, title.Words)),
+                "The arrow covers the title of what it points at.");
+        }
+
         string text = game.IsShown("continueButton") ? game.Text("titleText") : game.Text("tutorialHint");
         game.Click(game.IsShown("continueButton") ? "continueButton" : "tutorialMaskButton");
         return text;

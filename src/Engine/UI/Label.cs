@@ -77,6 +77,18 @@ public class Label : Graphic, ILayoutInput
     /// <summary>The width of the longest line when nothing wraps.</summary>
     public float PreferredWidth => TextSetter.Measure(new TextRequest(text, font, fontSize, bold, italic, 0, 0)).X;
 
+    /// <summary>What the text covers of the label's rectangle.</summary>
+    public Rect Words
+    {
+        get
+        {
+            Rect room = UIRect!.Rect;
+            var size = Vector2.Min(TextSetter.Measure(Request), room.Size);
+            var free = room.Size - size;
+            return new Rect(room.Low + new Vector2(free.X * alignment.Share(Axis.Horizontal), free.Y * (1 - alignment.Share(Axis.Vertical))), size);
+        }
+    }
+
     int ILayoutInput.LayoutPriority => 0;
 
     /// <summary>How the text lies in the rectangle as it is now.</summary>

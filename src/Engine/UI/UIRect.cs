@@ -137,9 +137,12 @@ public class UIRect : Transform
     }
 
     /// <summary>The upright box around another element, in this one's own space.</summary>
-    public Rect Cover(UIRect other)
+    public Rect Cover(UIRect other) => Cover(other, other.Rect);
+
+    /// <summary>The same for a part of it, in its own space.</summary>
+    public Rect Cover(UIRect other, Rect part)
     {
-        var (low, high) = other.Rect.Cover(PointerPlace.Between(other, this));
+        var (low, high) = part.Cover(PointerPlace.Between(other, this));
         return Rect.Between(low, high);
     }
 

@@ -51,7 +51,7 @@ public sealed class WorldUITests : IDisposable
         Assert.Equal((false, true), (IsTold(barracks), IsTold(chamber)));
 
         bool IsTold(Structure structure) => overlays.GetConstructionCanvas(structure) is { Object.ActiveInHierarchy: true } panel
-            && panel.Transform.Position == WorldUIController.GetAnchor(SlotController.GetSlotController()!.Get(structure)!);
+            && Vector3.Distance(panel.Transform.Position, WorldUIController.GetAnchor(SlotController.GetSlotController()!.Get(structure)!)) < 100;
     }
 
     [Fact]
@@ -208,6 +208,38 @@ public sealed class WorldUITests : IDisposable
             Vector3 there = stage.Camera.ViewportToWorld(share);
             camera.Transform.Position += (bubble.Transform.Position - there) with { Y = 0 };
             Host.Run(1);
+        }
+    }
+
+    [Theory]
+    [InlineData(200)]
+    [InlineData(300)]
+    [InlineData(560)]
+    public void Nothing_over_the_city_covers_another(float zoom)
+    {
+        foreach (StructureType? selected in (StructureType?[])[null, StructureType.ResearchLab, StructureType.Barracks, StructureType.HydroponicFarm])
+        {
+            if (selected != null)
+                stage.Selection.SetSelectedObject(SlotController.GetSlotController()!.Get(stage.City.GetStructureByBuildingType(selected.Value)!)!.Object, force: false);
+            stage.Camera.Size = zoom;
+            Host.Find("cityCamera").Get<CameraController>()!.SnapCameraPosition(Vector3.Zero);
+            WorldUIController.Get()!.ShowGain(WorldUIController.GetAnchor(SlotController.GetSlotController()!.Get(stage.On("Exterior8"))!), CurrencyType.Food, 1200);
+            Host.Run(1);
+            List<(string Name, Vector3 Home, Rect Area)> areas = [.. Shown()];
+            Assert.True(areas.Count > 3);
+            foreach (var one in areas)
+                Assert.DoesNotContain(areas, other => other != one && other.Home != one.Home && other.Area.Overlaps(one.Area));
+        }
+
+        static IEnumerable<(string, Vector3, Rect)> Shown()
+        {
+            List<Component> all = [];
+            SlotController.GetSlotController()!.Models.Object.GetAll(all);
+            foreach (Component one in all.Where(one => one is ICityOverlay && one.Transform.LocalScale.X > 0))
+            {
+                Vector2 size = ((ICityOverlay)one).Extent * one.Transform.LocalScale.X;
+                yield return (one.Object.Name, one.Transform.Position, new Rect(one.Transform.Position.X - (size.X / 2), one.Transform.Position.Z, size.X, size.Y));
+            }
         }
     }
 

@@ -9,6 +9,9 @@ public abstract class AbstractComponentAllianceAssist : Component
     [Wired] private UIRect content = null!;
     [Wired] private Image allianceAssistImage = null!;
     [Wired] private Slider allianceAssistBar = null!;
+
+    /// <summary>Where it says at the end that it is done.</summary>
+    [Wired] private SceneObject stillOpen = null!;
     [Wired] private Image completePanelImage = null!;
     [Wired] private Label completeText = null!;
 
@@ -43,6 +46,7 @@ public abstract class AbstractComponentAllianceAssist : Component
         if (IsDestroyed || sequence is { IsActive: true, IsPlaying: true })
             return;
         DisableUI();
+        stillOpen.SetActive(false);
         completePanelImage.Object.SetActive(true);
         Vector2 end = content.AnchoredPosition - new Vector2(content.Rect.Width, 0);
         sequence = new Sequence()

@@ -6,6 +6,10 @@ public abstract class AttentionWorldPanel : StructureWorldPanel
     [Wired] public Image icon = null!;
     [Wired] private UIRect border = null!;
 
+    public override OverlayRank Rank => OverlayRank.Pin;
+
+    public override Vector2 Extent => ((UIRect)border.Parent!).Rect.Size;
+
     protected abstract bool NeedsPlayer(Structure structure);
 
     protected void Refresh() => border.Object.SetActive(GetStructure() is { } structure && NeedsPlayer(structure));

@@ -1,7 +1,7 @@
 namespace Solvane.Game.CityScene;
 
 /// <summary>Name and level of the selected structure.</summary>
-public sealed class BuildingStatusPanel : Component
+public sealed class BuildingStatusPanel : Component, ICityOverlay
 {
     [Wired] private Label buildingNameText = null!;
     [Wired] private Label buildingLevelText = null!;
@@ -17,6 +17,10 @@ public sealed class BuildingStatusPanel : Component
         });
         this.WhenLanguageChanges(Refresh);
     }
+
+    public OverlayRank Rank => OverlayRank.Selected;
+
+    public Vector2 Extent => UIRect!.Rect.Size;
 
     public void Init(SlotInstance slot)
     {

@@ -1,7 +1,7 @@
 namespace Solvane.Game.CityScene;
 
 /// <summary>Says how much was collected: it rises, fades and goes.</summary>
-public sealed class CollectResourceMessage : Component
+public sealed class CollectResourceMessage : Component, ICityOverlay
 {
     private const float Duration = 3;
     private const float MoveTime = 2.4f;
@@ -24,6 +24,11 @@ public sealed class CollectResourceMessage : Component
     [Wired] private Label text = null!;
     [Wired] private Image resourceIcon = null!;
     [Wired] private Image backgroundImage = null!;
+
+    public OverlayRank Rank => OverlayRank.Message;
+
+    /// <summary>With its whole way up.</summary>
+    public Vector2 Extent => UIRect!.Rect.Size + new Vector2(0, Rise);
 
     public static Colour GetCurrencyColor(CurrencyType type) => colours.GetValueOrDefault(type, Colour.White);
 

@@ -14,6 +14,8 @@ public sealed class FacilityResourceIndicator : StructureWorldPanel
     [Wired] private Image resourceIcon = null!;
     [Wired] private Image resourceBackground = null!;
 
+    public override OverlayRank Rank => OverlayRank.Pin;
+
     public CurrencyType CurrencyType { get; private set; }
 
     public void SetResourceIcon(string structureSubtype)

@@ -1,12 +1,16 @@
 namespace Solvane.Game.CityScene;
 
 /// <summary>A panel that floats over one structure. It is bound once, and shown and hidden from then on.</summary>
-public abstract class StructureWorldPanel : Component
+public abstract class StructureWorldPanel : Component, ICityOverlay
 {
     [Wired] private Animator? animator;
 
     private Structure? structure;
     private SlotInstance? slot;
+
+    public virtual OverlayRank Rank => OverlayRank.Plate;
+
+    public virtual Vector2 Extent => UIRect!.Rect.Size;
 
     public bool HasStructure() => structure != null;
 

@@ -20,6 +20,10 @@ public abstract class WorkWorldPanel : StructureWorldPanel
         this.WhenLanguageChanges(RefreshWork);
     }
 
+    public override OverlayRank Rank => sign.Object.ActiveSelf ? OverlayRank.Pin : OverlayRank.Plate;
+
+    public override Vector2 Extent => (sign.Object.ActiveSelf ? sign : timerPanel).Rect.Size;
+
     /// <summary>Looks at what the building does now.</summary>
     protected abstract void Refresh();
 

@@ -17,7 +17,7 @@ public sealed partial class WorldUIController
         BuildingProgressPanel? panel = GetConstructionCanvas(structure) ?? constructionCanvases.Find(one => !one.HasStructure());
         if (panel == null)
             constructionCanvases.Add(panel = Spawn(buildingProgressTemplate));
-        panel.Transform.Position = GetAnchor(slot);
+        places.Put(panel, GetAnchor(slot));
         panel.SetShown(true);
         panel.Init(slot);
         if (slot == selectedSlot)

@@ -20,13 +20,13 @@ public sealed partial class WorldUIController
     private IEnumerable<StructureWorldPanel> GetPanels() =>
         [researchCanvas, droneCanvas, heroCanvas, rallyCanvas, cityHealthWarningCanvas, .. productionCanvases.Values, .. constructionCanvases];
 
-    private static void Bind(StructureWorldPanel panel, Structure? structure)
+    private void Bind(StructureWorldPanel panel, Structure? structure)
     {
         if (panel.HasStructure() || structure == null)
             return;
         panel.SetStructure(structure);
         if (panel.GetSlot() is { } slot)
-            panel.Transform.Position = GetAnchor(slot);
+            places.Put(panel, GetAnchor(slot));
     }
 
     private void UpdateOverlays()

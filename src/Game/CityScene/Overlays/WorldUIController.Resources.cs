@@ -12,8 +12,8 @@ public sealed partial class WorldUIController
     public void ShowGain(Vector3 place, CurrencyType currency, long amount)
     {
         CollectResourceMessage message = SceneObject.Clone(resourceCollectMessageTemplate, SlotController.GetSlotController()!.Models);
-        sizes.Add(message);
-        message.Transform.Position = place with { Y = CityHeights.Overlays + 1 };
+        places.Add(message);
+        places.Put(message, place with { Y = CityHeights.Overlays + 1 });
         message.Animate(currency, amount);
     }
 
@@ -93,7 +93,7 @@ public sealed partial class WorldUIController
         FacilityResourceIndicator indicator = Spawn(resourceIndicatorTemplate);
         indicator.SetResourceIcon(structure.subtype);
         indicator.SetStructure(structure);
-        indicator.Transform.Position = GetAnchor(slot);
+        places.Put(indicator, GetAnchor(slot));
         resourceBuildingIndicators.Add(indicator);
         RefreshResourceIndicators();
     }

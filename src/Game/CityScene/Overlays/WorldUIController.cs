@@ -38,7 +38,7 @@ public sealed partial class WorldUIController : Component
 
     private readonly Dictionary<StructureType, ProductionStructureWorldPanel> productionCanvases = [];
     private readonly List<PlotNumber> plotNumbers = [];
-    private readonly OverlaySizes sizes = new();
+    private readonly OverlayPlaces places = new();
     private readonly PlotAvailableIndicators plotIndicators = new();
     private StructureUpgradeIndicators upgradeIndicators = null!;
     private StructureSelectionIndicators selectionIndicators = null!;
@@ -92,6 +92,7 @@ public sealed partial class WorldUIController : Component
         foreach (SlotInstance plot in plots)
         {
             PlotNumber number = Spawn(plotNumberTemplate);
+            places.Put(number, GetAnchor(plot));
             number.Init(plot);
             plotNumbers.Add(number);
         }
@@ -123,9 +124,6 @@ public sealed partial class WorldUIController : Component
         this.ListenAlways(hub => hub.CityEvent, OnCityEvent);
         selection = CitySelectionController.GetSelectionController()?.GetCurrentSelection();
         cityCamera = CitySelectionController.GetSelectionController()?.GetCameraController() as CameraController;
-        cityCamera?.CameraZoomed += FollowZoom;
-        cityCamera?.CameraEnabled += FollowZoom;
-        FollowZoom();
         selection?.SelectionChanged += OnSceneSelection;
 
         BindPanels();
@@ -133,19 +131,15 @@ public sealed partial class WorldUIController : Component
         upgradeIndicators.RefreshIndicators(Player.GetCurrentPlayer());
     }
 
-    protected override void HandleFrame()
+    /// <summary>After everything that may have shown or hidden a panel in this frame.</summary>
+    protected override void HandleLateFrame()
     {
         // Behind a window nothing has to make room, and all is in place when it closes.
         if (cityCamera is { Object.ActiveInHierarchy: true } && ActivityManager.GetCurrentPanel()?.BlockInput != true)
-            sizes.MakeRoomForHud(cityCamera.GetCamera());
+            places.MakeRoom(cityCamera.GetCamera());
     }
 
-    protected override void HandleDestroyed()
-    {
-        selection?.SelectionChanged -= OnSceneSelection;
-        cityCamera?.CameraZoomed -= FollowZoom;
-        cityCamera?.CameraEnabled -= FollowZoom;
-    }
+    protected override void HandleDestroyed() => selection?.SelectionChanged -= OnSceneSelection;
 
     private static SpriteRenderer SpawnRing(SpriteRenderer template)
     {
@@ -155,18 +149,12 @@ public sealed partial class WorldUIController : Component
     }
 
     private T Spawn<T>(T template)
-        where T : Component
+        where T : Component, ICityOverlay
     {
         T copy = SceneObject.Clone(template, SlotController.GetSlotController()!.Models);
         copy.Object.SetActive(false);
-        sizes.Add(copy);
+        places.Add(copy);
         return copy;
-    }
-
-    private void FollowZoom()
-    {
-        if (cityCamera != null)
-            sizes.Follow(cityCamera.GetCamera().Size);
     }
 
     private void OnSceneSelection(ICurrentSelection changed)
@@ -195,7 +183,7 @@ public sealed partial class WorldUIController : Component
         selectionCanvas.Object.SetActive(hasStatus);
         if (hasStatus)
         {
-            selectionCanvas.Transform.Position = GetAnchor(selectedSlot!);
+            places.Put(selectionCanvas, GetAnchor(selectedSlot!));
             selectionCanvas.Init(selectedSlot!);
         }
 

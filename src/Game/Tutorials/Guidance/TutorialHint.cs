@@ -6,16 +6,22 @@ public sealed class TutorialHint : Component
     private const float Distance = 16;
     private const float PointerRoom = 140;
 
+    private static readonly Leeway leeway = new(Aside: 0, Up: 1.5f, Down: 1.5f);
+
     [Wired] private Label infoText = null!;
 
     public void Say(string text) => infoText.Text = text;
 
     /// <param name="isLow">What the player looks at is in the lower half.</param>
-    public void KeepAwayFrom(bool isLow)
+    /// <param name="words">What it must not cover.</param>
+    public void KeepAwayFrom(bool isLow, WordsInSight words)
     {
         UIRect place = UIRect!;
+        Rect screen = ((UIRect)Transform.Parent!).Rect;
+        Vector2 size = place.Rect.Size;
+        var wished = new Rect(new Vector2(screen.Centre.X - (size.X / 2), isLow ? screen.High.Y - Distance - size.Y : screen.Y + Distance), size);
         place.AnchorLow = place.AnchorHigh = place.Pivot = new Vector2(0.5f, isLow ? 1 : 0);
-        place.AnchoredPosition = new Vector2(0, isLow ? -Distance : Distance);
+        place.AnchoredPosition = new Vector2(0, (isLow ? -Distance : Distance) + words.Avoid(wished, leeway).Y - wished.Y);
     }
 
     /// <summary>Over what the player looks at, or under it where there is more room.</summary>

@@ -9,6 +9,9 @@ public sealed class TutorialOverlay : Component
     private const float PointerSwing = 14;
     private const float SwingsPerSecond = 1.2f;
 
+    private static readonly Leeway over = new(Aside: 0, Up: 1, Down: 0);
+    private static readonly Leeway under = new(Aside: 0, Up: 0, Down: 1);
+
     [Wired] private UIRect pointer = null!;
 
     private SceneObject? trackedObject;
@@ -16,6 +19,9 @@ public sealed class TutorialOverlay : Component
     private HudState view;
     private Vector3 worldOffset;
     private Vector2 worldSize;
+
+    /// <summary>What neither the arrow nor the guide's hint may cover.</summary>
+    public WordsInSight Words => field ??= new WordsInSight((UIRect)Transform.Parent!);
 
     public bool IsTargetGone => trackedObject.IsGone() || !trackedObject.ActiveInHierarchy;
 
@@ -80,10 +86,20 @@ public sealed class TutorialOverlay : Component
         UIRect.SizeDelta = Vector2.Max(area.Size + new Vector2(2 * Margin), new Vector2(LeastSize));
         // Over a plot stands its name, and over what lies high there is no room.
         bool isBelow = isWorldObject || area.High.Y > ((UIRect)Transform.Parent!).Rect.High.Y - 160;
-        float swing = PointerGap + (PointerSwing * (1 + MathF.Sin(Clock.Time * SwingsPerSecond * MathF.Tau)));
+        float swing = PointerGap + FindWay(isBelow) + (PointerSwing * (1 + MathF.Sin(Clock.Time * SwingsPerSecond * MathF.Tau)));
         pointer.AnchorLow = pointer.AnchorHigh = new Vector2(0.5f, isBelow ? 0 : 1);
         pointer.AnchoredPosition = new Vector2(0, isBelow ? -swing : swing);
         pointer.LocalAngles = new Vector3(0, 0, isBelow ? 180 : 0);
+    }
+
+    /// <summary>How much farther away the arrow has to be to leave titles readable.</summary>
+    private float FindWay(bool isBelow)
+    {
+        Vector2 room = pointer.Rect.Size + new Vector2(0, 2 * PointerSwing);
+        float away = (UIRect!.SizeDelta.Y / 2) + PointerGap;
+        Vector2 middle = UIRect.AnchoredPosition;
+        var wished = new Rect(new Vector2(middle.X - (room.X / 2), isBelow ? middle.Y - away - room.Y : middle.Y + away), room);
+        return Math.Abs(Words.Avoid(wished, isBelow ? under : over).Y - wished.Y);
     }
 
     private Rect FindInCity(SceneObject tracked)

@@ -3,8 +3,8 @@ namespace Solvane.Game.WorldMap;
 /// <summary>The canvas below a place that tells what it is. <see cref="NamePlates"/> decides where it lies and how large it is.</summary>
 public sealed class NamePlate : Component
 {
-    // Over all pictures, and those of higher rank over the others.
-    private const float HeightOfRank = 4;
+    /// <summary>Over all pictures, and over marches with their ways, which would strike the names through.</summary>
+    private const float Height = WorldMapController.ObjectHeight + 4;
 
     private static readonly List<NamePlate> shown = [];
 
@@ -53,7 +53,7 @@ public sealed class NamePlate : Component
             return;
         Transform parent = Transform.Parent!;
         Vector2 way = (room.Centre - new Vector2(parent.Position.X, parent.Position.Z)) / Unit;
-        Transform.LocalPosition = new Vector3(way, rest.Z - (rank * HeightOfRank));
+        Transform.LocalPosition = new Vector3(way, (Height + rank - parent.Position.Y) / parent.WorldMatrix.M32);
         Transform.LocalScale = new Vector3(scale, scale, 1);
     }
 

@@ -10,15 +10,13 @@ public sealed class NamePlates : Component
     private const float UsualView = 260;
     private const float Largest = 1.6f;
 
-    // How far a plate may move, in shares of its size.
-    private const float MostAside = 0.8f;
-    private const float MostAway = 0.8f;
-    private const float Gap = 2;
+    /// <summary>Above, a plate covers a part of its place.</summary>
+    private static readonly Leeway leeway = new(Aside: 0.8f, Up: 0.6f, Down: 0.8f);
 
     [Wired] private WorldSelectionController selection = null!;
 
     private readonly List<(NamePlate Plate, int Rank)> order = [];
-    private readonly List<Rect> taken = [];
+    private readonly FreeRoom room = new();
     private Camera view = null!;
     private int arranged;
 
@@ -51,47 +49,12 @@ public sealed class NamePlates : Component
     private void Arrange(float scale, RealmVector? chosen)
     {
         order.Clear();
-        taken.Clear();
+        room.Clear();
         foreach (NamePlate plate in NamePlate.Shown)
             order.Add((plate, plate.Rank(chosen)));
         // The same ones give way at each visit.
         order.Sort(static (one, other) => (other.Rank, one.Plate.Tile.x, one.Plate.Tile.y).CompareTo((one.Rank, other.Plate.Tile.x, other.Plate.Tile.y)));
         foreach ((NamePlate plate, int rank) in order)
-        {
-            Rect? room = FindRoom(plate.AreaAt(scale));
-            plate.Lay(room, scale, rank);
-            if (room is { } area)
-                taken.Add(area);
-        }
-    }
-
-    private Rect? FindRoom(Rect wished)
-    {
-        if (FindTaken(wished) is not { } other)
-            return wished;
-        (float left, float right) = (other.X - wished.High.X - Gap, other.High.X - wished.X + Gap);
-        (float down, float up) = (other.Y - wished.High.Y - Gap, other.High.Y - wished.Y + Gap);
-        (float near, float far) = -left < right ? (left, right) : (right, left);
-        // Above, it covers a part of its place.
-        return TryMove(wished, near, 0) ?? TryMove(wished, 0, down) ?? TryMove(wished, 0, up) ?? TryMove(wished, far, 0);
-    }
-
-    private Rect? TryMove(Rect wished, float right, float up)
-    {
-        if (Math.Abs(right) > wished.Width * MostAside || Math.Abs(up) > wished.Height * MostAway)
-            return null;
-        Rect moved = wished with { X = wished.X + right, Y = wished.Y + up };
-        return FindTaken(moved) == null ? moved : null;
-    }
-
-    private Rect? FindTaken(Rect area)
-    {
-        foreach (Rect other in taken)
-        {
-            if (other.Overlaps(area))
-                return other;
-        }
-
-        return null;
+            plate.Lay(room.Claim(plate.AreaAt(scale), leeway), scale, rank);
     }
 }

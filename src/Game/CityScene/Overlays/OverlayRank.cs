@@ -1,0 +1,17 @@
+namespace Solvane.Game.CityScene;
+
+/// <summary>Who makes room over the city: each for those before it.</summary>
+public enum OverlayRank
+{
+    /// <summary>Its tip points at its building.</summary>
+    Pin,
+
+    /// <summary>Names what the player has selected.</summary>
+    Selected,
+
+    /// <summary>Tells of work.</summary>
+    Plate,
+
+    /// <summary>Comes and goes by itself.</summary>
+    Message,
+}
