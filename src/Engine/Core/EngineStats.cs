@@ -41,6 +41,8 @@ public static class EngineStats
     /// <summary>The whole last frame, for a display that is itself part of the current one.</summary>
     public static FrameStats Last { get; private set; }
 
+    public static double Milliseconds(FrameStep step) => milliseconds[(int)step];
+
     internal static void Begin()
     {
         Array.Clear(milliseconds);
