@@ -71,6 +71,30 @@ public sealed class FirstSessionTests
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public async Task The_welcome_gift_comes_as_soon_as_the_guide_has_said_goodbye()
+    {
+        await using RunningGame game = await RunningGame.StartNewPlayerAsync(hasTutorial: true, isGreeted: true);
+        Enter(game);
+        var seen = new List<string>();
+        while (TutorialController.ShouldTutorialBeInProgress(Player.GetCurrentPlayer()))
+        {
+            seen.Add(Tap(game, seen));
+            Assert.True(seen.Count < MostTaps, string.Join('\n', seen));
+            game.Run(0.5f);
+        }
+
+        for (int cards = 0; cards < 5 && !game.IsShown("NewsPanel"); cards++)
+        {
+            game.Run(3);
+            if (!game.IsShown("NewsPanel"))
+                ActivityManager.Close(false);
+        }
+
+        game.Until(() => game.IsShown("NewsPanel/claimButton"));
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>Later the guide comes back for what is new: here for the laboratory, and once for a first medical bay.</summary>
     [Fact]
     public async Task The_first_laboratory_brings_the_first_research()
