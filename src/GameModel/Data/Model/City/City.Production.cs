@@ -49,7 +49,7 @@ public partial class City
         return mold.dynamicProduction ? GetDynamicProductionQueue(queue) : GetProductionQueue(queue);
     }
 
-    private static int GetBonus(string stat) => (int)(Player.GetCurrentPlayer()?.GetStatValue(stat) ?? 0);
+    private int GetBonus(string stat) => (int)(Owner?.GetStatValue(stat) ?? 0);
 
     private static bool IsNamed(string? queueSubtype)
     {

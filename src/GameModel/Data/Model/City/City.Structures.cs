@@ -22,7 +22,7 @@ public partial class City
         storageStructures.Remove(structure);
         string counter = structure.subtype + "_demolished";
         if (MoldManager.Get()?.HasMold<CounterMold>(counter) == true)
-            Player.GetCurrentPlayer()?.AdjustCounter(counter, 1);
+            Owner?.AdjustCounter(counter, 1);
     }
 
     /// <summary>Lets the city have what a structure's new level brings.</summary>

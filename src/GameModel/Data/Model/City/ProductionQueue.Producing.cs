@@ -74,7 +74,7 @@ public partial class ProductionQueue
     {
         if (Player.GetCurrentPlayer() is not { } player)
             return;
-        HandleProducedUnit(unit);
+        HandleProducedUnit(player, unit);
         RecordUnitProduction(player, unit, IsHospital());
         PowerChangeSource source = IsHospital() ? PowerChangeSource.Hospital : PowerChangeSource.UnitProduction;
         player.AddPower(unit.GetCurrentPower(), !IsHospital(), source);
@@ -85,9 +85,9 @@ public partial class ProductionQueue
     }
 
     /// <summary>Brings the troops home; some of those that were healed may stay in the shelter.</summary>
-    public void HandleProducedUnit(Unit unit)
+    public void HandleProducedUnit(Player player, Unit unit)
     {
-        if (Player.GetCurrentPlayer() is not { } player || player.GetHome() is not { } home)
+        if (player.GetHome() is not { } home)
             return;
         long sheltered = IsHospital() ? Shelter(player, home, unit) : 0;
         if (sheltered == 0)
@@ -117,7 +117,7 @@ public partial class ProductionQueue
     {
         foreach (Unit unit in units)
         {
-            HandleProducedUnit(unit);
+            HandleProducedUnit(player, unit);
             RecordUnitProduction(player, unit, hospital: false);
             Raise([unit], ProductionEventType.UnitCompleted);
         }
