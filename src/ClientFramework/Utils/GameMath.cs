@@ -8,11 +8,13 @@ public static class GameMath
 {
     public const int StatDecimals = 5;
 
-    public static long Floor(double value) => (long)Math.Floor(value);
+    private const double Inexact = 1e-14;
+
+    public static long Floor(double value) => (long)Math.Floor(Settle(value));
 
     public static long Floor(float value) => (long)MathF.Floor(value);
 
-    public static long Ceiling(double value) => (long)Math.Ceiling(value);
+    public static long Ceiling(double value) => (long)Math.Ceiling(Settle(value));
 
     public static long Ceiling(float value) => (long)MathF.Ceiling(value);
 
@@ -30,4 +32,11 @@ public static class GameMath
 
     /// <inheritdoc cref="Share(double, double, double)"/>
     public static float Share(float part, float whole, float ofNothing = 0) => whole == 0 ? ofNothing : part / whole;
+
+    /// <summary>Fractions are inexact: 1.15 times 100 comes to 114.99999999999999, which has to count as 115.</summary>
+    private static double Settle(double value)
+    {
+        double whole = Math.Round(value);
+        return Math.Abs(value - whole) <= Inexact * Math.Max(1, Math.Abs(whole)) ? whole : value;
+    }
 }

@@ -51,7 +51,8 @@ public sealed class TextTests : IDisposable
     {
         Assert.Equal((-3, -2, -2), (GameMath.Floor(-2.5), GameMath.Ceiling(-2.5), GameMath.Truncate(-2.5)));
         Assert.Equal((1.00001, -1.00001), (GameMath.Round(1.000005), GameMath.Round(-1.000005)));
-        Assert.Equal((434, 435), (GameMath.Floor(4.35 * 100), GameMath.Floor(4.35f * 100)));
+        Assert.Equal((435, 435, 434), (GameMath.Floor(4.35 * 100), GameMath.Floor(4.35f * 100), GameMath.Floor(4.34999 * 100)));
+        Assert.Equal((3, 55, 56), (GameMath.Ceiling(0.2 * 3 * 5), GameMath.Ceiling((1 - 0.45) * 100), GameMath.Ceiling(55.00001)));
         Assert.Equal(long.MaxValue, GameMath.Floor(1e300));
         Assert.Equal((0.25, 0, 1), (GameMath.Share(1.0, 4), GameMath.Share(1.0, 0), GameMath.Share(1.0, 0, ofNothing: 1)));
     }

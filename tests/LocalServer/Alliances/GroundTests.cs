@@ -83,6 +83,22 @@ public sealed class GroundTests : AllianceWorld
         Assert.Equal(room, Read(Mira, player => player.GetCounterQuantity("currency_gathered")));
     }
 
+    /// <summary>A quarter more on their own ground, and a quarter more again by a bonus: no fraction that computers know exactly.</summary>
+    [Fact]
+    public async Task Troops_who_can_carry_a_whole_field_leave_nothing_behind()
+    {
+        await FoundAsync();
+        LeaveLand(Mira);
+        (int X, int Y) field = Put("farm_1", 105, 100);
+        OnMap(map => map.Ground.Win(Realms.Home, field.X, field.Y, Alliance, 1000));
+        Visit(Mira, player => player.BuffManager.AddBuff(Buff.CreateBuff("march_gather_modifier", BuffSourceType.Item, 0, 0.25, 36_000, permanent: false), 1));
+        Visit(Mira, player => player.BuffManager.AddBuff(Buff.CreateBuff("march_load_modifier", BuffSourceType.Item, 0, 20, 36_000, permanent: false), 1));
+        await SendAsync(Mira, MarchIntent.Gather, field, units: 50);
+        Wait(minutes: 60);
+
+        Assert.Equal((30_000L, null), (Read(Mira, player => player.GetCounterQuantity("currency_gathered")), Find(field)));
+    }
+
     [Theory]
     [InlineData(0, 0, null)]
     [InlineData(1, 300, "Salt Road")]

@@ -15,7 +15,7 @@ internal static class ContestErrand
         if (GetRefusal(journey, player) != Error.None)
             return (0, 0);
         int points = journey.Map.Ground.GetResistance(journey.Entry.Realm, journey.Entry.X, journey.Entry.Y, player.GetAllianceUid());
-        return ((long)Math.Ceiling(points / GetSpeed(march)), points);
+        return (GameMath.Ceiling(points / GetSpeed(march)), points);
     }
 
     public static void Run(Journey journey) => journey.Lead((player, march) =>

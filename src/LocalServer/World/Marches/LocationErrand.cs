@@ -127,17 +127,17 @@ internal sealed class LocationErrand(Journey journey, Player player, March march
     {
         journey.Map.Reveal(journey.Entry.Realm, field.X, field.Y);
         long room = SharedMarchUtils.GetMarchLoadValue(march, field);
-        double left = seconds;
+        long left = seconds;
         var gathered = new List<Currency>();
         foreach (Currency held in field.CurrencySet.GetCurrencies())
         {
             double perSecond = march.GetGatherSpeed(field, held.subtype);
-            long taken = Math.Min(Math.Min(room, held.Quantity), (long)(left * perSecond));
+            long taken = Math.Min(Math.Min(room, held.Quantity), GameMath.Floor(left * perSecond));
             if (taken < 1)
                 continue;
             gathered.Add(Currency.Create(held.subtype, taken)!);
             room -= taken;
-            left -= Math.Ceiling(taken / perSecond);
+            left -= GameMath.Ceiling(taken / perSecond);
         }
 
         gathered.ForEach(one => field.CurrencySet.Subtract(one, RewardSource.Gather));
