@@ -16,6 +16,11 @@ public sealed partial class LateOrderTests
         ["a free finish of a research"] = (true, FinishResearch),
         ["the next upgrade as soon as the last one has ended"] = (false, UpgradeAgain),
         ["a march with troops who are just ready"] = (true, MarchWithRecruits),
+        ["a march that leaves as a minute begins"] = (true, MarchBeforeMinute),
+        ["a march that turns back"] = (true, TurnBack),
+        ["what is collected as a minute begins"] = (true, CollectInNewMinute),
+        ["troops to heal after others were hastened"] = (true, HealAgain),
+        ["the visitors' gift in the day's last second"] = (true, TakeGift),
         ["the day's reward in its last second"] = (true, game => TakeEachDay(game, () => new CollectDailyRewardTask())),
         ["the day's chest in its last second"] = (true, game => TakeEachDay(game, () => new PurchasableRewardTask("free_purchasable_reward", ActionLocation.Shop))),
         ["the free turn of the wheel in its last second"] = (true, game => TakeEachDay(game, () => Turn(), () => Player.HasFreeSpin())),
@@ -123,12 +128,57 @@ public sealed partial class LateOrderTests
         ProductionQueue queue = Home.GetProductionQueue("infantry")!;
         game.PassTo(queue.FinishTime - 1);
         PassUntil(game, queue.IsEmpty);
+        March(game, Home.GetUnitCountByUnit(Infantry));
+    }
+
+    private static March March(LinklessGame game, long troops)
+    {
         var staging = new StagingMarch(Player.GetRealmUid(), new RealmVector(Home.X + 3, Home.Y), MarchIntent.Contest, (Player?)null);
         staging.SetOrigin(Home);
         March march = staging.CreateMarch()!;
         march.carriers.Add(new AssignedCarrier(Player.marchCarriers.First(one => SharedCarrierUtils.IsCarrierAvailable(Player, one))));
-        march.AdjustUnit(Infantry, Home.GetUnitCountByUnit(Infantry));
+        march.AdjustUnit(Infantry, troops);
         Order(game, new MarchTask(staging, ActionLocation.March));
+        return march;
+    }
+
+    /// <summary>Whoever is on the way eats nothing at home.</summary>
+    private static void MarchBeforeMinute(LinklessGame game)
+    {
+        PassToEndOf(game, CommonTimeUtils.SecondsPerMinute);
+        March(game, Home.GetUnitCountByUnit(Infantry));
+    }
+
+    private static void TurnBack(LinklessGame game)
+    {
+        March march = March(game, 1);
+        game.Settle();
+        game.PassTo(march.StageStartTime + 3);
+        Order(game, new RecallMarchTask(march, ActionLocation.March));
+    }
+
+    private static void CollectInNewMinute(LinklessGame game)
+    {
+        game.PassTo(game.Now - (game.Now % CommonTimeUtils.SecondsPerMinute) + CommonTimeUtils.SecondsPerMinute);
+        Order(game, new CollectResourcesTask());
+    }
+
+    /// <summary>The server's word on the first comes when the next lie there.</summary>
+    private static void HealAgain(LinklessGame game)
+    {
+        Structure bay = Home.structures.First(one => one.IsHospital());
+        Order(game, Heal());
+        string hurry = Player.Inventory.GetItems().First(one => one.Category?.subtype == "category_hospital_speedup").subtype;
+        Order(game, new UseBoostItemTask(hurry, Home.GetProductionQueue(ProductionQueue.HospitalSubtype)!, ActionLocation.BoostPanel, 1));
+        Order(game, Heal());
+
+        HealUnitTask Heal() => new(bay, [bay.units[0].Copy(1)!], false, ActionLocation.Hospital, false);
+    }
+
+    private static void TakeGift(LinklessGame game)
+    {
+        PassToMidnight(game);
+        Order(game, new CollectPeriodicRewardTask(delayRewardGrant: false));
     }
 
     /// <summary>Whoever takes today's in the last second can take tomorrow's a moment later.</summary>
@@ -205,9 +255,12 @@ public sealed partial class LateOrderTests
         Order(game, Turn());
     }
 
-    private static void PassToMidnight(LinklessGame game)
+    private static void PassToMidnight(LinklessGame game) => PassToEndOf(game, CommonTimeUtils.SecondsPerDay);
+
+    /// <summary>Into the last second of a minute or day.</summary>
+    private static void PassToEndOf(LinklessGame game, long seconds)
     {
-        game.PassTo(game.Now - (game.Now % CommonTimeUtils.SecondsPerDay) + CommonTimeUtils.SecondsPerDay - 1);
+        game.PassTo(game.Now - (game.Now % seconds) + seconds - 1);
         game.Pass(TimeSpan.FromSeconds(0.8));
     }
 }

@@ -39,7 +39,7 @@ internal sealed partial class LinklessGame
         Ask("restart");
         Relink();
         Settle();
-        Do("look");
+        Look();
     }
 
     private static DateTimeOffset Earlier(DateTimeOffset one, DateTimeOffset other) => one < other ? one : other;
@@ -72,7 +72,10 @@ internal sealed partial class LinklessGame
         do
         {
             DateTimeOffset arrival = FindNextArrival();
-            TimeSpan passed = Later(Earlier(arrival, end), clock.GetUtcNow()) - clock.GetUtcNow();
+            // What has arrived may have brought an end nearer.
+            long timer = FindNextTimer();
+            DateTimeOffset next = timer > Now && timer < end.ToUnixTimeSeconds() ? Earlier(arrival, DateTimeOffset.FromUnixTimeSeconds(timer)) : arrival;
+            TimeSpan passed = Later(Earlier(next, end), clock.GetUtcNow()) - clock.GetUtcNow();
             clock.Advance(passed);
             // The link counts time only while something can be late: it looks at its commands every second.
             if (arrival < DateTimeOffset.MaxValue)

@@ -133,6 +133,9 @@ internal sealed partial class LinklessGame : IDisposable
         return answer;
     }
 
+    /// <summary>Lets time pass for the player on the server, up to the second in which the client is.</summary>
+    private void Look() => Do($"look {TimerManager.GetServerTimeSeconds()}");
+
     /// <summary>The part of the map around a tile, as it is now.</summary>
     public RealmGridData? Look(int x, int y)
     {
@@ -149,9 +152,9 @@ internal sealed partial class LinklessGame : IDisposable
     public IEnumerable<string> FindDifferences()
     {
         JsonData served = Ask("player")!;
-        if ((long)served["last_accessed_ts"] < Now)
+        if ((long)served["last_accessed_ts"] < TimerManager.GetServerTimeSeconds())
         {
-            Do("look");
+            Look();
             served = Ask("player")!;
         }
 
@@ -161,6 +164,8 @@ internal sealed partial class LinklessGame : IDisposable
         (own.notifications, own._alliance) = (null, null);
         JsonData client = writer.Write(own);
         (client["power"], client["core_level"]) = (player.Power, player.GetHomeLevel());
+        LeaveOutWhatMeansNothing(served);
+        LeaveOutWhatMeansNothing(client);
         return JsonDifference.Find(served, client).Where(one => !IsToldToOthers(one.Path)).Select(one => one.ToString())
             .Concat(CompareInbox(player.notifications))
             .Concat(CompareAlliance(alliance))
@@ -186,6 +191,24 @@ internal sealed partial class LinklessGame : IDisposable
     /// <summary>The server notes some things about players for those who look them up. Their own clients know better.</summary>
     private static bool IsToldToOthers(string path) =>
         path.StartsWith("._alliance_", StringComparison.Ordinal) || path == ".last_accessed_ts" || path.Contains("._station_") || path.EndsWith("._target_icon", StringComparison.Ordinal);
+
+    /// <summary>Troops stand in the order in which they came, and a queue knows when its last troops were ready, who may have been helped just before.</summary>
+    private static void LeaveOutWhatMeansNothing(JsonData player)
+    {
+        foreach (JsonData? queue in player["cities"]!.Items.SelectMany(city => city!["production_queues"]?.Items ?? []))
+        {
+            if (queue!["units"] != null)
+                continue;
+            queue.Remove("start_ts");
+            queue.Remove("finish_ts");
+        }
+
+        foreach (JsonData? place in player["cities"]!.Items.SelectMany(city => (city!["structures"]?.Items ?? []).Append(city)))
+        {
+            if (place!["units"] is { } units)
+                place["units"] = JsonData.NewArray(units.Items.OrderBy(one => (string)one!["subtype"], StringComparer.Ordinal));
+        }
+    }
 
     /// <summary>What clients learn of an alliance only when they look it up, or what is summed up only then.</summary>
     private static bool IsToldWhenAsked(string path) => path is ".alliance._power" or ".alliance.territory"

@@ -63,7 +63,7 @@ internal sealed class LinklessServer : IDisposable
             }),
             ["repeat"] = _ => Repeat(),
             ["wake"] = _ => WakeWhenDue(),
-            ["look"] = _ => Change(change => PassTime(change)),
+            ["look"] = words => Change(change => PassTimeTo(change, Number(words[0]))),
             ["player"] = _ => Change(change => change.Documents.Read(WireWords.Player, Uid)),
             ["inbox"] = _ => Change(change =>
                 JsonData.NewArray(change.Notifications.Read(WireWords.Player, Uid).Select(one => JsonData.Parse(one.Json)))),
@@ -164,10 +164,12 @@ internal sealed class LinklessServer : IDisposable
         });
     }
 
-    private JsonData? PassTime(StoreChange change)
+    /// <summary>Up to the second that the client counts: what it orders in it is not late.</summary>
+    private JsonData? PassTimeTo(StoreChange change, long time)
     {
         (nextEnd, nextMarch) = (long.MaxValue, long.MaxValue);
-        world.PassTime(change, Uid);
+        world.VisitAsOrdered(change, Uid, time, _ => ServerReply.Success());
+        Journey.Now(world, change).BringGuestsHome();
         return null;
     }
 

@@ -1,3 +1,4 @@
+using Solvane.LocalServer;
 using Solvane.LocalServer.World;
 
 namespace Solvane.Tests.EndToEnd;
@@ -127,15 +128,24 @@ public sealed class MovingTests : PlayedTests
         Assert.Empty(game.Errors);
     }
 
-    [Fact]
-    public void Whoever_comes_back_after_their_region_has_closed_is_welcomed_in_the_next_one()
+    /// <summary>Over a slow link the home arrives while the game still loads.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(6)]
+    public void Whoever_comes_back_after_their_region_has_closed_is_welcomed_in_the_next_one(int secondsAway)
     {
         game.Server.Change(store => game.Server.World.CloseRealm(store, Realms.Home, TimeSpan.FromMinutes(2)));
         game.Restart(seconds: 1, meanwhile: () => game.WithoutServer(() => game.Clock.Advance(TimeSpan.FromHours(12))).GetAwaiter().GetResult());
-        game.EnterCity();
-        game.Until(() => game.IsShown("BlackoutEventRewardPanel"));
-        game.ClickThrough("BlackoutEventRewardPanel/closeButton");
+        game.Server.Switches.Link = secondsAway == 0 ? null : new SlowLink(up: TimeSpan.Zero, down: TimeSpan.FromSeconds(secondsAway));
+        // What the alliance has won there is told first, unless the home is there already.
+        game.Until(() => game.IsShown("BlackoutEventRewardPanel") || game.IsShown("ReturningMovingPlayer"));
+        if (game.IsShown("BlackoutEventRewardPanel"))
+            game.ClickThrough("BlackoutEventRewardPanel/closeButton");
         game.Until(() => game.IsShown("ReturningMovingPlayer"));
+        game.Server.Switches.Link = null;
+        game.ClickThrough("ReturningMovingPlayer/collectButton");
+        game.Until(() => !ActivityManager.HasActivity());
+        game.AssertInStep();
         Assert.Empty(game.Notices);
     }
 

@@ -20,7 +20,7 @@ internal sealed partial class RestlessPlayer
         ("decline an invitation", () => With(FindAlliances().Where(one => one.InvitedPlayer), one => new AllianceInviteDeclineTask(one.GetUniqueId()))),
         ("invite", () => Own is { } own ? With(FindNeighbours().Where(one => !one.HasAlliance()), one => new AllianceInviteTask(one, own)) : ""),
         ("turn away", () => With(Own?.applications ?? [], one => new AllianceApplicationDeclineTask(one))),
-        ("change a rank", () => FindAllies() is { Count: > 0 } allies ? With(allies, one => new AllianceEditMemberTaskSLV(Pick(changesOfRank), one)) : ""),
+        ("change a rank", () => FindAllies() is { Count: > 0 } allies && Player.HasAlliance() ? With(allies, one => new AllianceEditMemberTaskSLV(Pick(changesOfRank), one)) : ""),
         ("set up the alliance", () => Player.HasAlliance() ? Do(Pick<BaseTask>(
         [
             new AllianceEditTask((AllianceStatus)dice.Next(3)), new AllianceEditTask(AllianceSetting.Icon, dice.Next(5)),
@@ -28,7 +28,7 @@ internal sealed partial class RestlessPlayer
             new AllianceEditMotdTask(Pick(wordsOfAlliances), IsRare), new AllianceEditTextTask(AllianceSetting.Language, "de"),
         ])!) : ""),
         ("make a pact", () => Own != null && Alliance.CheckPermission(Player, AllianceEditTask.EditPermission) && Own.napAlliances.Count < PlayerUtils.GetNapAllianceLimit()
-            ? With(FindAlliances().Where(one => !Own.HasNapAlliance(one.GetUniqueId())), one => new AllianceNapAddTask(one)) : ""),
+            ? With(FindAlliances().Where(one => Own?.HasNapAlliance(one.GetUniqueId()) == false), one => new AllianceNapAddTask(one)) : ""),
         ("end a pact", () => Own != null && Alliance.CheckPermission(Player, AllianceEditTask.EditPermission)
             ? With(Own.napAlliances, one => new AllianceNapRemoveTask(one.Alliance)) : ""),
         ("rename the alliance", () => IsRare && Own is { } own ? Do(new UseAllianceRenameTask(own, SharedItemDefines.AllianceRenameItem, "Road " + NewWord(), NewWord())) : ""),

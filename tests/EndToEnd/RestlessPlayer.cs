@@ -220,7 +220,7 @@ internal sealed partial class RestlessPlayer(LinklessGame game, Random dice, boo
             return null;
         Player.Controller!.GetRallyCache()!.RequestRallies();
         game.Settle();
-        return Pick(Player.Controller!.GetRallyCache()!.GetRallies() ?? [])?.GetSituationRoom()?.City is { } city ? (city.X, city.Y) : null;
+        return Pick(Player.Controller!.GetRallyCache()?.GetRallies() ?? [])?.GetSituationRoom()?.City is { } city ? (city.X, city.Y) : null;
     }
 
     private string Recall() => Pick(Player.marches) is { } march ? $"{march.Intent} {march.Stage} {Do(new RecallMarchTask(march, ActionLocation.March))}" : "";

@@ -24,5 +24,16 @@ public sealed class RestlessTests(ITestOutputHelper output)
         Assert.Empty(game.Faults);
     }
 
+    /// <summary>Every order takes its time, and the player waits for no answer. The program's word "slow" plays more such games.</summary>
+    [Theory]
+    [InlineData(11, false)]
+    [InlineData(14, true)]
+    public void Nothing_parts_them_over_a_slow_link(int seed, bool isAtHome)
+    {
+        var game = new RestlessGame(output.WriteLine);
+        game.PlayFarAway(seed, isAtHome, Deeds);
+        Assert.Empty(game.Faults);
+    }
+
     private static int Read(string name) => int.Parse(Environment.GetEnvironmentVariable(name) ?? "1", CultureInfo.InvariantCulture);
 }

@@ -19,6 +19,7 @@ public sealed class TimerManager(TimeProvider? own = null) : IDisposable
     private long serverLoginTimeSeconds;
     private long serverLoginTimeMilliSeconds;
     private long engineTick;
+    private long? held;
     private long nextMidnight;
     private long? startedAt;
     private TimeSpan stoppedAfter;
@@ -109,22 +110,50 @@ public sealed class TimerManager(TimeProvider? own = null) : IDisposable
         }
     }
 
-    public long GetServerTimeNow() => serverLoginTimeSeconds + Whole(Elapsed.TotalSeconds, "Total seconds overflow: ");
+    /// <summary>Ends what a tick would end now, for those who cannot wait for it.</summary>
+    public void CatchUp()
+    {
+        if (IsAnythingDue())
+            EndWhatIsDue();
+    }
+
+    /// <summary>Does something as of another second, for what comes late.</summary>
+    public void At(long second, Action step)
+    {
+        long? outer = held;
+        held = second;
+        try
+        {
+            step();
+        }
+        finally
+        {
+            held = outer;
+        }
+    }
+
+    /// <summary>Whether a new day has begun since the second as of which something is done. A day begins in the second after midnight.</summary>
+    public bool IsDayOver => held is { } second && DayOf(second) < DayOf(engineTick);
+
+    public long GetServerTimeNow() => held ?? CountSeconds();
 
     public long GetServerTimePrecise() =>
-        serverLoginTimeMilliSeconds + Whole(Elapsed.TotalMilliseconds, "Total milliseconds overflow: ");
+        held * 1000 ?? serverLoginTimeMilliSeconds + Whole(Elapsed.TotalMilliseconds, "Total milliseconds overflow: ");
 
     public long GetClientTimeNow() => client.Ticks / TimeSpan.TicksPerSecond;
 
     public void UpdateTick()
     {
         if (serverLoginTimeSeconds != 0)
-            engineTick = GetServerTimeNow();
+            engineTick = CountSeconds();
     }
 
     public bool HasTime() => engineTick >= 1 && serverLoginTimeSeconds > 0;
 
-    public long GetTime() => engineTick;
+    public long GetTime() => held ?? engineTick;
+
+    /// <summary>The second of the last tick, also while something is done as of another one.</summary>
+    public long GetTickTime() => engineTick;
 
     public void Add(ITimer timer)
     {
@@ -166,7 +195,7 @@ public sealed class TimerManager(TimeProvider? own = null) : IDisposable
         (stoppedAfter, startedAt) = (Elapsed, null);
     }
 
-    private bool IsAnythingDue() => Array.Exists(GetTimers(), one => !one.IsCompleted() && one.GetCompletionTime() <= engineTick);
+    private bool IsAnythingDue() => Array.Exists(GetTimers(), one => !one.IsCompleted() && one.GetCompletionTime() <= GetTime());
 
     private void UpdateTimers()
     {
@@ -205,6 +234,10 @@ public sealed class TimerManager(TimeProvider? own = null) : IDisposable
             MessageQueue.Invoke(MidnightEvent);
         }
     }
+
+    private long CountSeconds() => serverLoginTimeSeconds + Whole(Elapsed.TotalSeconds, "Total seconds overflow: ");
+
+    private static long DayOf(long second) => (second - 1) / CommonTimeUtils.SecondsPerDay;
 
     private static long Whole(double elapsed, string overflow)
     {

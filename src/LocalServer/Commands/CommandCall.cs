@@ -7,6 +7,9 @@ namespace Solvane.LocalServer.Commands;
 /// <param name="World">The game's players and its rules.</param>
 public sealed record CommandCall(long Player, FormParameters Parameters, StoreChange Store, GameWorld World)
 {
+    /// <summary>The second in which the player gave the order.</summary>
+    public long Moment => Parameters.Long(WireWords.OrderTime, Parameters.Long(WireWords.WishTime, Store.Now));
+
     /// <summary>
     /// What a command about the player does to others. It is done when the player has been left, as only one can be visited at a time.
     /// </summary>

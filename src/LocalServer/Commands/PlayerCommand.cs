@@ -26,7 +26,7 @@ public abstract class PlayerCommand : CommandHandler
         ServerReply reply;
         try
         {
-            reply = call.World.VisitAsOrdered(call.Store, call.Player, call.Parameters.Long(WireWords.OrderTime, call.Store.Now), player =>
+            reply = call.World.VisitAsOrdered(call.Store, call.Player, call.Moment, player =>
             {
                 isEarly = IsAboutToEnd();
                 return Handle(call, player);

@@ -10,7 +10,7 @@ public sealed class PlayerLoad : CommandHandler
         List<string> fields = call.Parameters.Texts(WireWords.Fields);
         if (fields.Count == 0)
             return ServerReply.Result(call.World.TakeSnapshot(call.Store, call.Player));
-        JsonData player = call.World.LookUp(call.Store, call.Player, fields);
+        JsonData player = call.World.LookUp(call.Store, call.Player, call.Moment, fields);
         var result = JsonData.NewObject();
         foreach (string field in fields)
             result[field] = player[field];

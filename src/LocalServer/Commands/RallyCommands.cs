@@ -114,7 +114,7 @@ public sealed class AllianceRallies : CommandHandler
 
     public override ServerReply Handle(CommandCall call)
     {
-        var players = call.World.LookUp(call.Store, call.Player, ["alliance"])["alliance"] is { } alliance
+        var players = call.World.LookUp(call.Store, call.Player, call.Moment, ["alliance"])["alliance"] is { } alliance
             ? call.Store.Documents.FindAllies((long)alliance).ConvertAll(one => one.Document)
             : [];
         // Whoever joins a rally must know it by then.

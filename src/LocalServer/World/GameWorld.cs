@@ -6,11 +6,12 @@ public sealed class GameWorld(GameDesign design)
     private const string Ids = "ids";
     private const string Devices = "device";
 
-    /// <summary>So many seconds an order may be on its way.</summary>
-    private const int LongestOrder = 30;
+    /// <summary>For so many seconds the server remembers how late orders can be.</summary>
+    private const int Memory = 600;
 
     private readonly Dictionary<long, (long Version, ServedPlayer Player)> players = [];
     private readonly PublicProfiles profiles = new();
+    private readonly Dictionary<long, (long Seconds, long Since)> delays = [];
     private bool isLeading;
 
     internal GivenUpGuests GivenUp { get; } = new();
@@ -62,7 +63,9 @@ public sealed class GameWorld(GameDesign design)
     public ServerReply VisitAsOrdered(StoreChange store, long playerUid, long moment, Func<Player, ServerReply> action)
     {
         LeadMarches(store);
-        moment = Math.Clamp(moment, store.Now - LongestOrder, store.Now);
+        moment = Math.Clamp(moment, store.Now - BaseTask.LongestWay, store.Now);
+        if (store.Now - moment >= GetDelay(store, playerUid))
+            delays[playerUid] = (store.Now - moment, store.Now);
         return VisitAt(store, playerUid, moment, DoThen, (type, data) => store.Events.Add(playerUid, type, data), moment);
 
         ServerReply DoThen(Player player)
@@ -124,15 +127,19 @@ public sealed class GameWorld(GameDesign design)
         Journey.Now(this, store).BringGuestsHome();
     }
 
-    /// <summary>Lets end for a player what is due, but no more: what they have ordered since then may still be on its way.</summary>
+    /// <summary>
+    /// Lets end for a player what is due, but no more: what they have ordered since then may still be on its way. It waits as long as their
+    /// orders have needed until now.
+    /// </summary>
     public void EndWhatIsDue(StoreChange store, long playerUid)
     {
         LeadMarches(store);
+        long due = store.Now - GetDelay(store, playerUid);
         do
         {
-            VisitAt(store, playerUid, Math.Min(store.Now, Find(store, playerUid).NextEnd), _ => ServerReply.Success());
+            VisitAt(store, playerUid, Math.Min(due, Find(store, playerUid).NextEnd), _ => ServerReply.Success());
         }
-        while (Find(store, playerUid).NextEnd <= store.Now);
+        while (Find(store, playerUid).NextEnd <= due);
         Journey.Now(this, store).BringGuestsHome();
     }
 
@@ -174,11 +181,12 @@ public sealed class GameWorld(GameDesign design)
     /// <summary>A player's document with what is offered at this hour.</summary>
     /// <param name="store">Keeps it.</param>
     /// <param name="playerUid">Whose it is.</param>
+    /// <param name="moment">The second in which they have asked.</param>
     /// <param name="fields">What their client is going to read.</param>
-    public JsonData LookUp(StoreChange store, long playerUid, ICollection<string> fields)
+    public JsonData LookUp(StoreChange store, long playerUid, long moment, ICollection<string> fields)
     {
         SettleChallenges(store);
-        Visit(store, playerUid, player => RenewOffers(store, player, fields.Contains));
+        VisitAsOrdered(store, playerUid, moment, player => RenewOffers(store, player, fields.Contains));
         return ReadPlayer(store, playerUid);
     }
 
@@ -309,10 +317,14 @@ public sealed class GameWorld(GameDesign design)
         new CityRegister(store, design, news).Follow(playerUid, document);
         new MarchRegister(store, news).Follow(playerUid, document, served.ListMarches());
         GivenUp.Add(store, served.GivenUp);
-        NextEndChanged?.Invoke(playerUid, served.NextEnd);
+        NextEndChanged?.Invoke(playerUid, Math.Min(served.NextEnd, long.MaxValue - BaseTask.LongestWay) + GetDelay(store, playerUid));
         AnnounceNextMarch(store);
         return reply;
     }
+
+    /// <summary>How late the player's orders are at most.</summary>
+    private long GetDelay(StoreChange store, long playerUid) =>
+        delays.TryGetValue(playerUid, out var known) && store.Now - known.Since < Memory ? known.Seconds : 0;
 
     /// <summary>Wakes the server in time for what marches and neighbours do next. Visits do it by themselves.</summary>
     internal void AnnounceNextMarch(StoreChange store) =>

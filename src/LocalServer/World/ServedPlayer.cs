@@ -112,10 +112,12 @@ public sealed partial class ServedPlayer : ServerGame
     /// <summary>Time has passed already. Only what is done now looks back, and begins then.</summary>
     private T DoAt<T>(long moment, long now, Func<Player, T> action, ServedGame game)
     {
-        clock.SetServerTime(moment);
-        T result = action(Player);
-        game.Settle();
-        clock.SetServerTime(now);
+        T result = default!;
+        clock.At(moment, () =>
+        {
+            result = action(Player);
+            game.Settle();
+        });
         clock.EndWhatIsDue(afterTick: game.Settle);
         RenewRewards(now, since: moment);
         return result;

@@ -30,6 +30,13 @@ public static class HomeMove
         UIController.Part<RegionHUDPanel>()?.ShowRealmInfo();
         UIController.Part<ChatPanel>()?.HandleRealmRelocate(item);
         if (item == RelocatePanel.RelocateItem && Player.GetCurrentPlayer() is { } player)
-            RegionUtils.WhenKnown(player.GetRealmUid(), _ => ReturningMovingPlayer.ShowPanel(ReturningMovingPlayer.PlacementType.Relocating));
+        {
+            RegionUtils.WhenKnown(player.GetRealmUid(), _ =>
+            {
+                // Its record has come after the home, if that arrived during loading.
+                player.UpdateCachedRealms();
+                ReturningMovingPlayer.ShowPanel(ReturningMovingPlayer.PlacementType.Relocating);
+            });
+        }
     }
 }

@@ -94,7 +94,10 @@ public sealed class NetProcessor
     {
         string type = networkEvent.type ?? "";
         if (networkProcessors.TryGetValue(type, out INetEventProcessor? processor))
+        {
+            Question.NoteChange();
             processor.HandleEvent(sender, networkEvent);
+        }
         else if (!handledElsewhere.Contains(type))
             LogUtils.LogWarning("Unhandled Network Event: " + type);
     }
@@ -103,6 +106,7 @@ public sealed class NetProcessor
     {
         if (GetNotificationProcessor(notificationEvent.GetNotificationType() ?? "") is not { } processor)
             return;
+        Question.NoteChange();
         processor.AddNotification(notificationEvent.GetNotification()!);
         processor.HandleNotification(sender, notificationEvent);
     }

@@ -15,7 +15,7 @@ public sealed class ResourceProducer : IDisposable
     private System.Threading.ITimer? timer;
 
     /// <summary>The last of the server's minutes that the player's state holds.</summary>
-    private long lastMinute;
+    public long LastMinute { get; private set; }
 
     /// <summary>A minute has been produced; the producer is the sender.</summary>
     public EventSlot<EventArgs?> ResourceProductionEvent { get; } = new();
@@ -27,9 +27,9 @@ public sealed class ResourceProducer : IDisposable
         if (timer != null)
             return;
         long now = TimerManager.GetServerTimeSeconds();
-        lastMinute = (stateTime < 1 ? now : stateTime) / CommonTimeUtils.SecondsPerMinute;
+        LastMinute = (stateTime < 1 ? now : stateTime) / CommonTimeUtils.SecondsPerMinute;
         timer = TimerManager.Clock.CreateTimer(_ => GenerateResources(), null, GetTimeToNextMinute(), period);
-        if (now / CommonTimeUtils.SecondsPerMinute > lastMinute)
+        if (now / CommonTimeUtils.SecondsPerMinute > LastMinute)
             GenerateResources();
     }
 
@@ -38,6 +38,17 @@ public sealed class ResourceProducer : IDisposable
     {
         if (!generators.Contains(generator))
             generators.Add(generator);
+    }
+
+    /// <summary>
+    /// Ends and begins what this second has ended and begun, should the device's timers be a moment late for it: on the server it comes before
+    /// whatever is ordered from now on.
+    /// </summary>
+    public void CatchUp()
+    {
+        TimerManager.Instance()?.CatchUp();
+        if (timer != null)
+            GenerateUntil(TimerManager.GetServerTimeSeconds());
     }
 
     /// <summary>Produces one minute now. A server calls it, since its time does not run by itself.</summary>
@@ -75,9 +86,15 @@ public sealed class ResourceProducer : IDisposable
     });
 
     /// <summary>More than one after the computer has slept, and none when the state that was loaded has the minute already.</summary>
-    private void GenerateDueMinutes()
+    private void GenerateDueMinutes() => GenerateUntil(TimerManager.GetServerTimeSeconds() + Leeway);
+
+    private void GenerateUntil(long time)
     {
-        for (long minute = (TimerManager.GetServerTimeSeconds() + Leeway) / CommonTimeUtils.SecondsPerMinute; lastMinute < minute; lastMinute++)
+        long minute = time / CommonTimeUtils.SecondsPerMinute;
+        if (LastMinute >= minute)
+            return;
+        for (; LastMinute < minute; LastMinute++)
             GenerateMinute();
+        ProductionReloadTask.AskAfterMinute();
     }
 }

@@ -1,14 +1,12 @@
 namespace Solvane.GameModel.Tasks;
 
 /// <summary>Picks up a reward that lies in the city.</summary>
-public sealed class CollectResourceRewardTask(ResourceReward resourceReward, City city) : BaseTask
+public sealed class CollectResourceRewardTask(ResourceReward resourceReward, City city) : AnsweredTask
 {
     /// <summary>The command names the kind alone, so the first one of it that still lies in the city is meant on both sides.</summary>
     private ResourceReward? Next => city.resourceRewards.Find(one => one.Active && one.subtype == resourceReward.subtype);
 
-    public override bool Validate() => Player.GetCurrentPlayer()?.CanCollectResourceRewards() == true;
-
-    protected override bool OnExecute() => Next != null;
+    public override bool Validate() => Player.GetCurrentPlayer()?.CanCollectResourceRewards() == true && Next != null;
 
     protected override NetCommand CreateNetCommand() => TaskCommand.City(WireWords.CollectResource)
         .Add(WireWords.CityUid, city.GetUniqueId())

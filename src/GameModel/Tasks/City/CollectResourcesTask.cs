@@ -22,11 +22,16 @@ public sealed class CollectResourcesTask(Structure? structure = null) : BaseTask
         ? TaskCommand.Player(WireWords.Collect)
         : TaskCommand.Structure(WireWords.Collect).Uid(WireWords.StructureUid, structure.uniqueId)).Recoverable().Build();
 
-    /// <summary>Raiders may have been there first. Then they tell what they took, but the challenges count too much here.</summary>
+    /// <summary>
+    /// Raiders may have been there first, or a reward has filled the storage. Then the challenges count too much here, and the structures are not
+    /// as they were left.
+    /// </summary>
     protected override void OnRequestReceived(NetCommandRequest request)
     {
-        if (request.JsonData.Get(LinkWords.Data).Get(WireWords.Quantity) is { } quantity && quantity.GetLong() != Collected)
-            new PlayerReloadChallengesTask().Execute();
+        if (request.JsonData.Get(LinkWords.Data).Get(WireWords.Quantity) is not { } quantity || quantity.GetLong() == Collected)
+            return;
+        new PlayerReloadChallengesTask().Execute();
+        new ProductionReloadTask(hasCollected: true).Execute();
     }
 
     private static bool HasRoom(Player player, CurrencySet produced)

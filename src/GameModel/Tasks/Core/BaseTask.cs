@@ -11,9 +11,13 @@ namespace Solvane.GameModel.Tasks;
 /// </code></example>
 public abstract class BaseTask
 {
+    /// <summary>So many seconds an order may be on its way. After longer ones the server has done it as of so many seconds ago.</summary>
+    public const int LongestWay = 30;
+
     private bool failed;
     private bool received;
     private bool executed;
+    private long moment;
 
     /// <summary>The server refused, and what can be taken back is back. The <see cref="NetCommandRequest"/> is the sender.</summary>
     public EventSlot<TaskEventArgs> RequestFailedEvent { get; } = new();
@@ -33,6 +37,8 @@ public abstract class BaseTask
             return false;
         }
 
+        if (CountsAtOnce)
+            GameClient.Session?.GetResourceProducer()?.CatchUp();
         if (!Validate())
             return Refuse("Failed validation: " + GetType().FullName);
         if (GameClient.GetManager()?.GetNetworkHandler() is not { } network)
@@ -138,8 +144,10 @@ public abstract class BaseTask
             return;
         }
 
-        if (CountsAtOnce && ServerConfigKeys.OrderMoments.Value)
-            command.AddParam(WireWords.OrderTime, TimerManager.GetServerTimeSeconds());
+        // What an answer leads to is asked for now, and not when that was ordered.
+        moment = CountsAtOnce ? TimerManager.GetServerTimeSeconds() : TimerManager.Instance()?.GetTickTime() ?? 0;
+        if (ServerConfigKeys.OrderMoments.Value)
+            command.AddParam(CountsAtOnce ? WireWords.OrderTime : WireWords.WishTime, moment);
         if (!GameClient.GetManager()!.GetNetworkHandler()!.CommandHandler.QueueCommand(command))
         {
             LogUtils.LogError("Unable to send: " + command.Command);
@@ -160,10 +168,19 @@ public abstract class BaseTask
             LogUtils.LogError("Task received multiple times.");
 
         // Whoever waits for the answer must hear of it, also when the task could not make sense of it.
-        Guarded.Run(() => OnRequestReceived(request));
+        Guarded.Run(() => TakeAnswer(request));
         RequestReceivedEvent.Post(request, new TaskEventArgs(this));
         received = true;
         ClearEvents();
+    }
+
+    /// <summary>What begins with the answer has begun when it was ordered.</summary>
+    private void TakeAnswer(NetCommandRequest request)
+    {
+        if (CountsAtOnce || moment < 1 || !ServerConfigKeys.OrderMoments.Value || TimerManager.Instance() is not { } clock)
+            OnRequestReceived(request);
+        else
+            clock.At(Math.Max(moment, request.JsonData.Get(LinkWords.Time).GetLong(warn: false) - LongestWay), () => OnRequestReceived(request));
     }
 
     private void RequestFailed(object? sender, EventArgs args)

@@ -3,6 +3,8 @@ namespace Solvane.GameModel.Tasks;
 /// <summary>Fetches what others may know of an alliance.</summary>
 public sealed class AllianceLookupTask(long allianceUid) : QueryTask<Alliance>
 {
+    private readonly Question question = new();
+
     /// <summary>The alliance is both sender and argument; null when there is none.</summary>
     public EventSlot<Alliance?> AllianceReceived => Answered;
 
@@ -28,10 +30,10 @@ public sealed class AllianceLookupTask(long allianceUid) : QueryTask<Alliance>
         Answer(alliance);
     }
 
-    /// <summary>What the player has done since is not in the answer. Then what they know has to do until another one comes.</summary>
+    /// <summary>What they know has to do until an answer comes that is not older.</summary>
     private Alliance Replace(Player own, Alliance alliance)
     {
-        if (own.NetworkAlliance is { } known && PlayerReloadTask.AreDeedsUnderWay)
+        if (own.NetworkAlliance is { } known && question.IsAnswerOld)
         {
             SharedAllianceUtils.GetAllianceContainer(allianceUid)?.ForceAllianceRefresh();
             return known;

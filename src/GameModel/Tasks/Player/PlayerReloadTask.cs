@@ -4,6 +4,7 @@ namespace Solvane.GameModel.Tasks;
 public abstract class PlayerReloadTask(params string[] fields) : AnsweredTask
 {
     private readonly string[] fields = fields;
+    private readonly Question question = new();
 
     /// <summary>The player has done something that the server has not answered, so what it says of them now is older.</summary>
     internal static bool AreDeedsUnderWay => IsUnderWay(IsDeed);
@@ -27,9 +28,9 @@ public abstract class PlayerReloadTask(params string[] fields) : AnsweredTask
     {
         if (Player.GetCurrentPlayer() is not { } player)
             return;
+        bool isOld = question.IsAnswerOld;
         Replace(player, JsonPath.ResultPath.Get(request.JsonData));
-        // What the player has done since is not in the answer.
-        if (AreDeedsUnderWay)
+        if (isOld)
             new Again(this).Execute();
     }
 
@@ -41,7 +42,7 @@ public abstract class PlayerReloadTask(params string[] fields) : AnsweredTask
     protected static T? Read<T>(JsonData? field)
         where T : JsonGameMold => field is { IsObject: true } ? MoldManager.Get()?.MergeWithMold<T>(field) : null;
 
-    private static bool IsDeed(NetCommand command) =>
+    protected static bool IsDeed(NetCommand command) =>
         !command.Command.EndsWith("/" + WireWords.Load, StringComparison.Ordinal)
         && !command.Command.Contains("/" + WireWords.Lookup, StringComparison.Ordinal)
         && !command.Command.StartsWith(CommandInterface.Event, StringComparison.Ordinal);

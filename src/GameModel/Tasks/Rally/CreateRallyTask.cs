@@ -17,7 +17,7 @@ public sealed class CreateRallyTask(Structure? situationRoom, List<AssignedCarri
     }
 
     private (long End, long Next) shieldBefore;
-    private (long End, long Next) shieldAfter;
+    private int shieldEnds;
 
     protected override bool CountsAtOnce => true;
 
@@ -40,7 +40,7 @@ public sealed class CreateRallyTask(Structure? situationRoom, List<AssignedCarri
         {
             shieldBefore = (home.ShieldExpireTime, home.HostileShieldTimeStamp);
             home.CancelShield();
-            shieldAfter = (home.ShieldExpireTime, home.HostileShieldTimeStamp);
+            shieldEnds = home.ShieldEnds;
         }
 
         Structure room = situationRoom!;
@@ -67,7 +67,7 @@ public sealed class CreateRallyTask(Structure? situationRoom, List<AssignedCarri
             return;
         SharedRallyUtils.RefundRallyCost(player);
         // A march that has left since has ended the shield too.
-        if (player.GetHome() is { } home && (home.ShieldExpireTime, home.HostileShieldTimeStamp) == shieldAfter)
+        if (player.GetHome() is { } home && home.ShieldEnds == shieldEnds)
             home.RestoreShield(shieldBefore.End, shieldBefore.Next);
         situationRoom!.ClearRally();
     }

@@ -70,9 +70,13 @@ public partial class City : IDamageable
             AntiScoutExpireTime = Extend(AntiScoutExpireTime, duration, CityBuffType.AntiScout);
     }
 
+    /// <summary>How often something has ended the shield since the game began.</summary>
+    public int ShieldEnds { get; private set; }
+
     /// <summary>Ends the shield and holds the next one back for a while; false when there was none.</summary>
     public bool CancelShield()
     {
+        ShieldEnds++;
         bool wasShielded = HasShield();
         ShieldExpireTime = Now - 1;
         long cooldown = SharedCityUtils.GetHostileShieldCooldown();

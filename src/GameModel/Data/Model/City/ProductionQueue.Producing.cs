@@ -3,6 +3,9 @@ namespace Solvane.GameModel.Data;
 /// <content>The way of the batches, from the order to the troops at home.</content>
 public partial class ProductionQueue
 {
+    /// <summary>Their time in the medical bay is over, and the server will let them go.</summary>
+    private readonly List<Unit> healed = [];
+
     public void Start()
     {
         StartTime = FinishTime = TimerManager.GetServerTimeSeconds();
@@ -63,10 +66,21 @@ public partial class ProductionQueue
             return;
         if (Collection)
             collection_units.AddRange(units);
-        else if (!IsHospital())
+        else if (IsHospital())
+            healed.AddRange(units.Select(one => one.Copy(one.Quantity)!));
+        else
             Deliver(player);
         units.Clear();
         End();
+    }
+
+    /// <summary>
+    /// The server lets healed troops go. Mostly their time is over here as well; then others who are being healed by now have to stay.
+    /// </summary>
+    public void Release(Unit unit)
+    {
+        long left = unit.Quantity - healed.TakeStack(one => one.subtype == unit.subtype, unit.Quantity);
+        RemoveUnits(unit.subtype, left);
     }
 
     /// <summary>Makes the troops at once, past all batches.</summary>

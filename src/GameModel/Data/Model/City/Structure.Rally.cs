@@ -64,7 +64,7 @@ public partial class Structure
     public void ClearRally()
     {
         (RallyCapacity, RallyDuration, RallyStartTime) = (0, 0, 0);
-        (RallyTargetPlayerIcon, RallyTargetX, RallyTargetY) = (0, 0, 0);
+        (RallyTargetPlayerIcon, RallyTargetX, RallyTargetY) = (-1, 0, 0);
         (RallyTargetName, RallyTargetType) = (null, null);
         unitGroups.Clear();
         rallyAssignedCarriers = null;

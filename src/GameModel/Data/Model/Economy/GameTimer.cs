@@ -66,6 +66,7 @@ public abstract class GameTimer : ITimer
         if (completed)
             return;
         completed = true;
+        Question.NoteChange();
         Guarded.Run(OnComplete);
         MessageQueue.Invoke(TimerCompleted, this);
         TimerManager.RemoveTimer(this);

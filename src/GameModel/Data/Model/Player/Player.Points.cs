@@ -73,7 +73,9 @@ public partial class Player
         string? targetSubtype = null)
     {
         bool isInPrimaryRealm = IsInPrimaryRealm();
-        new TrialProgress(source, progress, isInPrimaryRealm, targetRaceSubtype, targetSubtype).AddTo(dailyTrials, false, transaction);
+        // What belongs to yesterday has come too late for yesterday's trials.
+        if (TimerManager.Instance()?.IsDayOver != true)
+            new TrialProgress(source, progress, isInPrimaryRealm, targetRaceSubtype, targetSubtype).AddTo(dailyTrials, false, transaction);
         NetworkAlliance?.AddTrialProgress(source, progress, isInPrimaryRealm, targetRaceSubtype, transaction, targetSubtype);
     }
 

@@ -1,0 +1,19 @@
+namespace Solvane.GameModel.Tasks;
+
+/// <summary>
+/// Something asked of the server about the player or their alliance. Whatever they have done, been told of or finished since is missing in the
+/// answer.
+/// </summary>
+internal sealed class Question
+{
+    private const string Changes = "changes";
+
+    private readonly long changesBefore = CountChanges(0);
+
+    public bool IsAnswerOld => PlayerReloadTask.AreDeedsUnderWay || CountChanges(0) != changesBefore;
+
+    /// <summary>Something has changed without a deed of the player.</summary>
+    public static void NoteChange() => CountChanges(1);
+
+    private static long CountChanges(int more) => SessionCounterUtils.GetCounters()?.Adjust(Changes, more) ?? 0;
+}
