@@ -134,6 +134,20 @@ public class TroopTests
         Assert.Equal(4, game.Home().GetUnitCountByUnit("trooper"));
     }
 
+    [Fact]
+    public void A_queue_that_was_sped_up_keeps_its_length_when_the_game_starts_anew()
+    {
+        using TestSession game = SmallCity.Open("""{ "subtype": "barracks", "level": 1 }""", Queues);
+        ProductionQueue queue = game.Home().GetProductionQueue("troops")!;
+        queue.Add(Unit.Create("trooper", 7, 3)!);
+        queue.Boost(10);
+
+        queue.Resume();
+
+        Assert.Equal((30, 20), (queue.troopTimer!.GetDuration(), queue.troopTimer.GetTimeRemaining()));
+        Assert.Equal(30, queue.GetTotalProductionTime());
+    }
+
     /// <summary>The barracks hold 20 and 5 mines; the queue takes two batches, of which the first is there.</summary>
     [Theory]
     [InlineData("trooper", 4, 16, 0, "", Success)]
