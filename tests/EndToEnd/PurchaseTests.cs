@@ -14,6 +14,7 @@ public sealed class PurchaseTests
         await using RunningGame game = await RunningGame.StartSamplePlayerAsync();
         game.Until(PurchasingManager.Instance.IsReady);
         long before = Owned();
+        int unread = Player.GetCurrentPlayer()!.GetNotificationUnreadCount();
         List<string> ends = [];
         PurchasingManager.Instance.OnBuySuccess += (purchase, _) => ends.Add(purchase.subtype);
         PurchasingManager.Instance.OnBuyFailed += (_, reason) => ends.Add(reason ?? "");
@@ -37,6 +38,8 @@ public sealed class PurchaseTests
         Assert.Equal((Pack, before + Shards), (ends[1], Owned()));
         Assert.True(game.IsShown("ShopPurchaseCompletePanel"));
         Assert.Empty(PurchasingManager.Instance.OpenPayments);
+        // The goods came through the inbox, which has nothing to say of them.
+        Assert.Equal(unread, Player.GetCurrentPlayer()!.GetNotificationUnreadCount());
 
         void Buy()
         {

@@ -81,7 +81,7 @@ public sealed class AllianceEventListener(Component owner) : SystemEventListener
                 break;
             case (NotificationType.Alliance, NotificationSource.AllyUpgrade):
                 var upgrade = new AllyUpgradeAllianceNotification(news);
-                Tell(UpgradeTitle, UpgradeInfo, upgrade, upgrade.targetName, upgrade.cityX, upgrade.cityY);
+                Tell(UpgradeTitle, UpgradeInfo, upgrade, Player.GetDisplayName(upgrade.targetName), upgrade.cityX, upgrade.cityY);
                 break;
         }
     }
@@ -92,7 +92,7 @@ public sealed class AllianceEventListener(Component owner) : SystemEventListener
         if (news.playerUid == Player.GetCurrentPlayer()?.UniqueId)
             return;
         GenericToastPanel.ShowToast(
-            LanguageContext.GetText(title), LanguageContext.GetText(info, Label.Escape(news.playerName ?? ""), Label.Escape(what ?? ""), x, y));
+            LanguageContext.GetText(title), LanguageContext.GetText(info, PlayerTexts.GetName(news.playerName), Label.Escape(what ?? ""), x, y));
     }
 
     private static void OnInvited(long allianceUid) => SharedAllianceUtils.GetAllianceContainer(allianceUid)?.Alliance.WhenKnown(alliance =>

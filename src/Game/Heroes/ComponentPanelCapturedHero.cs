@@ -33,7 +33,7 @@ public sealed class ComponentPanelCapturedHero : Component
         SpriteResourceUtils.SetHeroThumbnailSprite(hero.Icon, heroPortrait);
         heroNameLabel.Text = HeroContext.GetRankAndName(hero);
         heroLevelLabel.Text = TextUtils.Level(hero.Level);
-        ownerLabel.Text = LanguageContext.GetText(CapturedFromText) + TextUtils.ColorTag(Label.Escape(hero.NetworkOwnerName ?? ""), TextUtils.mainHex);
+        ownerLabel.Text = LanguageContext.GetText(CapturedFromText) + TextUtils.ColorTag(PlayerTexts.GetName(hero.NetworkOwnerName), TextUtils.mainHex);
         bool canExecute = hero.Level >= HeroExecuteTask.ExecuteLevel;
         underLevelInfo.SetActive(!canExecute);
         killButton.Interactable = canExecute;

@@ -5,7 +5,7 @@ public sealed class HostileContainmentExecuteToastPanel : ToastPanel
 {
     public void Init(Hero hero, string? playerName, HeroExecuteReward? reward) => Show(new ToastSpec(
         LanguageContext.GetText("hero_executed"),
-        LanguageContext.GetText("hero_executed_text", HeroContext.GetName(hero), Label.Escape(playerName ?? "")),
+        LanguageContext.GetText("hero_executed_text", HeroContext.GetName(hero), PlayerTexts.GetName(playerName)),
         "icon_prisoner")
     {
         Gains = reward == null ? [] : [(SpriteUtils.GetItemSpriteName(reward.subtype), $"{reward.quantity} x")],

@@ -5,6 +5,6 @@ public sealed class HostileContainmentReleaseToastPanel : ToastPanel
 {
     public void Init(Hero hero, string? playerName) => Show(new ToastSpec(
         LanguageContext.GetText("hero_released"),
-        LanguageContext.GetText("hero_released_text", HeroContext.GetName(hero), Label.Escape(playerName ?? "")),
+        LanguageContext.GetText("hero_released_text", HeroContext.GetName(hero), PlayerTexts.GetName(playerName)),
         "icon_prisoner"));
 }

@@ -62,7 +62,7 @@ public sealed class NotificationList : Component
         if (AddRow(entry) is { } row)
             EngineUtils.MoveToTop(row.Object);
         HideFarRows();
-        noNotificationsText.Object.SetActive(false);
+        ShowWhetherEmpty();
         return true;
     }
 
@@ -75,6 +75,7 @@ public sealed class NotificationList : Component
         scrollElements.Remove(found);
         SceneObject.Destroy(found.Object);
         HideFarRows();
+        ShowWhetherEmpty();
     }
 
     protected override void HandleDisabled() => Clear();
@@ -104,15 +105,15 @@ public sealed class NotificationList : Component
     private void ShowEntries(PlayerNotificationCategoryCache cache)
     {
         IReadOnlyList<BaseNotification> entries = cache.GetBaseNotifications() ?? [];
-        noNotificationsText.Object.SetActive(entries.Count == 0);
         onShown(entries);
         currentScrollLoadRoutine = StartRoutine(AddRows(entries));
     }
 
     private IEnumerator<Wait> AddRows(IReadOnlyList<BaseNotification> entries)
     {
-        int last = shown + groupLimit;
-        while (shown < Math.Min(last, entries.Count))
+        // Some entries have no row, and nobody could scroll on from a list that such ones have left empty.
+        int last = scrollElements.Count + groupLimit;
+        while (shown < entries.Count && scrollElements.Count < last)
         {
             // Counted first: one that cannot be told must not be tried again.
             AddRow(entries[entries.Count - ++shown]);
@@ -120,9 +121,13 @@ public sealed class NotificationList : Component
                 yield return Wait.Frame;
         }
 
+        ShowWhetherEmpty();
         foreach (BaseNotification entry in entries)
             entry.NotificationDisplayRead = true;
     }
+
+    private void ShowWhetherEmpty() =>
+        noNotificationsText.Object.SetActive(scrollElements.Count == 0 && shown >= (Cache?.GetBaseNotifications()?.Count ?? 0));
 
     private NotificationRow? AddRow(BaseNotification entry)
     {

@@ -68,7 +68,7 @@ public static class ProfileStatistics
     private static ProfileStat Describe(Hero hero)
     {
         string rank = GameScene.GetHeroRank(EnumUtils.GetHeroRankPrefixFromLevel(hero.Level)) ?? "";
-        string owner = Label.Escape(hero.NetworkOwnerName ?? "");
+        string owner = PlayerTexts.GetName(hero.NetworkOwnerName);
         if (hero.NetworkOwnerAllianceUID > 0)
         {
             string hex = AllianceUtils.AllianceColorHex(Player.GetCurrentPlayer(), hero.NetworkOwnerAllianceTag);

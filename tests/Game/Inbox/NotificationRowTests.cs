@@ -38,6 +38,8 @@ public sealed class NotificationRowTests : IDisposable
     [Theory]
     [InlineData("march scouted owner_uid=7 owner_name=Vex intent=0 destination_x=3 destination_y=4", "Vex has scouted 3, 4.")]
     [InlineData("alliance leave player_uid=7 player_name=7", "Player#7 has left the alliance.")]
+    [InlineData("march received_assist owner_uid=7 owner_name=7 intent=6", "Reinforcements from Player#7 have arrived")]
+    [InlineData("march interact_delivery target_owner_uid=7 target_owner_name=7 intent=7", "Player#7 has received your shipment")]
     public void Players_are_told_of_without_tag_or_name(string news, string told)
     {
         string[] words = news.Split(' ');

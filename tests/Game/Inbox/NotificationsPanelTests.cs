@@ -53,6 +53,26 @@ public sealed class NotificationsPanelTests : IDisposable
         Assert.Equal(4, CountRows(Open()));
     }
 
+    /// <summary>The shop has told of them. Older news must be reached all the same.</summary>
+    [Fact]
+    public void Purchases_leave_no_gap_in_the_list()
+    {
+        for (int i = 0; i < 12; i++)
+            Add("misc purchase purchase_subtype=shards_500");
+        NotificationsPanel inbox = Open();
+        game.Click("generalTab");
+        Settle();
+        Assert.True(game.IsShown("noNotificationsText"));
+
+        game.Player.notifications.Insert(0, Add("misc march_nuked target_x=1 target_y=2"));
+        game.Player.notifications.RemoveAt(13);
+        ((CorePlayerController)game.Player.Controller!).GetNotificationCache().GetNotificationCache(NotificationCategory.General).Clear();
+        inbox.ActivateTab(NotificationCategory.General);
+        Settle();
+        Assert.Equal((1, false), (CountRows(inbox), game.IsShown("noNotificationsText")));
+        Assert.Empty(game.Errors);
+    }
+
     [Fact]
     public void What_comes_meanwhile_stands_at_the_top_and_is_not_told_again_below()
     {

@@ -123,8 +123,7 @@ public sealed class CombatDisplayData
 
     private CombatDisplayData(CombatMarchNotification march, CombatOutcome outcome, CombatResult combatResult)
     {
-        List<Unit> saved = march.source == NotificationSource.Attacked ? march.savedDefenderUnits : march.savedAttackerUnits;
-        wounded = saved.Where(one => one.Owner == Player.GetCurrentPlayer()?.UniqueId).Sum(one => one.Quantity);
+        wounded = CountOwn(march.source == NotificationSource.Attacked ? march.savedDefenderUnits : march.savedAttackerUnits);
         (source, intent, units) = (march.source, march.intent, march.units);
         (ownerUid, ownerName, ownerIcon, allianceTag) = (march.ownerUid, march.ownerName, march.ownerIcon, march.allianceTag);
         (startX, startY, destinationX, destinationY) = (march.startX, march.startY, march.destinationX, march.destinationY);
@@ -133,6 +132,7 @@ public sealed class CombatDisplayData
 
     private CombatDisplayData(AllianceMarchNotification march)
     {
+        wounded = CountOwn(march.savedAttackerUnits);
         (source, intent, units) = (march.source, march.intent, march.units);
         (ownerUid, ownerName, ownerIcon, allianceTag) = (march.ownerUid, march.ownerName, march.ownerIcon, march.allianceTag);
         (startX, startY, destinationX, destinationY) = (march.startX, march.startY, march.destinationX, march.destinationY);
@@ -149,4 +149,7 @@ public sealed class CombatDisplayData
 
     /// <summary>The armies by the tiers of their troops.</summary>
     public CombatResultDisplay GetCombatDisplay() => combatDisplay ??= new CombatResultDisplay(combatResult);
+
+    private static long CountOwn(List<Unit> saved) =>
+        saved.Where(one => one.Owner == Player.GetCurrentPlayer()?.UniqueId).Sum(one => one.Quantity);
 }

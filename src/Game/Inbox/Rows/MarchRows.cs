@@ -60,19 +60,19 @@ internal sealed class MarchRows : NotificationRows
     private void AddSupport()
     {
         Report<MarchNotification>(AssistDeparted, "notification_assist_departed_march_title", one => [Name(one.ownerName)], isHomeward: true);
-        Report<TargetMarchNotification>(InteractAssist, "notification_interact_assist_march_title", one => [one.targetOwnerName], isFriendly: true);
+        Report<TargetMarchNotification>(InteractAssist, "notification_interact_assist_march_title", one => [Name(one.targetOwnerName)], isFriendly: true);
         Report<MarchNotification>(ReceivedAssist, "notification_received_assist_march_title", one => [Name(one.ownerName)], isFriendly: true);
-        Report<TargetMarchNotification>(StationReturning, "notification_station_returning_march_title", one => [one.targetOwnerName], isHomeward: true);
-        Report<TargetMarchNotification>(Recall, "notification_recall_march_title", one => [one.targetOwnerName], isFolded: true);
+        Report<TargetMarchNotification>(StationReturning, "notification_station_returning_march_title", one => [Name(one.targetOwnerName)], isHomeward: true);
+        Report<TargetMarchNotification>(Recall, "notification_recall_march_title", one => [Name(one.targetOwnerName)], isFolded: true);
         Report<MarchNotification>(RallyStart, "notification_rally_deployed_deployment_title");
         Report<MarchNotification>(JoinRallyReturning, "notification_rally_units_returning_deployment_title", isHomeward: true);
         Report<TargetMarchNotification>(
-            InteractJoinRally, "notification_join_rally_arrived_deployment_title", one => [one.targetOwnerName], isFriendly: true);
+            InteractJoinRally, "notification_join_rally_arrived_deployment_title", one => [Name(one.targetOwnerName)], isFriendly: true);
         Report<ReceivedJoinRallyNotification>(
             ReceivedJoinRally, "notification_received_join_rally_deployment_title", one => [Name(one.ownerName)], isFriendly: true);
         Add<ComponentPanelMarchNotification, TargetMarchNotification>(InteractDelivery, (row, one) =>
         {
-            row.Init(Sentence("notification_interact_delivery_march_title", one.targetOwnerName), one);
+            row.Init(Sentence("notification_interact_delivery_march_title", Name(one.targetOwnerName)), one);
             row.SetTitleColour(TextUtils.friendlyColor);
             row.ShowRewards(RewardLines.Of(one.currencies), Delivered);
         });
@@ -136,10 +136,10 @@ internal sealed class MarchRows : NotificationRows
     {
         Tell<CapturedHeroMarchNotification>(
             HeroReleased, "icon_hero", "notification_hero_released_title", "notification_hero_released_info",
-            one => [HeroContext.GetName(one.hero?.name), one.captorName], (row, one) => row.ShowHero(one.hero?.icon));
+            one => [HeroContext.GetName(one.hero?.name), Name(one.captorName)], (row, one) => row.ShowHero(one.hero?.icon));
         Tell<CapturedHeroMarchNotification>(
             HeroReturned, "icon_hero", "notification_hero_returned_title", "notification_hero_returned_info",
-            one => [HeroContext.GetName(one.hero?.name), one.captorName], (row, one) => row.ShowHero(one.hero?.icon));
+            one => [HeroContext.GetName(one.hero?.name), Name(one.captorName)], (row, one) => row.ShowHero(one.hero?.icon));
     }
 
     private static string TellContest(long remaining) => remaining > EvenContest

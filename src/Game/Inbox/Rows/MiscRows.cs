@@ -6,11 +6,12 @@ namespace Solvane.Game.Inbox;
 /// <summary>What has happened to the player's cities, marches, heroes and drone, and what the store offers.</summary>
 internal sealed class MiscRows : NotificationRows
 {
-
     private static readonly Colour saleColour = new(0.725f, 0.478f, 1);
 
     public MiscRows()
     {
+        // The shop says thank you, and shows what has come.
+        Omit(NotificationSource.Purchase);
         Tell<CityDemolishedMiscNotification>(CityDemolished, one =>
         {
             bool isOutpost = one.subtype == City.OutpostSubtype;

@@ -5,6 +5,7 @@ internal abstract class NotificationRows : ITextKeys
 {
     private readonly Dictionary<NotificationSource, Func<BaseNotification, UIRect, NotificationRow?>> rows = [];
     private readonly SortedSet<string> keys = [];
+    private readonly HashSet<NotificationSource> silent = [];
 
     public IEnumerable<string> LanguageKeys => keys;
 
@@ -15,9 +16,13 @@ internal abstract class NotificationRows : ITextKeys
     {
         if (rows.TryGetValue(entry.source, out var create))
             return create(entry, list);
-        LogUtils.LogError($"Notification UI does not exist for: {entry.NotificationType} source: {entry.source}");
+        if (!silent.Contains(entry.source))
+            LogUtils.LogError($"Notification UI does not exist for: {entry.NotificationType} source: {entry.source}");
         return null;
     }
+
+    /// <summary>The player hears of it elsewhere, and the inbox says nothing.</summary>
+    protected void Omit(NotificationSource source) => silent.Add(source);
 
     protected void Add<TRow, T>(NotificationSource source, Action<TRow, T> fill)
         where TRow : NotificationRow

@@ -56,6 +56,13 @@ public sealed class RallyTroopInformationPanel : WindowPanel, IWorldTargetPanel
 
     private void OnRallyEvent(RallyEventArgs args)
     {
+        if (args is { eventType: RallyEventType.Cancelled or RallyEventType.Completed, rally: { } over }
+            && over.GetOwnerUid() == (rally?.GetOwnerUid() ?? march?.owner?.UniqueId))
+        {
+            CloseAlone();
+            return;
+        }
+
         if (rally == null)
             return;
         // The server's list brings records of its own.

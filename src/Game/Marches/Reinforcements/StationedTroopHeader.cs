@@ -9,7 +9,7 @@ public abstract class StationedTroopHeader : Component
 
     protected void Show(string? name, int icon, List<Unit> units)
     {
-        playerName.Text = Label.Escape(name ?? "");
+        playerName.Text = PlayerTexts.GetName(name);
         playerTotalTroopCount.Text = SharedCostUtils.LargeValueFormat(units.GetTotalCount());
         SpriteResourceUtils.SetHeroThumbnailSprite(icon, playerAvatar);
     }

@@ -19,6 +19,8 @@ public sealed class CollectNotificationRewardTask(long notificationUid, string? 
             ? new PlayerRewardLiteralEventArgs(reward, source)
             : new PlayerPurchaseRewardEventArgs(reward, source, purchaseSubtype));
         entry.Reward = null;
+        // Whoever has taken what was in it knows of it.
+        entry.Read = true;
         return true;
     }
 

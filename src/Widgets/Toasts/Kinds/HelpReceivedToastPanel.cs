@@ -25,7 +25,7 @@ public sealed class HelpReceivedToastPanel : ToastPanel
             return;
         groups.RemoveAt(0);
         string title = group.Entries is [var (playerName, _)]
-            ? LanguageContext.GetText("alliance_help_received_toast_title", TextUtils.AddBoldTags(Label.Escape(playerName ?? "")))
+            ? LanguageContext.GetText("alliance_help_received_toast_title", TextUtils.AddBoldTags(Label.Escape(Player.GetDisplayName(playerName) ?? "")))
             : LanguageContext.GetText("alliance_help_received_multiple_toast_title", TextUtils.AddBoldTags(group.Entries.Count.ToString()));
         AllianceHelpRequest request = group.Entries.MaxBy(one => one.Request.helpers.Count).Request;
         string details = group is { Action: null, Target: { } item } ? TextUtils.Named(item, $"{request.helpers.Sum(one => one.Quantity)}/{request.Limit}")
