@@ -189,6 +189,11 @@ public sealed class AllianceTests : IDisposable
         AllianceHelpRequest asked = Assert.Single(game.Player.NetworkAlliance!.helpRequests);
         Assert.Equal((5, 5, "structure", "farm", 4), (farm.HelpRequestId, asked.Id, asked.subtype, asked.TargetSubtype, asked.Level));
         Assert.Contains(game.Raised, one => one.Arguments[0] is AllianceBoostHelpRequestEventArgs { EventType: AllianceEventType.HelpRequested });
+
+        // New allies have not been asked yet.
+        game.Player.ExitAlliance();
+        game.Player.JoinAlliance((Alliance)game.Read<AllianceMold>("""{ "uid": 4 }"""));
+        Assert.True(new RequestHelpTask(farm).Execute());
     }
 
     [Theory]

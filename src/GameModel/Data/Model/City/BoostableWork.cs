@@ -25,6 +25,7 @@ internal static class BoostableWork
             return;
         long request = work.HelpRequestId;
         work.HelpRequestId = -1;
+        work.GetTimer()?.WithdrawAllianceHelp();
         if (Player.GetCurrentPlayer() is not { NetworkAlliance: { } alliance } player)
             return;
         player.RemoveHelpRequest(request);

@@ -61,6 +61,9 @@ public abstract class GameTimer : ITimer
     /// <summary>Allies are asked once.</summary>
     public void RequestAllianceHelp() => allowAllianceHelp = false;
 
+    /// <summary>Those who were asked are no allies any more. Others can be asked.</summary>
+    public void WithdrawAllianceHelp() => allowAllianceHelp = true;
+
     public void Complete()
     {
         if (completed)
