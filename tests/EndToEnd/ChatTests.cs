@@ -148,7 +148,7 @@ public sealed class ChatTests : PlayedTests
     }
 
     [Fact]
-    public void What_is_said_right_after_the_server_has_told_the_history_is_heard()
+    public void What_is_said_around_the_moment_at_which_the_server_tells_the_history_is_heard()
     {
         game.Until(() => ChatManager.Get()?.RealmChannel?.IsPolled == true);
         Channel region = ChatManager.Get()!.RealmChannel!;
@@ -157,13 +157,30 @@ public sealed class ChatTests : PlayedTests
 
         // The neighbours talk, too, and their lines have the first numbers.
         const int Id = 1000;
-        var room = new ChatRoom(ChatRoomType.Realm, ChatDisplayRoomType.HomeRealm, -1, region.UniqueId);
-        CorePlayerEvents.Get()!.InvokeChatEvent(new ChatPollEventArgs([new Chat("chat", "chat") { Id = Id, Sender = 7 }], room));
-        ((CoreGameSession)GameClient.Session!).NetProcessor.ChatEvents.RaiseNow(
-            this, new NetworkChatEventArgs((int)region.UniqueId, new ChatMold { id = Id + 1, sender = 7, content = "Hello" }));
-        game.Run(0.2f);
+        Tell(Id);
+        Say(Id + 1);
+        Assert.Equal([Id, Id + 1], Heard());
 
-        Assert.Contains(region.chat, one => one.Content == "Hello");
+        // After the link was lost, somebody speaks before the missed lines have come.
+        Say(Id + 4);
+        Tell(Id, Id + 1, Id + 2, Id + 3, Id + 4);
+        Assert.Equal([Id, Id + 1, Id + 2, Id + 3, Id + 4], Heard());
+
+        void Say(int id)
+        {
+            ((CoreGameSession)GameClient.Session!).NetProcessor.ChatEvents.RaiseNow(
+                this, new NetworkChatEventArgs((int)region.UniqueId, new ChatMold { id = id, sender = 7, content = "Hello" }));
+            game.Run(0.2f);
+        }
+
+        void Tell(params int[] history)
+        {
+            var room = new ChatRoom(ChatRoomType.Realm, ChatDisplayRoomType.HomeRealm, -1, region.UniqueId);
+            CorePlayerEvents.Get()!.InvokeChatEvent(new ChatPollEventArgs([.. history.Select(id => new Chat("chat", "chat") { Id = id, Sender = 7 })], room));
+            game.Run(0.2f);
+        }
+
+        IEnumerable<int> Heard() => region.chat.Select(one => (int)one.Id).Where(id => id >= Id);
     }
 
     [Fact]

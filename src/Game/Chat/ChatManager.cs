@@ -238,11 +238,11 @@ public sealed class ChatManager : IChatManager
 
     private void TakeHistory(Channel channel, ChatPollEventArgs polled)
     {
-        long last = channel.chat.LastOrDefault()?.Id ?? 0;
-        if (channel.isPolled && polled.ChatMessages.Any(one => one.Id == last))
+        // What was said after the link had come back may have been heard before what was missed.
+        if (channel.isPolled && polled.ChatMessages.FirstOrDefault() is { } oldest && channel.chat.Exists(one => one.Id == oldest.Id))
         {
             // The player goes on reading where they are, and hears what they have missed.
-            foreach (Chat missed in polled.ChatMessages.Where(one => one.Id > last))
+            foreach (Chat missed in polled.ChatMessages.ExceptBy(channel.chat.Select(one => one.Id).ToArray(), one => one.Id))
                 AddChat(polled.chatRoom.roomType, channel, missed);
             return;
         }
