@@ -219,8 +219,11 @@ public abstract class AllianceWindow : WindowPanel, IReusedPanel
     private void OnMembersRetrieved(object? sender, List<Player> members)
     {
         lastFetch = (container, TimerManager.GetServerTimeSeconds());
-        if (Alliance != null)
-            ShowMembers(members);
+        if (Alliance is not { } shown)
+            return;
+        // They come again each minute, and what the alliance says of itself tells its age, too.
+        ShowDetails(shown);
+        ShowMembers(members);
     }
 
     private void OnMembersFailed(object? sender, EventArgs? args)

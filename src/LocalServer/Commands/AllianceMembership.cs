@@ -89,7 +89,10 @@ public sealed class AllianceJoin : PlayerCommand
         if (!reply.IsSuccess)
             return reply;
         AllianceNews.Tell(call.Store, player, NotificationSource.Join, Report.By(player));
-        ChatRooms.Announce(call.Store, call.World.Design, player, new JsonData { [Source] = "join", [PlayerName] = player.GetDisplayName() });
+        ChatRooms.Announce(call.Store, call.World.Design, player, new JsonData
+        {
+            [Source] = "join", [PlayerUid] = player.UniqueId, [PlayerName] = player.GetDisplayName(),
+        });
         SmallTalk.Greet(call.Store, player, player.NetworkAlliance!);
         // Where nobody played before, there is something for the first one to open.
         if (alliance!.Channel < 1)

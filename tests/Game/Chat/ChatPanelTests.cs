@@ -59,6 +59,7 @@ public sealed class ChatPanelTests : IDisposable
 
     [Theory]
     [InlineData("""{ "source": "join", "player_name": "Mira <b>" }""", "Mira <b> has joined. Say hello!", false)]
+    [InlineData("""{ "source": "join", "player_uid": OWN, "player_name": "Mira" }""", "You have joined. Say hello!", false)]
     [InlineData("""{ "source": "territory_lost", "player_name": "Joel", "alliance_tag": "TIN", "target_x": 1, "target_y": 2 }""", "Joel [TIN] has taken our land at 1, 2.", false)]
     [InlineData("""{ "source": "capturable_lost", "capturable": "brenholt", "player_name": "Mira", "march_player_name": "Joel", "march_alliance_tag": "TIN" }""", "Joel [TIN] has taken Brenholt from Mira.", false)]
     [InlineData("""{ "source": "rally", "player_name": "Joel", "target_x": 1, "target_y": 2 }""", "Joel is gathering troops against 1, 2. Join in!", false)]
@@ -71,10 +72,28 @@ public sealed class ChatPanelTests : IDisposable
     [InlineData("no JSON", null, false)]
     public void News_of_the_server_are_told_in_the_readers_words(string content, string? told, bool hasReport)
     {
-        List.HandleChatPoll([Line(1, 7, "Before"), Line(2, 0, content, ChatDisplayType.System)]);
+        List.HandleChatPoll([Line(1, 7, "Before"), Line(2, 0, content.Replace("OWN", $"{game.Player.UniqueId}"), ChatDisplayType.System)]);
         game.Step(3);
         Assert.Equal(told == null ? ["Before"] : ["Before", Label.Escape(told)], Rows());
         Assert.Equal(hasReport, game.IsShown("combatResultsButton"));
+    }
+
+    [Fact]
+    public void Whoever_reads_another_language_now_is_offered_a_translation_into_it()
+    {
+        Chat line = Line(1, 7, "Guten Morgen");
+        game.Session.Configure("""{ "client": { "supported_languages": ["en-US", "de-DE", "fr-FR"] } }""");
+        (line.Language, game.Player.Language) = ("de-DE", "en-US");
+        line.Translations.Add(new Translation("translation", "translation") { Language = "en-US", Content = "Good morning" });
+        List.HandleChatPoll([line]);
+        game.Step(3);
+        Assert.Equal(("Good morning", "Original"), (Rows()[0], game.Text("translateButtonText")));
+
+        ChatUtils.Panel!.CollapseChatPanel();
+        game.Player.Language = "fr-FR";
+        ChatUtils.Panel!.ExpandChatPanel();
+        game.Step(3);
+        Assert.Equal(("Guten Morgen", "Translate"), (Rows()[0], game.Text("translateButtonText")));
     }
 
     private static Chat Line(long id, long sender, string content, ChatDisplayType display = ChatDisplayType.Regular) =>

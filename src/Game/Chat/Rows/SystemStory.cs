@@ -57,7 +57,7 @@ internal sealed record SystemStory(string TitleKey, string Text, string ShortTex
         ["leave"] = line => TellOfMember(line, LeftTitle, Left, "icon_alliance_leavedeclinekick"),
         ["kick"] = line => TellOfMember(line, KickedTitle, Kicked, "icon_alliance_leavedeclinekick"),
         // Who is new need not hear how they are called.
-        ["join"] = line => NameOf(line, "player_name") == Player.GetCurrentPlayer()?.GetDisplayName()
+        ["join"] = line => line.Long("player_uid") == Player.GetCurrentPlayer()?.UniqueId
             ? Tell(JoinedTitle, LanguageContext.GetText(YouJoined), AllianceIcon("icon_alliance_join"))
             : TellOfMember(line, JoinedTitle, Joined, "icon_alliance_join"),
         ["nuke"] = TellOfNuke,
