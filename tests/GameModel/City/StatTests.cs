@@ -46,6 +46,19 @@ public class StatTests
         Assert.Equal(["E Stat luck not defined for Player.", "E Stat luck not defined for Player."], game.Log);
     }
 
+    /// <summary>0.3 - 0.2 - 0.1 is a little less than nothing for a computer, which would read "-0%".</summary>
+    [Fact]
+    public void What_is_taken_away_in_parts_leaves_nothing()
+    {
+        using TestSession game = SmallCity.Open();
+        double[] parts = [0.3, -0.2, -0.1];
+        foreach (double part in parts)
+            game.Player.BuffManager.AddBuff(Buff.CreateBuff("march_speed", BuffSourceType.Item, 0, part, 100, permanent: false), 1);
+
+        Assert.Equal(0, game.Player.CalculateStat("march_speed")!.Modifier);
+        Assert.Equal("0", $"{game.Player.GetStatValue("march_speed")}");
+    }
+
     [Fact]
     public void Asking_for_a_value_leaves_no_garbage()
     {

@@ -15,6 +15,8 @@ public partial class Player
             return null;
         var total = new Stat(mold);
         AddSources(total, total.Add, offset);
+        // What comes to nothing must not look as if something had lowered it.
+        total.Modifier = GameMath.Round(total.Modifier);
         return total;
     }
 
