@@ -30,6 +30,13 @@ public static class PlayerSubscriptions
         component.Follow(hub => hub.MarchEvent, refresh);
     }
 
+    /// <summary>A structure or research has been begun or finished: what had to wait for it may be open now.</summary>
+    public static void WhenRequirementsChange(this Component component, Action refresh)
+    {
+        component.Follow(hub => hub.StructureEvent, refresh);
+        component.Follow(hub => hub.ResearchEvent, refresh);
+    }
+
     /// <summary>On the part of the world that is looked at, a place, city or march of anybody has come, changed or gone.</summary>
     public static void WhenMapChanges(this Component component, Action refresh) =>
         component.Follow(() => (GameClient.Session as CoreGameSession)?.NetworkEventHandler.RealmEvents, refresh);

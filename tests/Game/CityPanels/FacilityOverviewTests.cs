@@ -43,6 +43,23 @@ public sealed class FacilityOverviewTests : IDisposable
         Assert.True(game.IsShown("extendedValues"));
     }
 
+    [Fact]
+    public void News_leave_what_the_player_reads_in_its_place()
+    {
+        Open("resourcesButton");
+        game.Click("expandButton");
+        game.Player.CurrencySet.Add("currency4", 500, RewardSource.Unknown);
+        game.Run(0.2f);
+        Assert.True(game.IsShown("extendedValues"));
+
+        Open("combatButton");
+        ScrollView list = game.Find("FacilityOverviewStatPanel").GetInChildren<ScrollView>()!;
+        list.VerticalNormalizedPosition = 0;
+        SharedPlayerUtils.Raise(hub => hub.InvokePowerChangedEvent(new PowerEventArgs(1, 1, default, default)));
+        game.Run(0.2f);
+        Assert.Equal(0, list.VerticalNormalizedPosition, 0.01f);
+    }
+
     private void Open(string category)
     {
         ActivityManager.Close(false);

@@ -52,6 +52,12 @@ public sealed class MedicalBayTests : IDisposable
         SharedPlayerUtils.Raise(hub => hub.InvokeHospitalEvent(new HospitalEventArgs(HospitalEventType.UnitsAdded, game.Home())));
         game.Run(0.2f);
         Assert.Equal(("35 / 100", "15"), (game.Text("unitsInjuredValue"), Chosen));
+
+        game.Click("minusButton");
+        game.Show<ItemsResourcePanel>();
+        ActivityManager.Back(false);
+        game.Run(0.5f);
+        Assert.Equal("14", Chosen);
     }
 
     /// <summary>With exactly the shards that the button asks for, everybody is healed, whichever bay they lie in.</summary>

@@ -97,6 +97,22 @@ public sealed class ResearchTests : IDisposable
     }
 
     [Fact]
+    public void A_laboratory_that_has_grown_opens_what_waited_for_it()
+    {
+        foreach (string known in new[] { "offensivescouting", "offensivetrooptraining" })
+            Assert.True(new UpgradeResearchTask(known, true, ActionLocation.Research, false, -1).Execute());
+        OpenTree(1);
+        Assert.Equal(ResearchState.Locked, StateOf("offensiveautomatedfactories"));
+        game.Click("offensiveautomatedfactories");
+        Assert.Equal("Requires Research Lab level 4", game.Text("selectedResearchRequirement"));
+
+        game.Home().GetStructureByBuildingSubtype("researchlab")!.LevelUp(wasInstant: false, upgrading: true);
+        game.Run(0.2f);
+        Assert.NotEqual(ResearchState.Locked, StateOf("offensiveautomatedfactories"));
+        Assert.False(game.IsShown("selectedResearchRequirement"));
+    }
+
+    [Fact]
     public void Levels_tell_what_they_bring_in_one_column_and_in_words()
     {
         (string Research, string Heading, string Cell)[] cases =

@@ -35,6 +35,9 @@ public sealed class TrainingTests : IDisposable
         Assert.Equal("Needs research", Reason(2));
         game.Click("Tab[2]");
         Assert.Equal("Requires Barracks level 2", Reason(1));
+        game.Home().GetStructureByBuildingSubtype("barracks")!.LevelUp(wasInstant: false, upgrading: true);
+        game.Run(0.2f);
+        Assert.Equal("", game.Text("requirements"));
         game.Click("Tab[3]");
         Assert.Equal("Specialists are trained in a facility of their own.", Reason(1));
     }

@@ -21,7 +21,8 @@ public sealed class BuildStructurePanel : WindowPanel, ISlotPanel
 
     public BuildStructurePanel()
     {
-        this.Listen(hub => hub.StructureEvent, (_, _) => Refresh());
+        this.WhenRequirementsChange(Refresh);
+        this.WhenMoneyComes(Refresh);
         this.TellTutorials();
     }
 

@@ -32,7 +32,8 @@ public sealed class BaseConfirmPanel : WindowPanel, ISlotPanel
     public BaseConfirmPanel()
     {
         this.TellTutorials();
-        this.WhenBonusesChange(() => Controller?.RefreshUI());
+        this.WhenRequirementsChange(CountAgain);
+        this.WhenBonusesChange(CountAgain);
         this.WhenMoneyComes(CountAgain);
     }
 

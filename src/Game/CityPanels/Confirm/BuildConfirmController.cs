@@ -17,12 +17,6 @@ public sealed class BuildConfirmController : ConfirmController
     private Structure? structure;
     private int level;
 
-    public BuildConfirmController() => this.Listen(hub => hub.StructureEvent, (_, args) =>
-    {
-        if (args.EventType is StructureEventType.StructureConstructionStarted or StructureEventType.StructureConstructionCompleted && Panel?.Object.ActiveInHierarchy == true)
-            RefreshUI();
-    });
-
     /// <summary>What is to be built or upgraded.</summary>
     public StructureType Type => StructureTypeConverter.Get(subtype);
 

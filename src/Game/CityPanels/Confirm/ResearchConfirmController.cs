@@ -9,12 +9,6 @@ public sealed class ResearchConfirmController : ConfirmController
     private string subtype = "";
     private int level;
 
-    public ResearchConfirmController() => this.Listen(hub => hub.ResearchEvent, (_, _) =>
-    {
-        if (Panel?.Object.ActiveInHierarchy == true)
-            RefreshUI();
-    });
-
     /// <summary>What is to be researched.</summary>
     public string Subtype => subtype;
 

@@ -44,10 +44,11 @@ public sealed class MedicalBayPanel : WindowPanel, IStructurePanel
 
     protected override void HandleEnabled()
     {
-        scrollElements.Clear();
+        if (IsOpening)
+            scrollElements.Clear();
         Refresh();
         // Whoever waits is to be healed, so the first touch of the button does it. While others are treated, it would only add to the wait.
-        if (!IsHealing)
+        if (IsOpening && !IsHealing)
             ChooseAffordable();
     }
 

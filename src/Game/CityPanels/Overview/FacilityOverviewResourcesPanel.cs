@@ -12,10 +12,17 @@ public sealed class FacilityOverviewResourcesPanel : WindowPanel
 
     public FacilityOverviewResourcesPanel()
     {
-        this.WhenBonusesChange(Init);
-        this.WhenPowerChanges(Init);
-        this.Follow(() => Player.GetCurrentPlayer()?.CurrencySet.CurrencyChanged, Init);
+        this.WhenBonusesChange(Refresh);
+        this.WhenPowerChanges(Refresh);
+        this.Follow(() => Player.GetCurrentPlayer()?.CurrencySet.CurrencyChanged, Refresh);
     }
 
     public void Init() => rows.Fill(scrollviewTransform, scrollingElement, currencies, (row, currency) => row.Init(currency));
+
+    /// <summary>What is unfolded stays so.</summary>
+    private void Refresh()
+    {
+        foreach (var (row, currency) in rows.Rows.Zip(rows.Items))
+            row.Init(currency);
+    }
 }

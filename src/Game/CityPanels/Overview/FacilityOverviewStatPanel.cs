@@ -19,26 +19,35 @@ public sealed class FacilityOverviewStatPanel : WindowPanel
 
     private readonly RowList<ValueRow, (string Name, string Value)> rows = new();
 
-    private Action? refresh;
+    private Action? fill;
 
     public FacilityOverviewStatPanel()
     {
-        this.WhenPowerChanges(() => refresh?.Invoke());
-        this.WhenBonusesChange(() => refresh?.Invoke());
+        this.WhenPowerChanges(Refresh);
+        this.WhenBonusesChange(Refresh);
     }
 
     public IReadOnlyList<(string Name, string Value)> Lines => rows.Items;
 
-    public void Init(OverviewPanelType category)
+    public void Init(OverviewPanelType category) => Begin(() =>
     {
-        refresh = () => Init(category);
         string key = EnumUtils.GetFacilityOverviewName(category);
         Show(key.Length > 0 ? key : KnowledgeName, FacilityOverviewStats.Of(category).Select(Describe));
+    });
+
+    public void InitCapacities() => Begin(ShowCapacities);
+
+    private void Begin(Action newFill)
+    {
+        fill = newFill;
+        Refresh();
+        listView.VerticalNormalizedPosition = 1;
     }
 
-    public void InitCapacities()
+    private void Refresh() => fill?.Invoke();
+
+    private void ShowCapacities()
     {
-        refresh = InitCapacities;
         if (Player.GetCurrentPlayer() is not { } player || player.GetHome() is not { } home)
             return;
         Show(CapacityOverview,
@@ -61,6 +70,5 @@ public sealed class FacilityOverviewStatPanel : WindowPanel
     {
         categoryName.Text = LanguageContext.GetText(nameKey);
         rows.Fill(scrollviewTransform, scrollingElement, lines, (row, line) => row.Init(line.Name, line.Value));
-        listView.VerticalNormalizedPosition = 1;
     }
 }

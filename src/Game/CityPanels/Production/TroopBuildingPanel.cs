@@ -38,9 +38,7 @@ public sealed class TroopBuildingPanel : WindowPanel
     public TroopBuildingPanel()
     {
         this.Listen(hub => hub.UnitProductionEvent, (_, _) => SetupPanel());
-        // What was missing may be finished while the player looks.
-        this.Listen(hub => hub.StructureEvent, (_, _) => SetupPanel());
-        this.Listen(hub => hub.ResearchEvent, (_, _) => SetupPanel());
+        this.WhenRequirementsChange(SetupPanel);
         this.Listen(() => Player.GetCurrentPlayer()?.CurrencySet.CurrencyChanged, (_, _) => ShowAmount());
         this.WhenBonusesChange(ShowAmount);
         this.TellTutorials();

@@ -29,7 +29,8 @@ public sealed class UnitProductionPanel : WindowPanel, IStructurePanel
 
     public UnitProductionPanel()
     {
-        this.Listen(hub => hub.UnitProductionEvent, (_, _) => Refresh());
+        this.WhenTroopsChange(Refresh);
+        this.WhenRequirementsChange(Refresh);
         this.TellTutorials();
     }
 

@@ -8,7 +8,7 @@ public sealed class ResearchOverviewPanel : WindowPanel
 
     public ResearchOverviewPanel()
     {
-        this.Listen(hub => hub.ResearchEvent, (_, _) => Refresh());
+        this.WhenRequirementsChange(Refresh);
         this.WhenMoneyComes(Refresh);
         this.TellTutorials();
     }

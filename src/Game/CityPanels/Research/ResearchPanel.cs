@@ -19,7 +19,8 @@ public sealed class ResearchPanel : WindowPanel
             bool isOver = args.EventType is ResearchEventType.ResearchCompleted or ResearchEventType.ResearchInstantCompleted;
             SetSelectedButton(isOver ? null : tree.Selected);
         });
-        this.WhenMoneyComes(() => tree.Refresh());
+        this.Follow(hub => hub.StructureEvent, Refresh);
+        this.WhenMoneyComes(Refresh);
         this.TellTutorials();
     }
 
@@ -58,10 +59,21 @@ public sealed class ResearchPanel : WindowPanel
             StartRoutine(FindPlace());
     }
 
+    private void Refresh()
+    {
+        tree.Refresh();
+        ShowSelected();
+    }
+
     private void SetSelectedButton(TreeButton? button)
     {
         tree.Select(button);
-        var chosen = (ResearchButton?)button;
+        ShowSelected();
+    }
+
+    private void ShowSelected()
+    {
+        var chosen = (ResearchButton?)tree.Selected;
         bool isRunning = chosen == null || chosen.State == ResearchState.Learning;
         bottomPanelProgress.Object.SetActive(isRunning);
         bottomPanelSelected.Object.SetActive(!isRunning);

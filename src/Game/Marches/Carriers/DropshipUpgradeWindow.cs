@@ -15,7 +15,11 @@ public abstract class DropshipUpgradeWindow : WindowPanel
     private readonly RowList<CurrencyRequirementPanel, Cost> currencies = new();
     private readonly RowList<RequirementPanel, Action<RequirementPanel>> needs = new();
 
-    protected DropshipUpgradeWindow() => this.Listen(() => Player.GetCurrentPlayer()?.CurrencySet.CurrencyChanged, (_, _) => ShowTarget());
+    protected DropshipUpgradeWindow()
+    {
+        this.Listen(() => Player.GetCurrentPlayer()?.CurrencySet.CurrencyChanged, (_, _) => ShowTarget());
+        this.WhenRequirementsChange(ShowTarget);
+    }
 
     /// <summary>The player's dropship.</summary>
     protected Carrier? Carrier { get; set; }

@@ -39,6 +39,7 @@ public sealed class HangerBayPanel : WindowPanel, IStructurePanel
     public HangerBayPanel()
     {
         this.Listen(hub => hub.CarrierEvent, (_, _) => PopulateCarrierList());
+        this.WhenRequirementsChange(PopulateCarrierList);
         this.Listen(hub => hub.MarchEvent, (_, args) =>
         {
             // The map tells of everybody's, and whoever is about to touch a dropship would miss it.
