@@ -12,8 +12,10 @@ public sealed class WayBackTests : PlayedTests
     }
 
     /// <summary>All windows with a list that is longer than there is room for. Those that lose the player's place are told at once.</summary>
-    [Fact]
-    public void Lists_stand_where_the_player_had_scrolled_them()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Lists_stand_where_the_player_had_scrolled_them(bool isCovered)
     {
         int tried = 0;
         List<string> faults = [];
@@ -35,9 +37,17 @@ public sealed class WayBackTests : PlayedTests
             lists.ForEach(list => list.VerticalNormalizedPosition = 0.3f);
             game.Run(0.2f);
             float[] places = [.. lists.Select(list => list.Content.AnchoredPosition.Y)];
-            ActivityManager.Show(UIController.Window(name == nameof(BuffPanel) ? nameof(VipPanel) : nameof(BuffPanel)), false);
-            game.Run(0.2f);
-            ActivityManager.Back(false);
+            if (isCovered)
+            {
+                ActivityManager.Show(UIController.Window(name == nameof(BuffPanel) ? nameof(VipPanel) : nameof(BuffPanel)), false);
+                game.Run(0.2f);
+                ActivityManager.Back(false);
+            }
+            else
+            {
+                GoOn();
+            }
+
             game.Run(0.2f);
             game.Settle();
             game.Run(0.2f);
@@ -75,5 +85,17 @@ public sealed class WayBackTests : PlayedTests
         game.Settle();
         game.Run(0.1f);
         return game.Text("playerNameHeaderText");
+    }
+
+    /// <summary>Goods and troops come, something is learned, and a minute goes by.</summary>
+    private void GoOn()
+    {
+        Player.CurrencySet.Add("currency4", 1000, RewardSource.Unknown);
+        new ProduceUnitTask(Home.GetStructureByBuildingSubtype("barracks")!, "tier_1_light_infantry", 10, true, ActionLocation.Structure, false).Execute();
+        new BuyItemTask("march_recall", 0, ActionLocation.March, ActionType.Buy).Execute();
+        SharedPlayerUtils.Raise(hub => hub.InvokeStructureEvent(new StructureEventArgs(Home.structures[0], StructureEventType.StructureConstructionCompleted)));
+        SharedPlayerUtils.Raise(hub => hub.InvokeResearchEvent(new ResearchEventArgs(Player.research[0], ResearchEventType.ResearchResumed)));
+        game.Settle();
+        game.Pass(60);
     }
 }

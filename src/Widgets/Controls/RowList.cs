@@ -11,6 +11,7 @@ public sealed class RowList<TRow, TItem>
     private readonly List<TItem> items = [];
     private HeldRow? held;
     private TItem? heldItem;
+    private long[] unfolded = [];
 
     /// <summary>In the order of the items.</summary>
     public IReadOnlyList<TRow> Rows => rows;
@@ -60,6 +61,8 @@ public sealed class RowList<TRow, TItem>
 
         if (Shades is { } shades)
             row.Object.Get<Image>()?.Colour = rows.Count % 2 == 0 ? shades.First : shades.Second;
+        if (row is IFoldingRow folding && unfolded.Contains(folding.Owner))
+            folding.IsUnfolded = true;
         rows.Add(row);
         items.Add(item);
         bool isSameItem = held != null && EqualityComparer<TItem>.Default.Equals(item, heldItem);
@@ -88,6 +91,7 @@ public sealed class RowList<TRow, TItem>
     {
         if (HeldRow.Find(rows) is { } pressed)
             (held, heldItem) = (pressed, items[pressed.Index]);
+        unfolded = [.. rows.OfType<IFoldingRow>().Where(row => row.IsUnfolded).Select(row => row.Owner)];
         EngineUtils.ClearComponentList(rows);
         items.Clear();
         LeftOut = 0;

@@ -44,20 +44,13 @@ public sealed class FacilityOverviewTests : IDisposable
     }
 
     [Fact]
-    public void News_leave_what_the_player_reads_in_its_place()
+    public void What_is_unfolded_stays_so_when_resources_come()
     {
         Open("resourcesButton");
         game.Click("expandButton");
         game.Player.CurrencySet.Add("currency4", 500, RewardSource.Unknown);
         game.Run(0.2f);
         Assert.True(game.IsShown("extendedValues"));
-
-        Open("combatButton");
-        ScrollView list = game.Find("FacilityOverviewStatPanel").GetInChildren<ScrollView>()!;
-        list.VerticalNormalizedPosition = 0;
-        SharedPlayerUtils.Raise(hub => hub.InvokePowerChangedEvent(new PowerEventArgs(1, 1, default, default)));
-        game.Run(0.2f);
-        Assert.Equal(0, list.VerticalNormalizedPosition, 0.01f);
     }
 
     private void Open(string category)

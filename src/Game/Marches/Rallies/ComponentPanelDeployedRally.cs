@@ -1,7 +1,7 @@
 namespace Solvane.Game.Marches;
 
 /// <summary>A rally that has left: how far it has come, and who marches. It unfolds to show its troops.</summary>
-public sealed class ComponentPanelDeployedRally : AbstractComponentPanelRally
+public sealed class ComponentPanelDeployedRally : AbstractComponentPanelRally, IFoldingRow
 {
     private const float CollapsedHeight = 136;
     private const float ExpandedHeight = 232;
@@ -27,6 +27,15 @@ public sealed class ComponentPanelDeployedRally : AbstractComponentPanelRally
 
     private Rally rally = null!;
     private March march = null!;
+
+    /// <summary>Everyone leads one at most.</summary>
+    public long Owner => rally.GetOwnerUid();
+
+    public bool IsUnfolded
+    {
+        get => infoBox.Object.ActiveSelf;
+        set => Resize(value);
+    }
 
     public override Rally GetRally() => rally;
 
@@ -90,7 +99,7 @@ public sealed class ComponentPanelDeployedRally : AbstractComponentPanelRally
         EngineUIUtils.PointArrow(expandIndicator, isExpanded);
     }
 
-    private void OnExpandClick() => Resize(!infoBox.Object.ActiveSelf);
+    private void OnExpandClick() => IsUnfolded = !IsUnfolded;
 
     private void OnInfoClick() => ShowTroops();
 

@@ -1,7 +1,7 @@
 namespace Solvane.Game.Marches;
 
 /// <summary>Somebody who takes part in a rally. It unfolds to show their troops.</summary>
-public sealed class ComponentPanelRallyTroopHeader : Component
+public sealed class ComponentPanelRallyTroopHeader : Component, IFoldingRow
 {
     [Wired] private Label playerName = null!;
     [Wired] private Label playerTotalTroopCount = null!;
@@ -13,8 +13,21 @@ public sealed class ComponentPanelRallyTroopHeader : Component
 
     private readonly RowList<RallyTroopsComponent, Unit> unitScrollingElements = new() { Shades = (TextUtils.evenColor, TextUtils.oddColor) };
 
+    public long Owner { get; private set; }
+
+    public bool IsUnfolded
+    {
+        get => unitListParent.Object.ActiveSelf;
+        set
+        {
+            unitListParent.Object.SetActive(value);
+            EngineUIUtils.PointArrow(expandIndicator, value);
+        }
+    }
+
     public void Init(UnitGroup group)
     {
+        Owner = group.Owner;
         Player? player = Player.GetCurrentPlayer();
         bool isOwn = group.Owner == player?.UniqueId;
         string? name = isOwn ? player!.GetDisplayName() : Player.GetDisplayName(group.GetOwnerName());
@@ -27,16 +40,10 @@ public sealed class ComponentPanelRallyTroopHeader : Component
         int avatar = isOwn ? player!.GetHero()?.Icon ?? 0 : group.GetOwnerIcon();
         SpriteResourceUtils.SetHeroThumbnailSprite(avatar, playerAvatar);
         unitScrollingElements.Fill(unitListParent, scrollingUnitElement, group.units, (row, unit) => row.Init(unit));
-        Expand(false);
+        IsUnfolded = false;
     }
 
-    private void OnExpandClick() => Expand(!unitListParent.Object.ActiveSelf);
-
-    private void Expand(bool isExpanded)
-    {
-        unitListParent.Object.SetActive(isExpanded);
-        EngineUIUtils.PointArrow(expandIndicator, isExpanded);
-    }
+    private void OnExpandClick() => IsUnfolded = !IsUnfolded;
 }
 
 /// <summary>Troops of one kind in a rally.</summary>
