@@ -78,6 +78,10 @@ public sealed class OutpostTests : PlayedTests
         long before = Player.CurrencySet.Quantity(CurrencyType.Neutronium);
         game.Do(new CollectResourcesTask(core));
         Assert.InRange(Player.CurrencySet.Quantity(CurrencyType.Neutronium) - before, 200, 400);
+
+        game.March(MarchIntent.Transfer, field, units: 10);
+        game.Until(() => Player.marches.Count == 0, frame: 1);
+        Assert.Equal("outpost_harvest", Player.notifications.FindLast(one => one["source"] == "interact_transfer")!["subtype"]);
     }
 
     [Fact]

@@ -41,6 +41,7 @@ public sealed class CaptivityTests : MarchWorld
         await CommandAsync("release");
         Wait(3);
         Assert.Equal("Butterfly", Read(Joel, player => player.GetHero()!.Name));
+        Assert.Equal("Butterfly", Read(Joel, player => player.notifications.Find(one => one["source"] == "hero_released")!["hero_name"]));
     }
 
     [Fact]

@@ -15,9 +15,14 @@ internal static class AllyErrand
     public static void Transfer(Journey journey) => journey.Lead((player, march) =>
     {
         if (player.GetCity(march.DestinationX, march.DestinationY) is not { } city)
+        {
             journey.Fail(player, march, Error.TargetNotSelf);
-        else
-            journey.Tell(player, NotificationSource.InteractTransfer, Report.About(player, march).Add(CityUid, city.GetUniqueId()));
+            return;
+        }
+
+        journey.Tell(player, NotificationSource.InteractTransfer, Report.About(player, march)
+            .Add(CityUid, city.GetUniqueId())
+            .Add(Subtype, city.GetCoreStructure()?.subtype));
     });
 
     private static void Meet(Journey journey, NotificationSource received, NotificationSource delivered, Func<City, March, bool> isWelcome)

@@ -56,12 +56,12 @@ internal static class Captivity
     /// <param name="source">Whether it was let go, or its time was over.</param>
     public static void Release(Journey journey, long owner, long captor, NotificationSource source) => journey.Visit(owner, player =>
     {
-        if (player.GetHeroCapturedByEnemy() == null)
+        if (player.GetHeroCapturedByEnemy() is not { } hero)
             return;
         Player host = journey.Map.ReadPlayer(captor)!;
         (City home, City prison) = (player.GetHome()!, host.GetHome()!);
         March way = March.Create(player, home.X, home.Y, prison.X, prison.Y, MarchIntent.Prisoner);
-        journey.Tell(player, source, Report.From(player, way).AddCaptor(host));
+        journey.Tell(player, source, Report.From(player, way).AddHero("", hero).AddCaptor(host));
     });
 
     /// <summary>Somebody else has freed the hero, who is at home at once. An alliance is proud of what its members do for each other.</summary>

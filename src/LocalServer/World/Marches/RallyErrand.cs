@@ -124,7 +124,8 @@ internal static class RallyErrand
             if (player.HasAlliance() && room.unitGroups.Count >= Math.Max(1, SharedRallyUtils.GetMinimumRallyMembers(0)))
             {
                 March plan = March.Create(player.GetHome(), player, room.RallyTargetX, room.RallyTargetY, MarchIntent.Rally);
-                journey.Tell(player, NotificationSource.RallyStart, Report.From(player, plan));
+                journey.Tell(player, NotificationSource.RallyStart, Report.From(player, plan)
+                    .AddUnits(UnitPrefix, room.GetUnitGroup(player.UniqueId)?.units ?? []));
                 news.Add(MarchId, player.marches[^1].Id).Add(Subtype, player.marches[^1].DestinationSubtype);
                 way = journey.GoOn(player, player.marches[^1]);
                 return;
