@@ -39,14 +39,14 @@ public sealed class FetchedList : Component
     /// <summary>Offers to ask again after a refusal; null for lists that have no such button.</summary>
     public Action? Retry { get; set; }
 
-    /// <summary>Asks for something that is kept once it is known.</summary>
+    /// <summary>Asks for something that is kept once it is known. When it has just been asked for again, the new answer counts.</summary>
     /// <param name="wanted">Holds the rows.</param>
     /// <param name="fill">Makes the rows and tells how many there are.</param>
     public void Ask<T>(Fetched<T> wanted, Func<T, int> fill)
         where T : class
     {
         object asked = Wait();
-        wanted.WhenAnswered(value => Take(asked, value, fill, Error.None));
+        wanted.WhenSettled(value => Take(asked, value, fill, Error.None));
     }
 
     /// <inheritdoc cref="Ask{T}(Fetched{T}, Func{T, int})"/>

@@ -129,6 +129,23 @@ public sealed class ConversationListTests : IDisposable
         Assert.True(game.IsShown("blockedListElement"));
     }
 
+    [Fact]
+    public void An_ally_who_has_come_since_the_alliance_was_last_looked_at_is_here()
+    {
+        var alliance = (Alliance)new AllianceMold();
+        alliance.UID.SetUniqueId(5);
+        game.Player.JoinAlliance(alliance);
+        SharedAllianceUtils.GetAllianceContainer(5)!.SetMembers([(Player)new PlayerMold { uid = 7, name = "Mira" }]);
+        _ = SentInAll();
+        game.Click("conversationButton");
+        game.Step(3);
+        Assert.Equal("Offline", game.Text("conversationPanel/onlineText"));
+        Assert.Equal(["/player/lookup?lookup_uid=7"], game.Server.Sent);
+        game.Server.Reply("""{"result": {"uid": 7, "name": "Mira", "alliance": 5, "_online": true}}""");
+        game.Step(3);
+        Assert.Equal("Online", game.Text("conversationPanel/onlineText"));
+    }
+
     /// <summary>One after the other, each once the last was answered.</summary>
     private List<string> SentInAll()
     {

@@ -94,6 +94,8 @@ public sealed class MessageConversationPanel : Component
             Lines.RemoveFirst();
         if (message.Sender == Player.GetCurrentPlayer()?.UniqueId)
             Lines.GoToEnd();
+        else
+            AskPartner();
         MarkRead();
     }
 
@@ -122,6 +124,14 @@ public sealed class MessageConversationPanel : Component
         ShowHeader();
         ShowBlocked();
         MarkRead();
+        AskPartner();
+    }
+
+    /// <summary>Allies may have come or gone since their list was fetched. What the server tells of one shows by itself.</summary>
+    private void AskPartner()
+    {
+        if (IsActiveAndEnabled && onlineText.Text.Length > 0)
+            Player.GetContainer(CurrentConversation!.Target)?.ForcePlayerLookup();
     }
 
     /// <summary>Of allies one sees whether they are here.</summary>

@@ -28,6 +28,8 @@ public sealed class GlobalNetworkSelectAllyPanel : Component
             return;
         }
 
+        // Who is here changes all the time.
+        alliance.ForceMemberRefresh();
         members.Ask(alliance.Members, found => scrollElements.Fill(
             members.Content, rowTemplate, found.Where(one => one.UniqueId != Player.GetCurrentPlayer()?.UniqueId), (row, player) => row.SetPlayer(player, UpdateSelectedPlayer)));
     }
