@@ -26,6 +26,8 @@ public sealed class NotificationList : Component
     /// <summary>How many entries have had their turn, from the latest.</summary>
     private int shown;
 
+    public NotificationList() => this.EachMinute(() => scrollElements.ForEach(row => row.ShowAge()));
+
     private PlayerNotificationCategoryCache? Cache =>
         (Player.GetCurrentPlayer()?.Controller as CorePlayerController)?.GetNotificationCache().GetNotificationCache(category);
 

@@ -209,6 +209,16 @@ public sealed class NotificationsPanelTests : IDisposable
         Assert.Equal(text, game.Text("timeLabel"));
     }
 
+    [Fact]
+    public void Entries_grow_old_while_they_are_read()
+    {
+        Add("progress vip_levelup level=2", TimerManager.GetServerTimeSeconds());
+        Open();
+        game.Session.Wait(125);
+        game.Run(1.2f);
+        Assert.Equal("2m ago", game.Text("timeLabel"));
+    }
+
     private static int CountRows(NotificationsPanel inbox)
     {
         var rows = new List<NotificationRow>();

@@ -26,7 +26,7 @@ public abstract class NotificationRow : Component
     {
         Entry = entry.notification;
         bool isNew = !entry.NotificationDisplayRead;
-        timeLabel.Text = AgeText.Exactly(entry.notification.SentTime);
+        ShowAge();
         newIndicator.Object.SetActive(isNew);
         info.Bold = timeLabel.Bold = isNew;
         if (isNew)
@@ -34,6 +34,8 @@ public abstract class NotificationRow : Component
         else
             background.Colour = default;
     }
+
+    public void ShowAge() => timeLabel.Text = AgeText.Exactly(Entry.SentTime);
 
     /// <summary>A row that is far from view keeps its place and costs nothing.</summary>
     public void SetNear(bool isNear)
