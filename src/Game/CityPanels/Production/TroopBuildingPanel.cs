@@ -74,17 +74,14 @@ public sealed class TroopBuildingPanel : WindowPanel
         bonusesPanel.Populate(unit);
         trashDefensesButton.Object.SetActive(unit.IsDefenseUnit());
         currentProductionPanel.UpdatePanel(structure);
+        pageTabs.Select(0);
         SetupPanel();
         amountPicker.Set(GetAffordableAmount());
     }
 
     protected override void HandleCreated() => amountPicker.Changed.Add(ShowAmount);
 
-    protected override void HandleEnabled()
-    {
-        pageTabs.Select(0);
-        SetupPanel();
-    }
+    protected override void HandleEnabled() => SetupPanel();
 
     /// <summary>Shows the order, or what is in its way.</summary>
     private void SetupPanel()
