@@ -74,7 +74,7 @@ public sealed partial class TrueWindowsTests : PlayedTests
         Assert.True(faults.Count == 0, $"{faults.Count} windows show what was true before\n{string.Join('\n', faults)}");
     }
 
-    /// <summary>Something of everything that windows tell of: time, goods, items, troops, power, research, buildings and boosts.</summary>
+    /// <summary>Something of everything that windows tell of: time, goods, items, troops, power, research, buildings, boosts and the hero.</summary>
     private void Live()
     {
         turn++;
@@ -84,6 +84,8 @@ public sealed partial class TrueWindowsTests : PlayedTests
         if (turn % 2 == 0 && Home.structures.Where(one => !one.IsUpgrading() && one.GetLevelAt(one.Level + 1) != null).MinBy(one => one.Level) is { } structure)
             new UpgradeStructureTask(structure, true, ActionLocation.Structure, false, -1).Execute();
         new BuyItemTask("march_recall", 0, ActionLocation.March, ActionType.Buy).Execute();
+        if (Player.GetHero() is { } hero && new BuyItemTask("hero_xp_100k", 0, ActionLocation.Hero, ActionType.Buy).Execute())
+            new UseHeroXpItemTask("hero_xp_100k", hero, ActionLocation.Hero, 1).Execute();
         game.Settle();
         for (int minute = 0; minute < 10; minute++)
             game.Pass(60);

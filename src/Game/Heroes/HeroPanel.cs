@@ -12,7 +12,12 @@ public sealed class HeroPanel : WindowPanel, IGuardedWindow
     [Wired] private TabSet tabs = null!;
     [Wired] private Button savedGearButton = null!;
 
-    public HeroPanel() => this.WhenHeroChanges(RefreshPanelInfo);
+    public HeroPanel()
+    {
+        this.WhenHeroChanges(RefreshPanelInfo);
+        // It also learns, sets out and comes home, which is no reason to leave the page.
+        this.Follow(hub => hub.HeroEvent, ShowHero);
+    }
 
     public HeroEditPanel? heroEditPanel => UIController.Window<HeroEditPanel>();
 
@@ -40,13 +45,18 @@ public sealed class HeroPanel : WindowPanel, IGuardedWindow
     public void RefreshPanelInfo()
     {
         tabs.Select(0);
+        ShowHero();
+    }
+
+    protected override void HandleEnabled() => RefreshPanelInfo();
+
+    private void ShowHero()
+    {
         overviewPanel.Init(Player.GetCurrentHero());
         mainPanel.Init(Player.GetCurrentHero());
         // What an enemy holds cannot be changed.
         savedGearButton.Object.SetActive(Player.GetCurrentHero() != null);
     }
-
-    protected override void HandleEnabled() => RefreshPanelInfo();
 
     private static void Show(WindowPanel? window)
     {

@@ -26,7 +26,7 @@ public sealed class HeroStatsPanel : Component
 
     public HeroStatsPanel()
     {
-        this.WhenHeroChanges(Refresh);
+        this.Follow(hub => hub.HeroEvent, Refresh);
         // Saved gear is put on in a popup, while the list stays in sight.
         this.Listen(hub => hub.HeroEquipEvent, (_, _) => Refresh());
     }

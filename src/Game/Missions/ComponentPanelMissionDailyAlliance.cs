@@ -77,7 +77,8 @@ public sealed class ComponentPanelMissionDailyAlliance : Component
         (ButtonType look, string text) = state switch
         {
             State.Collect => (ButtonType.GreenActive, CollectKey),
-            State.InstantCollect => (ButtonType.GreenActive, InstantKey),
+            // One that is under way may end at once, but keeps the others waiting.
+            State.InstantCollect => (canStart || mission.IsStarted() ? ButtonType.GreenActive : ButtonType.Disabled, InstantKey),
             State.Watch => (ButtonType.PrimaryActive, WatchKey),
             _ => (canStart ? ButtonType.PrimaryActive : ButtonType.Disabled, StartKey),
         };

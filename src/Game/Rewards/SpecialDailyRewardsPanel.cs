@@ -22,7 +22,6 @@ public sealed class SpecialDailyRewardsPanel : WindowPanel
     private readonly RowList<ScrollElementDailyReward, int> components = new();
     private long adventEndTime;
     private long nextClaimTime;
-    private int currentlyAchievedDayIndex;
     private bool closeButtonAction;
 
     public override bool BlockInput => true;
@@ -101,10 +100,10 @@ public sealed class SpecialDailyRewardsPanel : WindowPanel
 
     private void SpawnTempObjectiveComponents(ObjectiveMold? calendar)
     {
-        currentlyAchievedDayIndex = GetCurrentSpecialDayIndex();
+        int claimed = GetCurrentSpecialDayIndex();
         components.Fill(scrollView, rewardTemplate, Enumerable.Range(1, Math.Max(0, (calendar?.levels?.Length ?? 0) - 1)), (cell, day) =>
         {
-            cell.Init((Reward)(calendar!.levels![day]!.reward ?? new RewardMold()), day, currentlyAchievedDayIndex, day);
+            cell.Init((Reward)(calendar!.levels![day]!.reward ?? new RewardMold()), day, claimed, day);
             cell.UnsetSelected();
             cell.SetShut(!RequirementUtils.CheckRequirementsMet(calendar.levels[day]!.requirements));
         });
@@ -112,7 +111,7 @@ public sealed class SpecialDailyRewardsPanel : WindowPanel
 
     private void SetClaimButtonState()
     {
-        bool canClaim = GetClaimableAmount() > currentlyAchievedDayIndex;
+        bool canClaim = GetClaimableAmount() > GetCurrentSpecialDayIndex();
         ShowButton(canClaim ? ButtonType.GreenActive : ButtonType.SecondaryActive, canClaim ? ClaimAllRewardsText : CloseText);
         closeButtonAction = !canClaim;
         SetNextClaimTimer();

@@ -122,6 +122,27 @@ public sealed class MissionPanelTests : IDisposable
     }
 
     [Fact]
+    public void Vip_players_finish_missions_at_once_and_first_the_one_under_way()
+    {
+        Offer(("supply_run_rarity1", 300), ("scrap_hunt_rarity1", 300));
+        Open(PanelType.DailyMissions);
+        game.Click("dailyPage/dailyAllianceMissionStartButton");
+        game.Server.Reply();
+        game.Player.AddVipPoints(game.Player.GetVipLevelAt(6)!.PointsRequired);
+        game.Player.AddVipTime(3600);
+        game.Step(2);
+        Assert.Equal("Finish now", game.Text("dailyPage/dailyAllianceMissionStartButton"));
+        Assert.False(game.Find("dailyPage/dailyAllianceMissionStartButton[2]").Get<Button>()!.Interactable);
+
+        game.Click("dailyPage/dailyAllianceMissionStartButton");
+        game.Step(2);
+        game.Click("dailyPage/dailyAllianceMissionStartButton");
+        game.Step(2);
+        Assert.Empty(game.Player.missions);
+        Assert.False(game.IsShown("FrameNote"));
+    }
+
+    [Fact]
     public void Midnight_begins_the_trials_anew_while_the_player_looks()
     {
         Trial trial = game.Player.dailyTrials[1];

@@ -37,4 +37,21 @@ public sealed class ClosingRegionTests : IDisposable
 
         Assert.Equal(isTold, BlackoutEventRewardPanel.Validate());
     }
+
+    [Fact]
+    public void The_reminder_of_the_HUD_goes_when_the_home_has_moved_away()
+    {
+        var realms = new RealmController();
+        game.Session.Realms = realms;
+        realms.GetRealmCache(1, autoRequestRealm: false).SetRealm(new Realm("realm", "generic") { UniqueId = 1, Shutdown = true });
+        realms.GetRealmCache(2, autoRequestRealm: false).SetRealm(new Realm("realm", "generic") { UniqueId = 2 });
+        game.Player.realmUID.SetUniqueId(1);
+        UIController.Part<RegionMergeHUDPanel>()!.CheckForRealmShutdown();
+        Assert.True(game.IsShown("regionMergePanel"));
+
+        game.Player.realmUID.SetUniqueId(2);
+        CorePlayerEvents.Get()!.InvokeCityEvent(new CityEventArgs(game.Home(), CityEventType.CityRelocated));
+        game.Run(0.2f);
+        Assert.False(game.IsShown("regionMergePanel"));
+    }
 }

@@ -70,6 +70,8 @@ public sealed partial class BonusTests : ServedWorld
         new("hero_hunting_chain", (player, _) => FindMost(50, hits => Hunt(player, hits) == MarchValidationResult.Success)),
         new("hunt_energy_modifier", (player, _) => SharedHuntUtils.GetEnergyCost(player, Location.Create("invader_8")!, hits: 10)),
         new("drone_recharge_seconds", (_, _) => Drone.GetRechargeSeconds()),
+        new("mission_(category.)_instant_finish", (player, category) =>
+            ((Mission)All<MissionMold>().First(one => one.category?.subtype == category[0] && one.duration > 0)!).CanInstantFinish(player) ? 1 : 0),
         new("friend_collection_modifier", (player, _) => SharedFriendUtils.CalculateFriendPremiumCurrency(player, player)),
     ];
 

@@ -37,7 +37,12 @@ internal static class PlayerBuilder
         vip.points_required = (int)Design.Neat(design.At(row["points"], row.Number));
         vip.instant_finish_seconds = (int)design.At(row["finish"], row.Number);
         vip.reward = design.Reward(row, "reward", row.Number);
-        vip.stats = design.Stats(row, "gives", row.Number);
+        StatMold[] stats =
+        [
+            .. design.Stats(row, "gives", row.Number) ?? [],
+            .. design.Tables["vip_opening"].Where(one => one.Number == row.Number).SelectMany(one => design.Stats(one, "gives") ?? []),
+        ];
+        vip.stats = stats.Length == 0 ? null : stats;
         vip.mission_generate = [Offer("category1", "daily"), Offer("category2", "alliance")];
 
         MissionCategoryMold Offer(string category, string column) =>

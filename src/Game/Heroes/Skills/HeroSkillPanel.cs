@@ -13,6 +13,8 @@ public sealed class HeroSkillPanel : WindowPanel
     public HeroSkillPanel()
     {
         this.Listen(hub => hub.HeroSkillEvent, (_, args) => Refresh(args.EventType == HeroSkillEventType.HeroSkillsReset ? null : tree.Selected));
+        // A new level brings new points.
+        this.Follow(hub => hub.HeroEvent, () => Refresh(tree.Selected));
         this.CloseWhenHeroChanges();
     }
 

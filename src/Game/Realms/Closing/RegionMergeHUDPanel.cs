@@ -5,6 +5,13 @@ public sealed class RegionMergeHUDPanel : Component, IHudElement
 {
     private bool isHidden;
 
+    public RegionMergeHUDPanel() => this.ListenAlways(hub => hub.CityEvent, (_, args) =>
+    {
+        // Whoever has moved leaves the warning behind, whatever they look at.
+        if (args.EventType == CityEventType.CityRelocated)
+            CheckForRealmShutdown();
+    });
+
     void IHudElement.EnterView(HudState state)
     {
         isHidden = state == HudState.NuclearWorldView;

@@ -7,7 +7,12 @@ public sealed class MissileHUDPanel : Component
     [Wired] private SceneObject siloPanel = null!;
     [Wired] private Label securedSiloCounter = null!;
 
-    public MissileHUDPanel() => this.Listen(hub => hub.SecurableEvent, (_, _) => Refresh());
+    public MissileHUDPanel()
+    {
+        this.Follow(hub => hub.SecurableEvent, Refresh);
+        // Whoever leaves an alliance leaves its missiles, too.
+        this.Follow(hub => hub.AllianceEvent, Refresh);
+    }
 
     protected override void HandleEnabled() => Refresh();
 

@@ -19,7 +19,11 @@ public sealed class NuclearLaunchControlPanel : WindowPanel
 
     private readonly RowList<NuclearLaunchControlComponent, WorldMapSilo> rows = new();
 
-    public NuclearLaunchControlPanel() => this.Listen(hub => hub.SecurableEvent, (_, _) => Init());
+    public NuclearLaunchControlPanel()
+    {
+        this.Follow(hub => hub.SecurableEvent, Init);
+        this.Follow(hub => hub.AllianceEvent, Init);
+    }
 
     public override bool BlockInput => true;
 
@@ -36,7 +40,7 @@ public sealed class NuclearLaunchControlPanel : WindowPanel
             scrollView,
             missileTemplate,
             (securables?.GetSilos() ?? []).Where(silo => silo.IsActive() && SiloTexts.IsOwn(silo)),
-            (row, silo) => row.Init(silo, () => rows.Remove(silo)));
+            (row, silo) => row.Init(silo, onLost: Init));
         missilesReadyMessage.Object.SetActive(rows.Rows.Count > 0);
         missilesReadyMessage.Text = Player.GetCurrentPlayer()?.NetworkAlliance is { } alliance
             ? LanguageContext.GetText(NuclearLaunchMessage, TextUtils.ColorTag(Label.Escape(alliance.Name), TextUtils.friendlyHex))
