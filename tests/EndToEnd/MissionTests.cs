@@ -39,6 +39,18 @@ public sealed class MissionTests
         game.Run(0.5f);
         game.AssertInStep();
 
+        game.Prepare(player =>
+        {
+            player.AddVipPoints(player.GetVipLevelAt(6)!.PointsRequired);
+            player.AddVipTime(3600);
+        });
+        MissionPanel.ToggleMissionsPanel(MissionPanel.PanelType.DailyMissions, playSound: false);
+        game.Run(0.5f);
+        Assert.Equal("Finish now", game.Text("dailyPage/dailyAllianceMissionStartButton"));
+        game.Click("dailyPage/dailyAllianceMissionStartButton");
+        game.Run(0.5f);
+        game.AssertInStep();
+
         MissionPanel.ToggleMissionsPanel(MissionPanel.PanelType.Routine, playSound: false);
         game.Run(0.5f);
         MissionPanel.ToggleMissionsPanel(MissionPanel.PanelType.Routine, playSound: false);

@@ -21,7 +21,7 @@ public abstract class MultipleItemPanel : WindowPanel
     {
         Item = shown;
         itemNameText.Text = LanguageContext.GetServerLanguageEntry(shown.Name) ?? "";
-        itemDescriptionText.Text = GameScene.GetItemDescription(EnumUtils.GetItemTypeFromSubtype(shown.subtype)) ?? "";
+        itemDescriptionText.Text = ItemDetailsPanel.Describe(shown) ?? "";
         SpriteResourceUtils.SetBundleSprite(SpriteUtils.GetItemSpriteName(shown.subtype), itemIcon);
         RefreshUI();
         amountPicker.Set(1);

@@ -53,6 +53,8 @@ public sealed class ViewGearPanel : WindowPanel
     {
         (craftRequest, upgradeRequest, equipRequest, unequipRequest) = (new(this), new(this), new(this), new(this));
         this.WhenHeroChanges(() => PopulatePanel(isCrafting));
+        // Allies send materials, and chests hold some.
+        this.WhenItemsChange(() => PopulatePanel(isCrafting));
         this.Listen(hub => hub.HeroEquipEvent, (_, args) => OnHeroEquipEvent(args));
     }
 

@@ -12,11 +12,26 @@ public sealed class DeploymentTroopInformationPanel : WindowPanel, IWorldTargetP
     [Wired] private UIRect heroPanel = null!;
 
     private readonly RowList<ComponentPanelDeploymentTroopInformation, Unit> scrollElements = new();
+    private March? march;
+
+    public DeploymentTroopInformationPanel()
+    {
+        this.WhenTroopsChange(Refresh);
+        this.WhenPowerChanges(Refresh);
+    }
 
     void IWorldTargetPanel.SetTarget(WorldTarget target) => Init(target.March!);
 
-    public void Init(March march)
+    public void Init(March shown)
     {
+        march = shown;
+        Refresh();
+    }
+
+    private void Refresh()
+    {
+        if (march == null)
+            return;
         Show(march.units, march.GetTotalUnitCount(), march.CalculateLoad(), march.GetTotalPower());
         heroPanel.Object.SetActive(march.HasHero());
         if (march.Hero is { } hero)
