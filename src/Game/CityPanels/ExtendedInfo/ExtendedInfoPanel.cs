@@ -37,7 +37,9 @@ public sealed class ExtendedInfoPanel : WindowPanel
 
     protected override void HandleEnabled()
     {
-        if (Rows.ElementAtOrDefault(Math.Max(0, currentLevel - 1)) is { } present)
-            scrollViewArea.BeginAt(present);
+        // Not every table begins with level 1.
+        LevelGridRow? present = scrollElements.Items.FirstOrDefault(row => row.Level == currentLevel) ?? scrollElements.Items.FirstOrDefault();
+        if (present != null)
+            scrollViewArea.BeginAt(scrollElements.Find(present)!);
     }
 }
