@@ -1,3 +1,4 @@
+using Solvane.LocalServer;
 using Solvane.LocalServer.Commands;
 using Solvane.LocalServer.Protocol;
 using Solvane.LocalServer.Storage;
@@ -39,6 +40,23 @@ public sealed partial class LateOrderTests
         Order(game, new AllianceHelpAllTask());
         game.Pass(TimeSpan.FromSeconds(0.6));
         Assert.Empty(AllianceHelpAllTask.FindOpen(Player.NetworkAlliance, Player));
+    }
+
+    /// <summary>The player hears of it seconds later.</summary>
+    private static void GetHelp(LinklessGame game)
+    {
+        Order(game, new ProduceUnitTask(Home.GetStructureByBuildingSubtype("barracks")!, Infantry, 5, false, ActionLocation.Structure, false));
+        ProductionQueue queue = Home.GetProductionQueue("infantry")!;
+        Order(game, new RequestHelpTask(queue));
+        game.Settle();
+        (long alliance, string request) = (Player.GetAllianceUid(), $"{WireWords.HelpRequestUid}={queue.HelpRequestId}");
+        game.Link = new SlowLink(up: TimeSpan.Zero, down: TimeSpan.FromSeconds(3));
+        game.Do((store, world) =>
+        {
+            long ally = AllianceRegister.FindNeighbours(store, alliance).First();
+            Assert.True(new AllianceHelpMember().Handle(new CommandCall(ally, new FormParameters(request), store, world)).IsSuccess);
+        });
+        Assert.True(queue.IsEmpty());
     }
 
     /// <summary>Which are the newest changes on the way.</summary>

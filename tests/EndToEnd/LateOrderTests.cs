@@ -29,6 +29,8 @@ public sealed partial class LateOrderTests
         ["the end of a prisoner whose time is just over"] = (true, Execute),
         ["what structures have produced as a raid takes it"] = (true, CollectInRaid),
         ["a paid turn of the wheel in the day's last second"] = (true, PayForTurn),
+        ["a rally right behind a shield"] = (true, RallyBehindShield),
+        ["work that an ally's help ends"] = (true, GetHelp),
         ["help for all while allies ask and leave"] = (true, HelpAll),
         ["help right behind a look at the alliance"] = (true, HelpBehindLook),
         ["the newest cache as a newer one comes"] = (true, OpenAsNewerComes),
@@ -173,6 +175,16 @@ public sealed partial class LateOrderTests
         Order(game, Heal());
 
         HealUnitTask Heal() => new(bay, [bay.units[0].Copy(1)!], false, ActionLocation.Hospital, false);
+    }
+
+    /// <summary>The shield has been asked for first, so the rally ends it.</summary>
+    private static void RallyBehindShield(LinklessGame game)
+    {
+        Location camp = game.Look(Home.X, Home.Y)!.GetLocations()!.First(one => one.HasUnits());
+        Carrier carrier = Player.marchCarriers.First(one => SharedCarrierUtils.IsCarrierAvailable(Player, one));
+        Order(game, new UseShieldItemTaskSLV("shield_8h", Home, ActionLocation.Inventory));
+        Order(game, new CreateRallyTask(
+            SharedRallyUtils.FindRoom(Player), [new AssignedCarrier(carrier)], new RallyTarget(camp.X, camp.Y, "location", camp.subtype, 0), BriefingDuration.BriefingShort));
     }
 
     private static void TakeGift(LinklessGame game)

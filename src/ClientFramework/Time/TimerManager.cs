@@ -206,7 +206,15 @@ public sealed class TimerManager(TimeProvider? own = null) : IDisposable
             long now = GetServerTimeNow();
             // A timer that completes may remove itself, which moves the next one into its place until the next tick.
             for (int i = 0; i < timers.Count; i++)
-                CheckComplete(timers[i], now);
+            {
+                ITimer timer = timers[i];
+                // What ends late has ended in its own second.
+                if (timer.GetCompletionTime() is > 0 and var end && end < now && !timer.IsCompleted())
+                    At(end, () => CheckComplete(timer, end));
+                else
+                    CheckComplete(timer, now);
+            }
+
             for (int i = timers.Count - 1; i >= 0; i--)
             {
                 ITimer timer = timers[i];

@@ -28,7 +28,15 @@ public sealed class CounterTransaction : QuantityTransaction
     protected override bool OnRevert(Player player)
     {
         foreach (SubtypeTransactionState state in states.Values)
-            Find(player, state.subtype)?.Add(-state.change);
+        {
+            if (Find(player, state.subtype) is not { } counter)
+                continue;
+            counter.Add(-state.change);
+            // The server has none in which nothing was ever counted.
+            if (counter.Quantity == 0)
+                player.counters.Remove(counter);
+        }
+
         return true;
     }
 

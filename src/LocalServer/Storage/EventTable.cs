@@ -8,6 +8,8 @@ public sealed class EventTable(Sql sql, long now, HashSet<long> touched)
 {
     private const string SentTime = "sent_ts";
 
+    private (long Player, long Time) visited;
+
     /// <summary>Tells a player something; their client hears of it after the change is kept, or at the next login.</summary>
     /// <returns>The data as the client gets it: an inbox entry in it may bear a later time.</returns>
     public JsonData Add(long player, string type, JsonData data)
@@ -24,9 +26,24 @@ public sealed class EventTable(Sql sql, long now, HashSet<long> touched)
         }
 
         sql.Run(
-            "INSERT INTO events (player, type, time, json) VALUES ($1, $2, $3, $4)", player, type, Math.Max(now, earliest), data.ToJson());
+            "INSERT INTO events (player, type, time, json) VALUES ($1, $2, $3, $4)",
+            player, type, Math.Max(player == visited.Player ? visited.Time : now, earliest), data.ToJson());
         touched.Add(player);
         return data;
+    }
+
+    /// <summary>Visits a player at a second that may have passed. What they are told meanwhile has happened then.</summary>
+    internal void At(long player, long time, Action visit)
+    {
+        visited = (player, time);
+        try
+        {
+            visit();
+        }
+        finally
+        {
+            visited = default;
+        }
     }
 
     public void Acknowledge(long player, long id) => sql.Run("DELETE FROM events WHERE id = $1 AND player = $2", id, player);

@@ -9,6 +9,9 @@ public sealed class GameWorld(GameDesign design)
     /// <summary>For so many seconds the server remembers how late orders can be.</summary>
     private const int Memory = 600;
 
+    /// <summary>Whoever has been late once will be so again, also much later, and by so many seconds at least.</summary>
+    private const long LeastDelay = 4;
+
     private readonly Dictionary<long, (long Version, ServedPlayer Player)> players = [];
     private readonly PublicProfiles profiles = new();
     private readonly Dictionary<long, (long Seconds, long Since)> delays = [];
@@ -64,8 +67,7 @@ public sealed class GameWorld(GameDesign design)
     {
         LeadMarches(store);
         moment = Math.Clamp(moment, store.Now - BaseTask.LongestWay, store.Now);
-        if (store.Now - moment >= GetDelay(store, playerUid))
-            delays[playerUid] = (store.Now - moment, store.Now);
+        NoteDelay(store, playerUid, store.Now - moment);
         return VisitAt(store, playerUid, moment, DoThen, (type, data) => store.Events.Add(playerUid, type, data), moment);
 
         ServerReply DoThen(Player player)
@@ -302,7 +304,9 @@ public sealed class GameWorld(GameDesign design)
         // Whoever fails halfway leaves a player behind that the store does not know.
         players.Remove(playerUid);
         served.MeetAlliance(store);
-        ServerReply reply = served.Visit(Math.Max(time, Math.Min(served.Player.LastAccessedTime, store.Now)), action, tell, moment);
+        time = Math.Max(time, Math.Min(served.Player.LastAccessedTime, store.Now));
+        ServerReply reply = null!;
+        store.Events.At(playerUid, moment ?? time, () => reply = served.Visit(time, action, tell, moment));
         if (!reply.IsSuccess)
             return reply;
         served.RenewLandmarks(store, tell);
@@ -322,9 +326,21 @@ public sealed class GameWorld(GameDesign design)
         return reply;
     }
 
+    private void NoteDelay(StoreChange store, long playerUid, long delay)
+    {
+        // Both sides count whole seconds, so that one of them means nothing.
+        if (delay > 1)
+            delay = Math.Max(delay, LeastDelay);
+        if (delay > 0 && delay >= GetDelay(store, playerUid))
+            delays[playerUid] = (delay, store.Now);
+    }
+
     /// <summary>How late the player's orders are at most.</summary>
     private long GetDelay(StoreChange store, long playerUid) =>
-        delays.TryGetValue(playerUid, out var known) && store.Now - known.Since < Memory ? known.Seconds : 0;
+        !delays.TryGetValue(playerUid, out var known) ? 0
+        : store.Now - known.Since < Memory ? known.Seconds
+        : known.Seconds < LeastDelay ? 0
+        : LeastDelay;
 
     /// <summary>Wakes the server in time for what marches and neighbours do next. Visits do it by themselves.</summary>
     internal void AnnounceNextMarch(StoreChange store) =>

@@ -132,6 +132,19 @@ public sealed class TimerManagerTests : IDisposable
     }
 
     [Fact]
+    public void What_a_device_ends_late_has_ended_in_its_own_second()
+    {
+        manager.SetServerTime(Start);
+        var timer = new TestTimer(Start + 1);
+        manager.Add(timer);
+
+        Tick(seconds: 5);
+
+        Assert.Equal(Start + 1, timer.End);
+        Assert.Equal(Start + 5, TimerManager.GetServerTimeSeconds());
+    }
+
+    [Fact]
     public void A_replaced_manager_is_dead()
     {
         int ticks = 0;
@@ -160,6 +173,8 @@ public sealed class TimerManagerTests : IDisposable
 
         public bool Fails { get; init; }
 
+        public long End { get; private set; }
+
         public long GetCompletionTime() => completionTime;
 
         public void CheckComplete(long serverTime)
@@ -169,6 +184,7 @@ public sealed class TimerManagerTests : IDisposable
             if (completed || serverTime < completionTime)
                 return;
             completed = true;
+            End = TimerManager.GetServerTimeSeconds();
             TimerManager.RemoveTimer(this);
         }
 

@@ -96,7 +96,7 @@ public sealed class NetProcessor
         if (networkProcessors.TryGetValue(type, out INetEventProcessor? processor))
         {
             Question.NoteChange();
-            processor.HandleEvent(sender, networkEvent);
+            DoAsOf(networkEvent.timestamp, () => processor.HandleEvent(sender, networkEvent));
         }
         else if (!handledElsewhere.Contains(type))
             LogUtils.LogWarning("Unhandled Network Event: " + type);
@@ -108,7 +108,16 @@ public sealed class NetProcessor
             return;
         Question.NoteChange();
         processor.AddNotification(notificationEvent.GetNotification()!);
-        processor.HandleNotification(sender, notificationEvent);
+        DoAsOf(notificationEvent.GetSentTime(), () => processor.HandleNotification(sender, notificationEvent));
+    }
+
+    /// <summary>However late it is heard, it has happened when the server did it.</summary>
+    private static void DoAsOf(long second, Action step)
+    {
+        if (second > 0 && TimerManager.Instance() is { } clock)
+            clock.At(second, step);
+        else
+            step();
     }
 
     private void ProcessChatEvent(object? sender, NetworkChatEventArgs chatEvent)

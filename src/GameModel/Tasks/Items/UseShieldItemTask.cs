@@ -3,6 +3,8 @@ namespace Solvane.GameModel.Tasks;
 /// <summary>Keeps enemies out of the home, once the server agrees.</summary>
 public abstract class UseShieldItemTask : UseCityItemTask
 {
+    private int shieldEnds;
+
     protected UseShieldItemTask(Item item, int quantity, ActionLocation location)
         : base(item.subtype, ActionType.CityShield, Player.GetCurrentHome(), location, quantity)
     {
@@ -18,7 +20,11 @@ public abstract class UseShieldItemTask : UseCityItemTask
     /// <summary>What else a new shield means in this game.</summary>
     protected abstract void OnRequestReceivedCustom(Player player);
 
-    protected override bool UseItem(Player player) => true;
+    protected override bool UseItem(Player player)
+    {
+        shieldEnds = city!.ShieldEnds;
+        return true;
+    }
 
     protected override void Protect(City home) => home.ApplyShield(Duration);
 
@@ -28,11 +34,13 @@ public abstract class UseShieldItemTask : UseCityItemTask
         if (Player.GetCurrentPlayer() is not { } player)
             return;
         TakeItems(player);
-        Protect(city!);
+        // What the player has done since the order has ended the shield as well.
+        if (city!.ShieldEnds == shieldEnds)
+            Protect(city);
         if (player.realmUID.HasUniqueId())
         {
             SharedPlayerUtils.GetRealmController()?.GetRealmCache(player.GetRealmUid(), autoRequestRealm: true)
-                ?.UpdateSurroundingTerritory(city!.X, city.Y, -1, onlyStampCenter: true);
+                ?.UpdateSurroundingTerritory(city.X, city.Y, -1, onlyStampCenter: true);
         }
 
         OnRequestReceivedCustom(player);
