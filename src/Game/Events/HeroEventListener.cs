@@ -3,14 +3,20 @@ namespace Solvane.Game.Events;
 /// <summary>Celebrates the hero's new level as soon as no window is open. Of several levels only the last one is.</summary>
 public sealed class HeroEventListener(Component owner) : SystemEventListener(owner)
 {
+    /// <summary>What has earned the level, such as a battle, is told first.</summary>
+    private const float SecondsForItsCause = 1;
+
     public override void Start() => CorePlayerEvents.HandlePlayerEvents(hub => hub.HeroEvent.Add(OnHeroEvent));
 
     public override void End() => CorePlayerEvents.HandlePlayerEvents(hub => hub.HeroEvent.Remove(OnHeroEvent));
 
-    private static void OnHeroEvent(object? sender, HeroEventArgs args)
+    private void OnHeroEvent(object? sender, HeroEventArgs args)
     {
         if (args is HeroLevelUpEventArgs levelUp)
-            ActivityQueue.ShowActivityQueued(typeof(HeroLevelUpPanel), ActivityDuplicateBehaviour.Replace, () => Show(levelUp.newLevel));
+        {
+            Owner.Schedule(nameof(HeroEventListener), SecondsForItsCause, () =>
+                ActivityQueue.ShowActivityQueued(typeof(HeroLevelUpPanel), ActivityDuplicateBehaviour.Replace, () => Show(levelUp.newLevel)));
+        }
     }
 
     private static bool Show(int level)

@@ -23,7 +23,7 @@ public sealed class PeriodicRewardPanel : WindowPanel
         ufoImage.Sprite = epic ? epicUfoSprite : ufoSprite;
         rewardList.Fill(
             rewardTransform, rewardPanel, RewardLines.Of(found).Order(RewardKind.HeroXp, RewardKind.Currency, RewardKind.Item), (row, line) =>
-                row.Init(line.SpriteName, line.Kind == RewardKind.Currency ? SharedCostUtils.LargeValueFormat(line.Quantity) : line.NameAndQuantity, line.Details));
+                row.Init(line.SpriteName, line.NameAndQuantity, line.Details));
     }
 
     protected override void HandleDisabled()

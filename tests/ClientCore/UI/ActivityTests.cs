@@ -152,6 +152,34 @@ public sealed class ActivityTests : IDisposable
         }
     }
 
+    [Fact]
+    public void What_waits_does_not_come_between_a_window_and_what_it_leads_to()
+    {
+        game.Player.Controller = new CorePlayerController();
+        ActivityQueue queue = game.Player.Controller.ActivityQueue;
+        queue.Init();
+        ActivityManager.Show(screen.Panel("A"), true);
+        queue.RegisterActivityAvailability(() => Open("C"));
+        queue.RegisterActivityAvailability(() => Open("D"));
+        _ = screen.Log;
+
+        ActivityQueue.CloseAnd(() => Open("B"));
+        Assert.Equal("-A +B", screen.Log);
+        ActivityManager.Close(false);
+        Assert.Equal("-B +C", screen.Log);
+
+        // Where it leads to no window, they need not wait any longer.
+        ActivityQueue.CloseAnd(() => { });
+        Assert.Equal("-C +D", screen.Log);
+        queue.Destroy();
+
+        bool Open(string name)
+        {
+            ActivityManager.Show(screen.Panel(name), false);
+            return true;
+        }
+    }
+
     public void Dispose()
     {
         ActivityManager.Reset();

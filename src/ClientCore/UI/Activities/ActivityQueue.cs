@@ -18,6 +18,9 @@ public sealed class ActivityQueue
     private readonly List<(Type? Key, ShowActivityDelegate Show)> waiting = [];
     private bool destroyed;
 
+    /// <summary>The player goes from one window to what it leads to.</summary>
+    private bool isPassing;
+
     /// <summary>It would have opened something during a lite action.</summary>
     private bool hasMissedEnd;
 
@@ -42,6 +45,24 @@ public sealed class ActivityQueue
             return queue.ShowOrWait(key, duplicateBehaviour, show);
         LogUtils.LogError("Activity Queue was missing");
         return false;
+    }
+
+    /// <summary>Closes all windows and does what the player has chosen there. What waits here opens after that, not in between.</summary>
+    /// <param name="next">Such as opening another window.</param>
+    public static void CloseAnd(Action next)
+    {
+        ActivityQueue? queue = GetQueue();
+        queue?.isPassing = true;
+        try
+        {
+            ActivityManager.Close(false);
+            next();
+        }
+        finally
+        {
+            queue?.isPassing = false;
+            queue?.OpenNext();
+        }
     }
 
     public static bool IsActivityAvailable() => !ActivityManager.HasActivity();
@@ -94,6 +115,12 @@ public sealed class ActivityQueue
     }
 
     private void OnLastActivityEnded(object? sender, IActivity activity)
+    {
+        if (!isPassing)
+            OpenNext();
+    }
+
+    private void OpenNext()
     {
         if (CorePlayerController.HasLiteActionInProgress())
             hasMissedEnd = true;

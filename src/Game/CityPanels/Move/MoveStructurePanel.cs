@@ -41,9 +41,11 @@ public sealed class MoveStructurePanel : WindowPanel
     public static void Open() => CityUtils.InCity(() =>
     {
         // What was open would leave its blurred city behind this window.
-        ActivityManager.Close(false);
-        if (UIController.Window<MoveStructurePanel>() is { } window)
-            ActivityManager.NewActivity(window, true);
+        ActivityQueue.CloseAnd(() =>
+        {
+            if (UIController.Window<MoveStructurePanel>() is { } window)
+                ActivityManager.NewActivity(window, true);
+        });
     });
 
     protected override void HandleEnabled()

@@ -130,7 +130,6 @@ public sealed class BattleReportPanel : WindowPanel
     private void GoToEnemy(Action? then)
     {
         var (x, y) = GetPlayerPosition(displayData, isEnemy: true);
-        ActivityManager.Close(false);
-        MapJump.To((int)x, (int)y, then);
+        ActivityQueue.CloseAnd(() => MapJump.To((int)x, (int)y, then));
     }
 }

@@ -101,13 +101,12 @@ public sealed class ScoutingReportPanel : WindowPanel
         if (Player.GetCurrentPlayer() is not { } player)
             return;
         var target = new WorldTarget(player.GetRealmUid(), new RealmVector(scouted.destinationX, scouted.destinationY), March: null);
-        ActivityManager.Close(false);
-        MapJump.To(target.Position.x, target.Position.y, () =>
+        ActivityQueue.CloseAnd(() => MapJump.To(target.Position.x, target.Position.y, () =>
         {
             WorldSelectionController.GetSelectionController()?.selection.SelectTile(target.Position, selectable: null, force: false);
             if (WorldActionRules.GetActions(target).Contains(WorldActionType.Attack))
                 WorldActions.Run(WorldActionType.Attack, target);
-        });
+        }));
     }
 
     private void OpenInfoPanel() =>

@@ -5,22 +5,36 @@ internal static class HuntTexts
 {
     public static void Fill(ComponentPanelMarchNotification row, InteractHuntMarchNotification hunt)
     {
-        var monster = MoldManager.Get()?.GetMold<LocationMold>(hunt.locationSubtype ?? "");
-        bool isAlive = hunt.healthRemaining > 0;
-        string title = isAlive ? LanguageContext.GetText("hunt_notification_hero_attacked") : LanguageContext.GetText("hunt_notification_hero_defeated");
-        row.Init($"{title} {LanguageContext.GetServerLanguageEntry(monster?.name)}", hunt);
-        row.SetAdditionalInfo(string.Join("   ", Facts(hunt, monster)));
+        row.Init(Outcome(hunt), hunt);
+        row.SetAdditionalInfo(string.Join("   ", Facts(hunt, MonsterOf(hunt))));
         row.ShowHero(hunt.hero, LanguageContext.GetText("hunt_notification_hero"));
+        RewardLine[] rewards = Rewards(hunt);
+        row.ShowRewards(rewards, count: rewards.Sum(line => line.Kind == RewardKind.Item ? line.Quantity : 1));
+        row.SetExpanded(rewards.Length > 0);
+    }
 
+    /// <summary>Says at once how the hunt went; the inbox has the rest.</summary>
+    public static void Announce(InteractHuntMarchNotification hunt) => GenericToastPanel.ShowToast(
+        Outcome(hunt), string.Join(", ", Rewards(hunt).Select(line => line.NameAndQuantity)), hunt.healthRemaining > 0 ? ToastStyle.Neutral : ToastStyle.Success);
+
+    /// <summary>"Your hero has beaten: Invader"</summary>
+    private static string Outcome(InteractHuntMarchNotification hunt)
+    {
+        string deed = LanguageContext.GetText(hunt.healthRemaining > 0 ? "hunt_notification_hero_attacked" : "hunt_notification_hero_defeated");
+        return $"{deed} {LanguageContext.GetServerLanguageEntry(MonsterOf(hunt)?.name)}";
+    }
+
+    private static LocationMold? MonsterOf(InteractHuntMarchNotification hunt) => MoldManager.Get()?.GetMold<LocationMold>(hunt.locationSubtype ?? "");
+
+    private static RewardLine[] Rewards(InteractHuntMarchNotification hunt)
+    {
         int factor = hunt.doubleRewards ? 2 : 1;
-        RewardLine[] rewards =
+        return
         [
             .. InboxTexts.Goods(hunt.randomReward, hunt.randomRewardQuantity * hunt.chain * factor),
             .. InboxTexts.Goods(hunt.heroReward, hunt.heroRewardQuantity * hunt.chain * factor),
-            .. InboxTexts.Goods(isAlive ? null : (Reward?)monster?.reward, factor),
+            .. InboxTexts.Goods(hunt.healthRemaining > 0 ? null : (Reward?)MonsterOf(hunt)?.reward, factor),
         ];
-        row.ShowRewards(rewards, count: rewards.Sum(line => line.Kind == RewardKind.Item ? line.Quantity : 1));
-        row.SetExpanded(rewards.Length > 0);
     }
 
     private static IEnumerable<string> Facts(InteractHuntMarchNotification hunt, LocationMold? monster)

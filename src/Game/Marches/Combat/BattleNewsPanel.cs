@@ -35,11 +35,8 @@ public sealed class BattleNewsPanel : WindowPanel
         lossesText.Text = CombatMarchNotificationComponent.DescribeLosses(ended);
     }
 
-    private void OnWatchClick()
-    {
-        ActivityManager.Close(false);
-        CombatPanel.Watch(fight);
-    }
+    // It stays open below the battle, so nothing else opens there; what the battle has brought closes both.
+    private void OnWatchClick() => CombatPanel.Watch(fight);
 
     private void OnReportClick() => BattleReportPanel.Open(fight);
 }

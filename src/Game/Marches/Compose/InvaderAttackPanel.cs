@@ -68,6 +68,7 @@ public sealed class InvaderAttackPanel : WindowPanel, IWorldTargetPanel
         loot.Fill(lootList, lootTemplate, RewardLines.Of(invader.Reward).Concat(finds), (row, line) => row.Init(line));
         attackIntensitySlider.SetSilently(1);
         RefreshPanel();
+        ChooseHits(invader);
     }
 
     public void SetTarget(WorldTarget newTarget)
@@ -80,6 +81,16 @@ public sealed class InvaderAttackPanel : WindowPanel, IWorldTargetPanel
     protected override void HandleCreated() => attackIntensitySlider.Changed.Add(_ => ShowHits());
 
     protected override void HandleEnabled() => RefreshPanel();
+
+    /// <summary>As many as bring it down; a single one where the hero cannot do that in one go.</summary>
+    private void ChooseHits(Location invader)
+    {
+        if (Player is not { } player || player.GetHero() is not { } hero)
+            return;
+        int enough = Enumerable.Range(1, (int)attackIntensitySlider.Max).FirstOrDefault(hits => SharedHuntUtils.GetDamage(player, hero, hits) >= invader.MonsterHealth, 1);
+        attackIntensitySlider.SetSilently(enough);
+        ShowHits();
+    }
 
     /// <summary>Others hunt it too.</summary>
     private void ShowHealth(Location invader)

@@ -52,6 +52,9 @@ public sealed class MarchWarningHUD : Component
                 if (march is CombatMarchNotification fight)
                     BattleNewsPanel.Tell(CombatDisplayData.Of(fight));
                 break;
+            case InteractHunt when march is InteractHuntMarchNotification hunt:
+                HuntTexts.Announce(hunt);
+                break;
             case Attacked:
                 combatCounter++;
                 buttonPanel.Object.SetActive(true);

@@ -99,11 +99,7 @@ public sealed class TradePanel : WindowPanel
         MarchSteps.ChooseDropship(march);
     }
 
-    private void OnViewAlliancesClick()
-    {
-        ActivityManager.Close(false);
-        HudPlace.ToggleWindow(AllianceWindow);
-    }
+    private void OnViewAlliancesClick() => ActivityQueue.CloseAnd(() => HudPlace.ToggleWindow(AllianceWindow));
 
     private void OnBoostDeploymentsClick()
     {

@@ -145,10 +145,7 @@ public static partial class WorldActions
         }
 
         Notices.Ask(ConfirmAlienAttackTitle, ConfirmAlienAttackMessage, () =>
-        {
-            ActivityManager.Close(false);
-            StartMarchUI(target, MarchIntent.AttackNpc);
-        });
+            ActivityQueue.CloseAnd(() => StartMarchUI(target, MarchIntent.AttackNpc)));
     }
 
     private static void StartJoinRally(WorldTarget target)
