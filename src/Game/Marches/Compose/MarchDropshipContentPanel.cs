@@ -44,6 +44,7 @@ public sealed class MarchDropshipContentPanel : SolvaneContentPanel
     [Wired] private Image assignInfoImage = null!;
     [Wired] private MarchDropshipSelectedPanel selectedPanel = null!;
     [Wired] private UIRect nothingSelectedPanel = null!;
+    [Wired] private Button assignButton = null!;
 
     private readonly RowList<ComponentPanelDropship, Carrier> rows = new();
     private StagingMarch? stagingMarch;
@@ -114,6 +115,7 @@ public sealed class MarchDropshipContentPanel : SolvaneContentPanel
         selected = row;
         selectedPanel.Object.SetActive(row != null);
         nothingSelectedPanel.Object.SetActive(row == null);
+        ButtonUtils.ChangeButtonType(row == null ? ButtonType.Disabled : ButtonType.GreenActive, assignButton);
         if (row == null)
             return;
         row.SetSelected(true);
