@@ -64,7 +64,7 @@ public sealed class BrowserSignIn(
 
         box = NotificationBox.Show(
             LanguageContext.GetText(Title, SharedSocialUtils.GetSocialName(type)), LanguageContext.GetText(text), NotificationBoxStyle.Attention,
-            NotificationBoxDisplayType.PopupWindow, AsksPlayer ? [Continue, NotificationButtonStyle.DefaultButtonCancel] : [NotificationButtonStyle.DefaultButtonCancel]);
+            NotificationBoxDisplayType.PopupWindow, AsksPlayer ? [NotificationButtonStyle.DefaultButtonCancel, Continue] : [NotificationButtonStyle.DefaultButtonCancel]);
         if (box != null)
             box.ResultEvent += OnAnswer;
         else if (AsksPlayer)

@@ -5,6 +5,7 @@ namespace Solvane.Game.HomeNews;
 public sealed class AttackReportPanel : WindowPanel
 {
     private const string MessageKey = "attack_report_city_attacked";
+    private const string LossesKey = "dead_and_wounded_text";
     private const string NoDamageKey = "notavailabe_rank";
 
     [Wired] private Label message = null!;
@@ -29,7 +30,8 @@ public sealed class AttackReportPanel : WindowPanel
     public void Init(OfflineAttacks attacks)
     {
         message.Text = LanguageContext.GetText(MessageKey, TextUtils.Highlight($"{attacks.Count}"));
-        troopsLostValue.Text = SharedCostUtils.LargeValueFormat(attacks.TroopsLost);
+        troopsLostValue.Text = LanguageContext.GetText(
+            LossesKey, SharedCostUtils.LargeValueFormat(attacks.Dead), SharedCostUtils.LargeValueFormat(attacks.Wounded));
         cityDamageValue.Text = attacks.CityDamage == 0 ? LanguageContext.GetText(NoDamageKey) : SharedCostUtils.LargeValueFormat(attacks.CityDamage);
         rows.EmptyNote = nothingLostLabel;
         rows.Fill(currencyContainer, currencyTemplate, attacks.ResourcesLost, (row, lost) =>

@@ -2,18 +2,21 @@ namespace Solvane.Game.HomeNews;
 
 /// <summary>What attacks have cost the player while they were away.</summary>
 /// <param name="Count">How many there were.</param>
-/// <param name="TroopsLost">Those that died in the city.</param>
+/// <param name="Dead">Troops that nobody can heal.</param>
+/// <param name="Wounded">Troops of the player that the hospital has taken.</param>
 /// <param name="CityDamage">0 when the city itself was not hurt.</param>
 /// <param name="ResourcesLost">One entry for each currency, in the order in which they were taken first.</param>
-public sealed record OfflineAttacks(int Count, long TroopsLost, long CityDamage, IReadOnlyList<Currency> ResourcesLost)
+public sealed record OfflineAttacks(int Count, long Dead, long Wounded, long CityDamage, IReadOnlyList<Currency> ResourcesLost)
 {
     /// <summary>Sums up the reports that the player has not read and that came since the last visit; null for none.</summary>
     public static OfflineAttacks? Of(Player player)
     {
         List<AttackedNotification> attacks = [.. GetUnread(player).Where(one => IsConcerned(player, one))];
+        long wounded = attacks.SelectMany(one => one.savedDefenderUnits).Where(one => one.Owner == player.UniqueId).Sum(one => one.Quantity);
         return attacks.Count == 0 ? null : new OfflineAttacks(
             attacks.Count,
-            attacks.Sum(one => one.combatResult.defender!.GetTotalDeaths()),
+            Math.Max(0, attacks.Sum(one => one.combatResult.defender!.GetTotalDeaths()) - wounded),
+            wounded,
             attacks.Sum(one => one.cityDamage ?? 0),
             [
                 .. attacks.SelectMany(one => one.currencies).GroupBy(one => one.subtype)

@@ -19,8 +19,8 @@ public sealed class MarchTimerPanel : Component
     public void Init(March march)
     {
         SpriteResourceUtils.SetMarchIntentSprite(march.Intent, timerIcon);
-        string target = MarchStageTexts.GetTarget(march);
-        targetText.Text = target.Length == 0 ? MarchStageTexts.Of(march) : $"{MarchStageTexts.Of(march)}: {target}";
+        // At the target a raid has no word for the moment before its battle.
+        targetText.Text = string.Join(": ", new[] { MarchStageTexts.Of(march), MarchStageTexts.GetTarget(march) }.Where(text => text.Length > 0));
         countdown.Start(march.GetStageTimeRemaining, () => march.StageCompleteTime - march.StageStartTime, timerText, progressBar);
     }
 

@@ -25,6 +25,7 @@ public sealed class InventoryPanel : WindowPanel
     [Wired] private UIRect noItemsText = null!;
     [Wired] private UIRect timelySection = null!;
     [Wired] private UIRect timelyView = null!;
+    [Wired] private SceneObject otherItemsHead = null!;
 
     private readonly RowList<ScrollElementInventory, Item> rows = new();
     private readonly RowList<ScrollElementInventory, Item> timelyRows = new();
@@ -104,7 +105,7 @@ public sealed class InventoryPanel : WindowPanel
         bool isGear = category == MainShopCategoryType.Gear;
         listView.Object.SetActive(!isGear);
         gearView.Object.SetActive(isGear);
-        gearHead.SetActive(isGear);
+        ShowHeads();
         if (isGear)
             items = WithWornGear(items);
         if (category == MainShopCategoryType.Crafting || isGear)
@@ -166,6 +167,15 @@ public sealed class InventoryPanel : WindowPanel
         timelySection.Object.SetActive(items.Count > 0);
         if (!items.SequenceEqual(timelyRows.Items))
             timelyRows.Fill(timelyView, scrollElement, items, (row, item) => row.Init(item, isNew: false));
+        ShowHeads();
+    }
+
+    /// <summary>Gear has a heading of its own; other items need one only below those that are useful now.</summary>
+    private void ShowHeads()
+    {
+        bool isGear = categories[tabs.SelectedIndex] == MainShopCategoryType.Gear;
+        gearHead.SetActive(isGear);
+        otherItemsHead.SetActive(!isGear && timelyRows.Items.Count > 0);
     }
 
     private void OnInventoryEvent(InventoryEventArgs args)

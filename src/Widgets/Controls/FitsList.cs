@@ -12,6 +12,9 @@ public sealed class FitsList : Component
     /// <summary>What the <c>EmptyNote</c> of a list without rows needs.</summary>
     private const float EmptyRoom = 240;
 
+    /// <summary>Lower than any row: what stands between several lists in one stays when they are empty.</summary>
+    private const float SpaceBetweenLists = 24;
+
     /// <summary>The height that the window keeps for what stands beside the list.</summary>
     [Wired] private float lowest;
 
@@ -40,7 +43,7 @@ public sealed class FitsList : Component
         float height = UIRect!.Rect.Size.Y;
         float around = height - (list.Viewport ?? list.UIRect!).Rect.Size.Y;
         float rows = list.Content.Rect.Size.Y;
-        float wanted = Math.Clamp(around + (rows > 0 ? MathF.Ceiling(rows) : EmptyRoom), lowest, highest);
+        float wanted = Math.Clamp(around + (rows > SpaceBetweenLists ? MathF.Ceiling(rows) : EmptyRoom), lowest, highest);
         if (Math.Abs(wanted - height) < 1)
             return;
         float top = UIRect.AnchoredPosition.Y + (height / 2);

@@ -29,10 +29,10 @@ public sealed class ChallengeTests : IDisposable
     public void Times_are_written_for_the_eye(long seconds, string text) => Assert.Equal(text, ChallengePanel.GetFormattedTime(seconds));
 
     [Theory]
-    [InlineData(Power, 500, "Unranked", 0, 0.2)]
+    [InlineData(Power, 500, "No medal", 0, 0.2)]
     [InlineData(Power, 1_000, "Recruit", 0.5, 0.3)]
     [InlineData(Power, 25_000, "Platinum", 1, 1)]
-    [InlineData(FlashPower, 400, "Unranked", 0.5, 0.5 / 3)]
+    [InlineData(FlashPower, 400, "No medal", 0.5, 0.5 / 3)]
     [InlineData(FlashPower, 3_500, "Silver", 0.5, 2.5 / 3)]
     public void Points_reach_one_tier_after_the_other(string kind, long points, string tier, double share, double whole)
     {

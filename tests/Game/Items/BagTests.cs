@@ -48,6 +48,9 @@ public sealed class BagTests : IDisposable
         bag.UpdateInventoryList(MainShopCategoryType.War);
         game.Step();
         Assert.Equal("boost_1h", Cards("timelyView")[0]);
+        Assert.True(game.IsShown("otherItemsHead"));
+        bag.UpdateInventoryList(MainShopCategoryType.Gear);
+        Assert.False(game.IsShown("otherItemsHead"));
 
         game.Click("timelyView/useButton");
         game.Run(0.5f);

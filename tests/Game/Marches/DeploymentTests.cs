@@ -39,7 +39,9 @@ public sealed class DeploymentTests : IDisposable
         Game.Wait(4);
         Assert.False(Game.IsShown("ComponentPanelDeployment"));
         Assert.Contains("0 / ", Game.Text("activeDeploymentsLabel"), StringComparison.Ordinal);
+        Game.Run(0.1f);
         Assert.True(Game.IsShown("noMarchesNote"));
+        Assert.True(Game.Find("noMarchesNote").Transform is UIRect { Rect.Height: > 200 });
     }
 
     [Theory]

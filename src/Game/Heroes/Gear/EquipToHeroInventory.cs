@@ -10,17 +10,17 @@ public sealed class EquipToHeroInventory : Component
     public void Init(IReadOnlyList<Item> pieces)
     {
         listKeeperInventory.ClearList();
-        EquipButtonSetUp? worn = null;
+        EquipButtonSetUp? shown = null;
         foreach ((int index, Item piece) in pieces.Index())
         {
             EquipButtonSetUp button = listKeeperInventory.Add(equipButtonTemplate);
             button.Init(index, piece);
-            if (button.IsEquipped)
-                worn = button;
+            if (shown == null || button.IsEquipped)
+                shown = button;
         }
 
         // The finest gear comes first, and what the hero wears may be far below.
-        if (worn != null)
-            listView.BeginAt(worn);
+        if (shown != null)
+            listView.BeginAt(shown);
     }
 }

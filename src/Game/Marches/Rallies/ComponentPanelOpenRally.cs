@@ -161,7 +161,7 @@ public sealed class ComponentPanelOpenRally : AbstractComponentPanelRally
         Structure room = rally.GetSituationRoom()!;
         NotificationBox? box = NotificationBox.Show(
             GetText(CancelTitle), GetText(CancelMessage, GetTargetName(room)), NotificationBoxStyle.Attention, NotificationBoxDisplayType.PopupWindow,
-            NotificationButtonStyle.DefaultButtonYes, NotificationButtonStyle.DefaultButtonNo);
+            NotificationButtonStyle.DefaultButtonNo, NotificationButtonStyle.DefaultButtonYes);
         box.OnOk(() => overview.Command(new CancelRallyTask(room), cancelRallyButton, rally));
     }
 

@@ -128,9 +128,6 @@ public sealed class CreateRallyPanel : WindowPanel, IWorldTargetPanel
     private static bool CanCreate() =>
         Player.GetCurrentPlayer() is { } player && !player.HasRallyInProgress() && RallyUtils.HasAlliancePermission() && SharedRallyUtils.CanAffordRallyCost();
 
-    private static string GetDurationText(int seconds) =>
-        seconds % CommonTimeUtils.SecondsPerHour == 0 ? $"{seconds / CommonTimeUtils.SecondsPerHour} {GetText("hour")}" : TimeUtils.GetTimeDurationText(seconds);
-
     private void Create(Player player)
     {
         if (player.GetHome()?.GetHighestLevelStructureByBuildingType(StructureType.SituationRoom) is not { } room)
@@ -156,7 +153,7 @@ public sealed class CreateRallyPanel : WindowPanel, IWorldTargetPanel
         ActivityManager.Close(false);
         NotificationBox? box = NotificationBox.Show(
             GetText(Title), GetText(AddTroops), NotificationBoxStyle.Success, NotificationBoxDisplayType.PopupWindow,
-            NotificationButtonStyle.DefaultButtonYes, NotificationButtonStyle.DefaultButtonNo);
+            NotificationButtonStyle.DefaultButtonNo, NotificationButtonStyle.DefaultButtonYes);
         box.OnOk(() => ComponentPanelOpenRally.GoToAddTroopsPanel(new Rally(player.Name, player.PlayerIcon, player.GetRealmUid(), room, null)));
     }
 
@@ -181,6 +178,6 @@ public sealed class CreateRallyPanel : WindowPanel, IWorldTargetPanel
     private void ShowDurations()
     {
         foreach (var (label, seconds) in durationLabels.Zip(SharedRallyUtils.GetRallyDurations() ?? []))
-            label.Text = GetDurationText(seconds);
+            label.Text = TimeUtils.GetTimeDurationText(seconds);
     }
 }

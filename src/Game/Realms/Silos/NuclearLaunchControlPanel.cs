@@ -45,9 +45,8 @@ public sealed class NuclearLaunchControlPanel : WindowPanel
         missilesReadyMessage.Text = Player.GetCurrentPlayer()?.NetworkAlliance is { } alliance
             ? LanguageContext.GetText(NuclearLaunchMessage, TextUtils.ColorTag(Label.Escape(alliance.Name), TextUtils.friendlyHex))
             : LanguageContext.GetText(NoAlliance);
-        // Targets are chosen on the map; elsewhere the button could only tell what is missing.
-        selectTarget.Interactable = HudStateManager.GetHudState() is HudState.WorldMap or HudState.NuclearWorldView
-            || securables?.GetCurrentActiveSilo() == null;
+        // Targets are chosen on the map. Without a silo the note in its place says what is missing.
+        selectTarget.Interactable = rows.Rows.Count > 0 && HudStateManager.GetHudState() is HudState.WorldMap or HudState.NuclearWorldView;
     }
 
     protected override void HandleEnabled() => Init();
