@@ -38,7 +38,8 @@ public sealed class TutorialMilestoneTests
         game.EnterCity();
         game.Prepare(player =>
         {
-            player.tutorials.RemoveAll(one => int.Parse(one.subtype.Split('_')[0]) is 7 or (>= 9 and < 31));
+            // Number 26 asks for an opinion on the game, whatever is built.
+            player.tutorials.RemoveAll(one => int.Parse(one.subtype.Split('_')[0]) is 7 or (>= 9 and < 31 and not 26));
             // As players are called before they choose a name.
             player.Name = $"{player.UniqueId}";
         });
@@ -73,6 +74,8 @@ public sealed class TutorialMilestoneTests
         game.Do(new BuildStructureTaskSLV(rig.subtype, SensiblePlayer.FindPlot(rig)!, false, ActionLocation.Structure));
         game.Run(0.3f);
         Assert.Equal("TutorialMissionsPanel", ReadCard(game));
+        // The finished rig is shown before anything else comes.
+        game.Run(4);
         Assert.Equal("TutorialAlliancePanel", Reach(game, "headquarters", 4));
         Assert.Equal("TutorialAlliancePanel", Reach(game, "headquarters", 4));
         Assert.Equal("TutorialWorldPanel", Reach(game, "headquarters", 6));
