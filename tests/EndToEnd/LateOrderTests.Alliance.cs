@@ -59,6 +59,20 @@ public sealed partial class LateOrderTests
         Assert.True(queue.IsEmpty());
     }
 
+    /// <summary>An ally has written first, which is lost together with the answer.</summary>
+    private static void WriteAsLinkBreaks(LinklessGame game)
+    {
+        (long alliance, long player, long ally) = (Player.GetAllianceUid(), Player.UniqueId, 0);
+        game.Do((store, _) => ally = AllianceRegister.FindNeighbours(store, alliance).First());
+        game.Link = new SlowLink(up: TimeSpan.FromSeconds(0.3), down: TimeSpan.FromSeconds(3));
+        game.AnswersToLose = 1;
+        var greeting = new FormParameters($"{WireWords.TargetUid}={player}&{WireWords.Chat}=Hello");
+        Error? answer = game.DoLate(new ChatMessageTask(ChatRoomType.Message, ChatDisplayRoomType.Message, "Are you there?", ally), deed: (store, world) =>
+            Assert.True(new PlayerMessage().Handle(new CommandCall(ally, greeting, store, world)).IsSuccess));
+        Assert.Equal(Error.None, answer);
+        Assert.Equal(["Hello", "Are you there?"], Player.conversations.Single(one => one.Target == ally).messages.Select(one => one.Content));
+    }
+
     /// <summary>Which are the newest changes on the way.</summary>
     private static void OpenAsNewerComes(LinklessGame game)
     {

@@ -31,6 +31,7 @@ public sealed partial class LateOrderTests
         ["a paid turn of the wheel in the day's last second"] = (true, PayForTurn),
         ["a rally right behind a shield"] = (true, RallyBehindShield),
         ["work that an ally's help ends"] = (true, GetHelp),
+        ["a private line as the link breaks"] = (true, WriteAsLinkBreaks),
         ["help for all while allies ask and leave"] = (true, HelpAll),
         ["help right behind a look at the alliance"] = (true, HelpBehindLook),
         ["the newest cache as a newer one comes"] = (true, OpenAsNewerComes),

@@ -28,6 +28,7 @@ internal sealed class LinklessServer : IDisposable
     private bool isFirstAfterLoss;
     private PushList pushes = new();
     private long lastEvent;
+    private long heldAfter = long.MaxValue;
     private long nextEnd = long.MaxValue;
     private long nextMarch = long.MaxValue;
 
@@ -45,10 +46,12 @@ internal sealed class LinklessServer : IDisposable
             ["lost"] = words => Answer(words[1..], isHeard: false),
             ["relink"] = _ =>
             {
+                isFirstAfterLoss = true;
+                Repeat();
                 // What has happened since then belongs behind an answer that was lost.
-                bool isOwed = store.Change(change => change.LastCalls.Read(Uid)) is { Received: false };
-                (isFirstAfterLoss, lastEvent) = (true, 0);
-                return isOwed ? null : Repeat();
+                if (store.Change(change => change.LastCalls.Read(Uid)) is { Received: false } lost)
+                    heldAfter = lost.EarlierEvent;
+                return null;
             },
             ["restart"] = _ =>
             {
@@ -120,7 +123,7 @@ internal sealed class LinklessServer : IDisposable
         (string? reply, pushes) = runner.RunAsync(Uid, call, isFirstAfterLoss ? int.MaxValue : 0, () => false).GetAwaiter().GetResult();
         if (isFirstAfterLoss)
             pushes.Players.Add(Uid);
-        isFirstAfterLoss = false;
+        (isFirstAfterLoss, heldAfter) = (false, long.MaxValue);
         if (isHeard)
             store.Change(change => change.LastCalls.MarkReceived(Uid, call.RequestId));
         return reply;
@@ -137,7 +140,7 @@ internal sealed class LinklessServer : IDisposable
     /// <summary>The server sends again what nobody has acknowledged.</summary>
     private JsonData? Repeat()
     {
-        lastEvent = 0;
+        (lastEvent, heldAfter) = (0, long.MaxValue);
         pushes.Players.Add(Uid);
         return null;
     }
@@ -178,6 +181,7 @@ internal sealed class LinklessServer : IDisposable
         if (!pushes.Players.Contains(Uid))
             return null;
         List<StoredEvent> events = store.Change(change => change.Events.Waiting(Uid, lastEvent));
+        events.RemoveAll(one => one.Id > heldAfter);
         if (events.Count == 0)
             return null;
         lastEvent = events[^1].Id;

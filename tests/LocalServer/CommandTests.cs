@@ -71,12 +71,15 @@ public sealed class CommandTests
     {
         await using TestServer test = await TestServer.StartAsync();
         LinkPeer client = await test.LoginAsync();
+        test.Server.Change(store => store.Events.Add(1, "gift", JsonData.NewObject()));
+        Assert.Single(await client.ReadEventsAsync());
         test.Server.Switches.RepliesToLose = 1;
         client.Send($"call 7 {CountUp.At}");
         Assert.Single(await client.ReadEventsAsync());
         client.Dispose();
 
         client = await test.LoginAsync(isNew: false);
+        Assert.Equal("gift", (string)(await client.ReadEventsAsync()).Single()!["type"]);
         client.Send($"call 8 {CountUp.At}");
         // What it has led to comes behind the answer, as if nothing had been lost.
         JsonData reply = await client.ReadJsonAsync();

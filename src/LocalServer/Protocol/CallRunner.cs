@@ -45,17 +45,19 @@ internal sealed class CallRunner(GameStore store, GameWorld world, CommandTable 
     /// <summary>A client has come back after a lost link. Its last command may come again under a new number, if it has had no reply.</summary>
     /// <param name="player">Who has come back.</param>
     /// <param name="answered">The last number whose reply the client has had; 0 when it does not tell.</param>
-    /// <returns>The highest number under which the command may come; 0 when the reply has arrived.</returns>
-    public int FindLost(long player, int answered) => store.Change(change =>
+    /// <returns>
+    /// The highest number under which the command may come, and the newest event that belongs before its reply; null when the reply has arrived.
+    /// </returns>
+    public (int UpTo, long EarlierEvent)? FindLost(long player, int answered) => store.Change(change =>
     {
         if (Recall(change, player) is not { Received: false } last || answered >= last.RequestId)
-            return 0;
+            return ((int, long)?)null;
         if (answered > 0)
-            return int.MaxValue;
+            return (int.MaxValue, last.EarlierEvent);
         // On each link it is sent once, with the next number. What has a higher one was sent for the first time after the reply.
         last = last with { RequestId = last.RequestId + 1 };
         change.LastCalls.Write(player, last);
-        return last.RequestId;
+        return (last.RequestId, last.EarlierEvent);
     });
 
     /// <summary>The client is known to have had this reply.</summary>
@@ -94,6 +96,7 @@ internal sealed class CallRunner(GameStore store, GameWorld world, CommandTable 
             return again;
         }
 
+        long earlierEvent = change.Events.FindNewest(player);
         ServerReply reply = switches.Refusal() ?? Do(change, player, call)!;
         // What had just ended was taken back with the refused command, and the server was to be woken for what comes after it.
         if (!reply.IsSuccess)
@@ -101,7 +104,7 @@ internal sealed class CallRunner(GameStore store, GameWorld world, CommandTable 
         string packet = reply.ToJson(change.Now, call.RequestId);
         // A command that the client is told to try again must be done when it comes again.
         if (!ErrorUtils.IsRetryError((int)reply.Error))
-            change.LastCalls.Write(player, new LastCall(call.RequestId, call.Call, packet, Received: false));
+            change.LastCalls.Write(player, new LastCall(call.RequestId, call.Call, packet, Received: false, earlierEvent));
         return packet;
     }
 

@@ -46,6 +46,9 @@ internal sealed class LinkConnection(TcpClient client, LinkServer server)
 
     /// <summary>The client is about to ask again for an answer that was lost. What has happened since belongs behind it.</summary>
     private volatile bool owesAnswer;
+
+    /// <summary>The newest event that belongs before the answer that was lost.</summary>
+    private long earlierEvent;
     private long lastEvent;
     private readonly ConcurrentQueue<int> pinged = new();
 
@@ -141,10 +144,11 @@ internal sealed class LinkConnection(TcpClient client, LinkServer server)
             // Whoever has not read the last ones yet does not need them again.
             if (Player == 0 || (repeatAfter != null && (isPaused || Interlocked.Read(ref waiting) > 0)))
                 return;
-            if (owesAnswer)
+            bool isOwing = owesAnswer;
+            if (isOwing && repeatAfter != null)
             {
                 // Nobody has asked for so long: the answer had arrived.
-                owesAnswer = repeatAfter == null;
+                owesAnswer = false;
                 return;
             }
 
@@ -152,6 +156,8 @@ internal sealed class LinkConnection(TcpClient client, LinkServer server)
             List<StoredEvent> events = server.Store.Ask(view => view.Events.Waiting(Player, repeatAfter == null ? lastEvent : 0));
             if (repeatAfter is { } age)
                 events.RemoveAll(sent => sent.Time > now - (long)age.TotalSeconds);
+            if (isOwing)
+                events.RemoveAll(one => one.Id > earlierEvent);
             if (events.Count == 0)
                 return;
             lastEvent = Math.Max(lastEvent, events[^1].Id);
@@ -224,9 +230,9 @@ internal sealed class LinkConnection(TcpClient client, LinkServer server)
             server.Begin(visitor);
             server.Runner.Forget(visitor.Player);
         }
-        else
+        else if (server.Runner.FindLost(visitor.Player, parameters.Int(LinkWords.Answered, 0)) is { } lost)
         {
-            lostUpTo = server.Runner.FindLost(visitor.Player, parameters.Int(LinkWords.Answered, 0));
+            (lostUpTo, earlierEvent) = lost;
         }
 
         // The client takes the next packet for the answer to its login, so events have to wait for it.

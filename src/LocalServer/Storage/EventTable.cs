@@ -48,6 +48,10 @@ public sealed class EventTable(Sql sql, long now, HashSet<long> touched)
 
     public void Acknowledge(long player, long id) => sql.Run("DELETE FROM events WHERE id = $1 AND player = $2", id, player);
 
+    /// <summary>The number of the player's newest event that still waits; 0 when none does.</summary>
+    internal long FindNewest(long player) =>
+        sql.First("SELECT COALESCE(MAX(id), 0) FROM events WHERE player = $1", row => row.GetInt64(0), player);
+
     /// <summary>The player's events after a given one, oldest first.</summary>
     internal List<StoredEvent> Waiting(long player, long after = 0) => sql.All(
         "SELECT id, type, time, json FROM events WHERE player = $1 AND id > $2 ORDER BY id",

@@ -161,6 +161,7 @@ internal static class StoreSchema
         DROP INDEX IF EXISTS players_by_alliance;
         """,
         "ALTER TABLE people ADD COLUMN version INTEGER NOT NULL DEFAULT 0;",
+        "ALTER TABLE last_calls ADD COLUMN earlier_event INTEGER NOT NULL DEFAULT 0;",
     ];
 
     public static void Upgrade(Sql sql)

@@ -32,7 +32,7 @@ public sealed class PlayerMessageEventProcessor : PlayerEventProcessor<NetworkMe
             LogUtils.LogError("There is no template for conversations.");
             return;
         }
-        conversation.Target = partnerUid;
+        (conversation.Target, conversation.CreatedTime) = (partnerUid, message.SentTime);
         conversation.messages.Add(message);
         player.AddConversation(conversation);
         Player.GetContainer(partnerUid)?.Player.WhenKnown(partner =>

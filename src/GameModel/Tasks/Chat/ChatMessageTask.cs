@@ -53,6 +53,7 @@ public sealed class ChatMessageTask(
         Target = targetUid,
         SentTime = TimerManager.GetServerTimeSeconds(),
         Content = said,
+        Language = player.Language,
         Read = true,
     };
 
