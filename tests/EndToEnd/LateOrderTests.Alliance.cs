@@ -64,13 +64,15 @@ public sealed partial class LateOrderTests
     {
         (long alliance, long player, long ally) = (Player.GetAllianceUid(), Player.UniqueId, 0);
         game.Do((store, _) => ally = AllianceRegister.FindNeighbours(store, alliance).First());
+        game.Do(Write("Hello"));
         game.Link = new SlowLink(up: TimeSpan.FromSeconds(0.3), down: TimeSpan.FromSeconds(3));
         game.AnswersToLose = 1;
-        var greeting = new FormParameters($"{WireWords.TargetUid}={player}&{WireWords.Chat}=Hello");
-        Error? answer = game.DoLate(new ChatMessageTask(ChatRoomType.Message, ChatDisplayRoomType.Message, "Are you there?", ally), deed: (store, world) =>
-            Assert.True(new PlayerMessage().Handle(new CommandCall(ally, greeting, store, world)).IsSuccess));
-        Assert.Equal(Error.None, answer);
-        Assert.Equal(["Hello", "Are you there?"], Player.conversations.Single(one => one.Target == ally).messages.Select(one => one.Content));
+        var answer = new ChatMessageTask(ChatRoomType.Message, ChatDisplayRoomType.Message, "Yes", ally);
+        Assert.Equal(Error.None, game.DoLate(answer, deed: Write("Anybody here?")));
+        Assert.Equal(["Hello", "Anybody here?", "Yes"], Player.conversations.Single(one => one.Target == ally).messages.Take(3).Select(one => one.Content));
+
+        Action<StoreChange, GameWorld> Write(string line) => (store, world) => Assert.True(new PlayerMessage().Handle(
+            new CommandCall(ally, new FormParameters($"{WireWords.TargetUid}={player}&{WireWords.Chat}={line}"), store, world)).IsSuccess);
     }
 
     /// <summary>Which are the newest changes on the way.</summary>

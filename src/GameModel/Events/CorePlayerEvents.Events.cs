@@ -101,7 +101,9 @@ public partial class CorePlayerEvents
     public void InvokeMarchRewardEvent(MarchRewardEventArgs args) => Raise(MarchRewardEvent, args.reward, args);
 
     public EventSlot<MessageEventArgs> MessageEvent { get; } = new();
-    public void InvokeMessageEvent(MessageEventArgs args) => RaiseByPlayer(MessageEvent, args);
+
+    /// <summary>At once: what the other one has written next may have arrived together with the answer.</summary>
+    public void InvokeMessageEvent(MessageEventArgs args) => MessageEvent.RaiseNow(Player.GetCurrentPlayer(), args);
 
     public EventSlot<MinigameEventArgs> MinigameEvent { get; } = new();
     public void InvokeMinigameEvent(MinigameEventArgs args) => RaiseByPlayer(MinigameEvent, args);
