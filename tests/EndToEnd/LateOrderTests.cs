@@ -30,6 +30,7 @@ public sealed partial class LateOrderTests
         ["what structures have produced as a raid takes it"] = (true, CollectInRaid),
         ["a paid turn of the wheel in the day's last second"] = (true, PayForTurn),
         ["a rally right behind a shield"] = (true, RallyBehindShield),
+        ["a shield right behind a march"] = (true, ShieldBehindMarch),
         ["work that an ally's help ends"] = (true, GetHelp),
         ["a private line as the link breaks"] = (true, WriteAsLinkBreaks),
         ["help for all while allies ask and leave"] = (true, HelpAll),
@@ -134,9 +135,9 @@ public sealed partial class LateOrderTests
         March(game, Home.GetUnitCountByUnit(Infantry));
     }
 
-    private static March March(LinklessGame game, long troops)
+    private static March March(LinklessGame game, long troops, MarchIntent intent = MarchIntent.Contest)
     {
-        var staging = new StagingMarch(Player.GetRealmUid(), new RealmVector(Home.X + 3, Home.Y), MarchIntent.Contest, (Player?)null);
+        var staging = new StagingMarch(Player.GetRealmUid(), new RealmVector(Home.X + 3, Home.Y), intent, (Player?)null);
         staging.SetOrigin(Home);
         March march = staging.CreateMarch()!;
         march.carriers.Add(new AssignedCarrier(Player.marchCarriers.First(one => SharedCarrierUtils.IsCarrierAvailable(Player, one))));
@@ -186,6 +187,15 @@ public sealed partial class LateOrderTests
         Order(game, new UseShieldItemTaskSLV("shield_8h", Home, ActionLocation.Inventory));
         Order(game, new CreateRallyTask(
             SharedRallyUtils.FindRoom(Player), [new AssignedCarrier(carrier)], new RallyTarget(camp.X, camp.Y, "location", camp.subtype, 0), BriefingDuration.BriefingShort));
+    }
+
+    /// <summary>The march has been ordered first, so the shield stands, though the march's answer ends one.</summary>
+    private static void ShieldBehindMarch(LinklessGame game)
+    {
+        March(game, 1, MarchIntent.AttackMarch);
+        Order(game, new UseShieldItemTaskSLV("shield_8h", Home, ActionLocation.Inventory));
+        game.Settle();
+        Assert.True(Home.HasShield());
     }
 
     private static void TakeGift(LinklessGame game)

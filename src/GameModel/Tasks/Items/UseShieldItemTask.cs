@@ -22,7 +22,7 @@ public abstract class UseShieldItemTask : UseCityItemTask
 
     protected override bool UseItem(Player player)
     {
-        shieldEnds = city!.ShieldEnds;
+        shieldEnds = city!.EarlyShieldEnds;
         return true;
     }
 
@@ -34,8 +34,8 @@ public abstract class UseShieldItemTask : UseCityItemTask
         if (Player.GetCurrentPlayer() is not { } player)
             return;
         TakeItems(player);
-        // What the player has done since the order has ended the shield as well.
-        if (city!.ShieldEnds == shieldEnds)
+        // A later order has ended this shield as well. What the server has told since happened there before it.
+        if (city!.EarlyShieldEnds == shieldEnds)
             Protect(city);
         if (player.realmUID.HasUniqueId())
         {

@@ -39,7 +39,7 @@ public sealed class CreateRallyTask(Structure? situationRoom, List<AssignedCarri
         if (player.GetHome() is { } home)
         {
             shieldBefore = (home.ShieldExpireTime, home.HostileShieldTimeStamp);
-            home.CancelShield();
+            home.CancelShield(isEarly: true);
             shieldEnds = home.ShieldEnds;
         }
 

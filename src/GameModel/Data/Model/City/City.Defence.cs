@@ -73,10 +73,16 @@ public partial class City : IDamageable
     /// <summary>How often something has ended the shield since the game began.</summary>
     public int ShieldEnds { get; private set; }
 
+    /// <summary>How often it was an order that counts before the server has answered it.</summary>
+    public int EarlyShieldEnds { get; private set; }
+
     /// <summary>Ends the shield and holds the next one back for a while; false when there was none.</summary>
-    public bool CancelShield()
+    /// <param name="isEarly">The server has not answered the order yet that ends it.</param>
+    public bool CancelShield(bool isEarly = false)
     {
         ShieldEnds++;
+        if (isEarly)
+            EarlyShieldEnds++;
         bool wasShielded = HasShield();
         ShieldExpireTime = Now - 1;
         long cooldown = SharedCityUtils.GetHostileShieldCooldown();
