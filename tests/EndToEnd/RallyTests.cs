@@ -50,7 +50,7 @@ public sealed class RallyTests : PlayedTests
         game.SendOff();
         game.Until(() => Room.HasUnitGroupFor(Player.UniqueId));
         Open<RalliesOverviewPanel>();
-        game.ClickThrough("cancelRallyButton", "NotificationBoxButton[1]/button");
+        game.ClickThrough("cancelRallyButton", "NotificationBoxButton[2]/button");
         game.Until(() => !Player.HasRallyInProgress() && Home.GetTotalUnitCount() == troops);
         game.Until(() => game.IsShown("noRalliesNote"));
         Assert.Empty(game.Errors);
@@ -76,7 +76,7 @@ public sealed class RallyTests : PlayedTests
     private void CallRally()
     {
         ChooseTarget();
-        game.ClickThrough("radioButtons[2]", "createButton", "NotificationBoxButton[1]/button");
+        game.ClickThrough("radioButtons[2]", "createButton", "NotificationBoxButton[2]/button");
     }
 
     private void ChooseTarget()
