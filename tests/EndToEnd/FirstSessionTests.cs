@@ -366,18 +366,47 @@ public sealed class FirstSessionTests
             game.Settle();
         }
 
-        if (seen.Count < 5 && game.IsShown("currentlySelectedText"))
+        if (game.IsShown("continueButton"))
         {
-            game.Run(0.5f);
-            UIRect screen = GameUI.Get()!.UIRect!;
-            Label title = game.Find("currentlySelectedText").Get<Label>()!;
-            Assert.False(
-                screen.Cover((UIRect)game.Find("pointer").Transform).Overlaps(screen.Cover(title.UIRect!, title.Words)),
-                "The arrow covers the title of what it points at.");
+            string title = game.Text("titleText");
+            game.Click("continueButton");
+            return title;
         }
 
-        string text = game.IsShown("continueButton") ? game.Text("titleText") : game.Text("tutorialHint");
-        game.Click(game.IsShown("continueButton") ? "continueButton" : "tutorialMaskButton");
+        string text = game.Text("tutorialHint");
+        string covered = FindCovered(game);
+        for (int looks = 0; covered != "" && looks < 10; looks++)
+        {
+            game.Run(0.1f);
+            covered = FindCovered(game);
+        }
+
+        Assert.True(covered == "", covered);
+        // What the arrow pointed at can have ended by itself.
+        if (game.IsShown("tutorialMaskButton"))
+            game.Click("tutorialMaskButton");
         return text;
+    }
+
+    /// <summary>The words of the window in front, or of the HUD, that the arrow or the hint covers.</summary>
+    private static string FindCovered(RunningGame game)
+    {
+        GameUI screen = GameUI.Get()!;
+        var window = ActivityManager.GetCurrentPanel() as WindowPanel;
+        var labels = new List<Label>();
+        (window?.Object ?? screen.Object).GetAll(labels);
+        foreach (SceneObject part in window?.GetMainHudBGOverlapObjects() ?? [])
+            part.GetAll(labels);
+        IEnumerable<string> covered =
+            from name in new[] { "pointer", "tutorialHint" }
+            where game.IsShown(name)
+            let sign = screen.UIRect!.Cover((UIRect)game.Find(name).Transform)
+            from label in labels
+            where label.Text != "" && !label.Transform.IsWithin(screen.tutorialController!.Transform)
+            // Between the buttons of a list there is no room for the arrow.
+            where name != "pointer" || label.Object.GetInParents<Button>() == null
+            where screen.UIRect!.CoverVisible(label.UIRect!, label.Words)?.Overlaps(sign) == true
+            select $"{name} covers {label.Object.Name}: {label.Text}";
+        return string.Join('\n', covered);
     }
 }

@@ -146,6 +146,18 @@ public class UIRect : Transform
         return Rect.Between(low, high);
     }
 
+    /// <summary>The same without what masks hide of it; null when they hide all.</summary>
+    public Rect? CoverVisible(UIRect other, Rect part)
+    {
+        var covered = Cover(other, part);
+        for (var above = other.Parent as UIRect; above != null; above = above.Parent as UIRect)
+        {
+            if (above.Mask is { IsActiveAndEnabled: true })
+                covered = covered.Common(Cover(above));
+        }
+        return covered is { Width: > 0, Height: > 0 } ? covered : null;
+    }
+
     internal override void CopyPose(Transform source)
     {
         base.CopyPose(source);

@@ -124,7 +124,7 @@ public sealed partial class TutorialController
             if (hasHintBeside)
                 tutorialHint.StandBeside(tutorialOverlay.UIRect!);
             else
-                tutorialHint.KeepAwayFrom(tutorialOverlay.IsLow, tutorialOverlay.Words);
+                tutorialHint.KeepAwayFrom(tutorialOverlay);
         }
     }
 }

@@ -6,22 +6,23 @@ public sealed class TutorialHint : Component
     private const float Distance = 16;
     private const float PointerRoom = 140;
 
-    private static readonly Leeway leeway = new(Aside: 0, Up: 1.5f, Down: 1.5f);
+    private static readonly Leeway leeway = new(Aside: 0.65f, Up: 1.5f, Down: 1.5f);
 
     [Wired] private Label infoText = null!;
 
     public void Say(string text) => infoText.Text = text;
 
-    /// <param name="isLow">What the player looks at is in the lower half.</param>
-    /// <param name="words">What it must not cover.</param>
-    public void KeepAwayFrom(bool isLow, WordsInSight words)
+    /// <summary>Stands at the edge of the screen that is farther from what the player looks at, or at the other one where only that has room.</summary>
+    public void KeepAwayFrom(TutorialOverlay looked)
     {
         UIRect place = UIRect!;
         Rect screen = ((UIRect)Transform.Parent!).Rect;
         Vector2 size = place.Rect.Size;
-        var wished = new Rect(new Vector2(screen.Centre.X - (size.X / 2), isLow ? screen.High.Y - Distance - size.Y : screen.Y + Distance), size);
-        place.AnchorLow = place.AnchorHigh = place.Pivot = new Vector2(0.5f, isLow ? 1 : 0);
-        place.AnchoredPosition = new Vector2(0, (isLow ? -Distance : Distance) + words.Avoid(wished, leeway).Y - wished.Y);
+        var low = new Rect(new Vector2(screen.Centre.X - (size.X / 2), screen.Y + Distance), size);
+        Rect high = low with { Y = screen.High.Y - Distance - size.Y };
+        (Rect far, Rect near) = looked.IsLow ? (high, low) : (low, high);
+        place.AnchorLow = place.AnchorHigh = place.Pivot = new Vector2(0.5f);
+        place.AnchoredPosition = (FindRoom(far, looked) ?? FindRoom(near, looked) ?? far).Centre - screen.Centre;
     }
 
     /// <summary>Over what the player looks at, or under it where there is more room.</summary>
@@ -37,4 +38,7 @@ public sealed class TutorialHint : Component
         float away = (looked.Rect.Height / 2) + PointerRoom;
         place.AnchoredPosition = new Vector2(Math.Clamp(middle.X, -room, room), middle.Y + (isOver ? away : -away));
     }
+
+    private static Rect? FindRoom(Rect wished, TutorialOverlay looked) =>
+        looked.Words.Avoid(wished, leeway) is { } found && !found.Overlaps(looked.Extent) ? found : null;
 }

@@ -9,9 +9,6 @@ public sealed class TutorialOverlay : Component
     private const float PointerSwing = 14;
     private const float SwingsPerSecond = 1.2f;
 
-    private static readonly Leeway over = new(Aside: 0, Up: 1, Down: 0);
-    private static readonly Leeway under = new(Aside: 0, Up: 0, Down: 1);
-
     [Wired] private UIRect pointer = null!;
 
     private SceneObject? trackedObject;
@@ -37,6 +34,9 @@ public sealed class TutorialOverlay : Component
                 : window == null || trackedObject!.Transform.IsWithin(window.Transform);
         }
     }
+
+    /// <summary>What is pointed at, with the arrow.</summary>
+    public Rect Extent { get; private set; }
 
     /// <summary>The lower part of the screen has what is pointed at.</summary>
     public bool IsLow => UIRect!.AnchoredPosition.Y < 0;
@@ -84,22 +84,28 @@ public sealed class TutorialOverlay : Component
         Rect area = isWorldObject ? FindInCity(trackedObject) : EngineUIUtils.CalculateBounds((UIRect)trackedObject.Transform, (UIRect)Transform.Parent!);
         UIRect!.AnchoredPosition = area.Centre;
         UIRect.SizeDelta = Vector2.Max(area.Size + new Vector2(2 * Margin), new Vector2(LeastSize));
-        // Over a plot stands its name, and over what lies high there is no room.
-        bool isBelow = isWorldObject || area.High.Y > ((UIRect)Transform.Parent!).Rect.High.Y - 160;
-        float swing = PointerGap + FindWay(isBelow) + (PointerSwing * (1 + MathF.Sin(Clock.Time * SwingsPerSecond * MathF.Tau)));
+        var spot = new Rect(UIRect.AnchoredPosition - (UIRect.SizeDelta / 2), UIRect.SizeDelta);
+        (Rect place, bool isBelow) = PlacePointer(spot);
+        Extent = Rect.Between(Vector2.Min(spot.Low, place.Low), Vector2.Max(spot.High, place.High));
+        float swing = (isBelow ? spot.Y - place.High.Y : place.Y - spot.High.Y) + (PointerSwing * (1 + MathF.Sin(Clock.Time * SwingsPerSecond * MathF.Tau)));
         pointer.AnchorLow = pointer.AnchorHigh = new Vector2(0.5f, isBelow ? 0 : 1);
-        pointer.AnchoredPosition = new Vector2(0, isBelow ? -swing : swing);
+        pointer.AnchoredPosition = new Vector2(place.Centre.X - spot.Centre.X, isBelow ? -swing : swing);
         pointer.LocalAngles = new Vector3(0, 0, isBelow ? 180 : 0);
     }
 
-    /// <summary>How much farther away the arrow has to be to leave titles readable.</summary>
-    private float FindWay(bool isBelow)
+    /// <summary>Where the arrow swings: somewhere over the spot, or under it where words or the edge of the screen leave no room above.</summary>
+    private (Rect Place, bool IsBelow) PlacePointer(Rect spot)
     {
         Vector2 room = pointer.Rect.Size + new Vector2(0, 2 * PointerSwing);
-        float away = (UIRect!.SizeDelta.Y / 2) + PointerGap;
-        Vector2 middle = UIRect.AnchoredPosition;
-        var wished = new Rect(new Vector2(middle.X - (room.X / 2), isBelow ? middle.Y - away - room.Y : middle.Y + away), room);
-        return Math.Abs(Words.Avoid(wished, isBelow ? under : over).Y - wished.Y);
+        var above = new Rect(new Vector2(spot.Centre.X - (room.X / 2), spot.High.Y + PointerGap), room);
+        Rect below = above with { Y = spot.Y - PointerGap - room.Y };
+        float aside = MathF.Max(0, (spot.Width - room.X) / 2 / room.X);
+        // Over a plot stands its name.
+        if (!isWorldObject && Words.Avoid(above, new Leeway(aside, Up: 1, Down: 0)) is { } high)
+            return (high, false);
+        if (Words.Avoid(below, new Leeway(aside, Up: 0, Down: 1)) is { } low)
+            return (low, true);
+        return isWorldObject || above.High.Y > ((UIRect)Transform.Parent!).Rect.High.Y ? (below, true) : (above, false);
     }
 
     private Rect FindInCity(SceneObject tracked)
