@@ -32,7 +32,7 @@ public static partial class TextUtils
     public static string Gain(long gain) => gain > 0 ? "+" + SharedCostUtils.LargeValueFormat(gain) : "";
 
     /// <summary>A place of the world map: "[120, 48]"</summary>
-    public static string Tile(int x, int y) => $"[{x}, {y}]";
+    public static string Tile(long x, long y) => $"[{x}, {y}]";
 
     public static string ColorRarityText(string? text, int rarity)
     {

@@ -56,7 +56,7 @@ public sealed class BattleReportSide : Component
         playerName.Text = Label.Escape(Player.GetDisplayName(GetPlayerName(fight, isEnemy)) + (string.IsNullOrEmpty(tag) ? "" : $" [{tag}]"));
         playerName.Colour = isEnemy ? TextUtils.enemyColor : TextUtils.friendlyColor;
         var (x, y) = GetPlayerPosition(fight, isEnemy);
-        location.Text = InboxTexts.Tile(x, y);
+        location.Text = TextUtils.Tile(x, y);
         long lostPower = army.GetTotalPowerLoss(false);
         powerLoss.Text = (lostPower == 0 ? "" : "-") + TextUtils.DisplayShortenedValue(lostPower);
         troopsSent.Text = LanguageContext.GetText(isAttacker ? Sent : Stationed) + TextUtils.DisplayShortenedValue(army.GetInitialUnits());
