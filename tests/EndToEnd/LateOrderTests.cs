@@ -30,6 +30,7 @@ public sealed partial class LateOrderTests
         ["what structures have produced as a raid takes it"] = (true, CollectInRaid),
         ["a paid turn of the wheel in the day's last second"] = (true, PayForTurn),
         ["a rally right behind a shield"] = (true, RallyBehindShield),
+        ["an outpost that is gone just before a minute begins"] = (true, TakeDownOutpost),
         ["a shield right behind a march"] = (true, ShieldBehindMarch),
         ["work that an ally's help ends"] = (true, GetHelp),
         ["a private line as the link breaks"] = (true, WriteAsLinkBreaks),
@@ -187,6 +188,19 @@ public sealed partial class LateOrderTests
         Order(game, new UseShieldItemTaskSLV("shield_8h", Home, ActionLocation.Inventory));
         Order(game, new CreateRallyTask(
             SharedRallyUtils.FindRoom(Player), [new AssignedCarrier(carrier)], new RallyTarget(camp.X, camp.Y, "location", camp.subtype, 0), BriefingDuration.BriefingShort));
+    }
+
+    /// <summary>The player hears in the next minute that it is gone.</summary>
+    private static void TakeDownOutpost(LinklessGame game)
+    {
+        City outpost = Player.cities.First(one => one != Home && one.structures.Exists(two => two.GetCurrentLevel()?.GeneratedResources.Count > 0));
+        PassToEndOf(game, CommonTimeUtils.SecondsPerMinute);
+        Order(game, new DemolishCityTask(outpost));
+        game.Settle();
+        Assert.InRange(outpost.DemolitionCompleteTime % CommonTimeUtils.SecondsPerMinute, 55, 59);
+        game.Link = new SlowLink(up: TimeSpan.Zero, down: TimeSpan.FromSeconds(6));
+        game.PassTo(outpost.DemolitionCompleteTime + 20);
+        Assert.DoesNotContain(outpost, Player.cities);
     }
 
     /// <summary>The march has been ordered first, so the shield stands, though the march's answer ends one.</summary>

@@ -21,8 +21,10 @@ public sealed class ResourceAndUpkeepGenerator : IResourceGenerator
         player.QueryStats(generateModifierQuery);
         CurrencyInfo[] currencies = generateModifierQuery.GetLiteCurrencies();
 
-        List<CurrencyCost> due = upkeep ? GetUpkeep(player) : [];
-        foreach (City city in player.cities)
+        // The news that an outpost is gone may come a minute late.
+        List<City> cities = player.cities.FindAll(one => !one.IsDemolished());
+        List<CurrencyCost> due = upkeep ? GetUpkeep(player, cities) : [];
+        foreach (City city in cities)
         {
             foreach (Structure structure in city.structures)
                 Generate(player, structure, currencies, due);
@@ -33,12 +35,12 @@ public sealed class ResourceAndUpkeepGenerator : IResourceGenerator
 
     private static CurrencyInfo Find(CurrencyInfo[] currencies, string subtype) => Array.Find(currencies, one => one.subtype == subtype);
 
-    private List<CurrencyCost> GetUpkeep(Player player)
+    private List<CurrencyCost> GetUpkeep(Player player, List<City> cities)
     {
         var costs = new List<CurrencyCost>();
         if (SharedPlayerUtils.GetService<IStructureService>()?.GetShelterSubtype() is not { } shelter)
             return costs;
-        foreach (City city in player.cities)
+        foreach (City city in cities)
         {
             AddUpkeep(costs, city.units);
             AddUpkeep(costs, city.GetStructureByBuildingSubtype(shelter)?.units);

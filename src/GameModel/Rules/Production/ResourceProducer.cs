@@ -93,8 +93,9 @@ public sealed class ResourceProducer : IDisposable
         long minute = time / CommonTimeUtils.SecondsPerMinute;
         if (LastMinute >= minute)
             return;
+        // Each as of its own second, as on the server.
         for (; LastMinute < minute; LastMinute++)
-            GenerateMinute();
+            TimerManager.Instance()!.At((LastMinute + 1) * CommonTimeUtils.SecondsPerMinute, GenerateMinute);
         ProductionReloadTask.AskAfterMinute();
     }
 }

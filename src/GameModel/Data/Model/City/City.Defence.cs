@@ -180,6 +180,8 @@ public partial class City : IDamageable
 
     public bool IsDemolishing() => DemolitionCompleteTime > 0;
 
+    public bool IsDemolished() => IsDemolishing() && DemolitionCompleteTime <= Now;
+
     /// <summary>What the city adds to all attributes of those who fight for it.</summary>
     public double GetCombatStatModifier()
     {
