@@ -110,7 +110,8 @@ public abstract class TcpPacketStreamIO : IDisposable
         {
             if (!IsInUse(current))
                 return false;
-            if (failure is SocketException || failure.InnerException is SocketException)
+            // Whoever closes the link does not ask whether somebody is just reading from it.
+            if (failure is SocketException or ObjectDisposedException || failure.InnerException is SocketException)
                 NetLogger.Warning($"Socket exception: {failure.Message}");
             else
                 NetLogger.Exception(failure);
