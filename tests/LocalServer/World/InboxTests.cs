@@ -77,7 +77,8 @@ public sealed class InboxTests : ServedWorld
             // What later versions have added comes again.
             sql.Run("""
                 DROP TABLE notifications; DROP TABLE plans; DROP TABLE payments; DROP TABLE ground; DROP TABLE outer_accounts;
-                ALTER TABLE players DROP COLUMN plays; ALTER TABLE players DROP COLUMN entered; ALTER TABLE players DROP COLUMN left_time; PRAGMA user_version = 4
+                ALTER TABLE players DROP COLUMN plays; ALTER TABLE players DROP COLUMN entered; ALTER TABLE players DROP COLUMN left_time;
+                ALTER TABLE last_calls DROP COLUMN earlier_event; PRAGMA user_version = 4
                 """);
         }
 

@@ -39,7 +39,7 @@ public sealed class PeopleTests : IDisposable
             file.Open();
             using SqliteCommand older = file.CreateCommand();
             older.CommandText = """
-                DROP TABLE people;
+                DROP TABLE people; ALTER TABLE last_calls DROP COLUMN earlier_event;
                 CREATE INDEX players_by_alliance ON documents (json ->> '$.alliance', id) WHERE kind = 'player';
                 PRAGMA user_version = 10;
                 """;
