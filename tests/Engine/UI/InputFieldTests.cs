@@ -70,7 +70,7 @@ public sealed class InputFieldTests : IDisposable
         host.Click("amount");
         host.Type("-1a2-3");
         Assert.Equal("end Ann <b> False", events[^1]);
-        Assert.Equal("-123", host.Find("amount").Get<InputField>()!.Text);
+        Assert.Equal("123", host.Find("amount").Get<InputField>()!.Text);
     }
 
     [Fact]

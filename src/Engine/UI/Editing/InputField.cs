@@ -6,7 +6,7 @@ public enum InputKind
 {
     Text,
 
-    /// <summary>Takes digits and a minus before them.</summary>
+    /// <summary>Takes digits. Nobody enters less than nothing.</summary>
     Number,
 
     /// <summary>Takes no spaces.</summary>
@@ -163,16 +163,12 @@ public class InputField : Selectable, IKeyTarget, IPointerClick, IPotentialDrag,
             Application.Clipboard = editor.Selected;
     }
 
-    private string Filter(string letters)
+    private string Filter(string letters) => string.Concat(letters.Where(letter => Kind switch
     {
-        var isFirst = editor.Low == 0;
-        return string.Concat(letters.Where((letter, i) => Kind switch
-        {
-            InputKind.Number => char.IsAsciiDigit(letter) || (letter == '-' && isFirst && i == 0),
-            InputKind.Email => !char.IsWhiteSpace(letter) && !char.IsControl(letter),
-            _ => !char.IsControl(letter) || (letter == '\n' && MultiLine),
-        }));
-    }
+        InputKind.Number => char.IsAsciiDigit(letter),
+        InputKind.Email => !char.IsWhiteSpace(letter) && !char.IsControl(letter),
+        _ => !char.IsControl(letter) || (letter == '\n' && MultiLine),
+    }));
 
     private void TakeOver()
     {
