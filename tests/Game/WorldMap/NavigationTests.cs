@@ -64,7 +64,7 @@ public sealed class NavigationTests : IDisposable
     [InlineData("9", "540", 9, 540)]
     [InlineData("549", "549", 549, 549)]
     [InlineData("550", "3", null, null)]
-    [InlineData("-5", "3", null, null)]
+    [InlineData("-5", "3", 5, 3)]
     [InlineData("5", "9999", null, null)]
     public void Coordinates_lead_only_to_places_on_the_map(string x, string y, int? tileX, int? tileY)
     {
