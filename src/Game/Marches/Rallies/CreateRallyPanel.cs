@@ -128,6 +128,9 @@ public sealed class CreateRallyPanel : WindowPanel, IWorldTargetPanel
     private static bool CanCreate() =>
         Player.GetCurrentPlayer() is { } player && !player.HasRallyInProgress() && RallyUtils.HasAlliancePermission() && SharedRallyUtils.CanAffordRallyCost();
 
+    private static string GetDurationText(int seconds) =>
+        seconds % CommonTimeUtils.SecondsPerHour == 0 ? $"{seconds / CommonTimeUtils.SecondsPerHour} {GetText("hour")}" : TimeUtils.GetTimeDurationText(seconds);
+
     private void Create(Player player)
     {
         if (player.GetHome()?.GetHighestLevelStructureByBuildingType(StructureType.SituationRoom) is not { } room)
@@ -178,6 +181,6 @@ public sealed class CreateRallyPanel : WindowPanel, IWorldTargetPanel
     private void ShowDurations()
     {
         foreach (var (label, seconds) in durationLabels.Zip(SharedRallyUtils.GetRallyDurations() ?? []))
-            label.Text = TimeUtils.GetTimeDurationText(seconds);
+            label.Text = GetDurationText(seconds);
     }
 }
