@@ -15,9 +15,7 @@ public sealed partial class LateOrderTests
 
     private static void HelpAll(LinklessGame game)
     {
-        long alliance = Player.GetAllianceUid();
-        long[] allies = [];
-        game.Do((store, _) => allies = [.. AllianceRegister.FindNeighbours(store, alliance).Take(5)]);
+        long[] allies = FindAllies(game, 5);
         LetAsk(game, allies[..3]);
 
         Order(game, new AllianceHelpAllTask());
@@ -29,13 +27,46 @@ public sealed partial class LateOrderTests
         LetAsk(game, allies[4..]);
     }
 
+    private static void HelpAfterLeaving(LinklessGame game)
+    {
+        LetAsk(game, FindAllies(game, 2));
+        SharedAllianceUtils.GetAllianceContainer(Player.GetAllianceUid())!.LookupMembers();
+        game.Settle();
+        Order(game, new AllianceLeaveTask());
+        Order(game, new AllianceHelpAllTask());
+    }
+
+    private static void HelpAsSentAway(LinklessGame game)
+    {
+        LetAsk(game, FindAllies(game, 2));
+        Order(game, new AllianceHelpAllTask());
+        SendAway(game);
+    }
+
+    /// <summary>The mission has not begun.</summary>
+    private static void StartAllianceMission(LinklessGame game)
+    {
+        Mission mission = Player.missions.First(one => one.Category?.RequireAlliance == true && new MissionStartTask(one, isInstantComplete: false).Validate());
+        Order(game, new MissionStartTask(mission, isInstantComplete: false));
+        SendAway(game);
+        Assert.False(mission.IsStarted());
+    }
+
+    /// <summary>The leader has had enough of the player.</summary>
+    private static void SendAway(LinklessGame game)
+    {
+        (long alliance, string player) = (Player.GetAllianceUid(), $"{WireWords.TargetUid}={Player.UniqueId}");
+        game.Do((store, world) =>
+        {
+            long leader = store.Documents.FindAllies(alliance).Find(one => one.Document["alliance_rank"]?["subtype"].GetString(warn: false) == "leader").Id;
+            Assert.True(store.Attempt(() => new AllianceKick().Handle(new CommandCall(leader, new FormParameters(player), store, world))).IsSuccess);
+        });
+    }
+
     private static void HelpBehindLook(LinklessGame game)
     {
-        long alliance = Player.GetAllianceUid();
-        long[] allies = [];
-        game.Do((store, _) => allies = [.. AllianceRegister.FindNeighbours(store, alliance).Take(2)]);
-        LetAsk(game, allies);
-        SharedAllianceUtils.GetAllianceContainer(alliance)!.ForceAllianceRefresh();
+        LetAsk(game, FindAllies(game, 2));
+        SharedAllianceUtils.GetAllianceContainer(Player.GetAllianceUid())!.ForceAllianceRefresh();
         game.Pass(TimeSpan.FromSeconds(0.1));
         Order(game, new AllianceHelpAllTask());
         game.Pass(TimeSpan.FromSeconds(0.6));
@@ -120,6 +151,14 @@ public sealed partial class LateOrderTests
         Assert.Contains(next, Player.caches);
         game.Pass(TimeSpan.FromSeconds(2));
         Order(game, new AllianceCacheTask(next, Player.caches.IndexOf(next), AllianceCacheTask.CacheTaskType.Dismiss));
+    }
+
+    private static long[] FindAllies(LinklessGame game, int count)
+    {
+        long alliance = Player.GetAllianceUid();
+        long[] allies = [];
+        game.Do((store, _) => allies = [.. AllianceRegister.FindNeighbours(store, alliance).Take(count)]);
+        return allies;
     }
 
     private static void LetAsk(LinklessGame game, long[] allies) => game.Do((store, world) =>

@@ -32,9 +32,13 @@ public sealed partial class LateOrderTests
         ["a rally right behind a shield"] = (true, RallyBehindShield),
         ["an outpost that is gone just before a minute begins"] = (true, TakeDownOutpost),
         ["a shield right behind a march"] = (true, ShieldBehindMarch),
+        ["a rested hero whose hunt ends just before a minute begins"] = (true, Hunt),
         ["work that an ally's help ends"] = (true, GetHelp),
         ["a private line as the link breaks"] = (true, WriteAsLinkBreaks),
         ["help for all while allies ask and leave"] = (true, HelpAll),
+        ["help for all right after leaving"] = (true, HelpAfterLeaving),
+        ["help for all as the alliance sends the player away"] = (true, HelpAsSentAway),
+        ["a mission of an alliance that sends the player away"] = (true, StartAllianceMission),
         ["help right behind a look at the alliance"] = (true, HelpBehindLook),
         ["the newest cache as a newer one comes"] = (true, OpenAsNewerComes),
         ["all caches of a kind as more of it come"] = (true, OpenAsMoreCome),
@@ -134,6 +138,25 @@ public sealed partial class LateOrderTests
         game.PassTo(queue.FinishTime - 1);
         PassUntil(game, queue.IsEmpty);
         March(game, Home.GetUnitCountByUnit(Infantry));
+    }
+
+    /// <summary>The player hears of it in the next minute, in which there was nothing to rest from.</summary>
+    private static void Hunt(LinklessGame game)
+    {
+        MarchTask hunt = game.Look(Home.X, Home.Y)!.GetLocations()!.Where(one => one.IsMonsterTile()).Select(monster =>
+        {
+            var staging = new StagingMarch(Player.GetRealmUid(), new RealmVector(monster.X, monster.Y), MarchIntent.Hunt, (Player?)null);
+            staging.SetOrigin(Home);
+            staging.SetChainAttacks(1);
+            March march = staging.CreateMarch()!;
+            march.carriers.Add(new AssignedCarrier(Player.marchCarriers.First(one => SharedCarrierUtils.IsCarrierAvailable(Player, one))));
+            march.Hero = Home.GetDeployableHero();
+            return new MarchTask(staging, ActionLocation.March);
+        }).First(one => one.Validate());
+        Order(game, hunt);
+        game.Settle();
+        game.Link = new SlowLink(up: TimeSpan.Zero, down: TimeSpan.FromMinutes(1));
+        game.PassTo(Player.marches[^1].StageCompleteTime + 1);
     }
 
     private static March March(LinklessGame game, long troops, MarchIntent intent = MarchIntent.Contest)

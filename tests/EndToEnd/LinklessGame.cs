@@ -192,9 +192,14 @@ internal sealed partial class LinklessGame : IDisposable
     private static bool IsToldToOthers(string path) =>
         path.StartsWith("._alliance_", StringComparison.Ordinal) || path == ".last_accessed_ts" || path.Contains("._station_") || path.EndsWith("._target_icon", StringComparison.Ordinal);
 
-    /// <summary>Troops stand in the order in which they came, and a queue knows when its last troops were ready, who may have been helped just before.</summary>
+    /// <summary>
+    /// Troops stand in the order in which they came, and a queue knows when its last troops were ready, who may have been helped just before. A
+    /// challenge in which nothing was done counts for nothing.
+    /// </summary>
     private static void LeaveOutWhatMeansNothing(JsonData player)
     {
+        if (player["challenge_contrib"] is { } challenges)
+            player["challenge_contrib"] = JsonData.NewArray(challenges.Items.Where(one => (long)one!["points_ts"]! > 0));
         foreach (JsonData? queue in player["cities"]!.Items.SelectMany(city => city!["production_queues"]?.Items ?? []))
         {
             if (queue!["units"] != null)

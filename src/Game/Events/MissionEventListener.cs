@@ -46,6 +46,9 @@ public sealed class MissionEventListener(Component owner) : SystemEventListener(
             case { EventType: MissionEventType.Start, Mission: { } mission }:
                 MissionUtils.OnMissionStart(mission);
                 break;
+            case { EventType: MissionEventType.TakenBack, Mission: { } mission }:
+                MissionUtils.OnMissionTakenBack(mission);
+                break;
             case { EventType: MissionEventType.Boost, Mission: { } mission }:
                 MissionUtils.OnMissionBoost(mission);
                 break;

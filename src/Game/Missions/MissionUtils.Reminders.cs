@@ -44,6 +44,9 @@ public static partial class MissionUtils
             ScheduleMissionLocalNotification(mission, GetCategory(mission));
     }
 
+    /// <summary>The mission has not begun after all.</summary>
+    public static void OnMissionTakenBack(Mission mission) => SharedPushNotificationUtils.CancelNotification(GetNotificationTypeInt(GetCategory(mission)));
+
     private static bool WantsReminders =>
         Player.GetCurrentPlayer()?.GetActiveDevice() is { PushEnabled: true } device && device.IsPushPreferenceSet(PushPreferenceType.MissionComplete);
 

@@ -5,7 +5,7 @@ public abstract class AllianceCommand(string path) : PlayerCommand
 {
     public sealed override string Path => path;
 
-    protected override bool CanGoOn => true;
+    protected override bool CanGoOn(Error refusal) => true;
 
     protected sealed override ServerReply Handle(CommandCall call, Player player) => player.NetworkAlliance is { } alliance
         ? Handle(call, player, alliance)

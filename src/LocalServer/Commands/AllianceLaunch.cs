@@ -5,7 +5,7 @@ namespace Solvane.LocalServer.Commands;
 /// <summary>Fires a missile of a silo that the player's alliance holds, at whatever stands on a tile.</summary>
 public sealed class AllianceLaunch() : AllianceCommand(CommandInterface.Alliance + WireWords.ActivateLocation)
 {
-    protected override bool CanGoOn => false;
+    protected override bool CanGoOn(Error refusal) => false;
 
     protected override ServerReply Handle(CommandCall call, Player player, Alliance alliance)
     {

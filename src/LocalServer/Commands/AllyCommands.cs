@@ -5,7 +5,7 @@ public sealed class CityRecall : PlayerCommand
 {
     public override string Path => CommandInterface.City + WireWords.Recall;
 
-    protected override bool CanGoOn => true;
+    protected override bool CanGoOn(Error refusal) => true;
 
     protected override ServerReply Handle(CommandCall call, Player player)
     {

@@ -46,7 +46,7 @@ public sealed class PollEpicFriends() : PollFriends(FriendPlatform.Epic);
 /// <summary>Gives the player a friend's gift of the day.</summary>
 public abstract class CollectFriend(FriendPlatform platform) : FriendCommand(platform.Collect)
 {
-    protected override bool CanGoOn => true;
+    protected override bool CanGoOn(Error refusal) => true;
 
     protected override ServerReply Handle(CommandCall call, Player player)
     {

@@ -130,7 +130,7 @@ public sealed class HeroRelease : HeroCommand
 {
     protected override string Verb => WireWords.Release;
 
-    protected override bool CanGoOn => true;
+    protected override bool CanGoOn(Error refusal) => true;
 
     protected override ServerReply Handle(CommandCall call, Player player, Hero hero) =>
         IsOwn(player, hero) ? OutOfStep("The hero is free.") : Do(new HeroReleaseTask(hero));
@@ -141,7 +141,7 @@ public sealed class HeroExecute : HeroCommand
 {
     protected override string Verb => WireWords.Execute;
 
-    protected override bool CanGoOn => true;
+    protected override bool CanGoOn(Error refusal) => true;
 
     protected override ServerReply Handle(CommandCall call, Player player, Hero hero)
     {

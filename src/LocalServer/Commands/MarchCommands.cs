@@ -3,7 +3,7 @@ namespace Solvane.LocalServer.Commands;
 /// <summary>A command about marches.</summary>
 public abstract class MarchCommand : PlayerCommand
 {
-    protected override bool CanGoOn => true;
+    protected override bool CanGoOn(Error refusal) => true;
 
     /// <summary>Whoever asks too late has not heard yet that the march is home: their client goes on, and gives back what it has spent.</summary>
     protected static March FindMarch(CommandCall call, Player player) => player.GetMarch(call.Parameters.Long(WireWords.MarchId))

@@ -25,8 +25,13 @@ public sealed class MissionStart : MissionCommand
 {
     protected override string Verb => WireWords.Start;
 
+    /// <summary>Whoever the alliance has just sent away has not heard of it yet. Their client takes the start back.</summary>
+    protected override bool CanGoOn(Error refusal) => refusal == Error.AllianceRequired;
+
     protected override ServerReply Handle(CommandCall call, Player player, Mission mission) =>
-        Do(new MissionStartTask(mission, isInstantComplete: false, ReadCarriers(call, player)));
+        mission.Category?.RequireAlliance == true && !player.HasAlliance()
+            ? ServerReply.Failure(Error.AllianceRequired, "The mission is one of an alliance.")
+            : Do(new MissionStartTask(mission, isInstantComplete: false, ReadCarriers(call, player)));
 }
 
 /// <summary>Finishes a mission at once, where the player's bonuses allow it or it takes no time anyway.</summary>

@@ -9,7 +9,7 @@ public abstract class PlayerCommand : CommandHandler
     public sealed override ServerReply Handle(CommandCall call)
     {
         ServerReply reply = Answer(call);
-        return CanGoOn || !call.Parameters.Has(WireWords.OrderTime) || !ErrorUtils.IsClientSafeError((int)reply.Error)
+        return CanGoOn(reply.Error) || !call.Parameters.Has(WireWords.OrderTime) || !ErrorUtils.IsClientSafeError((int)reply.Error)
             ? reply
             : reply.As(Error.FatalSyncError);
     }
@@ -18,7 +18,8 @@ public abstract class PlayerCommand : CommandHandler
     /// Whether a client that has done its part already goes on after a refusal: it takes everything back, or has got nothing by it. Any other
     /// one has to load anew.
     /// </summary>
-    protected virtual bool CanGoOn => false;
+    /// <param name="refusal">The code that it gets.</param>
+    protected virtual bool CanGoOn(Error refusal) => false;
 
     private ServerReply Answer(CommandCall call)
     {

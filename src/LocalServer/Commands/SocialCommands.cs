@@ -44,7 +44,7 @@ public sealed class PlayerBlock : PlayerCommand
 {
     public override string Path => CommandInterface.Player + WireWords.Block;
 
-    protected override bool CanGoOn => true;
+    protected override bool CanGoOn(Error refusal) => true;
 
     protected override ServerReply Handle(CommandCall call, Player player)
     {
@@ -58,7 +58,7 @@ public sealed class PlayerUnblock : PlayerCommand
 {
     public override string Path => CommandInterface.Player + WireWords.Unblock;
 
-    protected override bool CanGoOn => true;
+    protected override bool CanGoOn(Error refusal) => true;
 
     protected override ServerReply Handle(CommandCall call, Player player) =>
         Do(new PlayerUnblockTask(call.Parameters.Long(WireWords.TargetUid)));
@@ -78,7 +78,7 @@ public sealed class MailingListJoin : PlayerCommand
 {
     public override string Path => CommandInterface.Player + WireWords.JoinMailingList;
 
-    protected override bool CanGoOn => true;
+    protected override bool CanGoOn(Error refusal) => true;
 
     protected override ServerReply Handle(CommandCall call, Player player) =>
         Do(new JoinMailingListTask(call.Parameters.Text(WireWords.EmailAddress)));

@@ -11,6 +11,7 @@ public enum MissionEventType
     Collect = 6,
     Boost = 7,
     Dismiss = 8,
+    TakenBack = 9,
 }
 
 public sealed class MissionEventArgs(Mission? mission, MissionEventType eventType) : EventArgs

@@ -62,15 +62,7 @@ public partial class CorePlayerController
         SharedPlayerUtils.Raise(hub => hub.InvokeHeroXpChangedEvent());
     }
 
-    public void AdjustHeroEnergy(Hero? hero, int energy)
-    {
-        if (hero == null)
-            return;
-        hero.Energy += energy;
-        if (hero.Energy < 0)
-            LogUtils.LogError("Hero energy went negative");
-        SharedPlayerUtils.Raise(hub => hub.InvokeHeroEnergyChangedEvent());
-    }
+    public void AdjustHeroEnergy(Hero? hero, int energy) => hero?.AdjustEnergy(energy);
 
     public void GrantAllianceCacheXp(long xp)
     {

@@ -41,6 +41,13 @@ public sealed class MissionStartTask(Mission? mission, bool isInstantComplete, L
         .AddEach(WireWords.CarrierIds, (carriers ?? []).Select(one => one.Id))
         .Build();
 
+    /// <summary>The alliance has sent the player away in the same moment.</summary>
+    protected override void OnRequestFailed(NetCommandRequest request)
+    {
+        if (request.Error == Error.AllianceRequired)
+            mission!.TakeStartBack();
+    }
+
     private bool AreCarriersFit(Mission wanted)
     {
         if (carriers == null)

@@ -83,7 +83,7 @@ public abstract class GameTimer : ITimer
     protected abstract void OnComplete();
 
     /// <summary>Ends the countdown without its last step; the clock drops it at its next tick.</summary>
-    protected void CancelSilently()
+    public void Cancel()
     {
         if (completed)
             return;

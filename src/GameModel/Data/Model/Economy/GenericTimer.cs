@@ -4,9 +4,6 @@ public sealed class GenericTimer(long completionTime, long duration) : GameTimer
 {
     public override TimerType GetTimerType() => TimerType.Other;
 
-    /// <summary>Ends the timer without telling anyone.</summary>
-    public void Cancel() => CancelSilently();
-
     protected override void OnComplete()
     {
     }

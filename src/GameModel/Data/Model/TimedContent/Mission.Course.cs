@@ -53,6 +53,15 @@ public partial class Mission : IBoost
         Raise(MissionEventType.Start);
     }
 
+    /// <summary>The mission has never begun, and its dropships are free again.</summary>
+    public void TakeStartBack()
+    {
+        missionTimer?.Cancel();
+        (CompleteTime, missionTimer) = (0, null);
+        Carriers.Clear();
+        Raise(MissionEventType.TakenBack);
+    }
+
     /// <summary>Goes on with a mission that is under way.</summary>
     public void Resume()
     {
