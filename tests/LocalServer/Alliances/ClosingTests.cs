@@ -9,6 +9,7 @@ public sealed class ClosingTests : AllianceWorld
     public async Task The_best_alliances_of_a_realm_that_closes_are_rewarded_once()
     {
         await FoundAsync();
+        await ReloadAsync(Mira);
         long shards = Read(Mira, Shards);
         Close(days: 9);
         Wait(minutes: 60);
