@@ -20,6 +20,7 @@ public sealed partial class DishonestClientTests(GrownWorld world) : IClassFixtu
     [InlineData("/battlepass/collect_tier_multiple?battle_pass_uid={pass}&quantity=1", "/battlepass/collect_tier_multiple?battle_pass_uid={pass}&quantity=2147483647")]
     [InlineData(March, "/city/march?city_uid={home}&x=2147483647&y={y}&intent=0&carrier_ids[]=2")]
     [InlineData("/challenge/toplist?realm_uid=2&challenge_uid=0", "/challenge/toplist?realm_uid=2&challenge_uid=-1001")]
+    [InlineData("/realm/toplist?realm_uid=2&toplist=1", "/realm/toplist?realm_uid=2&toplist=101")]
     // Something that is cheaper, or that nobody can buy.
     [InlineData("/structure/item?structure_uid={barracks}&item_subtype=boost_1h", "/structure/item?structure_uid={barracks}&item_subtype=shield_3d")]
     [InlineData("/city/item?city_uid={home}&item_subtype=boost_hospital_1h&productionqueue_subtype=hospital", "/city/item?city_uid={home}&item_subtype=boost_hospital_1h&productionqueue_subtype=infantry")]

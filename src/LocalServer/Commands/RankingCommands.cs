@@ -1,24 +1,37 @@
 namespace Solvane.LocalServer.Commands;
 
 /// <summary>A ranking of a realm, and where the player stands in it.</summary>
-public sealed class RealmToplist() : RealmCommand(WireWords.Toplist)
+public sealed class RealmToplist() : RealmView(WireWords.Toplist)
 {
+    public override bool CanAnswer(CommandCall call) => base.CanAnswer(call)
+        && RealmRankings.IsWeekNoted(call.Store, call.Parameters.Long(WireWords.RealmUid), [TypeOf(call)]);
+
     protected override JsonData Describe(CommandCall call, long realm, JsonData document)
     {
-        var type = (RealmTopListType)call.Parameters.Int(WireWords.Toplist);
-        var (position, results) = new RealmRankings(call.Store, realm).Describe(type, call.Player);
+        var (position, results) = new RealmRankings(call.Store, realm).Describe(TypeOf(call), call.Player);
         return new JsonData { [WireWords.Position] = position, [WireWords.Results] = results };
+    }
+
+    private static RealmTopListType TypeOf(CommandCall call)
+    {
+        var type = (RealmTopListType)call.Parameters.Int(WireWords.Toplist);
+        return Enum.IsDefined(type) ? type : throw new RefusedException(Error.LookupNotFound, $"There is no ranking {type}.");
     }
 }
 
 /// <summary>Who leads each ranking of a realm.</summary>
-public sealed class RealmToplistFirsts() : RealmCommand(WireWords.ToplistFirsts)
+public sealed class RealmToplistFirsts() : RealmView(WireWords.ToplistFirsts)
 {
+    private static readonly RealmTopListType[] types = Enum.GetValues<RealmTopListType>();
+
+    public override bool CanAnswer(CommandCall call) =>
+        base.CanAnswer(call) && RealmRankings.IsWeekNoted(call.Store, call.Parameters.Long(WireWords.RealmUid), types);
+
     protected override JsonData Describe(CommandCall call, long realm, JsonData document)
     {
         var rankings = new RealmRankings(call.Store, realm);
         var leaders = JsonData.NewObject();
-        foreach (RealmTopListType type in Enum.GetValues<RealmTopListType>())
+        foreach (RealmTopListType type in types)
             leaders[$"{(int)type}"] = new JsonData { [WireWords.Results] = rankings.Describe(type, call.Player, most: 1).Results };
         return leaders;
     }

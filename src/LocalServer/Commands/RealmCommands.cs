@@ -24,7 +24,7 @@ public abstract class RealmView(string verb) : RealmCommand(verb)
     public sealed override bool IsQuestion => true;
 
     /// <summary>A realm is filled for its first visitor, and what was emptied comes back when somebody looks.</summary>
-    public sealed override bool CanAnswer(CommandCall call) =>
+    public override bool CanAnswer(CommandCall call) =>
         Realms.FindLanding(call.Store, call.Parameters.Long(WireWords.RealmUid, 0)) != null && !call.Store.Returns.IsDue(call.Store.Now);
 }
 

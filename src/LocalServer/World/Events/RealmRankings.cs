@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Solvane.LocalServer.World;
 
 /// <summary>Ranks the players and alliances of a realm by what they have done. Who has done nothing has no place.</summary>
@@ -47,14 +49,18 @@ internal sealed class RealmRankings(StoreChange store, long realm)
         [RealmTopListType.AllianceLastTerritoryPoints] = alliance => Number(alliance["last_territory_points"]),
     };
 
-    private readonly List<JsonData> people = [.. RealmPeople.ReadAll(store, realm)];
+    private readonly Dictionary<long, JsonData> people = RealmPeople.ReadAll(store, realm).ToDictionary(player => (long)player[WireWords.Uid]);
+
+    /// <summary>Whether somebody has looked at all these rankings since the week began. Until then each has its order noted with the first look.</summary>
+    public static bool IsWeekNoted(StoreChange store, long realm, IEnumerable<RealmTopListType> types) =>
+        types.All(type => IsOfThisWeek(store, store.Documents.Read(Weeks, Key(realm, type))));
 
     /// <summary>The first places of a ranking, and the place of a player or of their alliance: 0 for the first, -1 for none.</summary>
     public (int Position, JsonData Results) Describe(RealmTopListType type, long player, int most = MostResults)
     {
         bool ofAlliances = RealmFetchRankingTask.IsOfAlliances(type);
         List<(long Uid, double Value)> places = ofAlliances ? RankAlliances(type) : RankPlayers(type);
-        long own = ofAlliances ? Number(people.Find(one => (long)one[WireWords.Uid] == player)?["alliance"]) : player;
+        long own = ofAlliances ? Number(people.GetValueOrDefault(player)?["alliance"]) : player;
         Dictionary<long, JsonData> before = ReadWeek(type, places);
         IEnumerable<JsonData?> results = places.Take(most).Select((place, index) =>
         {
@@ -68,6 +74,11 @@ internal sealed class RealmRankings(StoreChange store, long realm)
 
     /// <summary>The alliances from the strongest to the weakest.</summary>
     public List<long> ListAlliances() => RankAlliances(RealmTopListType.AlliancePower).ConvertAll(place => place.Uid);
+
+    private static long Key(long realm, RealmTopListType type) => (realm * RankingsPerRealm) + (int)type;
+
+    private static bool IsOfThisWeek(StoreChange store, [NotNullWhen(true)] JsonData? week) =>
+        week != null && (long)week["time"] >= store.Now - ((store.Now - ChallengeCalendar.FirstMonday) % ChallengeCalendar.Week);
 
     private static long Number(JsonData? number) => Math.Max(0, number.GetLong(warn: false));
 
@@ -84,14 +95,14 @@ internal sealed class RealmRankings(StoreChange store, long realm)
         [.. all.Where(one => one.Value > 0).OrderByDescending(one => one.Value).ThenBy(one => one.Uid)];
 
     private List<(long Uid, double Value)> RankPlayers(RealmTopListType type) => players.TryGetValue(type, out var measure)
-        ? Rank(people.Select(player => ((long)player[WireWords.Uid], measure(player))))
+        ? Rank(people.Select(player => (player.Key, measure(player.Value))))
         : [];
 
     private List<(long Uid, double Value)> RankAlliances(RealmTopListType type)
     {
         if (members.TryGetValue(type, out var measure))
         {
-            return Rank(people.Where(player => player.HasAlliance())
+            return Rank(people.Values.Where(player => player.HasAlliance())
                 .GroupBy(player => player.GetAlliance(), measure, (alliance, values) => (alliance, values.Sum())));
         }
 
@@ -104,19 +115,18 @@ internal sealed class RealmRankings(StoreChange store, long realm)
     /// <summary>The places with which the week began, or those of its first look at the ranking.</summary>
     private Dictionary<long, JsonData> ReadWeek(RealmTopListType type, List<(long Uid, double Value)> places)
     {
-        long id = (realm * RankingsPerRealm) + (int)type;
-        long monday = store.Now - ((store.Now - ChallengeCalendar.FirstMonday) % ChallengeCalendar.Week);
+        long id = Key(realm, type);
         JsonData? week = store.Documents.Read(Weeks, id);
-        if (places.Count > 0 && (week == null || (long)week["time"] < monday))
+        if (!IsOfThisWeek(store, week))
         {
             IEnumerable<JsonData?> order = places.Take(MostResults).Select(one => (JsonData?)one.Uid);
             week = new JsonData { ["time"] = store.Now, ["order"] = JsonData.NewArray(order) };
             store.Documents.Write(Weeks, id, week);
         }
 
-        return (week?["order"]?.Items ?? []).Index().ToDictionary(one => (long)one.Item, one => new JsonData
+        return week["order"]!.Items.Index().ToDictionary(one => (long)one.Item, one => new JsonData
         {
-            ["toplist"] = (int)type, ["position"] = one.Index + 1, ["timestamp"] = week!["time"],
+            ["toplist"] = (int)type, ["position"] = one.Index + 1, ["timestamp"] = week["time"],
         });
     }
 
@@ -124,7 +134,7 @@ internal sealed class RealmRankings(StoreChange store, long realm)
     {
         JsonData? entry = RealmFetchRankingTask.IsOfAlliances(type)
             ? RankingEntry.OfAlliance(store, uid, (long)value, place)
-            : RankingEntry.OfPlayer(people.Find(one => (long)one[WireWords.Uid] == uid)!, (long)value, place);
+            : RankingEntry.OfPlayer(people[uid], (long)value, place);
         // Rows show this; power and ground stand in the document already.
         if (entry != null)
             entry[$"toplist{(int)type}_cached_value"] = type == RealmTopListType.PlayerCombatWinLossRatio ? value : (long)value;
