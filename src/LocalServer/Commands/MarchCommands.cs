@@ -104,7 +104,8 @@ public sealed class CityMarch : MarchCommand
         if (!reply.IsSuccess)
             return reply;
         Journey journey = Join(call, player, march);
-        call.Later.Add(() => Radar.Warn(journey));
+        Radar.Warn(journey, player, player.GetMarch(march.Id)!);
+        call.Later.Add(journey.VisitOthers);
         return reply;
     }
 

@@ -17,26 +17,23 @@ internal static class Radar
     /// <summary>What the last level tells of those who come, beside their troops.</summary>
     private static readonly string[] combatStats = ["march_combat_modifier", "hero_march_unit_attack_modifier", "hero_march_unit_defense_modifier"];
 
-    /// <summary>Warns whoever lives where a march is heading that has just left.</summary>
-    public static void Warn(Journey journey)
+    /// <summary>A march leaves, and its owner is visited. Whoever lives where it is heading is warned afterwards.</summary>
+    public static void Warn(Journey journey, Player owner, March march)
     {
         if (journey.FindOtherCity() is not { } place)
             return;
-        (Player owner, March march) = (null!, null!);
-        (string Stat, double Value)[] bonuses = [];
-        journey.Lead((player, own) =>
-        {
-            (owner, march) = (player, own);
-            bonuses = Array.ConvertAll(combatStats, stat => (stat, own.GetMarchStatValue(stat)));
-            if (SharedMarchUtils.IsAttackOnCity(own.Intent))
-                Blame(journey, player, own, journey.Map.ReadPlayer(place.Owner)!);
-        });
+        if (SharedMarchUtils.IsAttackOnCity(march.Intent))
+            Blame(journey, owner, march, journey.Map.ReadPlayer(place.Owner)!);
         bool isEnemy = SharedMarchUtils.IsHostileIntent(march.Intent) && march.Intent != MarchIntent.JoinRally;
         if (!isEnemy && march.Intent is not (MarchIntent.Assist or MarchIntent.Delivery or MarchIntent.JoinRally))
             return;
-        journey.Visit(place.Owner, player => journey.Tell(player, NotificationSource.IncomingMarch, Describe(owner, march, player, bonuses)));
-        if (isEnemy)
-            journey.CallForHelp(place.Owner);
+        (string Stat, double Value)[] bonuses = Array.ConvertAll(combatStats, stat => (stat, march.GetMarchStatValue(stat)));
+        journey.Afterwards(() =>
+        {
+            journey.Visit(place.Owner, player => journey.Tell(player, NotificationSource.IncomingMarch, Describe(owner, march, player, bonuses)));
+            if (isEnemy)
+                journey.CallForHelp(place.Owner);
+        });
     }
 
     /// <summary>An alliance hears when one of its own breaks a pact.</summary>
@@ -44,13 +41,14 @@ internal static class Radar
     {
         if (player.NetworkAlliance?.HasNapAlliance(target.GetAllianceUid()) != true)
             return;
-        journey.TellAlliance(player, NotificationSource.NapViolation, Report.By(player)
+        Report news = Report.By(player)
             .Add(TargetUid, target.UniqueId)
             .Add(TargetName, target.Name)
             .Add(AllianceUid, target.GetAllianceUid())
             .Add(AllianceName, target.allianceName)
             .Add(AllianceTag, target.AllianceTag)
-            .Add(Intent, (int)march.Intent));
+            .Add(Intent, (int)march.Intent);
+        journey.Afterwards(() => journey.TellAlliance(player, NotificationSource.NapViolation, news));
     }
 
     private static Report Describe(Player attacker, March march, Player target, (string Stat, double Value)[] bonuses)

@@ -128,6 +128,7 @@ internal static class RallyErrand
                     .AddUnits(UnitPrefix, room.GetUnitGroup(player.UniqueId)?.units ?? []));
                 news.Add(MarchId, player.marches[^1].Id).Add(Subtype, player.marches[^1].DestinationSubtype);
                 way = journey.GoOn(player, player.marches[^1]);
+                Radar.Warn(way, player, player.marches[^1]);
                 return;
             }
 
@@ -138,7 +139,7 @@ internal static class RallyErrand
         if (way != null)
         {
             journey.TellAlliance(leader, NotificationSource.RallyStart, news);
-            Radar.Warn(way);
+            way.VisitOthers();
             return;
         }
 
