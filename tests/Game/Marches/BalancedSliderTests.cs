@@ -90,6 +90,19 @@ public sealed class BalancedSliderTests : IDisposable
         Assert.Null(road.March.GetAppliedItem());
     }
 
+    [Fact]
+    public void With_less_room_than_before_the_best_troops_keep_their_places()
+    {
+        road.Game.Click("fillButton");
+        road.Game.Click("deployButton");
+        road.Game.Run(0.5f);
+        road.Game.Session.ServerMolds.FindMold<StatMold>("march_unit_capacity")!.value = 420;
+        road.Game.Click("backButton");
+        road.Game.Run(0.5f);
+        Assert.Equal((400, 20), Chosen);
+        Assert.Equal("420/420", road.Game.Text("troopCountText"));
+    }
+
     private void Type(int row, string text)
     {
         InputField field = road.Rows[row].Object.GetInChildren<InputField>()!;

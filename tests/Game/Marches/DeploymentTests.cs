@@ -44,6 +44,20 @@ public sealed class DeploymentTests : IDisposable
         Assert.True(Game.Find("noMarchesNote").Transform is UIRect { Rect.Height: > 200 });
     }
 
+    [Fact]
+    public void Troops_that_set_out_while_the_player_looks_join_the_list()
+    {
+        Show();
+        Assert.True(Game.IsShown("noMarchesNote"));
+        March sentHome = March.Create(Game.Home(), Game.Player, 110, 120, MarchIntent.Assist);
+        sentHome.AdjustUnit(MarchRoad.Best, 100);
+        sentHome.Stage = MarchStage.Returning;
+        Game.Player.AddMarch(sentHome);
+        Game.Run(0.2f);
+        Assert.Equal("Leaving", Game.Text("objectiveLabel"));
+        Assert.False(Game.IsShown("noMarchesNote"));
+    }
+
     [Theory]
     [InlineData("farm_1", null, "Farmland (110, 120)")]
     [InlineData(null, "Mira", "Mira (110, 120)")]

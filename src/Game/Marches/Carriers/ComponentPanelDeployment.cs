@@ -109,7 +109,6 @@ public sealed class ComponentPanelDeployment : Component
                 ShowControl();
                 break;
             case MarchIntent.Contest:
-                actionLabel.Text = GetText("hero_captured_text");
                 timerLabel.Text = FormatUtils.DisplayDoublePercentageFloor1DP(progressBar.Value);
                 break;
             case MarchIntent.Gather:

@@ -42,7 +42,7 @@ public sealed class DeploymentPanel : WindowPanel
         if (Player.GetCurrentPlayer() is not { } player)
             return;
         IEnumerable<March> marches = player.marches.Where(march => !IsHome(march)).OrderByDescending(march => march.HasCarrier());
-        scrollElements.Fill(scrollView, rowTemplate, marches, (row, march) => row.Init(march, this));
+        scrollElements.Fill(scrollView, rowTemplate, marches, FillRow);
         moreCarriersInfo.Object.SetActive(SharedMarchUtils.GetMarchMaximum(player) < SharedMarchUtils.GetMaxObtainableCarriers(player));
         airstripButton.Object.SetActive(player.GetHome()?.HasStructure(StructureTypeConverter.Get(StructureType.Airstrip)) == true);
         UpdateActiveDeploymentsLabel();
@@ -96,10 +96,16 @@ public sealed class DeploymentPanel : WindowPanel
 
     private void ShowWhetherEmpty() => noMarchesNote.Object.SetActive(scrollElements.Rows.Count + rallies.Rows.Count == 0);
 
+    private void FillRow(ComponentPanelDeployment row, March march) => row.Init(march, this);
+
     private void Follow()
     {
         foreach (ComponentPanelDeployment row in scrollElements.Rows.ToArray())
             row.HandleTimer();
+        // Troops that an ally sends home, or a rally that leaves, need no order of the player.
+        foreach (March march in (Player.GetCurrentPlayer()?.marches ?? []).Except(scrollElements.Items).Where(march => !IsHome(march)).ToArray())
+            scrollElements.Add(scrollView, rowTemplate, march, FillRow);
+        ShowWhetherEmpty();
         UpdateActiveDeploymentsLabel();
     }
 

@@ -52,8 +52,7 @@ public sealed class BalancedSliderController : Component
             SetLimit(slider, slider.GetMaximumCapacity());
     }
 
-    /// <param name="except">A row that does not count.</param>
-    public long GetTotalAmount(BalancedSlider? except = null) => sliders.Sum(slider => slider == except ? 0 : slider.GetAmount());
+    public long GetTotalAmount() => sliders.Sum(slider => slider.GetAmount());
 
     /// <summary>Each row may have what it holds and what is free.</summary>
     public void RebalanceSliders()

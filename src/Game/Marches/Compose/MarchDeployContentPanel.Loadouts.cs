@@ -40,19 +40,12 @@ public sealed partial class MarchDeployContentPanel
         return true;
     }
 
-    /// <summary>Where there is less room than before, the best troops keep their places.</summary>
     private bool UseTroops(MarchLoadout loadout)
     {
         sliderController.Clear();
-        long room = stagingMarch!.GetMarchUnitCapacity();
         foreach (ScrollElementDeployUnit row in scrollElements.Rows)
-        {
-            long wanted = loadout.marchUnits.Where(unit => unit.subtype == row.GetUnit().subtype).Sum(static unit => unit.unitCount);
-            row.SetAmount(Math.Min(wanted, room));
-            room -= row.GetAmount();
-        }
-
-        sliderController.RebalanceSliders();
+            row.SetAmount(loadout.marchUnits.Where(unit => unit.subtype == row.GetUnit().subtype).Sum(static unit => unit.unitCount));
+        KeepWithinRoom();
         return sliderController.GetTotalAmount() == loadout.marchUnits.Sum(static unit => unit.unitCount);
     }
 }

@@ -56,7 +56,7 @@ public sealed partial class MarchDeployContentPanel
         FillTroops();
         foreach (ScrollElementDeployUnit row in scrollElements.Rows)
             row.SetAmount(Math.Min(chosen.GetCount(row.GetUnit().subtype), row.GetUnit().Quantity));
-        sliderController.RebalanceSliders();
+        KeepWithinRoom();
         Refresh();
     }
 
@@ -79,15 +79,16 @@ public sealed partial class MarchDeployContentPanel
             row.SetAmount((long)((float)capacity / total * row.GetAmount()));
     }
 
-    /// <summary>There may be less room than when the player left this window. The best troops keep their places.</summary>
-    private void RefreshMaxValue()
+    /// <summary>There may be less room than when the troops were chosen. The best ones keep their places.</summary>
+    private void KeepWithinRoom()
     {
         long room = stagingMarch!.GetMarchUnitCapacity();
-        foreach (ScrollElementDeployUnit row in scrollElements.Rows.OrderByDescending(row => row.GetUnit().Tier))
+        foreach (ScrollElementDeployUnit row in scrollElements.Rows)
         {
-            long limit = Math.Min(row.GetMaximumCapacity() - sliderController.GetTotalAmount(row), row.GetCurrentCapacity());
-            row.SetVirtualMaxValue(Math.Max(0, Math.Min(room, limit)));
+            row.SetVirtualMaxValue(Math.Min(room, row.GetCurrentCapacity()));
             room -= row.GetAmount();
         }
+
+        sliderController.RebalanceSliders();
     }
 }

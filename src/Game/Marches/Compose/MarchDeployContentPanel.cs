@@ -98,7 +98,7 @@ public sealed partial class MarchDeployContentPanel : SolvaneContentPanel
         if (LacksTroops)
             KeepWhoIsLeft();
         FollowHero();
-        RefreshMaxValue();
+        KeepWithinRoom();
         deployLabel.Text = GetText(stagingMarch.Intent == MarchIntent.JoinRally ? AddToRally : GoToDeploy);
         RefreshAttackDropdown();
         Refresh();
