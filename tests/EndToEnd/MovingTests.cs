@@ -47,8 +47,10 @@ public sealed class MovingTests : PlayedTests
         Assert.Empty(game.Errors);
     }
 
-    [Fact]
-    public void A_city_moves_to_another_region_where_it_is_welcomed()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_city_moves_to_another_region_where_it_is_welcomed(bool hasTurnedBack)
     {
         game.Until(() => WorldMapController.Get()?.IsActive == true && Player.NetworkRealm != null);
         long region = Player.NetworkRealm!.relocateAllowed.Single().Realm;
@@ -65,15 +67,19 @@ public sealed class MovingTests : PlayedTests
         game.ClickThrough("secondAgreeButton");
         Assert.Contains("Ostrand", game.Text("relocationInformation"));
         int vehicles = Player.Inventory.Quantity("mobile_outpost_vehicle");
+        game.Server.Switches.Link = hasTurnedBack ? new SlowLink(up: TimeSpan.Zero, down: TimeSpan.FromSeconds(1)) : null;
         game.ClickThrough("checkbox", "relocationButton");
+        if (hasTurnedBack)
+            HudStateManager.Get()!.ShowWorld();
         game.Until(() => Player.GetRealmUid() == region && !Home.Teleporting);
+        game.Server.Switches.Link = null;
         Assert.Equal((place.Position.x, place.Position.y, 0, vehicles + 1), (Home.X, Home.Y, Player.GetNumOutposts(), Player.Inventory.Quantity("mobile_outpost_vehicle")));
 
         game.Until(() => game.IsShown("ReturningMovingPlayer"));
         Assert.Equal("Welcome to Ostrand", game.Text("ReturningMovingPlayer/headerText"));
         game.ClickThrough("collectButton");
         game.Until(() => !ActivityManager.HasActivity());
-        Assert.Equal(HudState.WorldMap, HudStateManager.GetHudState());
+        Assert.Equal((HudState.WorldMap, region), (HudStateManager.GetHudState(), WorldMapController.Get()!.GetViewingRealm()));
         game.AssertInStep();
         Assert.Empty(game.Errors);
     }

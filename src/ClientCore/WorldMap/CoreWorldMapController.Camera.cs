@@ -7,9 +7,10 @@ public abstract partial class CoreWorldMapController
 
     public void ZoomToHome() => ZoomToLocation(Player.GetCurrentHome());
 
+    /// <summary>Goes to a place of the player's own region, if that is the one on the map.</summary>
     public void ZoomToLocation(IRealmLocation? location)
     {
-        if (location != null)
+        if (location != null && !worldMapView.IsViewingOtherRealm())
             ZoomToTile(location.GetX(), location.GetY());
     }
 

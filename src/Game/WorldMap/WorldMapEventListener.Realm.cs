@@ -168,12 +168,16 @@ public sealed partial class WorldMapEventListener
         // The news of the first one changes the owner of all.
         City[] changed = previous.Owner is { } owner && owner.GetAllianceUid() != player.GetAllianceUid() ? [.. owner.cities] : [];
         Keep(player, city);
+        // Under a shield it locks no more than its own tile.
+        if (previous.HasShield() != city.HasShield())
+            cache.UpdateSurroundingTerritory(city.X, city.Y, NoAlliance, onlyStampCenter: true);
         foreach (City one in changed)
         {
             if (cache.GetTerritoryFromTile(one.X, one.Y) is not { } tile)
                 continue;
             TerritoryTileInstance own = tile as TerritoryTileInstance ?? tile.ToInstance();
             own.SetAllianceUid(Math.Max(player.GetAllianceUid(), 0));
+            own.SetSupply(own.HasAlliance());
             cache.UpdateTerritoryTile(one.X, one.Y, own);
         }
 

@@ -19,13 +19,14 @@ public sealed partial class WorldMapEventListener(WorldMapController controller)
         unsubscribe.Add(() => Session?.GetWatcherManager()?.RealmWatcher.Unwatch(realm));
         Hear(Session?.NetworkEventHandler.RealmEvents, (_, args) => OnRealmEvent(args.realmEvent));
         Hear(CorePlayerEvents.Get()?.AllianceEvent, OnAllianceEvent);
-        Hear(CorePlayerEvents.Get()?.CityEvent, OnCityEvent);
-        Hear(CorePlayerEvents.Get()?.CityBuffEvent, OnCityBuffEvent);
-        Hear(CorePlayerEvents.Get()?.ItemEvent, OnItemEvent);
         Hear(CorePlayerEvents.Get()?.WorldMapEvent, OnWorldMapEvent);
-        Hear(CorePlayerEvents.Get()?.SecurableEvent, OnSecurableEvent);
         Hear(CorePlayerEvents.Get()?.TerritoryNodeEvent, OnTerritoryNodeEvent);
-        Hear(Session?.NetProcessor.ChatEvents, OnChatReceived);
+        HearAtHome(CorePlayerEvents.Get()?.CityEvent, OnCityEvent);
+        HearAtHome(CorePlayerEvents.Get()?.CityBuffEvent, OnCityBuffEvent);
+        HearAtHome(CorePlayerEvents.Get()?.ItemEvent, OnItemEvent);
+        HearAtHome(CorePlayerEvents.Get()?.WorldMapEvent, OnPlaceEvent);
+        HearAtHome(CorePlayerEvents.Get()?.SecurableEvent, OnSecurableEvent);
+        HearAtHome(Session?.NetProcessor.ChatEvents, OnChatReceived);
     }
 
     public override void OnDisableWorld()
@@ -41,6 +42,13 @@ public sealed partial class WorldMapEventListener(WorldMapController controller)
         slot.Add(handler);
         unsubscribe.Add(() => slot.Remove(handler));
     }
+
+    /// <summary>What is told of a tile of the player's own region means nothing while another one is looked at, which has the same tiles.</summary>
+    private void HearAtHome<T>(EventSlot<T>? slot, EventHandler<T> handler) => Hear(slot, (sender, args) =>
+    {
+        if (!controller.GetWorldMapView().IsViewingOtherRealm())
+            handler(sender, args);
+    });
 
     /// <summary>Fetches the whole map again, since whose is what has changed. What is known already takes its new colours at once.</summary>
     private void ExpireWorldMap()
@@ -134,6 +142,10 @@ public sealed partial class WorldMapEventListener(WorldMapController controller)
             controller.TriggerTerritoryUpdate();
         if (args.eventType is WorldMapEventType.TriggerWorldUpdate or WorldMapEventType.TriggerUpdate)
             controller.TriggerWorldUpdate();
+    }
+
+    private void OnPlaceEvent(object? sender, WorldMapEventArgs args)
+    {
         if (args.eventType == WorldMapEventType.DestroyEnemyCity)
             controller.DestroyedCity(args.x, args.y);
         else if (args.eventType == WorldMapEventType.RemoveLocation)

@@ -7,7 +7,7 @@ public partial class RealmCache(long realmUid, int maxGrids = RealmController.De
     public Realm? realm;
 
     private readonly List<RealmGridData> gridCache = new(maxGrids);
-    private readonly RealmMarchCache marchCache = new();
+    private readonly RealmMarchCache marchCache = new(realmUid);
     private readonly OneRequest request = new();
     private string? toldMissing;
 

@@ -1,7 +1,7 @@
 namespace Solvane.GameModel.WorldMap;
 
 /// <summary>Other players' marches in a realm; the signed-in player's own are looked for with the player.</summary>
-public sealed class RealmMarchCache
+public sealed class RealmMarchCache(long realmUid)
 {
     private readonly List<RealmMarch> marches = [];
 
@@ -31,7 +31,7 @@ public sealed class RealmMarchCache
 
     public RealmMarch? GetMarchByDestination(int x, int y, MarchStage stage)
     {
-        return Player.GetCurrentPlayer() is { } player && player.marches.Find(IsThere) is { } own
+        return Player.GetCurrentPlayer() is { } player && player.GetRealmUid() == realmUid && player.marches.Find(IsThere) is { } own
             ? new RealmMarch(player, own)
             : marches.Find(one => IsThere(one.march));
 

@@ -37,6 +37,24 @@ public sealed class MapWaysTests : IDisposable
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>All regions have the same tiles.</summary>
+    [Fact]
+    public void What_happens_at_home_is_not_shown_in_another_region()
+    {
+        Turn(HudState.RegionView);
+        (int x, int y) = (HomeX + 40, HomeY);
+        Map.SnapToTile(x, y);
+        game.Run(1);
+
+        game.Player.Controller!.TeleportCity(game.Home(), x, y + 1);
+        CorePlayerEvents.FireCityEvent(new CityEventArgs(game.Home(), HomeX, HomeY, CityEventType.DestroyedHome));
+        game.Run(5);
+
+        Assert.Equal(new RealmVectorStruct(x, y), Map.GetCameraTile());
+        Assert.Empty(Map.GetWorldMapObjectPools().SelectMany(pool => pool.ActiveObjects));
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>The way to the city takes a moment, the one to another region none.</summary>
     [Fact]
     public void The_way_that_the_player_takes_last_is_the_one_that_counts()

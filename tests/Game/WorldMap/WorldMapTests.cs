@@ -231,6 +231,22 @@ public sealed class WorldMapTests : IDisposable
     }
 
     [Fact]
+    public void A_city_that_hides_frees_the_ground_beside_it_and_its_own_supplies_a_new_alliance()
+    {
+        var free = new TerritoryTile?[SharedRealmDefines.GridSize * SharedRealmDefines.GridSize];
+        Array.Fill(free, TerritoryTile.Empty);
+        Receive(free, ReadPlayer(7, HomeX + 10, HomeY));
+        Assert.True(Cache.GetTerritoryFromTile(HomeX + 11, HomeY)!.IsLocked());
+
+        Player hiding = ReadPlayer(7, HomeX + 10, HomeY, more: "\"alliance\": 5");
+        hiding.cities[0].ShieldExpireTime = game.Session.Now + 600;
+        Tell("change", hiding);
+
+        Assert.False(Cache.GetTerritoryFromTile(HomeX + 11, HomeY)!.IsLocked());
+        Assert.True(Cache.GetTerritoryFromTile(HomeX + 10, HomeY) is { } own && own.HasSupply() && own.IsFriendlyTerritory(5));
+    }
+
+    [Fact]
     public void What_left_while_its_grid_was_on_the_way_does_not_come_back()
     {
         Player leaving = ReadPlayer(7, HomeX + 3, HomeY);

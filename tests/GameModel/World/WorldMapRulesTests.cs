@@ -74,6 +74,8 @@ public class WorldMapRulesTests
         game.Realm().GetWorldMap()!.SetCollision(collision);
 
         Assert.Equal(expected, SharedWorldMapUtils.IsTeleportDestinationValid(game.Player, x, y, SmallWorld.RealmUid, true));
+        // The same tile of another realm has no part in it.
+        Assert.Null(new RealmCache(SmallWorld.RealmUid + 1).GetMarchCache().GetMarchByDestination(45, 5, MarchStage.Interacting));
     }
 
     [Fact]

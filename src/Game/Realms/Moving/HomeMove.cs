@@ -25,8 +25,13 @@ public static class HomeMove
         if (spentItem is not { } item)
             return;
         spentItem = null;
-        if (HudStateManager.Get() is { State: HudState.RegionView } views)
+        // The player may have turned back to the map of the old region meanwhile.
+        if (HudStateManager.Get() is { State: HudState.RegionView or HudState.WorldMap } views)
+        {
             views.ShowWorld(skipDelay: true);
+            WorldMapController.Get()?.SnapToHome();
+        }
+
         UIController.Part<RegionHUDPanel>()?.ShowRealmInfo();
         UIController.Part<ChatPanel>()?.HandleRealmRelocate(item);
         if (item == RelocatePanel.RelocateItem && Player.GetCurrentPlayer() is { } player)

@@ -45,7 +45,7 @@ public sealed partial class OutpostEngineeringPanel
     {
         // The map behind the window shows which one it is.
         if (WorldMapController.Get() is { IsActive: true } map)
-            map.ZoomToTile(city.X, city.Y);
+            map.ZoomToLocation(city);
         outpostName.Text = OutpostTexts.NameOf(city);
         outpostLocation.Text = OutpostTexts.PlaceOf(city);
         outpostHealth.SetSilently(city.MaxHealth > 0 ? (float)city.GetDisplayHealth() / city.MaxHealth : 0);

@@ -77,10 +77,10 @@ internal static class KeyActions
                 UIController.Part<CollectButtonPanel>()?.GetButton().Click();
                 break;
             case KeybindType.CenterFacility:
-                GameScene.Get()?.worldMapController?.ZoomToHome();
+                GoTo(Player.GetCurrentHome());
                 break;
             case KeybindType.CenterAlpha or KeybindType.CenterBravo or KeybindType.CenterCharlie:
-                GameScene.Get()?.worldMapController?.ZoomToLocation(GetOutpost(action - KeybindType.CenterAlpha));
+                GoTo(GetOutpost(action - KeybindType.CenterAlpha));
                 break;
             case KeybindType.ForwardNavigation or KeybindType.BackwardNavigation:
                 TabInputHandler.Go(isBack: action == KeybindType.BackwardNavigation);
@@ -100,6 +100,15 @@ internal static class KeyActions
 
     /// <summary>The player's outposts are counted from 0, in the order in which they were founded.</summary>
     private static City? GetOutpost(int index) => Player.GetCurrentPlayer()?.GetCities().Where(city => !city.IsHome()).ElementAtOrDefault(index);
+
+    /// <summary>Whoever looks at another region is led back to their own.</summary>
+    private static void GoTo(City? city)
+    {
+        if (city != null && HudStateManager.GetHudState() == HudState.RegionView)
+            MapJump.To(city.X, city.Y);
+        else
+            GameScene.Get()?.worldMapController?.ZoomToLocation(city);
+    }
 
     /// <summary>Does what the HUD's button does, which may ask for a structure first.</summary>
     private static void ToggleWindow(string window)

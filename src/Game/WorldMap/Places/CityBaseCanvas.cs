@@ -35,7 +35,11 @@ public abstract class CityBaseCanvas : SimplePoolableObject
 
     private AllianceContainer? container;
 
-    protected CityBaseCanvas() => this.Listen(hub => hub.CityEvent, (_, args) => OnCityEvent(args));
+    protected CityBaseCanvas()
+    {
+        this.Listen(hub => hub.CityEvent, (_, args) => OnCityEvent(args));
+        this.EachMinute(() => UpdateHealth(city));
+    }
 
     public City? GetCity() => city;
 
@@ -154,8 +158,10 @@ public abstract class CityBaseCanvas : SimplePoolableObject
             UpdateLevel(args.City);
     }
 
-    protected void UpdateHealth(City shown)
+    protected void UpdateHealth(City? shown)
     {
+        if (shown == null)
+            return;
         float share = shown.MaxHealth == 0 ? 0 : (float)shown.GetDisplayHealth() / shown.MaxHealth;
         healthBarBG.Object.SetActive(!shown.HasShield());
         healthBarFill.FillAmount = shown.Health == shown.MaxHealth ? 1

@@ -82,7 +82,11 @@ public class RegionHUDPanel : Component, IHudElement
         UpdateRegionMergeInfo();
     }
 
-    public void ShowLocked() => Show(isLocked: true);
+    public void ShowLocked()
+    {
+        Show(isLocked: true);
+        UpdateRegionMergeInfo();
+    }
 
     /// <summary>Whether there is a name to show yet.</summary>
     public virtual bool UpdateRealmName()
