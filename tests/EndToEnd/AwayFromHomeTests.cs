@@ -1,3 +1,5 @@
+using Solvane.LocalServer.World;
+
 namespace Solvane.Tests.EndToEnd;
 
 /// <summary>What leaves the city for others or for hours: goods, reinforcements and the drone, from their windows to the server and back.</summary>
@@ -27,6 +29,22 @@ public sealed class AwayFromHomeTests : PlayedTests
         game.Until(() => Player.marches.Count == 0, frame: 1);
         Assert.Contains(Player.notifications, one => one["source"] == "interact_delivery");
         game.AssertInStep();
+    }
+
+    [Fact]
+    public void Who_has_left_the_alliance_is_not_offered_for_goods_any_more()
+    {
+        ActivityManager.NewActivity(UIController.Window<TradePanel>()!, false);
+        game.ClickThrough("ScrollElementAllianceMemberTrade");
+        string name = game.Text("ScrollElementAllianceMemberTrade/playerName");
+        Assert.True(game.Find("nextButton").Get<Button>()!.Interactable);
+
+        long gone = SharedAllianceUtils.GetAllianceContainer(Player.GetAllianceUid())!.Members.Value!.First(one => one.UniqueId != Player.UniqueId).UniqueId;
+        game.Server.Change(store => game.Server.World.Visit(
+            store, gone, player => AllianceNews.Tell(store, player, NotificationSource.Leave, Report.By(player))));
+        game.Until(() => game.Text("ScrollElementAllianceMemberTrade/playerName") != name);
+        Assert.False(game.Find("nextButton").Get<Button>()!.Interactable);
+        Assert.Empty(game.Errors);
     }
 
     [Fact]

@@ -13,6 +13,12 @@ public sealed class GlobalNetworkSelectAllyPanel : Component
 
     private readonly RowList<ScrollElementAllianceMemberTrade, Player> scrollElements = new();
     private ScrollElementAllianceMemberTrade? currentSelectedPlayer;
+    private AllianceContainer? alliance;
+
+    public GlobalNetworkSelectAllyPanel() => this.Follow(
+        () => CorePlayerEvents.Get()?.AllianceEvent,
+        ShowMembers,
+        args => args.EventType is AllianceEventType.MemberJoin or AllianceEventType.MemberKicked or AllianceEventType.MemberLeave);
 
     /// <summary>Null until the player has chosen.</summary>
     public Player? Selected => currentSelectedPlayer.IsGone() ? null : currentSelectedPlayer!.GetPlayer();
@@ -22,7 +28,8 @@ public sealed class GlobalNetworkSelectAllyPanel : Component
         scrollElements.Clear();
         searchBar.Text = "";
         UpdateSelectedPlayer(null);
-        if (SharedAllianceUtils.GetAllianceContainer(allianceUid) is not { } alliance)
+        alliance = SharedAllianceUtils.GetAllianceContainer(allianceUid);
+        if (alliance == null)
         {
             LogUtils.LogError("Received no alliance.");
             return;
@@ -30,8 +37,24 @@ public sealed class GlobalNetworkSelectAllyPanel : Component
 
         // Who is here changes all the time.
         alliance.ForceMemberRefresh();
-        members.Ask(alliance.Members, found => scrollElements.Fill(
-            members.Content, rowTemplate, found.Where(one => one.UniqueId != Player.GetCurrentPlayer()?.UniqueId), (row, player) => row.SetPlayer(player, UpdateSelectedPlayer)));
+        ShowMembers();
+    }
+
+    /// <summary>Whoever was chosen stays so as long as they belong to the alliance.</summary>
+    private void ShowMembers()
+    {
+        if (alliance == null)
+            return;
+        long chosen = Selected?.UniqueId ?? 0;
+        members.Ask(alliance.Members, found =>
+        {
+            int count = scrollElements.Fill(
+                members.Content, rowTemplate, found.Where(one => one.UniqueId != Player.GetCurrentPlayer()?.UniqueId),
+                (row, player) => row.SetPlayer(player, UpdateSelectedPlayer));
+            UpdateSelectedPlayer(scrollElements.Rows.FirstOrDefault(row => row.GetPlayer().UniqueId == chosen));
+            SearchBarUpdated(searchBar.Text);
+            return count;
+        });
     }
 
     private void UpdateSelectedPlayer(ScrollElementAllianceMemberTrade? chosen)
