@@ -93,17 +93,51 @@ public sealed partial class LateOrderTests
     /// <summary>An ally has written first, which is lost together with the answer.</summary>
     private static void WriteAsLinkBreaks(LinklessGame game)
     {
-        (long alliance, long player, long ally) = (Player.GetAllianceUid(), Player.UniqueId, 0);
-        game.Do((store, _) => ally = AllianceRegister.FindNeighbours(store, alliance).First());
-        game.Do(Write("Hello"));
+        long ally = FindAlly(game);
+        game.Do(Write(ally, "Hello"));
         game.Link = new SlowLink(up: TimeSpan.FromSeconds(0.3), down: TimeSpan.FromSeconds(3));
         game.AnswersToLose = 1;
         var answer = new ChatMessageTask(ChatRoomType.Message, ChatDisplayRoomType.Message, "Yes", ally);
-        Assert.Equal(Error.None, game.DoLate(answer, deed: Write("Anybody here?")));
+        Assert.Equal(Error.None, game.DoLate(answer, deed: Write(ally, "Anybody here?")));
         Assert.Equal(["Hello", "Anybody here?", "Yes"], Player.conversations.Single(one => one.Target == ally).messages.Take(3).Select(one => one.Content));
+    }
 
-        Action<StoreChange, GameWorld> Write(string line) => (store, world) => Assert.True(new PlayerMessage().Handle(
-            new CommandCall(ally, new FormParameters($"{WireWords.TargetUid}={player}&{WireWords.Chat}={line}"), store, world)).IsSuccess);
+    /// <summary>What the player has not seen yet is still new to them.</summary>
+    private static void ReadAsAnotherComes(LinklessGame game)
+    {
+        long ally = FindAlly(game);
+        game.Do(Write(ally, "Hello"));
+        Conversation letters = Player.conversations.Single(one => one.Target == ally);
+        Assert.True(new MarkConversationReadTask(letters).Execute());
+        game.Do(Write(ally, "Anybody here?"));
+        Assert.Equal([true, false], letters.messages.Select(one => one.Read));
+    }
+
+    private static void ReadInboxAsNewsCome(LinklessGame game)
+    {
+        long uid = Player.UniqueId;
+        game.Do(Tell);
+        Player.notifications.ForEach(one => one.Read = true);
+        foreach (NotificationCategory tab in Enum.GetValues<NotificationCategory>())
+            Assert.True(new MarkNotificationsReadTask(tab).Execute());
+        game.Do(Tell);
+        Assert.False(Player.notifications[^1].Read);
+
+        void Tell(StoreChange store, GameWorld world) => world.Visit(store, uid, player =>
+            Inbox.Tell(store, player, NotificationType.Progress, NotificationSource.VipLevelup, new Report().Add(NotificationWords.Level, 1)));
+    }
+
+    private static long FindAlly(LinklessGame game)
+    {
+        (long alliance, long ally) = (Player.GetAllianceUid(), 0);
+        game.Do((store, _) => ally = AllianceRegister.FindNeighbours(store, alliance).First());
+        return ally;
+    }
+
+    private static Action<StoreChange, GameWorld> Write(long ally, string line)
+    {
+        var letter = new FormParameters($"{WireWords.TargetUid}={Player.UniqueId}&{WireWords.Chat}={line}");
+        return (store, world) => Assert.True(new PlayerMessage().Handle(new CommandCall(ally, letter, store, world)).IsSuccess);
     }
 
     /// <summary>Which are the newest changes on the way.</summary>

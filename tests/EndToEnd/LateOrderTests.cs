@@ -35,6 +35,8 @@ public sealed partial class LateOrderTests
         ["a rested hero whose hunt ends just before a minute begins"] = (true, Hunt),
         ["work that an ally's help ends"] = (true, GetHelp),
         ["a private line as the link breaks"] = (true, WriteAsLinkBreaks),
+        ["letters that are read as another one comes"] = (true, ReadAsAnotherComes),
+        ["an inbox that is read as news come"] = (true, ReadInboxAsNewsCome),
         ["help for all while allies ask and leave"] = (true, HelpAll),
         ["help for all right after leaving"] = (true, HelpAfterLeaving),
         ["help for all as the alliance sends the player away"] = (true, HelpAsSentAway),

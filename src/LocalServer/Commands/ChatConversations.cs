@@ -51,7 +51,14 @@ public sealed class PlayerMarkConversationRead : PlayerCommand
 
     protected override ServerReply Handle(CommandCall call, Player player)
     {
-        Conversations.Find(player, call.Parameters.Long(WireWords.TargetUid))?.MarkRead();
+        if (Conversations.Find(player, call.Parameters.Long(WireWords.TargetUid)) is { } conversation)
+        {
+            conversation.MarkRead();
+            // What is on its way is still new to the player.
+            foreach (Message one in Conversations.FindUnheard(call.Store, player.UniqueId, conversation))
+                one.Read = false;
+        }
+
         return ServerReply.Success();
     }
 }

@@ -16,7 +16,7 @@ public sealed class PlayerMarkNotificationsRead : PlayerCommand
 
     protected override ServerReply Handle(CommandCall call, Player player)
     {
-        Inbox.MarkRead(player, (NotificationCategory)call.Parameters.Int(WireWords.NotificationCategory));
+        Inbox.MarkRead(call.Store, player, (NotificationCategory)call.Parameters.Int(WireWords.NotificationCategory));
         return ServerReply.Success();
     }
 }

@@ -18,9 +18,11 @@ internal static class Inbox
         [NotificationType.Social] = new SocialNotificationProcessor(),
     };
 
-    public static void MarkRead(Player player, NotificationCategory category)
+    /// <summary>The player has looked through a tab. What their client has not got yet is still new to them.</summary>
+    public static void MarkRead(StoreChange store, Player player, NotificationCategory category)
     {
-        foreach (Notification notification in player.notifications.Where(one => parser.GetCategory(one) == category))
+        HashSet<long> unheard = [.. store.Events.Waiting(player.UniqueId).Select(one => one.Data["notification"].Get("id").GetLong(warn: false))];
+        foreach (Notification notification in player.notifications.Where(one => parser.GetCategory(one) == category && !unheard.Contains(one.Id)))
             notification.Read = true;
     }
 
