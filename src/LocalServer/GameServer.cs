@@ -75,7 +75,7 @@ public sealed class GameServer : IAsyncDisposable
 
     public static async Task<GameServer> StartAsync(ServerOptions options)
     {
-        GameClient.ServeOthers();
+        ClientOwned.Hide();
         var server = new GameServer(options);
         try
         {
@@ -143,7 +143,7 @@ public sealed class GameServer : IAsyncDisposable
         // Requests come on threads that have nothing to do with the one that has started the server.
         app.Use((context, next) =>
         {
-            GameClient.ServeOthers();
+            ClientOwned.Hide();
             return next(context);
         });
         app.UseHostFiltering();

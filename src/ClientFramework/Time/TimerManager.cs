@@ -40,7 +40,8 @@ public sealed class TimerManager(TimeProvider? own = null) : IDisposable
 
     private TimeSpan Elapsed => startedAt is { } start ? (own ?? Clock).GetElapsedTime(start) : stoppedAfter;
 
-    public static TimerManager? Instance() => ofThisThread ?? instance;
+    /// <exception cref="InvalidOperationException">A server asks while it serves nobody.</exception>
+    public static TimerManager? Instance() => ofThisThread ?? ClientOwned.Find(instance);
 
     /// <summary>Gives the calling thread a clock of its own, or with null the installed one again. Returns the own one until now.</summary>
     public static TimerManager? SetForThisThread(TimerManager? manager)
@@ -62,7 +63,8 @@ public sealed class TimerManager(TimeProvider? own = null) : IDisposable
 
     public static long GetServerTimeMilliSeconds() => Instance()?.GetServerTimePrecise() ?? 0;
 
-    public static long GetClientTimeSeconds() => Instance()?.GetClientTimeNow() ?? 0;
+    /// <summary>The device's time, which a server in the same program shares; 0 before there is a game.</summary>
+    public static long GetClientTimeSeconds() => (ofThisThread ?? instance)?.GetClientTimeNow() ?? 0;
 
     /// <summary>What waits on this device are measured with. It goes on evenly when somebody sets the device's clock.</summary>
     public static long GetClientTimeMilliseconds() => client.Ticks / TimeSpan.TicksPerMillisecond;

@@ -7,7 +7,6 @@ namespace Solvane.GameModel.Session;
 public static class GameClient
 {
     private static IGameManager? manager;
-    private static readonly AsyncLocal<bool> servesOthers = new();
     private static bool shuttingDown;
     [ThreadStatic] private static IGameManager? served;
 
@@ -20,9 +19,7 @@ public static class GameClient
     public static bool IsDisposed => GetManager() is { IsDisposed: true };
 
     /// <exception cref="InvalidOperationException">A server asks outside of any <see cref="ServedGame"/>.</exception>
-    public static IGameManager? GetManager() => served ?? (servesOthers.Value
-        ? throw new InvalidOperationException("The server asks for a game while it serves none.")
-        : manager);
+    public static IGameManager? GetManager() => served ?? ClientOwned.Find(manager);
 
     /// <summary>Publishes the manager and calls whoever waits for it.</summary>
     public static void SetManager(IGameManager? newManager)
@@ -38,10 +35,7 @@ public static class GameClient
     public static bool IsShuttingDown() => shuttingDown;
 
     /// <summary>Whether this client talks to servers on which nobody plays for real.</summary>
-    public static bool IsDevEnvironment() => manager?.GetGameInformationProvider()?.GetServerEnvironment().IsDevEnvironment() == true;
-
-    /// <summary>From here on, and on every thread that takes part, the client's own game is not to be found.</summary>
-    public static void ServeOthers() => servesOthers.Value = true;
+    public static bool IsDevEnvironment() => GetManager()?.GetGameInformationProvider()?.GetServerEnvironment().IsDevEnvironment() == true;
 
     /// <summary>Gives the calling thread another player's game, or with null the client's again. Returns the other one until now.</summary>
     internal static IGameManager? Serve(IGameManager? game)

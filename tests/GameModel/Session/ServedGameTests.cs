@@ -43,13 +43,14 @@ public class ServedGameTests
     public void A_server_that_serves_nobody_does_not_find_the_client()
     {
         using var game = new TestSession();
-        Task<Player?> server = Task.Run(() =>
+        Func<object?>[] questions = [Player.GetCurrentPlayer, () => TimerManager.GetServerTimeSeconds(), MoldManager.Get, MoldManager.GetClient];
+        Task<Exception[]> server = Task.Run(() =>
         {
-            GameClient.ServeOthers();
-            return Task.Run(Player.GetCurrentPlayer);
+            ClientOwned.Hide();
+            return Task.Run(() => Array.ConvertAll(questions, question => Record.Exception(() => question())));
         });
 
-        Assert.IsType<InvalidOperationException>(Record.Exception(() => server.GetAwaiter().GetResult()));
+        Assert.All(server.Result, failure => Assert.IsType<InvalidOperationException>(failure));
         Assert.Same(game.Player, Player.GetCurrentPlayer());
     }
 

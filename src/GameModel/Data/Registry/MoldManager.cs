@@ -36,10 +36,11 @@ public sealed partial class MoldManager : IMoldManager
     internal MoldManager Final { get; }
 
     /// <summary>The registry of the server's documents; null before the game starts.</summary>
-    public static MoldManager? Get() => served ?? server;
+    /// <exception cref="InvalidOperationException">A server asks while it serves nobody.</exception>
+    public static MoldManager? Get() => served ?? ClientOwned.Find(server);
 
-    /// <summary>The registry of the documents that only the client knows; null before the game starts.</summary>
-    public static MoldManager? GetClient() => client;
+    /// <summary>The registry of the documents that only the client knows; null before the game starts, and where a server's own documents count.</summary>
+    public static MoldManager? GetClient() => served == null ? ClientOwned.Find(client) : null;
 
     /// <summary>Sets the registries that the whole game uses.</summary>
     public static void Install(MoldManager? serverMolds, MoldManager? clientMolds) => (server, client) = (serverMolds, clientMolds);
