@@ -121,6 +121,8 @@ public sealed partial class WorldMapEventListener(WorldMapController controller)
     {
         if (args.eventType == SecurableEventType.LaunchNuke && args.GetSilo()?.GetLocation() is { } silo)
             controller.LaunchNuke(silo.X, silo.Y, args.GetTargetX(), args.GetTargetY());
+        else if (args.eventType == SecurableEventType.SiloCaptured)
+            SoundManager.instance?.PlayMissileSiloCapturedVoiceFX();
     }
 
     /// <summary>The server announces missiles to all. The player's own one is on the screen already.</summary>
