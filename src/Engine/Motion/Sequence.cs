@@ -18,22 +18,10 @@ public sealed class Sequence : Tween
 
     public Sequence Insert(float at, Tween tween) => Add(new Part(at, tween, null));
 
-    public Sequence Prepend(Tween tween) => PrependInterval(tween.Length).Add(new Part(0, tween, null));
-
     public Sequence Interval(float seconds)
     {
         lastStart = Duration;
         Duration += Math.Max(0, seconds);
-        return this;
-    }
-
-    public Sequence PrependInterval(float seconds)
-    {
-        seconds = float.IsFinite(seconds) ? Math.Max(0, seconds) : 0;
-        foreach (var part in parts)
-            part.Start += seconds;
-        lastStart += seconds;
-        Duration += seconds;
         return this;
     }
 
@@ -45,8 +33,6 @@ public sealed class Sequence : Tween
 
     public override Sequence Loops(int count) => (Sequence)base.Loops(count);
 
-    public override Sequence Tag(string tag) => (Sequence)base.Tag(tag);
-
     public override Sequence BindTo(SceneObject o) => (Sequence)base.BindTo(o);
 
     public override Sequence OnStart(Action action) => (Sequence)base.OnStart(action);
@@ -55,11 +41,11 @@ public sealed class Sequence : Tween
 
     public override Sequence OnKill(Action action) => (Sequence)base.OnKill(action);
 
-    internal override void Kill(object? target, string? tag)
+    internal override void Kill(object target)
     {
-        base.Kill(target, tag);
+        base.Kill(target);
         for (var i = 0; i < parts.Count; i++)
-            parts[i].Tween?.Kill(target, tag);
+            parts[i].Tween?.Kill(target);
     }
 
     private protected override void Show(float share)

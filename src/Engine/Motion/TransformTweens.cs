@@ -6,10 +6,6 @@ public static class TransformTweens
     public static Tween MoveTo(this Transform t, Vector3 end, float seconds) =>
         Tween.To(() => t.Position, v => t.Position = v, end, seconds).On(t);
 
-    /// <summary>Moves along one axis of the world and leaves the others alone.</summary>
-    public static Tween MoveXTo(this Transform t, float end, float seconds) =>
-        Tween.To(() => t.Position.X, v => t.Position = t.Position with { X = v }, end, seconds).On(t);
-
     public static Tween LocalMoveTo(this Transform t, Vector3 end, float seconds) =>
         Tween.To(() => t.LocalPosition, v => t.LocalPosition = v, end, seconds).On(t);
 

@@ -46,8 +46,6 @@ public abstract class Tween : IOperation
     /// <summary>Whose end is also the tween's.</summary>
     internal ILiving? Life { get; set; }
 
-    internal string? TagName { get; private set; }
-
     /// <summary>A sequence plays it.</summary>
     internal bool IsPart { get; private set; }
 
@@ -69,10 +67,7 @@ public abstract class Tween : IOperation
         new ValueTween<Colour>(get, set, end, seconds, Colour.Lerp);
 
     /// <summary>Ends all tweens of a transform, graphic, material or other target, also those in sequences.</summary>
-    public static void KillTarget(object target) => Tweens.Kill(target, null);
-
-    /// <summary>Ends all tweens of that tag, also those in sequences.</summary>
-    public static void KillTag(string tag) => Tweens.Kill(null, tag);
+    public static void KillTarget(object target) => Tweens.Kill(target);
 
     public virtual Tween Eased(Ease ease)
     {
@@ -95,12 +90,6 @@ public abstract class Tween : IOperation
 
     /// <summary>Sets the given value at once and moves to where the target was.</summary>
     public virtual Tween From() => throw new InvalidOperationException($"A {GetType().Name} has no value to come from.");
-
-    public virtual Tween Tag(string tag)
-    {
-        TagName = tag;
-        return this;
-    }
 
     /// <summary>Ends with that object, besides its own target.</summary>
     public virtual Tween BindTo(SceneObject o)
@@ -256,9 +245,9 @@ public abstract class Tween : IOperation
         Show(Easing.At(ease, 0));
     }
 
-    internal virtual void Kill(object? target, string? tag)
+    internal virtual void Kill(object target)
     {
-        if ((target != null && ReferenceEquals(Target, target)) || (tag != null && TagName == tag))
+        if (ReferenceEquals(Target, target))
             Kill();
     }
 

@@ -36,10 +36,10 @@ internal static class Tweens
         playing.RemoveAll(static t => t.IsDone || t.IsPart);
     }
 
-    public static void Kill(object? target, string? tag)
+    public static void Kill(object target)
     {
         for (var i = 0; i < playing.Count; i++)
-            playing[i].Kill(target, tag);
+            playing[i].Kill(target);
     }
 
     public static void Reset() => playing.Clear();

@@ -69,12 +69,12 @@ public sealed class TweenTests : IDisposable
     public void A_destroyed_target_ends_a_tween_without_a_word_and_a_sequence_goes_on_without_it()
     {
         var other = new SceneObject("other");
-        box.MoveXTo(5, 1).OnComplete(Never).OnKill(Never);
+        box.MoveTo(new Vector3(5, 0, 0), 1).OnComplete(Never).OnKill(Never);
         To(5, 1).BindTo(box.Object).OnComplete(Never).OnKill(Never);
         new Sequence()
-            .Append(box.MoveXTo(5, 1).OnComplete(Never))
+            .Append(box.MoveTo(new Vector3(5, 0, 0), 1).OnComplete(Never))
             .Call(() => notes.Add("called"))
-            .Append(other.Transform.MoveXTo(5, 1))
+            .Append(other.Transform.MoveTo(new Vector3(5, 0, 0), 1))
             .OnComplete(() => notes.Add("done"));
         host.Run(0.5f);
         SceneObject.Destroy(box.Object);
@@ -98,38 +98,34 @@ public sealed class TweenTests : IDisposable
             .Call(() => notes.Add($"d{value}"))
             .CallAt(0.11f, () => notes.Add("e"))
             .Insert(0.01f, Note("f", 0.01f))
-            .Prepend(Note("g", 0.01f))
             .OnComplete(() => notes.Add("end"));
 
         Build();
         host.Step();
         host.Step(0.2f);
-        string[] expected = ["g", "f", "b", "a1", "e", "c1", "d3", "end"];
+        string[] expected = ["f", "b", "a1", "e", "c1", "d3", "end"];
         Assert.Equal(expected, notes);
 
         notes.Clear();
         value = 0;
         var sequence = Build().Loops(2);
-        Assert.Equal(0.18f, sequence.Duration, 0.0001f);
+        Assert.Equal(0.17f, sequence.Duration, 0.0001f);
         host.Run(0.5f);
         Assert.Equal([.. expected[..^1], .. expected], notes);
     }
 
     [Fact]
-    public void Killing_by_target_and_tag_reaches_into_sequences_and_tells_each_once()
+    public void Killing_by_target_reaches_into_sequences_and_tells_each_once()
     {
-        new Sequence().Append(box.MoveXTo(1, 1).OnKill(() => notes.Add("move"))).Append(Note("after", 0.1f));
+        new Sequence().Append(box.MoveTo(Vector3.UnitX, 1).OnKill(() => notes.Add("move"))).Append(Note("after", 0.1f));
         box.ScaleTo(2, 1).OnKill(() => notes.Add("scale"));
-        To(1, 1).Tag("hud").OnKill(() => notes.Add("tag"));
-        new Sequence().Append(Note("never", 1).OnKill(() => notes.Add("part"))).Tag("hud").OnKill(() => notes.Add("whole"));
         host.Run(0.1f);
 
         Tween.KillTarget(box);
-        Tween.KillTag("hud");
-        Tween.KillTag("hud");
+        Tween.KillTarget(box);
         host.Run(2);
 
-        Assert.Equal(["move", "scale", "tag", "part", "whole", "after"], notes);
+        Assert.Equal(["move", "scale", "after"], notes);
     }
 
     [Fact]
