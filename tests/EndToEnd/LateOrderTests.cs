@@ -295,7 +295,7 @@ public sealed partial class LateOrderTests
         Hero prisoner = Player.GetCapturedHeroes().First(one => one.Level >= HeroExecuteTask.ExecuteLevel);
         (long owner, long uid) = (Player.UniqueId, prisoner.UniqueIdObject.GetUniqueId());
         Assert.True(new HeroExecuteTask(prisoner).Execute());
-        game.Do((store, world) => world.Visit(store, owner, player => SharedHeroUtils.LeavePrison(player.GetCapturedHeroes().First(one => one.UniqueIdObject.GetUniqueId() == uid))));
+        game.Do((store, world) => world.Visit(store, owner, player => SharedHeroUtils.LeavePrison(player, player.GetCapturedHeroes().First(one => one.UniqueIdObject.GetUniqueId() == uid))));
     }
 
     private static void CollectInRaid(LinklessGame game)

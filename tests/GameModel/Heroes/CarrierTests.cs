@@ -32,7 +32,7 @@ public sealed class CarrierTests : IDisposable
     public void Level_rank_and_bonuses_make_a_carrier()
     {
         Assert.Equal((8, 3.0), (Hawk.GetCurrentPower(), Hawk.GetStat("lift")!.Value));
-        Assert.Equal((13, 10.0), (Hawk.GetLoad(), Hawk.CalculateAttribute(game.Player, "protection")));
+        Assert.Equal((13, 10.0), (Hawk.GetLoad(game.Player), Hawk.CalculateAttribute(game.Player, "protection")));
         Assert.Equal(["lift", "fuel"], new AssignedCarrier(Hawk).activeStats.Select(one => one.TargetSubtype));
     }
 
@@ -40,7 +40,7 @@ public sealed class CarrierTests : IDisposable
     public void A_carrier_is_free_unless_it_is_destroyed_or_on_its_way()
     {
         Assert.Equal([true, false, false], new long[] { 1, 2, 3 }.Select(one => SharedCarrierUtils.IsCarrierAvailable(game.Player, one)));
-        Hawk.Kill();
+        Hawk.Kill(game.Player);
         Assert.Equal(game.Now + 1800, Hawk.ReturnTimeStamp);
         game.Wait(1799);
         Assert.False(SharedCarrierUtils.IsCarrierAvailable(game.Player, Hawk));
@@ -55,7 +55,7 @@ public sealed class CarrierTests : IDisposable
     {
         game.Player = (Player)game.Read<PlayerMold>($$"""{ "marches": [{ "carriers": [{{Carrier(3)}}, {{Carrier(ofSecond)}}] }] }""");
 
-        Assert.Equal(isAbove, SharedCarrierUtils.IsAboveCarrierActiveStatLimit(game.Player.marches[0]));
+        Assert.Equal(isAbove, SharedCarrierUtils.IsAboveCarrierActiveStatLimit(game.Player, game.Player.marches[0]));
 
         static string Carrier(int stats) => $$"""{ "active_stats": [{{string.Join(",", Enumerable.Repeat("{}", stats))}}] }""";
     }

@@ -131,13 +131,13 @@ public sealed class HeroTests : IDisposable
         using TestSession city = SmallCity.Open("""
             { "subtype": "medicalbay", "level": 1, "uid": 11, "heroes": [{ "subtype": "general", "uid": 5, "return_ts": 99 }] }
             """);
-        Assert.False(SharedHeroUtils.Revive());
+        Assert.False(SharedHeroUtils.Revive(city.Player));
         city.EnterCity();
-        Assert.True(SharedHeroUtils.Revive());
+        Assert.True(SharedHeroUtils.Revive(city.Player));
 
         Assert.False(city.Structure("medicalbay").HasHero());
         Assert.Equal(0, city.Home().structures.SelectMany(one => one.heroes).Single().ReturnTime);
-        Assert.False(SharedHeroUtils.Revive());
+        Assert.False(SharedHeroUtils.Revive(city.Player));
     }
 
     [Theory]
@@ -151,7 +151,7 @@ public sealed class HeroTests : IDisposable
         city.EnterCity();
         Hero hero = city.Player.GetHeroCapturedByEnemy()!;
 
-        SharedHeroUtils.Rescue(hero);
+        SharedHeroUtils.Rescue(city.Player, hero);
 
         Assert.Null(city.Player.GetHeroCapturedByEnemy());
         Assert.Same(hero, city.Structure(structure == "commandpost" ? structure : "headquarters").GetHero());

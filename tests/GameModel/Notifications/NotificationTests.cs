@@ -186,7 +186,7 @@ public class NotificationTests
         var dead = Inbox.Read<StationedUnitsDeadMiscNotification>(
             "misc stationed_units_dead x=3 y=4 dead_unit_trooper=30 saved_unit_trooper=2");
 
-        dead.RemoveStationedUnits();
+        dead.RemoveStationedUnits(game.Player);
 
         Assert.Equal(["3 5", "9 5"], game.Player.stationedUnits.Select(one => $"{one.X} {one.units.Single().Quantity}"));
         Assert.Equal((30, 940), (dead.GetTotalDeadUnits(), game.Player.GetPower()));

@@ -138,10 +138,8 @@ public sealed class NetworkPlayerTeleportEvent(NetworkEventData data) : Abstract
     /// <summary>The landmark that the city has become part of.</summary>
     public readonly string? capturable = data.Text("capturable");
 
-    public long GetRealmUid() => GetRealmUid(Player.GetCurrentPlayer());
-
     /// <summary>What kind of realm it is.</summary>
-    public string GetRealmSubtype() => realmSubtype ?? SharedRealmUtils.GetRealmSubtype(GetRealmUid());
+    public string GetRealmSubtype(Player? player) => realmSubtype ?? SharedRealmUtils.GetRealmSubtype(GetRealmUid(player));
 
     /// <summary>The realm that the event names, or else the player's own.</summary>
     public long GetRealmUid(Player? player)

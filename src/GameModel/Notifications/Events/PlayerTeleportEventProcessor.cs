@@ -22,7 +22,7 @@ public sealed class PlayerTeleportEventProcessor : PlayerEventProcessor<NetworkP
 
     private static void Teleport(Player player, CorePlayerController controller, City home, NetworkPlayerTeleportEvent moved)
     {
-        string realmSubtype = moved.GetRealmSubtype();
+        string realmSubtype = moved.GetRealmSubtype(player);
         HandleReleaseCapturable(controller, home, moved);
         ZoneMold? zone = SharedWorldMapUtils.GetZone(realmSubtype, moved.x, moved.y);
         controller.TeleportCity(home, moved.x, moved.y);
@@ -35,7 +35,7 @@ public sealed class PlayerTeleportEventProcessor : PlayerEventProcessor<NetworkP
     private static void Relocate(Player player, CorePlayerController controller, City home, NetworkPlayerTeleportEvent moved)
     {
         long realmUid = moved.GetRealmUid(player);
-        string realmSubtype = moved.GetRealmSubtype();
+        string realmSubtype = moved.GetRealmSubtype(player);
         HandleReleaseCapturable(controller, home, moved);
         // The reward is for outposts, and the move takes them down.
         HandleRelocateReward(player);

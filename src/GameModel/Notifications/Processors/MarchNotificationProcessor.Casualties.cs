@@ -38,7 +38,7 @@ public sealed partial class MarchNotificationProcessor
         void Kill(long carrierId, string where)
         {
             if (player.GetCarrier(carrierId) is { } carrier)
-                carrier.Kill();
+                carrier.Kill(player);
             else
                 LogUtils.LogError($"Unable to find carrier to kill{where}: {carrierId}");
         }
@@ -105,7 +105,7 @@ public sealed partial class MarchNotificationProcessor
             foreach (MarchHero own in battle.rescuedHeroes.Where(one => one.ownerUid == player.UniqueId))
             {
                 if (player.FindCaptive(own) is { } hero)
-                    SharedHeroUtils.Rescue(hero);
+                    SharedHeroUtils.Rescue(player, hero);
             }
         }
         else if (battle.targetOwnerUid == player.UniqueId)

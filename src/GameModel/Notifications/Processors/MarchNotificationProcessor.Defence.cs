@@ -112,7 +112,7 @@ public sealed partial class MarchNotificationProcessor
         else if (player.GetCity(battle.destinationX, battle.destinationY) is { } city)
             structure = city.GetPrimaryHeroStructure();
         else if (hero.StructureUid > 0)
-            structure = SharedStructureUtils.GetByUid(hero.StructureUid);
+            structure = SharedStructureUtils.GetByUid(player, hero.StructureUid);
         else
             LogUtils.LogError($"Unable to find hero city at: {battle.destinationX}, {battle.destinationY}");
         structure?.RemoveHeroByUid(hero.UniqueIdObject.GetUniqueId());

@@ -60,7 +60,7 @@ public sealed partial class MarchNotificationProcessor : NotificationProcessor<M
         ForgetBegin(player, notification);
         // The alliance's news count what the rally of somebody else has cost the player.
         if (notification is CombatMarchNotification { intent: MarchIntent.Rally, source: not NotificationSource.Attacked }
-            && !notification.IsMarchOwnedByPlayer())
+            && notification.ownerUid != player.UniqueId)
             return;
         // A battle that cannot be counted must not keep the march from coming home.
         if (notification is CombatMarchNotification battle)
@@ -71,7 +71,7 @@ public sealed partial class MarchNotificationProcessor : NotificationProcessor<M
     /// <summary>A battle takes seconds. Once its end is told, its begin is no news.</summary>
     private static void ForgetBegin(Player player, MarchNotification report)
     {
-        if (!SharedMarchUtils.IsCombatIntent(report.intent) || report.source == NotificationSource.Interacting || !report.IsMarchOwnedByPlayer())
+        if (!SharedMarchUtils.IsCombatIntent(report.intent) || report.source == NotificationSource.Interacting || report.ownerUid != player.UniqueId)
             return;
         string? march = report.notification.GetData(NotificationWords.Id);
         if (player.notifications.FindLast(one => one.GetSource() == NotificationSource.Interacting && one.GetData(NotificationWords.Id) == march) is { } begin)

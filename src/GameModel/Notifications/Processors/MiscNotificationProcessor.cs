@@ -16,7 +16,7 @@ public sealed class MiscNotificationProcessor : NotificationProcessor<MiscNotifi
         On<HeroExecutedMiscNotification>(HandleHeroExecuted, NotificationSource.HeroExecuted);
         On<TitleGrantedMiscNotification>(HandleTitleGranted, NotificationSource.TitleGranted);
         On<TitleRevokedMiscNotification>(HandleTitleRevoked, NotificationSource.TitleRevoked);
-        On<StationedUnitsDeadMiscNotification>((_, report) => report.RemoveStationedUnits(), NotificationSource.StationedUnitsDead);
+        On<StationedUnitsDeadMiscNotification>((player, report) => report.RemoveStationedUnits(player), NotificationSource.StationedUnitsDead);
         On<TerritoryUnitsDeadMiscNotification>(HandleTerritoryUnitsDead, NotificationSource.TerritoryUnitsDead);
         On<PurchaseNotification>(HandlePurchase, NotificationSource.Purchase);
     }
@@ -32,7 +32,7 @@ public sealed class MiscNotificationProcessor : NotificationProcessor<MiscNotifi
     /// <summary>The hero has recovered, and remembers a little less.</summary>
     private static void HandleHeroRevived(Player player, HeroRevivedMiscNotification report)
     {
-        SharedHeroUtils.Revive();
+        SharedHeroUtils.Revive(player);
         Hero? hero = player.GetHero();
         if (hero == null)
             LogUtils.LogError("Unable to find hero to apply xp loss to.");
@@ -42,7 +42,7 @@ public sealed class MiscNotificationProcessor : NotificationProcessor<MiscNotifi
     private static void HandleHeroExecuted(Player player, HeroExecutedMiscNotification report)
     {
         if (player.FindCaptive(report.hero) is { } hero)
-            SharedHeroUtils.Execute(hero);
+            SharedHeroUtils.Execute(player, hero);
         player.EndCaptivity();
     }
 

@@ -44,7 +44,7 @@ public sealed class SocialNotificationProcessor : NotificationProcessor<SocialNo
 
     private static void HandleAllyUpgrade(Player player, AllyUpgradeSocialNotification report)
     {
-        if (report.structure is not { } structure)
+        if (SharedStructureUtils.GetByUid(player, report.structureUid) is not { } structure)
             return;
         if (structure.IsUpgradedToMax())
             LogUtils.LogError("Structure was already upgraded to max when ally upgrade happened");
@@ -57,7 +57,7 @@ public sealed class SocialNotificationProcessor : NotificationProcessor<SocialNo
         if (report.playerUid != player.UniqueId)
             return;
         if (player.FindCaptive(report.hero) is { } hero)
-            SharedHeroUtils.Rescue(hero);
+            SharedHeroUtils.Rescue(player, hero);
         else
             LogUtils.LogError("Hero rescued is null");
     }

@@ -45,7 +45,7 @@ public static class SharedResearchUtils
         if (isBoosting)
             return ValidateBoosting(player, next, playSounds, timeSkip);
         bool canPay = SharedUpgradeUtils.ValidateCosts(player, next, playSounds);
-        return HasResearcherAvailable(next) ? CurrencyResult(canPay) : ResearchValidationResult.ResearchersAreBusy;
+        return HasResearcherAvailable(player, next) ? CurrencyResult(canPay) : ResearchValidationResult.ResearchersAreBusy;
     }
 
     /// <summary>The same for the first level of what the player does not know yet.</summary>
@@ -63,7 +63,7 @@ public static class SharedResearchUtils
             return ValidateBoosting(player, upgradeLevel, playSounds, timeSkip);
         if (!SharedUpgradeUtils.ValidateCosts(player, upgradeLevel, playSounds))
             return ResearchValidationResult.NotEnoughCurrency;
-        return HasResearcherAvailable(upgradeLevel) ? ResearchValidationResult.Success : ResearchValidationResult.ResearchersAreBusy;
+        return HasResearcherAvailable(player, upgradeLevel) ? ResearchValidationResult.Success : ResearchValidationResult.ResearchersAreBusy;
     }
 
     public static ResearchValidationResult ValidateResearch(Research? research)
@@ -97,18 +97,22 @@ public static class SharedResearchUtils
     }
 
     /// <summary>Whether a researcher is free now and will still be there when the work ends.</summary>
-    public static bool HasResearcherAvailable(long upgradeTime)
+    public static bool HasResearcherAvailable(long upgradeTime) => HasResearcherAvailable(Player.GetCurrentPlayer(), upgradeTime);
+
+    public static bool HasResearcherAvailable(IUpgradeLevel level) => HasResearcherAvailable(Player.GetCurrentPlayer(), level);
+
+    private static bool HasResearcherAvailable(Player? player, IUpgradeLevel level) =>
+        HasResearcherAvailable(player, SharedUpgradeUtils.GetUpgradeTimeSeconds(player, level, true));
+
+    private static bool HasResearcherAvailable(Player? player, long upgradeTime)
     {
-        if (Player.GetCurrentPlayer() is not { } player)
+        if (player == null)
             return false;
         return IsResearcherFree(0) && IsResearcherFree(upgradeTime - 1);
 
         bool IsResearcherFree(long offset) =>
             player.GetStatValue("researchers", offset) > GetBusyResearchers(player.Controller?.ResearchCache, offset);
     }
-
-    public static bool HasResearcherAvailable(IUpgradeLevel level) =>
-        HasResearcherAvailable(SharedUpgradeUtils.GetUpgradeTimeSeconds(level, true));
 
     /// <summary>How many researches will still be going on in so many seconds.</summary>
     public static int GetBusyResearchers(ResearchCache? cache, long offset)
@@ -137,14 +141,14 @@ public static class SharedResearchUtils
 
     private static ResearchValidationResult ValidateTimeSkip(Player? player, ResearchLevel level, bool isBoosting)
     {
-        long price = SharedUpgradeUtils.GetPremiumCostUpgrade(level);
-        return isBoosting || HasResearcherAvailable(level)
+        long price = SharedUpgradeUtils.GetPremiumCostUpgrade(player, level);
+        return isBoosting || HasResearcherAvailable(player, level)
             ? PremiumResult(SharedUpgradeUtils.ValidatePremiumCosts(player, price, false))
             : ResearchValidationResult.ResearchersAreBusy;
     }
 
     private static ResearchValidationResult ValidateBoosting(Player? player, ResearchLevel level, bool playSounds, bool timeSkip) =>
-        !timeSkip && !HasResearcherAvailable(level)
+        !timeSkip && !HasResearcherAvailable(player, level)
             ? ResearchValidationResult.ResearchersAreBusy
             : CurrencyResult(SharedUpgradeUtils.ValidateCosts(player, level, playSounds));
 

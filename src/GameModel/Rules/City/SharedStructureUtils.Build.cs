@@ -85,12 +85,12 @@ public static partial class SharedStructureUtils
     {
         if (structure.GetLevelAt(1) is not { } first)
             return StructureValidationResult.StructureNotUnlocked;
-        if (!SharedUpgradeUtils.ValidateRequirements(Player.GetCurrentPlayer(), city, first))
+        if (city.Owner is not { } player || !SharedUpgradeUtils.ValidateRequirements(player, city, first))
             return StructureValidationResult.RequirementsNotMet;
         if (instantFinish)
-            return PremiumResult(ValidatePremiumCosts(structure.subtype, 1, playSounds));
-        return HasBuilderAvailable(first)
-            ? CurrencyResult(ValidateCosts(structure.subtype, playSounds))
+            return PremiumResult(SharedUpgradeUtils.ValidatePremiumCosts(player, structure.subtype, 1, playSounds));
+        return HasBuilderAvailable(player, first)
+            ? CurrencyResult(SharedUpgradeUtils.ValidateCosts(player, structure, playSounds))
             : StructureValidationResult.EngineersAreBusy;
     }
 }

@@ -31,14 +31,13 @@ public static partial class SharedStructureUtils
             return state;
         if (structure.GetNextLevel() is not { } next)
             return StructureValidationResult.UpgradeLevelReached;
-        Player? player = Player.GetCurrentPlayer();
-        if (!SharedUpgradeUtils.ValidateRequirements(player, city, next))
+        if (Player.GetCurrentPlayer() is not { } player || !SharedUpgradeUtils.ValidateRequirements(player, city, next))
             return StructureValidationResult.RequirementsNotMet;
         if (instantUpgrade && !timeSkip)
         {
             return PremiumResult(state == StructureValidationResult.AlreadyUpgrading
-                ? ValidateCompletePremiumCosts(structure.GetUpgradeTimeRemaining())
-                : ValidatePremiumCosts(structure.subtype, structure.Level + 1, playSounds));
+                ? SharedUpgradeUtils.ValidateCompletePremiumCosts(player, structure.GetUpgradeTimeRemaining())
+                : SharedUpgradeUtils.ValidatePremiumCosts(player, structure.subtype, structure.Level + 1, playSounds));
         }
         // Nothing is gathered in an outpost that could pay for it.
         if (city.IsOutpost())
@@ -47,14 +46,14 @@ public static partial class SharedStructureUtils
             return state;
         if (timeSkip && SharedPlayerUtils.GetServiceNoErrors<ICostService>() != null)
         {
-            return isBoosting || HasBuilderAvailable(next)
-                ? PremiumResult(SharedUpgradeUtils.ValidatePremiumCosts(player, SharedUpgradeUtils.GetPremiumCostUpgrade(next), false))
+            return isBoosting || HasBuilderAvailable(player, next)
+                ? PremiumResult(SharedUpgradeUtils.ValidatePremiumCosts(player, SharedUpgradeUtils.GetPremiumCostUpgrade(player, next), false))
                 : StructureValidationResult.EngineersAreBusy;
         }
-        if (isBoosting && !timeSkip && !HasBuilderAvailable(next))
+        if (isBoosting && !timeSkip && !HasBuilderAvailable(player, next))
             return StructureValidationResult.EngineersAreBusy;
         bool canPay = SharedUpgradeUtils.ValidateCosts(player, next, playSounds);
-        if (!isBoosting && !HasBuilderAvailable(next))
+        if (!isBoosting && !HasBuilderAvailable(player, next))
             return StructureValidationResult.EngineersAreBusy;
         return CurrencyResult(canPay);
     }
@@ -82,17 +81,22 @@ public static partial class SharedStructureUtils
         Player.GetCurrentPlayer() is { } player && SharedUpgradeUtils.ValidateCompletePremiumCosts(player, upgradeTimeRemaining);
 
     /// <summary>Whether a builder is free now and will still be there when the work ends.</summary>
-    public static bool HasBuilderAvailable(long upgradeTime)
+    public static bool HasBuilderAvailable(long upgradeTime) => HasBuilderAvailable(Player.GetCurrentPlayer(), upgradeTime);
+
+    public static bool HasBuilderAvailable(IUpgradeLevel level) => HasBuilderAvailable(Player.GetCurrentPlayer(), level);
+
+    private static bool HasBuilderAvailable(Player? player, IUpgradeLevel level) =>
+        HasBuilderAvailable(player, SharedUpgradeUtils.GetUpgradeTimeSeconds(player, level, true));
+
+    /// <inheritdoc cref="HasBuilderAvailable(long)"/>
+    public static bool HasBuilderAvailable(Player? player, long upgradeTime)
     {
-        if (Player.GetCurrentPlayer() is not { } player || player.GetHome() is not { } home)
+        if (player?.GetHome() is not { } home)
             return false;
         return IsBuilderFree(0) && IsBuilderFree(upgradeTime - 1);
 
         bool IsBuilderFree(long offset) => player.GetStatValue("builders", offset) > home.GetBusyBuilders(offset);
     }
-
-    public static bool HasBuilderAvailable(IUpgradeLevel level) =>
-        HasBuilderAvailable(SharedUpgradeUtils.GetUpgradeTimeSeconds(level, true));
 
     /// <summary>How many structures of the kind the home may have.</summary>
     public static int GetAllowance(string structureSubtype) =>
@@ -109,8 +113,10 @@ public static partial class SharedStructureUtils
         return Array.FindIndex(levels, level => level.structure_allowances.GetByTargetSubtype(structureSubtype)?.quantity > current);
     }
 
-    public static Structure? GetByUid(long structureUid) =>
-        Player.GetCurrentPlayer()?.cities.Select(city => city.GetStructureByUid(structureUid)).FirstOrDefault(one => one != null);
+    public static Structure? GetByUid(long structureUid) => GetByUid(Player.GetCurrentPlayer(), structureUid);
+
+    public static Structure? GetByUid(Player? player, long structureUid) =>
+        player?.cities.Select(city => city.GetStructureByUid(structureUid)).FirstOrDefault(one => one != null);
 
     /// <summary>A structure of the kind as its template has it, for those who only read it.</summary>
     public static Structure? GetCachedStructure(string structureSubtype) =>

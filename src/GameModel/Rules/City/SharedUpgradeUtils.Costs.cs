@@ -41,14 +41,14 @@ public static partial class SharedUpgradeUtils
     }
 
     public static bool ValidatePremiumCosts(Player? player, IUpgradeLevel? level, bool fireEvents) =>
-        ValidatePremiumCosts(player, GetPremiumCurrencyUpgradeCost(level), fireEvents);
+        ValidatePremiumCosts(player, GetPremiumCurrencyUpgradeCost(player, level), fireEvents);
 
     public static bool ValidatePremiumCosts(Player? player, IUpgradeable upgradeable, bool fireEvents) =>
-        ValidatePremiumCosts(player, GetPremiumCurrencyUpgradeCost(upgradeable), fireEvents);
+        ValidatePremiumCosts(player, upgradeable.GetNextLevel() as IUpgradeLevel, fireEvents);
 
     public static bool ValidatePremiumCosts(Player? player, string structureSubtype, int level, bool fireEvents) =>
         SharedPlayerUtils.GetServiceNoErrors<ICostService>() != null
-        && ValidatePremiumCosts(player, GetStructurePremiumCurrencyUpgrade(structureSubtype, level, -1), fireEvents);
+        && ValidatePremiumCosts(player, GetStructurePremiumCurrencyUpgrade(player, structureSubtype, level, -1), fireEvents);
 
     /// <summary>Whether the player can pay for the rest of a running upgrade.</summary>
     public static bool ValidateCompletePremiumCosts(Player? player, long upgradeTimeRemaining) =>

@@ -17,39 +17,49 @@ public static partial class SharedUpgradeUtils
         return held >= cost.Quantity ? 0 : GetMissingInPremium(cost, cost.Quantity - held, unit);
     }
 
-    public static long GetPremiumCurrencyCosts(IReadOnlyList<Cost> costs, bool unit)
-    {
-        Player? player = Player.GetCurrentPlayer();
-        return costs.Where(cost => cost.Quantity >= 1).Sum(cost => AddMissingCurrencyPremiumCost(player, cost, unit));
-    }
+    public static long GetPremiumCurrencyCosts(IReadOnlyList<Cost> costs, bool unit) =>
+        GetPremiumCurrencyCosts(Player.GetCurrentPlayer(), costs, unit);
+
+    public static long GetPremiumCurrencyCosts(Player? player, IReadOnlyList<Cost> costs, bool unit) =>
+        costs.Where(cost => cost.Quantity >= 1).Sum(cost => AddMissingCurrencyPremiumCost(player, cost, unit));
 
     public static long GetPremiumCurrencyCosts(CurrencyTransaction transaction, IReadOnlyList<Cost> costs, bool unit) =>
         costs.Sum(cost => AddMissingCurrencyPremiumCost(transaction, cost, unit));
 
     /// <summary>The price of the resources that are missing for a level.</summary>
-    public static long GetPremiumCostUpgrade(IUpgradeLevel? level) =>
-        level == null ? 0 : GetPremiumCurrencyCosts(level.GetUpgradeCosts(), false);
+    public static long GetPremiumCostUpgrade(IUpgradeLevel? level) => GetPremiumCostUpgrade(Player.GetCurrentPlayer(), level);
+
+    /// <inheritdoc cref="GetPremiumCostUpgrade(IUpgradeLevel)"/>
+    public static long GetPremiumCostUpgrade(Player? player, IUpgradeLevel? level) =>
+        level == null ? 0 : GetPremiumCurrencyCosts(player, level.GetUpgradeCosts(), false);
 
     /// <summary>The price of a level at once: its time, and the resources that are missing.</summary>
-    public static long GetPremiumCurrencyUpgradeCost(IUpgradeLevel? level) =>
+    public static long GetPremiumCurrencyUpgradeCost(IUpgradeLevel? level) => GetPremiumCurrencyUpgradeCost(Player.GetCurrentPlayer(), level);
+
+    /// <inheritdoc cref="GetPremiumCurrencyUpgradeCost(IUpgradeLevel)"/>
+    public static long GetPremiumCurrencyUpgradeCost(Player? player, IUpgradeLevel? level) =>
         level == null
             ? 0
-            : GetTimePrice(useStats => GetUpgradeTimeSeconds(level, useStats)) + GetPremiumCostUpgrade(level);
+            : GetTimePrice(player, useStats => GetUpgradeTimeSeconds(player, level, useStats)) + GetPremiumCostUpgrade(player, level);
 
     public static long GetPremiumCurrencyUpgradeCost(ILevelable levelable) =>
         GetPremiumCurrencyUpgradeCost(levelable.GetNextLevel() as IUpgradeLevel);
 
     /// <summary>The price of a structure's level. Of one that is being built only the rest of the time is paid; -1 is none of it.</summary>
-    public static long GetStructurePremiumCurrencyUpgrade(string structureSubtype, int level, long timeRemaining)
+    public static long GetStructurePremiumCurrencyUpgrade(string structureSubtype, int level, long timeRemaining) =>
+        GetStructurePremiumCurrencyUpgrade(Player.GetCurrentPlayer(), structureSubtype, level, timeRemaining);
+
+    /// <inheritdoc cref="GetStructurePremiumCurrencyUpgrade(string, int, long)"/>
+    public static long GetStructurePremiumCurrencyUpgrade(Player? player, string structureSubtype, int level, long timeRemaining)
     {
-        if (Player.GetCurrentPlayer() == null)
+        if (player == null)
             return 0;
-        long time = GetTimePrice(useStats => GetStructureUpgradeTimeSeconds(structureSubtype, level, useStats), timeRemaining);
-        return time + GetPremiumCostUpgrade(GetStructureLevel(structureSubtype, level));
+        long time = GetTimePrice(player, useStats => GetStructureUpgradeTimeSeconds(player, structureSubtype, level, useStats), timeRemaining);
+        return time + GetPremiumCostUpgrade(player, GetStructureLevel(structureSubtype, level));
     }
 
     public static long GetPremiumCurrencyResearch(string researchSubype, int level) =>
-        GetTimePrice(useStats => GetResearchUpgradeTimeSeconds(researchSubype, level, useStats))
+        GetTimePrice(Player.GetCurrentPlayer(), useStats => GetResearchUpgradeTimeSeconds(researchSubype, level, useStats))
         + GetPremiumCostUpgrade(GetResearchLevel(researchSubype, level));
 
     private static long GetMissingInPremium(Cost cost, long missing, bool unit)
@@ -61,11 +71,12 @@ public static partial class SharedUpgradeUtils
     }
 
     /// <summary>The price of the time that the player would wait: nothing for what can be finished for free as soon as it has begun.</summary>
+    /// <param name="player">Who would wait.</param>
     /// <param name="getSeconds">How long the work takes, with the player's bonuses or without.</param>
     /// <param name="timeRemaining">The rest of a running work, which is paid as it is; -1 before it begins.</param>
-    private static long GetTimePrice(Func<bool, long> getSeconds, long timeRemaining = -1)
+    private static long GetTimePrice(Player? player, Func<bool, long> getSeconds, long timeRemaining = -1)
     {
-        long free = SharedCostDefines.OptimalInstantVip ? Player.GetCurrentPlayer()?.FreeFinishSeconds ?? 0 : 0;
+        long free = SharedCostDefines.OptimalInstantVip ? player?.FreeFinishSeconds ?? 0 : 0;
         long paid = getSeconds(SharedCostDefines.OptimalInstantReductions) - free;
         return paid < 1 || getSeconds(true) <= free ? 0 : SharedCostUtils.GetTimeCost(timeRemaining == -1 ? paid : timeRemaining, false);
     }

@@ -4,24 +4,28 @@ namespace Solvane.GameModel.Rules;
 public static partial class SharedUpgradeUtils
 {
     /// <summary>How fast the player raises such things.</summary>
-    public static double GetStatValue(UpgradeType upgradeType) =>
-        GetStatValue(upgradeType == UpgradeType.Research ? "research_speed_modifier" : "structure_speed_modifier");
+    public static double GetStatValue(UpgradeType upgradeType) => GetSpeed(Player.GetCurrentPlayer(), upgradeType, useStats: true);
 
     public static double GetStatValue(string statSubtype) => Player.GetCurrentPlayer()?.GetStatValue(statSubtype) ?? 0;
 
     public static long GetUpgradeTimeSeconds(double upgradeSpeed, int upgradeCost) => GameMath.Ceiling(AtSpeed(upgradeCost, upgradeSpeed));
 
     public static long GetUpgradeTimeSeconds(IUpgradeable upgradeable, bool useStats) =>
-        GetUpgradeTimeSeconds(GetSpeed(upgradeable.GetUpgradeType(), useStats), GetUpgradeCost(upgradeable));
+        GetUpgradeTimeSeconds(GetSpeed(Player.GetCurrentPlayer(), upgradeable.GetUpgradeType(), useStats), GetUpgradeCost(upgradeable));
 
-    public static long GetUpgradeTimeSeconds(IUpgradeLevel level, bool useStats) =>
-        GetUpgradeTimeSeconds(GetSpeed(level.GetUpgradeType(), useStats), GetUpgradeCost(level));
+    public static long GetUpgradeTimeSeconds(IUpgradeLevel level, bool useStats) => GetUpgradeTimeSeconds(Player.GetCurrentPlayer(), level, useStats);
+
+    public static long GetUpgradeTimeSeconds(Player? player, IUpgradeLevel level, bool useStats) =>
+        GetUpgradeTimeSeconds(GetSpeed(player, level.GetUpgradeType(), useStats), GetUpgradeCost(level));
 
     public static long GetStructureUpgradeTimeSeconds(string subtype, int level, bool useStats) =>
-        GetUpgradeTimeSeconds(GetSpeed(UpgradeType.Structure, useStats), GetStructureUpgradeCost(subtype, level));
+        GetStructureUpgradeTimeSeconds(Player.GetCurrentPlayer(), subtype, level, useStats);
+
+    public static long GetStructureUpgradeTimeSeconds(Player? player, string subtype, int level, bool useStats) =>
+        GetUpgradeTimeSeconds(GetSpeed(player, UpgradeType.Structure, useStats), GetStructureUpgradeCost(subtype, level));
 
     public static long GetResearchUpgradeTimeSeconds(string subtype, int level, bool useStats) =>
-        GetUpgradeTimeSeconds(GetSpeed(UpgradeType.Research, useStats), GetResearchUpgradeCost(subtype, level));
+        GetUpgradeTimeSeconds(GetSpeed(Player.GetCurrentPlayer(), UpgradeType.Research, useStats), GetResearchUpgradeCost(subtype, level));
 
     /// <summary>The seconds that the next level takes at speed 1; 0 without one.</summary>
     public static int GetUpgradeCost(IUpgradeable upgradeable) => GetUpgradeCost(upgradeable.GetNextLevel() as IUpgradeLevel);
@@ -43,5 +47,7 @@ public static partial class SharedUpgradeUtils
     /// <summary>How long work takes. Without a speed it is done as if nothing made it faster or slower.</summary>
     internal static double AtSpeed(double seconds, double speed) => speed > 0 ? seconds / speed : seconds;
 
-    private static double GetSpeed(UpgradeType upgradeType, bool useStats) => useStats ? GetStatValue(upgradeType) : 1;
+    private static double GetSpeed(Player? player, UpgradeType upgradeType, bool useStats) => useStats
+        ? player?.GetStatValue(upgradeType == UpgradeType.Research ? "research_speed_modifier" : "structure_speed_modifier") ?? 0
+        : 1;
 }

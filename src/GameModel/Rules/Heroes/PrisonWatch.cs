@@ -24,14 +24,14 @@ public sealed class PrisonWatch : IController<Player>
             foreach (Structure structure in city.structures)
             {
                 if (structure.heroes.Count > 0 && structure.IsPrison() && structure.heroes.Find(static one => one.ReturnTime > 0 && !one.IsAway()) is { } hero)
-                    Release(hero);
+                    Release(player, hero);
             }
         }
     }
 
-    private static void Release(Hero hero)
+    private static void Release(Player player, Hero hero)
     {
-        if (SharedHeroUtils.LeavePrison(hero))
+        if (SharedHeroUtils.LeavePrison(player, hero))
             SharedHeroUtils.Raise(hero, HeroEventType.ReleasedEnemyHero);
     }
 }

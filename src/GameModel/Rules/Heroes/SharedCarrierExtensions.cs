@@ -16,19 +16,16 @@ public static partial class SharedCarrierExtensions
     }
 
     /// <summary>How long a destroyed carrier is repaired. The player's stat is the factor itself.</summary>
-    public static long CalculateReviveSeconds(this Carrier carrier)
+    public static long CalculateReviveSeconds(this Carrier carrier, Player owner)
     {
-        if (Player.GetCurrentPlayer() is not { } player)
-            return 0;
         if (carrier.GetCurrentLevel() is { } level)
-            return GameMath.Floor(player.GetStatValue("carrier_revive_seconds_modifier") * level.ReviveSeconds);
+            return GameMath.Floor(owner.GetStatValue("carrier_revive_seconds_modifier") * level.ReviveSeconds);
         LogUtils.LogError("Missing carrier level");
         return 0;
     }
 
-    public static void Kill(this Carrier carrier) =>
-        carrier.ReturnTimeStamp = TimerManager.GetServerTimeSeconds() + carrier.CalculateReviveSeconds();
+    public static void Kill(this Carrier carrier, Player owner) =>
+        carrier.ReturnTimeStamp = TimerManager.GetServerTimeSeconds() + carrier.CalculateReviveSeconds(owner);
 
-    public static long GetLoad(this Carrier carrier) =>
-        GameMath.Truncate(carrier.CalculateAttribute(Player.GetCurrentPlayer(), "load"));
+    public static long GetLoad(this Carrier carrier, Player? owner) => GameMath.Truncate(carrier.CalculateAttribute(owner, "load"));
 }

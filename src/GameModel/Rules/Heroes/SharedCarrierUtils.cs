@@ -23,8 +23,6 @@ public static partial class SharedCarrierUtils
         assignedCarriers?.All(one => SharedMarchUtils.IsCarrierUnlocked(player, one.id)) != false;
 
     /// <summary>Whether more of the carriers' stats are switched on than the player may have.</summary>
-    public static bool IsAboveCarrierActiveStatLimit(March march) =>
-        Player.GetCurrentPlayer() is not { } player
-        || (march.GetAllAssignedCarriers() ?? []).Sum(one => one.activeStats.Count)
-            > SharedMarchUtils.GetMaxCarrierActiveStatsQuantity(player);
+    public static bool IsAboveCarrierActiveStatLimit(Player player, March march) =>
+        (march.GetAllAssignedCarriers() ?? []).Sum(one => one.activeStats.Count) > SharedMarchUtils.GetMaxCarrierActiveStatsQuantity(player);
 }

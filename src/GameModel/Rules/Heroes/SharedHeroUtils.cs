@@ -59,9 +59,9 @@ public static partial class SharedHeroUtils
     }
 
     /// <summary>Brings the fallen hero back from the hospital.</summary>
-    public static bool Revive()
+    public static bool Revive(Player? player)
     {
-        if (GetHome("Revive was unable to find home city") is not { } home)
+        if (GetHome(player, "Revive was unable to find home city") is not { } home)
             return false;
         if (home.GetHospitalContainingHero() is not { } hospital || hospital.GetHero() is not { } hero)
         {
@@ -77,20 +77,20 @@ public static partial class SharedHeroUtils
     }
 
     /// <summary>An ally or a battle has freed the player's hero, who is at home at once.</summary>
-    public static void Rescue(Hero hero)
+    public static void Rescue(Player player, Hero hero)
     {
-        if (GetHome("Rescue was unable to find home city") is not { } home)
+        if (GetHome(player, "Rescue was unable to find home city") is not { } home)
             return;
         Lodge(hero, home);
-        home.Owner?.EndCaptivity();
+        player.EndCaptivity();
         Raise(hero, HeroEventType.Rescued);
         Raise(hero, HeroEventType.Stationed);
     }
 
     /// <summary>The enemy has executed the player's hero, who is brought home to be revived.</summary>
-    public static bool Execute(Hero hero)
+    public static bool Execute(Player player, Hero hero)
     {
-        if (GetHome("Execute was unable to find home city") is not { } home)
+        if (GetHome(player, "Execute was unable to find home city") is not { } home)
             return false;
         Raise(hero, HeroEventType.Executed);
         home.AddDeadHero(hero);
@@ -98,9 +98,9 @@ public static partial class SharedHeroUtils
     }
 
     /// <summary>An enemy's hero leaves the prison, whichever of the player's cities it stands in; false when none held it.</summary>
-    public static bool LeavePrison(Hero hero)
+    public static bool LeavePrison(Player player, Hero hero)
     {
-        if (Player.GetCurrentPlayer() is not { } player || !player.GetCapturedHeroes().Contains(hero))
+        if (!player.GetCapturedHeroes().Contains(hero))
             return false;
         player.cities.ForEach(city => city.RemoveCapturedHero(hero));
         return true;
@@ -117,9 +117,9 @@ public static partial class SharedHeroUtils
     public static void Raise(Hero hero, HeroEventType type, Structure? structure = null) => SharedPlayerUtils.Raise(hub =>
         hub.InvokeHeroEvent(structure == null ? new HeroEventArgs(hero, type) : new HeroStructureEventArgs(hero, structure, type)));
 
-    private static City? GetHome(string whenMissing)
+    private static City? GetHome(Player? player, string whenMissing)
     {
-        if (Player.GetCurrentPlayer() is not { Controller: not null } player)
+        if (player?.Controller == null)
             return null;
         City? home = player.GetHome();
         if (home == null)

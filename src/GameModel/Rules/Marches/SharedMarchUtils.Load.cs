@@ -33,7 +33,7 @@ public static partial class SharedMarchUtils
         foreach (AssignedCarrier assigned in carriers)
         {
             if (March.TryGetCarrier(march, assigned, out Carrier? carrier))
-                load += carrier.GetLoad();
+                load += carrier.GetLoad(player);
             else
                 LogUtils.LogError($"Carrier id: {assigned.id} but carrier cannot be retrieved.");
         }

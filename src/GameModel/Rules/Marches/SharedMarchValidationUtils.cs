@@ -113,7 +113,7 @@ public static partial class SharedMarchValidationUtils
             if (!SharedCarrierUtils.ValidateCarriersAvailable(player, march.carriers))
                 return CarrierInUse;
         }
-        if (SharedCarrierUtils.IsAboveCarrierActiveStatLimit(march))
+        if (SharedCarrierUtils.IsAboveCarrierActiveStatLimit(player, march))
             return InvalidCarrierActiveStatsQuantity;
         if (SharedMarchDefines.MarchCarrierRequireUniqueStats && SharedMarchUtils.HasDuplicatStatsInAssignedCarriers(march.carriers))
             return CarrierActiveStatsDuplicate;

@@ -9,9 +9,13 @@ public static class BattlePassUtils
         Find(player => player.GetPastBattlePass(battlePassUid), logError ? $"Cannot find past Battle Pass({battlePassUid})" : null);
 
     /// <summary>The last tier that the points reach; the first one also before it is reached. Below 0 without tiers.</summary>
-    public static int GetCurrentTierIndex(BattlePassContrib contrib)
+    public static int GetCurrentTierIndex(BattlePassContrib contrib) =>
+        GetCurrentTierIndex(GetBattlePass(contrib.BattlePass, logError: true), contrib);
+
+    /// <inheritdoc cref="GetCurrentTierIndex(BattlePassContrib)"/>
+    public static int GetCurrentTierIndex(BattlePass? pass, BattlePassContrib contrib)
     {
-        if (GetBattlePass(contrib.BattlePass, logError: true)?.tiers is { Count: > 0 } tiers)
+        if (pass?.tiers is { Count: > 0 } tiers)
             return Math.Max(0, tiers.FindLastIndex(one => contrib.Points >= one.PointsRequired));
         LogUtils.LogError("Couldn't find current tier");
         return -1;

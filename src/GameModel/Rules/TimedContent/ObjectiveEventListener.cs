@@ -110,7 +110,8 @@ public sealed class ObjectiveEventListener : IController<Player>
         List<ObjectiveLevel> levels = objective.levels;
         Raise(objective, Enumerable.Range(0, levels.Count).FirstOrDefault(i => IsComplete(levels[i]) && !IsComplete(levels.At(i + 1))));
 
-        static bool IsComplete(ObjectiveLevel? level) => level != null && RequirementUtils.CheckRequirementsMet(level.requirements);
+        bool IsComplete(ObjectiveLevel? level) =>
+            level != null && level.requirements.All(one => RequirementUtils.CheckRequirementMet(player, player.GetHome(), one));
     }
 
     private static void Raise(Objective? objective, int level) => SharedPlayerUtils.Raise(hub =>

@@ -25,7 +25,7 @@ public static partial class SharedChallengeUtils
         }
         bool isFinal = contrib.PositionTime >= contrib.EndTime;
         return new ChallengeClaimResult(
-            bracket.CanClaimTier(contrib, GetTierPoints(challenge, bracket, contrib)) && (challenge.NoToplist || isFinal),
+            bracket.CanClaimTier(contrib, GetTierPoints(player, challenge, bracket, contrib)) && (challenge.NoToplist || isFinal),
             isFinal && !contrib.ClaimedPosition && !challenge.NoToplist && contrib.Position >= 1
                 && challenge.GetChallengePositionBonus(contrib.Position) != null);
     }
@@ -86,9 +86,9 @@ public static partial class SharedChallengeUtils
     /// <summary>Marks the tiers that the points reach as claimed and adds their rewards.</summary>
     public static void CollectTierReward(Player player, Challenge challenge, ChallengeContrib challengeContrib, Reward reward)
     {
-        if (GetChallengeBracket(challenge) is not { } bracket)
+        if (GetChallengeBracket(player, challenge) is not { } bracket)
             return;
-        long points = GetTierPoints(challenge, bracket, challengeContrib);
+        long points = GetTierPoints(player, challenge, bracket, challengeContrib);
         for (int i = 0; i < bracket.tiers.Count; i++)
         {
             ChallengeTier tier = bracket.tiers[i];
@@ -113,14 +113,15 @@ public static partial class SharedChallengeUtils
 
     /// <summary>The current player's bracket: the one in which it joined.</summary>
     public static ChallengeBracket? GetChallengeBracket(Challenge? challenge) =>
-        challenge == null || Player.GetCurrentPlayer() is not { } player
-            ? null
-            : challenge.GetChallengeBracket(player.GetChallengeContribution(challenge)?.CoreLevel ?? player.GetHomeLevel());
+        challenge == null || Player.GetCurrentPlayer() is not { } player ? null : GetChallengeBracket(player, challenge);
+
+    private static ChallengeBracket? GetChallengeBracket(Player player, Challenge challenge) =>
+        challenge.GetChallengeBracket(player.GetChallengeContribution(challenge)?.CoreLevel ?? player.GetHomeLevel());
 
     /// <summary>The points that reach the tiers of a bracket: the player's own, or those of the whole alliance.</summary>
-    public static long GetTierPoints(Challenge challenge, ChallengeBracket bracket, ChallengeContrib? challengeContrib) =>
+    private static long GetTierPoints(Player player, Challenge challenge, ChallengeBracket bracket, ChallengeContrib? challengeContrib) =>
         challenge.RequireAlliance && bracket.Combined
-            ? Player.GetCurrentPlayer()?.NetworkAlliance?.GetChallengePoints(challenge) ?? 0
+            ? player.NetworkAlliance?.GetChallengePoints(challenge) ?? 0
             : challengeContrib?.Points ?? 0;
 
     public static void AdjustChallengeTierCounter(Player player, ChallengeTier challengeTier)

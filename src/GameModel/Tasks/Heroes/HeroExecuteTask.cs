@@ -12,8 +12,9 @@ public sealed class HeroExecuteTask(Hero? hero) : BaseTask
 
     protected override bool OnExecute()
     {
-        SharedHeroUtils.LeavePrison(hero!);
-        Player.GetCurrentPlayer()!.AddChallengePoints(ChallengePoint.HeroExecute, hero!.Level, transaction: points);
+        Player player = Player.GetCurrentPlayer()!;
+        SharedHeroUtils.LeavePrison(player, hero!);
+        player.AddChallengePoints(ChallengePoint.HeroExecute, hero!.Level, transaction: points);
         points.SetCommitted();
         return true;
     }

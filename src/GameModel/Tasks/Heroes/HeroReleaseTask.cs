@@ -7,7 +7,7 @@ public sealed class HeroReleaseTask(Hero? hero) : BaseTask
 
     protected override bool OnExecute()
     {
-        SharedHeroUtils.LeavePrison(hero!);
+        SharedHeroUtils.LeavePrison(Player.GetCurrentPlayer()!, hero!);
         SharedHeroUtils.Raise(hero!, HeroEventType.ReleasedEnemyHero);
         return true;
     }

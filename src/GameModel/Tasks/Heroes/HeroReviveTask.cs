@@ -21,9 +21,10 @@ public sealed class HeroReviveTask(Hero? hero, string requiredCurrencySubtype) :
 
     protected override bool OnExecute()
     {
-        if (Player.GetCurrentPlayer() is { } player && GetPrice(heroReturnTime) is { } price)
-            player.CurrencySet.Subtract(requiredCurrencySubtype, price, RewardSource.Unknown);
-        return SharedHeroUtils.Revive();
+        Player? player = Player.GetCurrentPlayer();
+        if (GetPrice(heroReturnTime) is { } price)
+            player?.CurrencySet.Subtract(requiredCurrencySubtype, price, RewardSource.Unknown);
+        return SharedHeroUtils.Revive(player);
     }
 
     protected override NetCommand CreateNetCommand() => TaskCommand.Hero(IsPremium ? WireWords.Revive : WireWords.ReviveAlliance)

@@ -17,7 +17,7 @@ public partial class AllianceHelpRequest : GameData, IDataTarget
 
     /// <summary>Whether someone else may help who has not done so.</summary>
     public bool IsValidToHelp(Player player) =>
-        Player != player.UniqueId && helpers.Count < Limit && !helpers.Exists(AlreadyHelpedPredicate);
+        Player != player.UniqueId && helpers.Count < Limit && !helpers.Exists(one => one.Player == player.UniqueId);
 
     public static bool AlreadyHelpedPredicate(AllianceHelp help) => help.Player == SharedPlayerUtils.GetCurrentPlayer()?.UniqueId;
 

@@ -19,14 +19,16 @@ internal static class BoostableWork
     /// <summary>Allies are asked once for each run.</summary>
     public static bool MayAskForHelp(bool allowed, long requestId) => allowed && requestId == -1;
 
-    public static void ClearHelpRequest(this IBoost work)
+    /// <param name="work">What is not to be helped with any more.</param>
+    /// <param name="player">Whose allies were asked.</param>
+    public static void ClearHelpRequest(this IBoost work, Player? player)
     {
         if (work.HelpRequestId < 0)
             return;
         long request = work.HelpRequestId;
         work.HelpRequestId = -1;
         work.GetTimer()?.WithdrawAllianceHelp();
-        if (Player.GetCurrentPlayer() is not { NetworkAlliance: { } alliance } player)
+        if (player?.NetworkAlliance is not { } alliance)
             return;
         player.RemoveHelpRequest(request);
         SharedPlayerUtils.Raise(hub => hub.InvokeAllianceEvent(new AllianceNumberEventArgs(alliance, AllianceEventType.HelpRemove, request)));

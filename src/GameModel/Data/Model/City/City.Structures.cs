@@ -111,7 +111,7 @@ public partial class City
         return structures.Count(one => one.upgradeTimer?.GetCompletionTime() > time);
     }
 
-    public bool HasBuilderAvailable(long upgradeSeconds) => SharedStructureUtils.HasBuilderAvailable(upgradeSeconds);
+    public bool HasBuilderAvailable(long upgradeSeconds) => SharedStructureUtils.HasBuilderAvailable(Owner, upgradeSeconds);
 
     // Each of these structures has a queue of its own, named after the one in its template.
     private void NumberProductionQueue(Structure structure)

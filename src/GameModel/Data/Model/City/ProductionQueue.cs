@@ -96,5 +96,5 @@ public partial class ProductionQueue : GameData, IBoost
 
     public void ApplyHelp() => Boost(GetHelpTime());
 
-    public void ClearAllianceHelpRequest() => this.ClearHelpRequest();
+    public void ClearAllianceHelpRequest() => this.ClearHelpRequest(Player.GetCurrentPlayer());
 }

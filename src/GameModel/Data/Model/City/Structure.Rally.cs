@@ -83,6 +83,6 @@ public partial class Structure
     {
         foreach (AssignedCarrier assigned in rallyAssignedCarriers ?? [])
             assigned.CatchUp(owner);
-        Player.GetCurrentPlayer()?.Controller?.GetRallyCache()?.RequestRallies();
+        owner.Controller?.GetRallyCache()?.RequestRallies();
     }
 }

@@ -73,7 +73,7 @@ public partial class Structure
     private void Disappear(StructureLevel level)
     {
         if (level.DemolitionReward is { } reward)
-            Player.GetCurrentPlayer()?.Controller?.GrantReward(reward, RewardSource.Demolish);
+            City?.Owner?.Controller?.GrantReward(reward, RewardSource.Demolish);
         City?.RemoveStructure(this);
         RaiseEvent(StructureEventType.StructureDemolished);
     }
@@ -82,9 +82,9 @@ public partial class Structure
         SharedPlayerUtils.Raise(hub => hub.InvokeStructureEvent(new StructureEventArgs(this, type)));
 
     // Whoever has grown this far moves as everyone does.
-    private static void TakeNewbieRelocations()
+    private void TakeNewbieRelocations()
     {
         if (SharedPlayerUtils.GetServiceNoErrors<IItemService>()?.GetNewbieRelocateItemSubtype() is { } item)
-            Player.GetCurrentPlayer()?.Inventory.TakeAllItems(item);
+            City?.Owner?.Inventory.TakeAllItems(item);
     }
 }

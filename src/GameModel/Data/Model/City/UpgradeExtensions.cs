@@ -17,7 +17,7 @@ public static class UpgradeExtensions
         SharedUpgradeUtils.ValidateCosts(player, level, playSounds);
 
     public static bool ValidateRequirements(this ILevelable levelable, City? city, IUpgradeLevel? level) =>
-        SharedUpgradeUtils.ValidateRequirements(Player.GetCurrentPlayer(), city, level);
+        SharedUpgradeUtils.ValidateRequirements(city?.Owner, city, level);
 
     public static bool ValidateRequirements(this ILevelable levelable) =>
         Player.GetCurrentPlayer() is { } player

@@ -79,7 +79,7 @@ public abstract class Upgradeable<TLevel>(string type, string subtype)
     /// <summary>The seconds that one ally's help takes off at a level.</summary>
     public abstract long GetHelpTime(int level);
 
-    public void ClearAllianceHelpRequest() => this.ClearHelpRequest();
+    public void ClearAllianceHelpRequest() => this.ClearHelpRequest(Player.GetCurrentPlayer());
 
     public abstract UpgradeType GetUpgradeType();
 

@@ -22,16 +22,14 @@ public sealed partial class Inventory
 
     /// <summary>How many the cities wear of this level; below 1 of any level.</summary>
     public int GetCityEquippedQuantity(string subtype, int level) =>
-        Player.GetCurrentPlayer()?.cities.Sum(city => Count(city.equipped, subtype, level)) ?? 0;
+        owner.cities.Sum(city => Count(city.equipped, subtype, level));
 
     /// <summary>How many the heroes wear of this level; below 1 of any level. Those on marches and in captivity count too.</summary>
     public int GetHeroEquippedQuantity(string subtype, int level)
     {
-        if (Player.GetCurrentPlayer() is not { } player)
-            return 0;
-        IEnumerable<Hero?> heroes = player.cities.SelectMany(city => city.structures).SelectMany(structure => structure.heroes)
-            .Concat(player.marches.Select(march => march.Hero))
-            .Concat((player.NetworkCapturedHeroes ?? []).Select(captured => captured.heroes.At(0)));
+        IEnumerable<Hero?> heroes = owner.cities.SelectMany(city => city.structures).SelectMany(structure => structure.heroes)
+            .Concat(owner.marches.Select(march => march.Hero))
+            .Concat((owner.NetworkCapturedHeroes ?? []).Select(captured => captured.heroes.At(0)));
         return heroes.Sum(hero => hero == null ? 0 : Count(hero.equipped, subtype, level));
     }
 

@@ -1,7 +1,8 @@
 namespace Solvane.GameModel.Data;
 
 /// <summary>A player's items, one entry for each subtype and level.</summary>
-public sealed partial class Inventory
+/// <param name="owner">The player, whose cities and heroes wear some, too.</param>
+public sealed partial class Inventory(Player owner)
 {
     private readonly List<Item> items = [];
 

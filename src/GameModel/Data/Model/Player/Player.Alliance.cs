@@ -63,11 +63,11 @@ public partial class Player
 
     public void RetractAllianceHelpRequests()
     {
-        research.ForEach(one => one.ClearHelpRequest());
+        research.ForEach(one => one.ClearHelpRequest(this));
         foreach (City city in cities)
         {
-            city.structures.ForEach(one => one.ClearHelpRequest());
-            city.productionQueues.ForEach(one => one.ClearHelpRequest());
+            city.structures.ForEach(one => one.ClearHelpRequest(this));
+            city.productionQueues.ForEach(one => one.ClearHelpRequest(this));
         }
     }
 

@@ -47,9 +47,9 @@ public partial class Player
         {
             if (GetBattlePass(contrib.BattlePass) is not { } pass || !TakesPoints(pass))
                 continue;
-            int before = BattlePassUtils.GetCurrentTierIndex(contrib);
+            int before = BattlePassUtils.GetCurrentTierIndex(pass, contrib);
             contrib.Points += points;
-            int after = BattlePassUtils.GetCurrentTierIndex(contrib);
+            int after = BattlePassUtils.GetCurrentTierIndex(pass, contrib);
             Raise(after == before
                 ? new BattlePassEventArgs(pass, BattlePassEventType.PointsAdded)
                 : new BattlePassTierUnlockedEventArgs(pass, points, after, before));

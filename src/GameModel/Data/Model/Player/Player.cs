@@ -17,7 +17,7 @@ public partial class Player : GameData, INameable, IPlayer, IDisposable, ILeader
     [From("weekly_positions")] public readonly List<ToplistPosition> weeklyPositions = [];
     [From("buffs")] public BuffManager BuffManager { get; } = new();
     [From("currencies")] public CurrencySet CurrencySet { get; } = new();
-    [From("items")] public Inventory Inventory { get; } = new();
+    [From("items")] public Inventory Inventory => field ??= new Inventory(this);
     [From("research")] public readonly List<Research> research = [];
     [From("admin")] public bool Admin { get; set; }
     [From("created_ts")] public long CreatedTime { get; set; }

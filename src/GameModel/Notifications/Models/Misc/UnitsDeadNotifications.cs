@@ -28,10 +28,8 @@ public sealed class StationedUnitsDeadMiscNotification(Notification notification
     public long GetTotalDeadUnits() => DeadUnits.GetTotalCount();
 
     /// <summary>Takes the dead from the player's records of troops at this place, and their power from the player.</summary>
-    public void RemoveStationedUnits()
+    public void RemoveStationedUnits(Player player)
     {
-        if (Player.GetCurrentPlayer() is not { } player)
-            return;
         foreach (Unit dead in DeadUnits.Where(one => one.Quantity >= 1))
         {
             Remove(player.stationedUnits, dead);

@@ -34,9 +34,7 @@ public sealed class AllyUpgradeSocialNotification(Notification notification) : S
     public readonly string? stuctureSubtypeString = notification.GetData(StructureSubtype);
 
     /// <summary>Null when the player does not have it any more.</summary>
-    public Structure? structure => Player.GetCurrentPlayer()?.cities
-        .SelectMany(city => city.structures)
-        .FirstOrDefault(one => one.GetUniqueId() == structureUid);
+    public Structure? structure => SharedStructureUtils.GetByUid(structureUid);
 }
 
 /// <summary>An ally has freed the player's hero.</summary>
