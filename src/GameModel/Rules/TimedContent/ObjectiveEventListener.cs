@@ -9,12 +9,14 @@ public sealed class ObjectiveEventListener : IController<Player>
     private const string CounterRequirement = "counter";
 
     private CorePlayerEvents? hub;
+    private Player? player;
 
     private static IObjectiveCache? Cache =>
         SharedPlayerUtils.GetInstanceManager()?.ObjectiveCache is { } cache && cache.IsInitialised() ? cache : null;
 
     public void Attach(Player target)
     {
+        player = target;
         hub = CorePlayerEvents.Get();
         hub?.ResearchEvent.Add(OnResearchEvent);
         hub?.StructureEvent.Add(OnStructureEvent);
@@ -26,31 +28,31 @@ public sealed class ObjectiveEventListener : IController<Player>
         hub?.ResearchEvent.Remove(OnResearchEvent);
         hub?.StructureEvent.Remove(OnStructureEvent);
         hub?.CounterEvent.Remove(OnCounterEvent);
-        hub = null;
+        (hub, player) = (null, null);
     }
 
-    private static void OnStructureEvent(object? sender, StructureEventArgs args)
+    private void OnStructureEvent(object? sender, StructureEventArgs args)
     {
         if (Cache is not { } cache)
             return;
         if (args.EventType == StructureEventType.StructureDemolished)
             cache.RecalculateIndex();
-        else if (args.EventType == StructureEventType.StructureConstructionCompleted && Player.GetCurrentPlayer() is { } player)
+        else if (args.EventType == StructureEventType.StructureConstructionCompleted && player != null)
         {
             Structure built = args.Structure;
             Announce(player, IsFirstAtLevel(built) ? FindSingle(cache, player, built) : FindMultiple(cache, player, built));
         }
     }
 
-    private static void OnResearchEvent(object? sender, ResearchEventArgs args)
+    private void OnResearchEvent(object? sender, ResearchEventArgs args)
     {
-        if (args.EventType == ResearchEventType.ResearchCompleted && Cache is { } cache && Player.GetCurrentPlayer() is { } player)
+        if (args.EventType == ResearchEventType.ResearchCompleted && Cache is { } cache && player != null)
             Announce(player, FindSingle(cache, player, args.Research));
     }
 
-    private static void OnCounterEvent(object? sender, CounterEventArgs args)
+    private void OnCounterEvent(object? sender, CounterEventArgs args)
     {
-        if (Player.GetCurrentPlayer() is not { } player || Cache?.GetCounterObjectives(args.counter.subtype) is not { } objectives)
+        if (player == null || Cache?.GetCounterObjectives(args.counter.subtype) is not { } objectives)
             return;
         foreach (string subtype in objectives)
             AnnounceLevels(player, subtype, args);

@@ -37,7 +37,7 @@ public sealed class PlayerRewardController : IController<Player>
             return;
         UpdatePeriodicClaim(player, TimerManager.GetServerTimeSeconds());
         if (player.timezoneRewards.Count > 0)
-            UpdateTimezoneRewardClaim();
+            UpdateTimezoneRewardClaim(player);
     }
 
     private void Expire()
@@ -70,17 +70,17 @@ public sealed class PlayerRewardController : IController<Player>
     private static void Raise(Player target, PeriodicRewardEventType type) => SharedPlayerUtils.Raise(hub =>
         hub.InvokePeriodicRewardEvent(new PeriodicRewardEventArgs(type, target.NextPeriodType == EpicPeriod)));
 
-    private void UpdateTimezoneRewardClaim()
+    private void UpdateTimezoneRewardClaim(Player target)
     {
         if (timeZoneRewardStates.Count == 0)
         {
-            timeZoneRewardStates.AddRange((MoldManager.Get()?.GetMolds<TimezoneRewardMold>() ?? []).Select(one => (one, StateOf(one))));
+            timeZoneRewardStates.AddRange((MoldManager.Get()?.GetMolds<TimezoneRewardMold>() ?? []).Select(one => (one, StateOf(target, one))));
             return;
         }
         for (int i = 0; i < timeZoneRewardStates.Count; i++)
         {
             var (reward, lastState) = timeZoneRewardStates[i];
-            TimezoneRewardState state = StateOf(reward);
+            TimezoneRewardState state = StateOf(target, reward);
             if (state == lastState)
                 continue;
             timeZoneRewardStates[i] = (reward, state);
@@ -89,5 +89,6 @@ public sealed class PlayerRewardController : IController<Player>
         }
     }
 
-    private static TimezoneRewardState StateOf(TimezoneRewardMold reward) => TimezoneRewardUtils.GetRewardState(reward, out _, out _);
+    private static TimezoneRewardState StateOf(Player target, TimezoneRewardMold reward) =>
+        TimezoneRewardUtils.GetRewardState(target, reward, out _, out _);
 }

@@ -9,6 +9,7 @@ public sealed class SupplyShopController : IController<Player>
     private const int MaxSupplyShopRefreshDelay = 90;
 
     private readonly OneRequest request = new();
+    private Player? player;
     private long nextResetTime;
 
     /// <summary>When the new goods are asked for.</summary>
@@ -20,14 +21,19 @@ public sealed class SupplyShopController : IController<Player>
 
     public void Attach(Player target)
     {
+        player = target;
         TimerManager.Instance()?.TickDelegate += UpdateSupplyShopResetTime;
         UpdateNextResetTime(target);
         UpdateSupplyShopResetTime();
     }
 
-    public void Detach() => TimerManager.Instance()?.TickDelegate -= UpdateSupplyShopResetTime;
+    public void Detach()
+    {
+        TimerManager.Instance()?.TickDelegate -= UpdateSupplyShopResetTime;
+        player = null;
+    }
 
-    public void UpdateNextResetTime(Player player) => nextResetTime = GenerateNextResetTime(player);
+    public void UpdateNextResetTime(Player target) => nextResetTime = GenerateNextResetTime(target);
 
     /// <summary>Asks for the shop; false when that cannot be done now.</summary>
     /// <param name="force">Ask although an answer is on its way.</param>
@@ -56,7 +62,7 @@ public sealed class SupplyShopController : IController<Player>
     // A server that refuses must not be asked again on every tick.
     private void OnAnswer(bool success)
     {
-        if (!success && Player.GetCurrentPlayer() is { } player)
+        if (!success && player != null)
             UpdateNextResetTime(player);
     }
 }

@@ -5,13 +5,14 @@ public static class TimezoneRewardUtils
 {
     private const int Day = 86_400;
 
+    /// <param name="player">Whose day counts.</param>
     /// <param name="reward">The reward's document.</param>
     /// <param name="startTimeServer">When the window opens or opened, in server time.</param>
     /// <param name="endTimeServer">When it closes.</param>
-    public static TimezoneRewardState GetRewardState(TimezoneRewardMold reward, out long startTimeServer, out long endTimeServer)
+    public static TimezoneRewardState GetRewardState(Player player, TimezoneRewardMold reward, out long startTimeServer, out long endTimeServer)
     {
         (startTimeServer, endTimeServer) = (0, 0);
-        if (Player.GetCurrentPlayer() is not { } player || reward.start_time == 0 || reward.end_time == 0)
+        if (reward.start_time == 0 || reward.end_time == 0)
             return TimezoneRewardState.Unavailable;
         long claimed = player.timezoneRewards.Get(reward.subtype)?.LastClaimedTime ?? 0;
         return GetRewardState(
