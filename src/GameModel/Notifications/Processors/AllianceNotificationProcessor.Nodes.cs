@@ -19,7 +19,7 @@ public sealed partial class AllianceNotificationProcessor
         if (player.NetworkAlliance is not { } alliance)
             return;
         string subtype = report.territoryNodeSubtype ?? "";
-        if (TerritoryNode.GetNewTerritoryNode(subtype, report.nodeUid, report.targetX, report.targetY) is not { } node)
+        if (TerritoryNode.GetNewTerritoryNode(alliance, subtype, report.nodeUid, report.targetX, report.targetY) is not { } node)
             return;
         alliance.RemoveCosts(node.allianceCosts);
         alliance.nodes.Add(node);

@@ -55,7 +55,7 @@ public sealed class AllianceCreateTask(string allianceTag, string allianceName, 
     private static void Build(Alliance alliance, JsonData place)
     {
         var (uid, x, y) = (place.Get(WireWords.Uid).GetLong(), place.Get(WireWords.X).GetInt(), place.Get(WireWords.Y).GetInt());
-        if (TerritoryNode.GetNewTerritoryNode(SharedAllianceUtils.GetHQNodeSubtype(), uid, x, y) is not { } headquarters)
+        if (TerritoryNode.GetNewTerritoryNode(alliance, SharedAllianceUtils.GetHQNodeSubtype(), uid, x, y) is not { } headquarters)
             return;
         alliance.nodes.Add(headquarters);
         SharedPlayerUtils.Raise(hub => hub.InvokeTerritoryNodeEvent(new TerritoryNodeEventArgs(TerritoryNodeEventType.NodeBuilt, headquarters)));

@@ -19,22 +19,21 @@ public partial class TerritoryNode : GameData, INameable, IRealmLocation
     [From("levels", IsFixed = true)] public readonly List<TerritoryNodeLevel> levels = [];
     public Alliance? alliance;
 
-    /// <summary>A node that the player's alliance has just built; it has the level that the alliance has reached with its kind.</summary>
-    public static TerritoryNode? GetNewTerritoryNode(string subtype, long uid, int x, int y)
+    /// <summary>A node that an alliance has just built; it has the level that the alliance has reached with its kind.</summary>
+    public static TerritoryNode? GetNewTerritoryNode(Alliance owner, string subtype, long uid, int x, int y)
     {
         if (MoldManager.Get()?.GetMold<TerritoryNodeMold>(subtype) is not { } mold)
         {
             LogUtils.LogError("Unable to retrieve clone of mold");
             return null;
         }
-        Alliance? owner = Player.GetCurrentPlayer()?.NetworkAlliance;
         return new TerritoryNode(mold)
         {
             UniqueId = uid,
             X = x,
             Y = y,
             alliance = owner,
-            Level = (int)(owner?.counters.Get($"node_{subtype}_level")?.Quantity ?? 1),
+            Level = (int)(owner.counters.Get($"node_{subtype}_level")?.Quantity ?? 1),
         };
     }
 
