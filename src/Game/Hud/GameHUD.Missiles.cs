@@ -7,7 +7,8 @@ public sealed partial class GameHUD
 
     public void OnChatReceived(object? sender, NetworkChatEventArgs args)
     {
-        if (WorldMapController.Get() == null || hudStateManager?.worldCamera?.Object.Get<CameraController>()?.IsCameraLocked() == true)
+        // Who already watches one fly is not taken away from it.
+        if (hudStateManager?.worldCamera?.Object.Get<CameraController>()?.IsCameraLocked() == true)
             return;
         if (args.chat is not { display: (int)ChatDisplayType.System } chat
             || SystemLine.Read(chat.content) is not { Source: NukeSource } line

@@ -31,6 +31,8 @@ public abstract class RecommendedMissionBase : Component
 
     protected bool IsShown { get; private set; }
 
+    private bool HasNewOffer => helpButton.NewOffer != helpButton.Offer;
+
     /// <summary>Seconds between two showings: who has come far needs less advice.</summary>
     public static float GetPause(long collectedObjectives) => collectedObjectives switch
     {
@@ -72,6 +74,8 @@ public abstract class RecommendedMissionBase : Component
         }
 
         FindRecommendedObjective();
+        // As time passes, the end of a work comes to cost nothing.
+        allowRepeatedShowing |= HasNewOffer;
         if (currentObjective == null || !allowRepeatedShowing)
         {
             WaitForNext();
@@ -121,7 +125,7 @@ public abstract class RecommendedMissionBase : Component
 
     private void UpdateButton()
     {
-        if (currentObjective == null || helpButton.NewOffer == helpButton.Offer)
+        if (currentObjective == null || !HasNewOffer)
             return;
         allowRepeatedShowing = true;
         if (IsShown)

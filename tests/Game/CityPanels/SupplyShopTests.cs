@@ -8,6 +8,20 @@ public sealed class SupplyShopTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
+    public void New_goods_that_come_before_the_players_eyes_are_no_news_in_the_city()
+    {
+        game.Player.SupplyShop = (SupplyShop)MoldManager.Get()!.FindMold<SupplyShopMold>("supply_shop_1")!;
+        SupplyShopPanel.Open();
+        game.Run(0.5f);
+
+        CorePlayerEvents.FireSupplyShopEvent(new SupplyShopEventArgs(game.Player.SupplyShop, null, SupplyShopEventType.RefreshComplete, refreshed: true));
+        game.Run(0.5f);
+        ActivityManager.Close(false);
+        game.Run(0.5f);
+        Assert.False(game.IsShown("supplyShop/sign"));
+    }
+
+    [Fact]
     public void What_is_bought_out_is_marked_and_sold_no_more()
     {
         game.Player.SupplyShop = (SupplyShop)MoldManager.Get()!.FindMold<SupplyShopMold>("supply_shop_1")!;

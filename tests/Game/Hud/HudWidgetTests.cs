@@ -30,6 +30,31 @@ public sealed class HudWidgetTests : IDisposable
     }
 
     [Fact]
+    public void The_recommendation_of_running_work_comes_back_when_its_end_costs_nothing()
+    {
+        game.Session.ObjectiveCache = new ObjectiveCache(game.Session.ServerMolds, """{"objective_headquarters": 2}""");
+        Structure headquarters = game.Home().GetStructureByBuildingType(StructureType.Headquarters)!;
+        headquarters.SetUpgradeTimer(new UpgradeTimer(headquarters, game.Session.Now + 7200, 7200, allowAllianceHelp: false));
+        game.Run(6);
+        Assert.True(game.IsShown("banner"));
+
+        game.Run(11 + MissionsHUDRecommendedSlider.GetPause(0));
+        Assert.False(game.IsShown("banner"));
+        game.Session.Wait(7190);
+        game.Run(MissionsHUDRecommendedSlider.GetPause(0));
+        Assert.Equal("Free", game.Text("showMeButton"));
+    }
+
+    [Fact]
+    public void A_missile_is_told_before_the_player_has_looked_at_the_map()
+    {
+        string shot = """{"source": "nuke", "alliance_name": "Mira's Own", "from_x": 113, "from_y": 488, "target_x": 130, "target_y": 120}""";
+        GameHUD.Get()!.OnChatReceived(this, new NetworkChatEventArgs(1, new ChatMold { display = (int)ChatDisplayType.System, content = shot }));
+        game.Run(0.5f);
+        Assert.True(game.IsShown("NuclearLaunchPopupPanel"));
+    }
+
+    [Fact]
     public void A_recommendation_in_the_middle_fades_in_and_can_be_interrupted()
     {
         game.Session.ObjectiveCache = new ObjectiveCache(game.Session.ServerMolds, """{"objective_headquarters": 2}""");

@@ -38,12 +38,7 @@ public sealed class SupplyShopPanel : SolvaneContentPanel
 
     protected override void SetHeader() => GetWindow()?.SetHeaderText(LanguageContext.GetText(HeaderKey), false);
 
-    protected override void HandleEnabled()
-    {
-        if (Player.GetCurrentPlayer() is { } player)
-            CorePlayerEvents.FireSupplyShopEvent(new SupplyShopEventArgs(player.SupplyShop, player.SupplyShopBundle, SupplyShopEventType.ShopOpened, refreshed: false));
-        Fill();
-    }
+    protected override void HandleEnabled() => ShowGoods();
 
     private static string DescribeTime(long seconds) =>
         LanguageContext.GetText(NewStockKey, TextUtils.Highlight(TimeUtils.GetTimeDurationText(seconds)));
@@ -51,9 +46,17 @@ public sealed class SupplyShopPanel : SolvaneContentPanel
     private void OnSupplyShopEvent(SupplyShopEventArgs args)
     {
         if (args.EventType == SupplyShopEventType.RefreshComplete)
-            Fill();
+            ShowGoods();
         else if (args.EventType == SupplyShopEventType.Expire)
             Controller?.Refresh(force: false);
+    }
+
+    /// <summary>The player sees them, so the city need not tell of them.</summary>
+    private void ShowGoods()
+    {
+        if (Player.GetCurrentPlayer() is { } player)
+            CorePlayerEvents.FireSupplyShopEvent(new SupplyShopEventArgs(player.SupplyShop, player.SupplyShopBundle, SupplyShopEventType.ShopOpened, refreshed: false));
+        Fill();
     }
 
     private void Fill()

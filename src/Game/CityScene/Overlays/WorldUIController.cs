@@ -206,7 +206,6 @@ public sealed partial class WorldUIController : Component
         {
             case StructureEventType.StructureConstructionStarted or StructureEventType.StructureConstructionResumed:
                 SpawnConstructionUI(args.Structure);
-                upgradeIndicators.RefreshIndicators(Player.GetCurrentPlayer());
                 break;
             case StructureEventType.StructureConstructionCompleted:
                 FinishConstruction(args.Structure);
@@ -221,6 +220,8 @@ public sealed partial class WorldUIController : Component
                 return;
         }
 
+        // What a structure waits for, or what can be built, may depend on any other one.
+        upgradeIndicators.RefreshIndicators(Player.GetCurrentPlayer());
         plotIndicators.RefreshIndicators(Player.GetCurrentPlayer());
     }
 
@@ -245,7 +246,6 @@ public sealed partial class WorldUIController : Component
         if (structure.IsUpgrading())
             SpawnConstructionUI(structure);
         InitResourceIndicators();
-        upgradeIndicators.RefreshIndicators(Player.GetCurrentPlayer());
     }
 
     private void FinishConstruction(Structure structure)
@@ -254,7 +254,6 @@ public sealed partial class WorldUIController : Component
         ShowFinished(structure);
         BindPanels();
         InitResourceIndicators();
-        upgradeIndicators.RefreshIndicators(Player.GetCurrentPlayer());
         ShowSelection();
     }
 }
