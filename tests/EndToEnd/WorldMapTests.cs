@@ -41,6 +41,20 @@ public sealed class WorldMapTests : PlayedTests
     }
 
     [Fact]
+    public void Whoever_leaves_the_map_while_it_loads_takes_no_spinner_along()
+    {
+        game.Restart();
+        game.EnterCity();
+        HudStateManager.Get()!.ShowWorld();
+        game.Until(() => HudStateManager.GetHudState() == HudState.WorldMap);
+        game.Run(0.01f);
+        HudStateManager.Get()!.ShowCity();
+        game.Settle();
+        game.Run(0.2f);
+        Assert.False(game.IsShown("loadingSwirl"));
+    }
+
+    [Fact]
     public void A_new_alliance_holds_the_land_around_its_headquarters_until_its_last_member_leaves()
     {
         game.Prepare(player => player.CurrencySet.SetCurrency("currency1", 100_000, RewardSource.Unknown));

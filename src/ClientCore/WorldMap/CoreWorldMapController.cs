@@ -26,7 +26,8 @@ public abstract partial class CoreWorldMapController : Component, IWorldMapStage
         });
         this.Listen(() => Realms?.GetRealmRequestQueue().OnRequestingChanged, (_, isRequesting) =>
         {
-            if (isRequesting)
+            // The player may have left the map since it was told.
+            if (isRequesting && IsActive)
                 ShowLoadingUI();
             else
                 HideLoadingUI();

@@ -123,6 +123,27 @@ public sealed class WorldUITests : IDisposable
     }
 
     [Fact]
+    public void The_situation_room_calls_to_a_rally_until_that_has_left()
+    {
+        Player player = Player.GetCurrentPlayer()!;
+        player.JoinAlliance((Alliance)new AllianceMold { uid = 5 });
+        var ally = (Player)new PlayerMold { uid = 20 };
+        City home = City.Create(City.HomeSubtype)!;
+        ally.AddCity(home);
+        var room = (Structure)MoldManager.Get()!.CloneMold<StructureMold>("war_room")!;
+        (room.City, room.RallyCapacity, room.RallyDuration, room.RallyStartTime) = (home, 4000, 900, TimerManager.GetServerTimeSeconds() + 540);
+        var rally = new Rally("Nerys", 3, player.GetRealmUid(), room, null);
+
+        player.Controller!.GetRallyCache()!.AddCreatedRally(rally);
+        Host.Run(0.1f);
+        Assert.True(Host.IsShown("RallyWorldPanel/glow"));
+
+        rally.Start(new March("march", "march") { owner = ally });
+        Host.Run(0.1f);
+        Assert.False(Host.IsShown("RallyWorldPanel/glow"));
+    }
+
+    [Fact]
     public void A_tap_on_a_bubble_collects_and_selects_nothing()
     {
         GameManager.Instance.GetNetworkHandler().CommandHandler.SetEnabled(true);

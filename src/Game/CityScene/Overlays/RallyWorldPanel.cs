@@ -3,11 +3,11 @@ namespace Solvane.Game.CityScene;
 /// <summary>Glows while the alliance gathers for an attack that the player could join.</summary>
 public sealed class RallyWorldPanel : AttentionWorldPanel
 {
-    private AllianceRallyCache? rallyCache;
-
     public RallyWorldPanel()
     {
-        WhileEnabled(Follow, Leave);
+        WhileEnabled(Ask, () => { });
+        // Also one that has left, or is full by now.
+        this.Listen(hub => hub.RallyEvent, (_, _) => Refresh());
         this.Listen(hub => hub.MarchEvent, (_, args) =>
         {
             if (args.march.Intent == MarchIntent.JoinRally)
@@ -17,27 +17,14 @@ public sealed class RallyWorldPanel : AttentionWorldPanel
         {
             if (args.EventType is not (AllianceEventType.Join or AllianceEventType.Leave or AllianceEventType.Kicked))
                 return;
-            Leave();
-            Follow();
+            Ask();
             Refresh();
         });
     }
 
-    protected override bool NeedsPlayer(Structure structure) =>
-        rallyCache?.GetRallies()?.Exists(RallyUtils.CanJoin) == true;
+    private static AllianceRallyCache? Rallies => Player.GetCurrentPlayer()?.Controller?.GetRallyCache();
 
-    private void Follow()
-    {
-        rallyCache = Player.GetCurrentPlayer()?.Controller?.GetRallyCache();
-        rallyCache?.OnRalliesChanged.Add(OnRallyChangeEvent);
-        rallyCache?.RequestRallies();
-    }
+    protected override bool NeedsPlayer(Structure structure) => Rallies?.GetRallies()?.Exists(RallyUtils.CanJoin) == true;
 
-    private void Leave()
-    {
-        rallyCache?.OnRalliesChanged.Remove(OnRallyChangeEvent);
-        rallyCache = null;
-    }
-
-    private void OnRallyChangeEvent(object? sender, EventArgs? args) => Refresh();
+    private static void Ask() => Rallies?.RequestRallies();
 }
