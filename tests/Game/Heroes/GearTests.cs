@@ -106,6 +106,12 @@ public sealed class GearTests : IDisposable
 
         game.Click("EquipButtonSetUp");
         Assert.Equal(("Selected", "Veteran’s Helmet"), (game.Text("gearStatus"), game.Text("gearName")));
+        // Looking at it more closely does not lose it.
+        game.Click("viewButton");
+        game.Run(0.5f);
+        ActivityManager.Back(false);
+        game.Run(0.5f);
+        Assert.Equal(("Selected", "Veteran’s Helmet"), (game.Text("gearStatus"), game.Text("gearName")));
         game.Click("equipButton");
         game.Server.Reply();
         game.Server.Reply();

@@ -7,6 +7,7 @@ namespace Solvane.Game.Heroes;
 public sealed class ButtonStateController : Component
 {
     private Item? myItem;
+    private bool? isChosenFirst;
 
     public ButtonStateController() => WhileEnabled(
         () =>
@@ -27,8 +28,11 @@ public sealed class ButtonStateController : Component
 
     [Wired] public List<SceneObject> InactiveWhenSelectedComponents { get; private set; } = [];
 
-    /// <summary>The place in the group. The first one is chosen to begin with.</summary>
+    /// <summary>The place in the group.</summary>
     [Wired("buttonIndex")] public int ButtonIndex { get; set; }
+
+    /// <summary>Whether the group begins with this button. It is the first one, unless code names another.</summary>
+    public bool IsChosenFirst { get => isChosenFirst ?? ButtonIndex == 0; set => isChosenFirst = value; }
 
     /// <summary>The gear that the button stands for, if any.</summary>
     public Item? ButtonItem
@@ -56,11 +60,10 @@ public sealed class ButtonStateController : Component
         InactiveWhenSelectedComponents.ForEach(one => one.SetActive(!isSelected));
     }
 
-    /// <summary>Buttons start in their order, so what the hero wears is chosen after the first one, and stays chosen.</summary>
     protected override void HandleStarted()
     {
-        ResetTabs();
-        if (ButtonIndex == 0 || IsEquipped)
+        SwitchActiveComponents(IsChosenFirst);
+        if (IsChosenFirst)
             OnButtonPressed();
     }
 }

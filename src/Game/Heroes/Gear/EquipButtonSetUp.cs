@@ -7,11 +7,12 @@ public sealed class EquipButtonSetUp : Component
     [Wired] private GearIcon gearIcon = null!;
     [Wired] private SceneObject equippedTick = null!;
 
-    public bool IsEquipped => buttonStateController.IsEquipped;
-
-    public void Init(int index, Item piece)
+    /// <param name="index">The place in the list.</param>
+    /// <param name="piece">The gear.</param>
+    /// <param name="isChosen">The list begins with it.</param>
+    public void Init(int index, Item piece, bool isChosen)
     {
-        (buttonStateController.ButtonIndex, buttonStateController.ButtonItem) = (index, piece);
+        (buttonStateController.ButtonIndex, buttonStateController.ButtonItem, buttonStateController.IsChosenFirst) = (index, piece, isChosen);
         gearIcon.Show(piece);
         equippedTick.SetActive(buttonStateController.IsEquipped);
     }

@@ -24,7 +24,6 @@ public sealed class EquipToHeroGearDisplay : Component
 
     private readonly RequestButton request;
     private Action? onChanged;
-    private Item? gear;
     private bool isEquipped;
 
     public EquipToHeroGearDisplay()
@@ -35,6 +34,9 @@ public sealed class EquipToHeroGearDisplay : Component
             () => ButtonStateController.OnbuttonClicked.Remove(DisplayThisGearInfo));
     }
 
+    /// <summary>What is shown; null before the first choice.</summary>
+    public Item? Gear { get; private set; }
+
     /// <param name="changed">Called when the server has put something on or off.</param>
     public void Init(Action changed) => onChanged = changed;
 
@@ -42,7 +44,7 @@ public sealed class EquipToHeroGearDisplay : Component
     {
         if (clicked.ButtonItem is not { } piece)
             return;
-        (gear, isEquipped) = (piece, clicked.IsEquipped);
+        (Gear, isEquipped) = (piece, clicked.IsEquipped);
         gearIcon.Show(piece);
         gearStatus.Text = GetText(isEquipped ? Equipped : Selected);
         equipButtonText.Text = GetText(isEquipped ? Unequipped : Equip);
@@ -67,18 +69,18 @@ public sealed class EquipToHeroGearDisplay : Component
 
     private void OnViewButtonPressed()
     {
-        if (gear != null)
-            ViewGearPanel.Open(gear, isCrafting: false);
+        if (Gear != null)
+            ViewGearPanel.Open(Gear, isCrafting: false);
     }
 
     private void OnEquipButtonPressed()
     {
-        if (gear == null || request.IsPending)
+        if (Gear == null || request.IsPending)
             return;
         if (isEquipped)
-            Ask(new UnequipItemTask(gear));
+            Ask(new UnequipItemTask(Gear));
         else
-            GearWearing.Wear(this, gear, Ask);
+            GearWearing.Wear(this, Gear, Ask);
     }
 
     private bool Ask(BaseTask task) => request.Ask(task, equipButton, equipSpinner, onChanged, _ => onChanged?.Invoke());

@@ -7,20 +7,21 @@ public sealed class EquipToHeroInventory : Component
     [Wired] private ListKeeper listKeeperInventory = null!;
     [Wired] private EquipButtonSetUp equipButtonTemplate = null!;
 
-    public void Init(IReadOnlyList<Item> pieces)
+    /// <param name="pieces">The finest gear first. What the hero wears may be far below, and is chosen.</param>
+    /// <param name="kept">Chosen in place of it, if it is still there.</param>
+    public void Init(List<Item> pieces, Item? kept)
     {
         listKeeperInventory.ClearList();
-        EquipButtonSetUp? shown = null;
-        foreach ((int index, Item piece) in pieces.Index())
+        int chosen = pieces.FindIndex(one => one == kept);
+        if (chosen < 0)
+            chosen = Math.Max(0, pieces.FindLastIndex(one => HeroContext.Shown?.equipped.Contains(one) == true));
+        var buttons = new EquipButtonSetUp[pieces.Count];
+        for (int index = 0; index < buttons.Length; index++)
         {
-            EquipButtonSetUp button = listKeeperInventory.Add(equipButtonTemplate);
-            button.Init(index, piece);
-            if (shown == null || button.IsEquipped)
-                shown = button;
+            buttons[index] = listKeeperInventory.Add(equipButtonTemplate);
+            buttons[index].Init(index, pieces[index], index == chosen);
         }
 
-        // The finest gear comes first, and what the hero wears may be far below.
-        if (shown != null)
-            listView.BeginAt(shown);
+        listView.BeginAt(buttons[chosen]);
     }
 }

@@ -11,6 +11,9 @@ public sealed class EquipToHeroPanel : WindowPanel
 
     private HeroArmoryCategoryType gearType;
 
+    /// <summary>The piece that the player comes back from.</summary>
+    private Item? lookedAt;
+
     public EquipToHeroPanel() => this.WhenHeroChanges(SetPanel);
 
     /// <summary>Opens the window for a place on the hero.</summary>
@@ -40,10 +43,15 @@ public sealed class EquipToHeroPanel : WindowPanel
         mainEquipPanel.SetActive(pieces.Count > 0);
         equipToHeroNoItems.Object.SetActive(pieces.Count == 0);
         if (pieces.Count > 0)
-            equipToHeroInventory.Init(Inventory.SortItemsByRarity(pieces));
+            equipToHeroInventory.Init(Inventory.SortItemsByRarity(pieces), lookedAt);
     }
 
     protected override void HandleCreated() => gearDisplay.Init(SetPanel);
 
-    protected override void HandleEnabled() => SetGear(gearType);
+    protected override void HandleEnabled()
+    {
+        lookedAt = IsOpening ? null : gearDisplay.Gear;
+        SetGear(gearType);
+        lookedAt = null;
+    }
 }
