@@ -74,6 +74,34 @@ public sealed partial class TrueWindowsTests : PlayedTests
         Assert.True(faults.Count == 0, $"{faults.Count} windows show what was true before\n{string.Join('\n', faults)}");
     }
 
+    /// <summary>The same for what is always on the screen, after a while in the city and one on the map.</summary>
+    [Fact]
+    public void The_hud_shows_the_same_as_if_it_appeared_now()
+    {
+        var hud = (Component)UIController.GetUIController()!.mainHudPanel!;
+        Action[] views = [() => HudStateManager.Get()!.ShowWorld(), () => HudStateManager.Get()!.ShowCity()];
+        foreach (Action leave in views)
+        {
+            Live();
+            leave();
+            Live();
+            // Notices and numbers that run on have come to rest by then.
+            for (int second = 0; second < 15; second++)
+            {
+                game.Run(1);
+                ActivityManager.Close(false);
+            }
+
+            Dictionary<string, string> shown = Read(hud);
+            hud.Object.SetActive(false);
+            hud.Object.SetActive(true);
+            game.Run(0.1f);
+            Dictionary<string, string> now = Read(hud);
+            string[] old = [.. shown.Keys.Union(now.Keys).Where(key => Steady(shown.GetValueOrDefault(key, "-")) != Steady(now.GetValueOrDefault(key, "-")))];
+            Assert.True(old.Length == 0, string.Join('\n', old.Select(key => $"{key} {shown.GetValueOrDefault(key, "-")} -> {now.GetValueOrDefault(key, "-")}")));
+        }
+    }
+
     /// <summary>Something of everything that windows tell of: time, goods, items, troops, power, research, buildings, boosts and the hero.</summary>
     private void Live()
     {
@@ -108,7 +136,7 @@ public sealed partial class TrueWindowsTests : PlayedTests
     }
 
     /// <summary>All texts, and whether what can be pressed is on, by their places.</summary>
-    private static Dictionary<string, string> Read(IPanel window)
+    private static Dictionary<string, string> Read(object window)
     {
         Dictionary<string, string> seen = [];
         if (window is not Component { IsDestroyed: false } shown)
