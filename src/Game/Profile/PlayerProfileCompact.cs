@@ -87,7 +87,7 @@ public sealed partial class PlayerProfileCompact : PlayerProfileBase, IWorldTarg
         allianceRankLabel.Text = PlayerTexts.GetAllianceRank(player);
         combatWinsValue.Text = PlayerTexts.GetCombatWins(player);
         vipStatus.Text = player.displayVipLevel.ToString(CultureInfo.CurrentCulture);
-        vipGlow.SetActive(player.vipActive || player.IsVipActive());
+        vipGlow.SetActive(player.HasVip);
         realmName.Show(player.GetRealmUid());
         homeRealmName.Object.SetActive(player.GetHomeRealmUid() > 0 && player.GetHomeRealmUid() != player.GetRealmUid());
         homeRealmName.Show(player.GetHomeRealmUid());

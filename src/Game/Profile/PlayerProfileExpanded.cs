@@ -93,9 +93,8 @@ public sealed class PlayerProfileExpanded : PlayerProfileBase
         onlineText.Colour = isOnline ? TextUtils.successColor : TextUtils.inactiveColor;
         onlineText.Text = LanguageContext.GetText(isOnline ? Online : Offline);
         adminTitleContainer.SetActive(player.Admin);
-        bool hasVip = player.vipActive || player.IsVipActive();
-        vipLevel.Text = hasVip ? player.displayVipLevel.ToString(CultureInfo.CurrentCulture) : LanguageContext.GetText(Inactive);
-        vipLevel.Colour = hasVip ? TextUtils.orangeColor : TextUtils.secondary1Color;
+        vipLevel.Text = player.HasVip ? player.displayVipLevel.ToString(CultureInfo.CurrentCulture) : LanguageContext.GetText(Inactive);
+        vipLevel.Colour = player.HasVip ? TextUtils.orangeColor : TextUtils.secondary1Color;
         ShowRank(player);
         // The player's own state does not tell how they compare with others.
         if (ProfileType == PlayerProfileType.Self)

@@ -8,21 +8,19 @@ internal static class FullProfile
 
     public static JsonData Of(CommandCall call, JsonData player)
     {
-        JsonData profile = PublicProfile.Of(player);
-        long uid = (long)player[WireWords.Uid];
-        profile["_vip_active"] = player["vip_expire_ts"].GetLong(warn: false) > call.Store.Now;
-        AddPresence(call, player, profile);
+        JsonData profile = OfMember(call, player);
         if (player.GetRealm() is var realm and > 0)
-            profile["_toplist_position"] = call.Store.People.FindPlace(realm, uid);
+            profile["_toplist_position"] = call.Store.People.FindPlace(realm, (long)player[WireWords.Uid]);
         if (IsAlly(call, player))
             AddTroops(profile, player);
         return profile;
     }
 
-    /// <summary>A row in the list of an alliance.</summary>
+    /// <summary>A row in a list of players.</summary>
     public static JsonData OfMember(CommandCall call, JsonData player)
     {
         JsonData profile = PublicProfile.Of(player);
+        profile["_vip_active"] = player["vip_expire_ts"].GetLong(warn: false) > call.Store.Now;
         AddPresence(call, player, profile);
         return profile;
     }

@@ -29,8 +29,10 @@ public sealed class FacilityOverviewTests : IDisposable
     {
         game.Home().AddUnits(Unit.Create("tier_1_light_infantry", game.Player.UniqueId, 1200)!);
         long marines = game.Home().GetUnitCountByUnit("tier_1_light_infantry");
+        var atRally = new UnitGroup { Owner = game.Player.UniqueId, units = { Unit.Create("tier_1_light_infantry", game.Player.UniqueId, 70)! } };
+        game.Player.AddRalliedUnits(playerUid: 99, 1, 1, atRally);
         Open("armyButton");
-        Assert.Equal($"{marines:N0}", game.Text("totalStationedUnits"));
+        Assert.Equal(($"{marines:N0}", "70"), (game.Text("totalStationedUnits"), game.Text("totalDeploymentUnits")));
         Assert.Equal(("Marines", $"{marines:N0}"), (game.Text("unitName"), game.Text("stationedValue")));
 
         Open("combatButton");

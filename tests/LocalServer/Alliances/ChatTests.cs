@@ -45,6 +45,24 @@ public sealed class ChatTests : AllianceWorld
     }
 
     [Fact]
+    public async Task Whoever_is_written_to_sees_whether_the_others_vip_time_runs_and_so_does_whoever_writes_first()
+    {
+        Visit(Mira, player =>
+        {
+            player.VipPoints = player.GetVipLevelAt(3)!.PointsRequired;
+            player.AddVipTime(3600);
+        });
+        await DoAsync(Mira, $"/player/message?target_uid={Joel}&chat=Hello");
+        JsonData seen = (await DoAsync(Joel, $"/player/lookup_list?lookup_uid={Mira}"))["result"]!;
+        Assert.Equal((3, 3), Read(Joel, player =>
+        {
+            var begun = new Conversation("conversation", "conversation");
+            PlayerMessageEventProcessor.SetConversationPlayerDetails(begun, MoldManager.Get()!.ParsePlayer<PlayerMold>(seen)!);
+            return (player.conversations.Single().TargetVipLevel, begun.TargetVipLevel);
+        }));
+    }
+
+    [Fact]
     public async Task Neighbours_have_talked_before_answer_and_fall_silent_when_nobody_listens()
     {
         Server.Change(store => GameWorld.SetLanguage(store, Mira, "de-DE"));

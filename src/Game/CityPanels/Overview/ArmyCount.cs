@@ -3,7 +3,7 @@ namespace Solvane.Game.CityPanels;
 /// <summary>How many of a kind of troops the player has, and where.</summary>
 /// <param name="Unit">The kind, as its document describes it.</param>
 /// <param name="Stationed">In the home city.</param>
-/// <param name="Deployed">In other cities, on marches and with allies.</param>
+/// <param name="Deployed">In other cities, on marches, in rallies and with allies.</param>
 /// <param name="Bunkered">In the shelter.</param>
 /// <param name="IsDefense">Never leaves the city.</param>
 public sealed record ArmyCount(Unit Unit, long Stationed, long Deployed, long Bunkered, bool IsDefense)
@@ -31,20 +31,17 @@ public sealed record ArmyCount(Unit Unit, long Stationed, long Deployed, long Bu
            select $"tier_{tier}_{kind}_defense",
     ];
 
-    public static IEnumerable<ArmyCount> Of(Player player) =>
-        fullUnitList.Select(one => Count(player, one, isDefense: false)).Concat(fullDefenseList.Select(one => Count(player, one, isDefense: true))).OfType<ArmyCount>();
+    /// <summary>The current player's whole army, kind by kind.</summary>
+    public static IEnumerable<ArmyCount> OfPlayer() =>
+        fullUnitList.Select(one => Count(one, isDefense: false)).Concat(fullDefenseList.Select(one => Count(one, isDefense: true))).OfType<ArmyCount>();
 
-    private static ArmyCount? Count(Player player, string subtype, bool isDefense)
+    private static ArmyCount? Count(string subtype, bool isDefense)
     {
         if ((Unit?)MoldManager.Get()?.FindMold<UnitMold>(subtype) is not { } unit)
             return null;
-        City? home = player.GetHome();
-        long stationed = home?.GetUnitCountByUnit(subtype) ?? 0;
-        if (isDefense)
-            return new ArmyCount(unit, stationed, 0, 0, true);
-        long deployed = player.cities.Where(city => city != home).Sum(city => city.GetUnitCountByUnit(subtype))
-            + player.marches.Sum(march => march.units.GetCount(subtype))
-            + player.stationedUnits.Sum(group => group.GetUnitCount(subtype));
-        return new ArmyCount(unit, stationed, deployed, SharedUnitUtils.GetBunkeredTroops(subtype), unit.IsDefenseUnit());
+        long stationed = SharedUnitUtils.GetFacilityTroops(subtype);
+        return isDefense
+            ? new ArmyCount(unit, stationed, 0, 0, true)
+            : new ArmyCount(unit, stationed, SharedUnitUtils.GetDeployedTroops(subtype), SharedUnitUtils.GetBunkeredTroops(subtype), unit.IsDefenseUnit());
     }
 }

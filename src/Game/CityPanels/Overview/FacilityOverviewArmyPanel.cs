@@ -19,10 +19,8 @@ public sealed class FacilityOverviewArmyPanel : WindowPanel
 
     public void Init()
     {
-        if (Player.GetCurrentPlayer() is not { } player)
-            return;
         categoryName.Text = LanguageContext.GetText(ArmyOverview);
-        rows.Fill(scrollviewTransform, scrollingElement, ArmyCount.Of(player), (row, count) => row.Init(count));
+        rows.Fill(scrollviewTransform, scrollingElement, ArmyCount.OfPlayer(), (row, count) => row.Init(count));
         totalStationedUnits.Text = SharedCostUtils.LargeValueFormat(rows.Items.Sum(one => one.Stationed));
         totalDeploymentUnits.Text = SharedCostUtils.LargeValueFormat(rows.Items.Sum(one => one.Deployed));
         totalBunkerUnits.Text = SharedCostUtils.LargeValueFormat(rows.Items.Sum(one => one.Bunkered));

@@ -11,7 +11,7 @@ public sealed class PlayerMessageEventProcessor : PlayerEventProcessor<NetworkMe
         conversation.TargetName = partner.GetDisplayName();
         conversation.TargetIcon = partner.PlayerIcon;
         // A negative level is one whose time has run out.
-        conversation.TargetVipLevel = partner.IsVipActive() ? partner.displayVipLevel : -partner.displayVipLevel;
+        conversation.TargetVipLevel = partner.HasVip ? partner.displayVipLevel : -partner.displayVipLevel;
     }
 
     protected override void Apply(Player player, NetworkMessageEvent pushed)

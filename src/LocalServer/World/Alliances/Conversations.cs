@@ -62,7 +62,11 @@ internal static class Conversations
     /// <summary>Brings a message to its reader, now or when they come.</summary>
     public static void Deliver(CommandCall call, Player sender, long target, string said)
     {
-        var partner = new JsonData { [WireWords.Uid] = sender.UniqueId, ["name"] = sender.Name, ["player_icon"] = sender.PlayerIcon };
+        var partner = new JsonData
+        {
+            [WireWords.Uid] = sender.UniqueId, ["name"] = sender.Name, ["player_icon"] = sender.PlayerIcon,
+            ["vip_points"] = sender.VipPoints, ["vip_expire_ts"] = sender.VipExpireTime,
+        };
         Message message = Write(call.Store, sender, target, said, isRead: false);
         call.VisitLater(target, reader =>
         {

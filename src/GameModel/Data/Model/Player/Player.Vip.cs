@@ -93,6 +93,9 @@ public partial class Player
 
     public bool IsVipActive() => !IsVipExpired();
 
+    /// <summary>As <see cref="IsVipActive"/>, but also right for other players, of whom the server does not tell until when.</summary>
+    public bool HasVip => vipActive || IsVipActive();
+
     public bool IsVipExpired() => TimerManager.GetServerTimeSeconds() >= VipExpireTime;
 
     public int GetVipLevel() => vipLevel;
