@@ -6,7 +6,8 @@ public sealed partial class MarchNotificationProcessor
     private static void HandleCombat(Player player, CombatMarchNotification battle)
     {
         CombatResult result = battle.combatResult;
-        bool isAttacker = result.attacker.ContainsPlayer(player.UniqueId);
+        // Who leads a rally may have no troops of their own in it.
+        bool isAttacker = battle.source != NotificationSource.Attacked;
         var (own, enemy) = isAttacker ? (result.attacker, result.defender) : (result.defender, result.attacker);
         March? march = isAttacker ? player.GetMarch(battle.marchId) : player.GetMarch(battle.targetMarchId ?? -1);
 

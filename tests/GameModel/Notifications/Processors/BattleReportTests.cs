@@ -78,6 +78,19 @@ public sealed class BattleReportTests : IDisposable
         Assert.Equal(60, Home.GetUnitCountByUnit("trooper"));
     }
 
+    [Fact]
+    public void Who_leads_a_rally_without_troops_of_their_own_loses_those_of_others_and_counts_the_enemys()
+    {
+        March march = March.Create(Home, Own, 20, 12, MarchIntent.Rally);
+        march.AddUnitGroups([new UnitGroup { Owner = 21, units = { Unit.Create("trooper", 21, 40)! } }]);
+        Own.AddMarch(march);
+        Push("interact_rally", $"""
+            {By(march)} outcome=4 attacker_unit_trooper_21=40 dead_attacker_unit_trooper_21=10
+            defender_unit_trooper_20=30 dead_defender_unit_trooper_20=12
+            """);
+        Assert.Equal((30, 12), (march.GetTotalUnitCount(), Own.GetCounterQuantity("units_killed")));
+    }
+
     /// <summary>Troops that only the hospital's count names are no reason to send the others away.</summary>
     [Fact]
     public void A_march_keeps_its_troops_when_others_were_in_the_battle()
