@@ -30,6 +30,14 @@ public sealed class AllianceTests : AllianceWorld
     }
 
     [Fact]
+    public async Task An_alliance_may_have_its_headquarters_at_the_edge_of_the_map()
+    {
+        await FoundAsync();
+        Visit(Mira, player => player.NetworkAlliance!.nodes[0].Y = 0);
+        Assert.Equal(81, (long)(await DoAsync(Joel, $"/alliance/lookup?lookup_uid={Alliance}"))["result"]!["territory"]);
+    }
+
+    [Fact]
     public async Task Players_lead_when_the_leader_goes_or_stays_away_for_weeks()
     {
         await FoundAsync(AllianceStatus.Open);

@@ -22,6 +22,9 @@ public static class Alliances
     public static JsonData? Describe(StoreChange store, long alliance) =>
         store.Documents.Read(Kind, alliance) is { } document ? PublicProfile.Pick(document, shown) : null;
 
+    /// <summary>Where a node stands. At the edge of the map a 0 is not written down.</summary>
+    public static (int X, int Y) FindTile(JsonData node) => (node[WireWords.X].GetInt(warn: false), node[WireWords.Y].GetInt(warn: false));
+
     /// <summary>The tiles that an alliance holds.</summary>
     public static long CountTerritory(StoreChange store, JsonData alliance)
     {
@@ -29,7 +32,8 @@ public static class Alliances
         long count = contested.Count(one => one.Owner > 0);
         foreach (JsonData? node in alliance["nodes"]?.Items ?? [])
         {
-            TileBox box = TileBox.Around((int)node![WireWords.X], (int)node[WireWords.Y], NodeReach);
+            (int x, int y) = FindTile(node!);
+            TileBox box = TileBox.Around(x, y, NodeReach);
             count += (GroundSide * GroundSide) - store.Ground.In((long)alliance["realm"], box).Count;
         }
 

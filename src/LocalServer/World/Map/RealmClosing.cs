@@ -81,9 +81,10 @@ internal static class RealmClosing
         alliance["realm"] = target;
         foreach (JsonData? node in alliance["nodes"]?.Items ?? [])
         {
-            if (map.FindFree(target, (int)node![WireWords.X], (int)node[WireWords.Y]) is not { } tile)
+            (int x, int y) = Alliances.FindTile(node!);
+            if (map.FindFree(target, x, y) is not { } tile)
                 continue;
-            (node[WireWords.X], node[WireWords.Y]) = (tile.X, tile.Y);
+            (node![WireWords.X], node[WireWords.Y]) = (tile.X, tile.Y);
             store.Places.Write(new Place((long)node[WireWords.Uid], target, tile.X, tile.Y, -uid));
         }
 
