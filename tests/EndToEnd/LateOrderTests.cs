@@ -19,6 +19,7 @@ public sealed partial class LateOrderTests
         ["a march that leaves as a minute begins"] = (true, MarchBeforeMinute),
         ["a march that turns back"] = (true, TurnBack),
         ["what is collected as a minute begins"] = (true, CollectInNewMinute),
+        ["what a structure holds that is being taken down"] = (true, CollectWhileDemolishing),
         ["troops to heal after others were hastened"] = (true, HealAgain),
         ["the visitors' gift in the day's last second"] = (true, TakeGift),
         ["the day's reward in its last second"] = (true, game => TakeEachDay(game, () => new CollectDailyRewardTask())),
@@ -307,6 +308,17 @@ public sealed partial class LateOrderTests
         game.Pass(TimeSpan.FromSeconds(0.9));
         foreach (Structure one in Home.structures.Where(one => one.CurrencySet.GetCurrencies().Exists(goods => goods.Quantity > 0)).ToArray())
             Order(game, new CollectResourcesTask(one));
+    }
+
+    private static void CollectWhileDemolishing(LinklessGame game)
+    {
+        Structure farm = Home.structures.First(one => one.CurrencySet.ContainsCurrency() && Demolish(one).Validate());
+        Order(game, Demolish(farm));
+        Order(game, new CollectResourcesTask());
+        game.Settle();
+        Assert.DoesNotContain(farm, Home.structures);
+
+        static DemolishStructureTask Demolish(Structure one) => new(Home, one, one.GetUniqueId());
     }
 
     private static void PayForTurn(LinklessGame game)

@@ -5,12 +5,22 @@ public sealed class DemolishStructureTask(City? city, Structure? structure, long
 {
     private static readonly string command = CommandInterface.Structure + WireWords.Demolish;
 
+    private readonly List<(Currency Goods, long Quantity)> lost = [];
+
     public override bool Validate() =>
         city != null
         && structure != null
         && GameClient.GetManager()?.GetNetworkHandler()?.CommandHandler.ContainsCommand(command) != true
         && SharedPlayerUtils.GetServiceNoErrors<IStructureService>()?.ValidateDemolish(city, structure) == true
         && ReferenceEquals(FindInPlace(city, structure), structure);
+
+    // What lies in it goes with it, also for a player who collects before the answer.
+    protected override bool OnExecute()
+    {
+        lost.AddRange(structure!.CurrencySet.GetCurrencies().Select(one => (one, one.Quantity)));
+        lost.ForEach(one => one.Goods.SetQuantity(0));
+        return true;
+    }
 
     protected override NetCommand CreateNetCommand() => TaskCommand.Of(command).Add(WireWords.StructureUid, structureUid).Build();
 
@@ -25,6 +35,9 @@ public sealed class DemolishStructureTask(City? city, Structure? structure, long
         var args = new StructureEventArgs(structure!, StructureEventType.StructureDemolished);
         SharedPlayerUtils.Raise(hub => hub.InvokeStructureEvent(args));
     }
+
+    protected override void OnRequestFailed(NetCommandRequest request) =>
+        lost.ForEach(one => one.Goods.SetQuantity(one.Goods.Quantity + one.Quantity));
 
     private static Structure? FindInPlace(City city, Structure structure) => structure.Position >= 0
         ? city.GetStructureByType(structure.subtype, structure.Position)
