@@ -55,6 +55,21 @@ public sealed class WorldMapTests : PlayedTests
     }
 
     [Fact]
+    public void While_the_map_is_fetched_something_turns_and_the_view_comes_first()
+    {
+        game.Restart();
+        game.EnterCity();
+        City home = Player.GetCurrentHome()!;
+        RealmGridData? first = null;
+        ((RealmController)RealmController.Get()!).RealmGridUpdateEvent.Add((_, args) => first ??= args.gridData);
+
+        HudStateManager.Get()!.ShowWorld();
+        game.Until(() => game.IsShown("loadingSwirl"));
+        game.Until(() => !game.IsShown("loadingSwirl"));
+        Assert.Equal(SharedRealmDefines.GetGrid(home.X, home.Y), new RealmVectorStruct(first!.x, first.y));
+    }
+
+    [Fact]
     public void A_new_alliance_holds_the_land_around_its_headquarters_until_its_last_member_leaves()
     {
         game.Prepare(player => player.CurrencySet.SetCurrency("currency1", 100_000, RewardSource.Unknown));

@@ -41,7 +41,16 @@ public abstract partial class CoreWorldMapController
         }
 
         if (!isWhole && IsWorldUpdatesEnabled())
-            Realms!.RequestGrid([.. grids], GetViewingRealm(), force: false);
+            Request(grids, GetCameraTile());
+    }
+
+    /// <summary>Asks for grids. Those come first that are the nearest to a tile: over a slow link each takes its time.</summary>
+    protected void Request(IEnumerable<RealmVectorStruct> grids, RealmVectorStruct tile)
+    {
+        Realms!.RequestGrid([.. grids.OrderBy(Distance)], GetViewingRealm(), force: false);
+
+        float Distance(RealmVectorStruct grid) => Vector2.DistanceSquared(
+            new Vector2(grid.x + 0.5f, grid.y + 0.5f) * SharedRealmDefines.GridSize, new Vector2(tile.x, tile.y));
     }
 
     protected virtual void LoadGrid(RealmGridData gridData)
@@ -78,6 +87,15 @@ public abstract partial class CoreWorldMapController
             return;
         ground.SetLocked(false);
         Cache.FireTerritoryUpdateEvent(gone.X, gone.Y, ground);
+    }
+
+    private void TellOfLoading(bool isLoading)
+    {
+        // The player may have left the map since it was told.
+        if (isLoading && IsActive)
+            ShowLoadingUI();
+        else
+            HideLoadingUI();
     }
 
     private void TakeBackGoneMarches(RealmGridData grid)

@@ -24,14 +24,9 @@ public abstract partial class CoreWorldMapController : Component, IWorldMapStage
             if ((sender as RealmCache)?.RealmUid == GetViewingRealm() && IsActive)
                 OnRealmUpdate(args.gridData);
         });
-        this.Listen(() => Realms?.GetRealmRequestQueue().OnRequestingChanged, (_, isRequesting) =>
-        {
-            // The player may have left the map since it was told.
-            if (isRequesting && IsActive)
-                ShowLoadingUI();
-            else
-                HideLoadingUI();
-        });
+        this.Listen(() => Realms?.GetRealmRequestQueue().OnRequestingChanged, (_, isRequesting) => TellOfLoading(isRequesting));
+        // The first grids are asked for before the map is there.
+        this.WhileEnabled(() => TellOfLoading(Realms?.GetRealmRequestQueue().GetRequest() != null), HideLoadingUI);
     }
 
     /// <summary>The map of the scene that was loaded last; null while it has never been shown.</summary>

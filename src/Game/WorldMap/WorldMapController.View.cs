@@ -37,7 +37,7 @@ public sealed partial class WorldMapController
     {
         int reach = GetViewReach();
         if (Cache?.GetVisibleGrids(new(tileX - reach, tileY - reach), new(tileX + reach, tileY + reach)) is { } grids && IsWorldUpdatesEnabled())
-            Realms!.RequestGrid(grids, GetViewingRealm(), force: false);
+            Request(grids, new RealmVectorStruct(tileX, tileY));
     }
 
     public override void LoadMap(int tileX, int tileY)
