@@ -45,9 +45,7 @@ public sealed class GrownWorld : IDisposable
     /// <exception cref="RefusedException">Its rules have said no.</exception>
     public ServerReply Send(string command)
     {
-        foreach ((string name, string number) in names)
-            command = command.Replace($"{{{name}}}", number, StringComparison.Ordinal);
-        CallLine line = CallLine.Read($"1 {command}")!;
+        CallLine line = Read(command);
         ServerReply reply = null!;
         store.Change(change => change.Attempt(() =>
         {
@@ -57,10 +55,28 @@ public sealed class GrownWorld : IDisposable
         return reply;
     }
 
+    /// <summary>The reply to a question: in its turn, with all that it makes first; and beside all changes, null where it cannot be given there.</summary>
+    public (string InTurn, string? Beside) Ask(string question)
+    {
+        CallLine line = Read(question);
+        CommandHandler handler = commands.Find(line.Path)!;
+        string inTurn = store.Change(change => Answer(change));
+        return (inTurn, store.Ask(view => handler.CanAnswer(new CommandCall(Uid, line.Parameters, view, world)) ? Answer(view) : null));
+
+        string Answer(StoreChange change) => handler.Handle(new CommandCall(Uid, line.Parameters, change, world)).ToJson(change.Now, requestId: 1);
+    }
+
     public void Dispose()
     {
         store.Dispose();
         folder.Dispose();
+    }
+
+    private CallLine Read(string command)
+    {
+        foreach ((string name, string number) in names)
+            command = command.Replace($"{{{name}}}", number, StringComparison.Ordinal);
+        return CallLine.Read($"1 {command}")!;
     }
 
     /// <summary>The hero has fallen, a season is all but over, and dropships can become better.</summary>

@@ -24,7 +24,7 @@ public sealed class GameStore : IDisposable
 
     /// <param name="folder">Where the file is.</param>
     /// <param name="clock">Tells the time of each change.</param>
-    /// <param name="enterRules">Lets the game's rules work on the thread of a change until the result is disposed; told the second.</param>
+    /// <param name="enterRules">Lets the game's rules work on the thread of a change or question until the result is disposed; told the second.</param>
     public GameStore(string folder, TimeProvider clock, Func<long, IDisposable>? enterRules = null)
     {
         (this.clock, this.enterRules) = (clock, enterRules);
@@ -109,10 +109,11 @@ public sealed class GameStore : IDisposable
     });
 
     /// <summary>
-    /// Reads what the last change has left, without waiting for those that are under way. Nothing can be changed, and there are no rules to ask.
+    /// Reads what the last change has left, without waiting for those that are under way. Nothing can be changed.
     /// </summary>
     public T Ask<T>(Func<StoreChange, T> question)
     {
+        using IDisposable? rules = enterRules?.Invoke(Now);
         if (!readers.TryTake(out var reader))
         {
             SqliteConnection opened = Connect(SqliteOpenMode.ReadOnly);

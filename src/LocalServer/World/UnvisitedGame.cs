@@ -6,12 +6,12 @@ namespace Solvane.LocalServer.World;
 /// </summary>
 public sealed class UnvisitedGame(GameDesign design) : ServerGame(design)
 {
-    private readonly TimerManager clock = new(new StoppedClock());
-
     /// <summary>Lets the calling thread work with it until the result is disposed.</summary>
     /// <param name="now">The server's second.</param>
     public IDisposable Enter(long now)
     {
+        // Questions are answered on several threads at once.
+        var clock = new TimerManager(new StoppedClock());
         var game = new ServedGame(this, clock, design.Documents);
         clock.SetServerTime(now);
         return game;

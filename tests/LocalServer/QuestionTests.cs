@@ -1,0 +1,17 @@
+namespace Solvane.LocalServer.Tests;
+
+/// <summary>Questions are answered beside whatever is being done, on any thread.</summary>
+public sealed class QuestionTests(GrownWorld world) : IClassFixture<GrownWorld>
+{
+    [Theory]
+    [InlineData("/realm/toplist_firsts?realm_uid=2")]
+    [InlineData("/realm/toplist?realm_uid=2&toplist=0")]
+    [InlineData("/realm/toplist?realm_uid=2&toplist=1")]
+    [InlineData("/realm/grid?realm_uid=2&grid_x=3&grid_y=3")]
+    [InlineData("/player/lookup?lookup_uid={ally}")]
+    public void They_are_answered_there_as_in_their_turn(string question)
+    {
+        (string inTurn, string? beside) = world.Ask(question);
+        Assert.Equal(inTurn, beside);
+    }
+}
