@@ -64,7 +64,10 @@ public sealed partial class WorldMapController
         if ((sender as RealmCache)?.RealmUid != GetViewingRealm())
             return;
         if (args.eventType == TerritoryEventType.Tile)
+        {
             territoryMeshManager.TileUpdatedEvent(args.tile, args.position.x, args.position.y);
+            contestingController.UpdateTile(args.position.x, args.position.y);
+        }
         else if (args.data?.GetTerritory() is { } territory)
             territoryMeshManager.ChunkArrivedEvent(territory);
     }

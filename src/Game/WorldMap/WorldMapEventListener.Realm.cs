@@ -91,7 +91,7 @@ public sealed partial class WorldMapEventListener
             foreach (City city in grids.Select(grid => grid.RemoveCityById(realmEvent.cityUid)).OfType<City>())
             {
                 controller.RemoveCity(city, teleportAnimation: true);
-                AskForGround(city);
+                FreeGround(city);
             }
         }
         else if (realmEvent.locationUid >= 1)
@@ -159,8 +159,7 @@ public sealed partial class WorldMapEventListener
         {
             cache.GetGridDataFromTile(previous.X, previous.Y)?.RemoveCityById(previous.GetUniqueId());
             controller.RemoveCity(previous, teleportAnimation: true);
-            cache.UpdateSurroundingTerritory(previous.X, previous.Y, NoAlliance, onlyStampCenter: true);
-            AskForGround(previous);
+            FreeGround(previous);
             AddCity(player, city);
             return;
         }
@@ -186,9 +185,10 @@ public sealed partial class WorldMapEventListener
         controller.UpdateCity(player, city, controller.GetCameraTile(), spawn: changed.Length > 0);
     }
 
-    /// <summary>Only the server knows whose it is without the city.</summary>
-    private void AskForGround(City left)
+    /// <summary>What a city has left is not locked by it any more. Only the server knows whose it is now.</summary>
+    private void FreeGround(City left)
     {
+        Cache!.UpdateSurroundingTerritory(left.X, left.Y, NoAlliance, onlyStampCenter: true);
         if (left.Owner?.HasAlliance() != true)
             return;
         Cache!.GetGridDataFromTile(left.X, left.Y)?.Expire();

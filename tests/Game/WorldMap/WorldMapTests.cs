@@ -281,6 +281,10 @@ public sealed class WorldMapTests : IDisposable
 
         // The column between both is beside the enemy too.
         Assert.Equal(5, Marks);
+        Tell("remove", enemy);
+        Assert.Equal(8, Marks);
+        Tell("new", ReadPlayer(8, HomeX + 12, HomeY));
+        Assert.Equal(5, Marks);
         Tell("remove", allied);
         Assert.Equal(0, Marks);
     }

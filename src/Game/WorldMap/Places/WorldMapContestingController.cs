@@ -34,13 +34,11 @@ public sealed class WorldMapContestingController(WorldMapController map, Transfo
         if (!layers.Remove(city.GetUniqueId(), out WorldMapContestingLayer? ended))
             return;
         ended.HideObjects();
-        City gone = ended.GetCity();
-        foreach (WorldMapContestingLayer layer in layers.Values)
-        {
-            if (Math.Max(Math.Abs(layer.GetCity().X - gone.X), Math.Abs(layer.GetCity().Y - gone.Y)) <= 2)
-                layer.ShowObjects();
-        }
+        ShowAround(ended.GetCity().X, ended.GetCity().Y, distance: 2);
     }
+
+    /// <summary>Whose the tile is, or who else stands beside it, has changed.</summary>
+    public void UpdateTile(int x, int y) => ShowAround(x, y, distance: 1);
 
     /// <summary>Forgets the cities outside the tiles from <paramref name="a"/> to <paramref name="b"/>.</summary>
     public void DeactivateOutOfBounds(RealmVectorStruct a, RealmVectorStruct b)
@@ -81,6 +79,15 @@ public sealed class WorldMapContestingController(WorldMapController map, Transfo
 
     internal void Release(SimplePoolableObject mark) =>
         pools.Values.First(pool => pool.ActiveObjects.Contains(mark)).Deactivate(mark);
+
+    private void ShowAround(int x, int y, int distance)
+    {
+        foreach (WorldMapContestingLayer layer in layers.Values)
+        {
+            if (Math.Max(Math.Abs(layer.GetCity().X - x), Math.Abs(layer.GetCity().Y - y)) <= distance)
+                layer.ShowObjects();
+        }
+    }
 
     private WorldMapObjectPool GetPoolForAlignment(PlayerAlignmentType? alignment)
     {

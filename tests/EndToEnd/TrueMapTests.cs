@@ -1,0 +1,87 @@
+using Solvane.LocalServer.World;
+
+namespace Solvane.Tests.EndToEnd;
+
+/// <summary>The world map shows what is true now, whatever has happened while it was open.</summary>
+public sealed class TrueMapTests : PlayedTests
+{
+    private static WorldMapController Map => WorldMapController.Get()!;
+
+    private static IEnumerable<IWorldMapPoolable> Shown => Map.GetWorldMapObjectPools().SelectMany(pool => pool.ActiveObjects);
+
+    public override async Task InitializeAsync()
+    {
+        game = await RunningGame.StartSamplePlayerAsync();
+        game.EnterCity();
+        Open();
+    }
+
+    /// <summary>Places, marks and ground are compared with the same map as it is when opened anew.</summary>
+    [Fact]
+    public void The_map_shows_the_same_as_if_it_were_opened_now()
+    {
+        (long realm, int x, int y, long now) = (Player.GetRealmUid(), Home.X, Home.Y, TimerManager.GetServerTimeSeconds());
+        long[] neighbours = [.. Shown.OfType<CityCanvas>().Select(one => one.GetCity()!).Where(one => one != Home)
+            .OrderBy(one => Math.Abs(one.X - x) + Math.Abs(one.Y - y)).Select(one => one.Owner!.UniqueId)];
+        Location[] places = [.. game.FindPlaces(place => place.HasUnits() || place.IsResourceTile())];
+
+        game.Visit(neighbours[0], (one, map) => (one.GetHome()!.X, one.GetHome()!.Y) = map.FindFree(realm, x + 9, y + 3, room: 1)!.Value);
+        game.Visit(neighbours[1], (one, map) => (one.GetHome()!.X, one.GetHome()!.Y) = map.FindFree(realm, x + 2, y)!.Value);
+        game.Visit(neighbours[2], one => one.GetHome()!.ShieldExpireTime = one.GetHome()!.HasShield() ? 0 : now + 90_000);
+        game.Visit(neighbours[3], one => one.allianceUID.SetUniqueId(one.HasAlliance() ? -1 : Player.GetAllianceUid()));
+        game.Visit(neighbours[4], one => one.realmUID.SetUniqueId(Player.NetworkRealm!.relocateAllowed[0].Realm));
+        game.Visit(Player.UniqueId, (_, map) =>
+        {
+            map.Remove(map.LocationAt(realm, places[0].X, places[0].Y)!);
+            map.SpawnNear(places[1].subtype, realm, x - 3, y + 4, promised: (x, y));
+        });
+        game.Run(new UseShieldItemTaskSLV("shield_8h", Home, ActionLocation.Inventory));
+        Rest();
+
+        string[] before = Read();
+        HudStateManager.Get()!.ShowCity();
+        game.Run(1);
+        Open();
+        string[] anew = Read();
+        Assert.Equal(anew.Except(before), before.Except(anew));
+    }
+
+    private void Open()
+    {
+        HudStateManager.Get()!.ShowWorld();
+        game.Until(() => WorldMapController.Get()?.IsActive == true);
+        Rest();
+    }
+
+    /// <summary>Until what comes and goes has done so.</summary>
+    private void Rest()
+    {
+        game.Run(3);
+        game.Settle();
+        game.Run(4);
+    }
+
+    private static string[] Read()
+    {
+        List<SimplePoolableObject> marks = [];
+        Map.Object.GetAll(marks);
+        return
+        [
+            .. Shown.Select(one => $"{one.GetX()},{one.GetY()} {string.Join(' ', Describe(one.GetSceneObject()))}"),
+            .. marks.Where(one => one.GetType() == typeof(SimplePoolableObject)).Select(one => $"{one.GetX()},{one.GetY()} {one.Object}"),
+            .. TileArea.Around(Home.X, Home.Y, 15).Select(tile => RealmCache.Get(Map.GetViewingRealm())!.GetTerritoryFromTile(tile.x, tile.y) is { } ground
+                ? $"{tile.x},{tile.y} of {ground.GetAllianceUid()}, locked: {ground.IsLocked()}, cut off: {ground.HasAlliance() && !ground.HasSupply()}"
+                : ""),
+        ];
+    }
+
+    /// <summary>Its texts and pictures with their colours.</summary>
+    private static IEnumerable<string> Describe(SceneObject place)
+    {
+        List<Label> texts = [];
+        place.GetAll(texts);
+        List<SpriteRenderer> pictures = [];
+        place.GetAll(pictures);
+        return texts.Select(one => $"{one.Text} {one.Colour}").Concat(pictures.Select(one => $"{one.Sprite?.Name} {one.Colour}"));
+    }
+}
