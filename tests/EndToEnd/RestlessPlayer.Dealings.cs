@@ -32,6 +32,17 @@ internal sealed partial class RestlessPlayer
             Documents.GetMolds<ResearchMold>()!.Where(one => SharedResearchUtils.ValidateUpgrade(one.subtype, true, false, false, false) == ResearchValidationResult.Success),
             one => new UpgradeResearchTask(one.subtype, true, ActionLocation.Research, false, -1))),
         ("challenge's pay", ClaimChallenge),
+        ("raise the hero for credits", () => With(
+            Home.structures.Where(one => one.IsHospital()).SelectMany(one => one.heroes).Where(one => one.ReturnTime > game.Now),
+            one => new HeroReviveTask(one, SharedPlayerUtils.GetService<ICostService>()!.GetAllianceCurrencySubtype()))),
+        ("buy for something else", () => With(
+            Documents.GetMolds<ItemMold>()!.Where(one => one.item_costs is { Length: > 1 }),
+            one => new BuyItemTask(one.subtype, dice.Next(1, 3), dice.Next(one.item_costs!.Length), ActionLocation.ItemStore, ActionType.Buy))),
+        ("one objective", ClaimOne), ("one objective", ClaimOne),
+        ("step of a tutorial", () => With(Documents.GetMolds<TutorialMold>() ?? [], one => new TutorialTask(one.subtype))),
+        ("end of a tutorial", () => IsRare ? With(Documents.GetMolds<TutorialMold>() ?? [], one => new CompleteTutorialTask(one.subtype)) : ""),
+        ("choose messages", () => With<BaseTask>([new EnablePushTask(), new DisablePushTask(), new SetPushPreferencesTask(dice.Next(99), dice.Next(9))], one => one)),
+        ("look through the inbox", LookThroughInbox), ("look through the inbox", LookThroughInbox),
         ("look again", () => Do(Pick<BaseTask>([
             new PlayerReloadChallengesTask(), new PlayerReloadNewsTask(), new PlayerReloadSupplyShopTask(), new HeroFindCapturedTask(), new BattlePassRefreshTask(),
             PlayerUpdateSalesTask.CreateDailyOffersTask(), PlayerUpdateSalesTask.CreateRecoverySaleTask(),
@@ -93,6 +104,26 @@ internal sealed partial class RestlessPlayer
     private string MoveStructure() => With(Home.structures.Where(MoveStructureItemTask.IsMovable), one =>
         MoveStructureItemTask.GetFreePlots(Home, one).ToArray() is { Length: > 0 } free && Player.Inventory.Get(MoveStructureItemTask.ItemSubtype) is { } item
             ? new MoveStructureItemTask(item, one, Pick(free), ActionLocation.Structure) : null);
+
+    /// <summary>The window marks what it shows.</summary>
+    private string LookThroughInbox()
+    {
+        var parser = new NotificationParser();
+        if (Pick(Player.notifications.Where(one => !one.Read)) is not { } entry)
+            return "";
+        NotificationCategory tab = parser.GetCategory(entry);
+        foreach (Notification one in Player.notifications.Where(one => parser.GetCategory(one) == tab))
+            one.Read = true;
+        return $"{tab} {Do(new MarkNotificationsReadTask(tab))}";
+    }
+
+    private string ClaimOne()
+    {
+        ObjectiveMold? reached = Documents.GetMolds<ObjectiveMold>()!.Find(one =>
+            one.GetLevelAt(LevelOf(one) + 1) is { } next && RequirementUtils.CheckRequirementsMet(next.requirements));
+        return reached == null ? "" : $"{reached.subtype} {Do(new ObjectiveCollectTaskSLV(reached.subtype, LevelOf(reached) + 1))}";
+        static int LevelOf(ObjectiveMold one) => (one.temporary ? Player.tempObjectives.Get(one.subtype) : Player.GetObjective(one.subtype))?.Level ?? 0;
+    }
 
     private string ClaimChallenge()
     {

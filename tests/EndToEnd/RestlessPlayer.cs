@@ -61,6 +61,8 @@ internal sealed partial class RestlessPlayer(LinklessGame game, Random dice, boo
         ("march", March), ("march", March), ("march", March), ("march", March),
         ("recall", Recall), ("recall", Recall),
         ("hurry", () => Pick(Player.marches) is { } march ? Do(new UseMarchItemTask(Pick(["march_25_percent_boost", "march_50_percent_boost"])!, march.Id, ActionLocation.March)) : ""),
+        ("hurry the own rally", () => Player.GetRallyMarch() is { } march ? Do(new UseMarchItemTask(Pick(["rally_25_percent_boost", "rally_50_percent_boost"])!, march.Id, ActionLocation.March)) : ""),
+        ("move to a place", MoveTo),
         ("call a rally", CallRally),
         ("cancel the rally", () => Do(new CancelRallyTask(Room))),
         ("start the rally", () => Do(new StartRallyTask(Room))),
@@ -211,8 +213,13 @@ internal sealed partial class RestlessPlayer(LinklessGame game, Random dice, boo
             march.AdjustCurrency("currency4", dice.Next(1, 2000));
         if (intent == MarchIntent.Hunt || (dice.Next(4) == 0 && intent is not (MarchIntent.Assist or MarchIntent.Delivery or MarchIntent.AttackScout or MarchIntent.JoinRally)))
             march.Hero = origin.GetDeployableHero();
+        if (dice.Next(4) == 0 && Pick(["march_25_percent_capacity", "march_50_percent_capacity"]) is { } size && Player.Inventory.HasItem(size))
+            staging.SetBoostItemSubtype(size);
         return $"{intent} to {to}: {Do(new MarchTask(staging, ActionLocation.March))}";
     }
+
+    private string MoveTo() => dice.Next(6) > 0 ? "" : Do(new CityTeleportTask(
+        "city_teleport", Home.X + dice.Next(-20, 21), Home.Y + dice.Next(-20, 21), Player.GetRealmUid(), RealmMold.DefaultRealmMold, validateWorldBlocking: true));
 
     private (int, int)? FindRally()
     {
