@@ -47,10 +47,17 @@ public static class WindowPreview
     public static bool ShowAnew()
     {
         List<string> open = [];
+        bool isBusy = false;
         if (UIController.GetUIController() is { } ui && Player.GetCurrentPlayer() != null)
         {
-            open.AddRange(ui.Windows.Open);
+            // A box is not made anew, but whoever reads one is in the middle of something, too.
+            isBusy = ActivityManager.HasActivity();
+            // What stands in a frame, such as the steps towards a march, is not among the scene's windows.
+            List<ContentWindow> framed = [];
+            Scenes.Active.FindAll(framed);
+            open.AddRange(ui.Windows.Open.Union(framed.Select(window => window.Object.GetInChildren<ContentPanel>()?.Object.Name).OfType<string>()));
             ActivityManager.Close(false);
+            framed.ForEach(window => SceneObject.Destroy(window.Object));
             ui.Windows.Forget();
         }
 
@@ -58,7 +65,7 @@ public static class WindowPreview
         if (GlobalWindowFactory.Instance is { } frames)
             SceneObject.Destroy(frames.Object);
         open.ForEach(ShowOrTell);
-        if (open.Count > 0)
+        if (isBusy || open.Count > 0)
             return true;
         if (GameClient.GetManager() is not GameManager game || Scenes.Active.Find<GalleryCity>() != null)
             return false;

@@ -19,8 +19,9 @@ public sealed class MarchTimerPanel : Component
     public void Init(March march)
     {
         SpriteResourceUtils.SetMarchIntentSprite(march.Intent, timerIcon);
-        // At the target a raid has no word for the moment before its battle.
-        targetText.Text = string.Join(": ", new[] { MarchStageTexts.Of(march), MarchStageTexts.GetTarget(march) }.Where(text => text.Length > 0));
+        (string stage, string target) = (MarchStageTexts.Of(march), MarchStageTexts.GetTarget(march));
+        // There is room for one of them. At the target a raid has no word for the moment before its battle.
+        targetText.Text = target.Length > 0 && (stage.Length == 0 || march.Stage == MarchStage.Marching) ? target : stage;
         countdown.Start(march.GetStageTimeRemaining, () => march.StageCompleteTime - march.StageStartTime, timerText, progressBar);
     }
 

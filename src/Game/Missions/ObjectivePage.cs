@@ -66,6 +66,8 @@ public sealed class ObjectivePage : Component
         List<PriorityObjective> listed = [];
         foreach (ObjectiveCategoryType[] group in objectiveCategories)
             cache?.AddFilteredObjectives(listed, group, MostPerGroup);
+        // Beside the button that claims them all stands what can be claimed.
+        listed = [.. listed.OrderByDescending(one => one.GetObjective()?.GetLevelAt(one.level)?.IsComplete() == true)];
         rows.Fill(scrollView, missionObjectiveComponent, listed, (row, one) => row.CreateMissionExpanded(one.GetObjective()!, one.level));
     }
 

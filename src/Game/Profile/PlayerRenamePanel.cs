@@ -5,6 +5,7 @@ namespace Solvane.Game.Profile;
 public sealed class PlayerRenamePanel : WindowPanel
 {
     private const string Rename = "player_rename_rename";
+    private const string FirstName = "player_rename_first";
     private const string CurrentName = "player_rename_current_name";
     private const string NameUnchanged = "player_rename_unchanged";
     private const string NameTaken = "player_name_taken_error";
@@ -39,8 +40,11 @@ public sealed class PlayerRenamePanel : WindowPanel
 
     protected override void HandleEnabled()
     {
-        string current = PlayerTexts.GetName(Player.GetCurrentPlayer()!);
-        panelHeaderText.Text = $"{LanguageContext.GetText(Rename)} {current}";
+        Player player = Player.GetCurrentPlayer()!;
+        string current = PlayerTexts.GetName(player);
+        bool hasName = SharedPlayerUtils.HasChangedName(player);
+        panelHeaderText.Text = hasName ? $"{LanguageContext.GetText(Rename)} {current}" : LanguageContext.GetText(FirstName);
+        playerCurrentName.Object.SetActive(hasName);
         playerCurrentName.Text = $"{LanguageContext.GetText(CurrentName)} {TextUtils.ColorTag(current, TextUtils.mainHex)}";
         playerNameInput.ResetField();
         UpdateRenameData();

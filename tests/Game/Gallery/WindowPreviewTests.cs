@@ -31,6 +31,19 @@ public sealed class WindowPreviewTests : IDisposable
     }
 
     [Fact]
+    public void What_stands_in_a_frame_is_made_anew_as_well()
+    {
+        ActivityManager.Show(GlobalWindowFactory.Instance!.GetMarchTypesInfoWindow(), false);
+        game.Run(0.5f);
+        SceneObject before = game.Find(nameof(MarchTypesInfoContentPanel));
+
+        Assert.True(WindowPreview.ShowAnew());
+        game.Run(0.5f);
+        Assert.True(before.IsDestroyed);
+        Assert.True(game.IsShown(nameof(MarchTypesInfoContentPanel)));
+    }
+
+    [Fact]
     public void The_first_step_towards_a_march_stands_in_its_own_frame() =>
         Assert.IsType<SolvaneWindow>(WindowPreview.Find(nameof(MarchStartContentPanel)));
 }

@@ -50,6 +50,8 @@ public sealed class MissionPanelTests : IDisposable
         Assert.Equal("/player/levelup_objective?objective_subtype=objective_headquarters", Assert.Single(game.Server.Sent));
         Assert.Equal(1, game.Player.GetObjective("objective_headquarters")!.Level);
         Assert.Equal("Claim 1", game.Text("collectMultiButton"));
+        // What can be claimed stands above what is still to do.
+        Assert.DoesNotContain("Headquarters", game.Text("scrollView/objectiveHeaderText"), StringComparison.Ordinal);
 
         game.Click("nextBox/showMeButton");
         game.Run(0.5f);

@@ -54,7 +54,7 @@ public sealed class MarchConfirmHeaderPanel : Component
         else if (target is Location location)
             ShowLocation(location);
         else if (target == null && !march.IsInstant())
-            ShowTerritory(SharedDestinationUtils.GetDestinationTerritory(march.DestinationX, march.DestinationY));
+            ShowTerritory(march.DestinationX, march.DestinationY);
     }
 
     private static void ShowCity(MarchConfirmPlace place, City? city, Player? owner, bool isFriendly)
@@ -101,14 +101,15 @@ public sealed class MarchConfirmHeaderPanel : Component
         _ => (Looks.iconCityBackground, null, Unknown),
     };
 
-    private void ShowTerritory(TerritoryTile? tile)
+    private void ShowTerritory(int x, int y)
     {
+        TerritoryTile? tile = SharedDestinationUtils.GetDestinationTerritory(x, y);
         bool isNeutral = tile == null || tile.IsNeutral();
         bool isFriendly = tile?.IsFriendlyTerritory() == true;
         string side = isNeutral ? TextUtils.neutralString : isFriendly ? TextUtils.friendlyString : TextUtils.enemyString;
         endPlace.Show(
             Looks.iconOutpostBackground, isNeutral || isFriendly ? null : Looks.defenderHueShift, SpriteResourceUtils.GetBundleSprite("icon_territory"),
-            GetText(TextUtils.territoryString), GetText(side));
+            MarchStageTexts.GetGround(x, y) is { Length: > 0 } silo ? silo : GetText(TextUtils.territoryString), GetText(side));
     }
 
     private static Sprite GetOperationBackground(MarchIntent intent, Location? location)

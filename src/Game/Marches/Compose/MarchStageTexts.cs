@@ -21,7 +21,20 @@ internal static class MarchStageTexts
     };
 
     /// <summary>The place or player that it goes for, as the march itself knows it; the map may not. Empty for open ground.</summary>
-    public static string GetTarget(March march) => string.IsNullOrEmpty(march.DestinationSubtype)
-        ? PlayerTexts.GetName(march.DestinationName)
-        : LanguageContext.GetServerLanguageEntry(MoldManager.Get()?.FindMold<LocationMold>(march.DestinationSubtype)?.name) ?? "";
+    public static string GetTarget(March march) =>
+        !string.IsNullOrEmpty(march.DestinationSubtype)
+            ? LanguageContext.GetServerLanguageEntry(MoldManager.Get()?.FindMold<LocationMold>(march.DestinationSubtype)?.name) ?? ""
+        : PlayerTexts.GetName(march.DestinationName) is { Length: > 0 } player ? player
+        : GetGround(march.DestinationX, march.DestinationY);
+
+    /// <summary>The same for a march that has not left yet.</summary>
+    public static string GetTarget(StagingMarch march) => march.Target switch
+    {
+        City city => PlayerTexts.GetName(city.Owner?.Name),
+        Location location => LanguageContext.GetServerLanguageEntry(location.Name) ?? "",
+        _ => GetGround(march.Destination.x, march.Destination.y),
+    };
+
+    /// <summary>The silo for which the tile is fought for; empty for open ground.</summary>
+    public static string GetGround(int x, int y) => SecurableController.Get()?.GetSiloAt(x, y) is { } silo ? SiloTexts.GetName(silo) : "";
 }

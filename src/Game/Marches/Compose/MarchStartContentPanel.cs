@@ -38,7 +38,8 @@ public sealed class MarchStartContentPanel : SolvaneContentPanel
         stagingMarch = march;
         // What an attack on a city is for is chosen with its troops.
         MarchIntent order = SharedMarchUtils.IsGenericPvPIntent(march.Intent) ? MarchIntent.AttackMarch : march.Intent;
-        operationText.Text = MarchResources.GetOperationText(order) ?? "";
+        string operation = MarchResources.GetOperationText(order) ?? "";
+        operationText.Text = MarchStageTexts.GetTarget(march) is { Length: > 0 } target ? TextUtils.Named(operation, target) : operation;
         SpriteResourceUtils.SetMarchIntentSprite(order, operationIcon);
         destinationText.Text = $"({march.Destination.x}, {march.Destination.y})";
 

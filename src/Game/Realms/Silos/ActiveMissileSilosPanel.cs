@@ -32,9 +32,12 @@ public sealed class ActiveMissileSilosPanel : WindowPanel
             siloList.ShowRefused();
     }
 
-    /// <summary>Those that can do nothing now come first, then those that are ready, then those that rest.</summary>
+    /// <summary>Those that can do nothing now come first, then those that are ready, then those that rest; of these the nearest.</summary>
     internal static IEnumerable<WorldMapSilo> Sort(IEnumerable<WorldMapSilo> silos) =>
-        silos.OrderBy(silo => silo.IsNukeCooldownActive()).ThenBy(silo => silo.CanLaunchNuke());
+        silos.OrderBy(silo => silo.IsNukeCooldownActive()).ThenBy(silo => silo.CanLaunchNuke()).ThenBy(GetDistance);
+
+    private static float GetDistance(WorldMapSilo silo) =>
+        Player.GetCurrentHome() is { } home ? SharedMarchUtils.GetDistance(new RealmVector(silo.X, silo.Y), home) : 0;
 
     protected override void HandleEnabled() => Init();
 

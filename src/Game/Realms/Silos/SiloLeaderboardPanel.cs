@@ -6,8 +6,10 @@ public sealed class SiloLeaderboardPanel : WindowPanel, IWorldTargetPanel
 {
     private const string Contested = "active_text_caps";
     private const string SecuredBy = "secured_by_text";
+    private const string PointsNeeded = "silo_points_needed";
 
     [Wired] private Label siloName = null!;
+    [Wired] private Label goalText = null!;
     [Wired] private SiloLeaderboardComponent rankedFirst = null!;
     [Wired] private UIRect leaderboardScrollView = null!;
     [Wired] private SiloLeaderboardComponent leaderboardTemplate = null!;
@@ -36,6 +38,8 @@ public sealed class SiloLeaderboardPanel : WindowPanel, IWorldTargetPanel
                 LanguageContext.GetText(SecuredBy) + Label.Escape(shown.GetLeadingAllianceTag() ?? "-"),
                 SiloTexts.IsOwn(shown) ? TextUtils.friendlyHex : TextUtils.enemyHex);
         siloName.Text = $"{SiloTexts.GetName(shown)} - {state}";
+
+        goalText.Text = shown.IsContested() ? LanguageContext.GetText(PointsNeeded, SharedCostUtils.LargeValueFormat(shown.GetLocation().PointsRequired)) : "";
 
         List<AllianceControl> ranking = [.. shown.GetLocation().allianceControl.OrderByDescending(one => one.Points)];
         if (ranking.Count == 0)

@@ -9,6 +9,10 @@ public sealed class TutorialOverlay : Component
     private const float PointerSwing = 14;
     private const float SwingsPerSecond = 1.2f;
 
+    private static readonly Vector2 over = new(0, 1);
+    private static readonly Vector2 under = new(0, -1);
+    private static readonly Vector2[] besides = [new(1, 0), new(-1, 0)];
+
     [Wired] private UIRect pointer = null!;
 
     private SceneObject? trackedObject;
@@ -85,27 +89,47 @@ public sealed class TutorialOverlay : Component
         UIRect!.AnchoredPosition = area.Centre;
         UIRect.SizeDelta = Vector2.Max(area.Size + new Vector2(2 * Margin), new Vector2(LeastSize));
         var spot = new Rect(UIRect.AnchoredPosition - (UIRect.SizeDelta / 2), UIRect.SizeDelta);
-        (Rect place, bool isBelow) = PlacePointer(spot);
+        (Rect place, Vector2 side) = PlacePointer(spot);
         Extent = Rect.Between(Vector2.Min(spot.Low, place.Low), Vector2.Max(spot.High, place.High));
-        float swing = (isBelow ? spot.Y - place.High.Y : place.Y - spot.High.Y) + (PointerSwing * (1 + MathF.Sin(Clock.Time * SwingsPerSecond * MathF.Tau)));
-        pointer.AnchorLow = pointer.AnchorHigh = new Vector2(0.5f, isBelow ? 0 : 1);
-        pointer.AnchoredPosition = new Vector2(place.Centre.X - spot.Centre.X, isBelow ? -swing : swing);
-        pointer.LocalAngles = new Vector3(0, 0, isBelow ? 180 : 0);
+        // From the middle of the spot's edge on that side to the middle of the place's nearer edge.
+        Vector2 way = place.Centre - spot.Centre - (side * (spot.Size + place.Size) / 2);
+        float swing = PointerSwing * (1 + MathF.Sin(Clock.Time * SwingsPerSecond * MathF.Tau));
+        pointer.AnchorLow = pointer.AnchorHigh = (Vector2.One + side) / 2;
+        pointer.AnchoredPosition = way + (side * swing);
+        pointer.LocalAngles = new Vector3(0, 0, side == under ? 180 : -90 * side.X);
     }
 
-    /// <summary>Where the arrow swings: somewhere over the spot, or under it where words or the edge of the screen leave no room above.</summary>
-    private (Rect Place, bool IsBelow) PlacePointer(Rect spot)
+    /// <summary>
+    /// Where the arrow swings, and on which side of the spot: over it, under it where words or the edge of the screen leave no room above, or
+    /// beside it, as in a list whose rows all have a button.
+    /// </summary>
+    private (Rect Place, Vector2 Side) PlacePointer(Rect spot)
     {
-        Vector2 room = pointer.Rect.Size + new Vector2(0, 2 * PointerSwing);
-        var above = new Rect(new Vector2(spot.Centre.X - (room.X / 2), spot.High.Y + PointerGap), room);
-        Rect below = above with { Y = spot.Y - PointerGap - room.Y };
-        float aside = MathF.Max(0, (spot.Width - room.X) / 2 / room.X);
+        Rect screen = ((UIRect)Transform.Parent!).Rect;
+        (Rect above, Rect below) = (FindPlace(spot, over), FindPlace(spot, under));
+        float aside = MathF.Max(0, (spot.Width - above.Width) / 2 / above.Width);
         // Over a plot stands its name.
         if (!isWorldObject && Words.Avoid(above, new Leeway(aside, Up: 1, Down: 0)) is { } high)
-            return (high, false);
+            return (high, over);
         if (Words.Avoid(below, new Leeway(aside, Up: 0, Down: 1)) is { } low)
-            return (low, true);
-        return isWorldObject || above.High.Y > ((UIRect)Transform.Parent!).Rect.High.Y ? (below, true) : (above, false);
+            return (low, under);
+        foreach (Vector2 side in besides)
+        {
+            Rect beside = FindPlace(spot, side);
+            if (beside.X >= screen.X && beside.High.X <= screen.High.X && Words.Avoid(beside, default) != null)
+                return (beside, side);
+        }
+
+        return isWorldObject || above.High.Y > screen.High.Y ? (below, under) : (above, over);
+    }
+
+    private Rect FindPlace(Rect spot, Vector2 side)
+    {
+        Vector2 room = pointer.Rect.Size + new Vector2(0, 2 * PointerSwing);
+        if (side.X != 0)
+            room = new Vector2(room.Y, room.X);
+        Vector2 middle = spot.Centre + (side * (((spot.Size + room) / 2) + new Vector2(PointerGap)));
+        return new Rect(middle - (room / 2), room);
     }
 
     private Rect FindInCity(SceneObject tracked)

@@ -228,8 +228,11 @@ public static partial class WorldActions
         SoundManager.instance?.PlayMissileLaunchDetectedVoiceFX();
         if (WorldSelectionController.GetWorldSelectionPanel()?.Try(task) != true)
             return;
+        // There is nothing to aim any more, and the missile flies where the note about it stood.
         // The realm may hear of it before the server answers. What is announced while the camera is locked is the player's own.
+        HudStateManager.Get()?.SetState(HudState.WorldMap, animate: false);
         map?.Camera.LockCamera(stopCamera: true);
+        map?.SnapToTile(target.Position.x, target.Position.y);
         map?.NukeTarget(target.Position.x, target.Position.y);
     }
 }
