@@ -184,6 +184,7 @@ public sealed class ChatTests : AllianceWorld
         await DoAsync(Joel, $"/player/message?target_uid={Mira}&chat=Who%20are%20you");
         Assert.Equal(["Hello", "Who are you"], Read(Joel, Lines));
         Assert.Equal(1, Read(Joel, player => player.conversations.Single().UnreadMessageCount()));
+        Receive(Joel);
         await DoAsync(Joel, $"/player/mark_conversation_read?target_uid={Mira}");
         Assert.False(Read(Joel, player => player.conversations.Single().HasUnreadMessages()));
         await DoAsync(Joel, $"/player/block?target_uid={Mira}");
