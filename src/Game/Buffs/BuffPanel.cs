@@ -17,6 +17,8 @@ public sealed class BuffPanel : WindowPanel
     {
         this.Listen(() => Player.GetCurrentPlayer()?.BuffManager.BuffEvent, (_, _) => Refresh());
         this.Listen(hub => hub.CityBuffEvent, (_, _) => Refresh());
+        // Titles are given and taken with an entry of the inbox.
+        this.Listen(hub => hub.NotificationEvent, (_, _) => Refresh());
     }
 
     protected override void HandleEnabled() => Refresh();

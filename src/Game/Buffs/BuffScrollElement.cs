@@ -1,7 +1,7 @@
 namespace Solvane.Game.Buffs;
 
 /// <summary>A boost with its time. A tap unfolds what it does.</summary>
-public sealed class BuffScrollElement : Component
+public sealed class BuffScrollElement : Component, IFoldingRow
 {
     private const string Endless = "∞";
 
@@ -19,6 +19,19 @@ public sealed class BuffScrollElement : Component
 
     public BuffScrollElement() => countdown = new Countdown(this);
 
+    /// <summary>Boosts have no number of their own, but no two have the same name.</summary>
+    public long Owner => buffName.Text.GetHashCode(StringComparison.Ordinal);
+
+    public bool IsUnfolded
+    {
+        get => descriptionBox.ActiveSelf;
+        set
+        {
+            descriptionBox.SetActive(value);
+            expandArrow.Transform.LocalAngles = new Vector3(0, 0, value ? expandedButtonAngle : collapsedButtonAngle);
+        }
+    }
+
     public void Init(ActiveBuff buff)
     {
         buffName.Text = buff.Name;
@@ -31,14 +44,8 @@ public sealed class BuffScrollElement : Component
             timeRemaining.Text = Endless;
         else
             countdown.Start(() => buff.ExpireTime - TimerManager.GetServerTimeSeconds(), () => buff.Duration, timeRemaining, timeRemainingBar);
-        Unfold(false);
+        IsUnfolded = false;
     }
 
-    private void ExpandButtonOnClick() => Unfold(!descriptionBox.ActiveSelf);
-
-    private void Unfold(bool unfolded)
-    {
-        descriptionBox.SetActive(unfolded);
-        expandArrow.Transform.LocalAngles = new Vector3(0, 0, unfolded ? expandedButtonAngle : collapsedButtonAngle);
-    }
+    private void ExpandButtonOnClick() => IsUnfolded = !IsUnfolded;
 }
