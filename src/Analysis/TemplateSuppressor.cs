@@ -36,7 +36,7 @@ public sealed class TemplateSuppressor : DiagnosticSuppressor
                 continue;
             if (symbol.GetAttributes().Any(one => one.AttributeClass?.ToDisplayString() == WiredAttribute))
                 context.ReportSuppression(Suppression.Create(forWired.First(one => one.SuppressedDiagnosticId == diagnostic.Id), diagnostic));
-            else if (symbol is IMethodSymbol && diagnostic.Id == forHandler.SuppressedDiagnosticId && IsNamedInContent(context, symbol.Name))
+            else if (symbol is IMethodSymbol && diagnostic.Id == forHandler.SuppressedDiagnosticId && (IsNamedInContent(context, symbol.Name) || IsNamedInCode(context, symbol.Name)))
                 context.ReportSuppression(Suppression.Create(forHandler, diagnostic));
         }
     }
@@ -46,5 +46,12 @@ public sealed class TemplateSuppressor : DiagnosticSuppressor
     {
         var call = new Regex($"[.\"]{name}[\"(]");
         return context.Options.AdditionalFiles.Any(file => file.GetText(context.CancellationToken) is { } text && call.IsMatch(text.ToString()));
+    }
+
+    /// <summary>Tests have their templates in code.</summary>
+    private static bool IsNamedInCode(SuppressionAnalysisContext context, string name)
+    {
+        var call = new Regex($"\"{name}[\"(]");
+        return context.Compilation.SyntaxTrees.Any(tree => call.IsMatch(tree.GetText(context.CancellationToken).ToString()));
     }
 }

@@ -124,6 +124,6 @@ public sealed class MessageQueueTests : IDisposable
     {
         public bool Destroyed { get; set; }
 
-        public void Hear(object? sender, string text) => seen.Add($"{name} {text}");
+        public void Hear(object? _, string text) => seen.Add($"{name} {text}");
     }
 }
