@@ -134,18 +134,20 @@ public static partial class SharedStructureUtils
 
     /// <summary>What comes in within an hour, with everything that raises and lowers it.</summary>
     public static long GetIncomePerHour(City city, string currencySubtype) =>
-        MinutesPerHour * ListGenerated(city, currencySubtype).Sum(GetProduction);
+        MinutesPerHour * ListGenerated(city, currencySubtype).Sum(one => GetProduction(city.Owner, one));
 
     /// <summary>What the signed-in player's structure makes in a minute of what its level names.</summary>
-    public static long GetProduction(Currency generated) =>
-        GetProduction(generated, Player.GetCurrentPlayer()?.GetStatValue(generated.subtype + Currency.GenerateModifier) ?? 0);
+    public static long GetProduction(Currency generated) => GetProduction(Player.GetCurrentPlayer(), generated);
+
+    private static long GetProduction(Player? player, Currency generated) =>
+        GetProduction(generated, player?.GetStatValue(generated.subtype + Currency.GenerateModifier) ?? 0);
 
     public static long GetProduction(Currency generated, double modifier) =>
         Math.Max(0, generated.Quantity + GameMath.Floor(modifier * generated.Quantity));
 
     private static IEnumerable<Currency> ListGenerated(City city, string subtype)
     {
-        if (Player.GetCurrentPlayer() is not { } player || SharedPlayerUtils.GetServiceNoErrors<IStructureService>() is not { } service)
+        if (city.Owner is not { } player || SharedPlayerUtils.GetServiceNoErrors<IStructureService>() is not { } service)
             return [];
         IEnumerable<Structure?> producers = service.IsOutpostOnlyGeneratedCurrency(subtype)
             ? player.cities.Where(one => !one.IsHome()).Select(one => one.structures.At(0))

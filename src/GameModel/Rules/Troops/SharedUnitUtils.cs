@@ -77,7 +77,7 @@ public static partial class SharedUnitUtils
             return room;
         if (ValidateOrigin(structure, city, unit) is var origin and not UnitValidationResult.Success)
             return origin;
-        Player? player = Player.GetCurrentPlayer();
+        Player? player = city.Owner;
         bool hospital = structure.IsHospital();
         if (!timeSkip && !instant)
         {
@@ -117,7 +117,7 @@ public static partial class SharedUnitUtils
         Structure producer = SharedStructureUtils.GetHighestLevelStructure(city, structure.subtype) ?? structure;
         if (!producer.CanProduce(unit.subtype))
             return UnitValidationResult.UnableToProduce;
-        return ValidateRequirements(Player.GetCurrentPlayer(), city, unit.requirements)
+        return ValidateRequirements(city.Owner, city, unit.requirements)
             ? UnitValidationResult.Success
             : UnitValidationResult.RequirementsNotMet;
     }

@@ -31,7 +31,7 @@ public partial class March
             units.Remove(unit);
         else if (units.Get(unitSubtype) is { } held)
             held.Quantity = quantity;
-        else if (quantity != 0 && Unit.Create(unitSubtype, Player.GetCurrentPlayer()?.UniqueId ?? 0, quantity) is { } added)
+        else if (quantity != 0 && Unit.Create(unitSubtype, owner?.UniqueId ?? 0, quantity) is { } added)
             units.Add(added);
     }
 
