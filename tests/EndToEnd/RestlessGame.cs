@@ -128,13 +128,14 @@ internal sealed partial class RestlessGame(Action<string> tell)
 
     /// <summary>
     /// Commands that were late begin later on the server. Marches remember their target as their player saw it. The captor's client leaves out
-    /// by itself whose time in prison is over.
+    /// by itself whose time in prison is over. Whoever looks at a region learns more of it than their own document tells.
     /// </summary>
     private static bool IsSmall(string difference) =>
         TwoTimes().Match(difference) is { Success: true } times && Math.Abs(Number(times.Groups[1]) - Number(times.Groups[2])) <= Lateness
         || difference.Contains("]._location", StringComparison.Ordinal)
         || difference.Contains("].destination_", StringComparison.Ordinal)
-        || difference.Contains(" hostilecontainment].heroes", StringComparison.Ordinal);
+        || difference.Contains(" hostilecontainment].heroes", StringComparison.Ordinal)
+        || difference.Contains("realm._", StringComparison.Ordinal);
 
     /// <summary>What both sides have in another order, as an item that was given back, or a count that began while an order was late.</summary>
     private static bool IsShifted(string difference, string[] all) => Array.Exists([".items[", ".counters["], list =>

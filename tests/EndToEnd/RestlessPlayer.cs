@@ -57,7 +57,7 @@ internal sealed partial class RestlessPlayer(LinklessGame game, Random dice, boo
 
     private (string, Func<string>)[] Deeds =>
     [
-        .. DeedsWithAlliances,
+        .. DeedsWithAlliances, .. Moves,
         ("march", March), ("march", March), ("march", March), ("march", March),
         ("recall", Recall), ("recall", Recall),
         ("hurry", () => Pick(Player.marches) is { } march ? Do(new UseMarchItemTask(Pick(["march_25_percent_boost", "march_50_percent_boost"])!, march.Id, ActionLocation.March)) : ""),

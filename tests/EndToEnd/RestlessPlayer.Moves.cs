@@ -1,0 +1,52 @@
+namespace Solvane.Tests.EndToEnd;
+
+/// <content>The home moves, and what else players do seldom on the map.</content>
+internal sealed partial class RestlessPlayer
+{
+    private static readonly string[] tickets = ["city_teleport", "city_relocate", "city_relocate_newbie"];
+
+    private (string, Func<string>)[] Moves =>
+    [
+        ("move to a tile", () => FindFree(Player.GetRealmUid()) is { } to
+            ? Do(new CityTeleportTask("city_teleport", to.X, to.Y, Player.GetRealmUid(), "generic", false)) : ""),
+        ("move to another region", MoveAway),
+        ("inbox gift", () => With(Player.notifications.Where(one => one.Reward != null), one => new CollectNotificationRewardTask(one.Id, null))),
+        ("raise an ally's outpost", () => With(
+            FindNeighbours().Where(one => one.IsFriendlyWith(Player)).SelectMany(one => one.cities).Where(one => one.IsOutpost()).SelectMany(one => one.structures),
+            one => new UpgradeAllyStructureTask(one, one.City!.Owner!.UniqueId, ActionLocation.Map))),
+    ];
+
+    private string MoveAway()
+    {
+        if (dice.Next(4) > 0 || Player.NetworkRealm?.relocateAllowed is not [var next, ..] || FindFree(next.Realm) is not { } to)
+            return "";
+        if (CityRelocateTask.Create(to.X, to.Y, next.Realm, "generic") is not { } move)
+            return "no ticket";
+        // The map of the region is open, and the window that welcomes the player there books the gift.
+        RealmController.Get()!.GetRealmCache(next.Realm, autoRequestRealm: true);
+        game.Settle();
+        string told = Do(move);
+        game.Settle();
+        if (Player.GetRealmUid() == next.Realm)
+            WelcomeGift.Give(Player, WelcomeGift.AfterMove);
+        // What a landmark has done for the player ends a second later.
+        Wait(1);
+        return $"{next.Realm} {told}";
+    }
+
+    private (int X, int Y)? FindFree(long realm)
+    {
+        (int X, int Y)? free = null;
+        (int x, int y) = (Home.X + dice.Next(-30, 30), Home.Y + dice.Next(-30, 30));
+        bool lacks = !Array.TrueForAll(tickets, one => Player.Inventory.HasItem(one));
+        game.Do((store, world) =>
+        {
+            free = world.OpenMap(store).FindFree(realm, x, y, room: 1);
+            if (lacks)
+                Visit(world, store, Uid, (player, _) => Array.ForEach(tickets, one => player.Inventory.AddItem(one, 1, ignoreMax: true)));
+        });
+        if (lacks)
+            game.EnterAt(game.Now);
+        return free;
+    }
+}
