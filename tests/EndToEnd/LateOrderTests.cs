@@ -16,6 +16,7 @@ public sealed partial class LateOrderTests
         ["a free finish of a research"] = (true, FinishResearch),
         ["the next upgrade as soon as the last one has ended"] = (false, UpgradeAgain),
         ["a march with troops who are just ready"] = (true, MarchWithRecruits),
+        ["more troops as the last ones are ready"] = (true, TrainMore),
         ["a march that leaves as a minute begins"] = (true, MarchBeforeMinute),
         ["a march that turns back"] = (true, TurnBack),
         ["what is collected as a minute begins"] = (true, CollectInNewMinute),
@@ -130,6 +131,18 @@ public sealed partial class LateOrderTests
         game.PassTo(site.GetTimer()!.GetCompletionTime() - 1);
         PassUntil(game, () => !site.IsUpgrading());
         Order(game, Upgrade(FindSite()));
+    }
+
+    /// <summary>It is the first order that is late.</summary>
+    private static void TrainMore(LinklessGame game)
+    {
+        game.Link = null;
+        Order(game, Train());
+        game.PassTo(Home.GetProductionQueue("infantry")!.FinishTime - 1);
+        game.Link = new SlowLink(up: TimeSpan.FromSeconds(3), down: TimeSpan.FromSeconds(0.3));
+        Order(game, Train());
+
+        static ProduceUnitTask Train() => new(Home.GetStructureByBuildingSubtype("barracks")!, Infantry, 5, false, ActionLocation.Structure, false);
     }
 
     private static void MarchWithRecruits(LinklessGame game)

@@ -136,12 +136,14 @@ public sealed class GameWorld(GameDesign design)
     public void EndWhatIsDue(StoreChange store, long playerUid)
     {
         LeadMarches(store);
-        long due = store.Now - GetDelay(store, playerUid);
+        ServedPlayer served;
         do
         {
-            VisitAt(store, playerUid, Math.Min(due, Find(store, playerUid).NextEnd), _ => ServerReply.Success());
+            served = Find(store, playerUid);
+            VisitAt(store, playerUid, Math.Min(store.Now - GetDelay(store, served), served.NextEnd), _ => ServerReply.Success());
+            served = Find(store, playerUid);
         }
-        while (Find(store, playerUid).NextEnd <= due);
+        while (served.NextEnd <= store.Now - GetDelay(store, served));
         Journey.Now(this, store).BringGuestsHome();
     }
 
@@ -321,7 +323,7 @@ public sealed class GameWorld(GameDesign design)
         new CityRegister(store, design, news).Follow(playerUid, document);
         new MarchRegister(store, news).Follow(playerUid, document, served.ListMarches());
         GivenUp.Add(store, served.GivenUp);
-        NextEndChanged?.Invoke(playerUid, Math.Min(served.NextEnd, long.MaxValue - BaseTask.LongestWay) + GetDelay(store, playerUid));
+        NextEndChanged?.Invoke(playerUid, Math.Min(served.NextEnd, long.MaxValue - BaseTask.LongestWay) + GetDelay(store, served));
         AnnounceNextMarch(store);
         return reply;
     }
@@ -334,6 +336,10 @@ public sealed class GameWorld(GameDesign design)
         if (delay > 0 && delay >= GetDelay(store, playerUid))
             delays[playerUid] = (delay, store.Now);
     }
+
+    /// <summary>How long what ends next for a player has to wait. Troops may join a batch also with the first order that is late.</summary>
+    private long GetDelay(StoreChange store, ServedPlayer served) =>
+        Math.Max(GetDelay(store, served.Player.UniqueId), served.IsBatchNext ? LeastDelay : 0);
 
     /// <summary>How late the player's orders are at most.</summary>
     private long GetDelay(StoreChange store, long playerUid) =>

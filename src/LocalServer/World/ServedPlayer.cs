@@ -51,6 +51,9 @@ public sealed partial class ServedPlayer : ServerGame
     /// <summary>The first second after the last visit in which something ends; <see cref="long.MaxValue"/> when nothing runs.</summary>
     public long NextEnd { get; private set; } = long.MaxValue;
 
+    /// <summary>Whether troops are ready then whom the player's own client delivers.</summary>
+    public bool IsBatchNext => Player.GetHome()?.productionQueues.Exists(one => !one.IsEmpty() && !one.IsHospital() && one.FinishTime == NextEnd) == true;
+
     /// <summary>The server plays this one, who reads no news.</summary>
     private bool IsServed => Neighbours.IsNeighbour(Player.UniqueId);
 
