@@ -61,7 +61,7 @@ internal sealed partial class RestlessPlayer
         return made;
     }
 
-    /// <summary>The window takes the traps away when the server has been told.</summary>
+    /// <summary>The window takes the traps away without waiting for the server, who may say no only where nothing is slow.</summary>
     private string ScrapTraps()
     {
         if (Pick(Home.units.Where(one => one.IsDefenseUnit())) is not { } trap)
@@ -71,8 +71,12 @@ internal sealed partial class RestlessPlayer
         if (!task.Validate())
             return "";
         string kind = trap.subtype;
-        task.RequestReceivedEvent.Add((_, _) => Home.RemoveUnits(kind, number));
-        return $"{kind} {Do(task)}";
+        if (game.Link == null)
+            task.RequestReceivedEvent.Add((_, _) => Home.RemoveUnits(kind, number));
+        string told = Do(task);
+        if (game.Link != null)
+            Home.RemoveUnits(kind, number);
+        return $"{kind} {told}";
     }
 
     private string Pay()
