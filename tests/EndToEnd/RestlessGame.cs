@@ -17,6 +17,9 @@ internal sealed partial class RestlessGame(Action<string> tell)
     /// <summary>What a player without patience does while answers are on their way.</summary>
     private const int DeedsAtOnce = 4;
 
+    /// <summary>A difference that is found so often will stay.</summary>
+    private const int Looks = 3;
+
     private const int SecondsBetweenVisits = 3 * 3600;
 
     /// <summary>What has gone wrong, with the seed and the number of the deed.</summary>
@@ -101,13 +104,18 @@ internal sealed partial class RestlessGame(Action<string> tell)
         }
     }
 
-    /// <summary>What ends for one side a moment earlier than for the other makes no difference.</summary>
+    /// <summary>What ends for one side a moment earlier than for the other makes no difference, nor does news that is on its way.</summary>
     private static string[] FindLasting(LinklessGame game)
     {
-        if (FindDifferences(game).Length == 0)
-            return [];
-        game.PassTo(game.Now + Lateness + 1);
-        return FindDifferences(game);
+        string[] differences = FindDifferences(game);
+        for (int look = 1; look < Looks && differences.Length > 0; look++)
+        {
+            game.PassTo(game.Now + Lateness + 1);
+            game.Settle();
+            differences = FindDifferences(game);
+        }
+
+        return differences;
     }
 
     private static string[] FindDifferences(LinklessGame game)
