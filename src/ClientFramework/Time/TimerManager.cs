@@ -21,6 +21,7 @@ public sealed class TimerManager(TimeProvider? own = null) : IDisposable
     private long engineTick;
     private long? held;
     private long nextMidnight;
+    private long? toldMidnight;
     private long? startedAt;
     private TimeSpan stoppedAfter;
     private bool disposed;
@@ -197,7 +198,14 @@ public sealed class TimerManager(TimeProvider? own = null) : IDisposable
         (stoppedAfter, startedAt) = (Elapsed, null);
     }
 
-    private bool IsAnythingDue() => Array.Exists(GetTimers(), one => !one.IsCompleted() && one.GetCompletionTime() <= GetTime());
+    /// <summary>What the new day ends has to wait until everybody has heard of midnight.</summary>
+    private long LatestEnd => toldMidnight ?? (nextMidnight > 0 ? nextMidnight : long.MaxValue);
+
+    private bool IsAnythingDue()
+    {
+        long now = Math.Min(GetTime(), LatestEnd);
+        return Array.Exists(GetTimers(), one => !one.IsCompleted() && one.GetCompletionTime() <= now);
+    }
 
     private void UpdateTimers()
     {
@@ -205,7 +213,7 @@ public sealed class TimerManager(TimeProvider? own = null) : IDisposable
         {
             if (timers.Count == 0)
                 return;
-            long now = GetServerTimeNow();
+            long now = Math.Min(GetServerTimeNow(), LatestEnd);
             // A timer that completes may remove itself, which moves the next one into its place until the next tick.
             for (int i = 0; i < timers.Count; i++)
             {
@@ -240,8 +248,10 @@ public sealed class TimerManager(TimeProvider? own = null) : IDisposable
         else if (nextMidnight < engineTick && (engineTick - nextMidnight > MostMidnightDelay || !IsAnythingDue()))
         {
             // What ends with the day still counts for it, in whichever order the timers come.
+            toldMidnight = nextMidnight;
             nextMidnight = CommonTimeUtils.GetMidnight();
             MessageQueue.Invoke(MidnightEvent);
+            MessageQueue.InvokeAction(() => toldMidnight = null);
         }
     }
 

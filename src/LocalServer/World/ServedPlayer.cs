@@ -51,8 +51,10 @@ public sealed partial class ServedPlayer : ServerGame
     /// <summary>The first second after the last visit in which something ends; <see cref="long.MaxValue"/> when nothing runs.</summary>
     public long NextEnd { get; private set; } = long.MaxValue;
 
-    /// <summary>Whether troops are ready then whom the player's own client delivers.</summary>
-    public bool IsBatchNext => Player.GetHome()?.productionQueues.Exists(one => !one.IsEmpty() && !one.IsHospital() && one.FinishTime == NextEnd) == true;
+    /// <summary>Whether troops are ready then to whom the player can add others.</summary>
+    public bool IsBatchNext => Player.GetHome() is { } home
+        && home.productionQueues.Exists(one => !one.IsEmpty() && one.FinishTime == NextEnd
+            && (!one.IsHospital() || home.structures.Exists(bay => bay.IsHospital() && bay.units.Count > 0)));
 
     /// <summary>The server plays this one, who reads no news.</summary>
     private bool IsServed => Neighbours.IsNeighbour(Player.UniqueId);

@@ -68,6 +68,24 @@ public sealed class TimerManagerTests : IDisposable
     }
 
     [Fact]
+    public void What_ends_with_a_day_comes_before_midnight_and_what_the_new_one_ends_after_it()
+    {
+        TestTimer[] ends = [new(Midnight), new(Midnight + 1)];
+        bool[] before = [];
+        manager.MidnightEvent += (_, _) => before = [.. ends.Select(one => one.IsCompleted())];
+        manager.SetServerTime(Midnight - 1);
+        Array.ForEach(ends, TimerManager.AddTimer);
+
+        host.Clock.Advance(TimeSpan.FromSeconds(2));
+        manager.EndWhatIsDue();
+        Tick(seconds: 0);
+        Tick(seconds: 0);
+
+        Assert.Equal([true, false], before);
+        Assert.True(ends[1].IsCompleted());
+    }
+
+    [Fact]
     public void Midnights_are_those_around_the_server_second()
     {
         Assert.Equal(86_400, CommonTimeUtils.GetMidnight());

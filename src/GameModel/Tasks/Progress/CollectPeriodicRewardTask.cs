@@ -7,6 +7,7 @@ public sealed class CollectPeriodicRewardTask(bool delayRewardGrant) : BaseTask
     private static readonly string collectCommand = CommandInterface.Player + WireWords.CollectPeriod;
 
     private PeriodRewardType claimedRewardType;
+    private IReadOnlyList<Reward>? offered;
 
     /// <summary>The sender is the <see cref="PeriodRewardEventArgs"/>.</summary>
     public EventSlot<EventArgs?> PeriodRewardEvent { get; } = new();
@@ -25,7 +26,10 @@ public sealed class CollectPeriodicRewardTask(bool delayRewardGrant) : BaseTask
 
     protected override bool OnExecute()
     {
-        claimedRewardType = (PeriodRewardType)Player.GetCurrentPlayer()!.NextPeriodType;
+        Player player = Player.GetCurrentPlayer()!;
+        claimedRewardType = (PeriodRewardType)player.NextPeriodType;
+        // The headquarters may reach another level before the answer.
+        offered = claimedRewardType == PeriodRewardType.Epic ? player.GetEpicPeriodRewards() : player.GetPeriodRewards();
         return true;
     }
 
@@ -37,7 +41,7 @@ public sealed class CollectPeriodicRewardTask(bool delayRewardGrant) : BaseTask
             return;
         JsonData? data = request.JsonData.Get(LinkWords.Data);
         bool isEpic = claimedRewardType == PeriodRewardType.Epic;
-        Reward? reward = Choose(isEpic ? player.GetEpicPeriodRewards() : player.GetPeriodRewards(), data.Get(LinkWords.Result).GetInt());
+        Reward? reward = Choose(offered, data.Get(LinkWords.Result).GetInt());
         player.NextPeriodTime = data.Get(WireWords.NextPeriodTime).GetLong();
         player.NextPeriodType = data.Get(WireWords.NextPeriodType).GetInt();
         if (reward == null)
