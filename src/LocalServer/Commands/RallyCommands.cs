@@ -91,7 +91,7 @@ public sealed class AllianceItemMarch : MarchCommand
         string item = call.Parameters.Text(WireWords.ItemSubtype);
         long id = call.Parameters.Long(WireWords.MarchId);
         Player leader = Known(call.World.OpenMap(call.Store).ReadPlayer(call.Parameters.Long(WireWords.TargetUid)), "ally");
-        if (leader.GetMarch(id) is not { } march || !IsOnItsWay(march) || !leader.IsFriendlyWith(player))
+        if (!player.HasAlliance() || leader.GetMarch(id) is not { } march || !IsOnItsWay(march) || !leader.IsFriendlyWith(player))
             return OutOfStep("The rally is over, or strikes at this moment.");
         march.owner = leader;
         if (!UseMarchItemTask.ValidateMarchBoost(march, item))

@@ -52,9 +52,7 @@ public sealed partial class ServedPlayer : ServerGame
     public long NextEnd { get; private set; } = long.MaxValue;
 
     /// <summary>Whether troops are ready then to whom the player can add others.</summary>
-    public bool IsBatchNext => Player.GetHome() is { } home
-        && home.productionQueues.Exists(one => !one.IsEmpty() && one.FinishTime == NextEnd
-            && (!one.IsHospital() || home.structures.Exists(bay => bay.IsHospital() && bay.units.Count > 0)));
+    public bool IsBatchNext { get; private set; }
 
     /// <summary>The server plays this one, who reads no news.</summary>
     private bool IsServed => Neighbours.IsNeighbour(Player.UniqueId);
@@ -92,7 +90,7 @@ public sealed partial class ServedPlayer : ServerGame
         ShowAlliance();
         Player.cities.ForEach(Garrison.Count);
         GivenUp = [.. guests.Except(Guest.Of(Player))];
-        NextEnd = FindNextEnd();
+        LookAhead();
         return result;
     }
 
@@ -104,7 +102,7 @@ public sealed partial class ServedPlayer : ServerGame
         using ServedGame game = Enter();
         LandmarkBonus.Renew(Player, FindCapital(store), tell);
         game.Settle();
-        NextEnd = FindNextEnd();
+        LookAhead();
     }
 
     /// <summary>What is under way outside, with the times at which it goes on.</summary>
@@ -191,6 +189,13 @@ public sealed partial class ServedPlayer : ServerGame
         long now = clock.GetTime();
         long minute = now % CommonTimeUtils.SecondsPerDay == 0 ? now + 1 : isAtRest ? long.MaxValue : now - (now % Minute) + Minute;
         return Math.Min(minute, FindNextEnd()) is var next && next <= until ? next : null;
+    }
+
+    private void LookAhead()
+    {
+        NextEnd = FindNextEnd();
+        IsBatchNext = Player.GetHome() is { } home && home.productionQueues.Exists(one => !one.IsEmpty() && one.FinishTime == NextEnd
+            && (!one.IsHospital() || home.structures.Exists(bay => bay.IsHospital() && bay.units.Count > 0)));
     }
 
     private long FindNextEnd() =>

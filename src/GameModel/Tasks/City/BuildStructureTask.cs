@@ -24,7 +24,7 @@ public abstract class BuildStructureTask(
     /// <summary>The new structure, once the task runs.</summary>
     public Structure? Structure { get; private set; }
 
-    public override bool Validate() => city != null && StructureValidationResult.Success == (slotIdentifier == null
+    public override bool Validate() => city != null && !MoveStructureItemTask.IsUnderWay && StructureValidationResult.Success == (slotIdentifier == null
         ? SharedStructureUtils.ValidateBuild(structureSubtype, x, y, instantFinish, playSounds: true)
         : SharedStructureUtils.ValidateBuild(structureSubtype, slotIdentifier, instantFinish, playSounds: true));
 

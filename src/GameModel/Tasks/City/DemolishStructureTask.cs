@@ -19,7 +19,7 @@ public sealed class DemolishStructureTask(City? city, Structure? structure, long
     {
         lost.AddRange(structure!.CurrencySet.GetCurrencies().Select(one => (one, one.Quantity)));
         lost.ForEach(one => one.Goods.SetQuantity(0));
-        return true;
+        return structure.IsLeaving = true;
     }
 
     protected override NetCommand CreateNetCommand() => TaskCommand.Of(command).Add(WireWords.StructureUid, structureUid).Build();
@@ -36,8 +36,11 @@ public sealed class DemolishStructureTask(City? city, Structure? structure, long
         SharedPlayerUtils.Raise(hub => hub.InvokeStructureEvent(args));
     }
 
-    protected override void OnRequestFailed(NetCommandRequest request) =>
+    protected override void OnRequestFailed(NetCommandRequest request)
+    {
+        structure!.IsLeaving = false;
         lost.ForEach(one => one.Goods.SetQuantity(one.Goods.Quantity + one.Quantity));
+    }
 
     private static Structure? FindInPlace(City city, Structure structure) => structure.Position >= 0
         ? city.GetStructureByType(structure.subtype, structure.Position)

@@ -15,7 +15,8 @@ public sealed class UpgradeStructureTask(
     private int currentLevel;
 
     public override bool Validate() =>
-        SharedStructureUtils.ValidateUpgrade(city, structure, instantUpgrade, playSounds: true, isBoosting: false, skipTime)
+        !structure.IsLeaving
+        && SharedStructureUtils.ValidateUpgrade(city, structure, instantUpgrade, playSounds: true, isBoosting: false, skipTime)
             == StructureValidationResult.Success;
 
     protected override string GetInterface() => CommandInterface.Structure;

@@ -22,6 +22,9 @@ public sealed class MoveStructureItemTask : UseItemTask
         ? Enumerable.Range(0, city.GetSlot(plot)?.Quantity ?? 0).Where(number => city.GetStructureBySlot(plot, number) == null)
         : [];
 
+    /// <summary>A structure is on its way to a plot, which is still empty here.</summary>
+    internal static bool IsUnderWay => PlayerReloadTask.IsUnderWay(one => one.Command == command);
+
     protected override bool CountsAtOnce => false;
 
     public override bool Validate() =>
@@ -30,7 +33,7 @@ public sealed class MoveStructureItemTask : UseItemTask
         && structure.City is { } city
         && IsMovable(structure)
         && GetFreePlots(city, structure).Contains(position)
-        && GameClient.GetManager()?.GetNetworkHandler()?.CommandHandler.ContainsCommand(command) != true;
+        && !IsUnderWay;
 
     protected override bool UseItem(Player player) => true;
 

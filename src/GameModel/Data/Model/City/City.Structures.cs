@@ -67,8 +67,9 @@ public partial class City
         return GetStructureByBuildingSubtype(subtype) != null;
     }
 
-    /// <summary>Whether as many structures of the kind have reached the level; at least one has to.</summary>
-    public bool HasStructureCount(string subtype, int level, int quantity) => GetStructureCount(subtype, level) >= Math.Max(quantity, 1);
+    /// <summary>Whether as many structures of the kind have reached the level, and are going to stay; at least one has to.</summary>
+    public bool HasStructureCount(string subtype, int level, int quantity) =>
+        structures.Count(one => one.subtype == subtype && one.Level >= level && !one.IsLeaving) >= Math.Max(quantity, 1);
 
     /// <summary>Whether there is exactly one structure of the kind, just built.</summary>
     public bool HasOneLevelOneStructure(string subtype)

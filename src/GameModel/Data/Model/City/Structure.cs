@@ -47,6 +47,9 @@ public partial class Structure : Upgradeable<StructureLevel>, IPositionalStructu
 
     [From("unmovable")] public bool Unmovable { get; set; }
 
+    /// <summary>The server has been asked to take it down, and knows it no more when it hears of anything else.</summary>
+    public bool IsLeaving { get; set; }
+
     public int GetX() => X;
 
     public int GetY() => Y;
