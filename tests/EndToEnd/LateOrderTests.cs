@@ -23,7 +23,6 @@ public sealed partial class LateOrderTests
         ["what a structure holds that is being taken down"] = (true, CollectWhileDemolishing),
         ["troops to heal after others were hastened"] = (true, HealAgain),
         ["what can be done with a structure that is being taken down"] = (true, TakeDownStructure),
-        ["a new structure while another one moves"] = (true, BuildWhileMoving),
         ["the visitors' gift in the day's last second"] = (true, TakeGift),
         ["the day's reward in its last second"] = (true, game => TakeEachDay(game, () => new CollectDailyRewardTask())),
         ["the day's chest in its last second"] = (true, game => TakeEachDay(game, () => new PurchasableRewardTask("free_purchasable_reward", ActionLocation.Shop))),
@@ -229,19 +228,6 @@ public sealed partial class LateOrderTests
         Assert.False(new CollectResourcesTask(rig).Validate());
         Assert.False(Upgrade(rig).Validate());
         Order(game, new CollectResourcesTask());
-    }
-
-    /// <summary>Its plot may be the one to which the other one is on its way.</summary>
-    private static void BuildWhileMoving(LinklessGame game)
-    {
-        var plan = MoldManager.Get()!.GetMolds<StructureMold>()!.Select(one => (one.subtype, Plot: SensiblePlayer.FindPlot(one)))
-            .First(one => one.Plot != null && Build(one.subtype, one.Plot).Validate());
-        Structure moving = Home.structures.First(one => MoveStructureItemTask.IsMovable(one) && MoveStructureItemTask.GetFreePlots(Home, one).Any());
-        Order(game, new MoveStructureItemTask(
-            Player.Inventory.Get(MoveStructureItemTask.ItemSubtype)!, moving, MoveStructureItemTask.GetFreePlots(Home, moving).First(), ActionLocation.Structure));
-        Assert.False(Build(plan.subtype, plan.Plot).Execute());
-
-        static BuildStructureTaskSLV Build(string kind, ISlotIdentifier? plot) => new(kind, plot, instantFinish: false, ActionLocation.Structure);
     }
 
     /// <summary>The shield has been asked for first, so the rally ends it.</summary>

@@ -4,7 +4,7 @@ namespace Solvane.LocalServer.Storage;
 public sealed record StoredEvent(long Id, string Type, long Time, JsonData Data);
 
 /// <summary>Events waiting for their players.</summary>
-public sealed class EventTable(Sql sql, long now, HashSet<long> touched)
+public sealed class EventTable(Sql sql, Func<long> now, HashSet<long> touched)
 {
     private const string SentTime = "sent_ts";
 
@@ -27,7 +27,7 @@ public sealed class EventTable(Sql sql, long now, HashSet<long> touched)
 
         sql.Run(
             "INSERT INTO events (player, type, time, json) VALUES ($1, $2, $3, $4)",
-            player, type, Math.Max(player == visited.Player ? visited.Time : now, earliest), data.ToJson());
+            player, type, Math.Max(player == visited.Player ? visited.Time : now(), earliest), data.ToJson());
         touched.Add(player);
         return data;
     }

@@ -21,7 +21,7 @@ public sealed class StoreChange
         Plans = new PlanTable(sql);
         Payments = new PaymentTable(sql);
         OuterAccounts = new OuterAccountTable(sql);
-        Events = new EventTable(sql, now, Pushes.Players);
+        Events = new EventTable(sql, () => Now, Pushes.Players);
         LastCalls = new LastCallTable(sql);
     }
 
