@@ -68,7 +68,8 @@ public static class CityUtils
     {
         if (SlotController.GetSlotController() is not { } plots)
             return;
-        if (city.GetHighestLevelStructureByBuildingType(type) is not { } structure)
+        // Of equal ones, the one that is being raised is soon the highest.
+        if (city.structures.Where(one => one.GetStructureType() == type).MaxBy(one => (one.Level, one.IsUpgrading())) is not { } structure)
         {
             if (!SelectEmptySlot(city, type))
                 ActivityManager.Close(false);

@@ -61,6 +61,22 @@ public sealed class ToastKindsTests : IDisposable
     }
 
     [Fact]
+    public void Help_is_told_for_the_work_that_was_meant()
+    {
+        foreach (var (subtype, request) in new[] { ("headquarters", 8), ("barracks", 9) })
+        {
+            Structure raised = game.Home().structures.Get(subtype)!;
+            raised.upgradeTimer = new UpgradeTimer(raised, TimerManager.GetServerTimeSeconds() + 3600, 3600, false);
+            raised.HelpRequestId = request;
+        }
+
+        ToastAreaPanel.Show<HelpReceivedToastPanel>(toast =>
+            toast.Init("Mira", (AllianceHelpRequest)new AllianceHelpRequestMold { subtype = "structure", target_subtype = "barracks", id = 9 }));
+        game.Run(1);
+        Assert.Contains("Barracks", Message);
+    }
+
+    [Fact]
     public void Items_that_allies_send_are_counted_and_not_the_allies()
     {
         var request = (AllianceHelpRequest)new AllianceHelpRequestMold { subtype = "item", target_subtype = "crafting_steel", limit = 10 };

@@ -35,8 +35,7 @@ public sealed class HelpReceivedToastPanel : ToastPanel
         Show(new ToastSpec(title, details, "icon_helpally"));
     }
 
+    /// <summary>The work that allies were asked to help with, among all that goes on.</summary>
     private static GameTimer? GetRequestTimer(AllianceHelpRequest request) =>
-        TimerTypeConverter.Get(request.subtype) is { } types
-            ? TimerManager.Instance()?.GetTimers().OfType<GameTimer>().FirstOrDefault(timer => types.Contains(timer.GetTimerType()))
-            : null;
+        TimerManager.Instance()?.GetTimers().OfType<GameTimer>().FirstOrDefault(timer => GameTimerUtils.GetBoostable(timer)?.HelpRequestId == request.Id);
 }
