@@ -7,7 +7,6 @@ namespace Solvane.Game.Hud;
 public sealed partial class GameViews : HudStateManager
 {
     [Wired] public Camera? uiCamera;
-    [Wired] public Component? recommendedObjectivePanel;
     [Wired] public ChallengeHUDPanel? eventsPanel;
     [Wired] public Component? salePanel;
     [Wired] public Component? cityShieldPanel;

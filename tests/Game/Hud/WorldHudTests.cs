@@ -99,6 +99,20 @@ public sealed class WorldHudTests : IDisposable
     }
 
     [Fact]
+    public void Protection_is_told_in_the_city_and_offers_do_not_disturb_who_aims()
+    {
+        GameViews views = (GameViews)HudStateManager.Get()!;
+        Assert.Equal("shield offers | offers | ", string.Join(" | ", ((HudState[])[HudState.PlayerBase, HudState.WorldMap, HudState.NuclearWorldView]).Select(Look)));
+
+        string Look(HudState state)
+        {
+            views.SetHudState(state, force: true, delayed: false);
+            return string.Join(' ', new[] { ("shield", "cityShieldHUDPanel"), ("offers", "premiumOfferHUDPanel") }
+                .Where(one => game.IsShown(one.Item2)).Select(one => one.Item1));
+        }
+    }
+
+    [Fact]
     public void A_ceasefire_is_told_until_it_ends()
     {
         ServerNoticePanel notice = Hud.currentHUD!.serverNoticePanel!;
