@@ -25,6 +25,9 @@ internal static class Deeds
         ("player_combat_losses", (level, _) => Math.Max(0, level - 5)),
         ("units_killed", (level, power) => level > 5 ? power / 40.0 : 0),
         ("units_power_killed", (level, power) => level > 5 ? power / 8.0 : 0),
+        ("objectives_collected", (level, _) => 8 * level),
+        ("carriers_upgraded", (level, _) => level / 2.0),
+        ("items_upgraded", (level, _) => level / 3.0),
     ];
 
     public static long Count(JsonData player, string counter) => Read(player, counter) + Guess(player, counter);

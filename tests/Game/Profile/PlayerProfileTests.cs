@@ -187,6 +187,22 @@ public sealed class PlayerProfileTests : IDisposable
     }
 
     [Fact]
+    public void Troops_of_every_tier_count_and_specialists_too()
+    {
+        City home = game.Player.GetHome()!;
+        (long units, long defenses) = (PlayerCounts.GetUnitsAtHome(game.Player), PlayerCounts.GetDefensesAtHome(game.Player));
+        foreach ((string unit, string kind, int quantity) in ((string, string, int)[])
+            [("tier_5_light_infantry", "light_infantry_t5", 6), ("tier_4_mech_infantry", "mech_infantry_t4", 2), ("tier_6_air_defense", "air_defense_t6", 5)])
+        {
+            home.AddUnits(Unit.Create(unit, game.Player.UniqueId, quantity)!);
+            game.Player.AdjustCounter(kind + "_produced", quantity);
+        }
+
+        Assert.Equal((units + 8, defenses + 5), (PlayerCounts.GetUnitsAtHome(game.Player), PlayerCounts.GetDefensesAtHome(game.Player)));
+        Assert.Equal((8, 5), (PlayerCounts.GetUnitsProduced(game.Player), PlayerCounts.GetDefensesProduced(game.Player)));
+    }
+
+    [Fact]
     public void A_new_name_is_paid_only_when_it_can_be_had()
     {
         // Everyone begins with one new name.

@@ -43,6 +43,9 @@ internal static class NewWorldBuilder
             player.cities = [City(design, city)];
             player.core_level = city.HeadquartersLevel;
             player._network_power = PowerOf(design, city, player.cities[0].units!);
+            // Whoever has troops has trained them.
+            player.counters = [.. player.cities[0].units!.Select(unit => design.Part<CounterMold>(
+                $"{unit.unit_type!.subtype}_t{unit.tier}_produced", counter => counter.quantity = unit.quantity))];
             player.research = [.. city.Researches.OrderBy(one => one.Key, StringComparer.Ordinal)
                 .Select(one => design.Part<ResearchMold>(one.Key, research => research.level = one.Value))];
         });
