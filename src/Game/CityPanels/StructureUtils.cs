@@ -3,6 +3,7 @@ namespace Solvane.Game.CityPanels;
 /// <summary>What windows of all areas ask about the city's structures.</summary>
 public static class StructureUtils
 {
-    /// <summary>What the builders work on in the city that is shown; the first one when there are several.</summary>
-    public static Structure? GetCurrentlyUpgradingBuilding() => Player.GetCurrentHome()?.structures.Find(one => one.IsUpgrading());
+    /// <summary>What the builders work on in the city that is shown. Of several works it is the one whose builder is free next.</summary>
+    public static Structure? GetCurrentlyUpgradingBuilding() =>
+        Player.GetCurrentHome()?.structures.Where(one => one.IsUpgrading()).MinBy(one => one.GetUpgradeTimeRemaining());
 }

@@ -30,6 +30,26 @@ public sealed class BuildingTests : IDisposable
     }
 
     [Fact]
+    public void Busy_builders_are_sped_up_where_one_is_free_first()
+    {
+        foreach (var (subtype, seconds) in new[] { ("headquarters", 5000), ("barracks", 4000) })
+        {
+            Structure raised = game.Home().GetStructureByBuildingSubtype(subtype)!;
+            raised.SetUpgradeTimer(new UpgradeTimer(raised, game.Session.Now + seconds, 5000, allowAllianceHelp: false));
+        }
+
+        game.Pull(-200, 300);
+        game.Click("Exterior14");
+        game.Click("Build");
+        game.Run(0.5f);
+        game.Click("selectButton[1]");
+        game.Run(0.5f);
+        game.Click("confirmButton");
+        game.Run(0.5f);
+        Assert.Equal("Barracks", game.Text("SpeedUpPanel/nameString"));
+    }
+
+    [Fact]
     public void What_the_city_has_enough_of_only_gets_a_message()
     {
         game.Pull(-200, 300);

@@ -65,7 +65,7 @@ public sealed class BuildConfirmController : ConfirmController
         switch (ValidateBuild(instant))
         {
             case StructureValidationResult.EngineersAreBusy or StructureValidationResult.AlreadyUpgrading:
-                return SpeedUpPanel.Open(city?.structures.Find(one => one.IsUpgrading()));
+                return SpeedUpPanel.Open(structure?.IsUpgrading() == true ? structure : StructureUtils.GetCurrentlyUpgradingBuilding());
             case StructureValidationResult.NotEnoughCurrency:
                 return Notices.Show(NotificationBoxStyle.Attention, CannotBuild, "insufficient_build_resources_text") != null;
             case StructureValidationResult.NotEnoughPremiumCurrency:
