@@ -68,8 +68,9 @@ public static class CityUtils
     {
         if (SlotController.GetSlotController() is not { } plots)
             return;
-        // Of equal ones, the one that is being raised is soon the highest.
-        if (city.structures.Where(one => one.GetStructureType() == type).MaxBy(one => (one.Level, one.IsUpgrading())) is not { } structure)
+        // The highest one that can still rise. Of equal ones, the one that is being raised is soon the highest.
+        if (city.structures.Where(one => one.GetStructureType() == type).MaxBy(one => (!one.IsUpgradedToMax(), one.Level, one.IsUpgrading()))
+            is not { } structure)
         {
             if (!SelectEmptySlot(city, type))
                 ActivityManager.Close(false);
@@ -80,7 +81,11 @@ public static class CityUtils
         GoToPlot(plot);
         if (structure.IsUpgrading() && SpeedUpPanel.Open(structure))
             return;
-        if (plot != null && UIController.Window<BaseConfirmPanel>() is { } window)
+        if (structure.IsUpgradedToMax())
+        {
+            ActivityManager.Close(false);
+        }
+        else if (plot != null && UIController.Window<BaseConfirmPanel>() is { } window)
         {
             window.SetSlot(city, plot);
             ActivityManager.NewActivity(window, false);

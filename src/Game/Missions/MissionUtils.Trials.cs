@@ -18,7 +18,7 @@ public static partial class MissionUtils
         TrialSource.TrainUnitPower or TrialSource.TrainUnits => () => ToStructure(SlotButtonType.Train, StructureType.Barracks),
         TrialSource.HealUnit => () => ToStructure(SlotButtonType.Heal, StructureType.MedicalBay),
         TrialSource.UpgradeResearch => () => ToStructure(SlotButtonType.Research, StructureType.ResearchLab),
-        TrialSource.UpgradeStructure => () => ToStructure(SlotButtonType.Upgrade, StructureType.Headquarters),
+        TrialSource.UpgradeStructure => ToUpgrade,
         TrialSource.UseItems => InventoryPanel.Open,
         TrialSource.PurchasableReward => () => UIController.GetUIController()?.OpenShop(ShopShelf.DailyOffers),
         TrialSource.CollectDailyReward => ToWindow(nameof(DailyRewardGuidePanel)),
@@ -46,12 +46,21 @@ public static partial class MissionUtils
 
     private static void ToTab(MissionPanel.PanelType tab) => UIController.Window<MissionPanel>()?.SetSelectedPanel(tab);
 
+    /// <summary>To the headquarters, on which all else depends, or to what can still rise when they are complete.</summary>
+    private static void ToUpgrade()
+    {
+        if (Player.GetCurrentHome() is not { } home)
+            return;
+        Structure? next = home.structures.Where(one => !one.IsUpgradedToMax()).MaxBy(one => one.IsStructureType(StructureType.Headquarters));
+        CityUtils.GoToHighestLevelStructure(home, next?.GetStructureType() ?? StructureType.Headquarters);
+    }
+
     /// <summary>Without the structure, the way leads to where it can be built.</summary>
     private static void ToStructure(SlotButtonType action, StructureType type)
     {
         if (Player.GetCurrentHome() is not { } home)
             return;
-        if (action == SlotButtonType.Upgrade || home.GetHighestLevelStructureByBuildingType(type) is not { Level: > 0 })
+        if (home.GetHighestLevelStructureByBuildingType(type) is not { Level: > 0 })
             CityUtils.GoToHighestLevelStructure(home, type);
         else
             SlotSelectionPanel.OpenFromHighest(action, type);

@@ -217,6 +217,16 @@ public sealed class MissionPanelTests : IDisposable
         });
     }
 
+    [Fact]
+    public void What_is_complete_is_not_recommended_for_an_upgrade()
+    {
+        Structure headquarters = game.Home().structures.Get("headquarters")!;
+        headquarters.Level = headquarters.GetMaxLevel();
+        MissionUtils.FindTrialHelp(game.Player.dailyTrials.Find(one => one.Source == TrialSource.UpgradeStructure)!)!();
+        game.Run(0.5f);
+        Assert.Equal("Hydroponic Farm to level 2", game.Text("BaseConfirmPanel/windowTitle"));
+    }
+
     [Theory]
     [InlineData(PanelType.Objective, "objectivePage", nameof(ComponentMissionExpanded))]
     [InlineData(PanelType.Routine, "trialPage", nameof(MissionRoutine))]
