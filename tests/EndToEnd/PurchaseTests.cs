@@ -26,6 +26,7 @@ public sealed class PurchaseTests
         game.Run(0.3f);
         game.Click("NotificationBoxButton[1]/button");
         game.Until(() => ends.Count == 1);
+        Assert.Contains("ui_error", game.Sounds);
         Assert.False(PurchasingManager.Instance.IsAnyPurchaseInProgress());
         Assert.Equal(before, Owned());
         // The player has only changed their mind.
@@ -34,6 +35,7 @@ public sealed class PurchaseTests
         Buy();
         game.Pay();
         game.Until(() => ends.Count == 2 && Owned() > before);
+        Assert.Contains("ui_buy", game.Sounds);
         game.Run(1);
         Assert.Equal((Pack, before + Shards), (ends[1], Owned()));
         Assert.True(game.IsShown("ShopPurchaseCompletePanel"));

@@ -98,6 +98,26 @@ public sealed class BundleDownloadTests : IDisposable
         Assert.Equal(bytes, bundles.BytesToDownload);
     }
 
+    [Theory]
+    [InlineData(true, SubManagerState.HeadersDownloadComplete)]
+    [InlineData(false, SubManagerState.HeadersFailedDownloading)]
+    public void A_bundle_that_the_server_lacks_is_left_out_as_long_as_there_are_others(bool hasOther, SubManagerState end)
+    {
+        Offer("heroes", "icons");
+        if (hasOther)
+        {
+            FetchAll();
+            bundles.AssetBundleNames.Add(new BundleNameInfo { BundleName = "flags", Use = BundleUse.Anything });
+        }
+
+        server.Files.TryRemove(Folder + "heroes", out _);
+        server.Files.TryRemove(Folder + "icons", out _);
+        bundles.LoadManifest(Place(), default);
+        Until(() => bundles.State == SubManagerState.ManifestDownloadComplete);
+        bundles.LoadHeaders();
+        Until(() => bundles.State == end);
+    }
+
     [Fact]
     public void A_bundle_closes_with_those_it_needs_once_nobody_holds_it()
     {

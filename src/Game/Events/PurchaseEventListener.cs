@@ -24,10 +24,15 @@ public sealed class PurchaseEventListener(Component owner) : SystemEventListener
             DailyShardBoosterRewardPanel.Offer();
     }
 
-    private static void OnBuyFailed(string? subtype, string? reason) => PurchasingUtils.TellFailure(reason);
+    private static void OnBuyFailed(string? subtype, string? reason)
+    {
+        SoundManager.instance?.PlayErrorSFX();
+        PurchasingUtils.TellFailure(reason);
+    }
 
     private static void OnBuySuccess(Purchase? purchase, Sale? sale)
     {
+        SoundManager.instance?.PlayBuyPressSFX();
         if (purchase == null)
             return;
         Guarded.Run(() => PlayerPreferenceUtils.StorePurchaseInPreferences(purchase.subtype));

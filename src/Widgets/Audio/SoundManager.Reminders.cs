@@ -42,7 +42,7 @@ public sealed partial class SoundManager
     {
         long now = TimerManager.GetServerTimeSeconds();
         return player != null && operations.Any(type =>
-            player.research.Get(EnumUtils.GetResearchSubtype(type)) is { } research
+            player.research.Get(EnumUtils.GetResearchSubtype(type)) is { Level: > 0 } research
             && research.CooldownTime < now
             && !PlayerBuffsContainsActiveResearchBuff(player.BuffManager.GetBuffs(), research, now));
     }

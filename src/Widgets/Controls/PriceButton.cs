@@ -26,9 +26,9 @@ public sealed class PriceButton : Component
     public Button Button => button;
 
     /// <summary>Says of what the player needs more to pay, and where there are shards. False when nothing is missing.</summary>
-    public static bool TellMissing(IEnumerable<Cost> costs)
+    public static bool TellMissing(IReadOnlyList<Cost> costs)
     {
-        if (FindMissing(costs) is not { } missing)
+        if (Player.GetCurrentPlayer() is not { } player || costs.GetMissingCost(player) is not { } missing)
             return false;
         if (missing.TargetSubtype == SharedCurrencyDefines.PremiumCurrencySubtype)
             ShardOffer.Show(LanguageContext.GetText(MissingTitle), LanguageContext.GetText(MissingMessage, missing.GetTranslatedName()));

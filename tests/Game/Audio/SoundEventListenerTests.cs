@@ -32,6 +32,14 @@ public sealed class SoundEventListenerTests : IDisposable
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public void Who_cannot_pay_a_price_hears_what_is_missing()
+    {
+        PriceButton.TellMissing([new Cost("currency", "currency8", 1)]);
+        game.Run(0.3f);
+        Assert.Contains("vo_alliance_credits_insufficient", game.Sounds);
+    }
+
     private void Hears(string? sound, Action happens)
     {
         happens();

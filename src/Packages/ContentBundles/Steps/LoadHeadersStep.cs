@@ -1,6 +1,6 @@
 namespace Solvane.Packages.ContentBundles;
 
-/// <summary>Asks for the sizes of all bundles that are not on this device. A bundle without an answer is left out.</summary>
+/// <summary>Asks for the sizes of all bundles that are not on this device. A bundle without an answer is left out, unless none is left then.</summary>
 internal sealed class LoadHeadersStep(AssetBundleSubManager bundles) : SubManagerStep(bundles)
 {
     protected override void StartStep()
@@ -14,17 +14,16 @@ internal sealed class LoadHeadersStep(AssetBundleSubManager bundles) : SubManage
             bundles.SetState(SubManagerState.HeadersDownloading);
         else
             LogUtils.Log($"Skip Asset Bundle Downloads [bundleType={bundles.BundleType}]");
-        bundles.StartDownloader(requests, Read, failed => End(failed, requests.Length));
+        bundles.StartDownloader(requests, Read, End);
     }
 
     private void Read(DownloadingRequest request) => bundles.AddHeader(request.AssetBundleName, ((HeaderRequest)request).Length);
 
-    private void End(IReadOnlyList<DownloadingRequest> failed, int asked)
+    private void End(IReadOnlyList<DownloadingRequest> failed)
     {
         EndStep();
-        bool hasNone = asked > 0 && failed.Count == asked;
-        if (!hasNone)
-            bundles.Drop(failed);
+        bundles.Drop(failed);
+        bool hasNone = failed.Count > 0 && !bundles.WantedNames().Any();
         bundles.SetState(hasNone ? SubManagerState.HeadersFailedDownloading : SubManagerState.HeadersDownloadComplete);
     }
 }
