@@ -67,6 +67,7 @@ public sealed class PlayerPurchaseForCosts : PlayerCommand
             return OutOfStep("The player cannot pay for this offer.");
         SharedUpgradeUtils.DeductCosts(player, sale.costs, ActionType.PurchaseSale, ActionLocation.Shop, player, 1);
         player.Controller?.GrantReward(purchase.Reward, RewardSource.Purchase, 1, sale.PremiumMultiply);
+        Spoils.Share(call, player, purchase.Reward?.caches ?? []);
         SharedPurchaseUtils.MarkPurchased(player, purchase, sale);
         return ServerReply.Success();
     }

@@ -20,6 +20,17 @@ public sealed class SpoilsTests : AllianceWorld
         Assert.Equal((2, "attacked"), ((int)line["display"], SystemLine.Read((string)line["content"])!.Report!.Source));
     }
 
+    [Fact]
+    public async Task Allies_have_a_share_in_what_is_bought_without_money_too()
+    {
+        const string Pack = "mini_builder_pack";
+        await FoundAsync();
+        await TakeInAsync();
+        Visit(Mira, player => player.AddSale(new Sale("sale", Pack) { TargetPurchase = Pack, costs = { new Cost("currency", "currency4", 10) } }));
+        await DoAsync(Mira, "/player/purchase_for_costs?purchase_subtype=" + Pack);
+        Assert.Equal("bronze_alliance_cache", Read(Joel, player => Assert.Single(player.caches).subtype));
+    }
+
     /// <summary>Whoever wins a place leaves something for each ally, and neighbours do the same.</summary>
     [Fact]
     public async Task A_hunt_gives_allies_a_cache_that_opens_once()
