@@ -191,6 +191,10 @@ public sealed class PurchaseTests
         game.Until(() => GameScene.Get() != null && Player.GetCurrentPlayer() != null && Owned() > before);
         game.Run(1);
         Assert.Equal(before + 2000, Owned());
+        game.AssertInStep();
+        List<Label> labels = [];
+        game.Find("ShopPurchaseCompletePanel").GetAll(labels);
+        Assert.Contains(labels, label => label.Text.Contains(LanguageContext.GetText("bonus_shards", "1,000"), StringComparison.Ordinal));
     }
 
     private static Purchase Find() => SharedPlayerUtils.GetInstanceManager()!.Shop.GetPurchase(Pack)!;

@@ -108,6 +108,7 @@ public sealed class LocalStoreLibrary(Shop shop) : ISamsungLibrary
         ["mConsumableYN"] = "Y",
         ["mPurchaseId"] = payment.PurchaseId,
         ["mPassThroughParam"] = payment.PassThrough,
+        ["mPurchaseDate"] = CommonTimeUtils.FromUnixTimeSeconds(payment.Time).ToString("u", CultureInfo.InvariantCulture),
     };
 
     /// <summary>Like every store, it says itself what went wrong.</summary>

@@ -83,7 +83,7 @@ public sealed class CorePurchasingController(EnginePurchasingHandler handler, Pu
     private void HandlePurchaseSuccess(MobilePurchaseEventArgs bought, Purchase purchase)
     {
         handler.ConfirmPendingPurchase(bought.paid);
-        callbacks.handleGeneralPurchaseSuccess(purchase, bought.paid.Product);
+        callbacks.handleGeneralPurchaseSuccess(purchase, bought.paid);
         Guarded.Run(() => handler.TrackIAP(PurchaseResultType.Success, bought.paid.Product, purchase, error: null, bought.Receipt));
         OnPurchaseCancelled(bought.paid.Product.Id);
     }

@@ -14,7 +14,7 @@ public delegate void PriceCallback(string localisedPrice, float price, string is
 /// <param name="handleGeneralPurchaseSuccess">The server has confirmed a store purchase.</param>
 /// <param name="onPurchaseFailed">A purchase of that subtype has failed, for that reason.</param>
 public sealed record PurchasingHandlerCallbacks(
-    Action<Purchase, StoreProduct> handleGeneralPurchaseSuccess,
+    Action<Purchase, StorePurchase> handleGeneralPurchaseSuccess,
     Action<string?, string?> onPurchaseFailed);
 
 /// <summary>The way to a store.</summary>

@@ -132,9 +132,9 @@ public sealed class PurchasingManager
             OnPurchaseFailed(args.purchase?.subtype, TaskFailed);
     }
 
-    private void HandleGeneralPurchaseSuccess(Purchase purchase, StoreProduct product)
+    private void HandleGeneralPurchaseSuccess(Purchase purchase, StorePurchase paid)
     {
-        Sale? sale = Player.GetCurrentPlayer() is { } player ? SharedPurchaseUtils.GetTargetSale(player, purchase, product.Id) : null;
+        Sale? sale = Player.GetCurrentPlayer() is { } player ? SharedPurchaseUtils.GetTargetSale(player, purchase, paid.Product.Id, paid.PaidAt) : null;
         Complete(purchase, sale, isPaidHere: !SupportsPurchaseNotifications());
     }
 

@@ -124,10 +124,16 @@ public sealed class SamsungSDKStore(ISamsungLibrary library, SamsungAppsMode mod
         return LeastPrice;
     }
 
+    private static long? ReadTime(string text) =>
+        DateTimeOffset.TryParse(text, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal, out DateTimeOffset time)
+            ? time.ToUnixTimeSeconds()
+            : null;
+
     private void Succeed(JsonData row)
     {
         string purchaseId = SamsungAnswer.Text(row, "mPurchaseId");
         callback.OnPurchaseSucceeded(
-            SamsungAnswer.Text(row, "mItemId"), new JsonData { ["purchaseId"] = purchaseId }.ToJson(), purchaseId, SamsungAnswer.Text(row, PassThrough));
+            SamsungAnswer.Text(row, "mItemId"), new JsonData { ["purchaseId"] = purchaseId }.ToJson(), purchaseId, SamsungAnswer.Text(row, PassThrough),
+            ReadTime(SamsungAnswer.Text(row, "mPurchaseDate")));
     }
 }

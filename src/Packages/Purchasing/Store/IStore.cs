@@ -43,7 +43,8 @@ public interface IStoreCallback
     /// <param name="receipt">What proves it.</param>
     /// <param name="transactionId">By which the store knows the payment.</param>
     /// <param name="developerPayload">What the game has noted with it; empty where the store keeps no notes.</param>
-    void OnPurchaseSucceeded(string productId, string receipt, string transactionId, string developerPayload);
+    /// <param name="paidAt">The second in which it was paid; null where the store does not tell.</param>
+    void OnPurchaseSucceeded(string productId, string receipt, string transactionId, string developerPayload, long? paidAt = null);
 
     void OnPurchaseFailed(string productId, PurchaseFailureReason reason, string message);
 }

@@ -5,7 +5,8 @@ namespace Solvane.Packages.Purchasing;
 /// <param name="Receipt">What proves it to the server: an object with "Store", "TransactionID" and "Payload".</param>
 /// <param name="TransactionId">By which the store knows the payment.</param>
 /// <param name="DeveloperPayload">The subtype that the game has noted with it; empty where the store keeps no notes.</param>
-public sealed record StorePurchase(StoreProduct Product, string Receipt, string TransactionId, string DeveloperPayload);
+/// <param name="PaidAt">The second in which it was paid; null where the store does not tell.</param>
+public sealed record StorePurchase(StoreProduct Product, string Receipt, string TransactionId, string DeveloperPayload, long? PaidAt);
 
 /// <summary>Takes part in what a store tells.</summary>
 public interface IStoreListener
@@ -63,10 +64,10 @@ public sealed class StoreController(IStore store, IStoreListener listener) : ISt
 
     public void OnSetupFailed(PurchaseFailureReason reason, string message) => listener.OnInitializeFailed(reason, message);
 
-    public void OnPurchaseSucceeded(string productId, string receipt, string transactionId, string developerPayload)
+    public void OnPurchaseSucceeded(string productId, string receipt, string transactionId, string developerPayload, long? paidAt = null)
     {
         string unified = new JsonData { ["Store"] = store.Name, ["TransactionID"] = transactionId, ["Payload"] = receipt }.ToJson();
-        var paid = new StorePurchase(Find(productId) ?? new StoreProduct(productId, 0, "", ""), unified, transactionId, developerPayload);
+        var paid = new StorePurchase(Find(productId) ?? new StoreProduct(productId, 0, "", ""), unified, transactionId, developerPayload, paidAt);
         open.Add(paid);
         if (listener.ProcessPurchase(paid))
             ConfirmPendingPurchase(paid);
