@@ -25,6 +25,8 @@ public sealed partial class PlayerProfileCompact
 
         if (args is AllianceMemberEventArgs { member: Player ally })
             FollowMember(ally, current);
+        else if (args.EventType is AllianceEventType.NameChanged or AllianceEventType.NapAdded or AllianceEventType.NapRemoved && IsActiveAndEnabled)
+            Refresh();
         long changed = args switch
         {
             AllianceMemberEventArgs { EventType: AllianceEventType.MemberMakeLeader, member: { } member } => member.GetUniqueId(),

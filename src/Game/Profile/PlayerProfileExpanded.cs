@@ -46,6 +46,8 @@ public sealed class PlayerProfileExpanded : PlayerProfileBase
     [Wired] private SceneObject contentSpinner = null!;
     [Wired] private SceneObject missingNote = null!;
 
+    public PlayerProfileExpanded() => this.Follow(() => CorePlayerEvents.Get()?.AllianceEvent, Refresh, IsAboutStanding);
+
     private bool IsFriendly => ProfileType is PlayerProfileType.Ally or PlayerProfileType.Self;
 
     protected override void HandleEnabled()
@@ -79,6 +81,13 @@ public sealed class PlayerProfileExpanded : PlayerProfileBase
         allianceInfoContainer.Fill(IsFriendly ? ProfileStatistics.GetAlliance(player) : []);
         outpostContainer.Fill(ProfileStatistics.GetOutposts(player));
     }
+
+    /// <summary>Whether somebody may belong to another side, have another rank, or an alliance with another name.</summary>
+    private static bool IsAboutStanding(AllianceEventArgs change) => change.EventType
+        is AllianceEventType.Join or AllianceEventType.Leave or AllianceEventType.Kicked
+        or AllianceEventType.MemberJoin or AllianceEventType.MemberLeave or AllianceEventType.MemberKicked
+        or AllianceEventType.MemberMakeLeader or AllianceEventType.MemberPromote or AllianceEventType.MemberDemote
+        or AllianceEventType.NameChanged or AllianceEventType.NapAdded or AllianceEventType.NapRemoved;
 
     private void Show(Player player, SceneObject shown)
     {

@@ -187,6 +187,25 @@ public sealed class PlayerProfileTests : IDisposable
     }
 
     [Fact]
+    public void A_profile_follows_what_becomes_of_ranks_and_alliances()
+    {
+        Join(5, "member");
+        PlayerWindows.Open(nameof(PlayerProfileExpanded), game.Player, PanelType.Window, animate: false);
+        game.Step(2);
+        Assert.Equal("Member", game.Text("allianceRank"));
+
+        game.Player.AllianceRank = AllianceRank.Create("veteran");
+        CorePlayerEvents.FireAllianceEvent(new AllianceMemberEventArgs(game.Player.NetworkAlliance, AllianceEventType.MemberPromote, game.Player));
+        game.Step(2);
+        Assert.Equal("Veteran", game.Text("allianceRank"));
+
+        game.Player.ExitAlliance();
+        CorePlayerEvents.FireAllianceEvent(new AlliancePlayerUidEventArgs(null, AllianceEventType.Kicked, game.Player.UniqueId));
+        game.Step(2);
+        Assert.False(game.IsShown("allianceInfoContainer"));
+    }
+
+    [Fact]
     public void Troops_of_every_tier_count_and_specialists_too()
     {
         City home = game.Player.GetHome()!;
