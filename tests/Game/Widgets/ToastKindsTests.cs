@@ -87,6 +87,17 @@ public sealed class ToastKindsTests : IDisposable
     }
 
     [Fact]
+    public void Each_gain_of_shards_is_told_with_its_own_amount()
+    {
+        foreach (int amount in (int[])[20, 150])
+            ToastAreaPanel.Show<PremiumCurrencyToastPanel>(toast => toast.Init(amount));
+        game.Run(1);
+        Assert.Equal(LanguageContext.GetText("premium_currency_toast_details", 20), Title);
+        game.Run(4);
+        Assert.Equal(LanguageContext.GetText("premium_currency_toast_details", 150), Title);
+    }
+
+    [Fact]
     public void Of_several_objectives_only_the_newest_is_told()
     {
         GenericToastPanel.ShowToast("shown", "");
