@@ -15,6 +15,11 @@ public sealed class SupportTests
         game.Click(reportButton);
         game.Run(0.5f);
         game.Click("abusiveLanguageToggle");
+        // Another window comes between.
+        ActivityManager.Show(UIController.Window<HelpPanel>(), false);
+        game.Run(0.5f);
+        ActivityManager.Back(false);
+        game.Run(0.5f);
         game.Click("reportButton");
         game.Run(0.5f);
 

@@ -30,8 +30,10 @@ public sealed class ReportPlayerPanel : WindowPanel
         UpdateReportButtonState();
     }
 
-    protected override void HandleDisabled()
+    /// <summary>Not before it has closed: whoever comes back to it from another window goes on with the report.</summary>
+    public override void OnPanelActivityRemove()
     {
+        base.OnPanelActivityRemove();
         (targetPlayer, message) = (null, null);
         foreach (Toggle toggle in new[] { abusiveLanguageToggle, spamToggle, cheatingToggle, otherToggle })
             toggle.SetSilently(false);
