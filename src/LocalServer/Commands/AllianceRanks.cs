@@ -108,12 +108,22 @@ public sealed class AllianceChangeLeader() : AllianceCommand(CommandInterface.Al
         bool hasGivenTitle = title != null && player.Title == null;
         Report report = IsLeaderAway ? new Report() : Report.By(player);
         Report throne = new Report().Add(AllianceUid, alliance.GetUniqueId()).Add(AllianceName, alliance.Name).Add(TitleSubtype, title?.subtype);
+        if (hasGivenTitle)
+            LetRealmKnow(player, ChatRooms.TitleRevoked);
         call.VisitLater(target.UniqueId, one =>
         {
             if (hasGivenTitle)
+            {
                 Inbox.Tell(call.Store, one, NotificationType.Misc, NotificationSource.TitleGranted, throne);
+                LetRealmKnow(one, ChatRooms.TitleGranted);
+            }
+
             Appoint(call, one, report);
         });
         return reply;
+
+        void LetRealmKnow(Player holder, string news) => ChatRooms.Announce(
+            call.Store, call.World.Design, ChatRooms.OfRealm(holder.GetRealmUid()), holder,
+            ChatRooms.DescribeTitle(news, holder, title!.subtype, (alliance.GetUniqueId(), alliance.Name, alliance.Tag)));
     }
 }

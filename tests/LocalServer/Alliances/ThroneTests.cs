@@ -35,6 +35,22 @@ public sealed class ThroneTests : AllianceWorld
     }
 
     [Fact]
+    public async Task The_realm_hears_when_its_ruler_hands_over_the_lead()
+    {
+        await FoundAsync();
+        await TakeInAsync();
+        Visit(Mira, player => SharedTitleUtils.GrantTitleByAlliance(player, Ruler, Alliance));
+        Wait(minutes: 61);
+        await DoAsync(Mira, $"/alliance/change_leader?target_uid={Joel}");
+        Assert.Equal((null, Ruler), (Read(Mira, player => player.Title?.subtype), Read(Joel, player => player.Title?.subtype)));
+
+        JsonData said = (await DoAsync(Joel, $"/realm/chat_poll?realm_uid={Realms.Home}&last_id=0&limit=5"))["chat"]!;
+        Assert.Equal(
+            [("title_revoked", Mira), ("title_granted", Joel)],
+            said.Items.Select(one => JsonData.Parse((string)one!["content"])!).Select(one => ((string)one["source"], (long)one["target_uid"])).TakeLast(2));
+    }
+
+    [Fact]
     public async Task The_capital_helps_all_members_of_the_alliance_that_holds_it_until_they_leave()
     {
         await FoundAsync();
