@@ -56,11 +56,15 @@ internal static class Inbox
     private static JsonData Write(Player player, NotificationType type, NotificationSource source, Report report) =>
         report.Write(type, source, (player.notifications.Max(one => (long?)one.Id) ?? 0) + 1, TimerManager.GetServerTimeSeconds());
 
-    /// <summary>Lets go of the oldest, but never of what still holds something for the player.</summary>
+    /// <summary>Lets go of the oldest, but never of what still holds something for the player, or can be shown to their alliance.</summary>
     private static void MakeRoom(Player player)
     {
         int surplus = player.notifications.Count - Room;
-        if (surplus > 0)
-            player.notifications.RemoveAll(one => one.Reward == null && surplus-- > 0);
+        if (surplus < 1)
+            return;
+        // Entries from the store do not know their tabs.
+        player.notifications.ForEach(one => one.category = parser.GetCategory(one));
+        Notification[] old = [.. player.notifications.Where(one => one.Reward == null && !one.IsShareable()).Take(surplus)];
+        player.notifications.RemoveAll(old.Contains);
     }
 }

@@ -25,6 +25,18 @@ public sealed class InboxTests : ServedWorld
         });
     }
 
+    [Fact]
+    public void A_battle_that_can_be_shown_to_the_alliance_is_kept_longer_than_other_news()
+    {
+        const string Battle = """
+            { "subtype": "march", "id": 1, "sent_ts": 1, "read": true,
+              "data": [{ "key": "source", "value": "attacked" }, { "key": "intent", "value": "2" }] }
+            """;
+        Visit(Mira, player => player.notifications.Add(Notification.ParseNotification(JsonData.Parse(Battle))));
+        Visit(Mira, player => Tell(player, Inbox.Room));
+        Visit(Mira, player => Assert.Equal((Inbox.Room, 1, 3), (player.notifications.Count, player.notifications[0].Id, player.notifications[1].Id)));
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
