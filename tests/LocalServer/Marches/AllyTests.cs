@@ -50,11 +50,13 @@ public sealed class AllyTests : MarchWorld
     {
         Ally();
         Visit(Joel, player => Build(player, "securitystation"));
+        Visit(Mira, player => Build(player, "medicalbay"));
         await SendAsync(Mira, MarchIntent.Assist, Home(Joel), units: 50);
         Wait(2);
         Raid(Home(Joel));
         int left = Read(Joel, Guests);
         Assert.InRange(left, 30, 49);
+        Assert.Equal(50 - left, Read(Mira, InHospital));
         Assert.Equal(left, Read(Mira, player => player.stationedUnits.Single().units.GetTotalCount()));
 
         Visit(Joel, player => player.ExitAlliance());
@@ -89,6 +91,7 @@ public sealed class AllyTests : MarchWorld
             Build(player, "war_room");
             player.CurrencySet.SetCurrency("currency8", 5000, RewardSource.Unknown);
         });
+        Visit(Joel, player => Build(player, "medicalbay"));
         (int x, int y) = Put("scavengers_sector_1", 105, 103);
         long room = Read(Mira, player => player.GetHome()!.GetStructureByBuildingSubtype("war_room")!.GetUniqueId());
         JsonData reply = await CallAsync(Mira, $"/structure/rally?structure_uid={room}&x={x}&y={y}&seconds=300");
@@ -116,6 +119,7 @@ public sealed class AllyTests : MarchWorld
         Assert.Null(Find((x, y)));
         Assert.InRange(Read(Mira, Troops), 30, 49);
         Assert.InRange(Read(Joel, Troops), 30, 49);
+        Assert.Equal(50, Read(Joel, player => Troops(player) + InHospital(player)));
         Assert.Equal((0, 0), (Read(Mira, player => player.marches.Count), Read(Joel, player => player.marches.Count)));
         Assert.Equal(1, Read(Mira, player => player.GetCounterQuantity("defeated_locations")));
     }
@@ -268,6 +272,8 @@ public sealed class AllyTests : MarchWorld
     private long Stock(long uid) => Read(uid, player => player.CurrencySet.Quantity(Food));
 
     private static int Troops(Player player) => (int)player.GetHome()!.GetTotalUnitCount();
+
+    private static int InHospital(Player player) => (int)player.GetHome()!.GetStructureByBuildingSubtype("medicalbay")!.GetTotalUnitCount();
 
     private static int Guests(Player player) =>
         (int)player.GetHome()!.GetStructureByBuildingSubtype("securitystation")!.GetTotalUnitCount();

@@ -5,6 +5,9 @@ namespace Solvane.LocalServer.World;
 /// <summary>The troops that defend an ally's city.</summary>
 internal static class Garrison
 {
+    public static List<Unit> ListUnits(City city) =>
+        [.. city.structures.Where(one => one.IsUnitStation()).SelectMany(one => one.units)];
+
     /// <summary>Those whose troops are in the city beside the player's own.</summary>
     public static IEnumerable<long> FindOwners(City city) => ListUnits(city).Select(one => one.Owner).Distinct();
 
@@ -50,10 +53,12 @@ internal static class Garrison
             foreach (Casualties one in fallen)
                 report.Add(DeadStationedUnitPrefix + one.Fighters.Subtype, one.Dead);
             journey.Visit(fallen.Key, player =>
-                journey.Tell(player, NotificationType.Misc, NotificationSource.StationedUnitsDead, report));
+            {
+                List<Unit> saved = Wounded.Of(player, army);
+                journey.Tell(
+                    player, NotificationType.Misc, NotificationSource.StationedUnitsDead, report.AddUnits(SavedStationedUnitPrefix, saved));
+                Wounded.Save(journey, player, saved);
+            });
         }
     }
-
-    private static List<Unit> ListUnits(City city) =>
-        [.. city.structures.Where(one => one.IsUnitStation()).SelectMany(one => one.units)];
 }

@@ -236,8 +236,12 @@ internal static class RallyErrand
             journey.Visit(owner, member =>
             {
                 journey.Tell(member, source, report);
-                if (source == NotificationSource.InteractRallyNPC)
-                    RallySpoils.ShareFinds(journey, member, new InteractRallyNPCNotification(member.notifications[^1]), fighters);
+                if (source != NotificationSource.InteractRallyNPC)
+                    return;
+                var fight = new InteractRallyNPCNotification(member.notifications[^1]);
+                RallySpoils.ShareFinds(journey, member, fight, fighters);
+                if (SharedMarchDefines.NPCDeadToHospital)
+                    Wounded.Save(journey, member, fight.combatResult.attacker.GetByOwner(owner)?.deadUnits ?? []);
             });
         }
     }

@@ -3,6 +3,8 @@ namespace Solvane.LocalServer.World;
 /// <summary>Tells who of the fallen can be saved.</summary>
 internal static class Wounded
 {
+    private static readonly PlayerAddSavedUnitsProcessor hospital = new();
+
     /// <summary>All of the player's own troops, and of the player's defences the part that can be repaired.</summary>
     public static List<Unit> Of(Player player, ArmyResult army)
     {
@@ -18,5 +20,18 @@ internal static class Wounded
         }
 
         return saved;
+    }
+
+    /// <summary>Brings them to the hospital of a player who is visited, and whose troops have fought for somebody else.</summary>
+    public static void Save(Journey journey, Player player, IReadOnlyCollection<Unit> saved)
+    {
+        if (saved.Count == 0)
+            return;
+        var units = new JsonData();
+        foreach (Unit one in saved)
+            units[one.subtype] = one.Quantity;
+        var data = new JsonData { ["units"] = units };
+        journey.Push(player, "player_add_saved_units", data);
+        hospital.HandleEvent(null, new NetworkPlayerAddSavedUnitsEvent(new NetworkEventData(MoldManager.Get()!, new JsonData { ["data"] = data })));
     }
 }
