@@ -124,6 +124,27 @@ public sealed class MapTroubleTests : PlayedTests
     }
 
     [Fact]
+    public void Whoever_is_attacked_can_call_a_march_back_for_nothing()
+    {
+        March march = game.March(MarchIntent.Gather, FindNearest(place => place.IsResourceTile()), units: 10);
+        RecallConfirmPanel recall = UIController.Window<RecallConfirmPanel>()!;
+        recall.Init(march);
+        ActivityManager.Show(recall, false);
+        game.Until(() => game.IsShown("recallButton"));
+        int items = Player.Inventory.Quantity("march_recall");
+
+        long enemy = Cities.Select(one => one.GetCity()!.Owner!).First(one => one != Player && !Player.IsFriendlyWith(one)).UniqueId;
+        (int, int) home = (Home.X, Home.Y);
+        Assert.True(game.Server.Change(store =>
+            NeighbourMarch.Send(game.Server.World, store, enemy, home, MarchIntent.AttackPlayerRaid, _ => 100)));
+        game.Until(() => game.IsShown("freeRecallButton"));
+        game.Click("freeRecallButton");
+        game.Until(() => march.Stage == MarchStage.Returning);
+        Assert.Equal(items, Player.Inventory.Quantity("march_recall"));
+        game.AssertInStep();
+    }
+
+    [Fact]
     public void Nothing_offers_to_call_back_the_chosen_march_when_it_is_on_its_way_home()
     {
         March march = game.March(MarchIntent.Gather, FindNearest(place => place.IsResourceTile()), units: 10);

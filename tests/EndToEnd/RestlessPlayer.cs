@@ -324,12 +324,19 @@ internal sealed partial class RestlessPlayer(LinklessGame game, Random dice, boo
                 if (FindNeighbour(store, realm, homeX, homeY, alliance: 0) is > 0 and var rival)
                     NeighbourMarch.Send(world, store, rival, (x, y), MarchIntent.Gather, _ => size);
             }),
-            6 or 7 => ("an enemy comes", (store, world) => Visit(world, store, FindNeighbour(store, realm, homeX, homeY, alliance: 0), (player, _) =>
+            6 or 7 => ("an enemy comes", (store, world) =>
             {
-                March attack = GameModel.Data.March.Create(player.GetHome(), player, cityX, cityY, MarchIntent.AttackPlayerRaid + (size % 3));
-                attack.AddUnits([Unit.Create(Infantry, player.UniqueId, cityX == homeX ? size : size * 10)!]);
-                player.AddMarch(attack);
-            })),
+                Journey? way = null;
+                Visit(world, store, FindNeighbour(store, realm, homeX, homeY, alliance: 0), (player, _) =>
+                {
+                    March attack = GameModel.Data.March.Create(player.GetHome(), player, cityX, cityY, MarchIntent.AttackPlayerRaid + (size % 3));
+                    attack.AddUnits([Unit.Create(Infantry, player.UniqueId, cityX == homeX ? size : size * 10)!]);
+                    player.AddMarch(attack);
+                    way = Journey.Now(world, store).GoOn(player, attack);
+                    Radar.Warn(way, player, attack);
+                });
+                way?.VisitOthers();
+            }),
             8 => ("an enemy attacks the march", (store, world) => Visit(world, store, FindNeighbour(store, realm, homeX, homeY, alliance: 0), (player, _) =>
             {
                 March attack = GameModel.Data.March.Create(player.GetHome(), player, x, y, MarchIntent.AttackMarch);

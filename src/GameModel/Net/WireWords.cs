@@ -245,6 +245,7 @@ public static class WireWords
     public const string Content = "content";
     public const string Exists = "exists";
     public const string Field = "field";
+    public const string Free = "free";
     public const string Friends = "friends";
     public const string HelpRequestId = "help_request_id";
     public const string Headquarters = "headquarters";

@@ -56,7 +56,9 @@ public abstract class MarchCommand : PlayerCommand
             return OutOfStep("The march fights, or is on its way home already.");
         bool hasArrived = march.Stage == MarchStage.Interacting;
         long worked = call.Store.Now - march.StageStartTime;
-        ServerReply reply = Do(new RecallMarchTask(march, ActionLocation.March), () => new JsonData { [WireWords.Arrived] = hasArrived });
+        ServerReply reply = Do(
+            new RecallMarchTask(march, ActionLocation.March),
+            () => new JsonData { [WireWords.Arrived] = hasArrived, [WireWords.Free] = march.FreeRecall });
         if (reply.IsSuccess && hasArrived && march.Intent == MarchIntent.Gather)
             new LocationErrand(Join(call, player, march), player, march).Gather(worked);
         else if (reply.IsSuccess && hasArrived && march.Intent is MarchIntent.Contest or MarchIntent.Secure)

@@ -94,10 +94,11 @@ internal sealed class Report
 
     public Report AddCaptor(Player captor) => Add(CaptorUid, captor.UniqueId).Add(CaptorName, captor.Name);
 
+    /// <summary>How many troops there are of each kind, whoever they belong to: of two equal keys, only the first one counts.</summary>
     public Report AddUnits(string prefix, IEnumerable<Unit> units)
     {
-        foreach (Unit unit in units)
-            Add(prefix + unit.subtype, unit.Quantity);
+        foreach (IGrouping<string, Unit> kind in units.GroupBy(one => one.subtype))
+            Add(prefix + kind.Key, kind.Sum(one => one.Quantity));
         return this;
     }
 

@@ -52,14 +52,16 @@ public class MarchTaskTests
         Assert.Equal(!command.Contains("item"), game.Player.Inventory.HasItem("march_recall"));
     }
 
-    [Fact]
-    public void A_march_that_had_just_arrived_comes_back_without_an_item()
+    [Theory]
+    [InlineData("arrived")]
+    [InlineData("free")]
+    public void A_march_that_needs_no_item_any_more_comes_back_without_one(string news)
     {
         using TestSession game = SmallWorld.Open(player: Items);
         March march = game.Send(MarchIntent.Gather, 20, 10, units: 5);
 
         Assert.True(new RecallMarchTask(march, ActionLocation.Default).Execute());
-        game.Server.Reply("""{ "arrived": true }""");
+        game.Server.Reply($$"""{ "{{news}}": true }""");
 
         Assert.Equal((MarchStage.Returning, true), (march.Stage, game.Player.Inventory.HasItem("march_recall")));
     }

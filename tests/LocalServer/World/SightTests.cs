@@ -12,14 +12,19 @@ public sealed class SightTests : MarchWorld
     [InlineData(8, 50L, null, 3, 309L, 3)]
     public async Task A_radar_tells_more_with_each_level(int level, long? troops, bool? hasHero, int? heroLevel, long? power, int stats)
     {
-        Visit(Mira, player => player.GetHero()!.SetXpWithoutLevelUp(700));
+        Visit(Mira, player =>
+        {
+            player.GetHero()!.SetXpWithoutLevelUp(700);
+            // Dropships look alike until they are specialised.
+            player.GetCarrier(1)!.Level = 1;
+        });
         Visit(Joel, player => Learn(player, "radar_level", level));
         await SendAsync(Mira, MarchIntent.AttackPlayerRaid, Home(Joel), units: 50, hero: true);
         IncomingMarchMarchNotification seen = Read(
             Joel, player => new IncomingMarchMarchNotification(player.notifications.Find(one => one["source"] == "incoming_march")!));
         Assert.Equal(
-            (level, troops, hasHero, heroLevel, power, stats),
-            (seen.radarLevel, seen.totalUnits, seen.heroPresent, seen.hero?.level, seen.totalPower, seen.stats.Count));
+            (level, troops, hasHero, heroLevel, power, stats, level > 0 ? 1 : 0),
+            (seen.radarLevel, seen.totalUnits, seen.heroPresent, seen.hero?.level, seen.totalPower, seen.stats.Count, seen.incomingMarchCarriers.Count));
     }
 
     [Fact]
@@ -36,6 +41,36 @@ public sealed class SightTests : MarchWorld
         }
 
         Assert.True(reached[0] < reached[1] && reached[1] < reached[2], string.Join(", ", reached));
+    }
+
+    [Theory]
+    [InlineData("/march/recall?march_id=1")]
+    [InlineData("/march/item?item_subtype=march_recall&march_id=1")]
+    public async Task Whoever_is_attacked_can_call_marches_back_for_nothing(string command)
+    {
+        Visit(Joel, player => player.Inventory.AddItem("march_recall", 1, ignoreMax: true));
+        await SendAsync(Joel, MarchIntent.Gather, Put("farm_1", 140, 100), units: 20);
+        await SendAsync(Mira, MarchIntent.AttackPlayerRaid, Home(Joel), units: 50);
+        Clock.Advance(TimeSpan.FromSeconds(20));
+        JsonData reply = await CallAsync(Joel, command);
+        Assert.True((string)reply["type"] == "success" && (bool)reply["data"]!["free"], reply.ToJson());
+        Assert.Equal((MarchStage.Returning, 1), Read(Joel, player => (player.marches[0].Stage, player.Inventory.GetQuantityAll("march_recall"))));
+    }
+
+    [Fact]
+    public async Task Scouts_count_everyone_who_would_defend_the_city()
+    {
+        Visit(Mira, player => Learn(player, "scout_level", 8));
+        Visit(Joel, player =>
+        {
+            Build(player, "securitystation");
+            player.GetHome()!.AddStationedUnits(Unit.Create(Infantry, 7, 30)!, "Ally", 1);
+        });
+        await SendAsync(Mira, MarchIntent.AttackScout, Home(Joel));
+        Wait(3);
+        InteractScoutMarchNotification seen = Read(
+            Mira, player => new InteractScoutMarchNotification(player.notifications.Find(one => one["source"] == "interact_scout")!));
+        Assert.Equal((80, 80), (seen.totalUnits, seen.targetUnits.Single().Quantity));
     }
 
     private static void Learn(Player player, string stat, int value) =>

@@ -29,6 +29,8 @@ public sealed class RecallConfirmPanel : WindowPanel, IWorldTargetPanel
     {
         request = new RequestButton(this);
         this.Listen(hub => hub.MarchEvent, (_, args) => Follow(args.march));
+        // An attack on the player makes recalls free.
+        this.Listen(hub => hub.IncomingMarchEvent, (_, _) => Follow(march));
         this.WhenItemsChange(ShowItem);
     }
 
@@ -57,9 +59,9 @@ public sealed class RecallConfirmPanel : WindowPanel, IWorldTargetPanel
     protected override void HandleDisabled() => closeButton.Interactable = true;
 
     /// <summary>At work it needs no item any more; in a fight and on its way home it hears no call.</summary>
-    private void Follow(March moved)
+    private void Follow(March? moved)
     {
-        if (moved != march)
+        if (moved == null || moved != march)
             return;
         if (moved.CanRecall())
             Init(moved);

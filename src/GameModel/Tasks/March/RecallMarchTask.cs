@@ -32,14 +32,16 @@ public sealed class RecallMarchTask(March? march, ActionLocation location) : Ans
 
     protected override void OnRequestReceived(NetCommandRequest request)
     {
-        // It may have arrived just before, of which the client hears only after this reply.
-        bool hasArrived = request.JsonData.Get(LinkWords.Data).Get(WireWords.Arrived).GetBoolean(warn: false);
+        // It may have arrived just before, or need no item any more, of which the client hears only after this reply.
+        JsonData? answer = request.JsonData.Get(LinkWords.Data);
+        bool hasArrived = answer.Get(WireWords.Arrived).GetBoolean(warn: false);
+        bool isFree = answer.Get(WireWords.Free).GetBoolean(warn: false);
         if (hasArrived || march!.Stage != MarchStage.Marching)
         {
             march!.Recall();
             return;
         }
-        if (recallItemSubtype != null)
+        if (recallItemSubtype != null && !isFree)
         {
             tookItem = Player.GetCurrentPlayer()?.Inventory
                 .TakeItem(recallItemSubtype, 1, ActionType.RecallMarch, location, march) == true;

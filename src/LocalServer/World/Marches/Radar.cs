@@ -56,7 +56,7 @@ internal static class Radar
         int level = (int)target.GetStatValue("radar_level");
         Report report = Report.From(attacker, march).Add(TargetPlayerUid, target.UniqueId).Add(RadarLevel, level);
         if (level > 0)
-            report.Add(SecondsToArrival, march.GetStageTimeRemaining());
+            report.Add(SecondsToArrival, march.GetStageTimeRemaining()).AddCarriers(CarrierPrefix, march);
         long count = march.GetTotalUnitCount();
         if (level >= CountsTroops)
             report.Add(TotalUnits, count);
@@ -69,6 +69,8 @@ internal static class Radar
             report.Add(HeroPresent, march.HasHero());
         if (level >= SeesPower)
             report.Add(TotalPower, march.GetTotalPower());
+        if (SharedMarchUtils.IsAttackOnCity(march.Intent))
+            LetTurnBack(report, target);
         IEnumerable<Unit> units = march.units.Concat(march.unitGroups.SelectMany(one => one.units));
         if (level >= SeesTroops)
         {
@@ -78,5 +80,12 @@ internal static class Radar
         else if (level >= SeesTypes)
             report.AddTypes(UnitPrefix, units);
         return report;
+    }
+
+    /// <summary>Whoever is needed at home can be called back without an item. A rally is not the player's alone.</summary>
+    private static void LetTurnBack(Report report, Player target)
+    {
+        foreach (March away in target.marches.Where(one => one is { Stage: MarchStage.Marching, Intent: not MarchIntent.Rally }))
+            report.Add(FreeRecallPrefix + away.Id, true);
     }
 }

@@ -110,7 +110,7 @@ internal static class ScoutErrand
 
         Describe(report, city.GetDeployableHero(), level);
         int factor = city.HasFakeArmy() && level < SeesThroughDecoys ? DecoyFactor : 1;
-        Describe(report, city.units.ConvertAll(one => one.Copy(factor * one.Quantity)!), level);
+        Describe(report, [.. city.units.Concat(Garrison.ListUnits(city)).Select(one => one.Copy(factor * one.Quantity)!)], level);
     }
 
     private static void Describe(Report report, Player player, March march, int level)
