@@ -60,6 +60,30 @@ public sealed class ShopTests
         }
     }
 
+    /// <summary>What was bought arrives a moment after the shop has heard of it.</summary>
+    [Fact]
+    public async Task The_pass_of_a_season_is_sold_once()
+    {
+        await using RunningGame game = await RunningGame.StartSamplePlayerAsync();
+        game.Until(PurchasingManager.Instance.IsReady);
+        game.Run(1);
+        ShopPanel.Open(ShopShelf.Shards);
+        game.Run(0.5f);
+        Assert.True(IsOffered());
+        PurchasingUtils.HandlePurchase(SharedPlayerUtils.GetInstanceManager()!.Shop.GetPurchase("season_pass"), null);
+        game.Pay();
+        game.Until(() => game.IsShown("ShopPurchaseCompletePanel") && Player.GetCurrentPlayer()!.battlePassContrib.Exists(one => one.Premium));
+        game.Run(0.5f);
+        Assert.False(IsOffered());
+
+        bool IsOffered()
+        {
+            List<ShopPurchaseBaseComponent> rows = [];
+            UIController.Window<ShopPanel>()!.Object.GetAll(rows);
+            return rows.Exists(one => one.GetPurchase()?.IsSeasonPass() == true);
+        }
+    }
+
     [Fact]
     public async Task Shards_for_two_weeks_come_once_a_day()
     {

@@ -23,6 +23,8 @@ public sealed class ShopPanel : WindowPanel
     {
         this.WhenPurchaseEnds(OnBuySuccess);
         this.Listen(hub => hub.SaleEvent, (_, _) => RefreshSoon());
+        // The pass of a season arrives after its purchase was told, and is not to be paid for twice.
+        this.Listen(hub => hub.BattlePassEvent, (_, _) => RefreshSoon());
         this.Listen(hub => hub.PurchasableRewardEvent, (_, _) => UpdateNotifications());
     }
 
