@@ -82,19 +82,26 @@ public sealed class LoadingTroubleTests
     }
 
     /// <summary>The game opens when both the loading and the splash are over, and much can happen between the two.</summary>
-    [Fact]
-    public async Task Who_is_sent_away_during_the_splash_reads_why_and_starts_as_if_for_the_first_time()
+    [Theory]
+    [InlineData(5)]
+    [InlineData(0)]
+    public async Task Who_is_sent_away_during_the_splash_reads_why_and_starts_as_if_for_the_first_time(float secondsToRead)
     {
         await using RunningGame game = await RunningGame.StartAsync();
         game.Until(() => GameSession.GetCurrentSession()?.GetPlayer() != null, frame: 0.0005f);
         Player first = GameSession.GetCurrentSession()!.GetPlayer()!;
         game.Server.Kick();
         game.Until(() => game.Notices.Count > 0, frame: 0.0005f);
-        game.Run(5);
+        game.Run(secondsToRead);
         Assert.Null(GameScene.Get());
 
+        Player? entered = null;
+        CoreGameSession.OnPlayerSceneInit(player => entered = player);
         game.Answer();
-        game.Until(() => GameScene.Get() != null);
+        game.Until(() => GameManager.Instance.GetNetworkHandler().ConnectionHandler.IsEnabled(), frame: 0.0005f);
+        game.Run(5);
+        game.Until(() => entered != null);
+        Assert.NotSame(first, entered);
         Assert.Null(first.Controller);
         game.Run(1);
         Assert.DoesNotContain("Player was already initialised", game.Log);

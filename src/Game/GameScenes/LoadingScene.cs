@@ -32,6 +32,8 @@ public sealed class LoadingScene : CoreLoadingScene, IPictureScene
         SharedPushNotificationUtils.CancelAllNotifications();
         SharedPushNotificationUtils.Resume();
         base.SceneAwake();
+        // Who has to load again does not go on with what was loaded before.
+        Session!.GetLoadingManager()!.LoadingStateChanged.Add((_, step) => loadComplete = step.loadingState == LoadingState.Complete);
     }
 
     protected override void SceneStart()
