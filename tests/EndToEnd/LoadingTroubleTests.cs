@@ -10,7 +10,7 @@ public sealed class LoadingTroubleTests
         game.Until(() => GameScene.Get() != null);
         string device = GameInformation.Get()!.PersistentDataPath;
         string molds = Path.Combine(game.DesignFolder, "molds.json");
-        File.WriteAllText(molds, File.ReadAllText(molds).Replace("\"sku\": \"starter\"", "\"sku\": \"better\""));
+        File.WriteAllText(molds, File.ReadAllText(molds).Replace("\"sku\": \"starter\" }", "\"sku\": \"better\" }, \"new\": { \"sku\": \"new\" }"));
         File.WriteAllText(Path.Combine(device, "client_molds.json"), "{ \"purchase\": ");
         File.WriteAllText(Path.Combine(device, "schema.json"), "{ }");
         DateTime old = File.GetLastWriteTimeUtc(Path.Combine(device, "client_schema.json"));
@@ -20,6 +20,12 @@ public sealed class LoadingTroubleTests
         foreach (string name in new[] { "molds.json", "client_molds.json", "schema.json" })
             Assert.Equal(File.ReadAllText(Path.Combine(game.DesignFolder, name)), File.ReadAllText(Path.Combine(device, name)));
         Assert.Equal(old, File.GetLastWriteTimeUtc(Path.Combine(device, "client_schema.json")));
+
+        string? price = null;
+        PurchasingManager.Instance.GetPrice(
+            GameManager.Instance.GetInstanceManager()!.Shop.GetPurchase("new"), null, (text, _, _) => price = text, () => price = "not sold");
+        game.Until(() => price != null);
+        Assert.StartsWith("$", price, StringComparison.Ordinal);
     }
 
     [Fact]

@@ -29,6 +29,14 @@ public sealed class EnginePurchasingHandler(
 
     public void Awake() => new StoreController(store, this).Start(productSKUs);
 
+    public void Offer(IReadOnlyList<string> newProductSKUs)
+    {
+        if (storeController == null)
+            new StoreController(store, this).Start(newProductSKUs);
+        else
+            storeController.Offer(newProductSKUs);
+    }
+
     public BuyResultType Buy(string purchaseSubtype, string? overwriteSku, string purchaseSource, Action? onBuySuccess, Action? onBuyFail)
     {
         if (!IsReady())

@@ -28,6 +28,9 @@ public interface IPurchasingHandler
     /// <summary>Starts the store.</summary>
     void Awake();
 
+    /// <summary>The game sells other things from now on.</summary>
+    void Offer(IReadOnlyList<string> productSKUs);
+
     BuyResultType Buy(string purchaseSubtype, string? overwriteSku, string purchaseSource, Action? onBuySuccess, Action? onBuyFail);
 
     /// <summary>Answers at once, or as soon as the store is ready.</summary>

@@ -32,7 +32,7 @@ public sealed class PurchasingManager
     /// <summary>Starts the store as soon as it's known what the game sells.</summary>
     public void Init(IPurchasingHandlerFactory factory, Shop? gameShop)
     {
-        handlerFactory = factory;
+        (handlerFactory, purchasingHandler) = (factory, null);
         shop?.OnShopInitialised.Remove(OnShopInitialised);
         shop = gameShop;
         shop?.OnShopInitialised.Add(OnShopInitialised);
@@ -100,11 +100,17 @@ public sealed class PurchasingManager
 
     private void OnShopInitialised(object? sender, EventArgs? args)
     {
-        shop!.OnShopInitialised.Remove(OnShopInitialised);
+        // The documents may change while the program runs, and what they sell with them.
+        if (purchasingHandler != null)
+        {
+            purchasingHandler.Offer(shop!.ProductSKUs);
+            return;
+        }
+
         if (GameClient.GetManager() is GameManager manager)
             manager.OnSessionInitEvent += OnSession;
         var callbacks = new PurchasingHandlerCallbacks(HandleGeneralPurchaseSuccess, OnPurchaseFailed);
-        purchasingHandler = handlerFactory!.CreatePurchasingHandler(callbacks, shop);
+        purchasingHandler = handlerFactory!.CreatePurchasingHandler(callbacks, shop!);
         purchasingHandler.Awake();
         if (GameClient.Session is CoreGameSession session)
             Attend(session);

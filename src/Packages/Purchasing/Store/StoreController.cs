@@ -27,7 +27,7 @@ public interface IStoreListener
 public sealed class StoreController(IStore store, IStoreListener listener) : IStoreCallback
 {
     private readonly List<StorePurchase> open = [];
-    private Dictionary<string, StoreProduct> products = [];
+    private Dictionary<string, StoreProduct>? products;
 
     /// <summary>Payments whose goods have not been confirmed.</summary>
     public IReadOnlyList<StorePurchase> Open => open;
@@ -35,8 +35,11 @@ public sealed class StoreController(IStore store, IStoreListener listener) : ISt
     public void Start(IReadOnlyList<string> productIds)
     {
         store.Initialize(this);
-        store.RetrieveProducts(productIds);
+        Offer(productIds);
     }
+
+    /// <summary>Asks the store what these cost. Until it answers, the catalogue stays as it is.</summary>
+    public void Offer(IReadOnlyList<string> productIds) => store.RetrieveProducts(productIds);
 
     /// <summary>The store knows which payments are still open, and reports them once more.</summary>
     public void RetrievePurchases()
@@ -46,7 +49,7 @@ public sealed class StoreController(IStore store, IStoreListener listener) : ISt
     }
 
     /// <summary>Null for what the store doesn't sell.</summary>
-    public StoreProduct? Find(string productId) => products.GetValueOrDefault(productId);
+    public StoreProduct? Find(string productId) => products?.GetValueOrDefault(productId);
 
     public void InitiatePurchase(StoreProduct product, string payload) => store.Purchase(product.Id, payload);
 
@@ -58,8 +61,10 @@ public sealed class StoreController(IStore store, IStoreListener listener) : ISt
 
     public void OnProductsRetrieved(IReadOnlyList<StoreProduct> found)
     {
+        bool isFirst = products == null;
         products = found.ToDictionary(one => one.Id, StringComparer.Ordinal);
-        listener.OnInitialized(this);
+        if (isFirst)
+            listener.OnInitialized(this);
     }
 
     public void OnSetupFailed(PurchaseFailureReason reason, string message) => listener.OnInitializeFailed(reason, message);
