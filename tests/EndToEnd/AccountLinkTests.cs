@@ -111,6 +111,25 @@ public sealed class AccountLinkTests : PlayedTests
         game.AssertInStep();
     }
 
+    [Fact]
+    public void Whoever_goes_on_with_another_city_hears_no_more_of_the_first()
+    {
+        long city = game.AddFriend("Mira");
+        int mission = MissionUtils.GetNotificationTypeInt(MissionCategoryType.Solo);
+        SharedPushNotificationUtils.ScheduleNotificationWithId("Home again", "", mission, 3600);
+
+        Begin(LinkButton);
+        game.SignIn("Mira");
+        game.Until(() => game.IsShown("useButton"));
+        game.Run(0.5f);
+        game.Click("socialSelected");
+        game.Click("useButton");
+        game.Until(() => GameClient.Session?.GetPlayer()?.UniqueId == city && GameScene.Get() != null);
+        game.Run(1);
+        Assert.DoesNotContain(SharedPushNotificationUtils.Planned, one => one.Id == mission);
+        game.AssertInStep();
+    }
+
     /// <summary>A device that was cut off for so long must neither throw out who plays elsewhere nor go on with what it knew.</summary>
     [Theory]
     [InlineData(true)]

@@ -99,6 +99,8 @@ public abstract class SocialLinker(Action? onSuccess, Action? onError, Action? o
                 break;
             case ThirdPartyAction.MoveDevice:
                 Cleanup();
+                // They are about the city that this device leaves.
+                SharedPushNotificationUtils.CancelAllScheduledNotifications();
                 (GameClient.GetManager() as GameManager)?.RestartGame();
                 break;
             default:

@@ -27,7 +27,11 @@ internal static class IdentityQuestion
             }
 
             if (isLost)
+            {
                 identity.BeginAnew();
+                SharedPushNotificationUtils.CancelAllScheduledNotifications();
+            }
+
             load();
         });
     }
