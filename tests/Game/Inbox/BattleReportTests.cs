@@ -57,6 +57,18 @@ public sealed class BattleReportTests : IDisposable
     }
 
     [Fact]
+    public void Everybody_who_falls_in_a_rally_against_monsters_is_wounded()
+    {
+        game.Session.Configure("""{ "combat": { "npc_dead_to_hospital": true } }""");
+        Notification record = Find("interact_rally_npc");
+        string[] keys = [.. Enumerable.Range(0, record.Count).Select(i => record[i])];
+        record.SetData([.. keys, "dead_attacker_unit_tier_1_light_infantry_80"], [.. keys.Select(key => record[key]!), "90"]);
+        Assert.Equal(
+            LanguageContext.GetText("dead_and_wounded_text", "0", "90"),
+            CombatMarchNotificationComponent.DescribeLosses(new CombatDisplayData(new InteractRallyNPCNotification(record))));
+    }
+
+    [Fact]
     public void Experience_is_told_as_the_hero_has_got_it()
     {
         Show("interact_attack_npc");

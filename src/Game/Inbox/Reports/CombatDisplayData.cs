@@ -123,7 +123,8 @@ public sealed class CombatDisplayData
 
     private CombatDisplayData(CombatMarchNotification march, CombatOutcome outcome, CombatResult combatResult)
     {
-        wounded = CountOwn(march.source == NotificationSource.Attacked ? march.savedDefenderUnits : march.savedAttackerUnits);
+        wounded = CountWounded(
+            march.source, march.source == NotificationSource.Attacked ? march.savedDefenderUnits : march.savedAttackerUnits, combatResult);
         (source, intent, units) = (march.source, march.intent, march.units);
         (ownerUid, ownerName, ownerIcon, allianceTag) = (march.ownerUid, march.ownerName, march.ownerIcon, march.allianceTag);
         (startX, startY, destinationX, destinationY) = (march.startX, march.startY, march.destinationX, march.destinationY);
@@ -132,7 +133,7 @@ public sealed class CombatDisplayData
 
     private CombatDisplayData(AllianceMarchNotification march)
     {
-        wounded = CountOwn(march.savedAttackerUnits);
+        wounded = CountWounded(march.source, march.savedAttackerUnits, march.combatResult);
         (source, intent, units) = (march.source, march.intent, march.units);
         (ownerUid, ownerName, ownerIcon, allianceTag) = (march.ownerUid, march.ownerName, march.ownerIcon, march.allianceTag);
         (startX, startY, destinationX, destinationY) = (march.startX, march.startY, march.destinationX, march.destinationY);
@@ -150,6 +151,9 @@ public sealed class CombatDisplayData
     /// <summary>The armies by the tiers of their troops.</summary>
     public CombatResultDisplay GetCombatDisplay() => combatDisplay ??= new CombatResultDisplay(combatResult);
 
-    private static long CountOwn(List<Unit> saved) =>
-        saved.Where(one => one.Owner == Player.GetCurrentPlayer()?.UniqueId).Sum(one => one.Quantity);
+    /// <summary>The reader's. Of a rally against monsters everybody is saved, though its report names the leader's troops alone.</summary>
+    private static long CountWounded(NotificationSource source, List<Unit> saved, CombatResult result) =>
+        source == NotificationSource.InteractRallyNPC && SharedMarchDefines.NPCDeadToHospital
+            ? result.attacker.GetTotalDeaths()
+            : saved.Where(one => one.Owner == Player.GetCurrentPlayer()?.UniqueId).Sum(one => one.Quantity);
 }
