@@ -52,6 +52,18 @@ public sealed class AttackedTests : PlayedTests
     }
 
     [Fact]
+    public void A_raid_that_the_city_has_beaten_is_told_as_a_victory_and_not_as_an_alarm()
+    {
+        Attack(FindEnemy(), Home.X, Home.Y, MarchIntent.AttackPlayerRaid, troops: 10);
+
+        game.Until(() => game.IsShown("BattleNewsPanel"), frame: 0.25f);
+
+        Assert.Equal("Victory", game.Text("BattleNewsPanel/resultText"));
+        Assert.False(game.IsShown("warningButton"));
+        Assert.False(CityAttackController.GetCityAttackController()!.AttackActive);
+    }
+
+    [Fact]
     public void A_scout_crosses_the_sky_in_the_ship_that_was_sent()
     {
         long enemy = FindEnemy();
@@ -78,10 +90,10 @@ public sealed class AttackedTests : PlayedTests
             .First(one => store.Documents.Read("player", one.Owner)!["alliance"].GetLong(warn: false) != alliance).Owner);
     }
 
-    private void Attack(long enemy, int x, int y, MarchIntent intent) => game.Visit(enemy, player =>
+    private void Attack(long enemy, int x, int y, MarchIntent intent, int troops = 60_000) => game.Visit(enemy, player =>
     {
         March march = March.Create(player.GetHome(), player, x, y, intent);
-        march.AddUnits([Unit.Create("tier_2_heavy_infantry", enemy, 60_000)!]);
+        march.AddUnits([Unit.Create("tier_2_heavy_infantry", enemy, troops)!]);
         player.AddMarch(march);
     });
 }

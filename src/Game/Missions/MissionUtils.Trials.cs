@@ -9,7 +9,9 @@ public static partial class MissionUtils
     /// <summary>Leads the player on; null where there is no such place.</summary>
     public static Action? FindTrialHelp(Trial trial) => trial.Source switch
     {
-        TrialSource.HeroEnergy or TrialSource.GatherCurrency or TrialSource.KillNpcPower or TrialSource.HuntLocations => GoOut,
+        TrialSource.GatherCurrency => () => Surroundings.GoTo(places => places.FirstOrDefault(one => one.IsResourceTile() && !one.IsPremiumResourceTile())),
+        TrialSource.KillNpcPower => () => GoToWeakest(one => one.IsUnitTile() && !one.RequireRally && !one.IsLandmark()),
+        TrialSource.HeroEnergy or TrialSource.HuntLocations => () => GoToWeakest(one => one.IsMonsterTile() && !one.RequireRally),
         TrialSource.AllianceHelp when Player.GetCurrentPlayer()?.HasAlliance() != true =>
             () => Notices.Show(NotificationBoxStyle.Attention, NoAllianceTitle, NoAllianceMessage),
         TrialSource.AllianceHelp => () => UIController.Part<AllianceHelpPanel>()?.OnHelpClicked(),
@@ -26,14 +28,8 @@ public static partial class MissionUtils
         _ => null,
     };
 
-    /// <summary>Whoever looks at the map already only has to see it.</summary>
-    private static void GoOut()
-    {
-        if (HudStateManager.GetHudState() == HudState.WorldMap)
-            ActivityManager.Close(false);
-        else
-            HudStateManager.Get()?.ShowWorld();
-    }
+    /// <summary>Of several that are as weak, the nearest.</summary>
+    private static void GoToWeakest(Func<Location, bool> fits) => Surroundings.GoTo(places => places.Where(fits).MinBy(one => one.Level));
 
     private static Action ToWindow(string name) => () => ActivityManager.NewActivity(UIController.Window(name)!, false);
 

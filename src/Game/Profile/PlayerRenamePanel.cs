@@ -47,6 +47,7 @@ public sealed class PlayerRenamePanel : WindowPanel
         playerCurrentName.Object.SetActive(hasName);
         playerCurrentName.Text = $"{LanguageContext.GetText(CurrentName)} {TextUtils.ColorTag(current, TextUtils.mainHex)}";
         playerNameInput.ResetField();
+        playerNameInput.Select();
         UpdateRenameData();
     }
 

@@ -53,6 +53,26 @@ public sealed class OperationsTests : IDisposable
         Assert.True(game.IsShown("OperationsPanel"));
     }
 
+    /// <summary>The window that lists them is shared by all that is built and researched.</summary>
+    [Fact]
+    public void What_a_level_brings_is_read_from_the_top()
+    {
+        Structure headquarters = game.Home().GetStructureByBuildingType(StructureType.Headquarters)!;
+        headquarters.Level = 2;
+        AskForTime();
+        BaseConfirmPanel window = UIController.Window<BaseConfirmPanel>()!;
+        window.PopulateRewards([]);
+        game.Run(0.1f);
+        ActivityManager.Close(false);
+        // While the window is closed, something is finished of which it will want to know.
+        SharedPlayerUtils.Raise(hub => hub.InvokeStructureEvent(new StructureEventArgs(headquarters, StructureEventType.StructureInstantCompleted)));
+        AskForTime();
+
+        ScrollView list = game.Find("rewardsScrollView").Get<ScrollView>()!;
+        Assert.True(list.Content.Rect.Size.Y > list.Viewport!.Rect.Size.Y);
+        Assert.Equal(1, list.VerticalNormalizedPosition, 2);
+    }
+
     private OperationsPanel Open()
     {
         ClickHeadquarters("Operations");

@@ -227,6 +227,9 @@ public sealed class PlayerProfileTests : IDisposable
         // Everyone begins with one new name.
         game.Player.Name = "Odalys";
         game.Show<PlayerRenamePanel>();
+        // Who is asked for a name writes it at once. The click takes them out of the field again.
+        Assert.True(game.Find("playerNameInput").Get<InputFieldCustomised>()!.IsEditing);
+        game.Click("useItemRenameButton");
 
         foreach ((string name, string problem) in ((string, string)[])[("Odalys", "already carry"), ("Mi", "3 to 16"), ("a b c", "3 to 16")])
         {

@@ -46,6 +46,7 @@ public sealed class AllianceRenamePanel : AllianceSettingPanel
     protected override void HandleEnabled()
     {
         names.Reset();
+        allianceNameInput.Select();
         currentDetails.Text = Label.Escape($"{Own?.Name} [{Own?.Tag}]");
         UpdateRenameData();
     }

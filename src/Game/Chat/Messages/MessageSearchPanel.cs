@@ -52,7 +52,11 @@ public sealed class MessageSearchPanel : Component, IPlayerSearchCallback
         });
     }
 
-    protected override void HandleEnabled() => ResetInput();
+    protected override void HandleEnabled()
+    {
+        ResetInput();
+        searchInputField.Select();
+    }
 
     protected override void HandleDisabled() => rows.Clear();
 

@@ -24,6 +24,15 @@ public sealed class StructurePanel : Component
 
     private string Subtype => StructureTypeConverter.Get(StructureType);
 
+    /// <returns>Which headquarters allows the first one; null when this one does.</returns>
+    public static string? FindMissingAllowance(StructureType type)
+    {
+        string subtype = StructureTypeConverter.Get(type);
+        return SharedStructureUtils.GetAllowance(subtype) == 0 && SharedStructureUtils.GetNextAllowanceLevel(subtype) is > 0 and var level
+            ? RequiresLevel(level, StructureType.Headquarters)
+            : null;
+    }
+
     public void Init(BuildStructurePanel owner, City city, StructureType type)
     {
         (list, StructureType) = (owner, type);

@@ -139,9 +139,10 @@ public sealed class BaseConfirmPanel : WindowPanel, ISlotPanel
     /// <summary>The player goes on reading where they are.</summary>
     private void CountAgain()
     {
-        (float needs, float gains) = (requirementsScrollView.VerticalNormalizedPosition, rewardsScrollView.VerticalNormalizedPosition);
+        (Vector2 needs, Vector2 gains) = (requirementsScrollView.Content.AnchoredPosition, rewardsScrollView.Content.AnchoredPosition);
         Controller?.RefreshUI();
-        (requirementsScrollView.VerticalNormalizedPosition, rewardsScrollView.VerticalNormalizedPosition) = (needs, gains);
+        requirementsScrollView.ScrollTowards(needs);
+        rewardsScrollView.ScrollTowards(gains);
     }
 
     private void OnConfirmClick()

@@ -12,6 +12,7 @@ public sealed class EquipToHeroNoItems : Component
     private const string EquipToHeroButtonCraftGear = "equip_to_hero_craft_gear";
 
     [Wired] private Label panelMessage = null!;
+    [Wired] private Button armoryButton = null!;
     [Wired] private Label buttonLabel = null!;
 
     private bool hasArmory;
@@ -19,7 +20,11 @@ public sealed class EquipToHeroNoItems : Component
     protected override void HandleEnabled()
     {
         hasArmory = Player.GetCurrentHome()?.GetStructureByBuildingType(StructureType.HeroArmory) != null;
+        string? missing = hasArmory ? null : StructurePanel.FindMissingAllowance(StructureType.HeroArmory);
         panelMessage.Text = GetText(hasArmory ? EquipToHeroMessageGoCraft : EquipToHeroMessageNoArmory);
+        if (missing != null)
+            panelMessage.Text += $"\n{TextUtils.ColorTag(missing, TextUtils.secondary2Hex)}";
+        armoryButton.Object.SetActive(missing == null);
         buttonLabel.Text = GetText(hasArmory ? EquipToHeroButtonCraftGear : EquipToHeroButtonBuildArmory);
     }
 

@@ -3,12 +3,16 @@ using static Solvane.GameModel.Notifications.NotificationSource;
 namespace Solvane.Game.Marches;
 
 /// <summary>
-/// Warns of marches that come for the player, and counts the attacks that the player has not looked at. It leads to the inbox, where they are told.
+/// Warns of marches that come for the player, and counts the attacks that have done harm and that the player has not looked at.
+/// It leads to the inbox, where they are told. A victory is news, and no alarm.
 /// </summary>
 public sealed class MarchWarningHUD : Component
 {
     [Wired] private UIRect buttonPanel = null!;
     [Wired] private Label notificationCount = null!;
+
+    /// <summary>Enemies who are on their way.</summary>
+    private readonly HashSet<(long Owner, long March)> threats = [];
 
     private int combatCounter;
 
@@ -16,6 +20,7 @@ public sealed class MarchWarningHUD : Component
     public void ResetPanelState()
     {
         combatCounter = 0;
+        threats.Clear();
         buttonPanel.Object.SetActive(false);
         UIController.Part<NotificationsHUDPanel>()?.SetAlarm(false);
     }
@@ -55,6 +60,11 @@ public sealed class MarchWarningHUD : Component
             case InteractHunt when march is InteractHuntMarchNotification hunt:
                 HuntTexts.Announce(hunt);
                 break;
+            case Attacked when march is CombatMarchNotification defence && !march.IsMarchOwnedByPlayer() && IsRepelled(defence):
+                UIController.Window<NotificationsPanel>()?.SetUnreadHostileNofications(true);
+                EndThreat(march);
+                BattleNewsPanel.Tell(CombatDisplayData.Of(defence));
+                break;
             case Attacked:
                 combatCounter++;
                 buttonPanel.Object.SetActive(true);
@@ -65,10 +75,14 @@ public sealed class MarchWarningHUD : Component
         }
     }
 
-    private static void Announce(MarchNotification march, Player player)
+    private static bool IsRepelled(CombatMarchNotification fight) =>
+        CombatMarchNotificationComponent.IsVictory(CombatMarchNotificationComponent.GetMarchOutcomeForDisplay(fight.source, fight.outcome));
+
+    private void Announce(MarchNotification march, Player player)
     {
         if (SharedMarchUtils.IsHostileIntent(march.intent) && march.intent != MarchIntent.JoinRally)
         {
+            threats.Add((march.ownerUid, march.marchId));
             UIController.Part<NotificationsHUDPanel>()?.SetAlarm(true);
             UIController.Window<NotificationsPanel>()?.SetUnreadHostileNofications(true);
             SoundManager.instance?.PlayPAEnemyIncomingVoiceFX();
@@ -84,6 +98,15 @@ public sealed class MarchWarningHUD : Component
         {
             SoundManager.instance?.PlayPAEnemyIncomingVoiceFX();
         }
+    }
+
+    /// <summary>A victory ends the alarm, unless somebody else is on the way.</summary>
+    private void EndThreat(MarchNotification march)
+    {
+        UIController.GetUIController()?.Windows.Known<CombatDetectedPanel>()?.Withdraw(march);
+        threats.Remove((march.ownerUid, march.marchId));
+        if (threats.Count == 0 && combatCounter == 0)
+            UIController.Part<NotificationsHUDPanel>()?.SetAlarm(false);
     }
 
     private static void HandleAttack(MarchNotification march, Player player)

@@ -11,22 +11,6 @@ public static partial class SubstepTable
 
     private static IEnumerable<IWorldMapPoolable> ShownPlaces => Map?.GetWorldMapObjectPools().SelectMany(pool => pool.ActiveObjects) ?? [];
 
-    /// <summary>What is known of the surroundings of the player's city, the nearest first.</summary>
-    private static IEnumerable<Location> KnownPlaces
-    {
-        get
-        {
-            if (Player.GetCurrentHome() is not { } home || RealmCache.Get(home.Owner?.GetRealmUid() ?? 0) is not { } realm)
-                return [];
-            int[] steps = [-SharedRealmDefines.GridSize, 0, SharedRealmDefines.GridSize];
-            return steps.SelectMany(right => steps.SelectMany(up => realm.GetGridDataFromTile(home.X + right, home.Y + up)?.GetLocations() ?? []))
-                .OrderBy(place => SectorScan.GetDistance(home, place));
-        }
-    }
-
-    /// <summary>The nearest known place of a kind, its level included or not; null when there is none around.</summary>
-    public static Location? FindNearest(string kind) => KnownPlaces.FirstOrDefault(place => IsKind(place.subtype, kind));
-
     private static void RegisterWorld()
     {
         Do<PlacePlayerOnMapSubstepClient>(
@@ -37,7 +21,7 @@ public static partial class SubstepTable
             Player.GetCurrentPlayer()?.privateLocations?.Find(place => IsKind(place.TargetSubtype, one.location_subtype)), place => MapJump.To(place.X, place.Y)));
         ScrollTo<ScrollToAllianceLocationSubstepClient>((one, place) => IsKind(place.subtype, one.location_subtype) && IsHeldByAllies(place));
         ScrollTo<ScrollToWorldLocationSubstepClient>((_, _) => true);
-        Do<ShowBasePopupSubstepClient>(_ => Run(Player.GetCurrentHome(), home => MapJump.To(home.X, home.Y, () => Select(home.X, home.Y))));
+        Do<ShowBasePopupSubstepClient>(_ => Run(Player.GetCurrentHome(), home => MapJump.To(home.X, home.Y, () => Surroundings.Select(home.X, home.Y))));
         Add<SelectWorldLocationSubstepClient>((tutorial, step, _) => new SubstepAction(tutorial, step) { Point = PointAtPlace });
 
         Lead<PressSearchWorldSubstepClient>(
@@ -59,8 +43,8 @@ public static partial class SubstepTable
         where T : TutorialSubstepClient => Add<T>((tutorial, step, one) => new SubstepAction(tutorial, step)
         {
             Begin = GoOut,
-            IsDone = () => Map is { } map && Run(KnownPlaces.FirstOrDefault(place => fits(one, place)), place => map.ZoomToTile(place.X, place.Y)),
-            Point = _ => Map == null || !KnownPlaces.Any(),
+            IsDone = () => Map is { } map && Run(Surroundings.Places.FirstOrDefault(place => fits(one, place)), place => map.ZoomToTile(place.X, place.Y)),
+            Point = _ => Map == null || !Surroundings.Places.Any(),
         });
 
     /// <summary>Kinds are written without the level that places have at their end.</summary>
@@ -82,10 +66,6 @@ public static partial class SubstepTable
         return true;
     }
 
-    /// <summary>Selects a tile of the map that is shown.</summary>
-    public static void Select(int x, int y) =>
-        WorldSelectionController.GetSelectionController()?.selection.SelectTile(new RealmVector(x, y), selectable: null, force: false);
-
     /// <summary>Points at what the player looks at: the place in the middle of the view.</summary>
     private static bool PointAtPlace(Action complete)
     {
@@ -100,7 +80,7 @@ public static partial class SubstepTable
         string caption = name.Length == 0 ? LanguageContext.GetText("tutorial_hint_tap_here") : name;
         return guide.ShowOverlayInView(nearest.GetSceneObject(), default, caption, captionOverPlace, () =>
         {
-            Select(nearest.GetX(), nearest.GetY());
+            Surroundings.Select(nearest.GetX(), nearest.GetY());
             complete();
         });
     }

@@ -5,9 +5,6 @@ public sealed class TutorialCombatPanel : TutorialLeadingPanel
 {
     private const string FirstCamp = "scavengers_sector_1";
 
-    protected override void Lead()
-    {
-        if (SubstepTable.FindNearest(FirstCamp) is { } camp)
-            MapJump.To(camp.X, camp.Y, () => SubstepTable.Select(camp.X, camp.Y));
-    }
+    protected override void Lead() =>
+        Surroundings.GoTo(places => places.FirstOrDefault(place => place.subtype.StartsWith(FirstCamp, StringComparison.Ordinal)));
 }

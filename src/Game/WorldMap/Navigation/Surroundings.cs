@@ -1,0 +1,49 @@
+namespace Solvane.Game.WorldMap;
+
+/// <summary>What is known of the world around the player's city.</summary>
+public static class Surroundings
+{
+    private const float LookSeconds = 0.25f;
+    private const float LongestWait = 8;
+
+    /// <summary>The nearest first. They come in some time after the map.</summary>
+    public static IEnumerable<Location> Places
+    {
+        get
+        {
+            if (Player.GetCurrentHome() is not { } home || RealmCache.Get(home.Owner?.GetRealmUid() ?? 0) is not { } realm)
+                return [];
+            int[] steps = [-SharedRealmDefines.GridSize, 0, SharedRealmDefines.GridSize];
+            return steps.SelectMany(right => steps.SelectMany(up => realm.GetGridDataFromTile(home.X + right, home.Y + up)?.GetLocations() ?? []))
+                .OrderBy(place => SectorScan.GetDistance(home, place));
+        }
+    }
+
+    /// <summary>Shows a place and what can be done there. Without one, the map is shown: whoever looks at it already only has to see it.</summary>
+    /// <param name="choose">Finds it among <see cref="Places"/>.</param>
+    public static void GoTo(Func<IEnumerable<Location>, Location?> choose)
+    {
+        if (choose(Places) is { } place)
+            GoTo(place);
+        else if (HudStateManager.GetHudState() == HudState.WorldMap)
+            ActivityManager.Close(false);
+        else if (Player.GetCurrentHome() is { } home)
+            MapJump.To(home.X, home.Y, () => WorldMapController.Get()?.StartRoutine(GoOnceKnown(choose)));
+    }
+
+    private static void GoTo(Location place) => MapJump.To(place.X, place.Y, () => Select(place.X, place.Y));
+
+    /// <summary>Whoever clicks something meanwhile is left alone.</summary>
+    private static IEnumerator<Wait> GoOnceKnown(Func<IEnumerable<Location>, Location?> choose)
+    {
+        for (float waited = 0; waited < LongestWait && !Places.Any(); waited += LookSeconds)
+            yield return Wait.Seconds(LookSeconds);
+        if (HudStateManager.GetHudState() == HudState.WorldMap && !ActivityManager.HasActivity()
+            && WorldSelectionController.GetSelectionController()?.selection.GetSelection() == null && choose(Places) is { } place)
+            GoTo(place);
+    }
+
+    /// <summary>Selects a tile of the map that is shown.</summary>
+    public static void Select(int x, int y) =>
+        WorldSelectionController.GetSelectionController()?.selection.SelectTile(new RealmVector(x, y), selectable: null, force: false);
+}
