@@ -50,14 +50,18 @@ public class StructureRulesTests
         Assert.Equal(expected, SharedStructureUtils.ValidateBuild(subtype, SmallCity.Plot(plot), false, false));
     }
 
-    [Fact]
-    public void A_cost_that_cannot_be_paid_is_announced_once_and_only_on_request()
+    [Theory]
+    [InlineData("\"level\": 1", false)]
+    [InlineData("\"level\": 1, " + Busy, true)]
+    public void A_cost_that_cannot_be_paid_is_announced_once_and_only_on_request(string headquarters, bool instant)
     {
-        using TestSession game = SmallCity.Open();
+        using TestSession game = SmallCity.Open(headquarters: headquarters);
+        game.Home().SceneInit();
+        _ = game.Raised;
 
-        SharedStructureUtils.ValidateUpgrade(game.Home(), game.Structure("headquarters"), false, false, false, false);
+        SharedStructureUtils.ValidateUpgrade(game.Home(), game.Structure("headquarters"), instant, false, false, false);
         Assert.Empty(game.Raised);
-        SharedStructureUtils.ValidateUpgrade(game.Home(), game.Structure("headquarters"), false, true, false, false);
+        SharedStructureUtils.ValidateUpgrade(game.Home(), game.Structure("headquarters"), instant, true, false, false);
         Assert.Single(game.Raised);
     }
 

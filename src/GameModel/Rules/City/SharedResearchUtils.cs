@@ -39,7 +39,7 @@ public static class SharedResearchUtils
         if (instantUpgrade)
         {
             return PremiumResult(research.IsUpgrading()
-                ? SharedUpgradeUtils.ValidateCompletePremiumCosts(player, research.GetUpgradeTimeRemaining())
+                ? SharedUpgradeUtils.ValidateCompletePremiumCosts(player, research.GetUpgradeTimeRemaining(), playSounds)
                 : SharedUpgradeUtils.ValidatePremiumCosts(player, next, playSounds));
         }
         if (isBoosting)

@@ -36,7 +36,7 @@ public static partial class SharedStructureUtils
         if (instantUpgrade && !timeSkip)
         {
             return PremiumResult(state == StructureValidationResult.AlreadyUpgrading
-                ? SharedUpgradeUtils.ValidateCompletePremiumCosts(player, structure.GetUpgradeTimeRemaining())
+                ? SharedUpgradeUtils.ValidateCompletePremiumCosts(player, structure.GetUpgradeTimeRemaining(), playSounds)
                 : SharedUpgradeUtils.ValidatePremiumCosts(player, structure.subtype, structure.Level + 1, playSounds));
         }
         // Nothing is gathered in an outpost that could pay for it.
@@ -78,7 +78,7 @@ public static partial class SharedStructureUtils
 
     /// <summary>Whether the player can pay for the rest of a running upgrade.</summary>
     public static bool ValidateCompletePremiumCosts(long upgradeTimeRemaining) =>
-        Player.GetCurrentPlayer() is { } player && SharedUpgradeUtils.ValidateCompletePremiumCosts(player, upgradeTimeRemaining);
+        Player.GetCurrentPlayer() is { } player && SharedUpgradeUtils.ValidateCompletePremiumCosts(player, upgradeTimeRemaining, fireEvents: true);
 
     /// <summary>Whether a builder is free now and will still be there when the work ends.</summary>
     public static bool HasBuilderAvailable(long upgradeTime) => HasBuilderAvailable(Player.GetCurrentPlayer(), upgradeTime);

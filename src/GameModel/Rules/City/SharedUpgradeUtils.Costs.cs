@@ -51,8 +51,8 @@ public static partial class SharedUpgradeUtils
         && ValidatePremiumCosts(player, GetStructurePremiumCurrencyUpgrade(player, structureSubtype, level, -1), fireEvents);
 
     /// <summary>Whether the player can pay for the rest of a running upgrade.</summary>
-    public static bool ValidateCompletePremiumCosts(Player? player, long upgradeTimeRemaining) =>
-        ValidatePremiumCosts(player, SharedCostUtils.GetTimeCost(upgradeTimeRemaining, false), true);
+    public static bool ValidateCompletePremiumCosts(Player? player, long upgradeTimeRemaining, bool fireEvents) =>
+        ValidatePremiumCosts(player, SharedCostUtils.GetTimeCost(upgradeTimeRemaining, false), fireEvents);
 
     public static bool ValidateRequirements(Player? player, City? city, IUpgradeLevel? level) =>
         level != null && level.GetUpgradeRequirements().All(one => RequirementUtils.CheckRequirementMet(player, city, one));
