@@ -238,7 +238,8 @@ public sealed class TimerManager(TimeProvider? own = null) : IDisposable
 
     private void UpdateMidnightTime()
     {
-        if (engineTick == 0 || serverLoginTimeSeconds == 0)
+        // Whoever looks back may see the day before.
+        if (engineTick == 0 || serverLoginTimeSeconds == 0 || held != null)
             return;
         if (nextMidnight == 0)
         {

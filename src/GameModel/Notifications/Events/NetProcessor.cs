@@ -111,13 +111,21 @@ public sealed class NetProcessor
         DoAsOf(notificationEvent.GetSentTime(), () => processor.HandleNotification(sender, notificationEvent));
     }
 
-    /// <summary>However late it is heard, it has happened when the server did it.</summary>
+    /// <summary>However late it is heard, it has happened when the server did it: behind what had ended and begun by then.</summary>
     private static void DoAsOf(long second, Action step)
     {
-        if (second > 0 && TimerManager.Instance() is { } clock)
-            clock.At(second, step);
-        else
+        if (second < 1 || TimerManager.Instance() is not { } clock)
+        {
             step();
+            return;
+        }
+
+        clock.At(second, () =>
+        {
+            GameClient.Session?.GetResourceProducer()?.CatchUp();
+            step();
+        });
+        ProductionReloadTask.AskAfterNewsOf(second);
     }
 
     private void ProcessChatEvent(object? sender, NetworkChatEventArgs chatEvent)

@@ -51,6 +51,8 @@ public sealed class PlayerTeleportEventProcessor : PlayerEventProcessor<NetworkP
         if (SharedWorldMapUtils.GetZone(realmSubtype, moved.x, moved.y) is { instagib: true })
             home.CancelShield();
         new PlayerReloadChallengesTask().Execute();
+        // What lay in the outposts was collected, perhaps with a minute that the server has counted without them.
+        ProductionReloadTask.AskAfterCollecting();
     }
 
     /// <summary>Whoever leaves a landmark gives it up.</summary>

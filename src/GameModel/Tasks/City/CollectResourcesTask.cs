@@ -31,7 +31,7 @@ public sealed class CollectResourcesTask(Structure? structure = null) : BaseTask
         if (request.JsonData.Get(LinkWords.Data).Get(WireWords.Quantity) is not { } quantity || quantity.GetLong() == Collected)
             return;
         new PlayerReloadChallengesTask().Execute();
-        new ProductionReloadTask(hasCollected: true).Execute();
+        ProductionReloadTask.AskAfterCollecting();
     }
 
     private static bool HasRoom(Player player, CurrencySet produced)

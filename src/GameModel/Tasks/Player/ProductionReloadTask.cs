@@ -1,19 +1,35 @@
 namespace Solvane.GameModel.Tasks;
 
 /// <summary>
-/// Fetches what the structures have produced. Where an order was still waiting for its answer as a minute began, the server has counted that
-/// minute with other troops and structures.
+/// Fetches what the structures have produced, and how their heroes have rested. Where an order was still waiting for its answer as a minute
+/// began, or news came after it, the server has counted that minute with other troops and structures.
 /// </summary>
-/// <param name="hasCollected">The player has collected another quantity on the server, and holds the difference.</param>
-public sealed class ProductionReloadTask(bool hasCollected = false) : PlayerReloadTask("cities", "counters", "last_accessed_ts")
+public sealed class ProductionReloadTask() : PlayerReloadTask("cities", "counters", "last_accessed_ts")
 {
     private const string Generated = "_generated";
+    private const string Collected = "collected";
 
     /// <summary>Asks, if the minute that begins may have been another one for the server.</summary>
     internal static void AskAfterMinute()
     {
         if (IsUnderWay(one => IsDeed(one) && one.Params.Contains(WireWords.WishTime, StringComparison.Ordinal)))
             new ProductionReloadTask().Execute();
+    }
+
+    /// <summary>Asks, if the player hears only now of something that the server has counted a minute with.</summary>
+    internal static void AskAfterNewsOf(long second)
+    {
+        if (GameClient.Session?.GetResourceProducer()?.LastMinute > second / CommonTimeUtils.SecondsPerMinute && !IsUnderWay(IsQuestion))
+            new ProductionReloadTask().Execute();
+
+        static bool IsQuestion(NetCommand one) => one.Command == CommandInterface.Player + WireWords.Load && one.Params.Contains("counters", StringComparison.Ordinal);
+    }
+
+    /// <summary>Asks, as the player has collected another quantity on the server, and holds the difference.</summary>
+    internal static void AskAfterCollecting()
+    {
+        SessionCounterUtils.Adjust(Collected, 1);
+        new ProductionReloadTask().Execute();
     }
 
     protected override void Replace(Player player, JsonData? result)
@@ -23,24 +39,51 @@ public sealed class ProductionReloadTask(bool hasCollected = false) : PlayerRelo
             return;
         if (time / CommonTimeUtils.SecondsPerMinute != GameClient.Session?.GetResourceProducer()?.LastMinute)
         {
-            new ProductionReloadTask(hasCollected).Execute();
+            new ProductionReloadTask().Execute();
             return;
         }
 
-        foreach (JsonData? counter in result.Get("counters")?.Items ?? [])
+        bool hasCollected = HasCollected();
+        foreach (string currency in player.CurrencySet.GetCurrencies().ConvertAll(one => one.subtype))
         {
-            if (counter.Get("subtype").GetString() is { } subtype && subtype.EndsWith(Generated, StringComparison.Ordinal))
-                player.AdjustCounter(subtype, counter.Get(WireWords.Quantity).GetLong() - player.GetCounterQuantity(subtype));
+            JsonData? counter = result.Get("counters")?.Items.FirstOrDefault(one => one.Get("subtype").GetString() == currency + Generated);
+            long missing = Math.Max(0, counter.Get(WireWords.Quantity).GetLong(warn: false)) - player.GetCounterQuantity(currency + Generated);
+            if (missing == 0)
+                continue;
+            player.AdjustCounter(currency + Generated, missing);
+            if (hasCollected)
+                player.CurrencySet.Add(currency, missing, RewardSource.Unknown);
         }
 
         foreach (JsonData? structure in (result.Get("cities")?.Items ?? []).SelectMany(city => city.Get("structures")?.Items ?? []))
         {
-            if (player.cities.Select(city => city.GetStructureByUid(structure.Get(WireWords.Uid).GetLong())).FirstOrDefault(one => one != null) is { } own)
-                Replace(player, own.CurrencySet, structure.Get("currencies"));
+            if (player.cities.Select(city => city.GetStructureByUid(structure.Get(WireWords.Uid).GetLong())).FirstOrDefault(one => one != null) is not { } own)
+                continue;
+            Replace(player, own.CurrencySet, structure.Get("currencies"), hasCollected);
+            foreach (Hero hero in own.heroes)
+                Replace(hero, structure.Get("heroes")?.Items.FirstOrDefault(one => one.Get(WireWords.Uid).GetLong() == hero.UniqueIdObject.GetUniqueId()));
         }
     }
 
-    private void Replace(Player player, CurrencySet produced, JsonData? goods)
+    /// <summary>Whoever has fallen before the minute has not rested in it.</summary>
+    private static void Replace(Hero hero, JsonData? known)
+    {
+        int energy = (int)Math.Max(0, known.Get("energy").GetLong(warn: false));
+        if (known == null || energy == hero.Energy)
+            return;
+        hero.Energy = energy;
+        SharedPlayerUtils.Raise(hub => hub.InvokeHeroEnergyChangedEvent());
+    }
+
+    /// <summary>Whichever question is answered first mends what the player holds.</summary>
+    private static bool HasCollected()
+    {
+        long times = SessionCounterUtils.GetCounters()?.Adjust(Collected, 0) ?? 0;
+        SessionCounterUtils.Adjust(Collected, -times);
+        return times > 0;
+    }
+
+    private static void Replace(Player player, CurrencySet produced, JsonData? goods, bool hasCollected)
     {
         foreach (Currency own in produced.GetCurrencies())
         {
