@@ -14,7 +14,7 @@ public sealed class GameWorld(GameDesign design)
 
     private readonly Dictionary<long, (long Version, ServedPlayer Player)> players = [];
     private readonly PublicProfiles profiles = new();
-    private readonly Dictionary<long, (long Seconds, long Since)> delays = [];
+    private readonly Dictionary<long, (long Seconds, long Since, long Longest)> delays = [];
     private bool isLeading;
 
     internal GivenUpGuests GivenUp { get; } = new();
@@ -334,12 +334,17 @@ public sealed class GameWorld(GameDesign design)
         if (delay > 1)
             delay = Math.Max(delay, LeastDelay);
         if (delay > 0 && delay >= GetDelay(store, playerUid))
-            delays[playerUid] = (delay, store.Now);
+            delays[playerUid] = (delay, store.Now, Math.Max(delay, GetLongestDelay(playerUid)));
     }
 
-    /// <summary>How long what ends next for a player has to wait. Troops may join a batch also with the first order that is late.</summary>
+    /// <summary>
+    /// How long what ends next for a player has to wait. Troops may join a batch also with the first order that is late, or with one that is as
+    /// late as the latest until now.
+    /// </summary>
     private long GetDelay(StoreChange store, ServedPlayer served) =>
-        Math.Max(GetDelay(store, served.Player.UniqueId), served.IsBatchNext ? LeastDelay : 0);
+        Math.Max(GetDelay(store, served.Player.UniqueId), served.IsBatchNext ? GetLongestDelay(served.Player.UniqueId) : 0);
+
+    private long GetLongestDelay(long playerUid) => Math.Max(LeastDelay, delays.GetValueOrDefault(playerUid).Longest);
 
     /// <summary>How late the player's orders are at most.</summary>
     private long GetDelay(StoreChange store, long playerUid) =>

@@ -8,8 +8,10 @@ public partial class ProductionQueue
 
     public void Start()
     {
-        StartTime = FinishTime = TimerManager.GetServerTimeSeconds();
-        duration = 0;
+        long now = TimerManager.GetServerTimeSeconds();
+        // A server may have let the last ones go before it has heard of these, who were to be made behind them.
+        if (FinishTime <= now)
+            (StartTime, FinishTime, duration) = (now, now, 0);
         Raise([], ProductionEventType.Started);
     }
 
@@ -62,13 +64,13 @@ public partial class ProductionQueue
     /// <summary>Delivers every batch.</summary>
     public void ProduceAll()
     {
-        if (IsEmpty() || Player.GetCurrentPlayer() is not { } player || player.GetHome() == null)
+        if (Player.GetCurrentPlayer() is not { } player || player.GetHome() == null)
             return;
         if (Collection)
             collection_units.AddRange(units);
         else if (IsHospital())
             healed.AddRange(units.Select(one => one.Copy(one.Quantity)!));
-        else
+        else if (!IsEmpty())
             Deliver(player);
         units.Clear();
         End();
@@ -80,7 +82,10 @@ public partial class ProductionQueue
     public void Release(Unit unit)
     {
         long left = unit.Quantity - healed.TakeStack(one => one.subtype == unit.subtype, unit.Quantity);
+        // Those who came first.
+        units.Reverse();
         RemoveUnits(unit.subtype, left);
+        units.Reverse();
     }
 
     /// <summary>Makes the troops at once, past all batches.</summary>
