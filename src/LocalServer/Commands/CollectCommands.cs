@@ -10,8 +10,8 @@ public sealed class StructureCollect : PlayerCommand
     internal static ServerReply Collect(Structure? structure)
     {
         var task = new CollectResourcesTask(structure);
-        // Raiders have left nothing.
-        if (structure?.CurrencySet.GetCurrencies() is { Count: > 0 } goods && goods.All(one => one.Quantity <= 0))
+        // Raiders have left nothing, or a reward that is still on its way to the player has filled the storage.
+        if (structure?.CurrencySet.GetCurrencies().Count > 0 && !task.Validate())
             return Tell(task);
         ServerReply reply = Do(task);
         return reply.IsSuccess ? Tell(task) : reply;

@@ -101,9 +101,16 @@ public sealed class HeroSpendSkillPoints : HeroCommand
             && SharedHeroUtils.ValidateUpgrade(subtype) == HeroSkillValidationResult.Success
             && quantity <= hero.GetAvailableSkillPoints(HeroSkillCategoryTypeConverter.Get(template.category?.subtype))
             && quantity + (known?.Level ?? 0) < template.levels!.Length;
-        return isAllowed
-            ? Do(new HeroSkillLevelUpTask(hero, known, subtype, quantity))
-            : OutOfStep($"The hero has no {quantity} points for {subtype}.");
+        if (!isAllowed)
+            return OutOfStep($"The hero has no {quantity} points for {subtype}.");
+        if (TimerManager.Instance()!.GetTickTime() <= TimerManager.GetServerTimeSeconds())
+            return Do(new HeroSkillLevelUpTask(hero, known, subtype, quantity));
+        // Whoever has fallen while the order was on its way has learned before.
+        long back = hero.ReturnTime;
+        hero.ReturnTime = 0;
+        ServerReply reply = Do(new HeroSkillLevelUpTask(hero, known, subtype, quantity));
+        hero.ReturnTime = back;
+        return reply;
     }
 }
 

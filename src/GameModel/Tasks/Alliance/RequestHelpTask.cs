@@ -5,6 +5,8 @@ public sealed class RequestHelpTask(IBoost? boostable) : BaseTask
 {
     private const string MaximumHelpers = "help_request_maximum_helpers";
 
+    private GameTimer? asked;
+
     private bool IsUnderWay => boostable?.GetTimer()?.IsCompleted() == false;
 
     public override bool Validate()
@@ -19,7 +21,8 @@ public sealed class RequestHelpTask(IBoost? boostable) : BaseTask
 
     protected override bool OnExecute()
     {
-        boostable!.GetTimer()!.RequestAllianceHelp();
+        asked = boostable!.GetTimer()!;
+        asked.RequestAllianceHelp();
         return true;
     }
 
@@ -35,7 +38,7 @@ public sealed class RequestHelpTask(IBoost? boostable) : BaseTask
     protected override void OnRequestReceived(NetCommandRequest request)
     {
         // Work that has ended meanwhile needs no help, and its next run may ask again.
-        if (Player.GetCurrentPlayer() is not { } player || !IsUnderWay)
+        if (Player.GetCurrentPlayer() is not { } player || asked?.IsCompleted() != false)
             return;
         if (request.JsonData.Get(LinkWords.Data) is not { } data)
         {

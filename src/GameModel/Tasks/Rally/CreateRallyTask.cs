@@ -27,10 +27,14 @@ public sealed class CreateRallyTask(Structure? situationRoom, List<AssignedCarri
         && player.HasAlliance()
         && SharedRallyUtils.CanAffordRallyCost()
         && !player.HasRallyInProgress()
+        && !IsLastOneLeaving
         && SharedRallyUtils.GetRallyCountCached() < SharedRallyUtils.GetRallyLimit(player)
         && seconds > 0
         && SharedCarrierUtils.ValidateCarriersAvailable(player, assignedCarriers)
         && !(SharedMarchDefines.MarchCarrierRequireUniqueStats && SharedMarchUtils.HasDuplicatStatsInAssignedCarriers(assignedCarriers));
+
+    /// <summary>The news of its departure clears the room, which must not hold the next rally by then.</summary>
+    private bool IsLastOneLeaving => situationRoom?.RallyStartTime > 0 && TimerManager.GetServerTimeSeconds() < situationRoom.RallyStartTime + LongestWay;
 
     protected override bool OnExecute()
     {
