@@ -77,9 +77,22 @@ public sealed partial class LateOrderTests
     private static void GetHelp(LinklessGame game)
     {
         Order(game, new ProduceUnitTask(Home.GetStructureByBuildingSubtype("barracks")!, Infantry, 5, false, ActionLocation.Structure, false));
-        ProductionQueue queue = Home.GetProductionQueue("infantry")!;
+        GetHelp(game, Home.GetProductionQueue("infantry")!);
+    }
+
+    /// <summary>The player hears in the next minute who is well, and what they have eaten since.</summary>
+    private static void GetHelpBeforeMinute(LinklessGame game)
+    {
+        game.PassTo(game.Now + CommonTimeUtils.SecondsPerMinute - 10);
+        Order(game, Heal(20));
+        GetHelp(game, Home.GetProductionQueue(ProductionQueue.HospitalSubtype)!, () => PassToEndOf(game, CommonTimeUtils.SecondsPerMinute));
+    }
+
+    private static void GetHelp(LinklessGame game, ProductionQueue queue, Action? wait = null)
+    {
         Order(game, new RequestHelpTask(queue));
         game.Settle();
+        wait?.Invoke();
         (long alliance, string request) = (Player.GetAllianceUid(), $"{WireWords.HelpRequestUid}={queue.HelpRequestId}");
         game.Link = new SlowLink(up: TimeSpan.Zero, down: TimeSpan.FromSeconds(3));
         game.Do((store, world) =>

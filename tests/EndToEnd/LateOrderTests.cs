@@ -22,6 +22,12 @@ public sealed partial class LateOrderTests
         ["what is collected as a minute begins"] = (true, CollectInNewMinute),
         ["what a structure holds that is being taken down"] = (true, CollectWhileDemolishing),
         ["troops to heal after others were hastened"] = (true, HealAgain),
+        ["troops to heal behind others who are well before the server hears of it"] = (true, HealMore),
+        ["healing that an ally's help ends just before a minute begins"] = (true, GetHelpBeforeMinute),
+        ["a raid as a minute begins"] = (true, game => GetRaided(game, second: 0, delay: 0.01)),
+        ["a raid just before a minute begins"] = (true, game => GetRaided(game, second: 58, delay: 3)),
+        ["a move to another region just before a minute begins"] = (true, MoveAway),
+        ["the next rally as the last one leaves"] = (true, CallNextRally),
         ["what can be done with a structure that is being taken down"] = (true, TakeDownStructure),
         ["the visitors' gift in the day's last second"] = (true, TakeGift),
         ["the day's reward in its last second"] = (true, game => TakeEachDay(game, () => new CollectDailyRewardTask())),
@@ -174,6 +180,7 @@ public sealed partial class LateOrderTests
         game.Settle();
         game.Link = new SlowLink(up: TimeSpan.Zero, down: TimeSpan.FromMinutes(1));
         game.PassTo(Player.marches[^1].StageCompleteTime + 1);
+        game.Link = new SlowLink(up: TimeSpan.Zero, down: TimeSpan.Zero);
     }
 
     private static March March(LinklessGame game, long troops, MarchIntent intent = MarchIntent.Contest)
@@ -211,13 +218,26 @@ public sealed partial class LateOrderTests
     /// <summary>The server's word on the first comes when the next lie there.</summary>
     private static void HealAgain(LinklessGame game)
     {
-        Structure bay = Home.structures.First(one => one.IsHospital());
-        Order(game, Heal());
+        Order(game, Heal(1));
         string hurry = Player.Inventory.GetItems().First(one => one.Category?.subtype == "category_hospital_speedup").subtype;
         Order(game, new UseBoostItemTask(hurry, Home.GetProductionQueue(ProductionQueue.HospitalSubtype)!, ActionLocation.BoostPanel, 1));
-        Order(game, Heal());
+        Order(game, Heal(1));
+    }
 
-        HealUnitTask Heal() => new(bay, [bay.units[0].Copy(1)!], false, ActionLocation.Hospital, false);
+    private static HealUnitTask Heal(long quantity)
+    {
+        Structure bay = Home.structures.First(one => one.IsHospital());
+        return new HealUnitTask(bay, [bay.units[0].Copy(quantity)!], false, ActionLocation.Hospital, false);
+    }
+
+    /// <summary>The server waits for a late order, but not so long.</summary>
+    private static void HealMore(LinklessGame game)
+    {
+        game.Link = null;
+        Order(game, Heal(5));
+        game.PassTo(Home.GetProductionQueue(ProductionQueue.HospitalSubtype)!.FinishTime - 1);
+        game.Link = new SlowLink(up: TimeSpan.FromSeconds(9), down: TimeSpan.FromSeconds(0.3));
+        Order(game, Heal(7));
     }
 
     /// <summary>The server knows it no more when the next order comes.</summary>
@@ -233,11 +253,48 @@ public sealed partial class LateOrderTests
     /// <summary>The shield has been asked for first, so the rally ends it.</summary>
     private static void RallyBehindShield(LinklessGame game)
     {
+        CreateRallyTask rally = CallRally(game);
+        Order(game, new UseShieldItemTaskSLV("shield_8h", Home, ActionLocation.Inventory));
+        Order(game, rally);
+    }
+
+    /// <summary>The news that the last one has left would take the next one along.</summary>
+    private static void CallNextRally(LinklessGame game)
+    {
+        CreateRallyTask next = CallRally(game);
+        Order(game, CallRally(game));
+        game.Settle();
+        game.PassTo(SharedRallyUtils.FindRoom(Player)!.RallyStartTime);
+        Assert.False(next.Execute());
+    }
+
+    private static CreateRallyTask CallRally(LinklessGame game)
+    {
         Location camp = game.Look(Home.X, Home.Y)!.GetLocations()!.First(one => one.HasUnits());
         Carrier carrier = Player.marchCarriers.First(one => SharedCarrierUtils.IsCarrierAvailable(Player, one));
-        Order(game, new UseShieldItemTaskSLV("shield_8h", Home, ActionLocation.Inventory));
-        Order(game, new CreateRallyTask(
-            SharedRallyUtils.FindRoom(Player), [new AssignedCarrier(carrier)], new RallyTarget(camp.X, camp.Y, "location", camp.subtype, 0), BriefingDuration.BriefingShort));
+        return new CreateRallyTask(
+            SharedRallyUtils.FindRoom(Player), [new AssignedCarrier(carrier)], new RallyTarget(camp.X, camp.Y, "location", camp.subtype, 0), BriefingDuration.BriefingShort);
+    }
+
+    /// <summary>The outposts stay behind, and what lies in them is collected. The player hears of it in the next minute.</summary>
+    private static void MoveAway(LinklessGame game)
+    {
+        const string Ticket = "city_relocate";
+        long next = Player.NetworkRealm!.relocateAllowed[0].Realm;
+        (int X, int Y) free = default;
+        (long owner, int x, int y) = (Player.UniqueId, Home.X, Home.Y);
+        game.Do((store, world) =>
+        {
+            free = world.OpenMap(store).FindFree(next, x, y, room: 1)!.Value;
+            world.Visit(store, owner, player => player.Inventory.AddItem(Ticket, 1, ignoreMax: true));
+        });
+        game.EnterAt(game.Now);
+        RealmController.Get()!.GetRealmCache(next, autoRequestRealm: true);
+        PassToEndOf(game, CommonTimeUtils.SecondsPerMinute);
+        Order(game, new CityRelocateTask(Ticket, free.X, free.Y, next, "generic"));
+        game.Settle();
+        Assert.Equal(next, Player.GetRealmUid());
+        WelcomeGift.Give(Player, WelcomeGift.AfterMove);
     }
 
     /// <summary>The player hears in the next minute that it is gone.</summary>
@@ -332,6 +389,26 @@ public sealed partial class LateOrderTests
         game.Pass(TimeSpan.FromSeconds(0.9));
         foreach (Structure one in Home.structures.Where(one => one.CurrencySet.GetCurrencies().Exists(goods => goods.Quantity > 0)).ToArray())
             Order(game, new CollectResourcesTask(one));
+    }
+
+    /// <summary>In the minute's first second the minute comes first, and before it the raid, though the player hears of it later.</summary>
+    private static void GetRaided(LinklessGame game, int second, double delay)
+    {
+        long way = Attack() - game.Now;
+        game.PassTo(game.Now + (2 * way));
+        game.PassTo(game.Now + CommonTimeUtils.SecondsPerMinute - ((game.Now + way - second) % CommonTimeUtils.SecondsPerMinute));
+        long arrival = Attack();
+        Assert.Equal(second, arrival % CommonTimeUtils.SecondsPerMinute);
+        game.Link = new SlowLink(up: TimeSpan.Zero, down: TimeSpan.FromSeconds(delay));
+        game.PassTo(arrival + 6);
+
+        long Attack()
+        {
+            long arrival = 0;
+            game.Do("attack 50000");
+            game.Do((store, _) => arrival = store.Marches.Next()!.Time);
+            return arrival;
+        }
     }
 
     private static void CollectWhileDemolishing(LinklessGame game)

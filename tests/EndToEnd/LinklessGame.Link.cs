@@ -72,8 +72,8 @@ internal sealed partial class LinklessGame
         do
         {
             DateTimeOffset arrival = FindNextArrival();
-            // What has arrived may have brought an end nearer.
-            long timer = FindNextTimer();
+            // What has arrived may have brought an end nearer, on both sides.
+            long timer = Math.Min(FindNextTimer(), nextWaking);
             DateTimeOffset next = timer > Now && timer < end.ToUnixTimeSeconds() ? Earlier(arrival, DateTimeOffset.FromUnixTimeSeconds(timer)) : arrival;
             TimeSpan passed = Later(Earlier(next, end), clock.GetUtcNow()) - clock.GetUtcNow();
             clock.Advance(passed);
@@ -82,6 +82,7 @@ internal sealed partial class LinklessGame
                 linkClock.Advance(passed);
             if (nextTry <= clock.GetUtcNow())
                 nextTry = DateTimeOffset.MaxValue;
+            WakeServerWhenDue();
             TimerManager.Instance()!.EndWhatIsDue();
             BringWhatIsDue();
         }

@@ -194,12 +194,14 @@ internal sealed partial class LinklessGame : IDisposable
 
     /// <summary>
     /// Troops stand in the order in which they came, and a queue knows when its last troops were ready, who may have been helped just before. A
-    /// challenge in which nothing was done counts for nothing.
+    /// challenge in which nothing was done counts for nothing, as does a counter that has gone back to it.
     /// </summary>
     private static void LeaveOutWhatMeansNothing(JsonData player)
     {
         if (player["challenge_contrib"] is { } challenges)
             player["challenge_contrib"] = JsonData.NewArray(challenges.Items.Where(one => (long)one!["points_ts"]! > 0));
+        if (player["counters"] is { } counters)
+            player["counters"] = JsonData.NewArray(counters.Items.Where(one => one!["quantity"] != null));
         foreach (JsonData? queue in player["cities"]!.Items.SelectMany(city => city!["production_queues"]?.Items ?? []))
         {
             if (queue!["units"] != null)
