@@ -209,7 +209,8 @@ public sealed partial class NetCommandHandler : IDisposable
         requestQueue.Remove(request);
         commandQueue.Remove(command);
         Forget(command);
-        PushNextRequests();
+        // The next one may wait for an id that the answer tells those who hear it after this.
+        MessageQueue.InvokeAction(PushNextRequests);
     }
 
     private void Forget(NetCommand command)

@@ -5,7 +5,7 @@ public sealed class RequestHelpTask(IBoost? boostable) : BaseTask
 {
     private const string MaximumHelpers = "help_request_maximum_helpers";
 
-    private GameTimer? asked;
+    private GameTimer? timer;
 
     private bool IsUnderWay => boostable?.GetTimer()?.IsCompleted() == false;
 
@@ -21,8 +21,8 @@ public sealed class RequestHelpTask(IBoost? boostable) : BaseTask
 
     protected override bool OnExecute()
     {
-        asked = boostable!.GetTimer()!;
-        asked.RequestAllianceHelp();
+        timer = boostable!.GetTimer()!;
+        timer.RequestAllianceHelp();
         return true;
     }
 
@@ -38,7 +38,7 @@ public sealed class RequestHelpTask(IBoost? boostable) : BaseTask
     protected override void OnRequestReceived(NetCommandRequest request)
     {
         // Work that has ended meanwhile needs no help, and its next run may ask again.
-        if (Player.GetCurrentPlayer() is not { } player || asked?.IsCompleted() != false)
+        if (Player.GetCurrentPlayer() is not { } player || timer?.IsCompleted() != false)
             return;
         if (request.JsonData.Get(LinkWords.Data) is not { } data)
         {
