@@ -177,7 +177,7 @@ public sealed class AccountLinkTests : PlayedTests
     [Fact]
     public void Friends_are_found_and_give_once_a_day()
     {
-        game.AddFriend("Joel");
+        long joel = game.AddFriend("Joel");
         game.Prepare(player =>
         {
             var reactor = (Structure)MoldManager.Get()!.CloneMold<StructureMold>("shardcondenser")!;
@@ -186,6 +186,9 @@ public sealed class AccountLinkTests : PlayedTests
             player.GetHome()!.AddStructure(reactor);
         });
         game.Until(() => GameScene.Get() != null);
+        // The player has looked at the friend before, who has built since.
+        game.Until(() => Player.GetContainer(joel)!.LookupPlayer() != null);
+        game.Visit(joel, friend => friend.GetHome()!.GetCoreStructure()!.Level = 12);
         ActivityManager.Show(UIController.Window<ShardReactorLoadingPanel>()!, false);
         Begin("linkButton");
         AnswerBox("Cancel");

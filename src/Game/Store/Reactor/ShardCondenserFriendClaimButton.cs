@@ -23,7 +23,9 @@ public sealed class ShardCondenserFriendClaimButton : Component
         (friend, giver, shardValueText.Text) = (newFriend, null, "");
         if (FindContainer(friend) is { } container)
         {
-            this.Await(container.Player, player =>
+            // The gift grows with the friend's headquarters, and the server gives what they are worth now.
+            container.ForcePlayerLookup();
+            this.AwaitLatest(container.Player, player =>
             {
                 giver = player;
                 shardValue = SharedFriendUtils.CalculateFriendPremiumCurrency(Player.GetCurrentPlayer(), giver);
