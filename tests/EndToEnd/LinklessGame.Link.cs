@@ -85,6 +85,9 @@ internal sealed partial class LinklessGame
             WakeServerWhenDue();
             TimerManager.Instance()!.EndWhatIsDue();
             BringWhatIsDue();
+            // What ends in a new day's first second waits for the news of midnight.
+            TimerManager.Instance()!.CatchUp();
+            BringWhatIsDue();
         }
         while (clock.GetUtcNow() < end);
     }
