@@ -11,7 +11,8 @@ public class StructureUpgrade : PlayerCommand
     {
         Structure structure = FindStructure(call, player);
         CheckLevel(call, structure.Level);
-        return Do(new UpgradeStructureTask(structure, IsInstant, ActionLocation.Structure, SkipsTime(call, IsInstant), -1));
+        var task = new UpgradeStructureTask(structure, IsInstant, ActionLocation.Structure, SkipsTime(call, IsInstant), -1);
+        return Do(task, task.TellDuration);
     }
 
     /// <summary>A client that believes in another level has missed what an ally has paid for, and loads anew.</summary>
@@ -43,7 +44,8 @@ public class ResearchUpgrade : PlayerCommand
         if (MoldManager.Get()?.FindMold<ResearchMold>(subtype) == null)
             throw new RefusedException(Error.LookupNotFound, $"There is no research {subtype}.");
         StructureUpgrade.CheckLevel(call, player.research.Get(subtype)?.Level ?? 0);
-        return Do(new UpgradeResearchTask(subtype, IsInstant, ActionLocation.Research, SkipsTime(call, IsInstant), -1));
+        var task = new UpgradeResearchTask(subtype, IsInstant, ActionLocation.Research, SkipsTime(call, IsInstant), -1);
+        return Do(task, task.TellDuration);
     }
 }
 

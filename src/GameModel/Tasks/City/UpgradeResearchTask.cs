@@ -29,6 +29,8 @@ public sealed class UpgradeResearchTask : UpgradeTask
         && SharedResearchUtils.ValidateUpgrade(researchSubtype, instantUpgrade, playSounds: false, isBoosting: false, skipTime)
             == ResearchValidationResult.Success;
 
+    protected override IUpgradeable? Work => research;
+
     protected override string GetInterface() => CommandInterface.Research;
 
     protected override bool StartUpgradeTask()

@@ -19,6 +19,8 @@ public sealed class UpgradeStructureTask(
         && SharedStructureUtils.ValidateUpgrade(city, structure, instantUpgrade, playSounds: true, isBoosting: false, skipTime)
             == StructureValidationResult.Success;
 
+    protected override IUpgradeable? Work => structure;
+
     protected override string GetInterface() => CommandInterface.Structure;
 
     protected override bool StartUpgradeTask()

@@ -7,8 +7,10 @@ public abstract class UpgradeTask(bool instantUpgrade) : BaseTask
     protected const long NotStarted = -1;
 
     private const string VersionWithoutLevels = "v10.0.0";
+    private const string Duration = "upgrading_for";
 
     protected readonly bool instantUpgrade = instantUpgrade;
+    private UpgradeTimer? timer;
 
     /// <summary>Live servers work out the price by themselves.</summary>
     protected static bool SendsPremiumCost =>
@@ -24,7 +26,32 @@ public abstract class UpgradeTask(bool instantUpgrade) : BaseTask
     /// <summary>The local change.</summary>
     protected abstract bool StartUpgradeTask();
 
-    protected override bool OnExecute() => StartUpgradeTask();
+    /// <summary>What takes its time.</summary>
+    protected virtual IUpgradeable? Work => null;
+
+    /// <summary>The answer of the server: how long it takes.</summary>
+    public JsonData TellDuration() => new() { [Duration] = timer?.GetDuration() ?? 0 };
+
+    protected override bool OnExecute()
+    {
+        if (!StartUpgradeTask())
+            return false;
+        timer = Work?.GetUpgradeTimer();
+        return true;
+    }
+
+    /// <summary>What makes the player's people faster may have ended or begun while the order was on its way.</summary>
+    protected override void OnRequestReceived(NetCommandRequest request)
+    {
+        long duration = request.JsonData.Get(LinkWords.Data).Get(Duration).GetLong(warn: false);
+        if (duration < 1 || timer?.IsCompleted() != false || duration == timer.GetDuration())
+            return;
+        timer.Adjust(timer.GetCompletionTime() + duration - timer.GetDuration(), duration);
+        if (timer.IsCompleted())
+            return;
+        Work!.SetUpgradeTimer(timer);
+        Work.UpgradeDuration = duration;
+    }
 
     protected string GetCommandString() => GetInterface() + (instantUpgrade ? WireWords.InstantUpgrade : WireWords.Upgrade);
 
