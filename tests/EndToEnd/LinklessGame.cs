@@ -286,9 +286,11 @@ internal sealed partial class LinklessGame : IDisposable
 
     private IEnumerable<string> CompareInbox(List<Notification> inbox)
     {
-        // Who starts the game again finds no more than the newest entries.
-        IEnumerable<JsonData?> client = inbox.TakeLast(Inbox.Room).Select(one => JsonData.Parse(one.ToJson()));
-        return JsonDifference.Find(Sort(Ask("inbox")!.Items), Sort(client), ".notifications").Select(one => one.ToString());
+        // Who starts the game again finds the newest entries, and of the older ones what can still be taken or shown to the alliance.
+        JsonData server = Ask("inbox")!;
+        HashSet<long> known = [.. server.Items.Select(one => (long)one!["id"]), .. inbox.TakeLast(Inbox.Room / 2).Select(one => one.Id)];
+        IEnumerable<JsonData?> client = inbox.Where(one => known.Contains(one.Id)).Select(one => JsonData.Parse(one.ToJson()));
+        return JsonDifference.Find(Sort(server.Items), Sort(client), ".notifications").Select(one => one.ToString());
 
         // The server learns later what ended for a player who was away, and the client sorts by time.
         static JsonData Sort(IEnumerable<JsonData?> entries) =>

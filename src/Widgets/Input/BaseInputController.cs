@@ -5,6 +5,7 @@ public sealed class BaseInputController : Component
 {
     private static bool showingQuitMessage;
     private bool isBackPressed;
+    private bool isTaken;
 
     /// <summary>The player has said that the game may end.</summary>
     public static bool QuitConfirmation { get; private set; }
@@ -44,9 +45,10 @@ public sealed class BaseInputController : Component
 
     protected override void HandleFrame()
     {
-        // The key also ends the editing of a text, and then it has done its work.
+        // The key also takes back what was typed, and then it has done its work.
         if (Input.Down(KeyCode.Escape))
-            isBackPressed = !Input.IsTyping;
+            isBackPressed = !isTaken;
+        isTaken = Selectable.Current is InputField field ? field.IsChanged : Input.IsTyping;
         if (!Input.Up(KeyCode.Escape) || !isBackPressed)
             return;
         isBackPressed = false;

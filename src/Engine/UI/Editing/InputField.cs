@@ -62,6 +62,9 @@ public class InputField : Selectable, IKeyTarget, IPointerClick, IPotentialDrag,
 
     public bool IsEditing => ReferenceEquals(Current, this);
 
+    /// <summary>Whether something was typed that Escape would take back.</summary>
+    public bool IsChanged => IsEditing && text != before;
+
     /// <summary>As long as the text, so that the caret finds its places in it.</summary>
     private string ShownText => Kind == InputKind.Secret ? new string('•', text.Length) : text;
 
