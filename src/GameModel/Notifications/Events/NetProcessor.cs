@@ -120,6 +120,8 @@ public sealed class NetProcessor
             return;
         }
 
+        // Right after a sign-in the server dates news ahead, or the client would take it for known.
+        second = Math.Min(second, clock.GetServerTimeNow());
         clock.At(second, () =>
         {
             GameClient.Session?.GetResourceProducer()?.CatchUp();
