@@ -9,6 +9,9 @@ public sealed class ProductionReloadTask() : PlayerReloadTask("cities", "counter
     private const string Generated = "_generated";
     private const string Collected = "collected";
 
+    private static readonly TimeSpan moment = TimeSpan.FromSeconds(1);
+    private static System.Threading.ITimer? later;
+
     /// <summary>Asks, if the minute that begins may have been another one for the server.</summary>
     internal static void AskAfterMinute()
     {
@@ -32,6 +35,14 @@ public sealed class ProductionReloadTask() : PlayerReloadTask("cities", "counter
         new ProductionReloadTask().Execute();
     }
 
+    /// <summary>Only time brings two clocks together that stand before and behind the beginning of a minute.</summary>
+    private static void AskLater()
+    {
+        later?.Dispose();
+        later = TimerManager.Clock.CreateTimer(
+            _ => MessageQueue.InvokeAction(() => new ProductionReloadTask().Execute()), null, moment, Timeout.InfiniteTimeSpan);
+    }
+
     protected override void Replace(Player player, JsonData? result)
     {
         // Then this is asked for again.
@@ -39,7 +50,7 @@ public sealed class ProductionReloadTask() : PlayerReloadTask("cities", "counter
             return;
         if (time / CommonTimeUtils.SecondsPerMinute != GameClient.Session?.GetResourceProducer()?.LastMinute)
         {
-            new ProductionReloadTask().Execute();
+            AskLater();
             return;
         }
 
