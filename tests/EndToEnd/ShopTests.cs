@@ -64,11 +64,7 @@ public sealed class ShopTests
     [Fact]
     public async Task The_pass_of_a_season_is_sold_once()
     {
-        await using RunningGame game = await RunningGame.StartSamplePlayerAsync();
-        game.Until(PurchasingManager.Instance.IsReady);
-        game.Run(1);
-        ShopPanel.Open(ShopShelf.Shards);
-        game.Run(0.5f);
+        await using RunningGame game = await OpenShardsAsync();
         Assert.True(IsOffered());
         PurchasingUtils.HandlePurchase(SharedPlayerUtils.GetInstanceManager()!.Shop.GetPurchase("season_pass"), null);
         game.Pay();
@@ -87,11 +83,7 @@ public sealed class ShopTests
     [Fact]
     public async Task Shards_for_two_weeks_come_once_a_day()
     {
-        await using RunningGame game = await RunningGame.StartSamplePlayerAsync();
-        game.Until(PurchasingManager.Instance.IsReady);
-        game.Run(1);
-        ShopPanel.Open(ShopShelf.Shards);
-        game.Run(0.5f);
+        await using RunningGame game = await OpenShardsAsync();
         game.BuyForMoney("ShopPurchaseTrickleComponent");
         game.Until(() => game.IsShown("ShopPurchaseTrickleComponent/runningText"));
         Assert.False(game.IsShown("ShopPurchaseTrickleComponent/buyButton"));
@@ -230,5 +222,16 @@ public sealed class ShopTests
         game.Until(() => game.IsShown("ShopPurchaseSteamDlcComponent/dlcClaimedBy"));
         Assert.Equal("Claimed by " + Player.GetCurrentPlayer()!.Name, game.Text("dlcClaimedBy"));
         Assert.Empty(game.Notices);
+    }
+
+    /// <summary>A grown player looks at the shop's shards, and what else costs money.</summary>
+    private static async Task<RunningGame> OpenShardsAsync()
+    {
+        RunningGame game = await RunningGame.StartSamplePlayerAsync();
+        game.Until(PurchasingManager.Instance.IsReady);
+        game.Run(1);
+        ShopPanel.Open(ShopShelf.Shards);
+        game.Run(0.5f);
+        return game;
     }
 }
