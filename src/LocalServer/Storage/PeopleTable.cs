@@ -1,9 +1,11 @@
+using System.Text.RegularExpressions;
+
 namespace Solvane.LocalServer.Storage;
 
 /// <summary>
 /// What is asked of many players at once, so that nobody has to open all their documents for it. It follows each player's document by itself.
 /// </summary>
-public sealed class PeopleTable(Sql sql)
+public sealed partial class PeopleTable(Sql sql)
 {
     /// <summary>The kind of players' documents.</summary>
     internal const string Kind = "player";
@@ -11,9 +13,10 @@ public sealed class PeopleTable(Sql sql)
     /// <summary>How a name is looked up, whatever letters it is written with.</summary>
     public static string Fold(string name) => name.ToUpperInvariant();
 
-    /// <summary>Whether anybody else is called so.</summary>
+    /// <summary>Whether anybody else is called so. Clients show a mere number as the name of whoever has not chosen one.</summary>
     public bool IsTaken(string name, long player) =>
-        sql.First("SELECT 1 FROM people WHERE name = $1 AND id <> $2 LIMIT 1", _ => true, Fold(name), player);
+        NameOfUnnamed().IsMatch(name)
+        || sql.First("SELECT 1 FROM people WHERE name = $1 AND id <> $2 LIMIT 1", _ => true, Fold(name), player);
 
     /// <summary>Whose names have this part, the shortest first: whoever is called exactly so must be among them.</summary>
     public List<long> Search(string part, int most) => sql.All(
@@ -53,6 +56,9 @@ public sealed class PeopleTable(Sql sql)
         """,
         player, document["name"].GetString(warn: false) is { } name ? Fold(name) : null, Number(document["realm"]), Number(document["alliance"]),
         document["power"].GetLong(warn: false), document["title"].Get("subtype").GetString(warn: false));
+
+    [GeneratedRegex("^(PLAYER#)?[0-9]+$", RegexOptions.IgnoreCase)]
+    private static partial Regex NameOfUnnamed();
 
     private static object? Number(JsonData? number) => number == null ? null : number.GetLong(warn: false);
 }

@@ -95,7 +95,7 @@ public class UpgradeTests
 
     /// <summary>The level takes ten hours now.</summary>
     [Theory]
-    [InlineData(false, 12_000, 360, 36_000)]
+    [InlineData(false, 12_000, 360, 12_000)]
     [InlineData(true, 12_000, 120, 12_000)]
     [InlineData(true, -1, 360, 36_000)]
     public void Help_may_go_by_the_time_that_the_upgrade_took_at_its_start(bool useInitial, long initial, long helped, long kept)

@@ -17,6 +17,7 @@ public sealed class PeopleTests : IDisposable
         {
             PeopleTable people = change.People;
             Assert.Equal((true, false, true), (people.IsTaken("МИРА", 1), people.IsTaken("мира", 2), people.IsTaken("joel", 2)));
+            Assert.Equal((true, true, false), (people.IsTaken("2030", 1), people.IsTaken("player#7", 1), people.IsTaken("Route 66", 1)));
             Assert.Equal([3L, 4], people.Search("JOEL", 5));
             Assert.Equal([3L], people.Search("joel", 1));
             Assert.Equal((3, 1, 0, -1, -1), (people.Count(2), people.FindPlace(2, 3), people.FindPlace(2, 2), people.FindPlace(2, 1), people.FindPlace(3, 3)));

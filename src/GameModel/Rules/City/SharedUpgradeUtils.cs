@@ -83,9 +83,13 @@ public static partial class SharedUpgradeUtils
     /// <summary>Shortens a running upgrade by what one ally's help is worth.</summary>
     public static void ApplyHelp(IUpgradeable upgradeable)
     {
-        if (!SharedUpgradeDefines.UseInitialTimeForHelps || upgradeable.UpgradeDuration < 0)
-            upgradeable.UpgradeDuration = GetUpgradeTimeSeconds(upgradeable, true);
-        long share = GameMath.Ceiling(upgradeable.UpgradeDuration * LeastHelpShare);
+        long duration = SharedUpgradeDefines.UseInitialTimeForHelps && upgradeable.UpgradeDuration >= 0
+            ? upgradeable.UpgradeDuration
+            : GetUpgradeTimeSeconds(upgradeable, true);
+        // What is shown of the work goes by the time with which it began.
+        if (upgradeable.UpgradeDuration < 0)
+            upgradeable.UpgradeDuration = duration;
+        long share = GameMath.Ceiling(duration * LeastHelpShare);
         upgradeable.Boost(Math.Max(upgradeable.GetHelpTime(upgradeable.GetLevel()), share));
     }
 
