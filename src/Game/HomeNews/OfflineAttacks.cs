@@ -3,7 +3,7 @@ namespace Solvane.Game.HomeNews;
 /// <summary>What attacks have cost the player while they were away.</summary>
 /// <param name="Count">How many there were.</param>
 /// <param name="Dead">Troops that nobody can heal.</param>
-/// <param name="Wounded">Troops of the player that the hospital has taken.</param>
+/// <param name="Wounded">Troops that the hospitals have taken, those of allies among them.</param>
 /// <param name="CityDamage">0 when the city itself was not hurt.</param>
 /// <param name="ResourcesLost">One entry for each currency, in the order in which they were taken first.</param>
 public sealed record OfflineAttacks(int Count, long Dead, long Wounded, long CityDamage, IReadOnlyList<Currency> ResourcesLost)
@@ -12,7 +12,7 @@ public sealed record OfflineAttacks(int Count, long Dead, long Wounded, long Cit
     public static OfflineAttacks? Of(Player player)
     {
         List<AttackedNotification> attacks = [.. GetUnread(player).Where(one => IsConcerned(player, one))];
-        long wounded = attacks.SelectMany(one => one.savedDefenderUnits).Where(one => one.Owner == player.UniqueId).Sum(one => one.Quantity);
+        long wounded = attacks.Sum(one => one.CountWoundedDefenders());
         return attacks.Count == 0 ? null : new OfflineAttacks(
             attacks.Count,
             Math.Max(0, attacks.Sum(one => one.combatResult.defender!.GetTotalDeaths()) - wounded),

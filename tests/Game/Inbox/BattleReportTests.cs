@@ -48,24 +48,32 @@ public sealed class BattleReportTests : IDisposable
         Assert.False(game.IsShown("retributionPanel"));
     }
 
-    [Fact]
-    public void Who_marched_in_a_rally_sees_the_own_share()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_led_a_rally_or_marched_in_it_sees_the_own_share(bool hasLedOnly)
     {
-        Show("interact_rally_npc");
+        Notification record = Find("interact_rally_npc");
+        if (hasLedOnly)
+            Change(record, keys => keys.Where(key => !key.EndsWith($"attacker_unit_tier_1_light_infantry_{game.Player.UniqueId}", StringComparison.Ordinal)));
+        Show(record);
         Assert.True(game.IsShown("rewardSplitContainer"));
         Assert.NotEmpty(Texts("rewardSplitTransform"));
     }
 
-    [Fact]
-    public void Everybody_who_falls_in_a_rally_against_monsters_is_wounded()
+    /// <summary>Others' hospitals take them, so the report does not list them among the saved.</summary>
+    [Theory]
+    [InlineData("interact_rally_npc", "dead_attacker_unit_tier_1_light_infantry_80", "0")]
+    [InlineData("attacked", "dead_defender_unit_tier_1_light_infantry_80", "310")]
+    public void Friends_who_fall_against_monsters_or_for_the_city_are_wounded(string source, string fallen, string dead)
     {
         game.Session.Configure("""{ "combat": { "npc_dead_to_hospital": true } }""");
-        Notification record = Find("interact_rally_npc");
-        string[] keys = [.. Enumerable.Range(0, record.Count).Select(i => record[i])];
-        record.SetData([.. keys, "dead_attacker_unit_tier_1_light_infantry_80"], [.. keys.Select(key => record[key]!), "90"]);
+        Notification record = Find(source);
+        Change(record, keys => keys.Append(fallen));
+        record[fallen] = "90";
         Assert.Equal(
-            LanguageContext.GetText("dead_and_wounded_text", "0", "90"),
-            CombatMarchNotificationComponent.DescribeLosses(new CombatDisplayData(new InteractRallyNPCNotification(record))));
+            LanguageContext.GetText("dead_and_wounded_text", dead, "90"),
+            CombatMarchNotificationComponent.DescribeLosses(CombatDisplayData.Of((CombatMarchNotification)new NotificationParser().Create(record))));
     }
 
     [Fact]
@@ -82,6 +90,12 @@ public sealed class BattleReportTests : IDisposable
     }
 
     private Notification Find(string source) => SampleInbox.Read(game.Player).Last(one => one.GetData("source") == source);
+
+    private static void Change(Notification record, Func<IEnumerable<string>, IEnumerable<string>> change)
+    {
+        string[] keys = [.. change([.. Enumerable.Range(0, record.Count).Select(i => record[i])])];
+        record.SetData(keys, [.. keys.Select(key => record[key] ?? "")]);
+    }
 
     private void Show(string source) => Show(Find(source));
 

@@ -20,10 +20,10 @@ internal static class BattleLoot
             .SelectMany(one => RewardLines.Of(one.Reward).Times(Math.Max(1, one.Times)).AsGained()),
     ];
 
-    /// <summary>The player's part of what a rally has won; empty for who was alone, or not there.</summary>
+    /// <summary>The player's part of what a rally has won; empty for who was alone, or not there. Its leader has one without troops, too.</summary>
     public static IReadOnlyList<RewardLine> GetShare(CombatDisplayData fight, Player player)
     {
-        long[] members = [.. fight.combatResult.attacker.troopData.Select(one => one.playerUid).Distinct()];
+        long[] members = [.. fight.combatResult.attacker.troopData.Select(one => one.playerUid).Append(fight.ownerUid).Distinct()];
         if (members.Length < 2 || !members.Contains(player.UniqueId))
             return [];
         return

@@ -32,7 +32,7 @@ public sealed class CombatDisplayData
     public readonly List<MarchHero>? rescuedHeroes;
     public readonly List<Unit>? savedDefenderUnits;
 
-    /// <summary>How many of the signed-in player's troops the hospital has taken; the others that were lost are dead.</summary>
+    /// <summary>How many of the troops that the reader's side has lost can be healed; the others are dead.</summary>
     public readonly long wounded;
     public readonly List<Currency>? structureCurrencies;
     public readonly List<Currency>? playerCurrencies;
@@ -123,8 +123,9 @@ public sealed class CombatDisplayData
 
     private CombatDisplayData(CombatMarchNotification march, CombatOutcome outcome, CombatResult combatResult)
     {
-        wounded = CountWounded(
-            march.source, march.source == NotificationSource.Attacked ? march.savedDefenderUnits : march.savedAttackerUnits, combatResult);
+        wounded = march.source == NotificationSource.Attacked
+            ? march.CountWoundedDefenders()
+            : CountWounded(march.source, march.savedAttackerUnits, combatResult);
         (source, intent, units) = (march.source, march.intent, march.units);
         (ownerUid, ownerName, ownerIcon, allianceTag) = (march.ownerUid, march.ownerName, march.ownerIcon, march.allianceTag);
         (startX, startY, destinationX, destinationY) = (march.startX, march.startY, march.destinationX, march.destinationY);
@@ -151,9 +152,9 @@ public sealed class CombatDisplayData
     /// <summary>The armies by the tiers of their troops.</summary>
     public CombatResultDisplay GetCombatDisplay() => combatDisplay ??= new CombatResultDisplay(combatResult);
 
-    /// <summary>The reader's. Of a rally against monsters everybody is saved, though its report names the leader's troops alone.</summary>
+    /// <summary>Of a rally against monsters everybody is saved, though its report names the leader's troops alone.</summary>
     private static long CountWounded(NotificationSource source, List<Unit> saved, CombatResult result) =>
         source == NotificationSource.InteractRallyNPC && SharedMarchDefines.NPCDeadToHospital
             ? result.attacker.GetTotalDeaths()
-            : saved.Where(one => one.Owner == Player.GetCurrentPlayer()?.UniqueId).Sum(one => one.Quantity);
+            : saved.GetTotalCount();
 }
