@@ -18,8 +18,7 @@ internal static class Seasons
             seasons.futureBattlePasses.Add(Create(kind, current + 1));
         }
 
-        player.battlePassContrib.RemoveAll(one => seasons.GetBattlePass(one.BattlePass) == null);
-        player.battlePasses = seasons;
+        player.SetBattlePasses(seasons);
     }
 
     private static bool IsPaid(BattlePass ended) =>

@@ -5,9 +5,12 @@ public partial class Player
     [From("battle_pass_contrib")] public readonly List<BattlePassContrib> battlePassContrib = [];
     [From("_battle_passes")] public BattlePasses? battlePasses;
 
+    /// <summary>The player's part in those that are gone goes with them.</summary>
     public void SetBattlePasses(BattlePasses? passes)
     {
         battlePasses = passes;
+        if (passes != null)
+            battlePassContrib.RemoveAll(one => passes.GetBattlePass(one.BattlePass) == null);
         Raise(new BattlePassEventArgs(null, BattlePassEventType.Reloaded));
     }
 
