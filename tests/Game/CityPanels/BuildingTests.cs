@@ -50,6 +50,20 @@ public sealed class BuildingTests : IDisposable
     }
 
     [Fact]
+    public void What_is_under_way_is_not_sold_for_the_price_of_the_whole_level()
+    {
+        Structure headquarters = game.Home().GetStructureByBuildingSubtype("headquarters")!;
+        headquarters.SetUpgradeTimer(new UpgradeTimer(headquarters, game.Session.Now + 600, 1200, allowAllianceHelp: false));
+        game.Click("Headquarters0");
+        game.Click("Information");
+        game.Run(0.5f);
+        game.Click("upgradeButton");
+        game.Run(0.5f);
+
+        Assert.False(game.Find("instantButton").Get<Button>()!.Interactable);
+    }
+
+    [Fact]
     public void What_the_city_has_enough_of_only_gets_a_message()
     {
         game.Pull(-200, 300);

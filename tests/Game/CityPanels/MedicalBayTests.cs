@@ -60,6 +60,25 @@ public sealed class MedicalBayTests : IDisposable
         Assert.Equal("14", Chosen);
     }
 
+    /// <summary>They lie in the beds of those who are treated already, so there may be more of them than can join.</summary>
+    [Fact]
+    public void New_wounded_join_the_treatment_as_far_as_there_is_room()
+    {
+        game.Click("healButton");
+        Wound("medicalbay", "tier_1_light_infantry", 50);
+        Wound("medicalbay", "tier_1_heavy_infantry", 30);
+        SharedPlayerUtils.Raise(hub => hub.InvokeHospitalEvent(new HospitalEventArgs(HospitalEventType.UnitsAdded, game.Home())));
+        game.Run(0.2f);
+        game.Click("queueAllButton");
+        Assert.Equal((false, "Room for 70 more in treatment"), (game.Find("healButton").Get<Button>()!.Interactable, game.Text("timeValue")));
+
+        for (int more = 80; more > 70; more--)
+            game.Click("minusButton");
+        game.Click("healButton");
+        game.Run(0.2f);
+        Assert.Equal("10 / 100", game.Text("unitsInjuredValue"));
+    }
+
     /// <summary>With exactly the shards that the button asks for, everybody is healed, whichever bay they lie in.</summary>
     [Fact]
     public void The_price_on_the_button_is_what_is_paid()

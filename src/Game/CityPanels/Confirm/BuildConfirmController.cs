@@ -123,20 +123,15 @@ public sealed class BuildConfirmController : ConfirmController
 
     private void RefreshInstant()
     {
-        StructureValidationResult result = ValidateBuild(instant: true);
-        string offer = GetText(IsUpgrading ? "build_confirm_instant_upgrade_button" : "build_confirm_instant_build_button");
-        switch (result)
+        if (ValidateBuild(instant: true) is StructureValidationResult.Success or StructureValidationResult.NotEnoughPremiumCurrency)
         {
-            case StructureValidationResult.Success or StructureValidationResult.NotEnoughPremiumCurrency
-                or StructureValidationResult.NotEnoughCurrency or StructureValidationResult.EngineersAreBusy:
-                Panel!.ShowInstant(true, offer, GetPremiumCost());
-                break;
-            case StructureValidationResult.AlreadyUpgrading:
-                Panel!.ShowInstant(false, offer, GetPremiumCost());
-                break;
-            default:
-                Panel!.ShowInstant(false, GetText(IsUpgrading ? "cannot_be_upgraded" : "cannot_be_built"), null);
-                break;
+            string offer = GetText(IsUpgrading ? "build_confirm_instant_upgrade_button" : "build_confirm_instant_build_button");
+            // The price is that of the whole level, of which some time has passed.
+            Panel!.ShowInstant(structure?.IsUpgrading() != true, offer, GetPremiumCost());
+        }
+        else
+        {
+            Panel!.ShowInstant(false, GetText(IsUpgrading ? "cannot_be_upgraded" : "cannot_be_built"), null);
         }
     }
 

@@ -26,13 +26,20 @@ public sealed class MedicalBayPanel : WindowPanel, IStructurePanel
     public MedicalBayPanel()
     {
         this.Listen(hub => hub.HospitalEvent, (_, _) => Refresh());
+        // Whoever is healed makes room for the next ones.
+        this.Listen(hub => hub.UnitProductionEvent, (_, _) => UpdateQueuingElements());
         this.Listen(() => Player.GetCurrentPlayer()?.CurrencySet.CurrencyChanged, (_, _) => UpdateQueuingElements());
         this.WhenBonusesChange(UpdateQueuingElements);
     }
 
     private static IEnumerable<Structure> Bays => Player.GetCurrentHome()?.structures.Where(one => one.IsHospital()) ?? [];
 
-    private static bool IsHealing => Player.GetCurrentHome()?.GetProductionQueue(ProductionQueue.HospitalSubtype) is { } queue && !queue.IsEmpty();
+    private static ProductionQueue? Treatment => Player.GetCurrentHome()?.GetProductionQueue(ProductionQueue.HospitalSubtype);
+
+    private static bool IsHealing => Treatment?.IsEmpty() == false;
+
+    /// <summary>How many more can be treated now. New wounded may lie in all the beds of those who are.</summary>
+    private static long Room => Treatment is { } queue ? Player.GetCurrentHome()!.CalculateProductionCapacity(queue) - queue.CalculateUnitCount() : 0;
 
     private List<Unit> Chosen => [.. scrollElements.Rows.Select(row => row.Chosen).OfType<Unit>().Where(unit => unit.Quantity > 0)];
 
@@ -87,7 +94,9 @@ public sealed class MedicalBayPanel : WindowPanel, IStructurePanel
             SharedUnitUtils.CalculateProductionTimeSeconds(unit.UnitType, unit.BuildCost, includeReductions: true, unit.Quantity, hospital: true));
         nobodyChosenNote.Object.SetActive(chosen.Count == 0 && scrollElements.Rows.Count > 0);
         timeContainer.Object.SetActive(chosen.Count > 0);
-        timeValue.Text = TimeUtils.GetTimeDurationText(seconds);
+        bool hasRoom = chosen.GetTotalCount() <= Room;
+        timeValue.Text = hasRoom ? TimeUtils.GetTimeDurationText(seconds) : GetText("medical_bay_room", SharedCostUtils.LargeValueFormat(Room));
+        timeValue.Colour = hasRoom ? TextUtils.highlightedColor : TextUtils.secondary2Color;
         queueAllButton.Interactable = scrollElements.Rows.Count > 0;
         queueAllLabel.Text = GetText((chosen.Count > 0 && IsAllChosen, IsHealing) switch
         {
@@ -96,7 +105,7 @@ public sealed class MedicalBayPanel : WindowPanel, IStructurePanel
             (false, false) => "medical_bay_queue_all",
             (false, true) => "medical_bay_add_all",
         });
-        healButton.Interactable = chosen.Count > 0 && costs.TrueForAll(cost => SharedCostUtils.CanAffordCost(cost));
+        healButton.Interactable = chosen.Count > 0 && hasRoom && costs.TrueForAll(cost => SharedCostUtils.CanAffordCost(cost));
         long price = GetInstantHealingCost();
         bool canPay = chosen.Count > 0 && Player.GetCurrentPlayer()!.CurrencySet.CanSubtract(SharedCurrencyDefines.PremiumCurrencySubtype, price);
         instantHeal.Show(canPay, GetText("instant_heal"), chosen.Count > 0 ? price : null);
