@@ -102,6 +102,10 @@ public sealed class AllianceTests : PlayedTests
         other.Do("click", "applyButton");
         own.Do("click", "inviteButton");
         game.Until(() => own.Do("see", "nobodyNote").Length > 0);
+        // Whoever thinks again can ask again, in the window that they have open.
+        other.Do("click", "declineButton");
+        other.Do("click", "applyButton");
+        own.Do("click", "inviteButton");
         other.Do("click", "acceptButton");
         game.Until(() => Player.NetworkAlliance!.NetworkMemberCount == 2 && other.Do("alliance") != "none");
 

@@ -110,6 +110,21 @@ public sealed class ChatTests : PlayedTests
     }
 
     [Fact]
+    public void Letters_bear_the_name_that_their_writer_has_now()
+    {
+        StartOther();
+        game.Click("unfoldButton");
+        game.Click("chatPanelExpanded/messagesButton");
+        other.Do("write", $"{Player.GetCurrentPlayer()!.UniqueId} Who am I?");
+        game.Until(() => game.IsShown("ComponentPanelConversation"));
+        other.Do("rename", "Joel Younger");
+        other.Do("write", $"{Player.GetCurrentPlayer()!.UniqueId} Guess again");
+        game.Until(() => game.Text("ComponentPanelConversation/playerNameText") == "Joel Younger");
+        game.Click("foldChat");
+        game.Until(() => game.IsShown("ComponentPanelCollapsedChatMessage") && game.Text("ComponentPanelCollapsedChatMessage").Contains("Joel Younger", StringComparison.Ordinal));
+    }
+
+    [Fact]
     public void Two_who_begin_to_write_at_the_same_moment_share_one_conversation()
     {
         StartOther();

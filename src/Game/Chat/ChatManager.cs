@@ -62,6 +62,7 @@ public sealed class ChatManager : IChatManager
         hub.MessageEvent.Add(OnMessageEvent);
         hub.AllianceEvent.Add(OnAllianceEvent);
         hub.ConversationEvent.Add(OnConversationEvents);
+        hub.PlayerUpdateEvent.Add(OnPlayerUpdate);
         pushedLines = (GameClient.Session as CoreGameSession)?.NetProcessor.ChatEvents;
         pushedLines?.Add(OnNetworkChatEvent);
         realmId = player.realmUID;
@@ -80,6 +81,7 @@ public sealed class ChatManager : IChatManager
         hub?.MessageEvent.Remove(OnMessageEvent);
         hub?.AllianceEvent.Remove(OnAllianceEvent);
         hub?.ConversationEvent.Remove(OnConversationEvents);
+        hub?.PlayerUpdateEvent.Remove(OnPlayerUpdate);
         pushedLines?.Remove(OnNetworkChatEvent);
         realmId?.UniqueIdEvent -= OnRealmChanged;
         link?.StateChangeEvent -= OnLinkChanged;
@@ -268,14 +270,30 @@ public sealed class ChatManager : IChatManager
         Message sent = args.Message;
         player.conversations.Find(one => SharedConversationExtensions.IsMatchingConversation(one, sent.Sender, sent.Target))?.AddMessage(sent);
         MessageEvent.RaiseNow(sender, args);
+        AskPartner(sent.Target);
     }
 
     private void OnConversationEvents(object? sender, ConversationEventArgs args)
     {
         if (args is ConversationMessageEventArgs received)
+        {
             IncomingMessageEvent.RaiseNow(sender, received.Message);
+            AskPartner(received.Message.Sender);
+        }
         else if (args is { EventType: ConversationEventType.New, Conversation: { } conversation })
+        {
             IncomingConversationEvent.RaiseNow(sender, conversation);
+        }
+    }
+
+    /// <summary>They may have another name, or another portrait, than when somebody last wrote.</summary>
+    private static void AskPartner(long uid) => Player.GetContainer(uid)?.ForcePlayerLookup();
+
+    /// <summary>Whatever the server tells of somebody, their conversation shows it too.</summary>
+    private static void OnPlayerUpdate(object? sender, PlayerUpdateEventArgs args)
+    {
+        if (args.Player is { } partner && Player.GetCurrentPlayer()?.conversations.Find(one => one.Target == partner.UniqueId) is { } conversation)
+            PlayerMessageEventProcessor.SetConversationPlayerDetails(conversation, partner);
     }
 
     private void OnAllianceEvent(object? sender, AllianceEventArgs args)

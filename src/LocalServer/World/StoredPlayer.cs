@@ -5,7 +5,7 @@ internal static class StoredPlayer
 {
     public static string? GetPlayerName(this JsonData player) => player["name"].GetString(warn: false);
 
-    public static int GetPortrait(this JsonData player) => player["player_icon"].GetInt(warn: false);
+    public static int GetPortrait(this JsonData player) => Math.Max(0, player["player_icon"].GetInt(warn: false));
 
     /// <summary>The level of the headquarters.</summary>
     public static int GetCoreLevel(this JsonData player) => player["core_level"].GetInt(warn: false);

@@ -76,13 +76,14 @@ public sealed class AllianceMemberMenuPanel : PlayerProfileBase
         panel.SetSize(Axis.Horizontal, adminPanel.Show(player) ? WideWidth : NarrowWidth);
     }
 
-    /// <summary>Somebody else may give the member another rank, or the player.</summary>
+    /// <summary>Somebody else may give the member another rank, or the player. They may also take another name.</summary>
     private void OnAllianceEvent(AllianceEventArgs args)
     {
         if (args is not AllianceMemberEventArgs { member: Player changed } || TargetPlayer is not { } shown || adminPanel.IsPending)
             return;
         if (changed.UniqueId == shown.UniqueId)
-            shown.AllianceRank = changed.AllianceRank;
+            (shown.AllianceRank, shown.Name) = (changed.AllianceRank, changed.Name);
+        menuHeader.Text = PlayerTexts.GetName(shown);
         ShowRank(shown);
     }
 }

@@ -24,6 +24,8 @@ public sealed class AllianceRenamePanel : AllianceSettingPanel
     {
         request = new RequestButton(this);
         this.Listen(() => Player.GetCurrentPlayer()?.Inventory.InventoryEvent, (_, _) => UpdateRenameData());
+        // Another officer may be quicker.
+        this.Follow(hub => hub.AllianceEvent, ShowCurrentDetails);
     }
 
     private static int Owned => Player.GetCurrentPlayer()?.Inventory.Get(SharedItemDefines.AllianceRenameItem)?.Quantity ?? 0;
@@ -47,9 +49,11 @@ public sealed class AllianceRenamePanel : AllianceSettingPanel
     {
         names.Reset();
         allianceNameInput.Select();
-        currentDetails.Text = Label.Escape($"{Own?.Name} [{Own?.Tag}]");
+        ShowCurrentDetails();
         UpdateRenameData();
     }
+
+    private void ShowCurrentDetails() => currentDetails.Text = Label.Escape($"{Own?.Name} [{Own?.Tag}]");
 
     private void UpdateRenameData()
     {

@@ -13,6 +13,7 @@ public class BaseCollapsedPanel : Component
     public BaseCollapsedPanel()
     {
         this.Listen(hub => hub.BlockEvent, (_, _) => Refresh());
+        this.WhenPartnersChange(Refresh);
         this.WhenLanguageChanges(Refresh);
     }
 

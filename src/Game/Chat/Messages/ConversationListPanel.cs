@@ -16,11 +16,7 @@ public class ConversationListPanel : Component
     public ConversationListPanel()
     {
         this.Listen(hub => hub.ConversationEvent, (_, _) => Refresh());
-        this.Listen(hub => hub.AllianceEvent, (_, args) =>
-        {
-            if (args is AllianceMemberEventArgs { EventType: AllianceEventType.NameChanged })
-                Refresh();
-        });
+        this.WhenPartnersChange(Refresh);
         this.WhenLanguageChanges(Refresh);
     }
 

@@ -94,8 +94,6 @@ public sealed class MessageConversationPanel : Component
             Lines.RemoveFirst();
         if (message.Sender == Player.GetCurrentPlayer()?.UniqueId)
             Lines.GoToEnd();
-        else
-            AskPartner();
         MarkRead();
     }
 
@@ -127,11 +125,11 @@ public sealed class MessageConversationPanel : Component
         AskPartner();
     }
 
-    /// <summary>Allies may have come or gone since their list was fetched. What the server tells of one shows by itself.</summary>
+    /// <summary>They may have another name by now, and allies come and go. What the server tells of them shows by itself.</summary>
     private void AskPartner()
     {
-        if (IsActiveAndEnabled && onlineText.Text.Length > 0)
-            Player.GetContainer(CurrentConversation!.Target)?.ForcePlayerLookup();
+        if (IsActiveAndEnabled && CurrentConversation is { } conversation)
+            Player.GetContainer(conversation.Target)?.ForcePlayerLookup();
     }
 
     /// <summary>Of allies one sees whether they are here.</summary>

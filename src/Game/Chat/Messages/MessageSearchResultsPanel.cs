@@ -10,7 +10,13 @@ public sealed class MessageSearchResultsPanel : Component
 
     private readonly RowList<ComponentPanelSearchPlayer, Player> rows = new();
 
-    protected override void HandleEnabled()
+    public MessageSearchResultsPanel() => this.Follow(hub => hub.AllianceEvent, ShowAllies);
+
+    protected override void HandleEnabled() => ShowAllies();
+
+    protected override void HandleDisabled() => rows.Clear();
+
+    private void ShowAllies()
     {
         bool hasAlliance = Player.GetCurrentPlayer()?.HasAlliance() == true;
         noAlliancePanel.SetActive(!hasAlliance);
@@ -18,8 +24,6 @@ public sealed class MessageSearchResultsPanel : Component
         if (hasAlliance && SharedAllianceUtils.GetAllianceContainer(Player.GetCurrentPlayer()!.GetAllianceUid()) is { } alliance)
             this.Await(alliance.Members, Show);
     }
-
-    protected override void HandleDisabled() => rows.Clear();
 
     private void Show(List<Player>? members) => rows.Fill(
         allianceMemberList, rowTemplate, (members ?? []).Where(one => one.UniqueId != Player.GetCurrentPlayer()?.UniqueId), (row, member) => row.SetPlayer(member));

@@ -18,7 +18,7 @@ public sealed class GlobalNetworkSelectAllyPanel : Component
     public GlobalNetworkSelectAllyPanel() => this.Follow(
         () => CorePlayerEvents.Get()?.AllianceEvent,
         ShowMembers,
-        args => args.EventType is AllianceEventType.MemberJoin or AllianceEventType.MemberKicked or AllianceEventType.MemberLeave);
+        args => args.EventType is AllianceEventType.MemberJoin or AllianceEventType.MemberKicked or AllianceEventType.MemberLeave or AllianceEventType.NameChanged);
 
     /// <summary>Null until the player has chosen.</summary>
     public Player? Selected => currentSelectedPlayer.IsGone() ? null : currentSelectedPlayer!.GetPlayer();

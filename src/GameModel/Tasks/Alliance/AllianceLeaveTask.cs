@@ -43,7 +43,9 @@ public sealed class AllianceInviteDeclineTask(long allianceUid) : AnsweredTask
     protected override void OnRequestReceived(NetCommandRequest request)
     {
         Player.GetCurrentPlayer()?.SetInviteResponded(allianceUid);
-        if (SharedAllianceUtils.GetAllianceContainer(allianceUid)?.GetCachedAllianceWithoutLookup() is { } alliance)
-            alliance.InvitedPlayer = false;
+        if (SharedAllianceUtils.GetAllianceContainer(allianceUid)?.GetCachedAllianceWithoutLookup() is not { } alliance)
+            return;
+        alliance.InvitedPlayer = false;
+        CorePlayerEvents.FireAllianceEvent(new AllianceApplicationEventArgs(alliance, null, AllianceApplicationEventType.Remove));
     }
 }
