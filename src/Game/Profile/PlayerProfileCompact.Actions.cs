@@ -111,7 +111,9 @@ public sealed partial class PlayerProfileCompact
     private void BlockPlayer()
     {
         Player player = TargetPlayer!;
-        if (!this.Try(new PlayerBlockTask(player.UniqueId, player.Name, player.PlayerIcon)))
+        var task = new PlayerBlockTask(player.UniqueId, player.Name, player.PlayerIcon);
+        FollowRefusal(task, player);
+        if (!this.Try(task))
             return;
         Toast(ToastStyle.Neutral, BlockPlayerConfirmTitle, BlockPlayerConfirmMessage, PlayerTexts.GetName(player));
         ShowButtons();
@@ -123,10 +125,18 @@ public sealed partial class PlayerProfileCompact
         Alliance? alliance = Player.GetCurrentPlayer()?.NetworkAlliance;
         var task = new AllianceInviteTask(player, alliance);
         task.RequestReceivedEvent.Add((_, _) => Toast(ToastStyle.Success, InviteSent, InviteSentMessage, PlayerTexts.GetName(player)));
+        FollowRefusal(task, player);
         if (!this.Try(task, () => Explain(AllianceInviteTask.Validation(player, alliance, checkDeclined: true))))
             return;
         ShowButtons();
     }
+
+    /// <summary>What the server refuses can be tried again.</summary>
+    private void FollowRefusal(BaseTask task, Player player) => task.RequestFailedEvent.Add((_, _) =>
+    {
+        if (!this.IsGone() && IsActiveAndEnabled && TargetPlayer?.UniqueId == player.UniqueId)
+            ShowButtons();
+    });
 
     private static bool Explain(AllianceInviteTask.ValidationResult result)
     {

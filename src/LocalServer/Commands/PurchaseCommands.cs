@@ -64,7 +64,7 @@ public sealed class PlayerPurchaseForCosts : PlayerCommand
         if (sale == null || call.World.Design.Instances.Shop.GetPurchases().GetValueOrDefault(subtype) is not { } purchase)
             return ServerReply.Failure(Error.SaleNotFound, $"Nobody offers {subtype} for that.");
         if (!SharedUpgradeUtils.ValidateCosts(player, sale.costs, fireEvents: false))
-            return OutOfStep("The player cannot pay for this offer.");
+            return ServerReply.Failure(Error.LookupNotFound, "The player has paid for something else in the meantime.");
         SharedUpgradeUtils.DeductCosts(player, sale.costs, ActionType.PurchaseSale, ActionLocation.Shop, player, 1);
         player.Controller?.GrantReward(purchase.Reward, RewardSource.Purchase, 1, sale.PremiumMultiply);
         Spoils.Share(call, player, purchase.Reward?.caches ?? []);

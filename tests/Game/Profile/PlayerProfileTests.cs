@@ -138,7 +138,7 @@ public sealed class PlayerProfileTests : IDisposable
     }
 
     [Fact]
-    public void Blocking_asks_first_and_then_tells_why_it_cannot_be_done_again()
+    public void Blocking_asks_first_and_then_tells_why_it_cannot_be_done_again_unless_it_was_refused()
     {
         // The first one reports the player.
         const string block = "unfriendlyRows/" + nameof(PlayerProfileCompactButton) + "[2]";
@@ -161,6 +161,12 @@ public sealed class PlayerProfileTests : IDisposable
         game.Click(block + "/button");
         Assert.True(game.IsShown(block + "/hint"));
         Assert.Empty(game.Server.Sent);
+
+        game.Server.Refuse(Error.LookupNotFound);
+        game.Run(0.5f);
+        game.Click(block + "/button");
+        game.Run(0.5f);
+        Assert.True(game.IsShown("NotificationBoxButton[2]/button"));
     }
 
     [Fact]

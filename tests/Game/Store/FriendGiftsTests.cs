@@ -18,17 +18,41 @@ public sealed class FriendGiftsTests
         }
 
         var window = game.Show<ShardCondenserPanel>();
-        List<ShardCondenserFriendElement> rows = [];
-        window.Object.GetAll(rows);
         Assert.Equal((limit, 1), (CountOf(FriendStyle.Claimed), CountOf(FriendStyle.Unclaimable)));
 
-        // One of them is here on the new day, too.
+        // One of them all is here on the new day, too.
         game.Player.friends[0].LastActiveTs = game.Session.Now + 10;
         game.Session.Wait(7);
         game.Run(1.5f);
-        Assert.Equal((0, limit - 1, 2), (CountOf(FriendStyle.Claimed), CountOf(FriendStyle.Inactive), CountOf(FriendStyle.Active)));
+        Assert.Equal((0, limit, 1), (CountOf(FriendStyle.Claimed), CountOf(FriendStyle.Inactive), CountOf(FriendStyle.Active)));
         Assert.StartsWith("0 of", game.Text("claimCountLabel"), StringComparison.Ordinal);
 
-        int CountOf(FriendStyle style) => rows.Count(row => row.CurrentStyle == style);
+        int CountOf(FriendStyle style) => RowsOf(window).Count(row => row.CurrentStyle == style);
+    }
+
+    [Fact]
+    public void A_friend_whose_gift_is_refused_is_back_in_their_place()
+    {
+        using TestGame game = NewCity.Open();
+        foreach ((string id, int level) in ((string, int)[])[("a", 3), ("b", 9), ("c", 6)])
+            game.Player.friends.Add((Friend)new FriendMold { facebook_id = id, target = level, _target_level = level, _last_active_ts = game.Session.Now });
+        var window = game.Show<ShardCondenserPanel>();
+        game.Server.RefuseAll();
+
+        Assert.True(new FriendCollectTask(game.Player.friends[1]).Execute());
+        game.Step(2);
+        Assert.Equal("cab", Order());
+        game.Server.Refuse(Error.LookupNotFound);
+        game.Step(2);
+        Assert.Equal("bca", Order());
+
+        string Order() => string.Concat(RowsOf(window).Select(row => row.Friend.FacebookId));
+    }
+
+    private static List<ShardCondenserFriendElement> RowsOf(ShardCondenserPanel window)
+    {
+        List<ShardCondenserFriendElement> rows = [];
+        window.Object.GetAll(rows);
+        return rows;
     }
 }

@@ -181,6 +181,11 @@ public sealed class AllianceTests : IDisposable
         Assert.False(new RequestHelpTask(farm).Execute());
         farm.SetUpgradeTimer(new UpgradeTimer(farm, game.Now + 600, 600, allowAllianceHelp: true));
 
+        // An order that is refused has reached nobody.
+        Assert.True(new RequestHelpTask(farm).Execute());
+        game.Server.Refuse(Error.AllianceRequired);
+        _ = game.Server.Sent;
+
         Assert.True(new RequestHelpTask(farm).Execute());
         Assert.False(new RequestHelpTask(farm).Execute());
         Assert.Equal(["/structure/request_help?structure_uid=12"], game.Server.Sent);

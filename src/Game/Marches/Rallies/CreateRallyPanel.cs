@@ -147,8 +147,7 @@ public sealed class CreateRallyPanel : WindowPanel, IWorldTargetPanel
     {
         SetupButtons();
         WorldMapController.FetchAnew(Player.GetCurrentPlayer()!.GetRealmUid());
-        if (ErrorDescriptions.Instance.Get(error) is { } reason)
-            NotificationBox.Show(GetText(Title), reason, NotificationBoxStyle.Error);
+        NotificationBox.Show(GetText(Title), ErrorDescriptions.Instance.Explain(error), NotificationBoxStyle.Error);
     }
 
     private static void OfferToJoin(Player player, Structure room)

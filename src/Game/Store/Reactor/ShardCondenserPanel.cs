@@ -131,34 +131,37 @@ public sealed class ShardCondenserPanel : WindowPanel
     /// <summary>A new day: whoever has given yesterday can give again.</summary>
     private void CheckClaimedPlayers()
     {
-        ShardCondenserFriendElement[] due = [.. claimedFriendPanels.Where(row => GetFriendStyle(row.Friend) != FriendStyle.Claimed)];
-        foreach (ShardCondenserFriendElement row in due)
-            Move(row, GetFriendStyle(row.Friend));
-        if (due.Length > 0 && Player.GetCurrentPlayer() is { } player)
-            SetClaimedFriends(player);
+        if (claimedFriendPanels.Exists(row => GetFriendStyle(row.Friend) != FriendStyle.Claimed))
+            Populate();
     }
 
     private void OnFriendEvent(object? sender, FriendEventArgs args)
     {
         if (args is not FriendCollectArgs collected || Player.GetCurrentPlayer() is not { } player)
             return;
+        if (!collected.IsSuccess)
+        {
+            // The friend goes back to their place.
+            Populate();
+            return;
+        }
+
         IEnumerable<ShardCondenserFriendElement> rows = [.. activeFriendPanels, .. inactiveFriendPanels, .. claimedFriendPanels];
         if (rows.FirstOrDefault(row => row.Friend.FacebookId == collected.Friend.FacebookId) is { } found)
-            Move(found, collected.IsSuccess ? FriendStyle.Claimed : GetFriendStyle(collected.Friend));
+            MoveToClaimed(found);
         else
             LogUtils.Log($"Cannot find FriendData [uid={player.UniqueId}, friend={collected.Friend.Target}]");
         SetClaimedFriends(player);
     }
 
-    private void Move(ShardCondenserFriendElement row, FriendStyle style)
+    private void MoveToClaimed(ShardCondenserFriendElement row)
     {
         activeFriendPanels.Remove(row);
         inactiveFriendPanels.Remove(row);
         claimedFriendPanels.Remove(row);
-        (List<ShardCondenserFriendElement> rows, UIRect content) = GroupOf(style);
-        rows.Add(row);
-        EngineUtils.Reparent(row.Object, content.Object);
-        row.SetStyle(style);
+        claimedFriendPanels.Add(row);
+        EngineUtils.Reparent(row.Object, claimedPlayerContent.Object);
+        row.SetStyle(FriendStyle.Claimed);
         ShowGroups();
     }
 

@@ -67,8 +67,14 @@ public sealed class RequestHelpTask(IBoost? boostable) : BaseTask
     /// <summary>The wounded may be helped so many times a day only, which the player cannot know.</summary>
     protected override void OnRequestFailed(NetCommandRequest request)
     {
-        if (request.Error != Error.SecurityLimit
-            || boostable?.GetBoostType() != BoostType.ProductionQueue
+        if (request.Error != Error.SecurityLimit)
+        {
+            // Nobody was asked, so others still can be.
+            timer?.WithdrawAllianceHelp();
+            return;
+        }
+
+        if (boostable?.GetBoostType() != BoostType.ProductionQueue
             || SharedPlayerUtils.GetServiceNoErrors<ILanguageService>() is not { } texts)
             return;
         SharedPlayerUtils.GetServiceNoErrors<INotificationBoxService>()?.Show(
