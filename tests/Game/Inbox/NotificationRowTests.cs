@@ -34,13 +34,14 @@ public sealed class NotificationRowTests : IDisposable
         Assert.Empty(game.Errors);
     }
 
-    /// <summary>Not everyone has an alliance, or has chosen a name yet.</summary>
+    /// <summary>Not everyone has an alliance, or has chosen a name yet, and not all who have fallen are dead.</summary>
     [Theory]
     [InlineData("march scouted owner_uid=7 owner_name=Vex intent=0 destination_x=3 destination_y=4", "Vex has scouted 3, 4.")]
     [InlineData("alliance leave player_uid=7 player_name=7", "Player#7 has left the alliance.")]
     [InlineData("march received_assist owner_uid=7 owner_name=7 intent=6", "Reinforcements from Player#7 have arrived")]
     [InlineData("march interact_delivery target_owner_uid=7 target_owner_name=7 intent=7", "Player#7 has received your shipment")]
-    public void Players_are_told_of_without_tag_or_name(string news, string told)
+    [InlineData("misc stationed_units_dead x=3 y=4 dead_unit_tier_1_light_infantry=30 saved_unit_tier_1_light_infantry=30", "Dead: 0, wounded: 30")]
+    public void Rows_tell_of_whom_and_how_many(string news, string told)
     {
         string[] words = news.Split(' ');
         var record = new Notification(new NotificationMold

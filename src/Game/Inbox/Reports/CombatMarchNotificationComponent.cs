@@ -60,10 +60,11 @@ public static class CombatMarchNotificationComponent
     public static MarchArmy GetArmy(CombatDisplayData fight, bool isEnemy) => IsAttacker(fight, isEnemy) ? fight.combatResult.attacker : fight.combatResult.defender;
 
     /// <summary>How many of the player's side have died in the battle, and how many can be healed.</summary>
-    public static string DescribeLosses(CombatDisplayData fight) => LanguageContext.GetText(
-        "dead_and_wounded_text",
-        TextUtils.DisplayShortenedValue(Math.Max(0, GetArmy(fight, isEnemy: false).GetTotalDeaths() - fight.wounded)),
-        TextUtils.DisplayShortenedValue(fight.wounded));
+    public static string DescribeLosses(CombatDisplayData fight) =>
+        DescribeLosses(GetArmy(fight, isEnemy: false).GetTotalDeaths(), fight.wounded);
+
+    public static string DescribeLosses(long lost, long wounded) => LanguageContext.GetText(
+        "dead_and_wounded_text", TextUtils.DisplayShortenedValue(Math.Max(0, lost - wounded)), TextUtils.DisplayShortenedValue(wounded));
 
     /// <summary>Whether the city fell, but not its hero, for whom the march had come.</summary>
     public static bool HasMissedHero(CombatDisplayData fight) =>

@@ -57,6 +57,7 @@ internal sealed class MiscRows : NotificationRows
             row.SetTexts(
                 LanguageContext.GetText("stationed_units_killed_title"),
                 $"{LanguageContext.GetText("ally_combat_text")}  {Tile(one.cityCoordinateX, one.cityCoordinateY)}");
+            row.SetAdditionalInfo(CombatMarchNotificationComponent.DescribeLosses(one.GetTotalDeadUnits(), one.SavedUnits.GetTotalCount()));
             row.ShowTroops(null, one.DeadUnits);
             row.SetExpanded(false);
         });
