@@ -3,7 +3,7 @@ using Solvane.Engine.Platform;
 
 namespace Solvane.Window.Tests;
 
-/// <summary>Clicks of a touch pad: the button is up again before the window looks.</summary>
+/// <summary>What a hand does faster than the window looks, such as the clicks of a touch pad.</summary>
 public sealed class ClickTests : IClassFixture<VirtualScreen>, IDisposable
 {
     private readonly DesktopPlatform platform = new("Clicks", 960, 540);
@@ -38,5 +38,16 @@ public sealed class ClickTests : IClassFixture<VirtualScreen>, IDisposable
             platform.Input.Sample(input);
             Assert.DoesNotContain(true, input.ButtonPressed);
         }
+    }
+
+    [Fact]
+    public void Each_step_of_the_wheel_counts()
+    {
+        var input = new InputFrame();
+        using var hand = Process.Start("xdotool", ["mousemove", "960", "540", "click", "--repeat", "10", "--delay", "0", "5"]);
+        hand.WaitForExit();
+        platform.Display.Present();
+        platform.Input.Sample(input);
+        Assert.Equal(-10, input.Wheel.Y);
     }
 }

@@ -4,7 +4,6 @@ using Raylib_cs;
 namespace Solvane.Engine.Platform;
 
 /// <summary>Pointer, wheel, keys and typed text of the window.</summary>
-/// <remarks>The window is polled several times a frame, because one poll keeps only the last wheel step.</remarks>
 internal sealed class DesktopInput : IInputDevice
 {
     private static readonly MouseButton[] buttons = [MouseButton.Left, MouseButton.Right, MouseButton.Middle];
@@ -33,14 +32,13 @@ internal sealed class DesktopInput : IInputDevice
         Raylib.PollInputEvents();
         var pointer = Raylib.GetMousePosition();
         collected.Pointer = new Vector2(pointer.X, Raylib.GetScreenHeight() - pointer.Y);
-        collected.Wheel += Raylib.GetMouseWheelMoveV();
         for (var i = 0; i < buttons.Length; i++)
         {
             collected.ButtonHeld[i] = Raylib.IsMouseButtonDown(buttons[i]);
             collected.ButtonPressed[i] |= Raylib.IsMouseButtonPressed(buttons[i]);
             collected.ButtonReleased[i] |= Raylib.IsMouseButtonReleased(buttons[i]);
         }
-        ButtonEvents.MoveTo(collected);
+        MouseEvents.MoveTo(collected);
         for (var key = Raylib.GetKeyPressed(); key != 0; key = Raylib.GetKeyPressed())
             AddPressed((KeyboardKey)key);
         foreach (var (key, code) in DesktopKeys.All)

@@ -5,19 +5,26 @@ using Raylib_cs;
 namespace Solvane.Engine.Platform;
 
 /// <summary>
-/// Hears each press and release of a pointer's button. The display library keeps only how the buttons stand after a poll, which loses the
-/// clicks of touch pads: they are down for less than a millisecond. So the events are taken where that library gets them itself.
+/// Hears each press and release of a pointer's button, and each step of its wheel. The display library keeps only how the buttons stand after a
+/// poll, and the last step. That loses the clicks of touch pads, which are down for less than a millisecond, and most of a turn of the wheel
+/// when frames are slow. So the events are taken where that library gets them itself.
 /// </summary>
-internal static unsafe class ButtonEvents
+internal static unsafe class MouseEvents
 {
     private const int WindowProcedure = -4;
     private const int Buttons = 3;
 
+    /// <summary>What Windows tells for one step of the wheel.</summary>
+    private const float WheelStep = 120;
+
     private static readonly bool[] pressed = new bool[Buttons];
     private static readonly bool[] released = new bool[Buttons];
 
+    private static Vector2 turned;
+
     /// <summary>Who heard the events before, and is told of them first.</summary>
     private static nint next;
+    private static nint nextOfWheel;
 
     /// <summary>Begins to hear those of the open window.</summary>
     public static void Listen()
@@ -26,11 +33,14 @@ internal static unsafe class ButtonEvents
         {
             next = SetWindowLongPtr((nint)Raylib.GetWindowHandle(), WindowProcedure, (nint)(delegate* unmanaged<nint, uint, nint, nint, nint>)&OnMessage);
         }
-        else if (HiddenFunctions.Find("glfwGetCurrentContext", "glfwSetMouseButtonCallback") is [var getWindow, var setCallback])
+        else if (HiddenFunctions.Find("glfwGetCurrentContext", "glfwSetMouseButtonCallback", "glfwSetScrollCallback")
+            is [var getWindow, var hearButtons, var hearWheel])
         {
             nint window = ((delegate* unmanaged[Cdecl]<nint>)getWindow)();
-            next = ((delegate* unmanaged[Cdecl]<nint, nint, nint>)setCallback)(
+            next = ((delegate* unmanaged[Cdecl]<nint, nint, nint>)hearButtons)(
                 window, (nint)(delegate* unmanaged[Cdecl]<nint, int, int, int, void>)&OnButton);
+            nextOfWheel = ((delegate* unmanaged[Cdecl]<nint, nint, nint>)hearWheel)(
+                window, (nint)(delegate* unmanaged[Cdecl]<nint, double, double, void>)&OnWheel);
         }
     }
 
@@ -43,6 +53,10 @@ internal static unsafe class ButtonEvents
             collected.ButtonReleased[i] |= released[i];
             pressed[i] = released[i] = false;
         }
+
+        // Where nobody tells of the events there is still the last step.
+        collected.Wheel += next == 0 ? Raylib.GetMouseWheelMoveV() : turned;
+        turned = default;
     }
 
     private static void Note(int button, bool isDown)
@@ -58,10 +72,18 @@ internal static unsafe class ButtonEvents
         Note(button, action != 0);
     }
 
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static void OnWheel(nint window, double across, double up)
+    {
+        ((delegate* unmanaged[Cdecl]<nint, double, double, void>)nextOfWheel)(window, across, up);
+        turned += new Vector2((float)across, (float)up);
+    }
+
     [UnmanagedCallersOnly]
     private static nint OnMessage(nint window, uint message, nint first, nint second)
     {
-        const uint LeftDown = 0x201, LeftUp = 0x202, RightDown = 0x204, RightUp = 0x205, MiddleDown = 0x207, MiddleUp = 0x208;
+        const uint LeftDown = 0x201, LeftUp = 0x202, RightDown = 0x204, RightUp = 0x205, MiddleDown = 0x207, MiddleUp = 0x208,
+            Wheel = 0x20A, WheelAcross = 0x20E;
         switch (message)
         {
             case LeftDown or LeftUp:
@@ -72,6 +94,12 @@ internal static unsafe class ButtonEvents
                 break;
             case MiddleDown or MiddleUp:
                 Note(2, message == MiddleDown);
+                break;
+            case Wheel:
+                turned.Y += (short)(first >> 16) / WheelStep;
+                break;
+            case WheelAcross:
+                turned.X -= (short)(first >> 16) / WheelStep;
                 break;
         }
 
