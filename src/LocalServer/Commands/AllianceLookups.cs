@@ -12,7 +12,7 @@ public sealed class AllianceLookup : CommandHandler
         bool isMember = player?["alliance"] is { } own && (long)own == uid;
         if (AllianceRegister.Describe(call.Store, uid, isMember) is not { } alliance)
             return ServerReply.Failure(Error.LookupNotFound, $"There is no alliance {uid}.");
-        ServerReply reply = ServerReply.Result(alliance);
+        ServerReply reply = ServerReply.Result(AllianceWords.Translate(call.Store, call.World.Design, alliance, call.Player));
         reply.Data[WireWords.Invited] = AllianceJoin.IsInvited(call, uid);
         reply.Data[WireWords.Applied] = AllianceRegister.IsAsked(call.Store.Documents.Read(Alliances.Kind, uid), call.Player);
         return reply;
@@ -43,7 +43,7 @@ public sealed class AllianceSearch : CommandHandler
         return ServerReply.Success(new JsonData
         {
             [WireWords.Results] = AllianceRegister.Search(
-                call.Store, call.Parameters.Long(WireWords.RealmUid), one => Has(one, "name") || Has(one, "tag"), MostResults),
+                call, call.Parameters.Long(WireWords.RealmUid), one => Has(one, "name") || Has(one, "tag"), MostResults),
         });
 
         bool Has(JsonData alliance, string member) =>
@@ -64,7 +64,7 @@ public sealed class AllianceRecommend : CommandHandler
         return ServerReply.Success(new JsonData
         {
             [WireWords.Results] = AllianceRegister.Search(
-                call.Store, player?.GetHomeRealm() ?? 0, IsOfUse, MostResults),
+                call, player?.GetHomeRealm() ?? 0, IsOfUse, MostResults),
         });
 
         bool IsOfUse(JsonData alliance) => !(alliance["min_core_level"].GetInt(warn: false) > player?.GetCoreLevel())

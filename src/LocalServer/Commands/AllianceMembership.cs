@@ -88,6 +88,8 @@ public sealed class AllianceJoin : PlayerCommand
         ServerReply reply = Grant(new AllianceJoinTask(alliance), () => new JsonData { [WireWords.Alliance] = Open(call, uid) });
         if (!reply.IsSuccess)
             return reply;
+        // The server's own record has been read from it by now.
+        AllianceWords.Translate(call.Store, call.World.Design, reply.Data[WireWords.Alliance]!, call.Player);
         AllianceNews.Tell(call.Store, player, NotificationSource.Join, Report.By(player));
         ChatRooms.Announce(call.Store, call.World.Design, player, new JsonData
         {

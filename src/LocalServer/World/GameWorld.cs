@@ -213,7 +213,7 @@ public sealed class GameWorld(GameDesign design)
         JsonData player = ReadPlayer(store, playerUid);
         NeighbourRequests.Expect(this, store, player.GetAlliance());
         if (player["alliance"] is { } uid && AllianceRegister.Describe(store, (long)uid, isMember: true) is { } alliance)
-            player["_alliance"] = alliance;
+            player["_alliance"] = AllianceWords.Translate(store, design, alliance, playerUid);
         return player;
     }
 

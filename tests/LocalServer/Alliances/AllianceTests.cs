@@ -30,6 +30,24 @@ public sealed class AllianceTests : AllianceWorld
     }
 
     [Fact]
+    public async Task Neighbours_alliances_speak_the_readers_language_until_a_player_writes_something()
+    {
+        Server.Change(store => GameWorld.SetLanguage(store, Joel, "de-DE"));
+        long lanterns = Server.Change(store => store.Documents.ReadAll(Alliances.Kind).Find(one => (string)one.Document["tag"] == "SLT").Id);
+        Assert.StartsWith("We keep a light on", await ReadAsync(Mira), StringComparison.Ordinal);
+        Assert.StartsWith("Wir lassen ein Licht an", await ReadAsync(Joel), StringComparison.Ordinal);
+        JsonData joined = (await DoAsync(Joel, $"/alliance/join?alliance_uid={lanterns}"))["alliance"]!;
+        Assert.StartsWith("Die Lampen brennen", (string)joined["motd"], StringComparison.Ordinal);
+        Assert.StartsWith("We keep a light on", await ReadAsync(Mira), StringComparison.Ordinal);
+
+        Visit(Joel, player => player.NetworkAlliance!.Description = "Gone fishing");
+        Assert.Equal("Gone fishing", await ReadAsync(Joel));
+
+        async Task<string> ReadAsync(long reader) =>
+            (string)(await DoAsync(reader, $"/alliance/lookup?lookup_uid={lanterns}"))["result"]!["description"];
+    }
+
+    [Fact]
     public async Task An_alliance_may_have_its_headquarters_at_the_edge_of_the_map()
     {
         await FoundAsync();

@@ -24,7 +24,7 @@ internal static class NewWorldBuilder
 
     private static AllianceMold Alliance(Design design, DesignRow row) => design.Part<AllianceMold>(null, alliance =>
     {
-        (alliance.tag, alliance.name, alliance.description, alliance.motd) = (row.Name, row["name"], row["about"], row["motd"]);
+        (alliance.tag, alliance.name) = (row.Name, row["name"]);
         (alliance.icon, alliance.status) = (row.Int("icon"), (int)(row["takes"] == "invited" ? AllianceStatus.InviteOnly : AllianceStatus.Open));
         alliance.nodes = [design.Part<TerritoryNodeMold>("headquarters", node =>
             (node.uid, node.x, node.y, node.level) = (1, row.Int("x"), row.Int("y"), row.Int("level")))];

@@ -95,13 +95,13 @@ internal static class AllianceRegister
         one => (long)one!["sender"] == player && !one["declined"].GetBoolean(warn: false)) == true;
 
     /// <summary>The alliances of a realm that are as wanted: first those that everybody can join, and those with the most members.</summary>
-    public static JsonData Search(StoreChange store, long realm, Predicate<JsonData> isWanted, int most) => JsonData.NewArray(
-        store.Documents.ReadAll(Alliances.Kind)
+    public static JsonData Search(CommandCall call, long realm, Predicate<JsonData> isWanted, int most) => JsonData.NewArray(
+        call.Store.Documents.ReadAll(Alliances.Kind)
             .Where(one => one.Document["realm"].GetLong(warn: false) == realm && isWanted(one.Document))
             .OrderByDescending(one => one.Document["status"].GetInt(warn: false))
             .ThenByDescending(one => one.Document[MemberCount].GetInt(warn: false))
             .Take(most)
-            .Select(one => Describe(store, one.Id)));
+            .Select(one => AllianceWords.Translate(call.Store, call.World.Design, Describe(call.Store, one.Id)!, call.Player)));
 
     /// <summary>The alliance of a player; 0 for none.</summary>
     public static long FindOwn(StoreChange store, long player) => store.Documents.Read(WireWords.Player, player)?.GetAlliance() ?? 0;

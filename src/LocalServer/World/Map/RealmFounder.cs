@@ -31,7 +31,7 @@ internal sealed class RealmFounder
         Realms.SetLanding(store, realm, (int)landing[WireWords.X], (int)landing[WireWords.Y]);
         // Nobody lives in two realms.
         if (realm == Realms.Home)
-            new Settlers(store, realm, FindHome).Settle(world);
+            new Settlers(store, design, realm, FindHome).Settle(world);
         foreach (LocationMold kind in kinds.Where(kind => kind.spawn_amount > 0))
         {
             var spawner = new Spawner(kind, random);

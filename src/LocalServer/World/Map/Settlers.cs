@@ -2,9 +2,10 @@ namespace Solvane.LocalServer.World;
 
 /// <summary>Brings those into a new realm whom the server plays: players, and alliances with ground around their headquarters.</summary>
 /// <param name="store">Keeps them.</param>
+/// <param name="design">Has the alliances' words.</param>
 /// <param name="realm">Where they live.</param>
 /// <param name="findHome">Takes a free tile at most so far from another one.</param>
-internal sealed class Settlers(StoreChange store, long realm, Func<int, int, int, (int X, int Y)> findHome)
+internal sealed class Settlers(StoreChange store, GameDesign design, long realm, Func<int, int, int, (int X, int Y)> findHome)
 {
     /// <summary>How far from their alliance, or from where newcomers land, people live.</summary>
     private const int Neighbourhood = 13;
@@ -35,6 +36,7 @@ internal sealed class Settlers(StoreChange store, long realm, Func<int, int, int
     {
         long uid = GameWorld.NextId(store);
         alliance["subtype"] = Alliances.Kind;
+        AllianceWords.Write(design, alliance);
         (alliance[WireWords.Uid], alliance["realm"], alliance["_members_count"]) = (uid, realm, 0);
         foreach (JsonData? node in alliance["nodes"]!.Items)
         {
