@@ -153,7 +153,8 @@ public sealed class AccountActionTests : PlayedTests
         var collect = new FriendCollectTask(joel);
         collect.FriendCollectedEvent.Add((_, _) => SharedFriendUtils.GrantGift(Player, target));
         game.Do(collect);
-        Assert.True(Player.CurrencySet.Quantity(Shards) > shards);
+        Assert.True(collect.Worth > 0);
+        Assert.Equal(shards + collect.Worth, Player.CurrencySet.Quantity(Shards));
         Assert.Equal(Error.Sync, game.Refuse(new FriendCollectTask(joel)));
         game.AssertInStep();
     }

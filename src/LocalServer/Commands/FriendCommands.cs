@@ -56,7 +56,7 @@ public abstract class CollectFriend(FriendPlatform platform) : FriendCommand(pla
             return OutOfStep("This friend has given already today.");
         ServerReply reply = Do(new FriendCollectTask(platform.Type, friend));
         if (reply.IsSuccess && call.Store.Documents.Read(WireWords.Player, friend.Target) is { } other)
-            SharedFriendUtils.GrantGift(player, MoldManager.Get()!.ParsePlayer<PlayerMold>(PublicProfile.Of(other)));
+            reply.Data[WireWords.PremiumQuantity] = SharedFriendUtils.GrantGift(player, MoldManager.Get()!.ParsePlayer<PlayerMold>(PublicProfile.Of(other)));
         return reply;
     }
 }

@@ -14,25 +14,19 @@ public sealed class ShardCondenserFriendClaimButton : Component
     [Wired] private Button claimButton = null!;
 
     private Friend friend = null!;
+    private Action<Player> tell = null!;
     private Player? giver;
     private long shardValue;
     private FriendStyle style;
 
-    public void Init(Friend newFriend)
+    public ShardCondenserFriendClaimButton() => this.EachMinute(Look);
+
+    /// <param name="newFriend">Who gives.</param>
+    /// <param name="onKnown">Called with what is known of them by now, again every minute.</param>
+    public void Init(Friend newFriend, Action<Player> onKnown)
     {
-        (friend, giver, shardValueText.Text) = (newFriend, null, "");
-        if (FindContainer(friend) is { } container)
-        {
-            // The gift grows with the friend's headquarters, and the server gives what they are worth now.
-            container.ForcePlayerLookup();
-            this.AwaitLatest(container.Player, player =>
-            {
-                giver = player;
-                shardValue = SharedFriendUtils.CalculateFriendPremiumCurrency(Player.GetCurrentPlayer(), giver);
-                shardValueText.Text = shardValue.ToString(CultureInfo.InvariantCulture);
-                SetStyle(style);
-            });
-        }
+        (friend, tell, giver, shardValueText.Text) = (newFriend, onKnown, null, "");
+        Look();
     }
 
     public void SetStyle(FriendStyle newStyle)
@@ -55,6 +49,23 @@ public sealed class ShardCondenserFriendClaimButton : Component
         material.SetFloat("_Sat", isBright ? 1 : 0);
     }
 
+    /// <summary>The gift grows with the friend's headquarters, and the server gives what they are worth now.</summary>
+    private void Look()
+    {
+        if (FindContainer(friend) is not { } container)
+            return;
+        container.ForcePlayerLookup();
+        this.AwaitLatest(container.Player, player =>
+        {
+            giver = player ?? giver;
+            shardValue = SharedFriendUtils.CalculateFriendPremiumCurrency(Player.GetCurrentPlayer(), giver);
+            shardValueText.Text = shardValue.ToString(CultureInfo.InvariantCulture);
+            SetStyle(style);
+            if (giver != null)
+                tell(giver);
+        });
+    }
+
     private void OnClaimClick()
     {
         var task = new FriendCollectTask(friend);
@@ -66,6 +77,11 @@ public sealed class ShardCondenserFriendClaimButton : Component
                 SharedFriendUtils.GrantGift(player, from);
             else
                 player.CurrencySet.Subtract(SharedCurrencyDefines.PremiumCurrencySubtype, worth, RewardSource.FriendCollect);
+        });
+        task.RequestReceivedEvent.Add((_, _) =>
+        {
+            if (task.Worth > worth)
+                player.CurrencySet.Add(SharedCurrencyDefines.PremiumCurrencySubtype, task.Worth - worth, RewardSource.FriendCollect);
         });
         if (this.Try(task))
             SetStyle(FriendStyle.Claimed);

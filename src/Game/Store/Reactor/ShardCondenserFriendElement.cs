@@ -29,11 +29,11 @@ public sealed class ShardCondenserFriendElement : Component
         Friend = friend;
         SpriteResourceUtils.SetHeroThumbnailSprite(friend.PlayerIcon, avatar);
         picture.Object.SetActive(false);
-        claimButton.Init(friend);
+        claimButton.Init(friend, player => ShowLevel(player.GetHomeLevel()));
         rankLabel.Text = rank.ToString(CultureInfo.InvariantCulture);
         realNameLabel.Text = Label.Escape(friend.RealName ?? "");
         playerNameLabel.Text = Label.Escape(friend.TargetName ?? "");
-        headquartersLevelLabel.Text = friend.TargetLevel.ToString(CultureInfo.InvariantCulture);
+        ShowLevel(friend.TargetLevel);
         SetStyle(style);
     }
 
@@ -62,6 +62,8 @@ public sealed class ShardCondenserFriendElement : Component
         picture.Texture = texture;
         picture.Object.SetActive(true);
     }
+
+    private void ShowLevel(int level) => headquartersLevelLabel.Text = level.ToString(CultureInfo.InvariantCulture);
 
     private void OnProfileClick()
     {

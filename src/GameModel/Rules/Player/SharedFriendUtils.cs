@@ -34,14 +34,15 @@ public static class SharedFriendUtils
             .Sum(one => GameMath.Floor(modifier * one.Quantity));
     }
 
-    /// <summary>Gives the player what a friend's gift is worth.</summary>
-    public static void GrantGift(Player player, Player? friend)
+    /// <summary>Gives the player what a friend's gift is worth, and tells how much that is.</summary>
+    public static long GrantGift(Player player, Player? friend)
     {
         long quantity = CalculateFriendPremiumCurrency(player, friend);
         if (quantity < 1)
-            return;
+            return 0;
         string premium = SharedCurrencyDefines.PremiumCurrencySubtype;
         player.CurrencySet.Add(premium, quantity, RewardSource.FriendCollect);
         CorePlayerEvents.FirePlayerRewardEvent(new PlayerRewardCurrencyEventArgs(premium, quantity, RewardSource.FriendCollect));
+        return quantity;
     }
 }

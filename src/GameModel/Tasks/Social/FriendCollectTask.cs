@@ -13,6 +13,9 @@ public sealed class FriendCollectTask(FriendSocialType socialType, Friend? frien
     /// <summary>Comes a second time, without success, if the server refuses.</summary>
     public EventSlot<FriendCollectArgs> FriendCollectedEvent { get; } = new();
 
+    /// <summary>What the server has given. The friend's headquarters may have risen since the client has seen them.</summary>
+    public long Worth { get; private set; }
+
     public override bool Validate() =>
         Player.GetCurrentPlayer() is { } player
         && friend is { Removed: false }
@@ -33,6 +36,9 @@ public sealed class FriendCollectTask(FriendSocialType socialType, Friend? frien
         Announce(isSuccess: true);
         return true;
     }
+
+    protected override void OnRequestReceived(NetCommandRequest request) =>
+        Worth = request.JsonData.Get(LinkWords.Data).Get(WireWords.PremiumQuantity).GetLong(warn: false);
 
     protected override void OnRequestFailed(NetCommandRequest request)
     {
