@@ -31,7 +31,7 @@ public sealed class InventoryPanel : WindowPanel
     private readonly RowList<ScrollElementInventory, Item> timelyRows = new();
 
     /// <summary>Gear that was new since the player has opened the bag. Its places on the hero are marked in the armory.</summary>
-    private readonly HashSet<Item> freshGear = [];
+    private readonly List<Item> freshGear = [];
     private int rowsAtOnce;
 
     public InventoryPanel() => this.Listen(() => Player.GetCurrentPlayer()?.Inventory.InventoryEvent, (_, args) => OnInventoryEvent(args));
@@ -79,11 +79,14 @@ public sealed class InventoryPanel : WindowPanel
     private static bool IsIn(Item item, MainShopCategoryType category) =>
         ItemUtils.GetCategory(item) is { } own && EnumUtils.GetMainShopCategoryContents(category)?.Contains(own) == true;
 
-    private static bool IsNew(Item item) => Player.GetCurrentPlayer()?.Controller?.GetInventoryItemHandler().IsNewItem(item.subtype, item.Level) == true;
+    private static bool IsNew(Item item) => CountNew(item) > 0;
+
+    private static int CountNew(Item item) => Player.GetCurrentPlayer()?.Controller?.GetInventoryItemHandler().CountNew(item.subtype, item.Level) ?? 0;
 
     /// <summary>Each piece has a row of its own, and those that the hero wears are there while it is at home.</summary>
-    private static IEnumerable<Item> WithWornGear(IEnumerable<Item> held) =>
-        held.Concat(Player.GetCurrentHero() is { } hero && !hero.IsAway() ? hero.equipped : []).SelectMany(item => Enumerable.Repeat(item, item.Quantity));
+    private static IEnumerable<(Item Piece, bool IsNew)> WithWornGear(IEnumerable<Item> held) =>
+        held.SelectMany(item => InventoryItemHandler.Split(item, CountNew(item)))
+            .Concat(Player.GetCurrentHero() is { } hero && !hero.IsAway() ? hero.equipped.Select(item => (item, false)) : []);
 
     private void OnTab()
     {
@@ -106,18 +109,17 @@ public sealed class InventoryPanel : WindowPanel
         listView.Object.SetActive(!isGear);
         gearView.Object.SetActive(isGear);
         ShowHeads();
-        if (isGear)
-            items = WithWornGear(items);
+        IEnumerable<(Item Item, bool IsNew)> entries = isGear ? WithWornGear(items) : items.Select(item => (item, IsNew(item)));
         if (category == MainShopCategoryType.Crafting || isGear)
-            items = items.OrderByDescending(item => item.Rarity);
-        List<(Item Item, bool IsNew)> all = [.. items.Select(item => (item, IsNew(item))).OrderByDescending(one => one.Item2)];
+            entries = entries.OrderByDescending(one => one.Item.Rarity);
+        List<(Item Item, bool IsNew)> all = [.. entries.OrderByDescending(one => one.IsNew)];
         noItemsText.Object.SetActive(all.Count == 0);
         rows.Clear();
         StopRoutines();
         if (isGear)
         {
             gearList.Fill(gearScrollElement, all, Init);
-            freshGear.UnionWith(all.Where(one => one.IsNew).Select(one => one.Item));
+            freshGear.AddRange(all.Where(one => one.IsNew).Select(one => one.Item));
         }
         else
         {

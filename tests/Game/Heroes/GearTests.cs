@@ -220,6 +220,13 @@ public sealed class GearTests : IDisposable
         game.Click("helmetTab");
         Assert.Equal(0, Marks(armory));
 
+        // Of three alike only the one is new that has just come.
+        game.Click("bootsTab");
+        Have("gear_recruit_helmet", 1, 1);
+        game.Step(2);
+        game.Click("helmetTab");
+        Assert.Equal(1, Marks(armory));
+
         armory.OnSwitchPage(HeroArmoryPanelController.PagesUI.GearsSets);
         Assert.Equal("Set helmets", game.Text("HeroArmoryPanelController/headerText"));
 

@@ -7,7 +7,7 @@ public sealed class StorageLockerPanel : Component
     [Wired] private SceneObject heroAwayHolder = null!;
     [Wired] private GearComponentCategoryButton[] places = [];
 
-    private readonly HashSet<Item> fresh = [];
+    private readonly List<Item> fresh = [];
     private CellList gearList = null!;
     private HeroArmoryCategoryType previousCategory;
 
@@ -25,7 +25,7 @@ public sealed class StorageLockerPanel : Component
     public void MarkNew(IEnumerable<Item> pieces)
     {
         fresh.Clear();
-        fresh.UnionWith(pieces);
+        fresh.AddRange(pieces);
     }
 
     protected override void HandleEnabled() => heroAwayHolder.SetActive(GearWearing.IsHeroCaptured);
@@ -39,13 +39,16 @@ public sealed class StorageLockerPanel : Component
         return (HeroContext.Shown?.equipped ?? []).Concat(held).Where(one => one.Slot != null && one.Slot.subtype == slot);
     }
 
-    private bool IsNew(Item gear) => fresh.Contains(gear) || NewItems?.IsNewItem(gear.subtype, gear.Level) == true;
+    /// <summary>What the hero wears is known, also when another one like it has just come.</summary>
+    private int CountNew(Item gear) => HeroContext.Shown?.equipped.Contains(gear) == true
+        ? 0
+        : Math.Max(fresh.Count(one => one == gear), NewItems?.CountNew(gear.subtype, gear.Level) ?? 0);
 
     private void ListGear()
     {
         List<(Item Gear, bool IsNew)> all = [.. FindGear(previousCategory)
-            .SelectMany(one => Enumerable.Repeat((one, IsNew(one)), one.Quantity))
-            .OrderByDescending(one => one.Item2)];
+            .SelectMany(one => InventoryItemHandler.Split(one, CountNew(one)))
+            .OrderByDescending(one => one.IsNew)];
         gearList.Fill(gearComponentPanel, all, (row, one) =>
         {
             row.SetGear(one.Gear, isPinned: false);
@@ -56,10 +59,10 @@ public sealed class StorageLockerPanel : Component
         {
             if (isNew)
                 NewItems?.ItemSeen(gear.subtype, gear.Level);
-            fresh.Remove(gear);
+            fresh.RemoveAll(one => one == gear);
         }
 
-        Array.ForEach(places, one => one.SetNew(FindGear(one.ItemType).Any(IsNew)));
+        Array.ForEach(places, one => one.SetNew(FindGear(one.ItemType).Any(gear => CountNew(gear) > 0)));
     }
 
     /// <summary>What the hero has put on stands at the top.</summary>

@@ -4,7 +4,8 @@ namespace Solvane.GameModel.Rules;
 /// <param name="ignoredCategories">The subtypes of the categories whose items are never marked.</param>
 public sealed class InventoryItemHandler(params string[] ignoredCategories) : IController<Player>
 {
-    private readonly HashSet<(string Subtype, int Level)> newItems = [];
+    /// <summary>How many of each kind.</summary>
+    private readonly Dictionary<(string Subtype, int Level), int> newItems = [];
     private readonly HashSet<(string Subtype, int Level)> returning = [];
     private Player? player;
     private bool buffering;
@@ -25,7 +26,14 @@ public sealed class InventoryItemHandler(params string[] ignoredCategories) : IC
         buffering = false;
     }
 
-    public bool IsNewItem(string subtype, int level) => newItems.Contains((subtype, level));
+    public bool IsNewItem(string subtype, int level) => newItems.ContainsKey((subtype, level));
+
+    /// <summary>How many of a kind the player has not looked at yet.</summary>
+    public int CountNew(string subtype, int level) => newItems.GetValueOrDefault((subtype, level));
+
+    /// <summary>Each piece of a kind by itself, and whether it is new. The new ones come first.</summary>
+    public static IEnumerable<(Item Piece, bool IsNew)> Split(Item kind, int newPieces) =>
+        Enumerable.Range(1, kind.Quantity).Select(number => (kind, number <= newPieces));
 
     public void ItemSeen(string subtype, int level)
     {
@@ -52,10 +60,12 @@ public sealed class InventoryItemHandler(params string[] ignoredCategories) : IC
         else if (!returning.Remove((subtype, args.itemLevel))
             && MoldManager.Get()?.GetMold<ItemMold>(subtype)?.category is { } category
             && !ignoredCategories.Contains(category.subtype)
-            && args.inventory.HasItem(subtype, 1, args.itemLevel)
-            && newItems.Add((subtype, args.itemLevel)))
+            && args.inventory.HasItem(subtype, 1, args.itemLevel))
         {
-            TellOnce();
+            int known = CountNew(subtype, args.itemLevel);
+            newItems[(subtype, args.itemLevel)] = known + args.itemQuantity;
+            if (known == 0)
+                TellOnce();
         }
     }
 
