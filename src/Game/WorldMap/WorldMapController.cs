@@ -77,7 +77,9 @@ public sealed partial class WorldMapController : CoreWorldMapController, IShownL
 
     private void WorldUpdate()
     {
-        if (Player.GetCurrentPlayer() != null)
-            MarchController.UpdateMarches();
+        if (Player.GetCurrentPlayer() == null)
+            return;
+        MarchController.UpdateMarches();
+        Cache?.FollowShields();
     }
 }

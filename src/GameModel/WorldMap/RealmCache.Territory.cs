@@ -4,6 +4,10 @@ namespace Solvane.GameModel.WorldMap;
 public partial class RealmCache
 {
     private const int LockSide = 3;
+    private const long SameOwner = -1;
+
+    /// <summary>Until when shields that have run out are known.</summary>
+    private long shieldsSeen = TimerManager.GetServerTimeSeconds();
 
     private static IStructureService? Structures => SharedPlayerUtils.GetServiceNoErrors<IStructureService>();
 
@@ -30,6 +34,28 @@ public partial class RealmCache
     {
         foreach (RealmVectorStruct tile in TileArea.Box(tileX, tileY, LockSide, LockSide))
             UpdateTerritory(tile.x, tile.y, onlyStampCenter && tile != new RealmVectorStruct(tileX, tileY) ? -1 : allianceUid);
+    }
+
+    /// <summary>Nobody tells of a shield that runs out by itself, from when on its city locks the ground around it again.</summary>
+    public void FollowShields()
+    {
+        (long before, shieldsSeen) = (shieldsSeen, TimerManager.GetServerTimeSeconds());
+        if (Player.GetCurrentPlayer() is { } own && own.GetRealmUid() == RealmUid)
+            Follow(own);
+        foreach (RealmGridData grid in gridCache)
+        {
+            for (int i = 0; i < (grid.GetPlayers()?.Count ?? 0); i++)
+                Follow(grid.GetPlayers()![i]);
+        }
+
+        void Follow(Player player)
+        {
+            foreach (City city in player.cities)
+            {
+                if (city.ShieldExpireTime > before && city.ShieldExpireTime <= shieldsSeen)
+                    UpdateSurroundingTerritory(city.X, city.Y, SameOwner, onlyStampCenter: true);
+            }
+        }
     }
 
     public void UpdateTerritoryTile(int tileX, int tileY, TerritoryTile? tile)

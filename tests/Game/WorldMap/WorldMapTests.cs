@@ -231,7 +231,7 @@ public sealed class WorldMapTests : IDisposable
     }
 
     [Fact]
-    public void A_city_that_hides_frees_the_ground_beside_it_and_its_own_supplies_a_new_alliance()
+    public void A_city_that_hides_frees_the_ground_beside_it_until_its_shield_runs_out_and_its_own_supplies_a_new_alliance()
     {
         var free = new TerritoryTile?[SharedRealmDefines.GridSize * SharedRealmDefines.GridSize];
         Array.Fill(free, TerritoryTile.Empty);
@@ -244,6 +244,9 @@ public sealed class WorldMapTests : IDisposable
 
         Assert.False(Cache.GetTerritoryFromTile(HomeX + 11, HomeY)!.IsLocked());
         Assert.True(Cache.GetTerritoryFromTile(HomeX + 10, HomeY) is { } own && own.HasSupply() && own.IsFriendlyTerritory(5));
+
+        game.Wait(601);
+        Assert.True(Cache.GetTerritoryFromTile(HomeX + 11, HomeY)!.IsLocked());
     }
 
     [Fact]
