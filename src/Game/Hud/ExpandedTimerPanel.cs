@@ -47,8 +47,7 @@ public sealed class ExpandedTimerPanel : Component
 
     private void OnHelpClick()
     {
-        foreach (GameTimer timer in Helpable.ToArray())
-            timer.RequestHelp(this);
+        this.RequestHelp([.. Helpable]);
         Rebuild();
     }
 

@@ -96,6 +96,17 @@ public sealed class ChatPanelTests : IDisposable
         Assert.Equal(("Guten Morgen", "Translate"), (Rows()[0], game.Text("translateButtonText")));
     }
 
+    [Fact]
+    public void Without_an_alliance_its_room_leads_to_one()
+    {
+        game.Click("chatPanelExpanded/allianceButton");
+        game.Run(0.5f);
+        Assert.Equal("You need an alliance for this. Join one, or found your own.", game.Text("NotificationBox/messageText"));
+        game.Click("NotificationBoxButton[2]");
+        game.Run(0.5f);
+        Assert.True(game.IsShown("AllianceRecommendedPanel"));
+    }
+
     private static Chat Line(long id, long sender, string content, ChatDisplayType display = ChatDisplayType.Regular) =>
         new("chat", "chat") { Id = id, Sender = sender, SenderName = "Joel", Content = content, Display = display, SentTime = id };
 

@@ -123,7 +123,7 @@ public sealed class MarchRoadTests : IDisposable
         Game.Click("continueButton");
         Game.Step(3);
         Assert.Equal([("currency4", 900L), ("currency5", 100L)], road.March.currencies.Select(one => (one.subtype, one.Quantity)));
-        Assert.Equal(("900", "100"), (Game.Text("foodText"), Game.Text("oilText")));
+        Assert.Equal(("900", "100", false), (Game.Text("foodText"), Game.Text("oilText"), Game.IsShown("alloyText")));
     }
 
     private void Type(string field, string text)

@@ -120,9 +120,11 @@ public sealed class MapSelectionTests : IDisposable
 
         // A march flies over the player's own home.
         March march = AddMarch(stage: 1, X - 3, Y, X + 3, Y);
+        march.units.Add(Unit.Create("tier_1_light_infantry", game.Player.UniqueId, 40)!);
         Tap(X, Y);
         Assert.Equal(march, Selection.GetSelectedMarch());
-        Assert.True(game.IsShown("MarchInfoPanel"));
+        // How strong the march is, not the player.
+        Assert.Equal($"{march.GetTotalPower()}", game.Text("MarchInfoPanel/power"));
 
         // One that is at work there stands for its tile.
         march.SetInteracting(game.Session.Now, Later);

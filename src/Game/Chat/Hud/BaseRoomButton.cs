@@ -32,10 +32,12 @@ public class BaseRoomButton : Component
         SetNotificationCount(NumUnreadMessages);
     }
 
-    public void ToggleSelectable(bool selectable)
+    /// <param name="selectable">Whether the player may go there.</param>
+    /// <param name="isAnswered">Whether a click tells why not.</param>
+    public void ToggleSelectable(bool selectable, bool isAnswered = false)
     {
         IsSelectable = selectable;
-        panelButton.Interactable = selectable;
+        panelButton.Interactable = selectable || isAnswered;
         panelInactiveIcon.Colour = selectable ? Colour.White : new Colour(0.5f, 0.5f, 0.5f);
         ToggleSelected(isSelected);
     }

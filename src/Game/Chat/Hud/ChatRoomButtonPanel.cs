@@ -17,6 +17,8 @@ public sealed class ChatRoomButtonPanel : Component
         this.Listen(hub => hub.AllianceEvent, (_, _) => Refresh());
     }
 
+    private static bool HasAlliance => Player.GetCurrentPlayer()?.HasAlliance() == true;
+
     public BaseRoomButton Find(ChatRoomType room) => room switch
     {
         ChatRoomType.Realm => realmButton,
@@ -29,7 +31,10 @@ public sealed class ChatRoomButtonPanel : Component
     {
         if (room == ChatRoomType.Realm)
             isRealmEnabled = enabled;
-        Find(room).ToggleSelectable(enabled && (room != ChatRoomType.Alliance || MayChatWithAlliance()));
+        if (room == ChatRoomType.Alliance)
+            allianceButton.ToggleSelectable(enabled && MayChatWithAlliance(), isAnswered: !HasAlliance);
+        else
+            Find(room).ToggleSelectable(enabled);
     }
 
     public void Select(ChatRoomType room)
@@ -56,7 +61,9 @@ public sealed class ChatRoomButtonPanel : Component
 
     private void ActivateTabOnClick(ChatRoomType room)
     {
-        if (room != ChatManager.GetActiveRoom())
+        if (room == ChatRoomType.Alliance && !HasAlliance)
+            Notices.Ask("alliance", "error_generic_require_alliance_message", AllianceRecommendedPanel.OnAllianceButtonClick);
+        else if (room != ChatManager.GetActiveRoom())
             ChatPanel.FireRoomChangedEvent(this, new ChatRoomSwitchEventArgs(ChatUtils.RoomOf(room), ChatUtils.RoomOf(ChatManager.GetActiveRoom())));
     }
 }

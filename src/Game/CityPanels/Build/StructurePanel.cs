@@ -68,11 +68,14 @@ public sealed class StructurePanel : Component
 
     private string FindReason(City city, StructureLevel? first)
     {
-        if (city.GetStructureCount(Subtype) >= SharedStructureUtils.GetAllowance(Subtype))
+        int allowed = SharedStructureUtils.GetAllowance(Subtype);
+        if (city.GetStructureCount(Subtype) >= allowed)
         {
             return SharedStructureUtils.GetNextAllowanceLevel(Subtype) switch
             {
                 -1 => GetText("structure_panel_maximum_already_built"),
+                > 0 and var level when allowed > 0 => GetText(
+                    "structure_more_at_level", LanguageContextHelper.GetStructureNameFromMold(StructureType.Headquarters), level),
                 > 0 and var level => RequiresLevel(level, StructureType.Headquarters),
                 _ => GetText("structure_panel_requirements_not_met"),
             };

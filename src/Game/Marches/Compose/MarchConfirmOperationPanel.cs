@@ -47,8 +47,12 @@ public sealed class MarchConfirmOperationPanel : Component
         Count(CurrencyType.Tech, techText);
         Count(CurrencyType.Neutronium, neutroniumText);
 
-        void Count(CurrencyType type, Label label) =>
-            label.Text = TextUtils.DisplayShortenedValue(march.currencies.Get(CurrencyTypeConverter.Get(type))?.Quantity ?? 0);
+        void Count(CurrencyType type, Label label)
+        {
+            long amount = march.currencies.Get(CurrencyTypeConverter.Get(type))?.Quantity ?? 0;
+            label.Text = TextUtils.DisplayShortenedValue(amount);
+            label.Transform.Parent!.Object.SetActive(amount > 0);
+        }
     }
 
     private static void Show(UIRect panel, Label label, bool isShown, long value)

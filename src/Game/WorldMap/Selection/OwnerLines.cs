@@ -1,10 +1,11 @@
 namespace Solvane.Game.WorldMap;
 
-/// <summary>Tells of the owner of a city or march: the alliance in the colour of how it stands to the player, and the power.</summary>
+/// <summary>Tells of a city or march: the alliance of its owner in the colour of how it stands to the player, and a power.</summary>
 public sealed class OwnerLines : Component
 {
     [Wired] private Image divider = null!;
     [Wired] private Label allianceTag = null!;
+    [Wired] private Image powerIcon = null!;
     [Wired] private Label power = null!;
 
     public static Sprite? DividerOf(PlayerAlignmentType alignment)
@@ -18,7 +19,11 @@ public sealed class OwnerLines : Component
         };
     }
 
-    public void Set(Player owner)
+    public void Set(Player owner) => Set(owner, PlayerTexts.KnownPower(owner));
+
+    /// <param name="owner">Whose it is.</param>
+    /// <param name="strength">What is told of the power; nothing at 0.</param>
+    public void Set(Player owner, long strength)
     {
         Player? player = Player.GetCurrentPlayer();
         string? tag = owner.NetworkAlliance?.Tag ?? owner.AllianceTag;
@@ -27,6 +32,8 @@ public sealed class OwnerLines : Component
         allianceTag.Colour = AllianceUtils.ColorOf(alignment);
         allianceTag.Text = $"[ {Label.Escape(tag ?? "")} ]";
         allianceTag.Object.SetActive(owner.HasAlliance() && !string.IsNullOrEmpty(tag));
-        power.Text = TextUtils.DisplayShortenedValue(PlayerTexts.KnownPower(owner));
+        powerIcon.Object.SetActive(strength > 0);
+        power.Object.SetActive(strength > 0);
+        power.Text = TextUtils.DisplayShortenedValue(strength);
     }
 }

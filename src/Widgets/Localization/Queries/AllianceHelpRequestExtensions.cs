@@ -1,12 +1,27 @@
 namespace Solvane.Widgets.Localization;
 
+[LanguageKeys]
 public static class AllianceHelpRequestExtensions
 {
+    private const string AskedTitle = "alliance_help_asked_title";
+    private const string AskedDetails = "alliance_help_asked_details";
+
     /// <summary>Asks the alliance to shorten a timer; false when that is not possible, or no longer.</summary>
     /// <param name="timer">Of the work that takes too long.</param>
     /// <param name="place">Where the player asks, and is told of a refusal.</param>
     public static bool RequestHelp(this GameTimer? timer, Component place) =>
-        timer?.IsAllianceHelpAllowed() == true && place.Try(new RequestHelpTask(GameTimerUtils.GetBoostable(timer)));
+        timer != null && place.RequestHelp([timer]);
+
+    /// <inheritdoc cref="RequestHelp(GameTimer, Component)"/>
+    public static bool RequestHelp(this Component place, IReadOnlyList<GameTimer> timers)
+    {
+        bool isAsked = false;
+        foreach (GameTimer timer in timers)
+            isAsked |= timer.IsAllianceHelpAllowed() && place.Try(new RequestHelpTask(GameTimerUtils.GetBoostable(timer)));
+        if (isAsked)
+            GenericToastPanel.ShowToast(LanguageContext.GetText(AskedTitle), LanguageContext.GetText(AskedDetails), ToastStyle.Success, isActionResponse: true);
+        return isAsked;
+    }
 
     /// <summary>Whether a player may still help: not themselves, not twice, and not once enough have helped.</summary>
     public static bool CanHelp(this AllianceHelpRequest request, Player? player, Predicate<AllianceHelp> hasHelped) =>
