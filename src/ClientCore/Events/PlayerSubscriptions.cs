@@ -41,6 +41,26 @@ public static class PlayerSubscriptions
     public static void WhenMapChanges(this Component component, Action refresh) =>
         component.Follow(() => (GameClient.Session as CoreGameSession)?.NetworkEventHandler.RealmEvents, refresh);
 
+    /// <summary>
+    /// Calls with each second of the server's clock, for everybody in the same frame: two timers of the same work never differ. Whoever asks for
+    /// it cancels the call.
+    /// </summary>
+    /// <param name="component">Who wants to know.</param>
+    /// <param name="call">Its name, to cancel it.</param>
+    /// <param name="run">What changes with the seconds.</param>
+    /// <param name="beginsNow">Whether the first call comes in this frame, and not with the next second.</param>
+    public static void EachSecond(this Component component, string call, Action run, bool beginsNow = false)
+    {
+        long seen = beginsNow ? -1 : TimerManager.GetServerTimeSeconds();
+        component.Repeat(call, 0, 0, () =>
+        {
+            if (TimerManager.GetServerTimeSeconds() is var second && second == seen)
+                return;
+            seen = second;
+            run();
+        });
+    }
+
     /// <summary>What grows or heals tells nobody of each step, so the component looks again every minute.</summary>
     public static void EachMinute(this Component component, Action refresh)
     {
@@ -50,7 +70,7 @@ public static class PlayerSubscriptions
             () =>
             {
                 seen = Minute();
-                component.Repeat(Call, 1, 1, () =>
+                component.EachSecond(Call, () =>
                 {
                     if (Minute() == seen)
                         return;

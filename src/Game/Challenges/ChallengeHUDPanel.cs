@@ -86,7 +86,7 @@ public sealed class ChallengeHUDPanel : Component, IHudElement
         // What has begun or ended unseen is no news any more.
         (startingSoon, endingSoon) = (null, null);
         UpdateHUDChallenges();
-        Repeat(nameof(Tick), 1, 1, Tick);
+        this.EachSecond(nameof(Tick), Tick);
     }
 
     protected override void HandleDisabled() => CancelAll();

@@ -19,7 +19,7 @@ public sealed class ChallengePanel : WindowPanel
 
     public static string GetChallengeStartTime(Challenge challenge) => GetFormattedTime(challenge.StartTime - TimerManager.GetServerTimeSeconds());
 
-    protected override void HandleEnabled() => Repeat(nameof(PopulatePreviousChallengeText), 0, 1, PopulatePreviousChallengeText);
+    protected override void HandleEnabled() => this.EachSecond(nameof(PopulatePreviousChallengeText), PopulatePreviousChallengeText, beginsNow: true);
 
     protected override void HandleDisabled() => CancelAll();
 

@@ -72,7 +72,7 @@ public abstract class TimedChallengeEntry : ChallengeEntry
         if (IsLeaving)
             FadeOut();
         else
-            Repeat(nameof(UpdatePanel), 0, 1, UpdatePanel);
+            this.EachSecond(nameof(UpdatePanel), UpdatePanel, beginsNow: true);
     }
 
     protected override void HandleDisabled() => CancelAll();

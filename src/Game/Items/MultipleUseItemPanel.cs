@@ -24,7 +24,7 @@ public sealed class MultipleUseItemPanel : MultipleItemPanel
     protected override void HandleEnabled()
     {
         if (boost != null)
-            Repeat(nameof(Follow), 1, 1, Follow);
+            this.EachSecond(nameof(Follow), Follow);
     }
 
     protected override void HandleDisabled() => Cancel(nameof(Follow));

@@ -39,7 +39,7 @@ public sealed class MissionRefreshPanel : Component
         UpdateRefreshTimer();
     }
 
-    protected override void HandleEnabled() => Repeat(nameof(UpdateRefreshTimer), 1, 1, UpdateRefreshTimer);
+    protected override void HandleEnabled() => this.EachSecond(nameof(UpdateRefreshTimer), UpdateRefreshTimer);
 
     protected override void HandleDisabled() => Cancel(nameof(UpdateRefreshTimer));
 

@@ -110,7 +110,7 @@ public sealed class DailyRewardGuidePanel : WindowPanel
         largeClaimedTick.Object.SetActive(days < 0);
         collectButton.SetActive(days == 0 && Player.GetCurrentPlayer()?.CanOpenDailyRewardPanel() == true);
         if (days == 0)
-            Repeat(nameof(RewardCountdown), 0, 1);
+            this.EachSecond(nameof(RewardCountdown), RewardCountdown, beginsNow: true);
         largeTimeLabel.Text = days switch
         {
             < 0 => LanguageContext.GetText(LargeClaimedText),

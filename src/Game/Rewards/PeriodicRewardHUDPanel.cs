@@ -53,7 +53,7 @@ public sealed class PeriodicRewardHUDPanel : Component
         if (isCollectable)
             Cancel(nameof(Refresh));
         else if (!IsScheduled(nameof(Refresh)))
-            Repeat(nameof(Refresh), 1, 1);
+            this.EachSecond(nameof(Refresh), Refresh);
     }
 
     /// <summary>Has the saucer shot down, if it is there.</summary>

@@ -81,7 +81,7 @@ public sealed class SpecialDailyRewardsPanel : WindowPanel
         if (adventEndTime == 0)
             LogUtils.LogWarning("No end time set up for advent calendar");
         else
-            Repeat(nameof(SetCountdownTimer), 0, 1);
+            this.EachSecond(nameof(SetCountdownTimer), SetCountdownTimer, beginsNow: true);
     }
 
     private void SetCountdownTimer()
@@ -132,7 +132,7 @@ public sealed class SpecialDailyRewardsPanel : WindowPanel
         nextClaimContainer.SetActive(isOver || nextClaimTime > 0);
         if (nextClaimTime > 0)
         {
-            Repeat(nameof(UpdateClaimNextTimer), 0, 1);
+            this.EachSecond(nameof(UpdateClaimNextTimer), UpdateClaimNextTimer, beginsNow: true);
             return;
         }
 

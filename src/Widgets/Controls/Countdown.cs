@@ -1,7 +1,7 @@
 namespace Solvane.Widgets;
 
 /// <summary>
-/// Shows the time that is left and how far a bar has come, once a second while its owner is shown. It ends by itself.
+/// Shows the time that is left and how far a bar has come, with each second of the server while its owner is shown. It ends by itself.
 /// <code>countdown.Start(() => structure.GetUpgradeTimeRemaining(), structure.GetUpgradeDuration(), timerText, progressSlider);</code>
 /// </summary>
 public sealed class Countdown
@@ -53,7 +53,7 @@ public sealed class Countdown
         written = -1;
         Refresh();
         if (this.remaining != null && !owner.IsScheduled(call))
-            owner.Repeat(call, 1, 1, Refresh);
+            owner.EachSecond(call, Refresh);
     }
 
     /// <summary>For time that is only written: no bar shows how much has passed.</summary>

@@ -113,7 +113,7 @@ public sealed class ChallengeTests : IDisposable
         // The server tells the result.
         Set(active: Write(2, -109, 891, FlashPower), past: Write(1, -109, -1, more: ", \"processed\": true"));
         Finish(1, position: 3);
-        game.Run(1.5f);
+        game.Wait(1);
         Assert.Equal(("Claim reward", "1"), (game.Text("pastPage/claimReward"), game.Text("MissionTab[1]/waitingCount")));
     }
 

@@ -90,8 +90,23 @@ public sealed class HudTests : IDisposable
 
         game.Click("ExpandedTimerComponentPanel/speedUpButton");
         Assert.Equal("/structure/request_help?structure_uid=1", Assert.Single(game.Server.Sent));
+        Assert.Equal("Your allies have been told", game.Text("toastAreaPanel/titleText"));
         game.Click("ExpandedTimerComponentPanel/clickableArea");
         Assert.True(game.IsShown("SpeedUpPanel"));
+    }
+
+    [Fact]
+    public void Timers_of_the_same_work_change_in_the_same_moment()
+    {
+        Upgrade(allowAllianceHelp: false);
+        game.Run(0.5f);
+        SpeedUpPanel.Open(game.Home().GetStructureByBuildingSubtype("headquarters"));
+        game.Run(0.3f);
+        Assert.Equal("1m 40s", game.Text("SpeedUpPanel/timeRemaining"));
+
+        game.Session.Wait(1);
+        game.Step();
+        Assert.Equal(("1m 39s", "1m 39s"), (game.Text("TimerComponentPanel/timerText"), game.Text("SpeedUpPanel/timeRemaining")));
     }
 
     [Fact]

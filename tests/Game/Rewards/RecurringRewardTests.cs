@@ -37,9 +37,9 @@ public sealed class RecurringRewardTests : IDisposable
         sign.Refresh();
         Assert.Equal("Next golden saucer in", game.Text("statusText"));
         Assert.False(game.Find("incomingUFO/collectButton").Get<Button>()!.Interactable);
-        game.Wait(4);
+        game.Wait(3);
         Assert.Contains("vo_pa_ufo_detected", game.Sounds);
-        game.Wait(6);
+        game.Wait(7);
         Assert.Equal("Shoot it down", game.Text("timerText"));
 
         game.Click("incomingUFO/collectButton");

@@ -68,7 +68,7 @@ public sealed class SpeedUpPanel : WindowPanel, IStructurePanel
     protected override void HandleEnabled()
     {
         if (upgradeable != null)
-            Repeat(nameof(UpdateProgress), 1, 1, UpdateProgress);
+            this.EachSecond(nameof(UpdateProgress), UpdateProgress);
     }
 
     protected override void HandleDisabled() => Cancel(nameof(UpdateProgress));

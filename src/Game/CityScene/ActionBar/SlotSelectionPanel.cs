@@ -85,7 +85,7 @@ public sealed partial class SlotSelectionPanel : Component
         if (structure != null && available.Contains(SlotButtonType.Collect))
             ShowCollect(structure);
         if ((available.Contains(SlotButtonType.Speedup) || available.Contains(SlotButtonType.RequestHelp)) && !IsScheduled(FreeCall))
-            Repeat(FreeCall, 1, 1);
+            this.EachSecond(FreeCall, FreeUpdate);
     }
 
     private void ShowCollect(Structure structure)

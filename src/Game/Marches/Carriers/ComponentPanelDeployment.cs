@@ -63,7 +63,7 @@ public sealed class ComponentPanelDeployment : Component
             Refresh();
     }
 
-    protected override void HandleEnabled() => Repeat(nameof(HandleTimer), 1, 1, HandleTimer);
+    protected override void HandleEnabled() => this.EachSecond(nameof(HandleTimer), HandleTimer);
 
     protected override void HandleDisabled() => Cancel(nameof(HandleTimer));
 

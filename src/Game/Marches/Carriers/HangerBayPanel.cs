@@ -70,7 +70,7 @@ public sealed class HangerBayPanel : WindowPanel, IStructurePanel
     protected override void HandleEnabled()
     {
         PopulateCarrierList();
-        Repeat(nameof(UpdateMarchTime), 0.5f, 0.5f, UpdateMarchTime);
+        this.EachSecond(nameof(UpdateMarchTime), UpdateMarchTime);
     }
 
     protected override void HandleDisabled() => Cancel(nameof(UpdateMarchTime));

@@ -64,7 +64,7 @@ public sealed class HeroPlacePanel : Component
     /// <summary>Says something about a hero who can leave.</summary>
     public void ShowNote(string text) => timerText.Text = text;
 
-    protected override void HandleEnabled() => Repeat(nameof(UpdateTimer), 0, 1, UpdateTimer);
+    protected override void HandleEnabled() => this.EachSecond(nameof(UpdateTimer), UpdateTimer, beginsNow: true);
 
     protected override void HandleDisabled() => Cancel(nameof(UpdateTimer));
 

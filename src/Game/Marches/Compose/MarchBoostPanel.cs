@@ -45,7 +45,7 @@ public sealed class MarchBoostPanel : WindowPanel, IWorldTargetPanel
     protected override void HandleEnabled()
     {
         if (IsUnderWay)
-            Repeat(nameof(UpdateProgress), 1, 1, UpdateProgress);
+            this.EachSecond(nameof(UpdateProgress), UpdateProgress);
     }
 
     protected override void HandleDisabled()

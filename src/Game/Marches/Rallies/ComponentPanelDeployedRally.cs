@@ -62,7 +62,7 @@ public sealed class ComponentPanelDeployedRally : AbstractComponentPanelRally, I
         ShowStage();
     }
 
-    protected override void HandleEnabled() => Repeat(nameof(HandleTimer), 1, 1, HandleTimer);
+    protected override void HandleEnabled() => this.EachSecond(nameof(HandleTimer), HandleTimer);
 
     protected override void HandleDisabled() => Cancel(nameof(HandleTimer));
 

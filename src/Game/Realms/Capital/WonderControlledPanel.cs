@@ -32,7 +32,7 @@ public sealed class WonderControlledPanel : WonderHeldPanel
             contendersPanel.Refresh();
     }
 
-    protected override void HandleEnabled() => Repeat(nameof(RefreshTimer), 1, 1, RefreshTimer);
+    protected override void HandleEnabled() => this.EachSecond(nameof(RefreshTimer), RefreshTimer);
 
     protected override void HandleDisabled() => Cancel(nameof(RefreshTimer));
 

@@ -31,7 +31,7 @@ public sealed class ShardCondenserPanel : WindowPanel
     public void Init()
     {
         Populate();
-        Repeat(nameof(TimeUpdate), 0, 1, TimeUpdate);
+        this.EachSecond(nameof(TimeUpdate), TimeUpdate, beginsNow: true);
     }
 
     /// <summary>Those who were here today first, and of each group the highest.</summary>

@@ -35,7 +35,7 @@ public sealed class ShopPurchaseDailyComponent : ShopPurchaseBaseComponent
         RefreshTimer();
     }
 
-    protected override void HandleEnabled() => Repeat(nameof(RefreshTimer), 0, 1, RefreshTimer);
+    protected override void HandleEnabled() => this.EachSecond(nameof(RefreshTimer), RefreshTimer, beginsNow: true);
 
     protected override void HandleDisabled() => Cancel(nameof(RefreshTimer));
 

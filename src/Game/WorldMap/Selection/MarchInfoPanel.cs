@@ -61,9 +61,7 @@ public sealed class MarchInfoPanel : Component
     {
         march = shown;
         playerName.Text = PlayerTexts.GetName(march.owner);
-        owner.Object.SetActive(march.owner != null);
-        if (march.owner != null)
-            owner.Set(march.owner);
+        ShowOwner();
         title.Text = $"{DescribeOwner()} | {DescribeIntent()}";
         attackIcon.Object.SetActive(march.Intent is >= AttackMarch and <= AttackNpc);
         bool hasReport = march.IsOwnedByCurrentPlayer() && march.Intent is not (AttackScout or Delivery);
@@ -73,7 +71,17 @@ public sealed class MarchInfoPanel : Component
         OnMarchStateChange();
         UpdateMarchTimeOnly();
         lastLeft = SecondsLeft;
-        Repeat(nameof(UpdateMarchProgress), 1, 1, UpdateMarchProgress);
+        this.EachSecond(nameof(UpdateMarchProgress), UpdateMarchProgress);
+    }
+
+    /// <summary>Of others nobody knows what marches with them, so there stands how strong they are altogether.</summary>
+    private void ShowOwner()
+    {
+        owner.Object.SetActive(march.owner != null);
+        if (march.IsOwnedByCurrentPlayer())
+            owner.Set(march.owner!, march.GetTotalPower());
+        else if (march.owner != null)
+            owner.Set(march.owner);
     }
 
     private static void Deselect()
@@ -145,6 +153,7 @@ public sealed class MarchInfoPanel : Component
             return;
         }
 
+        ShowOwner();
         OnMarchStateChange();
         UpdateMarchTimeOnly();
     }
