@@ -40,6 +40,7 @@ public sealed class NotificationRowTests : IDisposable
     [InlineData("alliance leave player_uid=7 player_name=7", "Player#7 has left the alliance.")]
     [InlineData("march received_assist owner_uid=7 owner_name=7 intent=6", "Reinforcements from Player#7 have arrived")]
     [InlineData("march interact_delivery target_owner_uid=7 target_owner_name=7 intent=7", "Player#7 has received your shipment")]
+    [InlineData("march interact_delivery intent=7 currency_currency3=5", "Delivered")]
     [InlineData("misc stationed_units_dead x=3 y=4 dead_unit_tier_1_light_infantry=30 saved_unit_tier_1_light_infantry=30", "Dead: 0, wounded: 30")]
     public void Rows_tell_of_whom_and_how_many(string news, string told)
     {

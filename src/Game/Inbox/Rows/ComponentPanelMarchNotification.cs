@@ -54,12 +54,14 @@ public sealed class ComponentPanelMarchNotification : NotificationRow
         Show(marchUnitsSection, count);
     }
 
-    /// <summary>What the march has brought; how much of it counts where that is told.</summary>
-    public void ShowRewards(IReadOnlyCollection<RewardLine> lines, string title = RewardsTitle, long? count = null)
+    /// <param name="lines">What the march has brought.</param>
+    /// <param name="title">In place of the usual one, which counts them.</param>
+    /// <param name="count">How much of it counts, where that is told.</param>
+    public void ShowRewards(IReadOnlyCollection<RewardLine> lines, string? title = null, long? count = null)
     {
         foreach (RewardLine line in lines)
             AddCell(marchRewardsContainer, line.SpriteName, line.ShortQuantity, line.Details);
-        marchRewardsHeader.Text = InboxTexts.Counted(LanguageContext.GetText(title), TextUtils.DisplayShortenedValue(count ?? lines.Count));
+        marchRewardsHeader.Text = title ?? InboxTexts.Counted(LanguageContext.GetText(RewardsTitle), TextUtils.DisplayShortenedValue(count ?? lines.Count));
         Show(marchRewardsSection, lines.Count);
     }
 

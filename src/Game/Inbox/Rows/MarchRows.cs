@@ -74,14 +74,14 @@ internal sealed class MarchRows : NotificationRows
         {
             row.Init(Sentence("notification_interact_delivery_march_title", Name(one.targetOwnerName)), one);
             row.SetTitleColour(TextUtils.friendlyColor);
-            row.ShowRewards(RewardLines.Of(one.currencies), Delivered);
+            row.ShowRewards(RewardLines.Of(one.currencies), LanguageContext.GetText(Delivered));
         });
         Add<ComponentPanelMarchNotification, MarchNotification>(ReceivedDelivery, (row, one) =>
         {
             row.Init(LanguageContext.GetText("delivery_received"), one);
             row.SetTitleColour(TextUtils.friendlyColor);
             row.SetAdditionalInfo(Sentence("notification_received_delivery_march_info", NameAndTag(one.ownerName, one.allianceTag, IsAllyMarch(one.allianceTag))));
-            row.ShowRewards(RewardLines.Of(one.currencies), Delivered);
+            row.ShowRewards(RewardLines.Of(one.currencies), LanguageContext.GetText(Delivered));
         });
     }
 
