@@ -71,6 +71,7 @@ public sealed class BuildingTests : IDisposable
         game.Click("Build");
         game.Run(0.5f);
 
+        Assert.Equal(("1/1", "More at Headquarters level 5"), (game.Text("StructurePanel[5]/currentStatusText"), game.Text("StructurePanel[5]/disabledText")));
         ShownPanel<BuildStructurePanel>().TriggerButtonClick(StructureType.SupplyDepot);
         game.Run(0.5f);
 

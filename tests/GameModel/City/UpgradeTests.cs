@@ -62,19 +62,23 @@ public class UpgradeTests
         Assert.Equal((2, 10 - price), (game.Structure("headquarters").Level, game.Player.CurrencySet.Quantity("currency1")));
     }
 
-    [Fact]
-    public void A_running_upgrade_is_finished_for_the_price_of_its_rest()
+    [Theory]
+    [InlineData(49, 9)]
+    [InlineData(50, 10)]
+    public void A_running_upgrade_is_finished_for_the_price_of_its_rest_unless_that_is_free(int free, long left)
     {
         using TestSession game = SmallCity.Open(player: SmallCity.Purse(100, 10));
+        game.Services.AddService(new CostService());
+        game.Player.VipCompleteBase = free;
         Structure headquarters = game.Structure("headquarters");
         SharedUpgradeUtils.BeginUpgrade(headquarters, false, true, ActionLocation.Default, false, true);
         game.Wait(70);
-        long price = SharedCostUtils.GetTimeCost(headquarters.GetUpgradeTimeRemaining(), unit: false);
+        long price = SharedUpgradeUtils.GetRestPrice(game.Player, headquarters.GetUpgradeTimeRemaining());
 
         SharedUpgradeUtils.FinishOnGoingUpgrade(headquarters, headquarters.GetUpgradeTimeRemaining(), price);
         game.Wait(500);
 
-        Assert.Equal((2, 9), (headquarters.Level, game.Player.CurrencySet.Quantity("currency1")));
+        Assert.Equal((2, left), (headquarters.Level, game.Player.CurrencySet.Quantity("currency1")));
     }
 
     [Theory]

@@ -52,7 +52,7 @@ public static partial class SharedUpgradeUtils
 
     /// <summary>Whether the player can pay for the rest of a running upgrade.</summary>
     public static bool ValidateCompletePremiumCosts(Player? player, long upgradeTimeRemaining, bool fireEvents) =>
-        ValidatePremiumCosts(player, SharedCostUtils.GetTimeCost(upgradeTimeRemaining, false), fireEvents);
+        ValidatePremiumCosts(player, GetRestPrice(player, upgradeTimeRemaining), fireEvents);
 
     public static bool ValidateRequirements(Player? player, City? city, IUpgradeLevel? level) =>
         level != null && level.GetUpgradeRequirements().All(one => RequirementUtils.CheckRequirementMet(player, city, one));

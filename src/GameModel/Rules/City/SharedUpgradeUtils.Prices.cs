@@ -62,6 +62,10 @@ public static partial class SharedUpgradeUtils
         GetTimePrice(Player.GetCurrentPlayer(), useStats => GetResearchUpgradeTimeSeconds(researchSubype, level, useStats))
         + GetPremiumCostUpgrade(GetResearchLevel(researchSubype, level));
 
+    /// <summary>The price of ending a running work at once: nothing while its rest can be finished for free.</summary>
+    public static long GetRestPrice(Player? player, long seconds) =>
+        SharedCostDefines.OptimalInstantVip && player?.CheckInstantFinish(seconds) == true ? 0 : SharedCostUtils.GetTimeCost(seconds, false);
+
     private static long GetMissingInPremium(Cost cost, long missing, bool unit)
     {
         if (missing > 0)

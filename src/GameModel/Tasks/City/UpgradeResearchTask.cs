@@ -39,7 +39,7 @@ public sealed class UpgradeResearchTask : UpgradeTask
         long rest = GetRestToFinish(research, skipTime, timeRemaining);
         if (instantUpgrade && rest != NotStarted)
         {
-            premiumCost = SharedCostUtils.GetTimeCost(rest, false);
+            premiumCost = SharedUpgradeUtils.GetRestPrice(Player.GetCurrentPlayer(), rest);
             SharedUpgradeUtils.FinishOnGoingUpgrade(research, rest, premiumCost);
             return true;
         }

@@ -55,7 +55,7 @@ public sealed class UpgradeStructureTask(
             return SharedUpgradeUtils.GetPremiumCostUpgrade(structure.GetNextLevel());
         return rest == NotStarted
             ? SharedUpgradeUtils.GetStructurePremiumCurrencyUpgrade(structure.subtype, structure.Level + 1, NotStarted)
-            : SharedCostUtils.GetTimeCost(rest, false);
+            : SharedUpgradeUtils.GetRestPrice(Player.GetCurrentPlayer(), rest);
     }
 
     private EventInfo Begin()
