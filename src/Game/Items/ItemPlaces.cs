@@ -15,8 +15,7 @@ public static class ItemPlaces
         { Speedup, "item_place_speedup" },
         { HospitalSpeedUp, "item_place_healing" },
         { [MarchItems, Recall, RallyItems], "item_place_march" },
-        { [HeroRename, Icon], "item_place_hero" },
-        { [HeroXp, HeroEnergy, Reset], "item_place_no_hero" },
+        { [HeroXp, HeroEnergy, Reset, HeroRename, Icon], "item_place_no_hero" },
         { [Teleports, Mov], "item_place_map" },
         { Rename, "item_place_alliance" },
         { Gear, "item_place_gear" },
@@ -36,6 +35,8 @@ public static class ItemPlaces
     private static readonly Dictionary<string, Func<Player, bool>> needs = new()
     {
         [AllianceRename] = player => player.HasAlliance(),
+        ["hero_rename"] = player => player.GetHeroAlive() != null,
+        ["hero_icon"] = player => player.GetHeroAlive() != null,
         ["carrier_change"] = player => player.GetHome().GetStructureByBuildingType(StructureType.Airstrip) is { Level: > 0 },
     };
 

@@ -115,6 +115,24 @@ public sealed class HeroPanelTests : IDisposable
         Assert.Equal("9", game.Text("remainingSkillPoints"));
     }
 
+    /// <summary>The bag and the inbox lead to the hero's windows as well, however it fares.</summary>
+    [Theory]
+    [InlineData(HeroSituation.Free, true)]
+    [InlineData(HeroSituation.Dead, false)]
+    [InlineData(HeroSituation.Captured, false)]
+    public void Only_a_hero_who_is_well_and_free_learns_and_gets_another_name(HeroSituation situation, bool isPossible)
+    {
+        Hero hero = Player.GetCurrentHero()!;
+        hero.SetXpWithoutLevelUp(hero.GetLevelXp(3));
+        Bring(hero, situation);
+        Assert.All((string[])["hero_rename", "hero_icon"], item => Assert.Equal(isPossible, ItemPlaces.CanLead(Item.Create(item, 1)!)));
+
+        game.Show<HeroSkillPanel>();
+        Choose("hero_skill_construction_1");
+        Assert.Equal(isPossible, game.Find("selectedPanelAdd1PointButton").Get<Button>()!.Interactable);
+        Assert.Equal(isPossible, new HeroSkillLevelUpTask(Player.GetCurrentHero(), null, "hero_skill_construction_1", 1).Validate());
+    }
+
     [Fact]
     public void Nobody_pays_for_the_name_that_the_hero_has()
     {

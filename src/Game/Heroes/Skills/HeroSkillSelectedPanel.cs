@@ -14,6 +14,9 @@ public sealed class HeroSkillSelectedPanel : Component
     private HeroSkillButton selected = null!;
     private HeroSkillCategoryType category;
 
+    /// <summary>The inbox leads here from news of an earlier level, however the hero fares by now.</summary>
+    private static bool IsHeroFallen => HeroContext.Situation == HeroSituation.Dead;
+
     private int MostPoints => Math.Min(
         HeroUtils.NumberOfLevelsInSkill(selected.HeroSkillType) - (HeroSkills.Get(selected.Subtype)?.Level ?? 0),
         Player.GetCurrentHero()?.GetAvailableSkillPoints(category) ?? 0);
@@ -26,7 +29,9 @@ public sealed class HeroSkillSelectedPanel : Component
         selectedSkillName.Text = LanguageContextHelper.GetSkillNameFromMold(type) ?? "";
         selectSkillDescription.Text = $"{GameScene.GetHeroDescription(type)} {TextUtils.Highlight(HeroSkillLevelGrids.DescribeGain(button.Subtype))}";
         selectedHeroLevel.Text = $"{HeroSkills.Get(button.Subtype)?.Level ?? 0}/{HeroUtils.NumberOfLevelsInSkill(type)}";
-        missingSkill.Text = button.IsLocked ? HeroSkills.DescribeMissing(button.Subtype) : "";
+        missingSkill.Text = button.IsLocked ? HeroSkills.DescribeMissing(button.Subtype)
+            : IsHeroFallen ? LanguageContext.GetText("invader_hero_hospitalized")
+            : "";
         ShowButton(selectedPanelAdd1PointButton);
         ShowButton(selectedPanelAddMaxPointButton);
     }
@@ -34,7 +39,7 @@ public sealed class HeroSkillSelectedPanel : Component
     private void ShowButton(Button button)
     {
         button.Object.SetActive(selected.State != HeroSkillButton.ButtonState.MaxLearned);
-        ButtonUtils.ChangeButtonType(selected.State == HeroSkillButton.ButtonState.Available ? ButtonType.GreenActive : ButtonType.Disabled, button);
+        ButtonUtils.ChangeButtonType(selected.State == HeroSkillButton.ButtonState.Available && !IsHeroFallen ? ButtonType.GreenActive : ButtonType.Disabled, button);
     }
 
     private void OnAddPointClick() => AddPoints(1);
