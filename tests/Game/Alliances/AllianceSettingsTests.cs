@@ -117,6 +117,8 @@ public sealed class AllianceSettingsTests : IDisposable
         SharedAllianceUtils.GetAllianceContainer(5)!.SetMembers([game.Player, .. Enumerable.Range(7, members - 1).Select(uid => (Player)new PlayerMold { uid = uid })]);
         game.Show<AllianceSettingsMenuPanel>();
         Assert.Equal(rank == "leader", game.Find("editDescriptionButton/lineButton").Get<Button>()!.Interactable);
+        // The bag leads to another name only whom the settings do.
+        Assert.Equal(rank == "leader", ItemPlaces.CanLead(Item.Create("alliance_rename", 1)!));
         game.Click("leaveAllianceButton");
         game.Run(0.5f);
         Assert.Equal(title, game.Text("NotificationBox/headerText"));
