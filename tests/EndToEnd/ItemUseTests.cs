@@ -83,7 +83,7 @@ public sealed class ItemUseTests
             player.Inventory.GetItems().ToDictionary(one => one.subtype, one => one.Quantity));
     }
 
-    /// <summary>Speed-ups need something that takes its time.</summary>
+    /// <summary>Speed-ups need something that takes its time, and skills have to be there before they can be forgotten.</summary>
     private static void StartWork(RunningGame game, Item item)
     {
         City home = Player.GetCurrentPlayer()!.GetHome()!;
@@ -95,6 +95,11 @@ public sealed class ItemUseTests
         {
             Structure bay = home.GetStructureByBuildingSubtype("medicalbay")!;
             game.Run(new HealUnitTask(bay, [Unit.Create(Infantry, Player.GetCurrentPlayer()!.UniqueId, 5)!], false, ActionLocation.Hospital, false));
+        }
+        else if (item.Category.subtype == "category_reset")
+        {
+            string skill = item.subtype == HeroItemUseTask.vanquishSkillResetSubtype ? "hero_skill_attack_1" : "hero_skill_construction_1";
+            game.Run(new HeroSkillLevelUpTask(Player.GetCurrentHero(), null, skill, 1));
         }
 
         bool IsIdle(string queue)

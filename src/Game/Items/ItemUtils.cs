@@ -40,7 +40,7 @@ public static class ItemUtils
         {
             HeroXp when player?.GetHeroAlive() is { } hero => new UseHeroXpItemTask(item, hero, location, quantity),
             HeroEnergy when player?.GetHeroAlive() is { } hero => new UseHeroEnergyItemTask(item, hero, location, quantity),
-            Reset when player?.GetHero() is { } hero => new HeroItemUseTask(item.subtype, hero, ActionType.Default, location),
+            Reset when player?.GetHero() is { } hero && HasLearned(hero, item) => new HeroItemUseTask(item.subtype, hero, ActionType.Default, location),
             Shields => new UseShieldItemTaskSLV(item, location),
             Radar => new UseAntiScoutItemTask(item, location, quantity),
             FakeArmy => new UseFakeArmyItemTask(item, location, quantity),
@@ -52,6 +52,10 @@ public static class ItemUtils
 
     /// <summary>Components are made into other things; they are not used, but found and asked for.</summary>
     internal static bool IsComponent(Item item) => GetCategory(item) is CoreUpgrades or Crafting;
+
+    /// <summary>Whether the item would give any points back.</summary>
+    private static bool HasLearned(Hero hero, Item item) => hero.CalculateSkillPointsSpent(
+        item.subtype == HeroItemUseTask.vanquishSkillResetSubtype ? HeroSkillCategoryType.Vanquish : HeroSkillCategoryType.General) > 0;
 
     internal static ShopCategoryType? GetCategory(Item item) => item.Category == null ? null : EnumUtils.GetShopCategoryType(item.Category.subtype);
 }

@@ -73,6 +73,15 @@ public sealed class BagTests : IDisposable
     }
 
     [Fact]
+    public void Skills_are_forgotten_only_by_a_hero_who_has_some()
+    {
+        Hero hero = game.Player.GetHero()!;
+        hero.SetXpWithoutLevelUp(hero.GetLevelXp(3));
+        new HeroSkillLevelUpTask(hero, null, "hero_skill_construction_1", 1).Execute();
+        Assert.Equal((true, false), (ItemUtils.HasItemUseTask(Item.Create("hero_skill_reset", 1)!), ItemUtils.HasItemUseTask(Item.Create("hero_monster_skill_reset", 1)!)));
+    }
+
+    [Fact]
     public void Nobody_spends_more_experience_than_their_hero_can_use()
     {
         Hero hero = game.Player.GetHero()!;
