@@ -76,6 +76,9 @@ public sealed class MapSelectionTests : IDisposable
         game.Click("marchReportButton");
         game.Run(0.5f);
         Assert.True(game.IsShown("DeploymentTroopInformationPanel"));
+        game.Player.marches[0].Complete(playSound: false, skipOwnedCheck: false);
+        game.Run(0.5f);
+        Assert.False(game.IsShown("DeploymentTroopInformationPanel"));
     }
 
     /// <summary>Whose the land is, where somebody looks at it, and what kind of panel tells of it.</summary>

@@ -18,6 +18,11 @@ public sealed class DeploymentTroopInformationPanel : WindowPanel, IWorldTargetP
     {
         this.WhenTroopsChange(Refresh);
         this.WhenPowerChanges(Refresh);
+        this.Listen(hub => hub.MarchEvent, (_, args) =>
+        {
+            if (args.march == march && args.eventType == MarchEventType.MarchComplete)
+                CloseAlone();
+        });
     }
 
     void IWorldTargetPanel.SetTarget(WorldTarget target) => Init(target.March!);
@@ -30,7 +35,8 @@ public sealed class DeploymentTroopInformationPanel : WindowPanel, IWorldTargetP
 
     private void Refresh()
     {
-        if (march == null)
+        // Whoever has arrived belongs to the march no more.
+        if (march?.IsCompleted() != false)
             return;
         Show(march.units, march.GetTotalUnitCount(), march.CalculateLoad(), march.GetTotalPower());
         heroPanel.Object.SetActive(march.HasHero());
