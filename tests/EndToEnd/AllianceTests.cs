@@ -141,8 +141,13 @@ public sealed class AllianceTests : PlayedTests
         other.Do("visit", alliance);
         game.Until(() => other.Do("see", "AllianceInformationPanel/playerRank") == "Leader");
 
+        // Whose card is open while they leave, is an ally there no more either.
+        other.Do("click", "AllianceInformationPanel/openMenuButton");
+        game.Until(() => other.Do("see", "PlayerProfileCompact/allianceTagLabel") == "(SRD) Salt Road");
         own.Listen();
         own.Do("leave");
+        game.Until(() => other.Do("see", "PlayerProfileCompact/allianceTagLabel") == "No alliance");
+        other.Do("click", "PlayerProfileCompact/closeButton");
         game.Until(() => other.Do("see", "AllianceInformationPanel/allianceNumMembers") == "1/50");
         Assert.Equal("Leader", other.Do("see", "AllianceInformationPanel/playerRank"));
         string handover = other.Do("alliance").Split("\"leader\"")[^1].Split("\"leave\"")[0];

@@ -11,4 +11,8 @@ public static class MemberWindows
         if (args.EventType is AllianceEventType.Kicked or AllianceEventType.Leave)
             ActivityManager.Remove(window.GetType(), includeContentPanels: false);
     });
+
+    /// <summary>Whether this ally has left, or was sent away.</summary>
+    internal static bool IsDepartureOf(this AllianceEventArgs change, Player? ally) =>
+        change is AlliancePlayerUidEventArgs { EventType: AllianceEventType.MemberLeave or AllianceEventType.MemberKicked } gone && gone.targetPlayerUid == ally?.UniqueId;
 }

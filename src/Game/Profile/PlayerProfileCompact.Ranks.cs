@@ -34,9 +34,10 @@ public sealed partial class PlayerProfileCompact
                 => one.targetPlayerUid,
             _ => 0,
         };
-        if (changed == current.UniqueId || !cache.HasContainer(changed))
+        if (changed == current.UniqueId)
             return;
-        cache.GetContainer(changed, PlayerSystemCache.RefreshSeconds).SetPlayer(null);
+        if (cache.HasContainer(changed))
+            cache.GetContainer(changed, PlayerSystemCache.RefreshSeconds).SetPlayer(null);
         if (changed == TargetPlayer?.UniqueId && IsActiveAndEnabled)
             Refresh();
     }

@@ -19,6 +19,12 @@ public sealed class AllianceKickConfirmationPanel : WindowPanel, IPlayerPanel
     {
         request = new RequestButton(this);
         this.CloseWithoutAlliance();
+        // There is nobody left to send away.
+        this.Listen(hub => hub.AllianceEvent, (_, args) =>
+        {
+            if (!request.IsPending && args.IsDepartureOf(targetPlayer))
+                ActivityManager.Remove(GetType(), includeContentPanels: false);
+        });
     }
 
     public override bool BlockInput => true;

@@ -79,6 +79,8 @@ public sealed class AllianceMemberMenuPanel : PlayerProfileBase
     /// <summary>Somebody else may give the member another rank, or the player. They may also take another name.</summary>
     private void OnAllianceEvent(AllianceEventArgs args)
     {
+        if (args.IsDepartureOf(TargetPlayer))
+            Refresh();
         if (args is not AllianceMemberEventArgs { member: Player changed } || TargetPlayer is not { } shown || adminPanel.IsPending)
             return;
         if (changed.UniqueId == shown.UniqueId)

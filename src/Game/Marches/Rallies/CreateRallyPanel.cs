@@ -42,7 +42,11 @@ public sealed class CreateRallyPanel : WindowPanel, IWorldTargetPanel
     public CreateRallyPanel()
     {
         request = new RequestButton(this);
+        this.CloseWithoutAlliance();
         this.WhenMoneyComes(SetupButtons);
+        // Others call rallies, too, and with another rank the player may do so, or no more.
+        this.Follow(hub => hub.RallyEvent, ShowAllianceRallies);
+        this.Follow(hub => hub.AllianceEvent, ShowAllianceRallies);
         // Somebody else may stand there by now.
         this.FollowTarget(() => target is { Grid: not null } && Find(target)?.Name != targetName, ShowTarget);
     }
@@ -65,14 +69,11 @@ public sealed class CreateRallyPanel : WindowPanel, IWorldTargetPanel
         string time = TimeUtils.GetTimeDurationText(preview.GetStageTimeDuration());
         deploymentTime.Text = GetText(StartTime, TextUtils.Highlight(time));
         rallyTroopLimit.Text = GetText(TroopLimit, SharedCostUtils.LargeValueFormat((int)player.GetStatValue("rally_capacity")));
-        allianceRallyLimit.Text = player.HasAlliance()
-            ? GetText(AllianceRallies, SharedRallyUtils.GetRallyCountCached(), (int)(MoldManager.Get()?.FindMold<StatMold>("alliance_rally_limit")?.value ?? 0))
-            : GetText(AllianceRallies, 0, 0);
         creationCost.Text = SharedFormatUtils.LargeValueFormat(SharedRallyUtils.GetRallyStartCost());
         SpriteResourceUtils.SetBundleSprite(EnumUtils.GetCurrencySpriteName(SharedRallyUtils.GetRallyStartCostCurrencySubtype("currency8")), costIcon);
         ShowDurations();
         SetActiveRadioButton(activeRadioButton);
-        SetupButtons();
+        ShowAllianceRallies();
     }
 
     void IWorldTargetPanel.SetTarget(WorldTarget newTarget)
@@ -157,6 +158,14 @@ public sealed class CreateRallyPanel : WindowPanel, IWorldTargetPanel
             GetText(Title), GetText(AddTroops), NotificationBoxStyle.Success, NotificationBoxDisplayType.PopupWindow,
             NotificationButtonStyle.DefaultButtonNo, NotificationButtonStyle.DefaultButtonYes);
         box.OnOk(() => ComponentPanelOpenRally.GoToAddTroopsPanel(new Rally(player.Name, player.PlayerIcon, player.GetRealmUid(), room, null)));
+    }
+
+    private void ShowAllianceRallies()
+    {
+        allianceRallyLimit.Text = Player.GetCurrentPlayer()?.HasAlliance() == true
+            ? GetText(AllianceRallies, SharedRallyUtils.GetRallyCountCached(), (int)(MoldManager.Get()?.FindMold<StatMold>("alliance_rally_limit")?.value ?? 0))
+            : GetText(AllianceRallies, 0, 0);
+        SetupButtons();
     }
 
     private void SetupButtons()

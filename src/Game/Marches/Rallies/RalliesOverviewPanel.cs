@@ -26,6 +26,7 @@ public sealed class RalliesOverviewPanel : WindowPanel
     public RalliesOverviewPanel()
     {
         request = new RequestButton(this);
+        this.CloseWithoutAlliance();
         this.Listen(hub => hub.RallyEvent, (_, args) => OnRallyEvent(args));
     }
 
