@@ -11,6 +11,9 @@ public sealed class InstantButton : Component
     [Wired] private Image priceIcon = null!;
     [Wired] private Label priceText = null!;
 
+    /// <summary>One of them was pressed.</summary>
+    public static EventSlot<EventArgs?> Pressed { get; } = new();
+
     public Button Button => button;
 
     /// <param name="canBuy">Whether the button can be clicked.</param>
@@ -26,4 +29,6 @@ public sealed class InstantButton : Component
         priceText.Object.SetActive(isForSale);
         priceText.Text = isFree ? LanguageContext.GetText(FreeKey) : TextUtils.DisplayShortenedValue(price ?? 0);
     }
+
+    protected override void HandleCreated() => button.Clicked.Add(() => Pressed.RaiseNow(this, null));
 }

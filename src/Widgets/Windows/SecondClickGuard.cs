@@ -1,8 +1,8 @@
 namespace Solvane.Widgets;
 
 /// <summary>
-/// Whoever double-clicks a button that opens or closes a window means that button alone. So for a moment nothing takes a click where the
-/// pointer stood: no backdrop that would close the new window, and nothing that lay under the old one.
+/// Whoever double-clicks a button that opens or closes a window means that button alone, and one that takes premium currency is meant once. So for
+/// a moment nothing takes a click where the pointer stood: no backdrop that would close the new window, and nothing that lay under the old one.
 /// </summary>
 public sealed class SecondClickGuard : Component
 {
@@ -16,6 +16,7 @@ public sealed class SecondClickGuard : Component
     {
         this.Listen(() => ActivityManager.GetActivityManager().ActivityStackChanged, (_, _) => Cover());
         this.Listen(() => ActivityManager.GetActivityManager().LastActivityEnded, (_, _) => Cover());
+        this.Listen(() => InstantButton.Pressed, (_, _) => Cover());
     }
 
     private void Cover()

@@ -55,6 +55,18 @@ public sealed class TrainingTests : IDisposable
     }
 
     [Fact]
+    public void A_double_click_pays_premium_currency_once()
+    {
+        game.Player.CurrencySet.SetCurrency(SharedCurrencyDefines.PremiumCurrencySubtype, 50_000, default);
+        OpenBarracks();
+        game.Click("selectButton[1]");
+        _ = game.Server.Sent;
+        game.Click("instantButton");
+        game.ClickAgain();
+        Assert.StartsWith("/structure/instant_produce_multi", Assert.Single(game.Server.Sent), StringComparison.Ordinal);
+    }
+
+    [Fact]
     public void The_barracks_own_bonus_is_among_those_of_its_troops()
     {
         OpenBarracks();
