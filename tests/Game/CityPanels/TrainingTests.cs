@@ -63,7 +63,12 @@ public sealed class TrainingTests : IDisposable
         _ = game.Server.Sent;
         game.Click("instantButton");
         game.ClickAgain();
-        Assert.StartsWith("/structure/instant_produce_multi", Assert.Single(game.Server.Sent), StringComparison.Ordinal);
+        game.Server.Reply();
+        Assert.Single(game.Server.Sent);
+
+        game.Run(0.5f);
+        game.ClickAgain();
+        Assert.Single(game.Server.Sent);
     }
 
     [Fact]
