@@ -23,6 +23,7 @@ public sealed partial class LateOrderTests
         ["what a structure holds that is being taken down"] = (true, CollectWhileDemolishing),
         ["troops to heal after others were hastened"] = (true, HealAgain),
         ["troops to heal behind others who are well before the server hears of it"] = (true, HealMore),
+        ["troops to heal as a battle brings more"] = (true, HealInBattle),
         ["healing that an ally's help ends just before a minute begins"] = (true, GetHelpBeforeMinute),
         ["a raid as a minute begins"] = (true, game => GetRaided(game, second: 0, delay: 0.01)),
         ["a raid just before a minute begins"] = (true, game => GetRaided(game, second: 58, delay: 3)),
@@ -38,6 +39,8 @@ public sealed partial class LateOrderTests
         ["the end of a prisoner whose time is just over"] = (true, Execute),
         ["what structures have produced as a raid takes it"] = (true, CollectInRaid),
         ["a paid turn of the wheel in the day's last second"] = (true, PayForTurn),
+        ["an order while the wheel turns"] = (true, OrderBeforePrize),
+        ["an order after both sides have counted differently"] = (true, OrderAfterMiscount),
         ["a rally right behind a shield"] = (true, RallyBehindShield),
         ["an outpost that is gone just before a minute begins"] = (true, TakeDownOutpost),
         ["a shield right behind a march"] = (true, ShieldBehindMarch),
@@ -240,6 +243,14 @@ public sealed partial class LateOrderTests
         Order(game, Heal(7));
     }
 
+    /// <summary>On the server the battle comes first.</summary>
+    private static void HealInBattle(LinklessGame game)
+    {
+        game.PassTo(Attack(game) - 1);
+        game.Link = new SlowLink(up: TimeSpan.FromSeconds(4), down: TimeSpan.FromSeconds(0.3));
+        Order(game, Heal(5));
+    }
+
     /// <summary>The server knows it no more when the next order comes.</summary>
     private static void TakeDownStructure(LinklessGame game)
     {
@@ -337,11 +348,54 @@ public sealed partial class LateOrderTests
     }
 
     /// <summary>The wheel's window books what was won.</summary>
-    private static SpinTask Turn()
+    private static SpinTask Turn(Action<Reward>? show = null)
     {
         var turn = new SpinTask(highSpin: false);
-        turn.SpinResultEvent.Add((_, result) => Player.Controller!.GrantReward(result!.reward!.Reward!.Multiply(result.quantity), RewardSource.Spin));
+        turn.SpinResultEvent.Add((_, result) => (show ?? Book)(result!.reward!.Reward!.Multiply(result.quantity)));
         return turn;
+    }
+
+    private static void Book(Reward won) => Player.Controller!.GrantReward(won, RewardSource.Spin);
+
+    /// <summary>The server has booked the prize, which the client must not take for a difference.</summary>
+    private static void OrderBeforePrize(LinklessGame game)
+    {
+        Reward? won = null;
+        Order(game, Turn(prize => won = prize));
+        OrderAsMinuteBegins(game);
+        game.Settle();
+        game.PassTo(game.Now + 5);
+        Book(won!);
+    }
+
+    /// <summary>Whatever the reason was.</summary>
+    private static void OrderAfterMiscount(LinklessGame game)
+    {
+        long uid = Player.UniqueId;
+        Order(game, Heal(5));
+        game.Settle();
+        game.Do((store, world) => world.Visit(store, uid, player =>
+        {
+            City home = player.GetHome()!;
+            player.CurrencySet.Subtract("currency4", 7, RewardSource.Unknown);
+            player.Inventory.AddItem("shield_8h", 2, ignoreMax: true);
+            player.AdjustCounter("currency4_generated", 3);
+            player.challengeContrib.First(one => one.IsActive()).AddPoints(11);
+            player.dailyTrials.First(one => !one.IsComplete).AddProgress(1);
+            home.GetUnit(Infantry)!.Quantity -= 4;
+            home.GetDeployableHero()!.Energy -= 6;
+            home.structures.First(one => one.IsHospital()).units[0].Quantity += 9;
+            home.structures.First(one => one.CurrencySet.ContainsCurrency()).CurrencySet.GetCurrencies()[0].Quantity++;
+            home.GetProductionQueue(ProductionQueue.HospitalSubtype)!.units[0].Quantity--;
+            player.Controller!.CalculatePower(PowerChangeSource.Init);
+        }));
+        OrderAsMinuteBegins(game);
+    }
+
+    private static void OrderAsMinuteBegins(LinklessGame game)
+    {
+        PassToEndOf(game, CommonTimeUtils.SecondsPerMinute);
+        Order(game, new PlayerPreferenceSetTask("tutorial", "{}"));
     }
 
     /// <summary>The server would take the place in the old list for one in the new.</summary>
@@ -382,10 +436,7 @@ public sealed partial class LateOrderTests
 
     private static void CollectInRaid(LinklessGame game)
     {
-        game.Do("attack 50000");
-        long arrival = 0;
-        game.Do((store, _) => arrival = store.Marches.Next()!.Time);
-        game.PassTo(arrival - 1);
+        game.PassTo(Attack(game) - 1);
         game.Pass(TimeSpan.FromSeconds(0.9));
         foreach (Structure one in Home.structures.Where(one => one.CurrencySet.GetCurrencies().Exists(goods => goods.Quantity > 0)).ToArray())
             Order(game, new CollectResourcesTask(one));
@@ -394,21 +445,22 @@ public sealed partial class LateOrderTests
     /// <summary>In the minute's first second the minute comes first, and before it the raid, though the player hears of it later.</summary>
     private static void GetRaided(LinklessGame game, int second, double delay)
     {
-        long way = Attack() - game.Now;
+        long way = Attack(game) - game.Now;
         game.PassTo(game.Now + (2 * way));
         game.PassTo(game.Now + CommonTimeUtils.SecondsPerMinute - ((game.Now + way - second) % CommonTimeUtils.SecondsPerMinute));
-        long arrival = Attack();
+        long arrival = Attack(game);
         Assert.Equal(second, arrival % CommonTimeUtils.SecondsPerMinute);
         game.Link = new SlowLink(up: TimeSpan.Zero, down: TimeSpan.FromSeconds(delay));
         game.PassTo(arrival + 6);
+    }
 
-        long Attack()
-        {
-            long arrival = 0;
-            game.Do("attack 50000");
-            game.Do((store, _) => arrival = store.Marches.Next()!.Time);
-            return arrival;
-        }
+    /// <returns>The second in which the enemies arrive.</returns>
+    private static long Attack(LinklessGame game)
+    {
+        long arrival = 0;
+        game.Do("attack 50000");
+        game.Do((store, _) => arrival = store.Marches.Next()!.Time);
+        return arrival;
     }
 
     private static void CollectWhileDemolishing(LinklessGame game)

@@ -33,6 +33,7 @@ public abstract partial class CoreGameSession
         SceneInitEvent.Clear();
         ServerConfigLoaded.Clear();
         sessionCounters.Clear();
+        reconciler.Dispose();
         IsDisposed = true;
     }
 }

@@ -10,6 +10,7 @@ public abstract partial class CoreGameSession : IGameSession, IDisposable
     private readonly CorePlayerEvents playerEvents;
     private readonly ServicesContainer services = new();
     private readonly SessionCounters sessionCounters = new();
+    private readonly Reconciler reconciler = new();
     private readonly GlobalEvents globalEvents = new();
     private readonly AllianceSystemCache allianceSystemCache = new();
     private readonly PlayerSystemCache playerCache = new();
@@ -88,6 +89,8 @@ public abstract partial class CoreGameSession : IGameSession, IDisposable
     public IServicesContainer GetServices() => services;
 
     public SessionCounters GetSessionCounters() => sessionCounters;
+
+    public Reconciler GetReconciler() => reconciler;
 
     public LoadingManager? GetLoadingManager() => loadingManager;
 

@@ -18,6 +18,26 @@ public static class StackList
         return added;
     }
 
+    /// <summary>Makes a list hold what another one does. Entries that are in both stay the same objects.</summary>
+    /// <returns>Whether anything was different.</returns>
+    public static bool Follow<T>(this List<T> stacks, IReadOnlyList<T> known, Func<T, T, bool> isSame)
+        where T : class, IQuantifiable
+    {
+        bool isDifferent = stacks.RemoveAll(one => !known.Any(other => isSame(one, other))) > 0;
+        foreach (T other in known)
+        {
+            if (stacks.Find(one => isSame(one, other)) is not { } own)
+                stacks.Add(other);
+            else if (own.GetQuantity() != other.GetQuantity())
+                own.SetQuantity(other.GetQuantity());
+            else
+                continue;
+            isDifferent = true;
+        }
+
+        return isDifferent;
+    }
+
     /// <summary>Takes from the matching entries, the last one first, and drops those that are used up; returns how much it got.</summary>
     public static long TakeStack<T>(this List<T> stacks, Predicate<T> matches, long quantity)
         where T : class, IQuantifiable

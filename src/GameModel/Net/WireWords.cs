@@ -263,6 +263,7 @@ public static class WireWords
     public const string Subtype = "subtype";
     public const string Time = "time";
     public const string Uid = "uid";
+    public const string Untold = "untold";
     public const string Value = "value";
 
     // Event types.

@@ -42,6 +42,9 @@ public interface IGameSession
     /// <summary>Small counts that live as long as the session; null where nobody counts.</summary>
     SessionCounters? GetSessionCounters() => null;
 
+    /// <summary>Keeps the player the same on both sides; null where nobody can be asked, as on a server.</summary>
+    Reconciler? GetReconciler() => null;
+
     /// <summary>Calls with the player as soon as the game scene stands. False where there is no scene to wait for, such as on a server.</summary>
     bool WaitForScene(Action<Player> callback) => false;
 

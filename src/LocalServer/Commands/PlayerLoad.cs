@@ -14,6 +14,9 @@ public sealed class PlayerLoad : CommandHandler
         var result = JsonData.NewObject();
         foreach (string field in fields)
             result[field] = player[field];
+        // Whatever the client is about to hear has changed the player already.
+        if (fields.Contains(WireWords.Untold) && call.Store.Events.FindNewest(call.Player) > 0)
+            result[WireWords.Untold] = true;
         return ServerReply.Result(result);
     }
 }

@@ -127,7 +127,7 @@ public sealed class NetProcessor
             GameClient.Session?.GetResourceProducer()?.CatchUp();
             step();
         });
-        ProductionReloadTask.AskAfterNewsOf(second);
+        Reconciler.Current?.AfterNewsOf(second);
     }
 
     private void ProcessChatEvent(object? sender, NetworkChatEventArgs chatEvent)

@@ -52,7 +52,7 @@ public sealed class PlayerTeleportEventProcessor : PlayerEventProcessor<NetworkP
             home.CancelShield();
         new PlayerReloadChallengesTask().Execute();
         // What lay in the outposts was collected, perhaps with a minute that the server has counted without them.
-        ProductionReloadTask.AskAfterCollecting();
+        Reconciler.Current?.Expect();
     }
 
     /// <summary>Whoever leaves a landmark gives it up.</summary>

@@ -7,6 +7,7 @@ public partial class CorePlayerController
     {
         if (disposed || player == null)
             return;
+        Reconciler.Current?.EndAwaiting(source);
         if (reward == null)
             LogUtils.LogError($"Reward was null in GrantReward() from {source}");
         else if (quantity < 1)
@@ -62,7 +63,7 @@ public partial class CorePlayerController
         SharedPlayerUtils.Raise(hub => hub.InvokeHeroXpChangedEvent());
     }
 
-    public void AdjustHeroEnergy(Hero? hero, int energy) => hero?.AdjustEnergy(energy);
+    public void AdjustHeroEnergy(Hero? hero, int energy) => hero?.SetEnergy(hero.Energy + energy);
 
     public void GrantAllianceCacheXp(long xp)
     {

@@ -96,6 +96,5 @@ public sealed class ResourceProducer : IDisposable
         // Each as of its own second, as on the server.
         for (; LastMinute < minute; LastMinute++)
             TimerManager.Instance()!.At((LastMinute + 1) * CommonTimeUtils.SecondsPerMinute, GenerateMinute);
-        ProductionReloadTask.AskAfterMinute();
     }
 }

@@ -23,5 +23,9 @@ public sealed class TrialController : IController<Player>
     /// <summary>A day begins in the second after midnight.</summary>
     private static long DayOf(long time) => (time - 1) / CommonTimeUtils.SecondsPerDay;
 
-    private void OnMidnightEvent(object? sender, EventArgs? args) => player?.dailyTrials.ForEach(one => one.Reset());
+    private void OnMidnightEvent(object? sender, EventArgs? args)
+    {
+        Question.NoteChange();
+        player?.dailyTrials.ForEach(one => one.Reset());
+    }
 }

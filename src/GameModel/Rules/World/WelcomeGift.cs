@@ -10,10 +10,14 @@ public static class WelcomeGift
     public const string AfterReturn = "returning_player_pack";
     public const int PremiumQuantity = 1000;
 
+    /// <summary>It is there, but the player has not taken it.</summary>
+    public static void Expect() => Reconciler.Current?.AwaitReward(RewardSource.ReturningPlayer);
+
     /// <param name="player">Who is welcomed.</param>
     /// <param name="pack">The item beside the premium currency.</param>
     public static void Give(Player player, string pack)
     {
+        Reconciler.Current?.EndAwaiting(RewardSource.ReturningPlayer);
         player.CurrencySet.Add(SharedCurrencyDefines.PremiumCurrencySubtype, PremiumQuantity, RewardSource.CityRelocate);
         player.Inventory.AddItem(pack, 1, ignoreMax: true);
     }

@@ -33,7 +33,7 @@ public sealed class AllianceCreateTask(string allianceTag, string allianceName, 
             return;
         }
 
-        long time = request.JsonData.Get(LinkWords.Time).GetLong(warn: false);
+        long time = TimerManager.GetServerTimeSeconds();
         var maximum = (int)player.GetStatValue(MaximumMembers);
         if (Alliance.Create((long)uid, allianceTag, allianceName, player.Language ?? "", player.Power, maximum, time) is not { } alliance)
             return;

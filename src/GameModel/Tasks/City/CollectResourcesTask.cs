@@ -28,10 +28,8 @@ public sealed class CollectResourcesTask(Structure? structure = null) : BaseTask
     /// </summary>
     protected override void OnRequestReceived(NetCommandRequest request)
     {
-        if (request.JsonData.Get(LinkWords.Data).Get(WireWords.Quantity) is not { } quantity || quantity.GetLong() == Collected)
-            return;
-        new PlayerReloadChallengesTask().Execute();
-        ProductionReloadTask.AskAfterCollecting();
+        if (request.JsonData.Get(LinkWords.Data).Get(WireWords.Quantity) is { } quantity && quantity.GetLong() != Collected)
+            Reconciler.Current?.Expect();
     }
 
     private static bool HasRoom(Player player, CurrencySet produced)

@@ -156,6 +156,7 @@ public abstract class BaseTask
 
         command.ResponseFailed += RequestFailed;
         command.ResponseReceived += RequestReceived;
+        Reconciler.Current?.Watch(command, moment);
     }
 
     private void RequestReceived(object? sender, EventArgs args)

@@ -10,7 +10,12 @@ internal sealed class Question
 
     private readonly long changesBefore = CountChanges(0);
 
+    private readonly long? minuteBefore = GameClient.Session?.GetResourceProducer()?.LastMinute;
+
     public bool IsAnswerOld => PlayerReloadTask.AreDeedsUnderWay || CountChanges(0) != changesBefore;
+
+    /// <summary>Something has happened meanwhile, which the server may have done in another order.</summary>
+    public bool HasMetOthers => CountChanges(0) != changesBefore || GameClient.Session?.GetResourceProducer()?.LastMinute != minuteBefore;
 
     /// <summary>Something has changed without a deed of the player.</summary>
     public static void NoteChange() => CountChanges(1);

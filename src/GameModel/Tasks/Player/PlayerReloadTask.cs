@@ -42,7 +42,7 @@ public abstract class PlayerReloadTask(params string[] fields) : AnsweredTask
     protected static T? Read<T>(JsonData? field)
         where T : JsonGameMold => field is { IsObject: true } ? MoldManager.Get()?.MergeWithMold<T>(field) : null;
 
-    protected static bool IsDeed(NetCommand command) =>
+    internal static bool IsDeed(NetCommand command) =>
         !command.Command.EndsWith("/" + WireWords.Load, StringComparison.Ordinal)
         && !command.Command.Contains("/" + WireWords.Lookup, StringComparison.Ordinal)
         && !command.Command.StartsWith(CommandInterface.Event, StringComparison.Ordinal);

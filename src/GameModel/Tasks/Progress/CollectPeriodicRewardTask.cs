@@ -47,7 +47,9 @@ public sealed class CollectPeriodicRewardTask(bool delayRewardGrant) : BaseTask
         if (reward == null)
             return;
 
-        if (!delayRewardGrant)
+        if (delayRewardGrant)
+            Reconciler.Current?.AwaitReward(RewardSource.PeriodicReward);
+        else
             player.Controller?.GrantReward(reward, RewardSource.PeriodicReward);
         player.AdjustCounter(isEpic ? Counter.EpicPeriodAwards : Counter.RegularPeriodRewards, 1);
         player.AddTrialProgress(TrialSource.CollectPeriodReward, 1);

@@ -43,6 +43,8 @@ public sealed class SpinTask(bool highSpin) : BaseTask
         JsonData? data = request.JsonData.Get(LinkWords.Data);
         int quantity = data.Get(WireWords.Quantity).GetInt();
         RandomReward? won = (highSpin ? player.highSpinRewards : player.spinRewards).Get(data.Get(WireWords.Subtype).GetString());
+        if (won?.Reward != null && quantity > 0)
+            Reconciler.Current?.AwaitReward(RewardSource.Spin);
         var result = new CasinoSpinEventArgs(highSpin, won, quantity, cost);
         SharedPlayerUtils.Raise(hub => hub.InvokeMinigameEvent(result));
         SpinResultEvent.Post(result, result);

@@ -27,6 +27,8 @@ public sealed class CityPlaceTask : AnsweredTask
         (home.X, home.Y) = (data.Get(WireWords.X).GetInt(), data.Get(WireWords.Y).GetInt());
         Shield(home, data.Get("shield_until_ts").GetLong(warn: false));
         bool isFirstRealm = player.HomeRealm < 1;
+        if (!isFirstRealm)
+            WelcomeGift.Expect();
         player.HomeRealm = realmUid;
         EnterRealm(player, realmUid, data.Get("realm"));
         SharedPlayerUtils.Raise(hub => hub.InvokeCityEvent(new CityEventArgs(home, CityEventType.CityPlacedInRealm, isFirstRealm)));

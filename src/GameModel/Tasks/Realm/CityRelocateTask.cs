@@ -68,9 +68,15 @@ public class CityRelocateTask(string itemSubtype, int x, int y, long realmUid, s
             return;
         TakeItem(player);
         if (itemSubtype == items.GetNewbieRelocateItemSubtype())
+        {
             LeaveAsNewcomer(player, items);
+        }
         else
+        {
             Reward(controller);
+            WelcomeGift.Expect();
+        }
+
         SetOut(player, x, y, realmUid);
         OnCityRelocated.Post(itemSubtype, itemSubtype);
     }

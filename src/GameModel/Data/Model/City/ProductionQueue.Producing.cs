@@ -61,6 +61,27 @@ public partial class ProductionQueue
         Raise([], ProductionEventType.Resumed);
     }
 
+    /// <summary>Makes from now on what another one does.</summary>
+    public void Follow(ProductionQueue known)
+    {
+        if (known.HelpRequestId < 0)
+            ClearAllianceHelpRequest();
+        else
+            HelpRequestId = known.HelpRequestId;
+        if (IsEmpty() && known.IsEmpty())
+            return;
+        if (FinishTime == known.FinishTime && units.Select(one => (one.subtype, one.Quantity)).SequenceEqual(known.units.Select(one => (one.subtype, one.Quantity))))
+            return;
+        troopTimer?.Cancel();
+        units.Clear();
+        units.AddRange(known.units);
+        (StartTime, FinishTime, duration) = (known.StartTime, known.FinishTime, known.duration);
+        if (IsEmpty())
+            End();
+        else
+            Resume();
+    }
+
     /// <summary>Delivers every batch.</summary>
     public void ProduceAll()
     {

@@ -93,6 +93,18 @@ public sealed class CurrencySet
         }
     }
 
+    /// <summary>Holds from now on what another set does.</summary>
+    public void Follow(CurrencySet known)
+    {
+        foreach (string subtype in currencies.Concat(known.currencies).Select(one => one.subtype).Distinct().ToArray())
+        {
+            if (known.Quantity(subtype) - Quantity(subtype) is not 0 and var missing)
+                Add(subtype, missing, RewardSource.Unknown);
+        }
+
+        currencies.RemoveAll(one => known.Get(one.subtype) == null);
+    }
+
     public void AddCurrencies(CurrencyMold[]? molds)
     {
         if (IsRefused())

@@ -23,6 +23,13 @@ public sealed partial class Inventory(Player owner)
         InventoryEvent.Post(this, new InventoryEventArgs(InventoryEventType.InventoryInit, this));
     }
 
+    /// <summary>Holds from now on what another one does.</summary>
+    public void Follow(Inventory known)
+    {
+        if (items.Follow(known.items, static (one, other) => one.subtype == other.subtype && one.Level == other.Level))
+            InventoryEvent.Post(this, new InventoryEventArgs(InventoryEventType.InventoryInit, this));
+    }
+
     public void Add(Item? item)
     {
         if (item == null)

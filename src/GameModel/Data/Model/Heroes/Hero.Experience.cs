@@ -3,8 +3,6 @@ namespace Solvane.GameModel.Data;
 /// <content>What a hero gains with time and battles.</content>
 public partial class Hero
 {
-    private (long Time, int Minutes, int Gained) lastRest;
-
     /// <summary>The experience that the player's bonuses make of this much.</summary>
     public static long ApplyXpModifier(Player player, long xp) => xp + GameMath.Floor(player.GetStatValue("hero_xp_modifier") * xp);
 
@@ -37,28 +35,20 @@ public partial class Hero
     public int GetMaxEnergy() => (int)(Player.GetCurrentPlayer()?.GetStatValue("hero_max_energy") ?? 0);
 
     /// <summary>Energy above the maximum, as from items, is left alone.</summary>
-    public void RegenerateEnergy(int numOfMinutes) => Rest(numOfMinutes, TimerManager.GetServerTimeSeconds());
-
-    /// <summary>Gives or takes energy. Where that comes late, the hero has rested since, and differently from what was thought.</summary>
-    public void AdjustEnergy(int change)
+    public void RegenerateEnergy(int numOfMinutes)
     {
-        (long time, int minutes, int gained) = lastRest;
-        bool isLate = time > TimerManager.GetServerTimeSeconds();
-        Energy += isLate ? change - gained : change;
-        if (isLate)
-            Rest(minutes, time);
-        if (Energy < 0)
-            LogUtils.LogError("Hero energy went negative");
-        SharedPlayerUtils.Raise(hub => hub.InvokeHeroEnergyChangedEvent());
+        int most = GetMaxEnergy();
+        if (Energy < most)
+            SetEnergy(Math.Min(most, Energy + (numOfMinutes * GetHeroEnergyRegenRate())));
     }
 
-    private void Rest(int minutes, long time)
+    public void SetEnergy(int value)
     {
-        int gained = Math.Clamp(GetMaxEnergy() - Energy, 0, minutes * GetHeroEnergyRegenRate());
-        lastRest = (time, minutes, gained);
-        if (gained == 0)
+        if (value == Energy)
             return;
-        Energy += gained;
+        Energy = value;
+        if (Energy < 0)
+            LogUtils.LogError("Hero energy went negative");
         SharedPlayerUtils.Raise(hub => hub.InvokeHeroEnergyChangedEvent());
     }
 

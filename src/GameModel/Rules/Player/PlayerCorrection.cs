@@ -1,0 +1,80 @@
+namespace Solvane.GameModel.Rules;
+
+/// <summary>Puts right what the player has, where the server has counted differently. Whatever agrees stays untouched.</summary>
+/// <param name="player">Who is signed in.</param>
+/// <param name="known">The same player on the server.</param>
+internal sealed class PlayerCorrection(Player player, Player known)
+{
+    public void Run()
+    {
+        player.CurrencySet.Follow(known.CurrencySet);
+        player.Inventory.Follow(known.Inventory);
+        FollowCounters();
+        FollowChallenges();
+        FollowTrials();
+        if (known.GetHero() is { } hero && hero.Equals(player.GetHero()))
+            player.GetHero()!.SetEnergy(hero.Energy);
+
+        bool haveTroopsChanged = false;
+        foreach (City city in player.cities)
+        {
+            if (known.cities.Find(one => one.Equals(city)) is { } other)
+                haveTroopsChanged |= Follow(city, other);
+        }
+
+        if (!haveTroopsChanged)
+            return;
+        player.Controller?.CalculatePower(PowerChangeSource.Default);
+        SharedPlayerUtils.Raise(hub => hub.InvokeUnitEvent(new UnitEventArgs(UnitEventType.UnitsCorrected)));
+    }
+
+    private void FollowCounters()
+    {
+        foreach (string subtype in player.counters.Concat(known.counters).Select(one => one.subtype).Distinct().ToArray())
+        {
+            if (known.GetCounterQuantity(subtype) - player.GetCounterQuantity(subtype) is not 0 and var missing)
+                player.AdjustCounter(subtype, missing);
+        }
+    }
+
+    private void FollowTrials()
+    {
+        foreach (Trial trial in player.dailyTrials)
+        {
+            if ((known.dailyTrials.Get(trial.subtype)?.Progress ?? 0) - trial.Progress is not 0 and var missing)
+                trial.AddProgress((int)missing);
+        }
+    }
+
+    private void FollowChallenges()
+    {
+        foreach (ChallengeContrib own in player.challengeContrib)
+        {
+            if (known.challengeContrib.Find(one => one.Challenge == own.Challenge) is not { } other || (other.Points, other.PointsTime) == (own.Points, own.PointsTime))
+                continue;
+            (own.Points, own.PointsTime) = (other.Points, other.PointsTime);
+            SharedPlayerUtils.Raise(hub => hub.InvokeChallengeEvent(new ChallengeContribEventArgs(ChallengeEventType.ContributionUpdate, own)));
+        }
+    }
+
+    /// <returns>Whether there are other troops now.</returns>
+    private static bool Follow(City city, City known)
+    {
+        bool haveChanged = city.units.Follow(known.units, static (one, other) => one.subtype == other.subtype);
+        foreach (ProductionQueue queue in city.productionQueues)
+        {
+            if (known.productionQueues.Get(queue.subtype) is { } other)
+                queue.Follow(other);
+        }
+
+        foreach (Structure structure in city.structures)
+        {
+            if (known.structures.Find(one => one.uniqueId == structure.uniqueId) is not { } other)
+                continue;
+            structure.CurrencySet.Follow(other.CurrencySet);
+            haveChanged |= structure.units.Follow(other.units, static (one, other) => one.subtype == other.subtype && one.Owner == other.Owner);
+        }
+
+        return haveChanged;
+    }
+}

@@ -1,0 +1,91 @@
+namespace Solvane.GameModel.Session;
+
+/// <summary>
+/// Brings client and server together again. What ends, begins or is told while an order is on its way may have come in another order on the
+/// server, and then both have counted differently. So the client looks at what the server has as soon as no order is on its way, and follows it.
+/// </summary>
+public sealed class Reconciler : IDisposable
+{
+    private static readonly TimeSpan shortestPause = TimeSpan.FromSeconds(1);
+    private static readonly TimeSpan longestPause = TimeSpan.FromMinutes(1);
+
+    private readonly HashSet<RewardSource> awaited = [];
+    private long lastOrder;
+    private bool isLookDue;
+    private TimeSpan pause;
+    private System.Threading.ITimer? later;
+
+    /// <summary>The running session's; null where nobody is asked, as on a server.</summary>
+    public static Reconciler? Current => GameClient.Session?.GetReconciler();
+
+    /// <summary>Looks after an order if anything has happened while it was on its way.</summary>
+    /// <param name="order">What goes to the server now.</param>
+    /// <param name="moment">The second in which it was given.</param>
+    public void Watch(NetCommand order, long moment)
+    {
+        if (!PlayerReloadTask.IsDeed(order))
+            return;
+        var sent = new Question();
+        order.ResponseReceived += OnAnswer;
+        order.ResponseFailed += OnAnswer;
+
+        void OnAnswer(object? sender, EventArgs args)
+        {
+            lastOrder = moment;
+            if (sent.HasMetOthers)
+                Expect();
+            else
+                LookWhenQuiet();
+        }
+    }
+
+    /// <summary>The player hears of what has happened in a second, and may have done or produced something since.</summary>
+    public void AfterNewsOf(long second)
+    {
+        if (second < lastOrder || GameClient.Session?.GetResourceProducer()?.LastMinute > second / CommonTimeUtils.SecondsPerMinute)
+            Expect();
+    }
+
+    /// <summary>The two sides may differ.</summary>
+    public void Expect()
+    {
+        (isLookDue, pause) = (true, shortestPause);
+        LookWhenQuiet();
+    }
+
+    /// <summary>The server has booked something that a window will book here only when the player has seen or taken it.</summary>
+    public void AwaitReward(RewardSource source) => awaited.Add(source);
+
+    public void EndAwaiting(RewardSource source)
+    {
+        if (awaited.Remove(source))
+            LookWhenQuiet();
+    }
+
+    /// <summary>The answer was not true any more. It is asked for less and less often, since with some clocks and links it never is.</summary>
+    internal void LookLater()
+    {
+        isLookDue = pause <= longestPause;
+        if (!isLookDue)
+            return;
+        later?.Dispose();
+        later = TimerManager.Clock.CreateTimer(_ => MessageQueue.InvokeAction(LookWhenQuiet), null, pause, Timeout.InfiniteTimeSpan);
+        pause *= 2;
+    }
+
+    public void Dispose()
+    {
+        isLookDue = false;
+        later?.Dispose();
+    }
+
+    private void LookWhenQuiet()
+    {
+        if (!isLookDue || awaited.Count > 0 || PlayerReloadTask.AreDeedsUnderWay || PlayerReloadTask.IsUnderWay(ReconcileTask.IsLook))
+            return;
+        isLookDue = false;
+        later?.Dispose();
+        GameClient.Session?.GetResourceProducer()?.CatchUp();
+        new ReconcileTask(this).Execute();
+    }
+}

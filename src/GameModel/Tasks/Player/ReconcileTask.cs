@@ -1,0 +1,35 @@
+namespace Solvane.GameModel.Tasks;
+
+/// <summary>Fetches what the server has of the player, and follows it.</summary>
+/// <param name="reconciler">Asks again if the answer comes too late.</param>
+internal sealed class ReconcileTask(Reconciler reconciler) : AnsweredTask
+{
+    private const string LastVisit = "last_accessed_ts";
+
+    private static readonly string[] fields =
+        [WireWords.Uid, "cities", "marches", "currencies", "items", "counters", "challenge_contrib", "daily_trials", LastVisit, WireWords.Untold];
+
+    private readonly Question question = new();
+
+    public static bool IsLook(NetCommand command) =>
+        command.Command == CommandInterface.Player + WireWords.Load && command.Params.Contains(WireWords.Untold, StringComparison.Ordinal);
+
+    public override bool Validate() => Player.GetCurrentPlayer() != null;
+
+    protected override NetCommand CreateNetCommand() => TaskCommand.Player(WireWords.Load).AddEach(WireWords.Fields, fields).Build();
+
+    protected override void OnRequestReceived(NetCommandRequest request)
+    {
+        JsonData? result = JsonPath.ResultPath.Get(request.JsonData);
+        if (!IsTrueNow(result))
+            reconciler.LookLater();
+        else if (Player.GetCurrentPlayer() is { } player && MoldManager.Get()?.ParsePlayer<PlayerMold>(result) is { } known)
+            new PlayerCorrection(player, known).Run();
+    }
+
+    /// <summary>What the player has done, heard, finished or produced since then is missing in the answer, and must not be lost.</summary>
+    private bool IsTrueNow(JsonData? result) =>
+        !question.IsAnswerOld
+        && result.Get(WireWords.Untold) == null
+        && result.Get(LastVisit).GetLong() / CommonTimeUtils.SecondsPerMinute == GameClient.Session?.GetResourceProducer()?.LastMinute;
+}
