@@ -15,6 +15,7 @@ public static class HomeMove
         if (player.GetHome() is not { Teleporting: true, TeleportRealm: > 0 } home || home.TeleportRealm == player.GetRealmUid())
             return;
         spentItem = RelocatePanel.RelocateItem;
+        WelcomeGift.Expect();
         // The player takes over its record on arrival.
         RealmCache.Get(home.TeleportRealm);
     }
