@@ -83,6 +83,8 @@ internal sealed partial class LinklessGame
             if (nextTry <= clock.GetUtcNow())
                 nextTry = DateTimeOffset.MaxValue;
             WakeServerWhenDue();
+            // A minute begins before whatever ends in it.
+            MessageHandler.Instance().GetMessageQueue().Dispatch();
             TimerManager.Instance()!.EndWhatIsDue();
             BringWhatIsDue();
             // What ends in a new day's first second waits for the news of midnight.

@@ -77,8 +77,9 @@ public sealed class ResourceProducer : IDisposable
     // Runs on a thread of the pool, so that it only posts.
     private void GenerateResources() => MessageQueue.InvokeAction(() =>
     {
-        // What ends with the minute, such as a training, has its part in it already, as on the server.
-        TimerManager.Instance()?.EndWhatIsDue();
+        // What ends with the minute, such as a training, has its part in it already, as on the server. What ends a moment later still has.
+        long begun = Math.Min((LastMinute + 1) * CommonTimeUtils.SecondsPerMinute, TimerManager.GetServerTimeSeconds());
+        TimerManager.Instance()?.At(begun, () => TimerManager.Instance()?.EndWhatIsDue());
         // A device that sleeps counts nothing meanwhile, and its minutes would begin late from then on.
         timer?.Change(GetTimeToNextMinute(), period);
         MessageQueue.InvokeAction(GenerateDueMinutes);
@@ -93,8 +94,12 @@ public sealed class ResourceProducer : IDisposable
         long minute = time / CommonTimeUtils.SecondsPerMinute;
         if (LastMinute >= minute)
             return;
+        bool hasSlept = minute - LastMinute > 1;
         // Each as of its own second, as on the server.
         for (; LastMinute < minute; LastMinute++)
             TimerManager.Instance()!.At((LastMinute + 1) * CommonTimeUtils.SecondsPerMinute, GenerateMinute);
+        // Then much has ended before its minute was produced.
+        if (hasSlept)
+            Reconciler.Current?.Expect();
     }
 }
