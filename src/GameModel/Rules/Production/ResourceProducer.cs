@@ -78,8 +78,8 @@ public sealed class ResourceProducer : IDisposable
     private void GenerateResources() => MessageQueue.InvokeAction(() =>
     {
         // What ends with the minute, such as a training, has its part in it already, as on the server. What ends a moment later still has.
-        long begun = Math.Min((LastMinute + 1) * CommonTimeUtils.SecondsPerMinute, TimerManager.GetServerTimeSeconds());
-        TimerManager.Instance()?.At(begun, () => TimerManager.Instance()?.EndWhatIsDue());
+        if (TimerManager.Instance() is { } clock)
+            clock.At(Math.Min((LastMinute + 1) * CommonTimeUtils.SecondsPerMinute, clock.GetServerTimeNow()), () => clock.EndWhatIsDue());
         // A device that sleeps counts nothing meanwhile, and its minutes would begin late from then on.
         timer?.Change(GetTimeToNextMinute(), period);
         MessageQueue.InvokeAction(GenerateDueMinutes);
