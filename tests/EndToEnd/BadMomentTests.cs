@@ -271,6 +271,46 @@ public sealed class BadMomentTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_falls_in_the_rally_of_an_ally_is_missed_before_the_others_are_home()
+    {
+        Structure room = AwaitRally();
+        long leader = room.City!.Owner!.UniqueId;
+        game.PassTo(Join(room).StageCompleteTime + 1);
+        game.PassTo(room.RallyStartTime + 1);
+        Rally rally = Player.Controller!.GetRallyCache()!.GetDeployedRally(leader)!;
+        game.PassTo(rally.GetMarch()!.StageCompleteTime + 30);
+
+        Assert.InRange(rally.GetUnitGroup(Uid)!.GetUnitCount(), 1, 99);
+        Assert.Empty(game.FindDifferences());
+        long power = Player.Power;
+        game.EnterAt(game.Now);
+        Assert.Equal(power, Player.Power);
+        game.PassTo(game.Now + 3600);
+        Assert.False(Player.HasRalliedUnits());
+        Assert.Empty(game.FindDifferences());
+    }
+
+    /// <summary>Whoever has no place for rallies of their own does not ask for those of others when the game begins.</summary>
+    [Fact]
+    public void Troops_come_home_from_a_rally_that_is_called_off_before_the_player_has_heard_of_it()
+    {
+        Structure room = AwaitRally();
+        (long leader, string command) = (room.City!.Owner!.UniqueId, $"{WireWords.StructureUid}={room.GetUniqueId()}");
+        game.PassTo(Join(room).StageCompleteTime + 1);
+        game.Do((store, world) => world.Visit(store, Uid, player =>
+        {
+            player.GetHome()!.structures.RemoveAll(one => one.subtype == SharedStructureDefines.RallySubtype);
+            return ServerReply.Success();
+        }));
+        game.EnterAt(game.Now);
+        Assert.True(Player.HasRalliedUnits());
+        game.Do((store, world) => Call<StructureRallyCancel>(store, world, leader, command));
+
+        Assert.False(Player.HasRalliedUnits());
+        Assert.Empty(game.FindDifferences());
+    }
+
+    [Fact]
     public void A_drone_flies_again_and_again_although_the_game_was_closed()
     {
         Structure Uplink() => Home.structures.Find(one => one.Drone != null)!;

@@ -29,6 +29,25 @@ public class TroopTests
             string.Join(',', bay.units.Select(one => $"{one.subtype} {one.Quantity}").Order()));
     }
 
+    /// <summary>Reports tell of them before they are there.</summary>
+    [Theory]
+    [InlineData("trooper 20, veteran 5", "veteran 5, trooper 5")]
+    [InlineData("trooper 5, champion 25", "champion 25")]
+    [InlineData("veteran 9, champion 28, trooper 1", "champion 28, veteran 2")]
+    public void Whom_the_hospitals_can_take_is_known_beforehand(string fallen, string saved)
+    {
+        using TestSession game = SmallCity.Open("""{ "subtype": "medicalbay", "level": 1 }""");
+        Structure bay = game.Structure("medicalbay");
+        game.Home().AddDeadUnits(Unit.Create("trooper", 7, 20)!);
+
+        List<Unit> taken = game.Home().FindBeds(Read(fallen));
+        Assert.Equal(saved, string.Join(", ", taken.Select(one => $"{one.subtype} {one.Quantity}")));
+        game.Home().AddDeadUnits(taken);
+        Assert.All(taken, one => Assert.True(bay.units.GetCount(one.subtype) >= one.Quantity));
+
+        static List<Unit> Read(string troops) => [.. troops.Split(", ").Select(one => one.Split(' ')).Select(one => Unit.Create(one[0], 7, long.Parse(one[1]))!)];
+    }
+
     [Theory]
     [InlineData(MarchIntent.Gather, 1)]
     [InlineData(MarchIntent.AttackNpc, 3)]

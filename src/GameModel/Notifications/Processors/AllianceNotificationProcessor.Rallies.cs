@@ -113,6 +113,7 @@ public sealed partial class AllianceNotificationProcessor
                 ClearOwnRally(player, report);
             else
                 LogUtils.Log($"Unable to cancel rally from player: {report.playerUid} not cached!");
+            player.RemoveRalliedUnits(report.playerUid);
             return;
         }
 
@@ -163,6 +164,7 @@ public sealed partial class AllianceNotificationProcessor
             MarchArmy[] armies = [battle.combatResult.attacker, battle.combatResult.defender];
             MarchArmy? own = Array.Find(armies, one => one.GetByOwner(player.UniqueId) != null);
             player.SubtractPower(own?.GetByOwner(player.UniqueId)?.GetPowerLoss() ?? 0, PowerChangeSource.RallyCombat);
+            Bury(player, battle);
         }
 
         if (battle.outcome is CombatOutcome.DrawAnnihilation or CombatOutcome.DefeatAnnihilation)
@@ -182,6 +184,17 @@ public sealed partial class AllianceNotificationProcessor
         if (rally.GetMarch() is { } march && march.Stage != MarchStage.Returning)
             march.Return(recall: false, playReturnSound: march.IsOwnedByCurrentPlayer());
         RaiseRally(RallyEventType.InteractCombat, rally);
+    }
+
+    /// <summary>Whoever has fallen neither marches on nor counts among the player's troops.</summary>
+    private static void Bury(Player player, AllianceMarchNotification battle)
+    {
+        IEnumerable<UnitGroup> marching = GetRallies(player)?.GetDeployedRally(battle.ownerUid)?.GetUnitGroups() ?? [];
+        foreach (UnitGroup group in marching.Append(player.GetRalliedUnits(battle.ownerUid)).OfType<UnitGroup>())
+        {
+            if (battle.combatResult.attacker.GetByOwner(group.Owner) is { } fought)
+                group.Keep(fought.GetSurvivors);
+        }
     }
 
     private static void HandleUseItemMarch(Player player, UseItemMarchAllianceNotification report)

@@ -221,9 +221,14 @@ internal static class RallyErrand
 
     private static void TakeLosses(Journey journey, Player leader, March? left, long owner, long power) => journey.Visit(owner, member =>
     {
+        UnitGroup? survivors = left?.GetUnitGroup(owner);
         // The leader has a report of its own, which counts the leader's losses.
         if (owner != leader.UniqueId)
-            member.SubtractPower(power - (left?.GetUnitGroup(owner)?.GetCurrentPower() ?? 0), PowerChangeSource.RallyCombat);
+        {
+            member.SubtractPower(power - (survivors?.GetCurrentPower() ?? 0), PowerChangeSource.RallyCombat);
+            member.GetRalliedUnits(leader.UniqueId)?.Keep(subtype => survivors?.GetUnitCount(subtype) ?? 0);
+        }
+
         if (left == null)
             member.RemoveRalliedUnits(leader.UniqueId);
     });
@@ -277,11 +282,13 @@ internal static class RallyErrand
     private static void SendHome(Journey journey, Player leader, List<UnitGroup> groups, (int X, int Y)? room = null)
     {
         (int X, int Y) city = (leader.GetHome()!.X, leader.GetHome()!.Y);
-        foreach (UnitGroup group in groups.Where(one => one.GetUnitCount() > 0))
+        foreach (UnitGroup group in groups)
         {
             journey.Visit(group.Owner, member =>
             {
                 member.RemoveRalliedUnits(leader.UniqueId);
+                if (group.GetUnitCount() < 1)
+                    return;
                 City home = member.cities.Find(one => one.GetUniqueId() == group.CityOriginUid) ?? member.GetHome()!;
                 (int x, int y) = group.Owner == leader.UniqueId ? city : room ?? city;
                 March way = March.Create(member, home.X, home.Y, x, y, MarchIntent.JoinRally);

@@ -5,21 +5,26 @@ internal static class Wounded
 {
     private static readonly PlayerAddSavedUnitsProcessor hospital = new();
 
-    /// <summary>All of the player's own troops, and of the player's defences the part that can be repaired.</summary>
+    /// <summary>The player's own troops for whom there is a bed, and of the player's defences the part that can be repaired.</summary>
     public static List<Unit> Of(Player player, ArmyResult army)
     {
-        var saved = new List<Unit>();
+        var (troops, defences) = (new List<Unit>(), new List<Unit>());
         foreach (Casualties one in army.Troops.Where(one => one.Fighters.Owner == player.UniqueId && one.Dead > 0))
         {
             if (Unit.Create(one.Fighters.Subtype, player.UniqueId, one.Dead) is not { } fallen)
                 continue;
-            if (fallen.IsDefenseUnit())
-                fallen.Quantity = GameMath.Floor(fallen.Quantity * player.GetStatValue($"static_tier{fallen.Tier}_unit_save_modifier"));
+            if (!fallen.IsDefenseUnit())
+            {
+                troops.Add(fallen);
+                continue;
+            }
+
+            fallen.Quantity = GameMath.Floor(fallen.Quantity * player.GetStatValue($"static_tier{fallen.Tier}_unit_save_modifier"));
             if (fallen.Quantity > 0)
-                saved.Add(fallen);
+                defences.Add(fallen);
         }
 
-        return saved;
+        return [.. player.GetHome()?.FindBeds(troops) ?? [], .. defences];
     }
 
     /// <summary>Brings them to the hospital of a player who is visited, and whose troops have fought for somebody else.</summary>

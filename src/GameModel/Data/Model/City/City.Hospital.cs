@@ -78,6 +78,22 @@ public partial class City
         }
     }
 
+    /// <summary>Whom of the fallen the hospitals can take. As above, higher tiers come first, and lesser troops make room for them.</summary>
+    public List<Unit> FindBeds(IEnumerable<Unit> fallen)
+    {
+        long free = Hospitals.Sum(one => Math.Max(0, one.GetFreeUnitCapacity(Owner)));
+        var taken = new List<Unit>();
+        foreach (Unit unit in fallen.OrderByDescending(one => one.Tier))
+        {
+            long lesser = Hospitals.Sum(one => one.units.Where(held => held.Tier < unit.Tier).Sum(held => held.Quantity));
+            long beds = Math.Min(unit.Quantity, free + lesser - taken.GetTotalCount());
+            if (beds > 0 && unit.Copy(beds) is { } wounded)
+                taken.Add(wounded);
+        }
+
+        return taken;
+    }
+
     public bool HasInjuredUnits() => Hospitals.Any(one => one.units.Count > 0);
 
     /// <summary>Locks an enemy's hero up, if there is a prison.</summary>

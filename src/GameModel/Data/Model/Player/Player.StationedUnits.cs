@@ -35,6 +35,9 @@ public partial class Player
         (NetworkRalliedUnits ??= []).Add(rallied);
     }
 
+    /// <summary>The player's own troops in the rally of a leader.</summary>
+    public UnitGroup? GetRalliedUnits(long playerUid) => NetworkRalliedUnits?.Find(one => one.Player == playerUid)?.GetUnitGroup(UniqueId);
+
     public void RemoveRalliedUnits(long playerUid) => RemoveRalliedUnits(one => one.Player == playerUid);
 
     public void RemoveRalliedUnits(int destinationX, int destinationY) =>

@@ -36,4 +36,12 @@ public partial class UnitGroup : GameData, IPowerContributor, IOwnedUnit
 
     /// <summary>Adds to the troops of this kind; the given stack stays on its own.</summary>
     public void AddUnit(Unit unit) => units.Join(unit);
+
+    /// <summary>Others have fallen.</summary>
+    /// <param name="countSurvivors">How many of a kind are left.</param>
+    public void Keep(Func<string, long> countSurvivors)
+    {
+        units.ForEach(one => one.Quantity = countSurvivors(one.subtype));
+        units.RemoveAll(one => one.Quantity < 1);
+    }
 }

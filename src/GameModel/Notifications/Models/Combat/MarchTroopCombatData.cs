@@ -30,6 +30,8 @@ public sealed class MarchTroopCombatData(long playerUid)
 
     public long GetSavedTroops() => savedUnits.GetTotalCount();
 
+    public long GetSurvivors(string unitSubtype) => units.GetCount(unitSubtype) - GetDeaths(unitSubtype);
+
     public long GetPowerLoss() => deadUnits.GetCurrentPower();
 
     /// <summary>The troops that went into the battle, one entry for each kind.</summary>
