@@ -1,3 +1,6 @@
+using Solvane.LocalServer.Commands;
+using Solvane.LocalServer.Protocol;
+
 namespace Solvane.Tests.EndToEnd;
 
 /// <summary>The world map while others live on it.</summary>
@@ -130,6 +133,26 @@ public sealed class WorldMapTests : PlayedTests
             Map!.SnapToTile(tile.X, tile.Y);
             game.Until(() => game.IsShown(sign) && game.Text(sign) == told);
         }
+    }
+
+    [Fact]
+    public void Headquarters_bear_the_new_tag_of_somebody_elses_alliance()
+    {
+        TerritoryNode node = game.Fetch(Player.GetRealmUid(), 298, 112).GetTerritoryNodes()![0];
+        Map!.SnapToTile(node.X, node.Y);
+        game.Until(() => game.IsShown("TerritoryNode/allianceText"));
+
+        game.Server.Change(store =>
+        {
+            long leader = store.Documents.FindAllies(node.alliance!.GetUniqueId())
+                .First(one => one.Document["alliance_rank"]!["subtype"].GetString() == AllianceRank.GetLeaderRankSubtype()).Id;
+            game.Server.World.Visit(store, leader, player => player.Inventory.AddItem(SharedItemDefines.AllianceRenameItem, 1, ignoreMax: true));
+            var order = new FormParameters($"item_subtype={SharedItemDefines.AllianceRenameItem}&alliance_name=Far%20Shore&alliance_tag=FAR");
+            return new LocalServer.Commands.AllianceItem().Handle(new CommandCall(leader, order, store, game.Server.World));
+        });
+
+        game.Until(() => game.Text("TerritoryNode/allianceText") == "[FAR]");
+        Assert.Empty(game.Errors);
     }
 
     [Fact]

@@ -119,8 +119,12 @@ public abstract partial class CoreWorldMapController
         {
             foreach (March march in player.UniqueId == own.UniqueId ? [] : player.marches.ToArray())
             {
-                if (MarchController.GetMarch(player, march)?.March is { } shown && shown != march)
-                    shown.UpdateCopyFields(march);
+                if (MarchController.GetMarch(player, march) is { } shown && shown.March != march)
+                {
+                    shown.March.UpdateCopyFields(march);
+                    shown.SetOwner(player);
+                }
+
                 march.Resume();
             }
         }

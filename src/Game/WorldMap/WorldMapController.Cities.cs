@@ -43,8 +43,7 @@ public sealed partial class WorldMapController
     /// <summary>Leaves ruins for a while.</summary>
     public void DestroyedCity(int x, int y)
     {
-        SpriteRenderer ruins = SceneObject.Clone(
-            ResourceManager.GetTileInfoPanelResources().cityDestroyedTemplate, GameScene.Get()?.worldObjectGroup?.Transform);
+        SpriteRenderer ruins = SceneObject.Clone(ResourceManager.GetTileInfoPanelResources().cityDestroyedTemplate, Passing);
         ruins.Transform.Position = GetPosition(x, y, ObjectHeight);
         ruins.Colour = Colour.White with { A = 0 };
         // One picture serves for four.
@@ -106,7 +105,7 @@ public sealed partial class WorldMapController
             (false, true) => resources.teleportOutTemplateEnemy,
             _ => resources.teleportInTemplateEnemy,
         };
-        TeleportScript light = SceneObject.Clone(template, GameScene.Get()?.worldObjectGroup?.Transform);
+        TeleportScript light = SceneObject.Clone(template, Passing);
         light.Transform.Position = GetPosition(x, y, ObjectHeight);
         light.TeleportAnimationTrigged += change;
     }

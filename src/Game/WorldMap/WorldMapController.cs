@@ -11,10 +11,14 @@ public sealed partial class WorldMapController : CoreWorldMapController, IShownL
     [Wired] private CameraController cameraController = null!;
     [Wired] private WorldMapBuilder builder = null!;
     [Wired] private TerritoryMeshManager territoryMeshManager = null!;
+    [Wired] private SceneObject passing = null!;
 
     public WorldMapController() => this.Listen(() => Realms?.TerritoryUpdateEvent, OnTerritoryUpdate);
 
     public override bool IsSecurablesSupported => true;
+
+    /// <summary>Where that is put which is seen for a while only, such as ruins. It stays behind with the region that is left.</summary>
+    public Transform Passing => passing.Transform;
 
     public WorldMapBuilder Builder => builder;
 
@@ -44,6 +48,11 @@ public sealed partial class WorldMapController : CoreWorldMapController, IShownL
         base.HandleCreated();
         pools = new PlacePools(Transform);
         contestingController = new WorldMapContestingController(this, Transform);
+        worldMapView.OnViewChanged += (before, now) =>
+        {
+            if (before != now)
+                Passing.Children.ToList().ForEach(static one => SceneObject.Destroy(one.Object));
+        };
         ready = true;
         IShownLocations.Current = this;
         WhenDestroyed(() => IShownLocations.Current = IShownLocations.Current == this ? null : IShownLocations.Current);

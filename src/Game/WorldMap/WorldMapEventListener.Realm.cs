@@ -7,6 +7,12 @@ public sealed partial class WorldMapEventListener
     {
         if (!controller.IsViewingWorldMap() || realmEvent.realmUid != controller.GetViewingRealm() || Cache is not { } cache)
             return;
+        if (realmEvent.GetPlayer() is { } told && !IsOwn(told))
+        {
+            cache.GetMarchCache().SetOwner(told);
+            controller.MarchController.SetOwner(told);
+        }
+
         GridNodeMold[] touched = realmEvent.intersects ?? [];
         List<RealmGridData> grids = [.. touched.Select(one => cache.GetGridData(one.x, one.y)).OfType<RealmGridData>()];
         bool isShownMarch = controller.MarchController.GetMarch(realmEvent.playerUid, realmEvent.marchId) != null;

@@ -24,6 +24,18 @@ public sealed class RealmMarchCache(long realmUid)
         marches.Add(realmMarch);
     }
 
+    /// <summary>Takes over what is told of a player now, who may have another name or alliance than when the march set out.</summary>
+    public void SetOwner(Player owner)
+    {
+        for (int i = 0; i < marches.Count; i++)
+        {
+            if (marches[i].player.UniqueId != owner.UniqueId)
+                continue;
+            marches[i] = marches[i] with { player = owner };
+            marches[i].march.owner = owner;
+        }
+    }
+
     public RealmMarch? GetMarch(Player player, March march) =>
         player == Player.GetCurrentPlayer() && player.GetMarch(march.Id) is { } own
             ? new RealmMarch(player, own)

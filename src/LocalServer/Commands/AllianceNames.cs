@@ -15,7 +15,7 @@ internal static class AllianceNames
             throw new RefusedException(Error.AllianceTagTaken, "Another alliance has this tag.");
     }
 
-    /// <summary>Silos and the capital bear the names of those who fight for them or hold them.</summary>
+    /// <summary>Headquarters, silos and the capital bear the names of those who fight for them or hold them.</summary>
     public static void Sign(CommandCall call, Alliance alliance)
     {
         RealmMap map = call.World.OpenMap(call.Store);
@@ -26,6 +26,8 @@ internal static class AllianceNames
             (control.networkAllianceName, control.networkAllianceTag, control.networkAllianceIcon) = (alliance.Name, alliance.Tag, alliance.Icon);
             map.Change(landmark);
         }
+
+        alliance.nodes.ForEach(node => map.ShowNode(node.UniqueId));
     }
 }
 

@@ -41,7 +41,11 @@ public sealed class MapWaysTests : IDisposable
     [Fact]
     public void What_happens_at_home_is_not_shown_in_another_region()
     {
+        Map.DestroyedCity(HomeX + 2, HomeY);
+        game.Run(1);
+        Assert.Single(Map.Passing.Children);
         Turn(HudState.RegionView);
+        Assert.Empty(Map.Passing.Children);
         (int x, int y) = (HomeX + 40, HomeY);
         Map.SnapToTile(x, y);
         game.Run(1);

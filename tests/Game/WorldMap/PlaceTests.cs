@@ -127,6 +127,12 @@ public sealed class PlaceTests : IDisposable
 
         Assert.Equal((picture, isEnding), (Part(shown, "worldStructureRenderer").Get<SpriteRenderer>()!.Sprite!.Name, IsOn(shown, "demolishIcon")));
         Assert.Equal(("Mira", $"{level}"), (Part(shown, "ownerText").Get<Label>()!.Text, Part(shown, "levelText").Get<Label>()!.Text));
+
+        Structure core = outpost.GetOutpostStructure()!;
+        core.Level++;
+        SharedPlayerUtils.Raise(hub => hub.InvokeStructureEvent(new StructureEventArgs(core, StructureEventType.StructureConstructionCompleted)));
+        game.Step();
+        Assert.Equal($"{level + 1}", Part(shown, "levelText").Get<Label>()!.Text);
     }
 
     [Fact]

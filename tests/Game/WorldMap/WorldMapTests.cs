@@ -216,6 +216,28 @@ public sealed class WorldMapTests : IDisposable
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>Else allies could be attacked where they gather, and enemies could not.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_march_changes_sides_with_its_owner(bool isTold)
+    {
+        string Gathering(int alliance) => $$"""
+            "alliance": {{alliance}}, "marches": [{ "id": 4, "intent": 8, "stage": 2, "start_x": {{HomeX + 3}}, "start_y": {{HomeY}}, "destination_x": {{HomeX}}, "destination_y": {{HomeY + 2}} }]
+            """;
+        Receive(ReadPlayer(7, HomeX + 3, HomeY));
+        Tell("new", ReadPlayer(7, HomeX + 3, HomeY, more: Gathering(-1)), march: 4);
+
+        if (isTold)
+            Tell("change", ReadPlayer(7, HomeX + 3, HomeY, more: "\"alliance\": 5"));
+        else
+            Receive(ReadPlayer(7, HomeX + 3, HomeY, more: Gathering(5)));
+
+        AbstractWorldMapMarch shown = Assert.Single(Map.MarchController.GetMarches());
+        RealmMarch known = Cache.GetMarchCache().GetMarchByDestination(HomeX, HomeY + 2, MarchStage.Interacting)!;
+        Assert.Equal([5L, 5, 5], new[] { shown.player, shown.March.owner!, known.player }.Select(one => one.GetAllianceUid()));
+    }
+
     [Fact]
     public void The_ground_under_all_cities_of_a_player_follows_when_the_player_changes_sides()
     {
@@ -238,7 +260,7 @@ public sealed class WorldMapTests : IDisposable
         Receive(free, ReadPlayer(7, HomeX + 10, HomeY));
         Assert.True(Cache.GetTerritoryFromTile(HomeX + 11, HomeY)!.IsLocked());
 
-        Player hiding = ReadPlayer(7, HomeX + 10, HomeY, more: "\"alliance\": 5");
+        Player hiding = ReadPlayer(7, HomeX + 10, HomeY, more: "\"alliance\": 5, \"home_realm\": 1");
         hiding.cities[0].ShieldExpireTime = game.Session.Now + 600;
         Tell("change", hiding);
 
@@ -246,7 +268,7 @@ public sealed class WorldMapTests : IDisposable
         Assert.True(Cache.GetTerritoryFromTile(HomeX + 10, HomeY) is { } own && own.HasSupply() && own.IsFriendlyTerritory(5));
 
         game.Wait(601);
-        Assert.True(Cache.GetTerritoryFromTile(HomeX + 11, HomeY)!.IsLocked());
+        Assert.Equal((true, 8), (Cache.GetTerritoryFromTile(HomeX + 11, HomeY)!.IsLocked(), Marks));
     }
 
     [Fact]

@@ -3,11 +3,20 @@ namespace Solvane.ClientCore.WorldMap;
 /// <summary>One march that the map knows of. It is put into the scene when it first comes into view.</summary>
 public abstract class AbstractWorldMapMarch(Player player, March march) : IWorldMapSelectable
 {
-    public readonly Player player = player;
     protected MarchWorldObject? marchObject;
     protected bool selected;
 
+    /// <summary>Its owner, as the server has told of them last.</summary>
+    public Player player { get; private set; } = player;
+
     public March March => march;
+
+    /// <summary>They may have another name or alliance than when the march set out.</summary>
+    public void SetOwner(Player owner)
+    {
+        player = owner;
+        march.owner = owner;
+    }
 
     public virtual void SetSelected(bool isSelected) => selected = isSelected;
 

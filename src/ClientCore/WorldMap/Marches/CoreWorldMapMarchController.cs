@@ -93,6 +93,16 @@ public abstract class CoreWorldMapMarchController
         }
     }
 
+    /// <summary>Shows the marches of a player as those of whoever they are now.</summary>
+    public void SetOwner(Player owner)
+    {
+        foreach (AbstractWorldMapMarch shown in marches)
+        {
+            if (shown.player.UniqueId == owner.UniqueId)
+                shown.SetOwner(owner);
+        }
+    }
+
     /// <summary>Takes a march off the map; one that was fighting, or about to, leaves its battle behind.</summary>
     public void RemoveMarch(long playerUid, long marchId)
     {

@@ -15,8 +15,7 @@ public sealed class WorldMapMarchController(CoreWorldMapController map) : CoreWo
     protected override void CreateBattle(AbstractWorldMapMarch shown)
     {
         MarchBattle battle = SceneObject.Clone(ResourceManager.GetTileInfoPanelResources().marchBattleTemplate);
-        battle.Init(
-            GameScene.Get()?.worldObjectGroup?.Transform, map.GetPosition(shown.March.DestinationX, shown.March.DestinationY, ExplosionHeight));
+        battle.Init(WorldMapController.Get()?.Passing, map.GetPosition(shown.March.DestinationX, shown.March.DestinationY, ExplosionHeight));
     }
 
     protected override void MarchComplete(Player player, March march) => DespawnMarch(player, march);

@@ -38,6 +38,11 @@ public abstract class CityBaseCanvas : SimplePoolableObject
     protected CityBaseCanvas()
     {
         this.Listen(hub => hub.CityEvent, (_, args) => OnCityEvent(args));
+        this.Listen(hub => hub.StructureEvent, (_, args) =>
+        {
+            if (city != null && args.Structure.City == city)
+                UpdateLevel(city);
+        });
         this.EachMinute(() => UpdateHealth(city));
     }
 

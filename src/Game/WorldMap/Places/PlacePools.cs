@@ -32,7 +32,7 @@ public sealed class PlacePools(Transform parent) : WorldMapObjectPoolManager
     {
         foreach (WorldMapObjectPool pool in pools.Values)
         {
-            if (pool.GetObjectAt(gone.X, gone.Y) is AbstractLocationCanvas shown)
+            if (pool.GetObjectAt(gone.X, gone.Y) is AbstractLocationCanvas shown && shown.GetLocation()?.UniqueId == gone.UniqueId)
                 pool.Deactivate(shown);
         }
     }

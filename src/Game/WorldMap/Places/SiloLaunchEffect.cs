@@ -18,6 +18,11 @@ public sealed class SiloLaunchEffect(WorldMapController map, int siloX, int silo
     private const float FallSeconds = 1.1f;
     private const float ExplosionSeconds = 4;
 
+    private readonly long realm = map.GetViewingRealm();
+
+    /// <summary>The player may look at another region before it has come down, which has the same tiles.</summary>
+    private bool IsThere => map.GetViewingRealm() == realm;
+
     /// <summary>The camera goes along, and the player has to watch.</summary>
     public void Track() => map.StartRoutine(Follow());
 
@@ -55,7 +60,8 @@ public sealed class SiloLaunchEffect(WorldMapController map, int siloX, int silo
         yield return Wait.Seconds(WarningSeconds);
         silo.LaunchMissile(door);
         yield return Wait.Seconds(LaunchSeconds);
-        map.SnapToWorldPosition(target);
+        if (IsThere)
+            map.SnapToWorldPosition(target);
         map.TriggerWorldUpdate();
         arrived?.Invoke();
         yield return Wait.Seconds(ArrivalSeconds);
@@ -88,7 +94,9 @@ public sealed class SiloLaunchEffect(WorldMapController map, int siloX, int silo
 
     private void Show(SceneObject template, float seconds)
     {
-        SceneObject shown = SceneObject.Clone(template, GameScene.Get()?.worldObjectGroup?.Transform);
+        if (!IsThere)
+            return;
+        SceneObject shown = SceneObject.Clone(template, map.Passing);
         shown.Transform.Position = target;
         SceneObject.Destroy(shown, seconds);
     }

@@ -37,8 +37,17 @@ public sealed class WorldMapContestingController(WorldMapController map, Transfo
         ShowAround(ended.GetCity().X, ended.GetCity().Y, distance: 2);
     }
 
-    /// <summary>Whose the tile is, or who else stands beside it, has changed.</summary>
-    public void UpdateTile(int x, int y) => ShowAround(x, y, distance: 1);
+    /// <summary>Whose the tile is, or who stands beside it, has changed. A city there may begin to win it.</summary>
+    public void UpdateTile(int x, int y)
+    {
+        foreach (RealmVectorStruct tile in TileArea.Around(x, y, distance: 1))
+        {
+            if (map.IsWithinCameraTileBounds(tile.x, tile.y) && Cache?.GetGridDataFromTile(tile.x, tile.y)?.GetCityAt(tile.x, tile.y) is { } city)
+                UpdateCity(city);
+        }
+
+        ShowAround(x, y, distance: 1);
+    }
 
     /// <summary>Forgets the cities outside the tiles from <paramref name="a"/> to <paramref name="b"/>.</summary>
     public void DeactivateOutOfBounds(RealmVectorStruct a, RealmVectorStruct b)

@@ -42,10 +42,11 @@ public sealed partial class WorldSelectionController : SelectionController
         if (selection.GetSelectedMarch() is { owner: { } owner } march && controller.MarchController.GetMarch(owner, march) == null
             && Player.GetCurrentPlayer()?.marches.Contains(march) != true)
             selection.Deselect();
-        if (!selection.HasTileSelection() || selection.HasMarchSelection())
+        if (!selection.HasTileSelection())
             return;
         GetWorldSelectionPanel()?.UpdateUI();
-        tooltipController.OnSelectionChanged(selection);
+        if (!selection.HasMarchSelection())
+            tooltipController.OnSelectionChanged(selection);
     }
 
     protected override void HandleCreated()

@@ -57,6 +57,13 @@ public sealed class RealmMap
         news.TellGround(node.Realm, node.X, node.Y);
     }
 
+    /// <summary>Shows what has changed about an alliance that has its headquarters here.</summary>
+    internal void ShowNode(long uid)
+    {
+        if (store.Places.Find(uid) is { } node)
+            news.TellGround(node.Realm, node.X, node.Y);
+    }
+
     /// <summary>An alliance is no more, and nobody holds its land.</summary>
     internal void RemoveNode(long uid)
     {
