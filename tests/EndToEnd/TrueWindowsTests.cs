@@ -102,6 +102,18 @@ public sealed partial class TrueWindowsTests : PlayedTests
         }
     }
 
+    /// <summary>What a minute brings comes a moment after it has begun.</summary>
+    [Fact]
+    public void An_outpost_shows_what_it_has_stored_by_now()
+    {
+        const string name = nameof(OutpostEngineeringPanel);
+        Dictionary<string, string> first = Open(name)!;
+        game.Wait(61);
+        Dictionary<string, string> shown = Read(ActivityManager.GetCurrentPanel()!);
+        Assert.Equal(Open(name), shown);
+        Assert.NotEqual(first, shown);
+    }
+
     /// <summary>Something of everything that windows tell of: time, goods, items, troops, power, research, buildings, boosts and the hero.</summary>
     private void Live()
     {

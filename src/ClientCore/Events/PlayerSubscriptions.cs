@@ -80,8 +80,10 @@ public static class PlayerSubscriptions
             },
             () => component.Cancel(Call));
 
-        // By the server's clock, which goes on while the computer sleeps.
-        static long Minute() => TimerManager.GetServerTimeSeconds() / 60;
+        // A minute's production comes a moment after it has begun. Without one, the server's clock tells, which goes on while the computer sleeps.
+        static long Minute() => GameClient.Session?.GetResourceProducer() is { LastMinute: > 0 } producer
+            ? producer.LastMinute
+            : TimerManager.GetServerTimeSeconds() / CommonTimeUtils.SecondsPerMinute;
     }
 
     /// <summary>The player's power has risen or fallen.</summary>

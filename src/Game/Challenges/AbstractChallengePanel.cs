@@ -49,11 +49,20 @@ public abstract class AbstractChallengePanel : Component
     {
         entries.Clear();
         PopulatePanel();
-        Repeat(nameof(UpdateEmptyNote), 0, 1, UpdateEmptyNote);
+        Repeat(nameof(FollowTime), 0, 1, FollowTime);
         listView.ResetVertical(1);
     }
 
     protected override void HandleDisabled() => CancelAll();
+
+    /// <summary>What has begun or ended belongs here at once, and nobody tells of it before the server has been asked.</summary>
+    private void FollowTime()
+    {
+        if (Player.GetCurrentPlayer()?.NetworkChallenges is { } lists && GetChallenges(lists).Any(one => entries.Find(one.UniqueId) == null))
+            PopulatePanel();
+        else
+            UpdateEmptyNote();
+    }
 
     private void Introduce(ChallengeEntry entry, Challenge challenge)
     {

@@ -36,6 +36,9 @@ public sealed class ComponentMissionExpanded : Component
         countdown = new Countdown(this) { Ticked = () => helpButton.Refresh() };
         this.Follow(hub => hub.StructureEvent, FollowWork);
         this.Follow(hub => hub.ResearchEvent, FollowWork);
+        this.Follow(
+            () => CorePlayerEvents.Get()?.CounterEvent, FollowWork,
+            args => objective?.GetLevelAt(level)?.requirements.Exists(one => one.TargetSubtype == args.counter.subtype) == true);
     }
 
     public Objective GetObjective() => objective!;
@@ -59,7 +62,7 @@ public sealed class ComponentMissionExpanded : Component
         ShowProgress(category, goal);
     }
 
-    /// <summary>The work that leads to the goal has begun or ended. What the player has unfolded stays so.</summary>
+    /// <summary>The work that leads to the goal has begun or ended, or some of what counts is done. What the player has unfolded stays so.</summary>
     private void FollowWork()
     {
         if (objective?.GetLevelAt(level) is not { } goal || goal.IsComplete())

@@ -22,7 +22,7 @@ public sealed class MissionPage : Component
         this.Listen(hub => hub.AllianceEvent, (_, _) => Refresh());
     }
 
-    private bool IsBlocked => missionCategoryType == MissionCategoryType.Alliance && Player.GetCurrentPlayer()?.HasAlliance() != true;
+    private bool IsBlocked => Player.GetCurrentPlayer() is not { } player || !MissionUtils.IsOpen(player, missionCategoryType);
 
     protected override void HandleEnabled()
     {

@@ -16,6 +16,7 @@ public sealed class MissionPanel : WindowPanel
         this.Listen(hub => hub.TrialEvent, (_, _) => UpdateNotifications());
         // VIP players finish some missions at once.
         this.Listen(hub => hub.VipEvent, (_, _) => UpdateNotifications());
+        this.Listen(hub => hub.AllianceEvent, (_, _) => UpdateNotifications());
         this.TellTutorials();
     }
 

@@ -25,7 +25,11 @@ public sealed class MissionRefreshPanel : Component
 
     private MissionPanel.PanelType shown;
 
-    public MissionRefreshPanel() => this.Listen(() => Player.GetCurrentPlayer()?.Inventory.InventoryEvent, (_, _) => ShowItem());
+    public MissionRefreshPanel()
+    {
+        this.Listen(() => Player.GetCurrentPlayer()?.Inventory.InventoryEvent, (_, _) => ShowItem());
+        this.Listen(hub => hub.AllianceEvent, (_, _) => Offer(expandedPanel.Object.ActiveSelf));
+    }
 
     private bool HasItem => items.ContainsKey(shown) && !(shown == MissionPanel.PanelType.AllianceMissions && Player.GetCurrentPlayer()?.HasAlliance() != true);
 
@@ -34,14 +38,19 @@ public sealed class MissionRefreshPanel : Component
     {
         shown = panelType;
         Object.SetActive(panelType != MissionPanel.PanelType.Objective);
-        expandPanelButton.Object.SetActive(HasItem);
-        expandedPanel.Object.SetActive(false);
+        Offer(isExpanded: false);
         UpdateRefreshTimer();
     }
 
     protected override void HandleEnabled() => this.EachSecond(nameof(UpdateRefreshTimer), UpdateRefreshTimer);
 
     protected override void HandleDisabled() => Cancel(nameof(UpdateRefreshTimer));
+
+    private void Offer(bool isExpanded)
+    {
+        expandPanelButton.Object.SetActive(HasItem);
+        expandedPanel.Object.SetActive(isExpanded && HasItem);
+    }
 
     private void UpdateRefreshTimer()
     {

@@ -6,7 +6,11 @@ public static partial class MissionUtils
     /// <param name="player">Whose missions.</param>
     /// <param name="category">Counts only these; null counts all.</param>
     public static int CountClaimableMissions(Player player, MissionCategoryType? category = null) =>
-        player.missions.Count(one => (category == null || GetCategory(one) == category) && (one.IsCompleted() || one.CanInstantFinish(player)));
+        player.missions.Count(one => (category == null || GetCategory(one) == category) && IsOpen(player, GetCategory(one))
+            && (one.IsCompleted() || one.CanInstantFinish(player)));
+
+    /// <summary>Without an alliance its missions are not even listed.</summary>
+    public static bool IsOpen(Player player, MissionCategoryType category) => category != MissionCategoryType.Alliance || player.HasAlliance();
 
     public static int CountClaimableTrials(Player player) => player.dailyTrials.Count(one => one is { IsComplete: true, Claimed: false });
 }

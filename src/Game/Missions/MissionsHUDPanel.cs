@@ -14,6 +14,7 @@ public sealed class MissionsHUDPanel : Component
         this.Listen(hub => hub.TrialEvent, (_, _) => UpdateNotificationCount());
         // VIP players finish some missions at once.
         this.Listen(hub => hub.VipEvent, (_, _) => UpdateNotificationCount());
+        this.Listen(hub => hub.AllianceEvent, (_, _) => UpdateNotificationCount());
         this.Listen(() => GameClient.Session?.PlayerInitEvent, (_, _) => UpdateNotificationCount());
     }
 

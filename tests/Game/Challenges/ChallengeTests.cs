@@ -91,9 +91,9 @@ public sealed class ChallengeTests : IDisposable
     }
 
     [Fact]
-    public void A_challenge_ends_while_its_window_is_open()
+    public void A_challenge_ends_and_another_begins_while_their_window_is_open()
     {
-        Set(active: Write(1, -100, 8) + "," + Write(2, -100, 900, FlashPower));
+        Set(active: Write(1, -100, 8) + "," + Write(2, -100, 900, FlashPower), future: Write(3, 7, 950));
         Player.GetChallengeContribution(1)!.Points = 1_600;
         game.Show<ChallengePanel>();
         game.Run(0.5f);
@@ -104,7 +104,7 @@ public sealed class ChallengeTests : IDisposable
         Assert.Equal([1, 2], Open("currentPage"));
         Assert.Equal("Ended", game.Text("currentPage/challengeStartOrEndText"));
         game.Wait(5);
-        Assert.Equal([2], Open("currentPage"));
+        Assert.Equal([2, 3], Open("currentPage"));
         game.Click("MissionTab[1]");
         game.Run(0.5f);
         Assert.Equal([1], Open("pastPage"));

@@ -65,9 +65,13 @@ public sealed class MissionPanelTests : IDisposable
     public void Objectives_that_count_show_how_far_they_are(string subtype, int level, string? shown)
     {
         game.Session.ObjectiveCache = new ObjectiveCache(game.Session.ServerMolds, $$"""{ "{{subtype}}": {{level}} }""");
-        game.Player.AdjustCounter("light_infantry_t1_produced", 12);
-        game.Player.AdjustCounter("hero_levelups", 3);
+        game.Player.AdjustCounter("light_infantry_t1_produced", 5);
+        game.Player.AdjustCounter("hero_levelups", 1);
         game.Show<MissionPanel>();
+        // The player looks while more is done.
+        game.Player.AdjustCounter("light_infantry_t1_produced", 7);
+        game.Player.AdjustCounter("hero_levelups", 2);
+        game.Step(2);
 
         Assert.Equal(shown != null, game.IsShown("scrollView/progressBar"));
         if (shown != null)
@@ -288,6 +292,30 @@ public sealed class MissionPanelTests : IDisposable
         Assert.Equal(shown != null, game.IsShown("MissionTab[3]/waitingCount"));
         if (shown != null)
             Assert.Equal(shown, game.Text("MissionTab[3]/waitingCount"));
+    }
+
+    [Fact]
+    public void Only_members_of_an_alliance_are_told_of_its_missions()
+    {
+        Offer(("joint_exercise_rarity1", 300));
+        game.Player.missions[0].CompleteTime = 1;
+        Open(PanelType.AllianceMissions);
+        Assert.Equal((false, false), Shown());
+        var alliance = (Alliance)new AllianceMold { uid = 5 };
+        game.Player.JoinAlliance(alliance);
+        Tell();
+        Assert.Equal((true, true), Shown());
+        game.Player.ExitAlliance();
+        Tell();
+        Assert.Equal((false, false), Shown());
+
+        (bool OnTab, bool CanRenew) Shown() => (game.IsShown("MissionTab[4]/waitingCount"), game.IsShown("expandPanelButton"));
+
+        void Tell()
+        {
+            CorePlayerEvents.FireAllianceEvent(new AllianceLeaveEventArgs(alliance, 1, AllianceEventType.Leave, relocating: false));
+            game.Step(2);
+        }
     }
 
     private void Open(PanelType tab)
