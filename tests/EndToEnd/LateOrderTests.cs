@@ -384,6 +384,7 @@ public sealed partial class LateOrderTests
             player.dailyTrials.First(one => !one.IsComplete).AddProgress(1);
             home.GetUnit(Infantry)!.Quantity -= 4;
             home.GetDeployableHero()!.Energy -= 6;
+            home.GetDeployableHero()!.Xp -= 8;
             home.structures.First(one => one.IsHospital()).units[0].Quantity += 9;
             home.structures.First(one => one.CurrencySet.ContainsCurrency()).CurrencySet.GetCurrencies()[0].Quantity++;
             home.GetProductionQueue(ProductionQueue.HospitalSubtype)!.units[0].Quantity--;

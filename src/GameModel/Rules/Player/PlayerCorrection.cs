@@ -7,25 +7,36 @@ internal sealed class PlayerCorrection(Player player, Player known)
 {
     public void Run()
     {
+        // A new level brings a reward, which the server has counted already.
+        bool hasPowerChanged = FollowHero();
         player.CurrencySet.Follow(known.CurrencySet);
         player.Inventory.Follow(known.Inventory);
         FollowCounters();
         FollowChallenges();
         FollowTrials();
-        if (known.GetHero() is { } hero && hero.Equals(player.GetHero()))
-            player.GetHero()!.SetEnergy(hero.Energy);
-
-        bool haveTroopsChanged = false;
         foreach (City city in player.cities)
         {
             if (known.cities.Find(one => one.Equals(city)) is { } other)
-                haveTroopsChanged |= Follow(city, other);
+                hasPowerChanged |= Follow(city, other);
         }
 
-        if (!haveTroopsChanged)
+        if (!hasPowerChanged)
             return;
         player.Controller?.CalculatePower(PowerChangeSource.Default);
         SharedPlayerUtils.Raise(hub => hub.InvokeUnitEvent(new UnitEventArgs(UnitEventType.UnitsCorrected)));
+    }
+
+    /// <returns>Whether the hero has other experience now.</returns>
+    private bool FollowHero()
+    {
+        if (player.GetHero() is not { } hero || known.GetHero() is not { } other || !other.Equals(hero))
+            return false;
+        hero.SetEnergy(other.Energy);
+        if (hero.Xp == other.Xp)
+            return false;
+        hero.SetXp(other.Xp);
+        SharedPlayerUtils.Raise(hub => hub.InvokeHeroXpChangedEvent());
+        return true;
     }
 
     private void FollowCounters()
