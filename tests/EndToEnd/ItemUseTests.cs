@@ -81,6 +81,7 @@ public sealed class ItemUseTests
         Assert.Equal(
             game.Server.GetPlayer(player.UniqueId)["items"]!.Items.ToDictionary(one => one.Get("subtype").GetString()!, one => one.Get(WireWords.Quantity).GetInt()),
             player.Inventory.GetItems().ToDictionary(one => one.subtype, one => one.Quantity));
+        Assert.True(player.dailyTrials.Get("trial_use_items")!.IsComplete);
     }
 
     /// <summary>Speed-ups need something that takes its time, and skills have to be there before they can be forgotten.</summary>

@@ -13,7 +13,7 @@ public sealed class HeroItemUseTask(string itemSubtype, Hero? hero, ActionType i
     {
         if (itemSubtype is championSkillResetSubtype or vanquishSkillResetSubtype)
             ResetSkills(itemSubtype == vanquishSkillResetSubtype ? HeroSkillCategoryType.Vanquish : HeroSkillCategoryType.General);
-        return player.Inventory.TakeItem(itemSubtype, 1, itemAction, location, hero);
+        return TakeItems(player);
     }
 
     // The window that resets skills listens to the skills alone.

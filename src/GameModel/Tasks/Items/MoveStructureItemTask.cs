@@ -44,7 +44,7 @@ public sealed class MoveStructureItemTask : UseItemTask
     {
         if (Player.GetCurrentPlayer() is not { } player)
             return;
-        player.Inventory.TakeItem(itemSubtype, 1, itemAction, location, structure);
+        TakeItems(player);
         var args = new StructureMoveEventArgs(structure, structure.Position);
         structure.Position = position;
         SharedPlayerUtils.Raise(hub => hub.InvokeStructureEvent(args));

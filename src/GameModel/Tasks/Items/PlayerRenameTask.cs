@@ -18,7 +18,7 @@ public sealed class PlayerRenameTask(string playerName, ActionLocation location)
     {
         if (Player.GetCurrentPlayer() is not { } player)
             return;
-        player.Inventory.TakeItem(itemSubtype, 1, itemAction, location, usingObject);
+        TakeItems(player);
         string? previous = player.Name;
         player.Name = playerName;
         SharedPlayerUtils.Raise(hub => hub.InvokeItemEvent(new PlayerRenameEventArgs(itemSubtype, previous, playerName)));

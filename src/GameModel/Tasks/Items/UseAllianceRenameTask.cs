@@ -35,6 +35,6 @@ public sealed class UseAllianceRenameTask(Alliance? alliance, string itemSubtype
         (alliance!.Name, alliance.Tag) = (allianceName, allianceTag);
         SharedPlayerUtils.Raise(hub => hub.InvokeAllianceEvent(
             new AllianceTextEventArgs(alliance, AllianceEventType.NameChanged, allianceName)));
-        player.Inventory.TakeItem(itemSubtype, 1, itemAction, location, alliance);
+        TakeItems(player);
     }
 }

@@ -60,7 +60,7 @@ public sealed class UseBoostItemTask(string itemSubtype, IBoost boostable, Actio
 
     protected override bool UseItem(Player player)
     {
-        player.Inventory.TakeItem(itemSubtype, itemQuantity, itemAction, location, boostable);
+        TakeItems(player);
         long seconds = SharedItemUtils.GetSecondsFromSubtype(itemSubtype);
         if (boostable.GetTimer() != null)
             boostable.Boost(seconds * itemQuantity);

@@ -32,8 +32,6 @@ public abstract class UseCityItemTask(string itemSubtype, ActionType itemAction,
 
     protected abstract void Protect(City home);
 
-    protected void TakeItems(Player player) => player.Inventory.TakeItem(itemSubtype, itemQuantity, itemAction, location, city);
-
     protected override NetCommand CreateNetCommand() => TaskCommand.City(WireWords.Item)
         .Add(WireWords.CityUid, city!.GetUniqueId())
         .Add(WireWords.ItemSubtype, itemSubtype)

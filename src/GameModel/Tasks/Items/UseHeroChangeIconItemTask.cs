@@ -16,7 +16,7 @@ public sealed class UseHeroChangeIconItemTask(string itemSubtype, Hero? hero, in
     {
         if (!player.Inventory.HasItem(itemSubtype))
             return false;
-        player.Inventory.TakeItem(itemSubtype, 1, itemAction, location, hero);
+        TakeItems(player);
         int previous = hero!.Icon;
         hero.Icon = iconId;
         SharedPlayerUtils.Raise(hub => hub.InvokeHeroEvent(new HeroIconEventArgs(hero, previous)));

@@ -25,7 +25,7 @@ public abstract class UseHeroGoodsTask(string itemSubtype, ActionType itemAction
     {
         if (player.Controller is not { } controller)
             return false;
-        player.Inventory.TakeItem(itemSubtype, itemQuantity, itemAction, location, hero);
+        TakeItems(player);
         Give(controller);
         return true;
     }

@@ -31,7 +31,7 @@ public sealed class UseHeroRenameItemTask(string itemSubtype, Hero? hero, string
     {
         if (Player.GetCurrentPlayer() is not { } player)
             return;
-        player.Inventory.TakeItem(itemSubtype, 1, itemAction, location, hero);
+        TakeItems(player);
         string previous = hero!.Name;
         hero.Name = heroName!;
         SharedPlayerUtils.Raise(hub => hub.InvokeHeroEvent(new HeroRenameEventArgs(hero, previous)));

@@ -71,7 +71,7 @@ public abstract class UsePlayerItemTask(Item item, ActionType itemAction, Action
             Unpack(player, template.contains);
         else if (template.contains_random is not { Length: > 0 } && !PerformItemUseActions(player))
             return false;
-        player.Inventory.TakeItem(itemSubtype, itemQuantity, itemAction, location, usingObject);
+        TakeItems(player);
         return true;
     }
 

@@ -7,6 +7,8 @@ public class UseMarchItemTask(string itemSubtype, long marchId, ActionLocation l
     protected readonly long marchId = marchId;
     protected March? march;
 
+    private readonly TrialTransaction trials = new();
+
     public UseMarchItemTask(Item item, March march, ActionLocation location)
         : this(item.subtype, march.Id, location)
     {
@@ -54,6 +56,8 @@ public class UseMarchItemTask(string itemSubtype, long marchId, ActionLocation l
     protected override bool UseItem(Player player)
     {
         UseMarchItem(player, march!, itemSubtype, itemAction, location, usingObject);
+        player.AddTrialProgress(TrialSource.UseItems, 1, transaction: trials);
+        trials.SetCommitted();
         return true;
     }
 
@@ -84,6 +88,7 @@ public class UseMarchItemTask(string itemSubtype, long marchId, ActionLocation l
             return;
         LogUtils.LogWarning("Refunding march item: " + itemSubtype);
         player.Inventory.AddItem(itemSubtype, 1, ignoreMax: true);
+        trials.Revert();
     }
 
     private static long GetRemaining(March march) => march.StageCompleteTime - TimerManager.GetServerTimeSeconds();

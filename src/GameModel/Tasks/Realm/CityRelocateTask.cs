@@ -66,7 +66,7 @@ public class CityRelocateTask(string itemSubtype, int x, int y, long realmUid, s
     {
         if (Player.GetCurrentPlayer() is not { Controller: { } controller } player || Items is not { } items)
             return;
-        TakeItem(player);
+        TakeItems(player);
         if (itemSubtype == items.GetNewbieRelocateItemSubtype())
         {
             LeaveAsNewcomer(player, items);

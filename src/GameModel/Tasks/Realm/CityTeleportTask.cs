@@ -29,7 +29,7 @@ public class CityTeleportTask(string itemSubtype, int x, int y, long realmUid, s
     {
         if (Player.GetCurrentPlayer() is not { Controller: not null } player)
             return;
-        TakeItem(player);
+        TakeItems(player);
         SetOut(player, x, y, realmUid);
     }
 }

@@ -22,8 +22,6 @@ public abstract class MoveCityTask(string itemSubtype, ActionType itemAction)
         .Add(WireWords.X, x)
         .Add(WireWords.Y, y);
 
-    protected void TakeItem(Player player) => player.Inventory.TakeItem(itemSubtype, 1, itemAction, location, usingObject);
-
     protected static void SetOut(Player player, int x, int y, long realmUid)
     {
         if (player.GetHome() is { } home)

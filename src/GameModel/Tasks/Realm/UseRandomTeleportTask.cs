@@ -29,7 +29,7 @@ public sealed class UseRandomTeleportTask(City city) : MoveCityTask(ItemSubtype,
         if (Player.GetCurrentPlayer() is not { Controller: not null } player
             || data.Get(WireWords.X) is not { } x || data.Get(WireWords.Y) is not { } y)
             return;
-        TakeItem(player);
+        TakeItems(player);
         SetOut(player, x.GetInt(), y.GetInt(), player.GetRealmUid());
     }
 }
