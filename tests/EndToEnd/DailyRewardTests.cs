@@ -105,7 +105,7 @@ public sealed class DailyRewardTests : PlayedTests
         game.Restart(end - TimerManager.GetServerTimeSeconds() - 20);
         game.Until(() => game.IsShown("SpecialDailyRewardsPanel"));
         game.Run(0.5f);
-        Assert.Equal(("Claim all", true), (game.Text("claimButton"), game.IsShown("timerValue")));
+        Assert.Equal(("Collect all", true), (game.Text("claimButton"), game.IsShown("timerValue")));
         game.Wait(end - TimerManager.GetServerTimeSeconds() + 3);
         Assert.Equal(("Close", false), (game.Text("claimButton"), game.IsShown("timerValue")));
         Assert.Equal("This calendar is closed", game.Text("nextClaimText"));

@@ -110,7 +110,7 @@ public sealed class EventTests : PlayedTests
         game.Run(0.5f);
         Assert.Equal("Any moment now", game.Text("pastPage/claimReward"));
 
-        game.Until(() => game.Text("pastPage/claimReward") == "Claim reward", frame: 0.25f);
+        game.Until(() => game.Text("pastPage/claimReward") == "Collect reward", frame: 0.25f);
         game.Click("pastPage/claimReward");
         game.Until(() => game.IsShown("ChallengeRewardPanel"));
         WaitForServer("claimed_position");

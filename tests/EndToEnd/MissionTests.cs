@@ -59,7 +59,7 @@ public sealed class MissionTests
         Assert.Equal("Collect", game.Text("trialView/button"));
         game.Click("trialView/button");
         game.Run(0.5f);
-        Assert.Equal("Claimed", game.Text("trialView/button"));
+        Assert.Equal("Collected", game.Text("trialView/button"));
         game.AssertInStep();
         game.Click("trialView/button[2]");
         game.Until(() => HudStateManager.GetHudState() == HudState.WorldMap);

@@ -64,7 +64,10 @@ public static class HeroContext
 
     /// <param name="hero">Who it is.</param>
     /// <param name="level">The one that gives the rank.</param>
-    public static string GetRankAndName(Hero hero, int level) => $"{GetRank(level)} {GetName(hero)}".Trim();
+    public static string GetRankAndName(Hero hero, int level) => HasOwnName(hero) ? $"{GetRank(level)} {GetName(hero)}".Trim() : GetName(hero);
+
+    /// <summary>The name of a kind is a title already, and bears no rank before it.</summary>
+    private static bool HasOwnName(Hero hero) => !string.IsNullOrEmpty(hero.Name) && !hero.Name.StartsWith(LanguageUtils.LanguageStringIdentifier);
 
     private static bool IsChange(HeroEventArgs args) => args.EventType is HeroEventType.Rename or HeroEventType.Executed or HeroEventType.Died
         or HeroEventType.Revived or HeroEventType.Captured or HeroEventType.Released or HeroEventType.Rescued;

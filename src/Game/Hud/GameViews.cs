@@ -69,6 +69,8 @@ public sealed partial class GameViews : HudStateManager
             hud.SetTimerPanelState(expanded: false);
         else if (HasSelection())
             ClearSelections();
+        else if (State is HudState.RegionMap or HudState.RegionView)
+            ShowWorld();
         else
             return false;
         return true;

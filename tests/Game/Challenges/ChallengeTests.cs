@@ -114,7 +114,7 @@ public sealed class ChallengeTests : IDisposable
         Set(active: Write(2, -109, 891, FlashPower), past: Write(1, -109, -1, more: ", \"processed\": true"));
         Finish(1, position: 3);
         game.Wait(1);
-        Assert.Equal(("Claim reward", "1"), (game.Text("pastPage/claimReward"), game.Text("MissionTab[1]/waitingCount")));
+        Assert.Equal(("Collect reward", "1"), (game.Text("pastPage/claimReward"), game.Text("MissionTab[1]/waitingCount")));
     }
 
     [Fact]
@@ -155,7 +155,7 @@ public sealed class ChallengeTests : IDisposable
         game.Show<ChallengePanel>();
         game.Click("MissionTab[1]");
         game.Run(0.5f);
-        Assert.Equal(("Claim reward", "1"), (game.Text("pastPage/claimReward"), game.Text("MissionTab[1]/waitingCount")));
+        Assert.Equal(("Collect reward", "1"), (game.Text("pastPage/claimReward"), game.Text("MissionTab[1]/waitingCount")));
         game.Wait(7);
         Assert.Equal(("Expired", false), (game.Text("pastPage/claimReward"), game.IsShown("MissionTab[1]/waitingCount")));
         game.Click("pastPage/claimReward");

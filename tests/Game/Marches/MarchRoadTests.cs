@@ -1,3 +1,5 @@
+using Solvane.Game.Tests.WorldMap;
+
 namespace Solvane.Game.Tests.Marches;
 
 public sealed class MarchRoadTests : IDisposable
@@ -18,6 +20,7 @@ public sealed class MarchRoadTests : IDisposable
         Assert.Equal("Farmland", Game.Text("endPlace/description"));
         Assert.Equal("500", Game.Text("troopsText"));
 
+        Assert.False(Game.IsShown("snapToggle"));
         Game.Click("deployButton");
         Assert.Contains("/city/march?city_uid=", Game.Server.Sent[^1], StringComparison.Ordinal);
         Assert.False(Game.Find("backButton").Get<Button>()!.Interactable);
@@ -33,9 +36,12 @@ public sealed class MarchRoadTests : IDisposable
     [Fact]
     public void A_refused_march_can_be_changed_and_sent_again()
     {
+        // From the city, the dropship could not be shown on the map.
+        OpenMap.Visit(Game, 100, 120);
         road.ChooseTroops();
         Game.Click("deployButton");
         Game.Click("snapToggle");
+        Game.Server.RefuseAll();
         Game.Click("deployButton");
         Game.Server.Refuse(Error.TargetHasRally);
         Game.Run(0.5f);

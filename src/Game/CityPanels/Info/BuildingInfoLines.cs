@@ -68,7 +68,7 @@ public static class BuildingInfoLines
         }
 
         foreach (Currency held in level.storage)
-            yield return new BuildingInfoLine(GetText(currencyKeys[held.GetCurrencyType()].Storage), SharedCostUtils.LargeValueFormat(held.Quantity));
+            yield return new BuildingInfoLine(LanguageContextHelper.GetCurrencyNameFromMold(held.subtype) ?? "", SharedCostUtils.LargeValueFormat(held.Quantity));
         if (level.protection is [{ } safe, ..])
             yield return new BuildingInfoLine(GetGuiLanguageEntry("~gui_resource_protection") ?? "", GetText("building_info_supply_depot_each", SharedCostUtils.LargeValueFormat(safe.Quantity)));
         if (structure.GetStructureType() == StructureType.Containment)

@@ -12,6 +12,17 @@ internal static class BattleLoot
         return RewardLines.Of(all);
     }
 
+    /// <summary>What a won attack has brought home to the player: of what a rally was given, only their part.</summary>
+    public static IReadOnlyList<RewardLine> GetGains(CombatDisplayData fight) =>
+        !CombatMarchNotificationComponent.IsAttacker(fight, isEnemy: false) || !CombatMarchNotificationComponent.IsVictory(fight.outcome) ? []
+        : GetAllMarchCurrencies(fight) is { Count: > 0 } taken ? taken
+        : fight is { locationSubtype.Length: > 0 } ? GetOwnRewards(fight)
+        : [];
+
+    /// <summary>For a beaten place of the world, as far as the player has a part in it.</summary>
+    public static IReadOnlyList<RewardLine> GetOwnRewards(CombatDisplayData fight) =>
+        Player.GetCurrentPlayer() is { } player && GetShare(fight, player) is { Count: > 0 } share ? share : GetAllRewards(fight);
+
     /// <summary>For a beaten place of the world.</summary>
     public static IReadOnlyList<RewardLine> GetAllRewards(CombatDisplayData fight) =>
     [

@@ -8,7 +8,10 @@ public sealed class BattleNewsPanel : WindowPanel
     [Wired] private Label resultText = null!;
     [Wired] private Label storyText = null!;
     [Wired] private Label lossesText = null!;
+    [Wired] private UIRect gains = null!;
+    [Wired] private RewardItemPanel gainTemplate = null!;
 
+    private readonly RowList<RewardItemPanel, RewardLine> rows = new() { Maximum = 5 };
     private CombatDisplayData fight = null!;
 
     public override bool BlockInput => true;
@@ -33,6 +36,8 @@ public sealed class BattleNewsPanel : WindowPanel
         resultText.Text = look?.Name ?? "";
         storyText.Text = CombatMarchNotificationComponent.TellWhoAttacked(ended);
         lossesText.Text = CombatMarchNotificationComponent.DescribeLosses(ended);
+        gains.Object.SetActive(
+            rows.Fill(gains, gainTemplate, BattleLoot.GetGains(ended), (row, line) => row.Init(line.SpriteName, line.ShortQuantity, line.Details)) > 0);
     }
 
     // It stays open below the battle, so nothing else opens there; what the battle has brought closes both.

@@ -181,7 +181,7 @@ public sealed class CombatResultsPanel : WindowPanel, IBattleWindow
             StageCityDamage(start, fight, damage);
         else if (fight.capturedHero is { } captive)
             StageCaptive(start, captive);
-        else if (fight is { locationSubtype.Length: > 0 } && IsVictory(fight.outcome) && BattleLoot.GetAllRewards(fight) is { Count: > 0 } won)
+        else if (fight is { locationSubtype.Length: > 0 } && IsVictory(fight.outcome) && BattleLoot.GetOwnRewards(fight) is { Count: > 0 } won)
             StageRows(start, GetText(AcquiredText), won, shine);
         else if (IsVictory(GetMarchOutcomeForDisplay(fight)) && !HasViewerDefended)
             Type(stage!, start, acquiredLostText, TellNothingTaken(fight));

@@ -44,6 +44,9 @@ public sealed class MarchConfirmContentPanel : SolvaneContentPanel
     private readonly RequestButton request;
     private StagingMarch? stagingMarch;
 
+    /// <summary>Whether the map is what the player comes back to. From the city nothing can be shown on it.</summary>
+    private static bool HasMap => WorldMapController.Get() is { IsActiveAndEnabled: true };
+
     public MarchConfirmContentPanel() => request = new RequestButton(this);
 
     public override bool IsWide => true;
@@ -67,6 +70,7 @@ public sealed class MarchConfirmContentPanel : SolvaneContentPanel
     protected override void HandleEnabled()
     {
         snapToggle.SetSilently(StoredSettings.SnapToDeployedMarch.Value);
+        snapToggle.Object.SetActive(HasMap);
         deployLabel.Text = GetText(stagingMarch?.Intent == MarchIntent.JoinRally ? JoinRallyKey : DeployKey);
         ShowWaiting(false);
     }
@@ -121,10 +125,10 @@ public sealed class MarchConfirmContentPanel : SolvaneContentPanel
     {
         if (march.Intent == MarchIntent.AttackScout)
             Player.GetCurrentPlayer()!.NextAllowedScoutTime = TimerManager.GetServerTimeSeconds() + ScoutPauseSeconds;
-        if (WorldMapController.Get() is not { IsActiveAndEnabled: true } map)
+        if (!HasMap)
             TellDeparture(march);
         else if (StoredSettings.SnapToDeployedMarch.Value)
-            map.SnapToMarch(march);
+            WorldMapController.Get()!.SnapToMarch(march);
     }
 
     /// <summary>From the city nobody sees the dropship leave.</summary>

@@ -7,6 +7,9 @@ public sealed class WorldTooltipController(WorldSelectionController selectionCon
 {
     private const float MarchPanelPlace = 0.25f;
 
+    /// <summary>As far below the middle as the buttons at the side of the HUD reach.</summary>
+    private const float MarchPanelDrop = 64;
+
     /// <summary>What the HUD takes of the screen above.</summary>
     private const float HudHeight = 150;
 
@@ -53,7 +56,7 @@ public sealed class WorldTooltipController(WorldSelectionController selectionCon
         UIRect place = tileInfoPanel.UIRect!;
         if (tileInfoPanel is MarchInfoPanel)
         {
-            place.AnchoredPosition = new Vector2(canvas.Size.X * MarchPanelPlace, 0);
+            place.AnchoredPosition = new Vector2(canvas.Size.X * MarchPanelPlace, -MarchPanelDrop);
             return;
         }
 
