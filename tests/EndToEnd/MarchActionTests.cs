@@ -115,8 +115,11 @@ public sealed class MarchActionTests : PlayedTests
         });
         game.Until(() => room.unitGroups.Count == 2, frame: 1);
         game.AssertInStep();
+        // Among the timers stand troops that wait, too, and then only their march.
+        Assert.NotNull(Assert.Single(AwayTroops.GetAll()).Rally);
         game.Until(() => Player.GetRallyMarch() != null, frame: 1);
         game.AssertInStep();
+        Assert.Same(Player.GetRallyMarch(), Assert.Single(AwayTroops.GetAll()).March);
         AwaitReturn();
         Assert.Equal(1, Player.GetCounterQuantity("defeated_locations"));
     }

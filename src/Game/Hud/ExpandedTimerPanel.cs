@@ -13,12 +13,13 @@ public sealed class ExpandedTimerPanel : Component
     [Wired] private Button askAllButton = null!;
 
     private readonly RowList<ExpandedTimerComponentPanel, GameTimer> timerPanels = new();
-    private readonly RowList<MarchTimerPanel, March> marchPanels = new();
+    private readonly RowList<MarchTimerPanel, AwayTroops> marchPanels = new();
 
     public ExpandedTimerPanel()
     {
         TimerLists.Follow(this, Rebuild);
         this.Listen(hub => hub.MarchEvent, (_, _) => Rebuild());
+        this.Listen(hub => hub.RallyEvent, (_, _) => Rebuild());
         this.Listen(() => GameClient.Session?.PlayerInitEvent, (_, _) => Rebuild());
         this.Follow(hub => hub.AllianceEvent, ShowHelp);
     }
@@ -36,7 +37,7 @@ public sealed class ExpandedTimerPanel : Component
     private void Rebuild()
     {
         int rows = timerPanels.Fill(scrollView, expandedTimerTemplate, TimerLists.GetRunning(), (row, timer) => row.Init(timer))
-            + marchPanels.Fill(scrollView, marchTemplate, MarchTimerPanel.GetRunning(), (row, march) => row.Init(march));
+            + marchPanels.Fill(scrollView, marchTemplate, AwayTroops.GetAll(), (row, troops) => row.Init(troops));
         UIRect!.SetSize(Axis.Vertical, CalculatePanelHeight(rows) + HeaderHeight);
         ShowHelp();
         if (rows == 0)

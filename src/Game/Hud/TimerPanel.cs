@@ -12,13 +12,14 @@ public sealed class TimerPanel : Component
     [Wired] private Label overflowText = null!;
 
     private readonly RowList<TimerComponentPanel, GameTimer> timerPanels = new();
-    private readonly RowList<MarchTimerPanel, March> marchPanels = new();
+    private readonly RowList<MarchTimerPanel, AwayTroops> marchPanels = new();
     private readonly List<GameTimer> timers = [];
 
     public TimerPanel()
     {
         TimerLists.Follow(this, Rebuild);
         this.Listen(hub => hub.MarchEvent, (_, _) => Rebuild());
+        this.Listen(hub => hub.RallyEvent, (_, _) => Rebuild());
         this.Listen(() => GameClient.Session?.PlayerInitEvent, (_, _) => Rebuild());
     }
 
@@ -29,10 +30,10 @@ public sealed class TimerPanel : Component
         timers.RemoveAll(timer => !running.Contains(timer));
         timers.AddRange(running.Except(timers).ToList());
 
-        List<March> marches = MarchTimerPanel.GetRunning();
+        List<AwayTroops> marches = AwayTroops.GetAll();
         int rows = timerPanels.Fill(
             parent, timerPanelTemplate, timers.Take(marches.Count > 0 ? MaxTimers - 1 : MaxTimers), (row, timer) => row.Init(timer));
-        rows += marchPanels.Fill(parent, marchTemplate, marches.Take(MaxTimers - rows), (row, march) => row.Init(march));
+        rows += marchPanels.Fill(parent, marchTemplate, marches.Take(MaxTimers - rows), (row, troops) => row.Init(troops));
         int waiting = timers.Count + marches.Count - rows;
         overflowPanel.Object.SetActive(waiting > 0);
         overflowPanel.Transform.SetLast();

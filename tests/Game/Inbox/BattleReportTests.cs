@@ -59,6 +59,13 @@ public sealed class BattleReportTests : IDisposable
         Show(record);
         Assert.True(game.IsShown("rewardSplitContainer"));
         Assert.NotEmpty(Texts("rewardSplitTransform"));
+
+        // The news of the battle and its end after watching promise no more than that.
+        var fight = new CombatDisplayData(new InteractRallyNPCNotification(Find("interact_rally_npc")));
+        Assert.Equal(Quantities(BattleLoot.GetShare(fight, game.Player)), Quantities(BattleLoot.GetGains(fight)));
+        Assert.NotEqual(Quantities(BattleLoot.GetAllRewards(fight)), Quantities(BattleLoot.GetGains(fight)));
+
+        static long[] Quantities(IEnumerable<RewardLine> lines) => [.. lines.Select(line => line.Quantity)];
     }
 
     /// <summary>Others' hospitals take them, so the report does not list them among the saved.</summary>

@@ -77,17 +77,15 @@ public sealed class DeploymentPanel : WindowPanel
             player.Controller?.GetRallyCache()?.RequestRallies();
     }
 
-    /// <summary>Troops that wait with an ally, or march under one. Who leads a rally on its way has it among the marches.</summary>
     private void ShowRallies()
     {
-        if (Player.GetCurrentPlayer() is not { } player || UIController.Window<RalliesOverviewPanel>() is not { } overview)
+        if (UIController.Window<RalliesOverviewPanel>() is not { } overview)
             return;
         rallies.Clear();
-        foreach (Rally rally in player.Controller?.GetRallyCache()?.GetRallies() ?? [])
+        foreach (Rally rally in RallyUtils.GetJoined())
         {
-            bool isGathering = rally.GetState() == Rally.RallyState.Briefing;
-            if (rally.GetUnitGroup(player.UniqueId) != null && (isGathering || rally.GetOwnerUid() != player.UniqueId))
-                rallies.Add(ralliesView, isGathering ? openRallyTemplate : deployedRallyTemplate, rally, (row, one) => row.Init(one, overview));
+            AbstractComponentPanelRally template = rally.GetState() == Rally.RallyState.Briefing ? openRallyTemplate : deployedRallyTemplate;
+            rallies.Add(ralliesView, template, rally, (row, one) => row.Init(one, overview));
         }
 
         ralliesHeader.Object.SetActive(rallies.Rows.Count > 0);

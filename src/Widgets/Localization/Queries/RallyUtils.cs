@@ -17,6 +17,12 @@ public static class RallyUtils
         && rally.GetSituationRoom()?.City is { } city
         && !HasAlreadySentJoinMarch(city.X, city.Y);
 
+    /// <summary>Those that have troops of the player: they wait with an ally, or march under one. Who leads a rally on its way has it among the marches.</summary>
+    public static IEnumerable<Rally> GetJoined() => Player.GetCurrentPlayer() is { } player
+        ? (player.Controller?.GetRallyCache()?.GetRallies() ?? []).Where(rally =>
+            rally.GetUnitGroup(player.UniqueId) != null && (rally.GetState() == Rally.RallyState.Briefing || rally.GetOwnerUid() != player.UniqueId))
+        : [];
+
     public static bool HasAlliancePermission() =>
         Player.GetCurrentPlayer() is { } player && player.HasAlliance() && player.AllianceRank?.permissions.Get("rally") != null;
 }
