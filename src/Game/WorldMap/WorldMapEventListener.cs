@@ -20,7 +20,7 @@ public sealed partial class WorldMapEventListener(WorldMapController controller)
         Hear(Session?.NetworkEventHandler.RealmEvents, (_, args) => OnRealmEvent(args.realmEvent));
         Hear(CorePlayerEvents.Get()?.AllianceEvent, OnAllianceEvent);
         Hear(CorePlayerEvents.Get()?.WorldMapEvent, OnWorldMapEvent);
-        Hear(CorePlayerEvents.Get()?.TerritoryNodeEvent, OnTerritoryNodeEvent);
+        HearAtHome(CorePlayerEvents.Get()?.TerritoryNodeEvent, OnTerritoryNodeEvent);
         HearAtHome(CorePlayerEvents.Get()?.CityEvent, OnCityEvent);
         HearAtHome(CorePlayerEvents.Get()?.CityBuffEvent, OnCityBuffEvent);
         HearAtHome(CorePlayerEvents.Get()?.ItemEvent, OnItemEvent);

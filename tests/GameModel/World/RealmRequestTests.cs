@@ -36,6 +36,24 @@ public class RealmRequestTests
         Assert.Null(realms.GetRealmRequestQueue().GetRequest());
     }
 
+    /// <summary>Else it would be shown as it was until the view moves.</summary>
+    [Fact]
+    public void What_has_changed_since_it_came_is_asked_for_again_though_the_rest_is_still_on_its_way()
+    {
+        using TestSession game = SmallWorld.Open();
+        var realms = (RealmController)game.Realms!;
+        RealmVectorStruct[] view = [new(1, 0), new(0, 1)];
+        RealmSectorRequest request = realms.RequestGrid(view, SmallWorld.RealmUid, force: false);
+        game.Wait(1);
+        game.Server.Reply("{}");
+        FrameworkHost.FramesUntil(() => game.Realm().GetGridData(1, 0) != null);
+        Assert.Same(request, realms.RequestGrid(view, SmallWorld.RealmUid, force: false));
+
+        game.Realm().Expire(clearCache: false);
+
+        Assert.NotSame(request, realms.RequestGrid(view, SmallWorld.RealmUid, force: false));
+    }
+
     [Fact]
     public void What_is_there_already_is_not_asked_for()
     {

@@ -22,7 +22,12 @@ public sealed class RealmSectorRequest(RealmController controller, long realmUid
 
     public long GetRealmUid() => realmUid;
 
-    public bool ContainsGrid(int x, int y) => !disposed && grids.Contains(new RealmVectorStruct(x, y));
+    /// <summary>Whether the grid is still to come, or has come and nothing has changed there since.</summary>
+    public bool ContainsGrid(int x, int y)
+    {
+        var grid = new RealmVectorStruct(x, y);
+        return !disposed && grids.Contains(grid) && (grids.Skip(currentGrid - 1).Contains(grid) || !IsMissing(Cache, grid));
+    }
 
     /// <summary>Whether there is anything to fetch.</summary>
     public bool HasPendingRequests()
