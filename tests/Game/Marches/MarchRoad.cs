@@ -46,8 +46,13 @@ internal sealed class MarchRoad : IDisposable
         Composed = new StagingMarch(RealmUid, new RealmVector(110, 120), intent, (Player?)null);
         Composed.SetTarget(target);
         MarchUIUtils.OpenMarchUI(Composed, animate: false);
-        // The terrain is read by another thread, in real time.
-        for (int i = 0; i < 5000 && ActivityManager.HasActivity() && !steps.Any(Game.IsShown); i++)
+        AwaitStep();
+    }
+
+    /// <summary>Steps until a window asks for something. Before the first one the terrain is read by another thread, in real time.</summary>
+    public void AwaitStep()
+    {
+        for (int i = 0; i < 5000 && ActivityManager.HasActivity() && !steps.Any(Game.IsShown) && !Game.IsShown("NotificationBox"); i++)
         {
             Game.Step();
             Thread.Sleep(1);

@@ -103,6 +103,7 @@ public sealed class MarchRoadTests : IDisposable
 
         Game.Click("NotificationBoxButton[2]/button");
         Game.Run(0.5f);
+        road.AwaitStep();
         Assert.Equal((true, false), (Game.IsShown("MarchDeployContentPanel"), Game.IsShown("NotificationBox")));
     }
 
