@@ -93,6 +93,26 @@ public sealed partial class LanguageTests
         Assert.Equal("Barracks", LanguageContext.GetServerLanguageEntry("~structure_barracks"));
     }
 
+    /// <summary>The change must not end while the loading waits for texts, or that would wait for ever.</summary>
+    [Fact]
+    public async Task A_game_that_loads_anew_while_its_language_changes_comes_back_in_the_new_one()
+    {
+        await using RunningGame game = await RunningGame.StartAsync();
+        game.Until(() => GameScene.Get() != null);
+        bool isAnswered = false;
+        LanguageSwitch.To("de-DE", _ => isAnswered = true);
+
+        GameManager.Instance.RestartGame();
+        game.Until(() => GameScene.Get() == null);
+        game.Until(() => GameScene.Get() != null);
+        Assert.False(isAnswered);
+        Assert.Equal("Ausbauen", LanguageContext.GetScriptLanguageEntry("upgrade_text"));
+
+        game.Restart();
+        game.Until(() => GameScene.Get() != null);
+        Assert.Equal("Ausbauen", LanguageContext.GetScriptLanguageEntry("upgrade_text"));
+    }
+
     [Fact]
     public async Task The_server_speaks_the_new_language_too()
     {

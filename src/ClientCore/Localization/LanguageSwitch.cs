@@ -58,4 +58,11 @@ public static class LanguageSwitch
             done?.Invoke(changed);
         }
     }
+
+    /// <summary>The game loads anew, and brings the wanted language with it. A change meanwhile would take away the texts that it waits for.</summary>
+    internal static void LeaveToLoading()
+    {
+        step?.GiveUp();
+        step = null;
+    }
 }

@@ -6,6 +6,7 @@ public abstract partial class CoreGameSession
     /// <summary>Stops everything that runs. The player stays, since windows may still look at them.</summary>
     public void PreDispose()
     {
+        LanguageSwitch.LeaveToLoading();
         resourceProducer?.Dispose();
         gameManager.GetSceneManager().SceneStartEvent -= SceneChanged;
         loadingManager?.Dispose();

@@ -74,12 +74,10 @@ internal sealed class LinkConnection(TcpClient client, LinkServer server)
                     return;
                 if (server.Switches.Link is { } slow && !isBehind)
                     await slow.HoldAsync(slow.DrawUp(), server.Clock, patience.Token);
-            {
                 if (line.StartsWith(LinkWords.Call + " ", StringComparison.Ordinal))
                     await CallAsync(line[(LinkWords.Call.Length + 1)..]);
                 else
                     Receive(line);
-            }
             }
         }
         catch (Exception fault) when (fault is IOException or SocketException or ObjectDisposedException or OperationCanceledException)
