@@ -32,6 +32,13 @@ internal sealed partial class LinklessGame
             PassTo(next);
     }
 
+    /// <summary>The clock is ahead all at once, and whatever was due meanwhile is late.</summary>
+    public void Jump(TimeSpan ahead)
+    {
+        clock.Advance(ahead);
+        GoOnTo(clock.GetUtcNow());
+    }
+
     /// <summary>The server is started anew while the client waits for it.</summary>
     public void RestartServer()
     {

@@ -32,6 +32,9 @@ public sealed class TimerManager(TimeProvider? own = null) : IDisposable
 
     public event Action? TickDelegate;
 
+    /// <summary>Something is about to end as of an earlier second, which is told. Whatever came before that has to happen first.</summary>
+    public event Action<long>? LateEnd;
+
     /// <summary>The device's wall clock, stopwatch and thread timers; replaced before a session starts where time is stepped.</summary>
     public static TimeProvider Clock
     {
@@ -195,6 +198,7 @@ public sealed class TimerManager(TimeProvider? own = null) : IDisposable
         TimerEvent = null;
         MidnightEvent = null;
         TickDelegate = null;
+        LateEnd = null;
         (stoppedAfter, startedAt) = (Elapsed, null);
     }
 
@@ -214,16 +218,10 @@ public sealed class TimerManager(TimeProvider? own = null) : IDisposable
             if (timers.Count == 0)
                 return;
             long now = Math.Min(GetServerTimeNow(), LatestEnd);
+            EndWhatIsLate(now);
             // A timer that completes may remove itself, which moves the next one into its place until the next tick.
             for (int i = 0; i < timers.Count; i++)
-            {
-                ITimer timer = timers[i];
-                // What ends late has ended in its own second.
-                if (timer.GetCompletionTime() is > 0 and var end && end < now && !timer.IsCompleted())
-                    At(end, () => CheckComplete(timer, end));
-                else
-                    CheckComplete(timer, now);
-            }
+                CheckComplete(timers[i], now);
 
             for (int i = timers.Count - 1; i >= 0; i--)
             {
@@ -234,6 +232,24 @@ public sealed class TimerManager(TimeProvider? own = null) : IDisposable
                 FireEvent(timer, TimerEventType.TimerRemoved);
             }
         }
+    }
+
+    /// <summary>Each has ended in its own second, and behind what had ended before it: a device that has slept finds many at once.</summary>
+    private void EndWhatIsLate(long now)
+    {
+        if (!timers.Exists(IsLate))
+            return;
+        foreach (ITimer timer in timers.FindAll(IsLate).OrderBy(one => one.GetCompletionTime()))
+        {
+            // What ended before it may have ended this one, too, or brought its end nearer.
+            if (!IsLate(timer))
+                continue;
+            long end = timer.GetCompletionTime();
+            LateEnd?.Invoke(end);
+            At(end, () => CheckComplete(timer, end));
+        }
+
+        bool IsLate(ITimer one) => !one.IsCompleted() && one.GetCompletionTime() is > 0 and var end && end < now;
     }
 
     private void UpdateMidnightTime()

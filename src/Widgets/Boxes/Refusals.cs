@@ -66,7 +66,7 @@ public static class Refusals
     {
         FrameNotes? place = FrameNotes.Of(owner);
         task.RequestFailedEvent.Add((sender, _) => Tell(place, task, sender as NetCommandRequest));
-        if (task.Execute())
+        if (task.ExecuteOnce())
             return true;
         if (explain?.Invoke() != true)
             TellUnstarted(place, task);

@@ -59,7 +59,7 @@ public sealed class RequestButton
             else
                 Refusals.TellAnywhere(task, request);
         });
-        if (!task.Execute())
+        if (!task.ExecuteOnce())
             return false;
         (pending, button, spinner) = (task, pressed, turning);
         button.Interactable = false;

@@ -135,6 +135,46 @@ public sealed class WidgetTests
         bool Ask() => window.Request.Run(new PingTask(), button, spinner, () => told.Add("yes"), error => told.Add(error.ToString()), Errors.None);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void An_order_that_waits_for_its_answer_is_given_once_wherever_it_is_pressed_again(bool isRefused)
+    {
+        using var game = TestGame.With();
+        var told = new List<string>();
+        TestWindow window = Open(PanelType.Window);
+        Assert.True(Ask(window, "Ann"));
+        window.Object.SetActive(false);
+        window.Object.SetActive(true);
+        Assert.True(Ask(window, "Ann"));
+        TestWindow other = Open(PanelType.Popup);
+        Assert.True(Ask(other, "Ann"));
+        Assert.Equal((true, true), (window.Request.IsPending, other.Request.IsPending));
+        Assert.Single(game.Server.Sent);
+
+        if (isRefused)
+            game.Server.Refuse(Error.AllianceFull);
+        else
+            game.Server.Reply();
+        Assert.Equal(isRefused ? ["AllianceFull", "AllianceFull"] : ["yes", "yes"], told);
+        Assert.Equal((false, false), (window.Request.IsPending, other.Request.IsPending));
+
+        Assert.True(Ask(window, "Ann"));
+        Assert.True(Ask(other, "Tom"));
+        game.Server.Reply();
+        Assert.Equal((false, true), (window.Request.IsPending, other.Request.IsPending));
+
+        TestWindow Open(PanelType type)
+        {
+            var opened = game.Show<TestWindow>(type);
+            opened.Object.Add<Button>();
+            return opened;
+        }
+
+        bool Ask(TestWindow from, string name) => from.Request.Run(
+            new NameTask(name), from.Object.Get<Button>()!, null, () => told.Add("yes"), error => told.Add(error.ToString()), Errors.None);
+    }
+
     [Fact]
     public void What_cannot_even_be_asked_is_told_at_once()
     {
@@ -221,6 +261,13 @@ public sealed class WidgetTests
         protected override NetCommand CreateNetCommand() => TaskCommand.City("list").Build();
 
         protected override void Read(JsonData? data) => Answer([.. data.Get("found")!.Items.Select(one => one.GetString()!)]);
+    }
+
+    private sealed class NameTask(string name) : AnsweredTask
+    {
+        public override bool Validate() => true;
+
+        protected override NetCommand CreateNetCommand() => TaskCommand.City("name").Add("name", name).Build();
     }
 
     private sealed class PingTask : BaseTask

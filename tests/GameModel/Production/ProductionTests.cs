@@ -96,6 +96,24 @@ public sealed class ProductionTests : IDisposable
     }
 
     [Fact]
+    public void What_has_ended_in_a_sleep_counts_from_its_own_minute_and_in_its_order()
+    {
+        Start("""{ "subtype": "farm", "level": 0 }""");
+        var ended = new List<int>();
+        _ = new Work(game.Now + 200, () => ended.Add(2));
+        _ = new Work(game.Now + 90, () =>
+        {
+            ended.Add(1);
+            Home.structures[0].Level = 1;
+        });
+        TimerManager.Instance()!.SetServerTime(game.Now + 240);
+        game.Wait(60);
+
+        Assert.Equal([1, 2], ended);
+        Assert.Equal(500, Home.structures[0].CurrencySet.Quantity("currency4"));
+    }
+
+    [Fact]
     public void Minutes_begin_with_the_servers_also_for_who_came_within_a_second()
     {
         var clock = (FakeTimeProvider)TimerManager.Clock;
@@ -146,5 +164,12 @@ public sealed class ProductionTests : IDisposable
         game.Player.Controller = new CorePlayerController();
         game.Producer.Start();
         _ = game.Log;
+    }
+
+    private sealed class Work(long end, Action finish) : GameTimer(end, duration: 300, allowBoosting: false, allowAllianceHelp: false)
+    {
+        public override TimerType GetTimerType() => TimerType.Upgrade;
+
+        protected override void OnComplete() => finish();
     }
 }

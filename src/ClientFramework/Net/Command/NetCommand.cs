@@ -21,6 +21,9 @@ public sealed class NetCommand(string command, string parameters = "", bool reco
 
     public IPrerequisite? Prerequisite { get; set; }
 
+    /// <summary>What the player has asked for, where that is meant once until the answer comes.</summary>
+    public string? Wish { get; set; }
+
     /// <summary>Lets the sender deal with a refusal for being out of step, which otherwise reloads the game.</summary>
     public bool RecoverableSyncError { get; set; } = recoverableSyncError;
 

@@ -85,6 +85,14 @@ public sealed partial class NetCommandHandler : IDisposable
     /// <summary>Whether such a command waits or is in flight.</summary>
     public bool ContainsCommand(Predicate<NetCommand> match) => commandQueue.ContainsCommand(match) || requestQueue.ContainsCommand(match);
 
+    /// <summary>The command that waits or is in flight with a wish; null when there is none.</summary>
+    public NetCommand? Find(string wish)
+    {
+        NetCommand? found = null;
+        _ = ContainsCommand(one => one.Wish == wish && (found = one) != null);
+        return found;
+    }
+
     /// <summary>Refuses waiting commands that can never be sent, so that nobody waits for their answers.</summary>
     public void Refuse(Predicate<NetCommand> match, Error error)
     {

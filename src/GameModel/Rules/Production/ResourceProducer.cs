@@ -13,6 +13,7 @@ public sealed class ResourceProducer : IDisposable
 
     private readonly List<IResourceGenerator> generators = [];
     private System.Threading.ITimer? timer;
+    private TimerManager? clock;
 
     /// <summary>The last of the server's minutes that the player's state holds.</summary>
     public long LastMinute { get; private set; }
@@ -29,6 +30,8 @@ public sealed class ResourceProducer : IDisposable
         long now = TimerManager.GetServerTimeSeconds();
         LastMinute = (stateTime < 1 ? now : stateTime) / CommonTimeUtils.SecondsPerMinute;
         timer = TimerManager.Clock.CreateTimer(_ => GenerateResources(), null, GetTimeToNextMinute(), period);
+        clock = TimerManager.Instance();
+        clock?.LateEnd += GenerateBefore;
         if (now / CommonTimeUtils.SecondsPerMinute > LastMinute)
             GenerateResources();
     }
@@ -58,6 +61,7 @@ public sealed class ResourceProducer : IDisposable
     {
         timer?.Dispose();
         timer = null;
+        clock?.LateEnd -= GenerateBefore;
         generators.Clear();
         ResourceProductionEvent.Clear();
     }
@@ -88,6 +92,9 @@ public sealed class ResourceProducer : IDisposable
 
     /// <summary>More than one after the computer has slept, and none when the state that was loaded has the minute already.</summary>
     private void GenerateDueMinutes() => GenerateUntil(TimerManager.GetServerTimeSeconds() + Leeway);
+
+    /// <summary>What ends with a minute has its part in it.</summary>
+    private void GenerateBefore(long end) => GenerateUntil(end - 1);
 
     private void GenerateUntil(long time)
     {

@@ -29,33 +29,13 @@ public abstract class BaseTask
     public EventSlot<TaskEventArgs> RequestReceivedEvent { get; } = new();
 
     /// <summary>Checks the action, applies it and sends it. False when it was refused here; then nobody hears of it again.</summary>
-    public bool Execute()
-    {
-        if (failed)
-        {
-            LogUtils.LogError("Task failed already");
-            return false;
-        }
+    public bool Execute() => Execute(isMeantOnce: false);
 
-        if (CountsAtOnce)
-            GameClient.Session?.GetResourceProducer()?.CatchUp();
-        if (!Validate())
-            return Refuse("Failed validation: " + GetType().FullName);
-        if (GameClient.GetManager()?.GetNetworkHandler() is not { } network)
-        {
-            // The players of a server have nobody to ask, and that is no news.
-            FailEarly();
-            return false;
-        }
-
-        if (!network.CommandHandler.IsEnabled())
-            return Refuse("Failed task as we are disconnected");
-        if (!OnExecute())
-            return Refuse("Failed execute: " + GetType().FullName);
-        MarkExecuted();
-        NotifyServer();
-        return true;
-    }
+    /// <summary>
+    /// For what players press: whoever gives the same order again before its answer, in a window that was closed and opened or in another one, means
+    /// it once, and hears that answer. What counts at once is seen at once, and can be meant twice.
+    /// </summary>
+    public bool ExecuteOnce() => Execute(isMeantOnce: !CountsAtOnce);
 
     /// <summary>Checks and applies the action without telling the server.</summary>
     public bool Simulate()
@@ -122,6 +102,54 @@ public abstract class BaseTask
     {
     }
 
+    private bool Execute(bool isMeantOnce)
+    {
+        if (failed)
+        {
+            LogUtils.LogError("Task failed already");
+            return false;
+        }
+
+        if (CountsAtOnce)
+            GameClient.Session?.GetResourceProducer()?.CatchUp();
+        if (!Validate())
+            return Refuse("Failed validation: " + GetType().FullName);
+        if (GameClient.GetManager()?.GetNetworkHandler() is not { } network)
+        {
+            // The players of a server have nobody to ask, and that is no news.
+            FailEarly();
+            return false;
+        }
+
+        if (!network.CommandHandler.IsEnabled())
+            return Refuse("Failed task as we are disconnected");
+        // What has no number yet is another thing each time.
+        string? wish = isMeantOnce && CreateNetCommand() is { Prerequisite: null } wanted ? $"{wanted.Command}?{wanted.Params}" : null;
+        if (wish != null && network.CommandHandler.Find(wish) is { } underWay)
+        {
+            Join(underWay);
+            return true;
+        }
+
+        if (!OnExecute())
+            return Refuse("Failed execute: " + GetType().FullName);
+        MarkExecuted();
+        NotifyServer(wish);
+        return true;
+    }
+
+    /// <summary>The task that has sent the command does all that the answer asks for.</summary>
+    private void Join(NetCommand underWay)
+    {
+        MarkExecuted();
+        underWay.ResponseReceived += (request, _) => RequestReceivedEvent.Post(request, new TaskEventArgs(this));
+        underWay.ResponseFailed += (request, _) =>
+        {
+            if (request is NetCommandRequest { Error: var error } && !ErrorUtils.IsRetryError((int)error))
+                RequestFailedEvent.Post(request, new TaskEventArgs(this));
+        };
+    }
+
     private bool Refuse(string reason)
     {
         LogUtils.Log(reason);
@@ -136,7 +164,7 @@ public abstract class BaseTask
         executed = true;
     }
 
-    private void NotifyServer()
+    private void NotifyServer(string? wish)
     {
         if (CreateNetCommand() is not { } command)
         {
@@ -144,6 +172,7 @@ public abstract class BaseTask
             return;
         }
 
+        command.Wish = wish;
         // What an answer leads to is asked for now, and not when that was ordered.
         moment = CountsAtOnce ? TimerManager.GetServerTimeSeconds() : TimerManager.Instance()?.GetTickTime() ?? 0;
         if (ServerConfigKeys.OrderMoments.Value)

@@ -49,6 +49,7 @@ public partial class ChallengeContrib : GameData
         if (!IsActive())
             return;
         Points += points;
-        PointsTime = TimerManager.GetServerTimeSeconds();
+        // What is heard late counts as of an earlier second.
+        PointsTime = Math.Max(PointsTime, TimerManager.GetServerTimeSeconds());
     }
 }

@@ -1,0 +1,58 @@
+using Solvane.LocalServer.World;
+
+namespace Solvane.Tests.EndToEnd;
+
+/// <content>Orders whose price or day is another one by the time they arrive, and clocks that do not go evenly.</content>
+public sealed partial class LateOrderTests
+{
+    /// <summary>What the button said is what is paid.</summary>
+    private static void RaiseHero(LinklessGame game)
+    {
+        Change(game, player =>
+        {
+            Hero fallen = player.GetHero()!;
+            player.GetHome()!.GetPrimaryHeroStructure()!.RemoveHero(fallen);
+            player.GetHome()!.AddDeadHero(fallen);
+            fallen.ReturnTime = TimerManager.GetServerTimeSeconds() + CommonTimeUtils.SecondsPerHour;
+        });
+        Hero hero = Player.GetHero()!;
+        string premium = SharedPlayerUtils.GetService<ICostService>()!.GetPremiumCurrencySubtype()!;
+        while (GetPrice(game.Now) == GetPrice(game.Now + 1))
+            game.PassTo(game.Now + 1);
+        game.Pass(TimeSpan.FromSeconds(0.8));
+        (long price, long owned) = (GetPrice(game.Now), Player.CurrencySet.Quantity(premium));
+        Order(game, new HeroReviveTask(hero, premium));
+        Assert.Equal(owned - price, Player.CurrencySet.Quantity(premium));
+
+        long GetPrice(long second) => SharedCostUtils.GetTimeCost(hero.ReturnTime - second, unit: false);
+    }
+
+    /// <summary>The pack pays something each day from the next one on.</summary>
+    private static void TakeBonusEachDay(LinklessGame game)
+    {
+        Purchase pack = SharedPlayerUtils.GetInstanceManager()!.Shop.GetPurchases().Values.First(one => one.Reward is { BonusDailyDays: > 2 });
+        PassToMidnight(game);
+        Change(game, player => player.Controller!.GrantReward(pack.Reward!, RewardSource.Purchase));
+        TakeEachDay(game, () => new CollectDailyBonusRewardTask());
+    }
+
+    /// <summary>As on a computer that has slept: what a farm has produced since its upgrade counts with the new level, and no minute before.</summary>
+    private static void JumpAhead(LinklessGame game)
+    {
+        game.PassTo(Home.structures.Where(one => one.IsUpgrading()).Min(one => one.GetTimer()!.GetCompletionTime()) + 1);
+        Structure farm = Home.structures.First(one => one.GetCurrentLevel()?.GeneratedResources.Count > 0 && Upgrade(one).Validate());
+        Order(game, Upgrade(farm));
+        Order(game, Heal(5));
+        game.Settle();
+        game.Jump(TimeSpan.FromSeconds(farm.GetUpgradeTimeRemaining()) + TimeSpan.FromHours(2));
+        Order(game, new CollectResourcesTask());
+    }
+
+    /// <summary>Something that the player finds when the game is loaded.</summary>
+    private static void Change(LinklessGame game, Action<Player> change)
+    {
+        long uid = Player.UniqueId;
+        game.Do((store, world) => world.Visit(store, uid, change));
+        game.EnterAt(game.Now);
+    }
+}
