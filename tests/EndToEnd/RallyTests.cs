@@ -69,6 +69,22 @@ public sealed class RallyTests : PlayedTests
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public void Whoever_looks_at_the_rally_of_an_ally_sees_others_join()
+    {
+        AllianceRallyCache rallies = Player.Controller!.GetRallyCache()!;
+        game.Until(() => rallies.GetRallies()?.Exists(one => one.GetOwnerUid() != Player.UniqueId && one.GetContributorsCount() == 0) == true, frame: 1);
+        Open<RalliesOverviewPanel>();
+        game.Until(() => game.IsShown("ComponentPanelOpenRally/infoButton"));
+        string before = game.Text("allianceMembersCountLabel");
+        game.Until(() => game.Text("allianceMembersCountLabel") != before, frame: 1);
+
+        game.ClickThrough("ComponentPanelOpenRally/infoButton");
+        before = game.Text("contributorsValue");
+        game.Until(() => game.Text("contributorsValue") != before, frame: 1);
+        Assert.Empty(game.Errors);
+    }
+
     private static void Open<T>()
         where T : WindowPanel => ActivityManager.NewActivity(UIController.Window<T>()!, false);
 

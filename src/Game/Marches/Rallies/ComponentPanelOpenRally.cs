@@ -93,7 +93,12 @@ public sealed class ComponentPanelOpenRally : AbstractComponentPanelRally
     {
         if (rally != null)
             UpdateAddTroopsButton();
+        this.EachSecond(nameof(KeepUpToDate), KeepUpToDate);
     }
+
+    protected override void HandleDisabled() => Cancel(nameof(KeepUpToDate));
+
+    private static void KeepUpToDate() => Player.GetCurrentPlayer()?.Controller?.GetRallyCache()?.KeepUpToDate();
 
     private static string GetTargetName(Structure room) =>
         room.RallyTargetType == "location"

@@ -50,9 +50,23 @@ public sealed class RallyTroopInformationPanel : WindowPanel, IWorldTargetPanel
 
     void IWorldTargetPanel.SetTarget(WorldTarget target) => Init(target.March!, showBackButton: false);
 
-    protected override void HandleEnabled() => Refresh();
+    protected override void HandleEnabled()
+    {
+        Refresh();
+        this.EachSecond(nameof(KeepUpToDate), KeepUpToDate);
+    }
 
-    protected override void HandleDisabled() => scrollingElements.Clear();
+    protected override void HandleDisabled()
+    {
+        Cancel(nameof(KeepUpToDate));
+        scrollingElements.Clear();
+    }
+
+    private void KeepUpToDate()
+    {
+        if (rally?.GetState() == Rally.RallyState.Briefing)
+            Player.GetCurrentPlayer()?.Controller?.GetRallyCache()?.KeepUpToDate();
+    }
 
     private void OnRallyEvent(RallyEventArgs args)
     {

@@ -61,7 +61,13 @@ public sealed partial class MarchNotificationProcessor
         long origin = player.GetCity(march.StartX, march.StartY)?.GetUniqueId() ?? -1;
         march.units.ForEach(one => room.AddUnitGroup(player.UniqueId, origin, one));
         if (room.GetUnitGroup(player.UniqueId) is { } group)
+        {
+            // Allies read whose troops these are.
+            group.SetOwnerName(player.Name);
+            group.SetOwnerIcon(player.PlayerIcon);
             player.AddRalliedUnits(report.targetOwnerUid, report.destinationX, report.destinationY, group);
+        }
+
         player.AdjustCounter("rally_contribution", march.units.GetTotalCount());
     }
 

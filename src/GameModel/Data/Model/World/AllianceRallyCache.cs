@@ -3,6 +3,8 @@ namespace Solvane.GameModel.Data;
 /// <summary>The rallies that an alliance has going: as the server last told, with what has been heard of since.</summary>
 public sealed class AllianceRallyCache(long allianceUid)
 {
+    private const int SecondsUntilOld = 10;
+
     private readonly OneRequest request = new();
     private List<Rally>? rallies;
 
@@ -30,6 +32,13 @@ public sealed class AllianceRallyCache(long allianceUid)
         var task = new AllianceRalliesTask();
         task.OnRalliesReceived.Add(OnRalliesReceived);
         request.Run(task);
+    }
+
+    /// <summary>Asks again after a while: only its leader hears of those who join a rally.</summary>
+    public void KeepUpToDate()
+    {
+        if (TimerManager.GetServerTimeSeconds() >= LastUpdated + SecondsUntilOld)
+            RequestRallies();
     }
 
     /// <summary>Everyone leads one rally at most, so a second one is dropped.</summary>
