@@ -76,7 +76,12 @@ public sealed class CapitalTests : IDisposable
         Assert.Equal("Salt Road", game.Text("WonderSecuredPanel/allianceName"));
         Assert.StartsWith("00:00:", game.Text("peaceTimer"), StringComparison.Ordinal);
 
+        // The peace ends while the player reads what it means.
+        game.Click("WonderSecuredPanel/stateInfoButton");
         game.Wait(32);
+        Assert.True(game.IsShown("WonderStateInfoPanel"));
+        game.Click("WonderStateInfoPanel/closeButton");
+        game.Wait(2);
         Assert.Equal((false, true), (game.IsShown("WonderSecuredPanel"), game.IsShown("WonderControlledPanel")));
     }
 

@@ -25,11 +25,17 @@ public sealed class WonderSecuredPanel : WonderHeldPanel
             countdown.Start(() => Remaining, peaceTimer, OnPeaceEnded);
     }
 
-    /// <summary>From now on the capital is under control, and has another window.</summary>
+    protected override void HandleDisabled() => Cancel(nameof(OnPeaceEnded));
+
+    /// <summary>From now on the capital is under control, and has another window. It waits while the player reads a box over this one.</summary>
     private void OnPeaceEnded()
     {
         if (!ActivityManager.IsCurrentPanelActive(this))
+        {
+            Schedule(nameof(OnPeaceEnded), 1, OnPeaceEnded);
             return;
+        }
+
         ActivityManager.Close(false);
         WonderUtils.ShowMothershipPanel(RealmUid);
     }
