@@ -94,6 +94,9 @@ public sealed partial class WorldMapEventListener
         {
             if (Player.GetCurrentPlayer()?.HasCity(realmEvent.cityUid) == true)
                 return;
+            // The player's own are off the map already, but not their ground.
+            if (realmEvent.playerUid == Player.GetCurrentPlayer()?.UniqueId)
+                grids.ForEach(AskAgain);
             foreach (City city in grids.Select(grid => grid.RemoveCityById(realmEvent.cityUid)).OfType<City>())
             {
                 controller.RemoveCity(city, teleportAnimation: true);
@@ -197,7 +200,12 @@ public sealed partial class WorldMapEventListener
         Cache!.UpdateSurroundingTerritory(left.X, left.Y, NoAlliance, onlyStampCenter: true);
         if (left.Owner?.HasAlliance() != true)
             return;
-        Cache!.GetGridDataFromTile(left.X, left.Y)?.Expire();
+        AskAgain(Cache!.GetGridDataFromTile(left.X, left.Y));
+    }
+
+    private void AskAgain(RealmGridData? grid)
+    {
+        grid?.Expire();
         controller.TriggerWorldUpdate();
     }
 

@@ -71,6 +71,8 @@ public sealed partial class WorldMapEventListener(WorldMapController controller)
     private void OnCityEvent(object? sender, CityEventArgs args)
     {
         City city = args.City;
+        if (args.EventType is CityEventType.DestroyedHome or CityEventType.CityTeleported)
+            AskAgain(Cache?.GetGridDataFromTile(args.PreviousX, args.PreviousY));
         switch (args.EventType)
         {
             case CityEventType.OutpostCreated or CityEventType.OutpostUpgraded or CityEventType.DemolishStart:

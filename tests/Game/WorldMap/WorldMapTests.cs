@@ -271,6 +271,21 @@ public sealed class WorldMapTests : IDisposable
         Assert.Equal((true, 8), (Cache.GetTerritoryFromTile(HomeX + 11, HomeY)!.IsLocked(), Marks));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Whose_the_ground_is_that_an_own_city_has_left_is_asked_again(bool isGivenUp)
+    {
+        Receive();
+        if (isGivenUp)
+            Tell("remove", ReadPlayer(game.Player.UniqueId, HomeX + 3, HomeY, cityUid: 99));
+        else
+            game.Player.Controller!.TeleportCity(game.Home(), HomeX + 3, HomeY);
+        game.Run(0.1f);
+
+        Assert.True(Cache.GetGridDataFromTile(HomeX, HomeY)!.IsExpired());
+    }
+
     [Fact]
     public void What_left_while_its_grid_was_on_the_way_does_not_come_back()
     {
