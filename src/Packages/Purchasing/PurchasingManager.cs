@@ -49,7 +49,7 @@ public sealed class PurchasingManager
     public BuyResultType BuyForCosts(Purchase purchase, Sale sale, Action? onBuySuccess, Action? onBuyFail)
     {
         var task = new PurchaseForCostsTask(purchase, sale);
-        if (task.Execute())
+        if (task.ExecuteOnce())
         {
             task.PurchaseResultEvent.Add(OnPurchaseForCostsResult);
             onBuySuccess?.Invoke();
