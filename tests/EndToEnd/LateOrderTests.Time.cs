@@ -1,5 +1,3 @@
-using Solvane.LocalServer.World;
-
 namespace Solvane.Tests.EndToEnd;
 
 /// <content>Orders whose price or day is another one by the time they arrive, and clocks that do not go evenly.</content>
