@@ -67,12 +67,24 @@ public sealed class PurchaseTests
     [Fact]
     public async Task What_was_paid_before_the_game_ended_comes_at_the_next_start()
     {
+        string[] packs = [Pack, "shards_1100"];
         await using RunningGame game = await RunningGame.StartSamplePlayerAsync();
         long before = Owned();
-        game.Run(new StorePayTask("mf_" + Pack, Pack));
+        foreach (string pack in packs)
+            game.Run(new StorePayTask("mf_" + pack, pack));
         game.Restart();
-        game.Until(() => GameScene.Get() != null && Player.GetCurrentPlayer() != null && Owned() == before + Shards);
-        game.Until(() => game.IsShown("ShopPurchaseCompletePanel"));
+        game.Until(() => GameScene.Get() != null && Player.GetCurrentPlayer() != null && Owned() == before + Shards + 1100);
+        HashSet<string> thanks = [];
+        foreach (string _ in packs)
+        {
+            game.Until(() => game.IsShown("ShopPurchaseCompletePanel"));
+            game.Run(0.5f);
+            thanks.Add(game.Text("ShopPurchaseCompletePanel/itemName"));
+            game.Click("ShopPurchaseCompletePanel/okButton");
+            game.Run(0.5f);
+        }
+
+        Assert.Equal(packs.Length, thanks.Count);
     }
 
     /// <summary>The store calls it by a name that is no purchase of the game, and this device doesn't remember having asked for it.</summary>

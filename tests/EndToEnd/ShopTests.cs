@@ -112,6 +112,18 @@ public sealed class ShopTests
         game.Wait(12);
         game.Until(() => game.IsShown("DailyShardBoosterRewardPanel"));
         Assert.Equal("Day 2 / 14", game.Text("dayText"));
+        game.Run(0.5f);
+        game.Press(KeyCode.Escape);
+        game.Run(1);
+        Assert.Equal(before + 200, Owned());
+        game.AssertInStep();
+
+        // The last day ends while the player looks at the shop.
+        game.Prepare(player => player.BonusDailyExpireTime = TimerManager.GetServerTimeSeconds() + 30);
+        ShopPanel.Open(ShopShelf.Shards);
+        game.Run(0.5f);
+        Assert.False(game.IsShown("ShopPurchaseTrickleComponent/buyButton"));
+        game.Until(() => game.IsShown("ShopPurchaseTrickleComponent/buyButton"), frame: 1);
 
         void Restart(float seconds)
         {

@@ -37,9 +37,6 @@ public sealed class PurchaseEventListener(Component owner) : SystemEventListener
             return;
         Guarded.Run(() => PlayerPreferenceUtils.StorePurchaseInPreferences(purchase.subtype));
         AnalyticsEventsManager.Get()?.SendPremiumPurchaseCompleted(purchase.subtype);
-        if (UIController.Window<ShopPurchaseCompletePanel>() is not { } window)
-            return;
-        window.Init(purchase, sale, isPurchase: true);
-        ActivityManager.Show(window, PanelType.Popup, false);
+        ShopPurchaseCompletePanel.Thank(purchase, sale);
     }
 }

@@ -50,6 +50,16 @@ public sealed class DailyShardBoosterRewardPanel : WindowPanel
         return true;
     }
 
+    /// <summary>Whoever closes it without the button has them as well, for nothing offers them again before the next start.</summary>
+    public override void OnPanelActivityRemove()
+    {
+        if (!CanCollect())
+            return;
+        var task = new CollectDailyBonusRewardTask();
+        task.RequestFailedEvent.Add((sender, _) => Refusals.TellAnywhere(task, sender as NetCommandRequest));
+        task.Execute();
+    }
+
     private static bool CanCollect() => Player.GetCurrentPlayer() is { } player && player.CanOpenDailyBoosterPanel() && player.CanCollectBonusReward();
 
     private void OnCollectClick()

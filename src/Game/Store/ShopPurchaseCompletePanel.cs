@@ -29,28 +29,53 @@ public sealed class ShopPurchaseCompletePanel : WindowPanel
         return true;
     }
 
+    /// <summary>Opens it for a purchase at once, or after the thanks for another one: at the start of the game several may arrive together.</summary>
+    public static void Thank(Purchase purchase, Sale? sale)
+    {
+        if (UIController.Window<ShopPurchaseCompletePanel>() is not { } window)
+            return;
+        // Some of what it brings can only be told until the player has it.
+        List<RewardLine> lines = GetLines(purchase, sale);
+        if (ActivityManager.GetActivityManager().GetActivity()?.GetPanelData(window) == null)
+            Show();
+        else
+            ActivityQueue.ShowActivityQueued(Show);
+
+        bool Show()
+        {
+            window.Fill(purchase, lines, isPurchase: true);
+            ActivityManager.Show(window, PanelType.Popup, false);
+            return true;
+        }
+    }
+
     /// <param name="purchase">What was bought.</param>
     /// <param name="sale">The sale that it was in, if any.</param>
     /// <param name="isPurchase">False for what was only claimed.</param>
-    public void Init(Purchase purchase, Sale? sale, bool isPurchase)
+    public void Init(Purchase purchase, Sale? sale, bool isPurchase) => Fill(purchase, GetLines(purchase, sale), isPurchase);
+
+    protected override void HandleEnabled() => scrollingPanel.ResetVertical(1);
+
+    private static List<RewardLine> GetLines(Purchase purchase, Sale? sale)
+    {
+        RewardLines goods = RewardLines.Of(purchase.Reward);
+        return
+        [
+            .. PackContents.GetBonus(purchase, sale), .. PackContents.GetHighRoller(purchase),
+            .. goods.Order(RewardKind.Currency, RewardKind.Unit, RewardKind.Item, RewardKind.Buff, RewardKind.HeroXp),
+            // They are for the allies, and come to nobody where there are none.
+            .. goods.Order(RewardKind.Cache).Where(_ => Player.GetCurrentPlayer()?.HasAlliance() == true),
+        ];
+    }
+
+    private void Fill(Purchase purchase, List<RewardLine> lines, bool isPurchase)
     {
         itemName.Text = LanguageContext.GetText(isPurchase ? PurchasedKey : ClaimedKey, LanguageContext.GetServerLanguageEntry(purchase.Name) ?? "");
         SpriteResourceUtils.SetBundleSprite(PurchaseLooks.GetPicture(purchase), rewardImage);
-        RewardLines goods = RewardLines.Of(purchase.Reward);
-        RewardLines troops = goods.Order(RewardKind.Unit);
-        // They are for the allies, and come to nobody where there are none.
-        IReadOnlyList<RewardLine> caches = Player.GetCurrentPlayer()?.HasAlliance() == true ? goods.Order(RewardKind.Cache) : [];
-        IEnumerable<RewardLine> lines =
-        [
-            .. PackContents.GetBonus(purchase, sale), .. PackContents.GetHighRoller(purchase),
-            .. goods.Order(RewardKind.Currency), .. troops, .. goods.Order(RewardKind.Item, RewardKind.Buff, RewardKind.HeroXp), .. caches,
-        ];
         entries.Fill(spawnableArea, entryTemplate, lines, (row, line) => row.Init(line));
-        string?[] places = [FindTroops(purchase.Reward?.units ?? []), caches.Count > 0 ? SharedKey : null];
+        string?[] places = [FindTroops(purchase.Reward?.units ?? []), lines.Exists(line => line.Kind == RewardKind.Cache) ? SharedKey : null];
         placeNote.Text = string.Join(' ', places.OfType<string>().Select(static key => LanguageContext.GetText(key)));
     }
-
-    protected override void HandleEnabled() => scrollingPanel.ResetVertical(1);
 
     /// <summary>Where they have gone; null without any.</summary>
     private static string? FindTroops(List<Unit> troops)

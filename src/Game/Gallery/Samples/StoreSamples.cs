@@ -31,7 +31,10 @@ internal sealed class StoreSamples : WindowSamples
         Add<PurchasableRewardCompletePanel>((window, _) => window.Init(Largest.Reward!, NameOf(Largest), icon: null));
         Add<DailyShardBoosterRewardPanel>((window, player) =>
         {
-            (player.BonusDailyReward, player.BonusDailyExpireTime) = ("daily_shards", TimerManager.GetServerTimeSeconds() + (11 * CommonTimeUtils.SecondsPerDay));
+            long now = TimerManager.GetServerTimeSeconds();
+            (player.BonusDailyReward, player.BonusDailyExpireTime) = ("daily_shards", now + (11 * CommonTimeUtils.SecondsPerDay));
+            // The server knows nothing of them, so that closing the window must not ask for them.
+            player.LastBonusDailyTime = now;
             window.Init();
         });
     }

@@ -12,10 +12,15 @@ public sealed class ShopPurchaseTrickleComponent : ShopPurchaseBaseComponent
     [Wired] private Label shardText = null!;
     [Wired] private Label runningText = null!;
 
+    private readonly Countdown countdown;
     private long daily;
 
-    /// <summary>The first shards may come after the shop has been told of the purchase.</summary>
-    public ShopPurchaseTrickleComponent() => this.Listen(hub => hub.PlayerRewardEvent, (_, _) => ShowRunning());
+    public ShopPurchaseTrickleComponent()
+    {
+        countdown = new Countdown(this) { Format = left => LanguageContext.GetText(RunningKey, TimeUtils.GetTimeDurationText(left)) };
+        // The first shards may come after the shop has been told of the purchase.
+        this.Listen(hub => hub.PlayerRewardEvent, (_, _) => ShowRunning());
+    }
 
     private int Days => Purchase.Reward?.BonusDailyDays ?? 0;
 
@@ -28,15 +33,20 @@ public sealed class ShopPurchaseTrickleComponent : ShopPurchaseBaseComponent
         ShowRunning();
     }
 
+    protected override void HandleEnabled() => ShowRunning();
+
+    private static long GetEnd() => Player.GetCurrentPlayer()?.BonusDailyExpireTime ?? 0;
+
     private void ShowRunning()
     {
         if (Purchase == null)
             return;
         // A second one would not make the days more.
-        long left = (Player.GetCurrentPlayer()?.BonusDailyExpireTime ?? 0) - TimerManager.GetServerTimeSeconds();
-        Price.Object.SetActive(left <= 0);
-        runningText.Object.SetActive(left > 0);
-        runningText.Text = LanguageContext.GetText(RunningKey, TimeUtils.GetTimeDurationText(Math.Max(0, left)));
+        bool isRunning = GetEnd() > TimerManager.GetServerTimeSeconds();
+        Price.Object.SetActive(!isRunning);
+        runningText.Object.SetActive(isRunning);
+        if (isRunning)
+            countdown.Until(GetEnd, runningText, ShowRunning);
     }
 
     /// <summary>What the pack brings on each of its days.</summary>
