@@ -142,12 +142,12 @@ public sealed class WidgetTests
     {
         using var game = TestGame.With();
         var told = new List<string>();
-        TestWindow window = Open(PanelType.Window);
+        TestWindow window = Open<TestWindow>(PanelType.Window);
         Assert.True(Ask(window, "Ann"));
         window.Object.SetActive(false);
         window.Object.SetActive(true);
         Assert.True(Ask(window, "Ann"));
-        TestWindow other = Open(PanelType.Popup);
+        TestWindow other = Open<OtherWindow>(PanelType.Popup);
         Assert.True(Ask(other, "Ann"));
         Assert.Equal((true, true), (window.Request.IsPending, other.Request.IsPending));
         Assert.Single(game.Server.Sent);
@@ -164,9 +164,10 @@ public sealed class WidgetTests
         game.Server.Reply();
         Assert.Equal((false, true), (window.Request.IsPending, other.Request.IsPending));
 
-        TestWindow Open(PanelType type)
+        TestWindow Open<T>(PanelType type)
+            where T : TestWindow, new()
         {
-            var opened = game.Show<TestWindow>(type);
+            var opened = game.Show<T>(type);
             opened.Object.Add<Button>();
             return opened;
         }
@@ -249,12 +250,14 @@ public sealed class WidgetTests
         Assert.Equal(1500, reward.currencies[0].Quantity);
     }
 
-    private sealed class TestWindow : WindowPanel
+    private class TestWindow : WindowPanel
     {
         public TestWindow() => Request = new RequestButton(this);
 
         public RequestButton Request { get; }
     }
+
+    private sealed class OtherWindow : TestWindow;
 
     private sealed class ListTask : QueryTask<List<string>>
     {
