@@ -85,6 +85,8 @@ public sealed class Reconciler : IDisposable
             return;
         isLookDue = false;
         later?.Dispose();
+        // The server answers as of this second, which the last tick need not have reached.
+        TimerManager.Instance()?.UpdateTick();
         GameClient.Session?.GetResourceProducer()?.CatchUp();
         new ReconcileTask(this).Execute();
     }

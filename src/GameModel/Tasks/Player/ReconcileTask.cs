@@ -23,8 +23,16 @@ internal sealed class ReconcileTask(Reconciler reconciler) : AnsweredTask
         JsonData? result = JsonPath.ResultPath.Get(request.JsonData);
         if (!IsTrueNow(result))
             reconciler.LookLater();
-        else if (Player.GetCurrentPlayer() is { } player && MoldManager.Get()?.ParsePlayer<PlayerMold>(result) is { } known)
+        else if (Player.GetCurrentPlayer() is { } player && Read(result!) is { } known)
             new PlayerCorrection(player, known).Run();
+    }
+
+    /// <summary>What a player has none of comes without a value, which a whole document never does.</summary>
+    private static Player? Read(JsonData result)
+    {
+        foreach (string field in fields.Where(one => result[one] == null))
+            result.Remove(field);
+        return MoldManager.Get()?.ParsePlayer<PlayerMold>(result);
     }
 
     /// <summary>What the player has done, heard, finished or produced since then is missing in the answer, and must not be lost.</summary>
