@@ -1,3 +1,5 @@
+using Solvane.LocalServer;
+
 namespace Solvane.Tests.EndToEnd;
 
 /// <summary>What players do in their city, in their own client and on the server, which must agree after every step.</summary>
@@ -178,6 +180,25 @@ public sealed class CityActionTests : PlayedTests
             Assert.Equal(before + 15, Player.CurrencySet.Quantity(SharedCurrencyDefines.PremiumCurrencySubtype));
             Assert.False(new CollectResourceRewardTask(finds[0], Home).Execute());
         }
+    }
+
+    [Fact]
+    public void What_is_found_in_the_city_goes_at_once_and_brings_its_shards_with_the_answer()
+    {
+        game.Prepare(player => player.GetHome()!.GetStructureByBuildingSubtype("headquarters")!.Level = 3);
+        game.Server.Switches.Link = new SlowLink(up: TimeSpan.FromSeconds(0.5), down: TimeSpan.FromSeconds(0.5));
+        CityCollectableObject find = Scenes.Active.Find<CityCollectableObject>()!;
+        find.Object.Name = "find";
+        // It lies anywhere, and may be out of sight.
+        find.Transform.Position = game.Find("Interior8").Transform.Position;
+        game.Run(1);
+        game.Find("cityCamera").Get<CameraController>()!.SnapCameraPosition(find.Transform.Position);
+        game.Run(0.1f);
+        game.Click("find");
+        Assert.Equal((false, false), (game.IsShown("find"), IsGainShown()));
+        game.Until(IsGainShown);
+
+        bool IsGainShown() => game.IsShown("CollectResourceMessage");
     }
 
     [Fact]

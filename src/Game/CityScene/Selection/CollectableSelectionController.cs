@@ -16,9 +16,23 @@ public sealed class CollectableSelectionController : SelectionController
         if (Player.GetCurrentHome() is not { } city || found.GetResourceReward() is not { } reward)
             return;
         var task = new CollectResourceRewardTask(reward, city);
-        if (!this.Try(task))
-            return;
+        task.RequestReceivedEvent.Add((_, _) => ShowGain(found));
+        task.RequestFailedEvent.Add((_, _) => Show(found, true));
+        if (this.Try(task))
+            Show(found, false);
+    }
 
+    /// <summary>It is gone at once, and lies there again if the server refuses.</summary>
+    private static void Show(CityCollectableObject found, bool shown)
+    {
+        if (!found.IsGone())
+            found.Object.SetActive(shown);
+    }
+
+    private static void ShowGain(CityCollectableObject found)
+    {
+        if (found.IsGone())
+            return;
         long shards = found.GetResourceShardsReward();
         if (shards > 0)
             SoundManager.instance?.PlayCollectShardsSFX();
