@@ -24,7 +24,7 @@ public sealed class MultipleUseItemPanel : MultipleItemPanel
     protected override void HandleEnabled()
     {
         if (boost != null)
-            this.EachSecond(nameof(Follow), Follow);
+            this.EachSecond(nameof(Follow), Follow, beginsNow: true);
     }
 
     protected override void HandleDisabled() => Cancel(nameof(Follow));
