@@ -49,7 +49,7 @@ public abstract class AbstractChallengePanel : Component
     {
         entries.Clear();
         PopulatePanel();
-        Repeat(nameof(FollowTime), 0, 1, FollowTime);
+        this.EachSecond(nameof(FollowTime), FollowTime, beginsNow: true);
         listView.ResetVertical(1);
     }
 

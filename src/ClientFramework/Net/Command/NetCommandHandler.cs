@@ -83,15 +83,10 @@ public sealed partial class NetCommandHandler : IDisposable
     public bool ContainsCommand(string command) => commandQueue.ContainsCommand(command) || requestQueue.ContainsCommand(command);
 
     /// <summary>Whether such a command waits or is in flight.</summary>
-    public bool ContainsCommand(Predicate<NetCommand> match) => commandQueue.ContainsCommand(match) || requestQueue.ContainsCommand(match);
+    public bool ContainsCommand(Predicate<NetCommand> match) => Find(match) != null;
 
-    /// <summary>The command that waits or is in flight with a wish; null when there is none.</summary>
-    public NetCommand? Find(string wish)
-    {
-        NetCommand? found = null;
-        _ = ContainsCommand(one => one.Wish == wish && (found = one) != null);
-        return found;
-    }
+    /// <summary>The first such command that waits or is in flight; null when there is none.</summary>
+    public NetCommand? Find(Predicate<NetCommand> match) => commandQueue.Find(match) ?? requestQueue.Find(match);
 
     /// <summary>Refuses waiting commands that can never be sent, so that nobody waits for their answers.</summary>
     public void Refuse(Predicate<NetCommand> match, Error error)

@@ -47,12 +47,12 @@ public sealed class NetCommandProcessQueue
             return processList.Exists(request => request.NetCommand == command);
     }
 
-    public bool ContainsCommand(string command) => ContainsCommand(sent => sent.Command == command);
+    public bool ContainsCommand(string command) => Find(sent => sent.Command == command) != null;
 
-    public bool ContainsCommand(Predicate<NetCommand> match)
+    public NetCommand? Find(Predicate<NetCommand> match)
     {
         lock (processList)
-            return processList.Exists(request => match(request.NetCommand));
+            return processList.Find(request => match(request.NetCommand))?.NetCommand;
     }
 
     /// <summary>A new request, or null while the command is in flight already.</summary>

@@ -64,14 +64,14 @@ public sealed class NetCommandQueue
         return taken;
     }
 
-    public bool ContainsCommand(string command) => ContainsCommand(queued => queued.Command == command);
+    public bool ContainsCommand(string command) => Find(queued => queued.Command == command) != null;
 
-    public bool ContainsCommand(Predicate<NetCommand> match)
+    public NetCommand? Find(Predicate<NetCommand> match)
     {
         if (Count() == 0)
-            return false;
+            return null;
         lock (commandQueue)
-            return commandQueue.Exists(match);
+            return commandQueue.Find(match);
     }
 
     /// <summary>Drops all commands; those who wait for them never hear back.</summary>

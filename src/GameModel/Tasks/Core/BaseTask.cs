@@ -125,7 +125,7 @@ public abstract class BaseTask
             return Refuse("Failed task as we are disconnected");
         // What has no number yet is another thing each time.
         string? wish = isMeantOnce && CreateNetCommand() is { Prerequisite: null } wanted ? $"{wanted.Command}?{wanted.Params}" : null;
-        if (wish != null && network.CommandHandler.Find(wish) is { } underWay)
+        if (wish != null && network.CommandHandler.Find(one => one.Wish == wish) is { } underWay)
         {
             Join(underWay);
             return true;
