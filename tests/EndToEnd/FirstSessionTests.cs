@@ -166,12 +166,74 @@ public sealed class FirstSessionTests
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>There was nothing to pay the first research with, and then the laboratory was raised.</summary>
+    [Fact]
+    public async Task Who_has_raised_the_laboratory_needs_no_lesson()
+    {
+        await using RunningGame game = await RunningGame.StartNewPlayerAsync();
+        Enter(game);
+        Cost price = SharedUpgradeUtils.GetResearchLevel("offensivescouting", 1)!.costs[^1];
+        game.Prepare(player =>
+        {
+            player.tutorials.RemoveAll(one => one.subtype == Tutorial8ResearchLab.tutorial8ServerString);
+            player.GetHome()!.GetStructureByBuildingSubtype("headquarters")!.Level = 2;
+            var lab = (Structure)MoldManager.Get()!.CloneMold<StructureMold>("researchlab")!;
+            (lab.Level, lab.Position) = (1, 3);
+            lab.uniqueId.SetUniqueId(900);
+            player.GetHome()!.AddStructure(lab);
+            player.CurrencySet.SetCurrency(price.TargetSubtype, 0, RewardSource.Unknown);
+            player.CurrencySet.SetCurrency(SharedCurrencyDefines.PremiumCurrencySubtype, 100_000, RewardSource.Unknown);
+        });
+        game.ClickThrough("continueButton");
+        game.Do(new UpgradeStructureTask(Player.GetCurrentHome()!.GetStructureByBuildingSubtype("researchlab")!, true, ActionLocation.Structure, skipTime: false, -1));
+        game.Prepare(player => player.CurrencySet.SetCurrency(price.TargetSubtype, price.Quantity, RewardSource.Unknown));
+        game.Run(5);
+        Assert.False(game.IsShown("tutorialMaskButton"));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public async Task The_guide_speaks_the_language_that_the_player_has_chosen_meanwhile()
+    {
+        await using RunningGame game = await RunningGame.StartNewPlayerAsync(hasTutorial: true);
+        Enter(game);
+        game.ClickThrough("continueButton", "continueButton");
+        game.Until(() => game.IsShown("tutorialHint"));
+        Speak("de-DE");
+        Assert.Equal(LanguageContext.GetText("tutorial_hint_headquarters"), game.Text("tutorialHint"));
+        Assert.Equal(LanguageContext.GetText("tutorial_1_headquarters_plot"), game.Text(Caption));
+
+        // A card that waits behind the settings.
+        SettingsPanel.Open(SettingsPanel.SettingsTab.Account);
+        UIController.Window<TutorialCharacterNamePanel>()!.Show();
+        Speak("fr-FR");
+        Assert.Equal(LanguageContext.GetText("tutorial_character_name_panel_text"), game.Text("TutorialCharacterNamePanel/info"));
+        Assert.Empty(game.Errors);
+
+        void Speak(string language)
+        {
+            bool? changed = null;
+            LanguageSwitch.To(language, success => changed = success);
+            game.Until(() => changed != null);
+            game.Run(1);
+        }
+    }
+
     [Fact]
     public async Task The_world_is_explained_when_it_is_seen()
     {
         await using RunningGame game = await RunningGame.StartNewPlayerAsync();
         Enter(game);
         game.Prepare(player => player.tutorials.RemoveAll(one => one.subtype == Tutorial13WorldAndCombat.tutorialServerString));
+
+        // Who looks at something else and goes home has not seen much of it.
+        game.Click("worldButton");
+        game.Until(() => HudStateManager.GetHudState() == HudState.WorldMap);
+        ActivityManager.NewActivity(UIController.Window<HelpPanel>()!, false);
+        game.Run(3);
+        HudStateManager.Get()!.ShowCity();
+        game.Run(2);
+        Assert.False(game.IsShown("continueButton"));
 
         game.Click("worldButton");
         game.Until(() => HudStateManager.GetHudState() == HudState.WorldMap);

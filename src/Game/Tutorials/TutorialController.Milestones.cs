@@ -47,7 +47,7 @@ public sealed partial class TutorialController
         bool isDone = args.EventType is StructureEventType.StructureConstructionCompleted or StructureEventType.StructureInstantCompleted;
         if (isDone && structure.IsStructureType(StructureType.Headquarters))
             WarnOfRegionTransfer(structure);
-        if (isDone && structure.IsStructureType(StructureType.ResearchLab) && !IsTutorialInProgress())
+        if (isDone && structure.IsStructureType(StructureType.ResearchLab) && (currentTutorial is Tutorial8ResearchLab || !IsTutorialInProgress()))
             UpdatePlayerTutorials(Player.GetCurrentPlayer());
         if (args.EventType is not (StructureEventType.StructureConstructionStarted or StructureEventType.StructureInstantCompleted))
             return;

@@ -88,7 +88,11 @@ public sealed partial class TutorialController : Component
             SetCurrentTutorial(new Tutorial8ResearchLab("research"));
         // A laboratory that has grown already needs no explanation any more.
         else if (FindLaboratory(player)?.Level >= GrownLaboratory && IsResearchPending(player))
+        {
             new CompleteTutorialTaskSLV(Tutorial8ResearchLab.tutorial8ServerString, skipTutorialUi: false).Execute();
+            if (currentTutorial is Tutorial8ResearchLab)
+                EndCurrentTutorial();
+        }
     }
 
     public void SetCurrentTutorial(TutorialBase? tutorial)
@@ -125,6 +129,7 @@ public sealed partial class TutorialController : Component
         tutorialInProgress = ShouldTutorialBeInProgress(Player.GetCurrentPlayer());
         tutorialMaskButton.Clicked.Add(OnMaskClick);
         CleanupTutorialUI();
+        this.WhenLanguageChanges(() => (currentTutorial as TutorialChapter)?.SayAgain());
         this.ListenAlways(() => GameClient.Session?.PlayerInitEvent, (_, _) => Init());
         this.ListenAlways(hub => hub.TutorialEvent, (_, args) => OnTutorialEvent(args as TutorialEventArgs));
         this.ListenAlways(hub => hub.StructureEvent, (_, args) =>

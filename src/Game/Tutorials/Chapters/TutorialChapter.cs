@@ -72,6 +72,9 @@ public abstract class TutorialChapter(string stageName, string serverString) : T
         ShowStep();
     }
 
+    /// <summary>The next look shows the step anew, in the language of then.</summary>
+    public void SayAgain() => shownStep = Nothing;
+
     public override void ShowStep()
     {
         base.ShowStep();

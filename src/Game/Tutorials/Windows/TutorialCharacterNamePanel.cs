@@ -10,9 +10,10 @@ public sealed class TutorialCharacterNamePanel : TutorialBaseUIPanel
     {
         if (Player.GetCurrentPlayer() is not { } player || SharedPlayerUtils.HasChangedName(player) || player.Inventory.Get(SharedItemDefines.PlayerRenameItem) == null)
             return;
-        info.Text = LanguageContext.GetText("tutorial_character_name_panel_text");
         ShowTutorialBasePanel();
     }
+
+    protected override void Write() => info.Text = LanguageContext.GetText("tutorial_character_name_panel_text");
 
     private void OnRenamePlayerClick()
     {

@@ -13,6 +13,7 @@ public sealed class TutorialDialoguePanel : TutorialBaseUIPanel
     [Wired] private Image portrait = null!;
     [Wired] private SceneObject closeButton = null!;
 
+    private TutorialDialogueSubstepClient spoken = null!;
     private Sprite? usualPortrait;
     private Action? accepted;
     private Action? declined;
@@ -24,21 +25,25 @@ public sealed class TutorialDialoguePanel : TutorialBaseUIPanel
 
     public override bool DarkBlur => isDark;
 
-    public void Show(TutorialDialogueSubstepClient spoken, Action accept, Action decline)
+    public void Show(TutorialDialogueSubstepClient said, Action accept, Action decline)
+    {
+        (spoken, accepted, declined, isDark, wasShown) = (said, accept, decline, said.darkenBackground, false);
+        ShowTutorialBasePanel();
+    }
+
+    public override void OnCloseOrBackClick() => Answer(accepted);
+
+    protected override void Write()
     {
         titleText.Text = LanguageContext.GetServerLanguageEntry("~character_" + spoken.characterTag) ?? "";
         messageText.Text = GuidedAction.Read(spoken.message);
-        (accepted, declined, isDark, wasShown) = (accept, decline, spoken.darkenBackground, false);
         closeButton.SetActive(spoken.dialogueBoxStyle != Notice);
         usualPortrait ??= portrait.Sprite;
         portrait.Sprite = usualPortrait;
         if (Enum.TryParse(spoken.characterType, out HeroAvatarType avatar))
             SpriteResourceUtils.SetBundleSprite(EnumUtils.GetHeroLargeAvatarSpriteName(avatar), portrait);
         Place(spoken.dialogueBoxPosition);
-        ShowTutorialBasePanel();
     }
-
-    public override void OnCloseOrBackClick() => Answer(accepted);
 
     protected override void HandleEnabled() => wasShown = true;
 

@@ -11,9 +11,10 @@ public sealed class TutorialHeroEditPanel : TutorialBaseUIPanel
     {
         if (Player.GetCurrentPlayer() is not { } player || Player.GetCurrentHero() == null || neededItems.Any(item => player.Inventory.Get(item) == null))
             return;
-        info.Text = LanguageContext.GetText("tutorial_hero_edit_panel_text", PlayerTexts.GetName(player));
         ShowTutorialBasePanel();
     }
+
+    protected override void Write() => info.Text = LanguageContext.GetText("tutorial_hero_edit_panel_text", PlayerTexts.GetName(Player.GetCurrentPlayer()));
 
     private void OnEditHeroClick()
     {
