@@ -31,7 +31,8 @@ public sealed class GameServer : IAsyncDisposable
     {
         Switches = options.Switches;
         var loginCodes = new LoginCodes();
-        var content = new ContentFiles(options.ContentFolder, options.Clock);
+        // The design comes first, and follows the world's season from then on.
+        var content = new ContentFiles(options.ContentFolder, () => store?.Now ?? options.Clock.GetUtcNow().ToUnixTimeSeconds());
         World = new GameWorld(new GameDesign(content, options.HasSamplePlayer, options.HasTutorial) { IsLive = options.Type == ServerType.Live })
         {
             Switches = Switches,

@@ -10,8 +10,8 @@ namespace Solvane.LocalServer.Protocol;
 /// A file's address holds a number made from its bytes, so clients fetch again exactly what changed.
 /// </summary>
 /// <param name="folder">Holds these folders; null for none.</param>
-/// <param name="clock">Tells which season it is; without one it is always the first.</param>
-internal sealed partial class ContentFiles(string? folder, TimeProvider? clock = null)
+/// <param name="now">The second, which tells the season; without it, it is always the first.</param>
+internal sealed partial class ContentFiles(string? folder, Func<long>? now = null)
 {
     public const string DefaultLanguage = "en-US";
 
@@ -30,7 +30,7 @@ internal sealed partial class ContentFiles(string? folder, TimeProvider? clock =
     public string? Pictures => FolderOf("sprites/News");
 
     /// <summary>The first second of the season that the design's times are about now.</summary>
-    public long SeasonStart => clock == null ? 0 : SeasonCalendar.GetStart(clock.GetUtcNow().ToUnixTimeSeconds());
+    public long SeasonStart => now == null ? 0 : SeasonCalendar.GetStart(now());
 
     /// <summary>The addresses of all files for a client of this language; a file that is not there has none.</summary>
     public JsonData Describe(string host, string language)

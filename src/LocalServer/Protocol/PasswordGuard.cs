@@ -15,7 +15,7 @@ internal sealed class PasswordGuard(TimeProvider clock)
     private static readonly TimeSpan slowest = TimeSpan.FromSeconds(4);
 
     private readonly Lock gate = new();
-    private readonly Dictionary<string, (int Count, DateTimeOffset Last)> attempts = [];
+    private readonly Dictionary<string, (int Count, long Last)> attempts = [];
 
     /// <summary>Counts an attempt before its end is known, since many can run at once.</summary>
     /// <returns>How long its answer has to wait; null when there were too many.</returns>
@@ -23,8 +23,8 @@ internal sealed class PasswordGuard(TimeProvider clock)
     {
         lock (gate)
         {
-            DateTimeOffset now = clock.GetUtcNow();
-            foreach (var (key, _) in attempts.Where(one => now - one.Value.Last >= rest).ToArray())
+            long now = clock.GetTimestamp();
+            foreach (var (key, _) in attempts.Where(one => clock.GetElapsedTime(one.Value.Last, now) >= rest).ToArray())
                 attempts.Remove(key);
             int tried = attempts.GetValueOrDefault(account).Count;
             if (tried >= AccountLimit || attempts.GetValueOrDefault(address).Count >= AddressLimit)

@@ -14,7 +14,7 @@ public sealed class GameStore : IDisposable
     private static readonly TimeSpan timeToBegin = TimeSpan.FromSeconds(10);
 
     private readonly Lock gate = new();
-    private readonly TimeProvider clock;
+    private readonly WorldClock clock;
     private readonly Func<long, IDisposable>? enterRules;
     private readonly string file;
     private readonly FileStream claim;
@@ -27,7 +27,7 @@ public sealed class GameStore : IDisposable
     /// <param name="enterRules">Lets the game's rules work on the thread of a change or question until the result is disposed; told the second.</param>
     public GameStore(string folder, TimeProvider clock, Func<long, IDisposable>? enterRules = null)
     {
-        (this.clock, this.enterRules) = (clock, enterRules);
+        this.enterRules = enterRules;
         file = Path.Combine(folder, "game.db");
         string sign = Path.Combine(folder, "game.lock");
         try
@@ -48,6 +48,7 @@ public sealed class GameStore : IDisposable
         claim = Claim(sign);
         connection = Connect(SqliteOpenMode.ReadWriteCreate);
         sql = new Sql(connection);
+        this.clock = new WorldClock(clock, sql);
         try
         {
             connection.Open();
@@ -55,6 +56,7 @@ public sealed class GameStore : IDisposable
             sql.Run("PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL");
             connection.CreateFunction<string?, string?>("fold", name => name == null ? null : PeopleTable.Fold(name), isDeterministic: true);
             StoreSchema.Upgrade(sql);
+            this.clock.Resume();
         }
         catch (SqliteException fault)
         {
@@ -68,8 +70,8 @@ public sealed class GameStore : IDisposable
         }
     }
 
-    /// <summary>Server time in seconds.</summary>
-    public long Now => clock.GetUtcNow().ToUnixTimeSeconds();
+    /// <inheritdoc cref="WorldClock.Now"/>
+    public long Now => clock.Now;
 
     /// <summary>
     /// Runs one change as one transaction. It is undone when <paramref name="work"/> throws;
@@ -85,6 +87,7 @@ public sealed class GameStore : IDisposable
             try
             {
                 T result = work(change);
+                clock.Note();
                 sql.Run("COMMIT");
                 pushes = change.Pushes;
                 return result;
@@ -92,8 +95,7 @@ public sealed class GameStore : IDisposable
             catch
             {
                 change.Undo();
-                // A full disk can have ended the transaction already.
-                if (raw.sqlite3_get_autocommit(connection.Handle) == 0)
+                if (sql.IsInTransaction)
                     sql.Run("ROLLBACK");
                 throw;
             }

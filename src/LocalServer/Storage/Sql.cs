@@ -1,4 +1,5 @@
 using Microsoft.Data.Sqlite;
+using SQLitePCL;
 
 namespace Solvane.LocalServer.Storage;
 
@@ -6,6 +7,9 @@ namespace Solvane.LocalServer.Storage;
 public sealed class Sql(SqliteConnection connection) : IDisposable
 {
     private readonly Dictionary<string, SqliteCommand> prepared = [];
+
+    /// <summary>A full disk ends a transaction by itself, and takes it back.</summary>
+    public bool IsInTransaction => raw.sqlite3_get_autocommit(connection.Handle) == 0;
 
     /// <summary>Returns the number of rows changed.</summary>
     public int Run(string text, params ReadOnlySpan<object?> values) => Prepare(text, values).ExecuteNonQuery();

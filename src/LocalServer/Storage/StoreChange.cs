@@ -92,9 +92,13 @@ public sealed class StoreChange
             {
                 Pushes.KeepFirst(pushes);
                 Undo(earlier);
-                sql.Run("ROLLBACK TO part");
+                if (sql.IsInTransaction)
+                    sql.Run("ROLLBACK TO part");
             }
-            sql.Run("RELEASE part");
+
+            // Whoever could not write tells more than that there is no such part any more.
+            if (sql.IsInTransaction)
+                sql.Run("RELEASE part");
         }
     }
 

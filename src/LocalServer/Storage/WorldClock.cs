@@ -1,0 +1,60 @@
+namespace Solvane.LocalServer.Storage;
+
+/// <summary>
+/// The time of a world. When somebody sets the computer's clock back, it goes on evenly: all that is under way would otherwise take longer by
+/// as much, and clients would be ahead of their server.
+/// </summary>
+/// <param name="computer">Tells the time, and how much of it has really passed.</param>
+/// <param name="sql">Keeps how late it was in the world and on the computer.</param>
+internal sealed class WorldClock(TimeProvider computer, Sql sql)
+{
+    private const int SecondsBetweenNotes = 60;
+
+    /// <summary>Clocks are put right by less all the time.</summary>
+    private static readonly TimeSpan notable = TimeSpan.FromSeconds(2);
+
+    private readonly Lock gate = new();
+    private (DateTimeOffset Time, long Stamp) last = (computer.GetUtcNow(), computer.GetTimestamp());
+    private TimeSpan ahead;
+    private long noted;
+
+    /// <summary>In seconds, as all times that players are told.</summary>
+    public long Now
+    {
+        get
+        {
+            lock (gate)
+            {
+                (DateTimeOffset time, long stamp) = (computer.GetUtcNow(), computer.GetTimestamp());
+                TimeSpan leap = time - last.Time - computer.GetElapsedTime(last.Stamp, stamp);
+                last = (time, stamp);
+                // A clock that is set ahead again catches up with the world first.
+                if (leap.Duration() > notable)
+                    ahead = leap > ahead ? TimeSpan.Zero : ahead - leap;
+                return (time + ahead).ToUnixTimeSeconds();
+            }
+        }
+    }
+
+    /// <summary>Goes on from where the world was left, if the computer's clock is behind that.</summary>
+    public void Resume()
+    {
+        (long world, long then) = sql.First(
+            "SELECT json ->> '$.world', json ->> '$.computer' FROM documents WHERE kind = 'clock' AND id = 0", row => (row.GetInt64(0), row.GetInt64(1)));
+        long now = last.Time.ToUnixTimeSeconds();
+        if (now < world)
+            ahead = TimeSpan.FromSeconds(world - now + Math.Max(0, now - then));
+    }
+
+    /// <summary>Notes now and then how late it is, for the next start.</summary>
+    public void Note()
+    {
+        long now = Now;
+        if (now < noted + SecondsBetweenNotes)
+            return;
+        noted = now;
+        sql.Run(
+            "INSERT INTO documents (kind, id, json) VALUES ('clock', 0, json_object('world', $1, 'computer', $2)) ON CONFLICT DO UPDATE SET json = excluded.json",
+            now, last.Time.ToUnixTimeSeconds());
+    }
+}
