@@ -148,7 +148,7 @@ internal sealed class LinkServer : IAsyncDisposable
             try
             {
                 TcpClient client = await listener.AcceptTcpClientAsync(stop.Token);
-                client.NoDelay = true;
+                LinkSocket.Prepare(client.Client);
                 IPAddress address = ((IPEndPoint)client.Client.RemoteEndPoint!).Address;
                 if (!places.Take(address))
                 {

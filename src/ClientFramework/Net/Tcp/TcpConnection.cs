@@ -146,7 +146,8 @@ public sealed class TcpConnection(Func<string, CancellationToken, Task<IPAddress
     {
         try
         {
-            var attempt = new TcpClient(address.AddressFamily) { NoDelay = true };
+            var attempt = new TcpClient(address.AddressFamily);
+            LinkSocket.Prepare(attempt.Client);
             if (!TryTakeOver(attempt, abandoned, out int id))
                 return Attempt.Settled;
             Task connect = attempt.ConnectAsync(address, port, CancellationToken.None).AsTask();
