@@ -235,7 +235,7 @@ public sealed class AccountActionTests : PlayedTests
             ActivityManager.Close(false);
             return false;
         });
-        Assert.Equal(shards + 500, Player.CurrencySet.Quantity(Shards));
+        game.Until(() => Player.CurrencySet.Quantity(Shards) == shards + 500);
         game.AssertInStep();
     }
 

@@ -130,6 +130,22 @@ public sealed class AccountLinkTests : PlayedTests
         game.AssertInStep();
     }
 
+    [Fact]
+    public void A_city_that_has_let_go_of_the_account_meanwhile_is_not_gone_on_with()
+    {
+        long own = Player.UniqueId, city = game.AddFriend("Mira");
+        Begin(LinkButton);
+        game.SignIn("Mira");
+        game.Until(() => game.IsShown("useButton"));
+        game.Server.Change(store => store.OuterAccounts.Unlink("tarnwick_id", city));
+        game.Run(0.5f);
+        game.Click("socialSelected");
+        game.Click("useButton");
+        AnswerBox("OK");
+        Assert.Equal((own, true), (Player.UniqueId, game.Find(LinkButton).Get<Button>()!.Interactable));
+        Assert.Empty(game.Notices);
+    }
+
     /// <summary>A device that was cut off for so long must neither throw out who plays elsewhere nor go on with what it knew.</summary>
     [Theory]
     [InlineData(true)]

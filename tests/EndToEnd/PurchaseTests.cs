@@ -87,6 +87,24 @@ public sealed class PurchaseTests
         Assert.Equal(packs.Length, thanks.Count);
     }
 
+    /// <summary>The first payment has not been heard of here, so the player tries once more.</summary>
+    [Fact]
+    public async Task What_is_paid_for_already_is_not_paid_again()
+    {
+        await using RunningGame game = await RunningGame.StartSamplePlayerAsync();
+        game.Until(PurchasingManager.Instance.IsReady);
+        game.Run(1);
+        long before = Owned();
+        game.Run(new StorePayTask("mf_" + Pack, Pack));
+        PurchasingUtils.HandlePurchase(Find(), null);
+        game.Pay();
+        game.Until(() => game.IsShown("ShopPurchaseCompletePanel") && Owned() == before + Shards);
+        game.Restart();
+        game.EnterCity();
+        game.Run(1);
+        Assert.Equal(before + Shards, Owned());
+    }
+
     /// <summary>The store calls it by a name that is no purchase of the game, and this device doesn't remember having asked for it.</summary>
     [Fact]
     public async Task An_offer_with_a_store_name_of_its_own_comes_on_another_device_too()

@@ -71,7 +71,8 @@ public sealed class PlayerThirdPartyAction : AccountCommand
         {
             ThirdPartyAction.Register => Link(call, player, account),
             ThirdPartyAction.MoveId => MoveId(call, player, account, code),
-            ThirdPartyAction.MoveDevice when account.Player is { } other => MoveDevice(call, other),
+            // The other city may have let go of the account while the player was choosing.
+            ThirdPartyAction.MoveDevice => account.Player is { } other ? MoveDevice(call, other) : NotSignedIn(),
             _ => ServerReply.Failure(Error.InvalidRequest, $"Nothing is known of {action} here."),
         };
     }

@@ -32,7 +32,7 @@ public sealed class PurchasingManager
     /// <summary>Starts the store as soon as it's known what the game sells.</summary>
     public void Init(IPurchasingHandlerFactory factory, Shop? gameShop)
     {
-        (handlerFactory, purchasingHandler) = (factory, null);
+        (handlerFactory, purchasingHandler, purchaseInProgress) = (factory, null, false);
         shop?.OnShopInitialised.Remove(OnShopInitialised);
         shop = gameShop;
         shop?.OnShopInitialised.Add(OnShopInitialised);

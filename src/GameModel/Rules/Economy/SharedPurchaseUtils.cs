@@ -26,7 +26,7 @@ public static class SharedPurchaseUtils
         {
             if (sale.Purchased && (!sale.Repurchasable || sale.PurchaseCount >= sale.PurchaseLimit))
                 error = Error.SalePurchased;
-            else if (sale.IsExpired(includeGracePeriod: true) && !(paidAt < sale.ExpireTime))
+            else if (sale.IsExpired(includeGracePeriod: true, paidAt))
                 error = Error.SaleExpired;
             else if (string.IsNullOrEmpty(targetSku) || targetSku == TestSku || targetSku == GetSku(sale, purchase))
                 chosen = sale;

@@ -26,8 +26,10 @@ public partial class Sale : GameData
     [From("costs")] public readonly List<Cost> costs = [];
 
     /// <summary>Whether the offer is over; one without an end never is. A purchase may still be finished in the grace period.</summary>
-    public bool IsExpired(bool includeGracePeriod) =>
-        ExpireTime >= 1 && TimerManager.GetServerTimeSeconds() >= ExpireTime + (includeGracePeriod ? GraceSeconds : 0);
+    /// <param name="includeGracePeriod">Whether that period counts as well.</param>
+    /// <param name="at">The second that is meant; null for this one.</param>
+    public bool IsExpired(bool includeGracePeriod, long? at = null) =>
+        ExpireTime >= 1 && (at ?? TimerManager.GetServerTimeSeconds()) >= ExpireTime + (includeGracePeriod ? GraceSeconds : 0);
 
     public void SetPurchaseInProgress(bool value) => purchaseInProgress = value;
 
