@@ -27,7 +27,9 @@ public class PurchaseTests
             (game.Player.purchasableRewards[0].Purchased, game.Player.CurrencySet.Quantity("currency4"), game.Player.CurrencySet.Quantity("currency5")));
     }
 
-    /// <summary>The last offer counts that still runs and whose product was sold; one that was to be bought counts when none does.</summary>
+    /// <summary>
+    /// The last offer counts that still ran when it was paid, and whose product was sold; one that was to be bought counts when none did.
+    /// </summary>
     [Theory]
     [InlineData("mf_pack", "a b", "b")]
     [InlineData("", "a special", "special")]
@@ -36,7 +38,8 @@ public class PurchaseTests
     [InlineData("mf_pack", "ending", "ending")]
     [InlineData("mf_pack", "over used", null)]
     [InlineData("mf_pack", "over pressed", "pressed")]
-    public void A_purchase_finds_its_offer(string product, string offers, string? expected)
+    [InlineData("mf_pack", "over", "over", 100)]
+    public void A_purchase_finds_its_offer(string product, string offers, string? expected, int secondsSincePaid = 0)
     {
         using var game = new TestSession();
         Dictionary<string, string> all = new()
@@ -49,7 +52,7 @@ public class PurchaseTests
         game.Player.sales.Find(one => one.subtype == "pressed")?.SetPurchaseInProgress(true);
         var pack = (Purchase)game.Read<PurchaseMold>("""{ "subtype": "pack", "sku": "mf_pack", "tier": 50 }""");
 
-        Sale? found = SharedPurchaseUtils.GetTargetSale(game.Player, pack, product);
+        Sale? found = SharedPurchaseUtils.GetTargetSale(game.Player, pack, product, Now - secondsSincePaid);
         SharedPurchaseUtils.MarkPurchased(game.Player, pack, found);
 
         Assert.Equal(expected, found?.subtype);
