@@ -14,20 +14,24 @@ public sealed class AllWindowsTests
         await using RunningGame game = await RunningGame.StartSamplePlayerAsync();
         game.Run(1);
         var faults = new SortedDictionary<string, string>(StringComparer.Ordinal);
+        var former = new HashSet<string>(StringComparer.Ordinal);
         foreach (string language in languages)
         {
             bool? isChanged = null;
             LanguageSwitch.To(language, changed => isChanged = changed);
             game.Until(() => isChanged != null);
             Assert.True(isChanged);
+            string[] texts = [.. ReadTexts(language)];
+            former.ExceptWith(texts);
             foreach (string name in WindowPreview.Names)
-                Review(game, name, language, faults);
+                Review(game, name, language, former, faults);
+            former.UnionWith(texts);
         }
 
         Assert.True(faults.Count == 0, $"{faults.Count} faults\n" + string.Join('\n', faults.Select(fault => $"{fault.Key} ({fault.Value})")));
     }
 
-    private static void Review(RunningGame game, string name, string language, SortedDictionary<string, string> faults)
+    private static void Review(RunningGame game, string name, string language, HashSet<string> former, SortedDictionary<string, string> faults)
     {
         int known = game.Errors.Count;
         if (WindowPreview.Show(name) is { } problem)
@@ -41,6 +45,11 @@ public sealed class AllWindowsTests
         IPanel? window = ActivityManager.GetActivityManager().GetActivity()?.GetCurrentPanel();
         if (window is Component { IsDestroyed: false } shown)
         {
+            var labels = new List<Label>();
+            if (!name.Contains("Debug", StringComparison.Ordinal) && name != nameof(TutorialDialoguePanel))
+                shown.Object.GetAll(labels);
+            foreach (Label label in labels.Where(one => former.Contains(one.Text) && one.Text != Player.GetCurrentPlayer()!.Name))
+                faults.TryAdd($"{name}: {label.Object.Name} speaks another language: {label.Text}", language);
             foreach ((int width, int height) in screens)
             {
                 game.ResizeScreen(width, height);
@@ -63,6 +72,15 @@ public sealed class AllWindowsTests
         game.Run(0.1f);
         foreach (string error in game.Errors.Skip(known))
             faults.TryAdd($"{name}: {error.Split('\n')[0]}", language);
+    }
+
+    /// <summary>All that the game may say, but for the words of other players.</summary>
+    private static IEnumerable<string> ReadTexts(string language)
+    {
+        var file = new LanguageFile();
+        foreach (string prefix in new[] { "client_", "" })
+            file.ParseFast(File.ReadAllText(Path.Combine(Repository.Content, "languages", $"{prefix}{language}.json")), clearEntries: false);
+        return file.Entries.Where(entry => !entry.Key.StartsWith("~neighbours_", StringComparison.Ordinal)).Select(entry => entry.Value);
     }
 
     private static bool ClosesWithEscape(RunningGame game, IPanel window)

@@ -89,7 +89,7 @@ public sealed class CityCompass : Component
         nextTextUpdate = Clock.Time + TextUpdateDelay;
         if (Player.GetCurrentHome() is { } home)
             distanceText.Text = string.Create(
-                CultureInfo.InvariantCulture, $"{GetDistance(camera.Transform.Position, builder.GetWorldPositionCenter(home.X, home.Y))} km");
+                CultureInfo.InvariantCulture, $"{GetDistance(camera.Transform.Position, builder.GetWorldPositionCenter(home.X, home.Y))} {TextUtils.Kilometres}");
     }
 
     private void SetVisible(bool visible, float seconds)

@@ -26,7 +26,7 @@ public sealed class LegalConsentAgePanel : WindowPanel
         Accepted?.Invoke(new LegalConsentInfo(agreedAds, dataTracking: true, ageProvided: false, Age));
     }
 
-    protected override void HandleCreated()
+    protected override void HandleEnabled()
     {
         windowHeaderText.Text = LanguageContext.GetText("legal_agreement_header") + " (2/2)";
         adsConsentCheckText.Text = LanguageContext.GetText("legal_consent_agree_ads");

@@ -29,7 +29,7 @@ public sealed class LegalConsentPanel : WindowPanel
         Accepted?.Invoke();
     }
 
-    protected override void HandleCreated()
+    protected override void HandleEnabled()
     {
         windowHeaderText.Text = LanguageContext.GetText("legal_agreement_header") + " (1/2)";
         legalConsentText.Text = LanguageContext.GetText("legal_consent_text");

@@ -60,7 +60,7 @@ public sealed class RankingHeaderComponent : Component
         }
 
         long value = type == RealmTopListType.AllianceTerritory ? alliance.Territory : alliance.NetworkPower;
-        Show(Label.Escape(alliance.Name) + ":", rank, RankingValues.Write(value, type), type);
+        Show(TextUtils.Heading(Label.Escape(alliance.Name)), rank, RankingValues.Write(value, type), type);
         if (type == RealmTopListType.AlliancePower && SharedAllianceUtils.GetAllianceContainer(alliance.GetUniqueId()) is { } known)
         {
             // Members grow all the time, and the alliance's own number is as old as its document.

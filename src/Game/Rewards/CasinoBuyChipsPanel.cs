@@ -22,11 +22,8 @@ public sealed class CasinoBuyChipsPanel : WindowPanel
     protected override void HandleEnabled()
     {
         ShowChips();
-        if (speedUpItems.Rows.Count == 0)
-        {
-            IReadOnlyList<Item> items = SharedPlayerUtils.GetInstanceManager()?.Shop?.GetItemsByCategory(ShopCategoryType.Currency) ?? [];
-            speedUpItems.Fill(scrollView, panelTemplate, items.Where(IsChipPack), (row, item) => row.Init(item));
-        }
+        IReadOnlyList<Item> items = SharedPlayerUtils.GetInstanceManager()?.Shop?.GetItemsByCategory(ShopCategoryType.Currency) ?? [];
+        speedUpItems.Fill(scrollView, panelTemplate, items.Where(IsChipPack), (row, item) => row.Init(item));
     }
 
     private void ShowChips() => currencyValue.Text = SharedCostUtils.LargeValueFormat(Player.GetCurrentPlayer()?.CurrencySet.Quantity(Chips) ?? 0);

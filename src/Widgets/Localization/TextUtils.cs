@@ -5,6 +5,11 @@ namespace Solvane.Widgets.Localization;
 /// <summary>Tagged texts in the game's colours.</summary>
 public static partial class TextUtils
 {
+    /// <summary>The unit in which the world map tells distances.</summary>
+    public static string Kilometres => LanguageContext.GetText("kilometres_short");
+
+    private static string Language => CultureInfo.CurrentCulture.TwoLetterISOLanguageName;
+
     /// <summary>The text between colour tags. Players' words must be escaped before.</summary>
     public static string ColorTag(string? text, string hexColour) => SharedTextUtils.ColorTag(text ?? "", hexColour);
 
@@ -20,9 +25,19 @@ public static partial class TextUtils
     /// <summary>"Level 3"</summary>
     public static string Level(long level) => $"{LanguageContext.GetText("level_generic_text")} {level}";
 
-    /// <summary>"Troops: 250"; French parts the colon from its word.</summary>
-    public static string Named(string? name, object? value) =>
-        $"{name}{(CultureInfo.CurrentCulture.TwoLetterISOLanguageName == "fr" ? "\u00a0" : "")}: {value}";
+    /// <summary>"Troops: 250"</summary>
+    public static string Named(string? name, object? value) => $"{Heading(name)} {value}";
+
+    /// <summary>"Troops:"; French parts the colon from its word.</summary>
+    public static string Heading(string? name) => Language == "fr" ? name + "\u00a0:" : name + ":";
+
+    /// <summary>"Attacked by Vex!"; French parts the mark from its word, and Spanish also begins with one.</summary>
+    public static string Exclaimed(string words) => Language switch
+    {
+        "fr" => words + "\u00a0!",
+        "es" => $"¡{words}!",
+        _ => words + "!",
+    };
 
     /// <summary>"You have: 2 x New Name", where no picture tells what the item is.</summary>
     public static string Owned(string itemSubtype, long count) =>

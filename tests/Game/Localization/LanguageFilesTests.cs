@@ -66,6 +66,12 @@ public partial class LanguageFilesTests
         AssertNone(Read("client_init_en-US", "client_en-US", "en-US").Where(entry => CountedNoun().IsMatch(entry.Value))
             .Select(entry => $"{entry.Key}: {entry.Value}"));
 
+    /// <summary>A line must not begin with them.</summary>
+    [Fact]
+    public void French_marks_stay_with_their_words() =>
+        AssertNone(Read("client_init_fr-FR", "client_fr-FR", "fr-FR").Where(entry => entry.Value.Split(' ').Skip(1).Any(word => word is [':' or ';' or '!' or '?' or '»', ..]))
+            .Select(entry => $"{entry.Key}: {entry.Value}"));
+
     [Theory]
     [InlineData("de-DE")]
     [InlineData("es-ES")]

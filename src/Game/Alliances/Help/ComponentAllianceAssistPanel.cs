@@ -39,7 +39,7 @@ public sealed class ComponentAllianceAssistPanel : AbstractComponentAllianceAssi
     protected override void DisableUI() => assistButton.Interactable = false;
 
     private static string Describe(string action, string? target, int level) =>
-        $"{LanguageContext.GetText(action)}{(string.IsNullOrEmpty(target) ? "" : $": {target}")} {LanguageContext.GetText(LevelAcronym)} {level}";
+        $"{(string.IsNullOrEmpty(target) ? LanguageContext.GetText(action) : TextUtils.Named(LanguageContext.GetText(action), target))} {LanguageContext.GetText(LevelAcronym)} {level}";
 
     private void OnAssistClicked()
     {

@@ -29,7 +29,7 @@ public sealed class ComponentPanelCollapsedChatMessage : Component, ILineRow<IMe
         Player? reader = Player.GetCurrentPlayer();
         string said = Label.Escape(message.GetCorrectLanguageContent(reader?.UniqueId ?? 0, reader?.GetUserLanguage()));
         if (message is not Chat line)
-            return $"{Name(Label.Escape(GetPartnerName(message)), ChatRoomType.Message, message.Sender == reader?.UniqueId)}: {said}";
+            return TextUtils.Named(Name(Label.Escape(GetPartnerName(message)), ChatRoomType.Message, message.Sender == reader?.UniqueId), said);
         if (StoredSettings.HideBlockedPlayersInChannels.Value && Player.IsTargetBlocked(line.Sender))
             return TextUtils.ColorTag(LanguageContext.GetText(Blocked), ColorDefines.MinorOrDisabledHex);
         if (line.Display == ChatDisplayType.System)
@@ -37,13 +37,13 @@ public sealed class ComponentPanelCollapsedChatMessage : Component, ILineRow<IMe
         string mark = line.Admin ? $"<b>{TextUtils.ColorTag("[Game Admin]", "#1CFFFF")}</b> " : "";
         // Only the game's team may write tags.
         if (line.Display == ChatDisplayType.Admin)
-            return $"{mark}<b>{TextUtils.ColorTag(LanguageContext.GetText(AdminName), TextUtils.successHex)}</b>: {line.Content}";
+            return TextUtils.Named($"{mark}<b>{TextUtils.ColorTag(LanguageContext.GetText(AdminName), TextUtils.successHex)}</b>", line.Content);
 
         ChatRoomType room = ChatManager.GetActiveRoom();
         string name = Player.GetDisplayName(line.SenderName) ?? "";
         if (ChatTexts.GetExtension(line, room) is { Length: > 0 } extension)
             name += $" [{extension}]";
-        return $"{mark}{Name(Label.Escape(name), room, line.Sender == reader?.UniqueId)}: {said}";
+        return TextUtils.Named(mark + Name(Label.Escape(name), room, line.Sender == reader?.UniqueId), said);
     }
 
     private static string Name(string name, ChatRoomType room, bool isOwn) => isOwn

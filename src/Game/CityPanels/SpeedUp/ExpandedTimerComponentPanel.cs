@@ -41,7 +41,7 @@ public sealed class ExpandedTimerComponentPanel : Component
     {
         Timer = timer;
         var descriptions = new TimerDescriptions();
-        taskLabel.Text = descriptions.GetTimerName(timer) + ":";
+        taskLabel.Text = TextUtils.Heading(descriptions.GetTimerName(timer));
         targetLabel.Text = descriptions.GetTimerDescription(timer);
         SpriteResourceUtils.SetBundleSprite(EnumUtils.GetTimerSpriteName(timer.GetTimerType()), timerImage);
         speedUpButton.Object.SetActive(timer.IsBoostingAllowed());

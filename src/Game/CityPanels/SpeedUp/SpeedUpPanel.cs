@@ -101,7 +101,7 @@ public sealed class SpeedUpPanel : WindowPanel, IStructurePanel
                 string action = queue.subtype == "infantry" ? "training_text" : queue.IsHospital() ? "healing_text" : "producing_text";
                 Unit? unit = queue.GetCurrentUnit();
                 Describe(
-                    action, $"{unit?.Quantity} {GetText("units_text")}", unit?.GetName(), SpriteResourceUtils.GetBundleSprite(EnumUtils.GetTroopSpriteName(unit?.subtype)));
+                    action, $"{SharedCostUtils.LargeValueFormat(unit?.Quantity ?? 0)} {GetText("units_text")}", unit?.GetName(), SpriteResourceUtils.GetBundleSprite(EnumUtils.GetTroopSpriteName(unit?.subtype)));
                 break;
             case Mission mission:
                 MissionCategoryType category = MissionCategoryTypeConverter.Get(mission.Category?.subtype);

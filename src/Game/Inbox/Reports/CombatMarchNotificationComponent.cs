@@ -48,7 +48,7 @@ public static class CombatMarchNotificationComponent
         };
         string? tag = GetAllianceTag(fight, isEnemy: true);
         string opponent = $"{PlayerTexts.GetName(GetPlayerName(fight, isEnemy: true))} {InboxTexts.Tag(tag, InboxTexts.IsAllyMarch(tag))}".TrimEnd();
-        return $"{story}{opponent}!";
+        return TextUtils.Exclaimed(story + opponent);
     }
 
     public static string? GetPlayerName(CombatDisplayData fight, bool isEnemy) => IsAttacker(fight, isEnemy) ? fight.ownerName : fight.targetOwnerName;

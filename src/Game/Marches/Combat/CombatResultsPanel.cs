@@ -136,7 +136,7 @@ public sealed class CombatResultsPanel : WindowPanel, IBattleWindow
         stage!.Insert(0, combatIcon.UIRect!.AnchoredTo(iconPlace, HeaderMoveTime).OnComplete(GlowHeader))
             .Insert(0, combatHeaderBackground.UIRect!.AnchoredTo(bannerPlace, HeaderMoveTime).OnComplete(() => announce?.Invoke()))
             .Insert(HeaderMoveTime, buttons.AlphaTo(1, FadeInTime));
-        Type(stage, HeaderMoveTime, subHeaderText, $"{subHeaders.Text(outcome)}{enemy}!");
+        Type(stage, HeaderMoveTime, subHeaderText, TextUtils.Exclaimed(subHeaders.Text(outcome) + enemy));
     }
 
     private static void Announce(CombatOutcome outcome)

@@ -22,7 +22,7 @@ public sealed class ComponentPanelLocation : Component
     public City City { get; private set; } = null!;
 
     /// <param name="tiles">On the map, as the crow flies.</param>
-    public static string FormatDistance(float tiles) => string.Format(CultureInfo.CurrentCulture, "{0:0.#}km", tiles);
+    public static string FormatDistance(float tiles) => string.Create(CultureInfo.CurrentCulture, $"{tiles:0.#}{TextUtils.Kilometres}");
 
     public void Init(City city, float distance, bool isHeroPresent, Action<City> selected)
     {

@@ -72,14 +72,11 @@ public sealed class RalliesOverviewPanel : WindowPanel
             scrollElements.Remove(rally);
     }
 
-    protected override void HandleCreated()
-    {
-        panelHeader.Text = LanguageContextHelper.GetStructureNameFromMold(StructureType.SituationRoom) ?? "";
-        scrollElements.EmptyNote = noRalliesNote.Object;
-    }
+    protected override void HandleCreated() => scrollElements.EmptyNote = noRalliesNote.Object;
 
     protected override void HandleEnabled()
     {
+        panelHeader.Text = LanguageContextHelper.GetStructureNameFromMold(StructureType.SituationRoom) ?? "";
         if (IsOpening)
             currentState = PanelState.Open;
         tabs.Select((int)currentState);

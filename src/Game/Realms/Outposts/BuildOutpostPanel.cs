@@ -53,7 +53,7 @@ public sealed class BuildOutpostPanel : WindowPanel, IWorldTargetPanel
         headerText.Text = GetText(isField ? "build_resource_outpost_header_description_mov" : "build_strategic_outpost_header_description_mov");
         locationCoords.Text = TextUtils.Tile(tile.x, tile.y);
         float distance = Player.GetCurrentHome() is { } home ? SharedMarchUtils.GetDistance(tile, home) : 0;
-        distanceFromFacility.Text = string.Create(CultureInfo.CurrentCulture, $"{distance:0.#} km") + GetText("distance_from_facility");
+        distanceFromFacility.Text = string.Create(CultureInfo.CurrentCulture, $"{distance:0.#} {TextUtils.Kilometres}") + GetText("distance_from_facility");
         Refresh();
     }
 

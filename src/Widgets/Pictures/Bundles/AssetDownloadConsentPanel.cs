@@ -35,7 +35,7 @@ public sealed class AssetDownloadConsentPanel : WindowPanel
         mobileDataDownloadWarningText.Text = LanguageContext.GetText(MobileDataWarningTag);
         mobileDataDownloadWarningText.Object.SetActive(IsOnMobileData());
         string megabytes = (bytes / BytesPerMegabyte).ToString("0.##", CultureInfo.CurrentCulture);
-        descriptionText.Text = LanguageContext.GetText(DescriptionTag, $"<b>{megabytes} mb</b>");
+        descriptionText.Text = LanguageContext.GetText(DescriptionTag, $"<b>{megabytes} {LanguageContext.GetText("megabytes_short")}</b>");
     }
 
     private static bool IsOnMobileData() => NetworkInterface.GetAllNetworkInterfaces().Any(one =>
