@@ -72,7 +72,9 @@ public sealed class DailyRewardPanel : WindowPanel, IGuardedWindow
         {
             string? large = line.Kind == RewardKind.Currency ? EnumUtils.GetCurrencyLargeSpriteName(line.Source!.subtype) : null;
             SpriteResourceUtils.SetBundleSprite(large ?? line.SpriteName, rewardImage);
-            dailyRewardLabel.Text = $"{Shine(Describe(line, multiplier))}{line.Name}";
+            dailyRewardLabel.Text = line.Kind == RewardKind.Currency && line.Quantity * multiplier > 1
+                ? TextUtils.Amount(Shine(SharedCostUtils.LargeValueFormat(line.Quantity * multiplier)), line.Name)
+                : Shine(Describe(line, multiplier)) + line.Name;
             rewardGlow.Colour = GetGlow(reward);
         }
 
@@ -92,12 +94,11 @@ public sealed class DailyRewardPanel : WindowPanel, IGuardedWindow
 
     private static string Shine(string text) => text.Length == 0 ? "" : TextUtils.Highlight(text);
 
-    /// <summary>Currencies are counted in large numbers, and a single thing is not counted.</summary>
+    /// <summary>A single thing is not counted.</summary>
     private static string Describe(RewardLine line, int multiplier) => line.Kind switch
     {
         RewardKind.HeroXp => $"{multiplier} x {SharedCostUtils.LargeValueFormat(line.Quantity)} ",
         _ when line.Quantity * multiplier < 2 => "",
-        RewardKind.Currency => SharedCostUtils.LargeValueFormat(line.Quantity * multiplier) + " ",
         _ => $"{line.Quantity * multiplier} x ",
     };
 

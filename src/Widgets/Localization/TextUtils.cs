@@ -43,6 +43,9 @@ public static partial class TextUtils
     public static string Owned(string itemSubtype, long count) =>
         $"{LanguageContext.GetText("have_text")}{ColorTag(SharedCostUtils.LargeValueFormat(count), highlightedHex)} x {LanguageContextHelper.GetNameFromMold("item", itemSubtype)}";
 
+    /// <summary>"40 Shards", where there is no room for a sentence.</summary>
+    public static string Amount(string amount, string? name) => LanguageContext.GetText("amount_of", amount, name);
+
     /// <summary>"+1,500"; nothing where nothing was gained.</summary>
     public static string Gain(long gain) => gain > 0 ? "+" + SharedCostUtils.LargeValueFormat(gain) : "";
 
