@@ -12,6 +12,7 @@ public static class Refusals
 {
     private const string AnyOrder = "order_refused";
     private const string Advice = "order_refused_advice";
+    private const string Patience = "order_must_wait";
 
     /// <summary>What did not happen. A task without a line here takes that of its base, or speaks of an order.</summary>
     private static readonly TextKeys<Type> outcomes = new()
@@ -97,7 +98,7 @@ public static class Refusals
         if (toldByTask.Contains((task.GetType(), error)))
             return;
         string outcome = LanguageContext.GetText(FindOutcome(task.GetType()));
-        string reason = ErrorDescriptions.Instance.Get(error) ?? LanguageContext.GetText(Advice);
+        string reason = ErrorDescriptions.Instance.Get(error) ?? LanguageContext.GetText(task.MustWait ? Patience : Advice);
         if (place?.Show(outcome, reason) == true || FrameNotes.OfOpenWindow?.Show(outcome, reason) == true || (!lastBox.IsGone() && lastText == (outcome, reason)))
             return;
         // One touch can run several tasks, which are mostly refused for the same reason.

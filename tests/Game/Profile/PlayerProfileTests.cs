@@ -257,6 +257,24 @@ public sealed class PlayerProfileTests : IDisposable
     }
 
     [Fact]
+    public void Another_name_waits_until_the_first_one_has_come()
+    {
+        PlayerRenamePanel window = game.Show<PlayerRenamePanel>();
+        foreach (string name in (string[])["Mira Vale", "Mira Vale", "Nora"])
+        {
+            window.Object.SetActive(false);
+            window.Object.SetActive(true);
+            // The first click only takes the player out of the field.
+            game.Click("useItemRenameButton");
+            game.Find("playerNameInput").Get<InputFieldCustomised>()!.Text = name;
+            game.Click("useItemRenameButton");
+        }
+
+        Assert.Equal(["/player/item?item_subtype=player_rename&player_name=Mira Vale"], game.Server.Sent);
+        Assert.Contains("still on its way", game.Text("noteText"), StringComparison.Ordinal);
+    }
+
+    [Fact]
     public void Every_window_that_is_opened_for_a_player_takes_one()
     {
         foreach (string name in PlayerWindows.Names)

@@ -91,8 +91,7 @@ public sealed partial class AllianceNotificationProcessor
 
     private static void HandleRank(Player player, AllianceRankNotification report)
     {
-        Player? member = report.targetUid == player.UniqueId ? player : GetContainer(player)?.GetCachedPlayer(report.targetUid);
-        if (member == null)
+        if (FindMember(player, report.targetUid) is not { } member)
             return;
         member.AllianceRank = AllianceRank.GetRankBySubtype(report.newRank ?? "");
         bool isPromoted = report.source == NotificationSource.Promote;
@@ -102,17 +101,20 @@ public sealed partial class AllianceNotificationProcessor
 
     private static void HandleNameChange(Player player, AllianceNotification report)
     {
-        if (GetContainer(player) is not { } container || !container.HasMembersCached())
-            return;
-        if (container.GetCachedPlayer(report.playerUid) is not { } member)
+        if (FindMember(player, report.playerUid) is { } member)
+        {
+            member.Name = report.playerName;
+            Raise(new AllianceMemberEventArgs(player.NetworkAlliance, AllianceEventType.NameChanged, member));
+        }
+        else if (GetContainer(player)?.HasMembersCached() == true)
         {
             LogUtils.LogError("Failed to find player to update for name change.");
-            return;
         }
-
-        member.Name = report.playerName;
-        Raise(new AllianceMemberEventArgs(player.NetworkAlliance, AllianceEventType.NameChanged, member));
     }
+
+    /// <summary>Somebody's card may be open, or a conversation with them, before the list of members was ever needed.</summary>
+    private static Player? FindMember(Player player, long uid) =>
+        uid == player.UniqueId ? player : GetContainer(player)?.GetCachedPlayer(uid) ?? Player.GetContainer(uid)?.Player.Value;
 
     private static void HandleMutinyStarted(Player player, AllianceStartMutinyNotification report)
     {

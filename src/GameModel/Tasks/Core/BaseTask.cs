@@ -28,6 +28,9 @@ public abstract class BaseTask
     /// <summary>The server did it, and the model shows what it said.</summary>
     public EventSlot<TaskEventArgs> RequestReceivedEvent { get; } = new();
 
+    /// <summary>Refused, because the answer to one like it is not here yet.</summary>
+    public bool MustWait { get; private set; }
+
     /// <summary>Checks the action, applies it and sends it. False when it was refused here; then nobody hears of it again.</summary>
     public bool Execute() => Execute(isMeantOnce: false);
 
@@ -70,6 +73,9 @@ public abstract class BaseTask
 
     /// <summary>The model counts from the moment of the order, so the server has to do the same, however late it hears of it.</summary>
     protected virtual bool CountsAtOnce => true;
+
+    /// <summary>A second order would only undo what the first has paid for, as another name does, so it has to wait for the answer.</summary>
+    protected virtual bool UndoesTheLast => false;
 
     /// <summary>Whether the action is allowed now.</summary>
     public abstract bool Validate();
@@ -124,11 +130,18 @@ public abstract class BaseTask
         if (!network.CommandHandler.IsEnabled())
             return Refuse("Failed task as we are disconnected");
         // What has no number yet is another thing each time.
-        string? wish = isMeantOnce && CreateNetCommand() is { Prerequisite: null } wanted ? $"{wanted.Command}?{wanted.Params}" : null;
+        string kind = GetType().Name + " ";
+        string? wish = isMeantOnce && CreateNetCommand() is { Prerequisite: null } wanted ? $"{kind}{wanted.Command}?{wanted.Params}" : null;
         if (wish != null && network.CommandHandler.Find(one => one.Wish == wish) is { } underWay)
         {
             Join(underWay);
             return true;
+        }
+
+        if (UndoesTheLast && network.CommandHandler.ContainsCommand(one => one.Wish?.StartsWith(kind, StringComparison.Ordinal) == true))
+        {
+            MustWait = true;
+            return Refuse("Another one is under way: " + GetType().FullName);
         }
 
         if (!OnExecute())

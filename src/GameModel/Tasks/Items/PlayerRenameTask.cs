@@ -6,6 +6,8 @@ public sealed class PlayerRenameTask(string playerName, ActionLocation location)
 {
     protected override bool CountsAtOnce => false;
 
+    protected override bool UndoesTheLast => true;
+
     public override bool Validate() =>
         Player.GetCurrentPlayer()?.Inventory.HasItem(SharedItemDefines.PlayerRenameItem) == true && Player.IsValidName(playerName);
 

@@ -11,6 +11,8 @@ public sealed class UseAllianceRenameTask(Alliance? alliance, string itemSubtype
 
     protected override bool CountsAtOnce => false;
 
+    protected override bool UndoesTheLast => true;
+
     public override bool Validate() =>
         alliance != null
         && Player.GetCurrentPlayer() is { } player

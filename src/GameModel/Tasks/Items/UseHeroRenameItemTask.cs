@@ -13,6 +13,8 @@ public sealed class UseHeroRenameItemTask(string itemSubtype, Hero? hero, string
 
     protected override bool CountsAtOnce => false;
 
+    protected override bool UndoesTheLast => true;
+
     public override bool Validate() =>
         Player.GetCurrentPlayer()?.Inventory.HasItem(itemSubtype) == true
         && hero != null
