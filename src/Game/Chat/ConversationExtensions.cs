@@ -8,7 +8,7 @@ public static class ConversationExtensions
     [return: NotNullIfNotNull(nameof(conversation))]
     public static string? GetTargetName(this Conversation? conversation) =>
         conversation == null ? null
-        : FindAlly(conversation.Target)?.GetDisplayName() ?? Player.GetDisplayName(conversation.TargetName) ?? Player.GetDisplayName(conversation.Target);
+        : PlayerTexts.FindLatest(conversation.Target)?.GetDisplayName() ?? Player.GetDisplayName(conversation.TargetName) ?? Player.GetDisplayName(conversation.Target);
 
     /// <summary>Declared in the constructor of what names those whom the player writes with: they may take other names while it is shown.</summary>
     internal static void WhenPartnersChange(this Component owner, Action refresh)
@@ -25,8 +25,4 @@ public static class ConversationExtensions
             CorePlayerEvents.FireConversationEvent(new ConversationEventArgs(ConversationEventType.Delete, conversation));
         return deleted;
     }
-
-    private static Player? FindAlly(long uid) => Player.GetCurrentPlayer() is { } player && player.HasAlliance()
-        ? SharedAllianceUtils.GetAllianceContainer(player.GetAllianceUid())?.GetCachedPlayer(uid)
-        : null;
 }

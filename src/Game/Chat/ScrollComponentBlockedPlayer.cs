@@ -11,9 +11,7 @@ public sealed class ScrollComponentBlockedPlayer : Component
     public void Init(BlockedPlayer blocked)
     {
         blockedPlayer = blocked;
-        playerName.Text = Label.Escape(string.IsNullOrEmpty(blocked._TargetName)
-            ? Player.GetDisplayName(blocked.Target)
-            : Player.GetDisplayName(blocked._TargetName, blocked.Target)!);
+        playerName.Text = PlayerTexts.GetName(blocked._TargetName, blocked.Target);
         blockedDate.Text = AgeText.Exactly(blocked.BlockedTime);
     }
 

@@ -211,6 +211,19 @@ public sealed class PlayerProfileTests : IDisposable
         Assert.False(game.IsShown("allianceInfoContainer"));
     }
 
+    /// <summary>Rankings, troops and requests for help are told with a name that may be an old one.</summary>
+    [Fact]
+    public void The_player_and_allies_are_called_as_they_are_now()
+    {
+        Join(5, "member");
+        Player.GetAllianceContainer(5)!.SetMembers([Read("\"uid\": 7, \"name\": \"Mira\"")]);
+        game.Player.Name = "Odalys";
+        Assert.Equal(
+            ["Odalys", "Mira", "Tom", "Player#9"],
+            new[] { (game.Player.UniqueId, "Old"), (7, "Old"), (8, "Tom"), (9, "") }.Select(one => PlayerTexts.GetName(one.Item2, one.Item1)));
+        Assert.Equal("Mira", PlayerTexts.GetName((Player)new PlayerMold { uid = 7, name = "Old" }));
+    }
+
     [Fact]
     public void Troops_of_every_tier_count_and_specialists_too()
     {

@@ -76,7 +76,7 @@ public sealed class ComponentPanelOpenRally : AbstractComponentPanelRally
         ShowTarget(room);
 
         bool isOwn = shown.GetOwnerUid() == Player.GetCurrentPlayer()?.UniqueId;
-        string leader = Label.Escape(shown.GetOwnerName() ?? "");
+        string leader = PlayerTexts.GetName(shown.GetOwnerName(), shown.GetOwnerUid());
         rallyLeaderName.Text = isOwn
             ? TextUtils.Highlight(leader)
             : TextUtils.ColorTag(leader, TextUtils.friendlyHex);

@@ -30,10 +30,9 @@ public sealed class ComponentPanelRallyTroopHeader : Component, IFoldingRow
         Owner = group.Owner;
         Player? player = Player.GetCurrentPlayer();
         bool isOwn = group.Owner == player?.UniqueId;
-        string? name = isOwn ? player!.GetDisplayName() : Player.GetDisplayName(group.GetOwnerName());
-        if (name == null)
+        if (!isOwn && group.GetOwnerName() == null)
             LogUtils.LogError("No rally unit group name set for owner: " + group.Owner);
-        playerName.Text = Label.Escape(name ?? "");
+        playerName.Text = PlayerTexts.GetName(group.GetOwnerName(), group.Owner);
         playerName.Colour = isOwn ? TextUtils.orangeColor : Colour.White;
         playerTotalTroopCount.Text = SharedCostUtils.LargeValueFormat(group.GetUnitCount());
         powerTotalCount.Text = TextUtils.DisplayShortenedValue(group.GetCurrentPower());

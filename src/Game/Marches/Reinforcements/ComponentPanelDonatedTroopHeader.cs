@@ -10,7 +10,7 @@ public sealed class ComponentPanelDonatedTroopHeader : StationedTroopHeader
     public void SetHeader(StationedUnits stationed)
     {
         troops = stationed;
-        Show(stationed.GetDisplayName(), stationed.NetworkPlayerIcon, stationed.units);
+        Show(stationed.PlayerUid, stationed.GetDisplayName(), stationed.NetworkPlayerIcon, stationed.units);
         locationData.Text = "";
         if (Player.GetContainer(stationed.PlayerUid) is { } host)
             this.Await(host.Player, ShowCity);

@@ -8,7 +8,7 @@ public sealed class ComponentPanelRecievedTroopHeader : DismissibleTroopHeader
     public void SetHeader(long player, List<Unit> units)
     {
         playerId = player;
-        Show(units[0].NetworkOwnerName ?? Player.GetDisplayName("", player), units[0].NetworkOwnerIcon, units);
+        Show(player, units[0].NetworkOwnerName, units[0].NetworkOwnerIcon, units);
     }
 
     private void DismissTroops() => Dismiss(Player.GetCurrentHome(), playerId);

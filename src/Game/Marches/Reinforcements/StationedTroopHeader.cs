@@ -7,9 +7,9 @@ public abstract class StationedTroopHeader : Component
     [Wired] private Label playerTotalTroopCount = null!;
     [Wired] private Image playerAvatar = null!;
 
-    protected void Show(string? name, int icon, List<Unit> units)
+    protected void Show(long player, string? name, int icon, List<Unit> units)
     {
-        playerName.Text = PlayerTexts.GetName(name);
+        playerName.Text = PlayerTexts.GetName(name, player);
         playerTotalTroopCount.Text = SharedCostUtils.LargeValueFormat(units.GetTotalCount());
         SpriteResourceUtils.SetHeroThumbnailSprite(icon, playerAvatar);
     }

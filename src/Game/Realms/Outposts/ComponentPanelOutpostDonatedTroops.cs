@@ -17,13 +17,9 @@ public sealed class ComponentPanelOutpostDonatedTroops : DismissibleTroopHeader
     public void ShowUnitHeader(City outpost, long owner, List<Unit> troops)
     {
         (city, ownerUid) = (outpost, owner);
-        Player? player = Player.GetCurrentPlayer();
-        bool isOwn = owner == player?.UniqueId;
+        bool isOwn = owner == Player.GetCurrentPlayer()?.UniqueId;
         DismissButton.Object.SetActive(!isOwn);
-        if (isOwn)
-            Show(player!.GetDisplayName(), HeroContext.Shown?.Icon ?? troops[0].NetworkOwnerIcon, troops);
-        else
-            Show(troops[0].NetworkOwnerName ?? Player.GetDisplayName(owner), troops[0].NetworkOwnerIcon, troops);
+        Show(owner, troops[0].NetworkOwnerName, (isOwn ? HeroContext.Shown?.Icon : null) ?? troops[0].NetworkOwnerIcon, troops);
         units.Fill(unitsPanel, unitTemplate, troops, (row, unit) => row.Init(unit));
         Expand(true);
     }

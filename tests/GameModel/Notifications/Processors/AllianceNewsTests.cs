@@ -96,6 +96,17 @@ public sealed class AllianceNewsTests : IDisposable
     }
 
     [Fact]
+    public void Who_is_looked_at_before_the_list_of_members_is_followed_too()
+    {
+        Container.SetMembers(null);
+        Player shown = Member(21, "member");
+        GameModel.Data.Player.GetContainer(21)!.SetPlayer(shown);
+        Push("name_change", "player_uid=21 player_name=Vexa old_name=Vex");
+        Push("promote", "player_uid=20 target_uid=21 new_rank=officer");
+        Assert.Equal(("Vexa", "officer"), (shown.Name, shown.AllianceRank!.subtype));
+    }
+
+    [Fact]
     public void A_rank_that_is_given_right_after_the_list_of_members_counts()
     {
         Container.ForceMemberRefresh();
