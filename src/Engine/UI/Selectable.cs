@@ -69,6 +69,9 @@ public abstract class Selectable : Component, IPointerDown, IPointerUp, IPointer
             Selection.Set(this);
     }
 
+    /// <summary>The keys are for none of the controls any more.</summary>
+    public static void Deselect() => Selection.Set(null);
+
     /// <summary>Acts like a tap of the player.</summary>
     public void Click()
     {

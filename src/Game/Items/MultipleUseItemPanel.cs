@@ -57,11 +57,13 @@ public sealed class MultipleUseItemPanel : MultipleItemPanel
     /// </summary>
     private void Follow()
     {
-        if (Item == null || CalculateMaximumValue(Item) is var maximum && maximum == amountPicker.Maximum)
+        if (Item == null)
             return;
-        RefreshUI();
-        if (maximum < 1 && ActivityManager.IsCurrentPanelActive(this))
-            ActivityManager.Back(false);
+        int maximum = CalculateMaximumValue(Item);
+        if (maximum != amountPicker.Maximum)
+            RefreshUI();
+        if (maximum < 1)
+            CloseAlone();
     }
 
     private void OnUseClick()

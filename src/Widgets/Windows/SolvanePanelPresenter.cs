@@ -10,6 +10,11 @@ public sealed class SolvanePanelPresenter(Panel panel) : CorePanelPresenter(pane
 
     private static PanelBackgroundBlur? Backdrop => UIController.GetUIController()?.panelBackgroundBlur;
 
+    /// <summary>What comes later is answered first, so it must not lie under a critical message.</summary>
+    private bool IsOverCritical => IsPopup()
+        && ActivityManager.GetActivityManager().GetActivity()?.GetStack().PeekPrevious()?.Panel is Panel { IsDestroyed: false } below && below != Panel
+        && below.Transform.Parent is { } layer && layer == CoreCanvasScene.Current?.GetLayerTransform(SceneCanvasGroupLayer.Critical);
+
     public override void Open(bool animate)
     {
         if (Panel is IBlurBackgroundPanel { DisableBlur: false } wish)
@@ -18,6 +23,8 @@ public sealed class SolvanePanelPresenter(Panel panel) : CorePanelPresenter(pane
         // A popup leaves the window below in sight, but not within reach.
         if (IsPopup() && Panel.BlockInput && Panel is not IBackgroundPanelWindow)
             Veil();
+        else
+            veil?.Object.SetActive(false);
     }
 
     /// <summary>The backdrop stays while other panels are open.</summary>
@@ -40,6 +47,8 @@ public sealed class SolvanePanelPresenter(Panel panel) : CorePanelPresenter(pane
             MoveToLayer(window);
         else if (UIController.GetUIController()?.mainHudPanel is { enabledUIGroup: { } shown, disabledUIGroup: { } hidden } && Panel.Transform.Parent == hidden.Transform)
             EngineUtils.Reparent(Panel.Object, shown);
+        if (IsOverCritical)
+            EngineUtils.Reparent(Panel.Object, CoreCanvasScene.Current!.GetLayerTransform(SceneCanvasGroupLayer.Critical).Object);
         base.SetSiblingIndex();
     }
 
@@ -55,13 +64,14 @@ public sealed class SolvanePanelPresenter(Panel panel) : CorePanelPresenter(pane
             veil = made.Add<Image>();
             veil.Colour = Colour.Clear;
             veil.UIRect!.SizeDelta = new Vector2(VeilSize);
-            Panel.WhileEnabled(() => made.SetActive(true), () => made.SetActive(false));
+            Panel.WhileEnabled(() => { }, () => made.SetActive(false));
             Panel.WhenDestroyed(() => SceneObject.Destroy(made));
         }
 
         veil.Transform.SetParent(Panel.Transform.Parent, keepWorld: false);
         veil.Transform.SetFirst();
         veil.Transform.SiblingIndex = Panel.Transform.SiblingIndex - 1;
+        veil.Object.SetActive(true);
     }
 
     private static void MoveToLayer(Window window)

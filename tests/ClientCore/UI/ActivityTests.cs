@@ -87,6 +87,14 @@ public sealed class ActivityTests : IDisposable
         ActivityManager.Home();
         Assert.Equal("-C +A", screen.Log);
 
+        // A popup does not stay behind over nothing.
+        ActivityManager.Show(screen.Panel<OtherPanel>("D"), true);
+        ActivityManager.Show(screen.Panel("P"), PanelType.Popup, true);
+        _ = screen.Log;
+        Assert.True(ActivityManager.Remove(typeof(OtherPanel), false));
+        Assert.Equal("-D +A !A +P", screen.Log);
+        ActivityManager.Back();
+
         // Below lies only what is gone, so the screen is free.
         screen.Broken.Add("A");
         ActivityManager.Show(screen.Panel<OtherPanel>("D"), true);

@@ -78,6 +78,43 @@ public sealed class WindowStackTests
         Assert.False(ActivityManager.HasActivity());
     }
 
+    /// <summary>Enter would press again what has opened the window, and Escape take back what was written under a message.</summary>
+    [Fact]
+    public void Keys_are_not_for_what_a_window_covers()
+    {
+        using TestGame game = NewCity.Open();
+        game.Server.RefuseAll();
+        game.Find("screen").Add<BaseInputController>();
+        int presses = 0;
+        game.Find("missionHUDPanel").GetInChildren<Button>()!.Clicked.Add(() => presses++);
+        game.Click("missionHUDPanel");
+        game.Run(0.5f);
+        game.Press(KeyCode.Return);
+        Assert.Equal((1, true), (presses, game.IsShown(nameof(MissionPanel))));
+
+        game.Show<PlayerRenamePanel>();
+        game.Type("Mira");
+        Notices.Error("error_text");
+        game.Type("x");
+        game.Press(KeyCode.Escape);
+        game.Run(0.5f);
+        Assert.Equal("Mira", game.Find(nameof(PlayerRenamePanel)).GetInChildren<InputField>()!.Text);
+        Assert.False(game.IsShown(nameof(NotificationBox)));
+    }
+
+    /// <summary>Else the player answers one and closes the other.</summary>
+    [Fact]
+    public void A_message_that_comes_over_a_critical_one_lies_above_it()
+    {
+        using var game = TestGame.With();
+        NotificationBox.ShowCritical("Leave?", "Your staff will hold the line.");
+        NotificationBox later = NotificationBox.Show("Refused", "Your storage is full.")!;
+        game.Run(0.5f);
+        game.Click("NotificationBox[2]/closeButton");
+        game.Run(0.5f);
+        Assert.Equal((true, true), (later.IsDestroyed, ActivityManager.HasActivity()));
+    }
+
     private sealed class FirstWindow : WindowPanel;
 
     private sealed class SecondWindow : WindowPanel;

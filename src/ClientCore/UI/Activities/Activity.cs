@@ -71,10 +71,7 @@ public sealed class Activity : IActivity
                 return true;
             }
 
-            // A popup lies over a window that may have been hidden with it.
-            if (next.Type == PanelType.Popup && Manager.BackRestoresWindows && stack.PeekPrevious() is { } under && under.ShowAgain(Presenter, false))
-                under.Panel.OnPanelRefresh();
-            if (next.ShowAgain(Presenter, doAnimation && !atOnce))
+            if (ShowTop(next, doAnimation && !atOnce))
             {
                 next.Panel.OnPanelRefresh();
                 return true;
@@ -120,7 +117,7 @@ public sealed class Activity : IActivity
         if (!found)
             return false;
         // What is on top now may be gone itself, such as a message that was covered.
-        while (stack.Peek() is { } top && !top.ShowAgain(Presenter, false))
+        while (stack.Peek() is { } top && !ShowTop(top, false))
             stack.Pop();
         if (stack.Count == 0)
             Finish();
@@ -138,6 +135,15 @@ public sealed class Activity : IActivity
 
     /// <summary>Forgets its panels as they are and tells nobody.</summary>
     public void Clear() => stack.Clear();
+
+    /// <summary>Shows again what is on top now; false when it is gone.</summary>
+    private bool ShowTop(PanelData top, bool animate)
+    {
+        // A popup lies over a window that may have been hidden with it.
+        if (top.Type == PanelType.Popup && Manager.BackRestoresWindows && stack.PeekPrevious() is { } under && under.ShowAgain(Presenter, false))
+            under.Panel.OnPanelRefresh();
+        return top.ShowAgain(Presenter, animate);
+    }
 
     /// <summary>Hides what a new window covers; true when there was a window among it.</summary>
     private bool HideDownToWindow()

@@ -41,6 +41,9 @@ public abstract class PanelPresenter(Panel panel) : IPanelPresenter
     public void ActivateWindow()
     {
         SetSiblingIndex();
+        // What the panel covers would still take Enter, and what is typed.
+        if (Panel.BlockInput)
+            Selectable.Deselect();
         Panel.Object.SetActive(true);
         if (Panel is ContentWindow window)
             window.HandleActivated();

@@ -65,8 +65,7 @@ public sealed class AllianceCacheRewardsPanel : WindowPanel
         if (!isLoading || this.IsGone())
             return;
         isLoading = false;
-        if (ActivityManager.IsCurrentPanelActive(this))
-            ActivityManager.Back(false);
+        CloseAlone();
     }
 
     private void OnOkayClick() => ActivityManager.Back(false);

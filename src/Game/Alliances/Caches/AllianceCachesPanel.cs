@@ -112,8 +112,8 @@ public sealed class AllianceCachesPanel : WindowPanel
             return;
         if (collected.HasRewards)
             popup.SetRewards(collected.result!);
-        else if (ActivityManager.IsCurrentPanelActive(popup))
-            ActivityManager.Back(true);
+        else
+            popup.CloseAlone();
         if (Player.GetCurrentPlayer()?.caches.Exists(one => one.IsExpired()) == true)
             new AllianceDismissCachesTask().Execute();
     }

@@ -42,7 +42,7 @@ public sealed class InvaderAttackPanel : WindowPanel, IWorldTargetPanel
         this.Listen(hub => hub.HeroSkillEvent, (_, _) => RefreshPanel());
         this.Listen(hub => hub.MarchEvent, (_, _) => RefreshPanel());
         this.Listen(hub => hub.HeroEvent, (_, _) => RefreshPanel());
-        this.WhenHeroChanges(Leave);
+        this.CloseWhenHeroChanges();
         this.FollowTarget(() => target is { Grid: not null, Location: null }, () =>
         {
             if (target?.Location is { } invader)
@@ -137,13 +137,6 @@ public sealed class InvaderAttackPanel : WindowPanel, IWorldTargetPanel
         totalDamageValue.Text = player.GetHero() is { } hero ? SharedCostUtils.LargeValueFormat(SharedHuntUtils.GetDamage(player, hero, Hits)) : "0";
         bool hasMore = attackIntensitySlider.Interactable && attackIntensitySlider.Value < attackIntensitySlider.Max;
         ButtonUtils.ChangeButtonType(hasMore ? ButtonType.PrimaryActiveSmall : ButtonType.DisabledSmall, addMaxHitsButton);
-    }
-
-    private void Leave()
-    {
-        // A popup over this window is not what has to go.
-        if (ActivityManager.IsCurrentPanelActive(this))
-            ActivityManager.Back();
     }
 
     private void OnAddMaxHitsClick() => attackIntensitySlider.Value = attackIntensitySlider.Max;

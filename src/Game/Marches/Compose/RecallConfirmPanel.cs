@@ -28,9 +28,9 @@ public sealed class RecallConfirmPanel : WindowPanel, IWorldTargetPanel
     public RecallConfirmPanel()
     {
         request = new RequestButton(this);
-        this.Listen(hub => hub.MarchEvent, (_, args) => Follow(args.march));
+        this.Follow(hub => hub.MarchEvent, FollowMarch);
         // An attack on the player makes recalls free.
-        this.Listen(hub => hub.IncomingMarchEvent, (_, _) => Follow(march));
+        this.Follow(hub => hub.IncomingMarchEvent, FollowMarch);
         this.WhenItemsChange(ShowItem);
     }
 
@@ -59,14 +59,12 @@ public sealed class RecallConfirmPanel : WindowPanel, IWorldTargetPanel
     protected override void HandleDisabled() => closeButton.Interactable = true;
 
     /// <summary>At work it needs no item any more; in a fight and on its way home it hears no call.</summary>
-    private void Follow(March? moved)
+    private void FollowMarch()
     {
-        if (moved == null || moved != march)
-            return;
-        if (moved.CanRecall())
-            Init(moved);
-        else if (!request.IsPending && ActivityManager.IsCurrentPanelActive(this))
-            ActivityManager.Back();
+        if (march?.CanRecall() == true)
+            Init(march);
+        else if (!request.IsPending)
+            CloseAlone();
     }
 
     private void ShowItem()

@@ -12,7 +12,7 @@ public sealed class RebindKeyPanel : WindowPanel
 
     [Wired] private Label messageString = null!;
 
-    /// <summary>Takes the place of the row that was clicked, which Return would press again.</summary>
+    /// <summary>Looks chosen while the panel waits for what goes there.</summary>
     [Wired] private Button keyPlate = null!;
     [Wired] private Label keyText = null!;
 
