@@ -23,9 +23,7 @@ public sealed class WayBackTests : PlayedTests
         {
             ActivityManager.Close(false);
             Assert.Null(WindowPreview.Show(name));
-            game.Run(0.2f);
-            game.Settle();
-            game.Run(0.2f);
+            Rest();
             if (ActivityManager.GetCurrentPanel() is not Component { IsDestroyed: false } window)
                 continue;
             List<ScrollView> lists = [];
@@ -38,19 +36,10 @@ public sealed class WayBackTests : PlayedTests
             game.Run(0.2f);
             float[] places = [.. lists.Select(list => list.Content.AnchoredPosition.Y)];
             if (isCovered)
-            {
-                ActivityManager.Show(UIController.Window(name == nameof(BuffPanel) ? nameof(VipPanel) : nameof(BuffPanel)), false);
-                game.Run(0.2f);
-                ActivityManager.Back(false);
-            }
+                Cover(name);
             else
-            {
                 GoOn();
-            }
-
-            game.Run(0.2f);
-            game.Settle();
-            game.Run(0.2f);
+            Rest();
             for (int i = 0; i < lists.Count; i++)
             {
                 if (lists[i].IsDestroyed || Math.Abs(lists[i].Content.AnchoredPosition.Y - places[i]) > 2)
@@ -59,6 +48,38 @@ public sealed class WayBackTests : PlayedTests
         }
 
         Assert.True(tried > 20, $"Only {tried} windows have a long list.");
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
+    }
+
+    /// <summary>The page that was open, and what was written there. Windows that begin anew are told at once.</summary>
+    [Fact]
+    public void The_player_goes_on_where_another_window_came_between()
+    {
+        int tried = 0;
+        List<string> faults = [];
+        // Coordinates are for one jump, and a crane is led from the beginning.
+        foreach (string name in WindowPreview.Names.Except(["NavigationPanel", "MoveStructurePanel"]))
+        {
+            ActivityManager.Close(false);
+            Assert.Null(WindowPreview.Show(name));
+            Rest();
+            if (ActivityManager.GetCurrentPanel() is not Component { IsDestroyed: false } window)
+                continue;
+            StandardTab? tab = FindAll<StandardTab>(window).LastOrDefault(one => one.Interactable);
+            tab?.Click();
+            Rest();
+            List<InputField> fields = FindAll<InputField>(window).FindAll(one => one is { Interactable: true, Kind: not InputKind.Number });
+            if (ActivityManager.GetCurrentPanel() != window || (tab == null && fields.Count == 0))
+                continue;
+            tried++;
+            fields.ForEach(field => field.Text = "ABCD");
+            Cover(name);
+            Rest();
+            if (tab?.IsOn == false || fields.Exists(field => field.IsDestroyed || field.Text != "ABCD"))
+                faults.Add(name);
+        }
+
+        Assert.True(tried > 20, $"Only {tried} windows have pages or fields.");
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 
@@ -76,6 +97,29 @@ public sealed class WayBackTests : PlayedTests
         }
 
         Assert.Equal(first, game.Text("playerNameHeaderText"));
+    }
+
+    private static List<T> FindAll<T>(Component window)
+        where T : Component
+    {
+        List<T> found = [];
+        window.Object.GetAll(found);
+        return found.FindAll(one => one.IsActiveAndEnabled);
+    }
+
+    /// <summary>Another window comes and goes.</summary>
+    private void Cover(string name)
+    {
+        ActivityManager.Show(UIController.Window(name == nameof(BuffPanel) ? nameof(VipPanel) : nameof(BuffPanel)), false);
+        game.Run(0.2f);
+        ActivityManager.Back(false);
+    }
+
+    private void Rest()
+    {
+        game.Run(0.2f);
+        game.Settle();
+        game.Run(0.2f);
     }
 
     private string Meet(long neighbour)

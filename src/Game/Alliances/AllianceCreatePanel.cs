@@ -41,9 +41,13 @@ public sealed class AllianceCreatePanel : WindowPanel
 
     protected override void HandleEnabled()
     {
-        names.Reset();
-        MembershipLook.Fill(membershipType, AllianceStatus.Open);
-        emblems.Show(0);
+        if (IsOpening)
+        {
+            names.Reset();
+            MembershipLook.Fill(membershipType, AllianceStatus.Open);
+            emblems.Show(0);
+        }
+
         ShowCost();
     }
 

@@ -34,7 +34,8 @@ public sealed class HeroEditPanel : WindowPanel
         if (Player.GetCurrentHero() is not { } hero)
             return;
         panelHeaderText.Text = $"{LanguageContext.GetText(EditText)} {HeroContext.GetName(hero)}";
-        heroNameInput.Init(hero);
+        if (IsOpening)
+            heroNameInput.Init(hero);
         heroChangePanel.Init(OnUseChangeButton);
         ShowCells();
     }

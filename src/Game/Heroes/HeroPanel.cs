@@ -48,7 +48,13 @@ public sealed class HeroPanel : WindowPanel, IGuardedWindow
         ShowHero();
     }
 
-    protected override void HandleEnabled() => RefreshPanelInfo();
+    protected override void HandleEnabled()
+    {
+        if (IsOpening)
+            RefreshPanelInfo();
+        else
+            ShowHero();
+    }
 
     private void ShowHero()
     {

@@ -47,7 +47,8 @@ public sealed class PlayerRenamePanel : WindowPanel
         panelHeaderText.Text = hasName ? $"{LanguageContext.GetText(Rename)} {current}" : LanguageContext.GetText(FirstName);
         playerCurrentName.Object.SetActive(hasName);
         playerCurrentName.Text = $"{LanguageContext.GetText(CurrentName)} {TextUtils.ColorTag(current, TextUtils.mainHex)}";
-        playerNameInput.ResetField();
+        if (IsOpening)
+            playerNameInput.ResetField();
         playerNameInput.Select();
         UpdateRenameData();
     }

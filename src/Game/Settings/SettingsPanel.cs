@@ -69,7 +69,8 @@ public sealed class SettingsPanel : WindowPanel
         places.Clear();
         Object.GetAll(places, inactive: true);
         places.ForEach(place => place.Refresh());
-        OnTabClick(SettingsTab.Account);
+        if (IsOpening)
+            OnTabClick(SettingsTab.Account);
     }
 
     /// <summary>Whoever has set something wants it to last, whatever happens to the program.</summary>

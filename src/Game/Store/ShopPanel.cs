@@ -71,7 +71,8 @@ public sealed class ShopPanel : WindowPanel
     protected override void HandleEnabled()
     {
         InitOnEnable();
-        tabs.Select((int)ShopShelf.Bundles);
+        if (IsOpening)
+            tabs.Select((int)ShopShelf.Bundles);
         CorePlayerEvents.FirePremiumShopEvent(new PremiumShopEventArgs(PremiumShopEventTypes.OpenShop));
     }
 

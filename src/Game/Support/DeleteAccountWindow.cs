@@ -26,7 +26,11 @@ public sealed class DeleteAccountWindow : WindowPanel
             ActivityManager.Show(window, PanelType.Popup, true);
     }
 
-    protected override void HandleEnabled() => emailInput.Text = "";
+    protected override void HandleEnabled()
+    {
+        if (IsOpening)
+            emailInput.Text = "";
+    }
 
     private void OnDeleteAccountClick()
     {

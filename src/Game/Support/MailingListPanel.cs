@@ -22,7 +22,8 @@ public sealed class MailingListPanel : WindowPanel
 
     protected override void HandleEnabled()
     {
-        emailField.Text = "";
+        if (IsOpening)
+            emailField.Text = "";
         SetupPanelText();
     }
 

@@ -41,9 +41,8 @@ public abstract class PanelPresenter(Panel panel) : IPanelPresenter
     public void ActivateWindow()
     {
         SetSiblingIndex();
-        // What the panel covers would still take Enter, and what is typed.
         if (Panel.BlockInput)
-            Selectable.Deselect();
+            LeaveControls();
         Panel.Object.SetActive(true);
         if (Panel is ContentWindow window)
             window.HandleActivated();
@@ -65,6 +64,13 @@ public abstract class PanelPresenter(Panel panel) : IPanelPresenter
     {
         if (IndexOfPanelBelow() is { } index)
             Panel.Transform.SiblingIndex = index + 2;
+    }
+
+    /// <summary>What the panel covers would still take Enter and what is typed, and an open list would lie over it.</summary>
+    private static void LeaveControls()
+    {
+        Dropdown.Opened?.Close();
+        Selectable.Deselect();
     }
 
     protected static void PlaySound(WindowButtonSound sound) =>

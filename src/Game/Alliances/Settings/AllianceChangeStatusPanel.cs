@@ -5,7 +5,11 @@ public sealed class AllianceChangeStatusPanel : AllianceSettingPanel
 {
     [Wired] private Dropdown statusTypeDropdown = null!;
 
-    protected override void HandleEnabled() => MembershipLook.Fill(statusTypeDropdown, Own?.Status ?? AllianceStatus.Open);
+    protected override void HandleEnabled()
+    {
+        if (IsOpening)
+            MembershipLook.Fill(statusTypeDropdown, Own?.Status ?? AllianceStatus.Open);
+    }
 
     private void OnConfirm() => Apply(new AllianceEditTask((AllianceStatus)statusTypeDropdown.Index));
 }

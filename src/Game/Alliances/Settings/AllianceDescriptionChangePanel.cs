@@ -11,7 +11,8 @@ public sealed class AllianceDescriptionChangePanel : AllianceSettingPanel
 
     protected override void HandleEnabled()
     {
-        descriptionInput.Text = Own?.Description ?? "";
+        if (IsOpening)
+            descriptionInput.Text = Own?.Description ?? "";
         ValidateDescriptionText(descriptionInput.Text);
     }
 

@@ -47,7 +47,8 @@ public sealed class AllianceRenamePanel : AllianceSettingPanel
 
     protected override void HandleEnabled()
     {
-        names.Reset();
+        if (IsOpening)
+            names.Reset();
         allianceNameInput.Select();
         ShowCurrentDetails();
         UpdateRenameData();

@@ -38,8 +38,9 @@ public sealed class SecurityStationPanel : WindowPanel, IStructurePanel
 
     protected override void HandleEnabled()
     {
-        tabs.Select(0);
-        OnTab(0);
+        if (IsOpening)
+            tabs.Select(0);
+        UpdatePanelInfo();
     }
 
     protected override void HandleDisabled() => EngineUtils.ClearComponentList(spawned);

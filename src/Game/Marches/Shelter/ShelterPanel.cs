@@ -12,5 +12,9 @@ public sealed class ShelterPanel : WindowPanel
     public static void ShowToast(bool isRecall, long numTroops) => ToastAreaPanel.Show<BunkerMoveTroopsToastPanel>(toast => toast.Init(isRecall, numTroops));
 
     /// <summary>It always opens with the troops that can be hidden.</summary>
-    protected override void HandleEnabled() => tabs.Select(0);
+    protected override void HandleEnabled()
+    {
+        if (IsOpening)
+            tabs.Select(0);
+    }
 }

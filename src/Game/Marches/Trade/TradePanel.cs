@@ -23,8 +23,14 @@ public sealed class TradePanel : WindowPanel
 
     public override bool BlockInput => true;
 
-    /// <summary>Each time it is opened, the player begins anew.</summary>
-    protected override void HandleEnabled() => Begin();
+    private static bool HasDropship => Player.GetCurrentPlayer() is { } player && SharedMarchUtils.NumberOfCarriersAvailable(player) >= 1;
+
+    /// <summary>Each time it is opened, the player begins anew. Whoever comes back from the next step goes on.</summary>
+    protected override void HandleEnabled()
+    {
+        if (IsOpening || !steps.Object.ActiveSelf || !HasDropship || Player.GetCurrentPlayer()?.HasAlliance() != true)
+            Begin();
+    }
 
     private void BeginIf(bool hasChanged)
     {
@@ -36,11 +42,10 @@ public sealed class TradePanel : WindowPanel
     {
         Player? player = Player.GetCurrentPlayer();
         bool hasAlliance = player?.HasAlliance() == true;
-        bool hasDropship = player != null && SharedMarchUtils.NumberOfCarriersAvailable(player) >= 1;
         noAlliancePanel.Object.SetActive(!hasAlliance);
-        noDropshipsPanel.Object.SetActive(hasAlliance && !hasDropship);
-        steps.Object.SetActive(hasAlliance && hasDropship);
-        if (!hasAlliance || !hasDropship)
+        noDropshipsPanel.Object.SetActive(hasAlliance && !HasDropship);
+        steps.Object.SetActive(hasAlliance && HasDropship);
+        if (!steps.Object.ActiveSelf)
             return;
         selectAllyPanel.Init(player!.GetAllianceUid());
         selectResourcesPanel.Init(null);

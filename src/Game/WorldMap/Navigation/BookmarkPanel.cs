@@ -52,7 +52,7 @@ public sealed class BookmarkPanel : WindowPanel
         ShowNote();
     }
 
-    protected override void HandleEnabled() => OnTab((int)PanelState.SectorScan);
+    protected override void HandleEnabled() => OnTab((int)(IsOpening ? PanelState.SectorScan : panelState));
 
     // Another program may have held the file the last time.
     private void OnTab(int tab)

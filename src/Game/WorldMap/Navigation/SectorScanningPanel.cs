@@ -56,7 +56,10 @@ public sealed class SectorScanningPanel : Component
         infoText.Text = LanguageContext.GetText(ScanningBasicInfo, (int)(Player.GetCurrentPlayer()?.GetStatValue("scan_range") ?? 0));
         locationDropdown.Options = [.. Enum.GetValues<SectorScanningCategory>().Select(NameOf)];
         locationDropdown.ShowCaption();
+        // What was found is still shown.
+        int level = levelDropdown.Index;
         UpdateLevelDropdown();
+        levelDropdown.Index = level;
     }
 
     /// <summary>Offers the levels of the chosen kind, if there are several.</summary>
