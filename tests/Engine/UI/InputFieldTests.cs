@@ -104,6 +104,12 @@ public sealed class InputFieldTests : IDisposable
         With(KeyCode.LeftControl, KeyCode.RightArrow);
         host.Type("!");
         Assert.Equal("ne !one one o", Name.Text);
+
+        // Without a limit of its own, a field still takes no whole book.
+        Application.Clipboard = new string('7', 100_000);
+        host.Click("amount");
+        With(KeyCode.LeftControl, KeyCode.V);
+        Assert.Equal(2000, host.Find("amount").Get<InputField>()!.Text.Length);
     }
 
     [Fact]

@@ -46,8 +46,8 @@ public class InputField : Selectable, IKeyTarget, IPointerClick, IPotentialDrag,
 
     [Wired] public InputKind Kind { get; set; }
 
-    /// <summary>The most characters; 0 has no limit.</summary>
-    [Wired] public int Limit { get; set; }
+    /// <summary>The most characters that can be written; 0 has no limit. To set a whole book that was pasted by mistake would take minutes.</summary>
+    [Wired] public int Limit { get; set; } = 2000;
 
     /// <summary>Enter begins a new line instead of ending the edit.</summary>
     [Wired] public bool MultiLine { get; set; }
