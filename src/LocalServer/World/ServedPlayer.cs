@@ -38,6 +38,8 @@ public sealed partial class ServedPlayer : ServerGame
             served.EnterRealm((Realm)realm.ParseBaseObject<RealmMold>(design.Documents)!);
         served.Player.cities.ForEach(AddNewQueues);
         AddNewRewards(served.Player);
+        // Missions of a kind that the design has given up belong to no board. New ones come every day.
+        served.Player.missions.RemoveAll(one => one.Category == null);
         served.Player.EarlyInit();
         served.Player.Controller = new CorePlayerController();
         served.SceneInitEvent.Post(served, null);

@@ -64,8 +64,8 @@ public sealed class MedicalBayPanel : WindowPanel, IStructurePanel
     {
         Dictionary<string, long> chosen = Chosen.ToDictionary(unit => unit.subtype, unit => unit.Quantity);
         List<Unit> wounded = [];
-        foreach (Unit unit in Bays.SelectMany(bay => bay.units))
-            wounded.AddStack(one => one.subtype == unit.subtype, unit.Quantity, () => unit.Clone()!);
+        foreach (Unit unit in GameData.DeepCopyList([.. Bays.SelectMany(bay => bay.units)]))
+            wounded.AddStack(one => one.subtype == unit.subtype, unit.Quantity, () => unit);
         int beds = Bays.Sum(bay => bay.GetUnitCapacity(Player.GetCurrentPlayer()));
         unitsInjuredValue.Text = $"{SharedCostUtils.LargeValueFormat(wounded.GetTotalCount())} / {SharedCostUtils.LargeValueFormat(beds)}";
         scrollElements.EmptyNote = noWoundedNote.Object;

@@ -14,5 +14,5 @@ internal static class CarrierTexts
     public static string Bonus(Stat stat) => string.Create(CultureInfo.CurrentCulture, $"+{GameMath.Round(stat.Modifier * 100)}%");
 
     private static string LevelAndClass(int level, string? name) =>
-        GetText("hangar_bay_change_class_label", level + 1, GetServerLanguageEntry(name));
+        GetText("hangar_bay_change_class_label", level + 1, GetServerLanguageEntry(name) ?? GetText("dropship_text"));
 }
