@@ -31,7 +31,7 @@ public sealed class GivenUpContentTests
         }
 
         // That something is not there may be logged, but nothing may end because of it.
-        Assert.Empty(game.Errors.Where(one => one.Contains("Exception", StringComparison.Ordinal)));
+        Assert.DoesNotContain(game.Errors, one => one.Contains("Exception", StringComparison.Ordinal));
         Assert.Empty(game.Notices);
     }
 
