@@ -11,6 +11,7 @@ public class Label : Graphic, ILayoutInput
     private bool italic;
     private bool wrap = true;
     private bool bestFit;
+    private int maxLines;
     private Alignment alignment;
     private TextRequest request;
     private Vector2 requestRoom = new(float.NaN);
@@ -60,6 +61,13 @@ public class Label : Graphic, ILayoutInput
         set => Set(ref bestFit, value);
     }
 
+    /// <summary>The last of so many lines ends with an ellipsis if there is more; 0 shows all.</summary>
+    [Wired] public int MaxLines
+    {
+        get => maxLines;
+        set => Set(ref maxLines, value);
+    }
+
     /// <summary>The font size that is drawn: smaller than <see cref="FontSize"/> where the text had to shrink.</summary>
     public float FittedSize => Request.Size;
 
@@ -100,7 +108,7 @@ public class Label : Graphic, ILayoutInput
             if (room == requestRoom)
                 return request;
             requestRoom = room;
-            var free = new TextRequest(text, font, fontSize, bold, italic, 0, alignment.Share(Axis.Horizontal));
+            var free = new TextRequest(text, font, fontSize, bold, italic, 0, alignment.Share(Axis.Horizontal), maxLines);
             return request = TextFit.Choose(free, room, wrap, bestFit);
         }
     }

@@ -18,6 +18,8 @@ public sealed class HeroLevelUpPanel : WindowPanel
     [Wired] private HeroLevelUpStatComponent powerStat = null!;
     [Wired] private HeroLevelUpStatComponent monsterAttackStat = null!;
     [Wired] private CanvasGroup continueButton = null!;
+    [Wired] private Label continueText = null!;
+    [Wired] private Label spendText = null!;
 
     /// <summary>Falls into place one after the other, before the values do.</summary>
     [Wired] private List<CanvasGroup> slams = [];
@@ -51,6 +53,11 @@ public sealed class HeroLevelUpPanel : WindowPanel
         eventInfo.Text = LanguageContext.GetText("hero_level_up_event_info", HeroContext.GetRankAndName(hero, newLevel), newLevel);
         SpriteResourceUtils.SetHeroThumbnailSprite(hero.Icon, heroAvatar);
         skillPoints.Init(LanguageContext.GetText("hero_skill_points_text"), previous.skill_points, current.skill_points);
+        // Some of all points may be spent already.
+        int free = hero.GetAvailableGeneralSkillPoints();
+        continueText.Object.SetActive(free < 1);
+        spendText.Object.SetActive(free > 0);
+        spendText.Text = LanguageContext.GetText("hero_spend_skill_points", free);
         attackStat.Init(GameScene.GetAttributeNames(AttributeNameTypes.Attack), previous.GetAttack(), current.GetAttack());
         defenseStat.Init(GameScene.GetAttributeNames(AttributeNameTypes.Defense), previous.GetDefense(), current.GetDefense());
         healthStat.Init(GameScene.GetAttributeNames(AttributeNameTypes.Health), previous.GetHealth(), current.GetHealth());

@@ -15,6 +15,11 @@ public sealed class NewsArticleComponent : Component
 
     private readonly RowList<NewsArticleSectionComponent, NewsContent> sections = new();
 
+    private NewsArticleRewardComponent? gift;
+
+    /// <summary>Something waits to be collected.</summary>
+    public bool HasGift => gift is { IsClaimed: false };
+
     /// <param name="news">The article.</param>
     /// <param name="sizeMatch">The page is as large as this.</param>
     public void Init(News news, UIRect sizeMatch)
@@ -40,6 +45,7 @@ public sealed class NewsArticleComponent : Component
         if (Player.GetCurrentPlayer() is not { } player || news.NewsRewardUid < 0 || news.StartTime < player.CreatedTime
             || player.newsRewards?.Find(one => one.UniqueId == news.NewsRewardUid)?.Reward is not { } reward)
             return;
-        EngineUtils.InstantiateFromTemplate(newsRewardTemplate, scrollview).Init(news, reward);
+        gift = EngineUtils.InstantiateFromTemplate(newsRewardTemplate, scrollview);
+        gift.Init(news, reward);
     }
 }

@@ -15,6 +15,8 @@ public sealed class NewsArticleRewardComponent : Component
     private News news = null!;
     private Reward reward = null!;
 
+    public bool IsClaimed => Player.GetCurrentPlayer()?.HasClaimedNewsReward(news.NewsRewardUid) == true;
+
     public void Init(News article, Reward gift)
     {
         (news, reward) = (article, gift);
@@ -26,9 +28,8 @@ public sealed class NewsArticleRewardComponent : Component
 
     private void HandleClaimedState()
     {
-        bool isClaimed = Player.GetCurrentPlayer()?.HasClaimedNewsReward(news.NewsRewardUid) == true;
-        claimedComponent.SetActive(isClaimed);
-        claimButton.Object.SetActive(!isClaimed);
+        claimedComponent.SetActive(IsClaimed);
+        claimButton.Object.SetActive(!IsClaimed);
     }
 
     private void OnNewsRewardClaimClick()

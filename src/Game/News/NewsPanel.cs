@@ -23,6 +23,9 @@ public sealed class NewsPanel : WindowPanel
 
     public override bool DarkBlur => true;
 
+    /// <summary>The news open by themselves, perhaps under a click that was meant for the city.</summary>
+    public override bool ClosesFromOutside => !pages.Rows.Any(page => page.HasGift);
+
     public void Init()
     {
         shown = Player.GetCurrentPlayer()?.News;

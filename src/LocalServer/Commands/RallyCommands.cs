@@ -72,11 +72,12 @@ public sealed class StructureRallyCancel : MarchCommand
         Structure room = FindStructure(call, player);
         MarchEntry? rally = MarchLeader.FindRally(player);
         List<UnitGroup> groups = [.. room.unitGroups];
+        string? place = RallyErrand.FindPlace(room);
         ServerReply reply = Grant(new CancelRallyTask(room));
         if (!reply.IsSuccess || rally == null)
             return reply;
         var journey = new Journey(call.World, call.Store, rally with { Time = call.Store.Now });
-        call.Later.Add(() => RallyErrand.Cancel(journey, player, groups));
+        call.Later.Add(() => RallyErrand.Cancel(journey, player, groups, place));
         return reply;
     }
 }

@@ -104,7 +104,7 @@ public sealed class PanelBackgroundBlur : Component
     {
         if (ActivityManager.GetCurrentPanel() is not { PreventManualClose: false } top)
             return;
-        if (top is not WindowPanel window || window.GetAnimationState() == PanelAnimState.Idle)
+        if (top is not WindowPanel window || (window.ClosesFromOutside && window.GetAnimationState() == PanelAnimState.Idle))
             ActivityManager.Close(true);
     }
 

@@ -79,7 +79,7 @@ public sealed class BattleReportTests : IDisposable
         Change(record, keys => keys.Append(fallen));
         record[fallen] = "90";
         Assert.Equal(
-            LanguageContext.GetText("dead_and_wounded_text", dead, "90"),
+            LanguageContext.GetText("losses_and_own_text", LanguageContext.GetText("dead_and_wounded_text", dead, "90"), dead),
             CombatMarchNotificationComponent.DescribeLosses(CombatDisplayData.Of((CombatMarchNotification)new NotificationParser().Create(record))));
     }
 

@@ -55,6 +55,39 @@ public sealed class MarchRoadTests : IDisposable
         Assert.Equal(700, Game.Home().GetTotalUnitCount());
     }
 
+    [Fact]
+    public void Before_an_attack_the_player_reads_whether_the_troops_are_enough()
+    {
+        Location camp = Location.Create("scavengers_sector_1")!;
+        road.Open(MarchIntent.AttackNpc, camp);
+        Game.Step(2);
+        Assert.EndsWith("You should win.", Game.Text("outlookText"), StringComparison.Ordinal);
+        Game.Click("clearButton");
+        Assert.False(Game.IsShown("outlookNote"));
+        camp.units[0].Quantity = 1_000_000;
+        Game.Click("fillButton");
+        Assert.EndsWith("This is not enough yet.", Game.Text("outlookText"), StringComparison.Ordinal);
+        ActivityManager.Close(false);
+
+        var city = (City)Game.Session.Read<CityMold>("""{ "subtype": "home", "uid": 92, "x": 110, "y": 120 }""");
+        road.Open(MarchIntent.AttackPlayerRaid, city);
+        Game.Step(2);
+        Assert.StartsWith("Nobody has scouted this city", Game.Text("outlookText"), StringComparison.Ordinal);
+        Game.Player.notifications.Add(new Notification(new NotificationMold
+        {
+            subtype = "march",
+            data =
+            [
+                new DataMold { key = "source", value = "interact_scout" }, new DataMold { key = "estimate_total_units", value = "900" },
+                new DataMold { key = "destination_x", value = "110" }, new DataMold { key = "destination_y", value = "120" },
+            ],
+        }));
+        Game.Click("clearButton");
+        Game.Click("fillButton");
+        Assert.EndsWith(": 900", Game.Text("outlookText"), StringComparison.Ordinal);
+        Assert.Empty(Game.Errors);
+    }
+
     [Theory]
     [InlineData(MarchIntent.Gather, "cargo", 5)]
     [InlineData(MarchIntent.AttackNpc, "combat", 3)]

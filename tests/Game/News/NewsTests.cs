@@ -23,7 +23,11 @@ public sealed class NewsTests : IDisposable
         game.Click("linkButton");
         Assert.Equal("https://example.com/a", Assert.Single(game.OpenedAddresses));
 
+        // It opened by itself, and a click that was meant for the city must not take the gift away.
+        NewsPanel window = Scenes.Active.Find<NewsPanel>()!;
+        Assert.False(window.ClosesFromOutside);
         game.Click("claimButton");
+        Assert.True(window.ClosesFromOutside);
         Assert.Equal("/player/claim_news_reward?news_reward_uid=7", Assert.Single(game.Server.Sent));
         Assert.True(game.IsShown("claimedComponent"));
 

@@ -1,11 +1,15 @@
 namespace Solvane.Game.Chats;
 
-/// <summary>A line of the HUD's strip: "Mira [NWT]: Good morning" and the time.</summary>
+/// <summary>
+/// A line of the HUD's strip: "Mira [NWT]: Good morning" and the time. What is longer ends with an ellipsis, so that the strip never begins in the
+/// middle of a sentence; only the latest line has room for more.
+/// </summary>
 [LanguageKeys]
 public sealed class ComponentPanelCollapsedChatMessage : Component, ILineRow<IMessage>
 {
     private const string AdminName = "chat_admin_name";
     private const string Blocked = "chat_blocked_message_description";
+    private const int LatestLines = 2;
 
     private static readonly Dictionary<ChatRoomType, string> nameColours = new()
     {
@@ -21,6 +25,7 @@ public sealed class ComponentPanelCollapsedChatMessage : Component, ILineRow<IMe
     {
         timeText.Text = TimeUtils.Short24HourTimeDisplay(item.SentTime, Player.GetCurrentPlayer()?.GetUserLanguage());
         text.Text = Describe(item);
+        text.MaxLines = Object.GetInParents<BaseCollapsedPanel>()?.Latest == item ? LatestLines : 1;
         return text.Text.Length == 0 ? 0 : text.PreferredHeight;
     }
 

@@ -129,8 +129,7 @@ internal sealed record SystemStory(string TitleKey, string Text, string ShortTex
     {
         if (line.Text("player_name") is not { } name)
             return LanguageContext.GetText(Unknown);
-        (string? enemy, long x, long y) = (line.Text("target_name"), line.Long("target_x"), line.Long("target_y"));
-        enemy = line.Text("target_type") == "location" ? LanguageContextHelper.GetNameFromMold("location", enemy) : Player.GetDisplayName(enemy);
+        (string? enemy, long x, long y) = (RallyTarget(line.Text("target_type"), line.Text("target_name")), line.Long("target_x"), line.Long("target_y"));
         return string.IsNullOrEmpty(enemy) ? Sentence(Rally, name, x, y) : Sentence(RallyAgainst, name, enemy, x, y);
     }
 

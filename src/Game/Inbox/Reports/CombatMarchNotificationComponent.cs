@@ -12,6 +12,7 @@ public static class CombatMarchNotificationComponent
     private const string YouAttacked = "you_attacked_text";
     private const string YourRallyAttacked = "your_rally_attacked_text";
     private const string RallyOfAttacked = "rally_of_attacked_text";
+    private const string OwnLosses = "losses_and_own_text";
 
     /// <summary>How it ended for the player.</summary>
     public static CombatOutcome GetMarchOutcomeForDisplay(NotificationSource source, CombatOutcome outcome) => source switch
@@ -59,9 +60,15 @@ public static class CombatMarchNotificationComponent
 
     public static MarchArmy GetArmy(CombatDisplayData fight, bool isEnemy) => IsAttacker(fight, isEnemy) ? fight.combatResult.attacker : fight.combatResult.defender;
 
-    /// <summary>How many of the player's side have died in the battle, and how many can be healed.</summary>
-    public static string DescribeLosses(CombatDisplayData fight) =>
-        DescribeLosses(GetArmy(fight, isEnemy: false).GetTotalDeaths(), fight.wounded);
+    /// <summary>How many of the player's side have died in the battle, and how many can be healed; where others fought too, also how many were the player's own.</summary>
+    public static string DescribeLosses(CombatDisplayData fight)
+    {
+        MarchArmy army = GetArmy(fight, isEnemy: false);
+        string losses = DescribeLosses(army.GetTotalDeaths(), fight.wounded);
+        return army.troopData.Count > 1 && army.GetByOwner(Player.GetCurrentPlayer()?.UniqueId ?? 0) is { } own
+            ? LanguageContext.GetText(OwnLosses, losses, TextUtils.DisplayShortenedValue(own.GetTotalDeaths()))
+            : losses;
+    }
 
     public static string DescribeLosses(long lost, long wounded) => LanguageContext.GetText(
         "dead_and_wounded_text", TextUtils.DisplayShortenedValue(Math.Max(0, lost - wounded)), TextUtils.DisplayShortenedValue(wounded));

@@ -49,13 +49,6 @@ public sealed class ScoutingReportPanel : WindowPanel
 
     protected override void HandleEnabled() => scrollRegion.ResetVertical(1);
 
-    /// <summary>The exact number counts before the sum of what was seen, and that before an estimate.</summary>
-    private static long GetTroopsPresent(InteractScoutMarchNotification report) =>
-        report.totalUnits
-        ?? (report.targetUnits.Count > 0 ? report.targetUnits.Sum(one => (long?)one.Quantity) : null)
-        ?? report.estimateTotalUnits
-        ?? report.targetUnitTypes.Values.Sum();
-
     private static bool IsHeldByAliens(string? place) =>
         EnumUtils.FindWorldLocationBaseType(place) is WorldLocationBaseType.Aliens or WorldLocationBaseType.RaidMegaship or WorldLocationBaseType.RaidTitanicStrider;
 
@@ -79,7 +72,7 @@ public sealed class ScoutingReportPanel : WindowPanel
         bool hasTroops = report.totalUnits != null || report.estimateTotalUnits != null || report.targetUnits.Count > 0 || report.targetUnitTypes.Count > 0
             || report.heroPresent || !string.IsNullOrEmpty(report.heroName);
         troopsPanel.Object.SetActive(hasTroops || report.stats.Count > 0);
-        long count = GetTroopsPresent(report);
+        long count = report.CountTroops();
         string label = IsHeldByAliens(report.locationSubtype) ? LanguageContext.GetText("scout_report_aliens_present")
             : report.scoutLevel != 0 ? LanguageContext.GetText("scout_report_troops_present")
             : LanguageContext.GetText("scout_report_estimated_troops_present");

@@ -64,14 +64,17 @@ internal sealed class AllianceRows : NotificationRows
     {
         const string icon = "icon_rally";
         Tell<RallyAllianceNotification>(
-            NotificationSource.Rally, icon, "chat_rally_created_title", "notification_rally_created", one => [Name(one.playerName), one.targetX, one.targetY],
-            (row, _) => row.Offer(LanguageContext.GetText("rally_join_rally"), RalliesOverviewPanel.Open));
+            NotificationSource.Rally, icon, "chat_rally_created_title", "notification_rally_created",
+            one => [Name(one.playerName), Target(one, RallyTarget(one.targetType, one.targetName))], OfferRally);
         Tell<RallyStartAllianceNotification>(
-            RallyStart, icon, "notification_rally_started_title", "notification_rally_started", one => [Name(one.playerName), one.targetX, one.targetY]);
+            RallyStart, icon, "notification_rally_started_title", "notification_rally_started",
+            one => [Name(one.playerName), Target(one, Place(one.locationSubtype))]);
         Tell<RallyCancelAllianceNotification>(
-            RallyCancel, icon, "notification_rally_cancelled_title", "notification_rally_cancelled", one => [Name(one.playerName), one.targetX, one.targetY]);
+            RallyCancel, icon, "notification_rally_cancelled_title", "notification_rally_cancelled",
+            one => [Name(one.playerName), Target(one, Place(one.locationSubtype))]);
         Tell<RallyCompleteAllianceNotification>(
-            RallyComplete, icon, "notification_rally_completed_title", "notification_rally_completed", one => [Name(one.playerName), one.targetX, one.targetY]);
+            RallyComplete, icon, "notification_rally_completed_title", "notification_rally_completed",
+            one => [Name(one.playerName), Target(one, Place(one.locationSubtype))]);
         Tell<RallyFailedAllianceNotification>(
             RallyFailed, icon, "notification_rally_failed_title", "notification_rally_failed", one => [Name(one.playerName), ErrorDescriptions.Instance.Explain(one.error)]);
     }
@@ -130,6 +133,25 @@ internal sealed class AllianceRows : NotificationRows
         Tell<ActivateLocationNotification>(ActivateLocation, TellActivation);
     }
 
+    /// <summary>"Scavenger Camp (233, 278)"</summary>
+    private static string Target(AllianceTileNotification news, string? name) => $"{name} {Tile(news.targetX, news.targetY)}".TrimStart();
+
+    /// <summary>Leads to the rally for as long as it gathers.</summary>
+    private static void OfferRally(ComponentPanelBasicNotification row, RallyAllianceNotification call)
+    {
+        Refresh();
+        row.Follow(hub => hub.RallyEvent, Refresh);
+        row.Follow(hub => hub.MarchEvent, Refresh);
+
+        void Refresh()
+        {
+            Rally? rally = RallyUtils.FindGathering(call.targetX, call.targetY);
+            bool hasJoined = rally != null && RallyUtils.HasJoined(rally);
+            row.Offer(LanguageContext.GetText(hasJoined ? "rally_rallied" : "rally_join_rally"), RalliesOverviewPanel.Open, isUseful: !hasJoined);
+            row.ShowOffer(rally != null);
+        }
+    }
+
     /// <summary>The capital gives titles and takes them, and silos fire missiles.</summary>
     private static (string Icon, string Title, string Info) TellActivation(ActivateLocationNotification news)
     {
@@ -164,10 +186,9 @@ internal sealed class AllianceRows : NotificationRows
         return news.allianceSetting switch
         {
             AllianceSetting.Icon => Sentence(IconEdited, Name(news.playerName), setting),
-            AllianceSetting.Description or AllianceSetting.Motd => Sentence(TextEdited, Name(news.playerName), setting),
             AllianceSetting.Status when int.TryParse(news.value, CultureInfo.InvariantCulture, out int status) =>
                 Sentence(StatusEdited, Name(news.playerName), setting, GameScene.GetAllianceDescription((AllianceStatus)status)),
-            _ => "",
+            _ => Sentence(TextEdited, Name(news.playerName), setting),
         };
     }
 }

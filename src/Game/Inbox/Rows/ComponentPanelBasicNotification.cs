@@ -40,5 +40,8 @@ public sealed class ComponentPanelBasicNotification : NotificationRow
         (buttonText.Text, open) = (text, action);
     }
 
+    /// <summary>What was offered may be over.</summary>
+    public void ShowOffer(bool isShown) => button.Object.SetActive(isShown);
+
     private void OnButtonPress() => open?.Invoke();
 }

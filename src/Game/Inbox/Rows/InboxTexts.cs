@@ -42,6 +42,13 @@ internal static class InboxTexts
     /// <summary>"(233, 278)"</summary>
     public static string Tile(long x, long y) => $"({x}, {y})";
 
+    /// <summary>What a rally is against, in words; null when nobody has told.</summary>
+    public static string? RallyTarget(string? type, string? name) => type == "location" ? Place(name) : Name(name);
+
+    /// <summary>What stands on a tile of the world; null for a city, or for what is not known.</summary>
+    public static string? Place(string? subtype) =>
+        LanguageContext.GetServerLanguageEntry(MoldManager.Get()?.FindMold<LocationMold>(subtype ?? "")?.name);
+
     /// <summary>"Troops (1.2K)"</summary>
     public static string Counted(string text, string count) => $"{text} <color={TextUtils.highlightedHex}><b>({count})</b></color>";
 

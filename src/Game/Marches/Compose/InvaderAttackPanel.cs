@@ -11,6 +11,8 @@ public sealed class InvaderAttackPanel : WindowPanel, IWorldTargetPanel
     private const string NotEnoughEnergy = "invader_not_enough_energy";
     private const string HeroUnavailable = "invader_hero_unavailable";
     private const string MarchTime = "invader_march_time";
+    private const string Falls = "invader_falls";
+    private const string Survives = "invader_survives";
     private const string EnergyWindow = nameof(HeroAddEnergyPanel);
 
     [Wired] private Image invaderImage = null!;
@@ -132,9 +134,12 @@ public sealed class InvaderAttackPanel : WindowPanel, IWorldTargetPanel
     private void ShowHits()
     {
         Player player = Player!;
-        hitsCount.Text = $"{GetText(Chain)} {Hits}";
-        energyCost.Text = SharedCostUtils.LargeValueFormat(SharedHuntUtils.GetEnergyCost(player, location!, Hits));
-        totalDamageValue.Text = player.GetHero() is { } hero ? SharedCostUtils.LargeValueFormat(SharedHuntUtils.GetDamage(player, hero, Hits)) : "0";
+        long damage = player.GetHero() is { } hero ? SharedHuntUtils.GetDamage(player, hero, Hits) : 0;
+        bool isEnough = damage >= location!.MonsterHealth;
+        string outlook = damage < 1 ? "" : TextUtils.ColorTag(GetText(isEnough ? Falls : Survives), isEnough ? TextUtils.successHex : TextUtils.orangeHex);
+        hitsCount.Text = $"{GetText(Chain)} {Hits}  {outlook}";
+        energyCost.Text = SharedCostUtils.LargeValueFormat(SharedHuntUtils.GetEnergyCost(player, location, Hits));
+        totalDamageValue.Text = SharedCostUtils.LargeValueFormat(damage);
         bool hasMore = attackIntensitySlider.Interactable && attackIntensitySlider.Value < attackIntensitySlider.Max;
         ButtonUtils.ChangeButtonType(hasMore ? ButtonType.PrimaryActiveSmall : ButtonType.DisabledSmall, addMaxHitsButton);
     }

@@ -25,6 +25,8 @@ public sealed partial class MarchDeployContentPanel : SolvaneContentPanel
     [Wired] private Button clearButton = null!;
     [Wired] private Button fillButton = null!;
     [Wired] private UIRect noLoadHint = null!;
+    [Wired] private UIRect outlookNote = null!;
+    [Wired] private Label outlookText = null!;
     [Wired] private MarchDeployInformationPanel informationPanel = null!;
     [Wired] private MarchDeployHeroPanel heroPanel = null!;
     [Wired] private CustomDropdown attackDropdown = null!;
@@ -157,8 +159,16 @@ public sealed partial class MarchDeployContentPanel : SolvaneContentPanel
         bool hasRoom = stagingMarch!.GetUnitsDeployed() < stagingMarch.GetMarchUnitCapacity();
         ButtonUtils.ChangeButtonType(hasRoom ? ButtonType.PrimaryActive : ButtonType.Disabled, fillButton);
         boostsLabel.Text = GetText(March.GetAppliedItem() == null ? AddBoost : RemoveBoost);
+        ShowOutlook(canCarry ? MarchOutlook.Of(stagingMarch) : null);
         informationPanel.UpdateAll(stagingMarch);
         heroPanel.UpdateCapacity();
+    }
+
+    private void ShowOutlook(MarchOutlook? outlook)
+    {
+        outlookNote.Object.SetActive(outlook != null);
+        if (outlook != null)
+            (outlookText.Text, outlookText.Colour) = (outlook.Text, outlook.Colour);
     }
 
     /// <summary>The hero may be captured or killed while the player chooses.</summary>

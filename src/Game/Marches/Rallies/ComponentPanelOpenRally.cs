@@ -149,8 +149,7 @@ public sealed class ComponentPanelOpenRally : AbstractComponentPanelRally
     private void UpdateAddTroopsButton()
     {
         Player? player = Player.GetCurrentPlayer();
-        bool hasJoined = rally.GetUnitGroup(player?.UniqueId ?? 0) != null
-            || (rally.GetSituationRoom()?.City is { } city && RallyUtils.HasAlreadySentJoinMarch(city.X, city.Y));
+        bool hasJoined = RallyUtils.HasJoined(rally);
         string? refusal = hasJoined ? Rallied : rally.IsFull() ? Full : rally.GetRealmUid() != player?.GetRealmUid() ? WrongRegion : null;
         ButtonUtils.ChangeButtonType(refusal == null ? ButtonType.PrimaryActive : ButtonType.Disabled, addTroopsButton);
         addTroopsLabel.Text = GetText(refusal ?? Join);

@@ -50,7 +50,12 @@ public sealed class MarchInfoPanel : Component
     private March march = null!;
     private long lastLeft;
 
-    public MarchInfoPanel() => this.Listen(hub => hub.MarchEvent, (_, args) => OnMarchEvent(args));
+    public MarchInfoPanel()
+    {
+        this.Listen(hub => hub.MarchEvent, (_, args) => OnMarchEvent(args));
+        // Whoever joins an alliance or makes a pact has other friends.
+        this.Follow(hub => hub.AllianceEvent, ShowOwner);
+    }
 
     /// <summary>Whoever holds a place stays until the fight for it is over.</summary>
     private long SecondsLeft => march is { Intent: Secure, Stage: MarchStage.Interacting }
@@ -62,7 +67,6 @@ public sealed class MarchInfoPanel : Component
         march = shown;
         playerName.Text = PlayerTexts.GetName(march.owner);
         ShowOwner();
-        title.Text = $"{DescribeOwner()} | {DescribeIntent()}";
         attackIcon.Object.SetActive(march.Intent is >= AttackMarch and <= AttackNpc);
         bool hasReport = march.IsOwnedByCurrentPlayer() && march.Intent is not (AttackScout or Delivery);
         marchReportButton.Object.SetActive(hasReport);
@@ -77,6 +81,7 @@ public sealed class MarchInfoPanel : Component
     /// <summary>Of others nobody knows what marches with them, so there stands how strong they are altogether.</summary>
     private void ShowOwner()
     {
+        title.Text = $"{DescribeOwner()} | {DescribeIntent()}";
         owner.Object.SetActive(march.owner != null);
         if (march.IsOwnedByCurrentPlayer())
             owner.Set(march.owner!, march.GetTotalPower());

@@ -78,9 +78,13 @@ internal static class RallyErrand
     }
 
     /// <summary>The leader has given the rally up.</summary>
-    public static void Cancel(Journey journey, Player leader, List<UnitGroup> groups)
+    /// <param name="journey">Where this happens.</param>
+    /// <param name="leader">Whose rally it was.</param>
+    /// <param name="groups">Who had joined.</param>
+    /// <param name="place">What it was against, if that is a place.</param>
+    public static void Cancel(Journey journey, Player leader, List<UnitGroup> groups, string? place)
     {
-        TellCancelled(journey, leader);
+        TellCancelled(journey, leader, place);
         SendHome(journey, leader, groups);
     }
 
@@ -104,7 +108,7 @@ internal static class RallyErrand
         Structure briefing = SharedRallyUtils.FindRoom(leader)!;
         var journey = new Journey(world, store, rally with { Time = time });
         List<UnitGroup> groups = [.. briefing.unitGroups];
-        TellCancelled(journey, leader);
+        TellCancelled(journey, leader, FindPlace(briefing));
         briefing.ClearRally();
         return () => SendHome(journey, leader, groups, room);
     }
@@ -268,12 +272,15 @@ internal static class RallyErrand
         End(journey, leader, rally);
     }
 
-    private static void TellCancelled(Journey journey, Player leader) => journey.TellAlliance(
-        leader, NotificationSource.RallyCancel, Report.By(leader).Add(TargetX, journey.Entry.X).Add(TargetY, journey.Entry.Y));
+    /// <summary>The place that a rally which gathers is against; null for a city or march.</summary>
+    public static string? FindPlace(Structure room) => room.RallyTargetType == "location" ? room.RallyTargetName : null;
+
+    private static void TellCancelled(Journey journey, Player leader, string? place) => journey.TellAlliance(
+        leader, NotificationSource.RallyCancel, Report.By(leader).Add(TargetX, journey.Entry.X).Add(TargetY, journey.Entry.Y).Add(Subtype, place));
 
     private static void End(Journey journey, Player leader, March rally)
     {
-        Report news = Report.By(leader).Add(TargetX, rally.DestinationX).Add(TargetY, rally.DestinationY);
+        Report news = Report.By(leader).Add(TargetX, rally.DestinationX).Add(TargetY, rally.DestinationY).Add(Subtype, rally.DestinationSubtype);
         journey.TellAlliance(leader, NotificationSource.RallyComplete, news, others: rally.unitGroups.Select(one => one.Owner));
         SendHome(journey, leader, [.. rally.unitGroups]);
     }

@@ -9,6 +9,10 @@ public sealed class AllianceDescriptions
         { AllianceSetting.Icon, "alliance_setting_icon" },
         { AllianceSetting.Description, "alliance_setting_description" },
         { AllianceSetting.Motd, "alliance_setting_motd" },
+        { AllianceSetting.Language, "alliance_setting_language" },
+        { AllianceSetting.Faction, "alliance_setting_faction" },
+        { AllianceSetting.Discord, "alliance_setting_chat_link" },
+        { AllianceSetting.MinLevel, "alliance_setting_min_level" },
     };
 
     private static readonly TextKeys<AllianceStatus> statuses = new()

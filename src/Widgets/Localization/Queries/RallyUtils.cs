@@ -6,6 +6,15 @@ public static class RallyUtils
     public static bool HasAlreadySentJoinMarch(int x, int y) => Player.GetCurrentPlayer()?.marches.Exists(march =>
         march is { Intent: MarchIntent.JoinRally, Stage: not MarchStage.Returning } && (march.DestinationX, march.DestinationY) == (x, y)) == true;
 
+    /// <summary>The player's troops wait there, or are on their way.</summary>
+    public static bool HasJoined(Rally rally) =>
+        rally.GetUnitGroup(Player.GetCurrentPlayer()?.UniqueId ?? 0) != null
+        || (rally.GetSituationRoom()?.City is { } city && HasAlreadySentJoinMarch(city.X, city.Y));
+
+    /// <summary>The rally against that tile, while it still gathers.</summary>
+    public static Rally? FindGathering(int targetX, int targetY) => Player.GetCurrentPlayer()?.Controller?.GetRallyCache()?.GetRallies()?.Find(rally =>
+        rally.GetState() == Rally.RallyState.Briefing && (rally.GetTargetDestinationX(), rally.GetTargetDestinationY()) == (targetX, targetY));
+
     /// <summary>Whether the rally still gathers, has room, and the player's troops are not there already.</summary>
     public static bool CanJoin(Rally rally) =>
         Player.GetCurrentPlayer() is { } player
@@ -13,9 +22,8 @@ public static class RallyUtils
         && rally.IsInProgress()
         && !rally.IsFull()
         && rally.GetRealmUid() == player.GetRealmUid()
-        && rally.GetUnitGroup(player.UniqueId) == null
-        && rally.GetSituationRoom()?.City is { } city
-        && !HasAlreadySentJoinMarch(city.X, city.Y);
+        && rally.GetSituationRoom()?.City != null
+        && !HasJoined(rally);
 
     /// <summary>Those that have troops of the player: they wait with an ally, or march under one. Who leads a rally on its way has it among the marches.</summary>
     public static IEnumerable<Rally> GetJoined() => Player.GetCurrentPlayer() is { } player

@@ -24,9 +24,16 @@ public sealed class RallyAllianceNotification(Notification notification) : Allia
     private static bool HasCarrier(Notification notification) => notification.ParseLong(CarrierId) > 0;
 }
 
-public sealed class RallyCancelAllianceNotification(Notification notification) : AllianceTileNotification(notification);
+/// <summary>News of a rally whose target is known.</summary>
+public abstract class RallyTargetNotification(Notification notification) : AllianceTileNotification(notification)
+{
+    /// <summary>What stands on the tile; null for a city, and where the server does not tell.</summary>
+    public readonly string? locationSubtype = notification.GetData(Subtype);
+}
 
-public sealed class RallyCompleteAllianceNotification(Notification notification) : AllianceTileNotification(notification);
+public sealed class RallyCancelAllianceNotification(Notification notification) : RallyTargetNotification(notification);
+
+public sealed class RallyCompleteAllianceNotification(Notification notification) : RallyTargetNotification(notification);
 
 public sealed class RallyFailedAllianceNotification(Notification notification) : AllianceTileNotification(notification)
 {
@@ -34,10 +41,9 @@ public sealed class RallyFailedAllianceNotification(Notification notification) :
 }
 
 /// <summary>A rally has set out.</summary>
-public sealed class RallyStartAllianceNotification(Notification notification) : AllianceTileNotification(notification)
+public sealed class RallyStartAllianceNotification(Notification notification) : RallyTargetNotification(notification)
 {
     public readonly long marchId = notification.ParseLong(MarchId);
-    public readonly string? locationSubtype = notification.GetData(Subtype);
 }
 
 /// <summary>A member has used an item for a march of another one.</summary>

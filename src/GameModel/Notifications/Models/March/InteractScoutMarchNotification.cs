@@ -55,4 +55,11 @@ public sealed class InteractScoutMarchNotification(Notification notification) : 
     public readonly List<Currency> locationCurrencies = notification.ParseCurrencies(LocationCurrencyPrefix, tolerant: true);
 
     public override string? locationSubtype { get; } = notification.GetData(LocationSubtype);
+
+    /// <summary>The exact number counts before the sum of what was seen, and that before an estimate.</summary>
+    public long CountTroops() =>
+        totalUnits
+        ?? (targetUnits.Count > 0 ? targetUnits.Sum(one => (long?)one.Quantity) : null)
+        ?? estimateTotalUnits
+        ?? targetUnitTypes.Values.Sum();
 }

@@ -1,0 +1,61 @@
+using static Solvane.GameModel.Localization.LanguageContext;
+
+namespace Solvane.Game.Marches;
+
+/// <summary>Whether the troops of a march are enough, as far as their player can know before it leaves.</summary>
+/// <param name="Text">In a sentence.</param>
+/// <param name="Colour">Green where they are.</param>
+[LanguageKeys]
+internal sealed record MarchOutlook(string Text, Colour Colour)
+{
+    private const string Enough = "march_outlook_enough";
+    private const string Close = "march_outlook_close";
+    private const string TooFew = "march_outlook_too_few";
+    private const string Counted = "march_outlook_counted";
+    private const string Unknown = "march_outlook_unknown";
+
+    /// <summary>Numbers count twice in a battle: who has so much more power loses few.</summary>
+    private const double ClearLead = 1.3;
+
+    /// <summary>Null where there is nobody to fight, or nothing to compare.</summary>
+    public static MarchOutlook? Of(StagingMarch composed)
+    {
+        March march = composed.March!;
+        if (composed.Intent == MarchIntent.AttackNpc && composed.GetTarget<Location>() is { } place)
+            return Compare(march.GetTotalPower(), place.units.GetTotalPower());
+        if (composed.GetTargetRally() is { } rally)
+            return FindRallyTarget(rally) is { } target ? Compare(rally.GetTotalPower() + march.GetTotalPower(), target.units.GetTotalPower()) : null;
+        return SharedMarchUtils.IsGenericPvPIntent(composed.Intent) && composed.GetTarget<City>() != null ? OfCity(march, composed.Destination) : null;
+    }
+
+    private static MarchOutlook? Compare(long own, long enemies)
+    {
+        if (own < 1 || enemies < 1)
+            return null;
+        (string key, Colour colour) = own >= enemies * ClearLead ? (Enough, TextUtils.successColor)
+            : own >= enemies ? (Close, TextUtils.orangeColor)
+            : (TooFew, TextUtils.problemColor);
+        return new MarchOutlook(GetText(key, TextUtils.DisplayShortenedValue(enemies)), colour);
+    }
+
+    private static Location? FindRallyTarget(Rally rally) =>
+        rally.GetSituationRoom() is { RallyTargetType: "location", RallyTargetName: { } subtype } ? Location.Create(subtype) : null;
+
+    /// <summary>Who is at home there only scouts can tell. Those who have learned little guess how many they are.</summary>
+    private static MarchOutlook? OfCity(March march, RealmVector tile)
+    {
+        if (FindScouting(tile) is not { } seen)
+            return new MarchOutlook(GetText(Unknown), TextUtils.orangeColor);
+        if (Compare(march.GetTotalPower(), seen.targetUnits.GetTotalPower()) is { } outlook)
+            return outlook;
+        long count = seen.CountTroops();
+        return new MarchOutlook(
+            GetText(Counted, TextUtils.DisplayShortenedValue(count)), count > march.GetTotalUnitCount() ? TextUtils.problemColor : TextUtils.highlightedColor);
+    }
+
+    private static InteractScoutMarchNotification? FindScouting(RealmVector tile) =>
+        Player.GetCurrentPlayer()?.notifications.FindLast(one => one.GetSource() == NotificationSource.InteractScout
+            && one.ParseInt(NotificationWords.DestinationX) == tile.x && one.ParseInt(NotificationWords.DestinationY) == tile.y) is { } report
+            ? new InteractScoutMarchNotification(report)
+            : null;
+}
