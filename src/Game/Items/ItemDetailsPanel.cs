@@ -49,7 +49,7 @@ public sealed class ItemDetailsPanel : WindowPanel
 
     private static string? Describe(GameData data) => data switch
     {
-        Currency currency => GameScene.GetItemCategoryDescription(GetCategory(currency)),
+        Currency currency => GameScene.GetCurrencyDescription(CurrencyTypeConverter.Get(currency.subtype)),
         Stat stat => GameScene.GetStatDescription(stat.subtype),
         Unit unit when UnitVocabulary.Units.GetValueOrDefault(unit.subtype) is { } known => GameScene.GetUnitDescription(known.Kind),
         Cache => GetText("alliance_cache_received"),
@@ -61,11 +61,6 @@ public sealed class ItemDetailsPanel : WindowPanel
     public static string? Describe(Item item) =>
         (EnumUtils.Items.TryGet(item.subtype, out ItemType type) ? GameScene.GetItemDescription(type) : null)
         ?? (item.Category == null ? null : GameScene.GetItemCategoryDescription(EnumUtils.GetShopCategoryType(item.Category.subtype)));
-
-    private static ShopCategoryType GetCategory(Currency currency) =>
-        currency.subtype == SharedCurrencyDefines.PremiumCurrencySubtype ? ShopCategoryType.Display_Shards
-        : currency.subtype == SharedPlayerUtils.GetAllianceCurrency() ? ShopCategoryType.Display_Alliance
-        : ShopCategoryType.Currency;
 
     private void Show(string? name, string? description, List<Item>? contents = null)
     {

@@ -11,6 +11,7 @@ public sealed partial class GameScene
     private static readonly ItemDescriptions itemDescription = new();
     private static readonly DropshipDescriptions dropshipDescription = new();
     private static readonly ItemCategoryDescriptions itemCategoryDescription = new();
+    private static readonly CurrencyDescriptions currencyDescription = new();
     private static readonly DisplayDescriptions displayDescription = new();
     private static readonly AttributeNames attributeNames = new();
     private static readonly AllianceDescriptions allianceDescription = new();
@@ -39,6 +40,8 @@ public sealed partial class GameScene
     public static string? GetHeroDescription(HeroSkillType skill) => HeroDescriptions.Instance.Get(skill);
 
     public static string? GetHeroRank(HeroRankType rank) => HeroDescriptions.Instance.GetHeroRank(rank);
+
+    public static string? GetCurrencyDescription(CurrencyType currency) => currencyDescription.Get(currency);
 
     public static string? GetItemCategoryDescription(ShopCategoryType category) => itemCategoryDescription.GetItemCategory(category);
 

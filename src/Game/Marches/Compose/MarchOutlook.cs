@@ -14,17 +14,18 @@ internal sealed record MarchOutlook(string Text, Colour Colour)
     private const string Counted = "march_outlook_counted";
     private const string Unknown = "march_outlook_unknown";
 
-    /// <summary>Numbers count twice in a battle: who has so much more power loses few.</summary>
-    private const double ClearLead = 1.3;
+    /// <summary>With so much more power all kinds of troops win. With less it depends on how they fit.</summary>
+    private const double ClearLead = 1.5;
 
-    /// <summary>Null where there is nobody to fight, or nothing to compare.</summary>
+    /// <summary>Null where there is nobody to fight, or nothing to compare. A hero's power says little of what they do in a battle, so it does not count.</summary>
     public static MarchOutlook? Of(StagingMarch composed)
     {
         March march = composed.March!;
+        long power = march.GetTotalUnitPower();
         if (composed.Intent == MarchIntent.AttackNpc && composed.GetTarget<Location>() is { } place)
-            return Compare(march.GetTotalPower(), place.units.GetTotalPower());
+            return Compare(power, place.units.GetTotalPower());
         if (composed.GetTargetRally() is { } rally)
-            return FindRallyTarget(rally) is { } target ? Compare(rally.GetTotalPower() + march.GetTotalPower(), target.units.GetTotalPower()) : null;
+            return FindRallyTarget(rally) is { } target ? Compare(rally.GetTotalPower() + power, target.units.GetTotalPower()) : null;
         return SharedMarchUtils.IsGenericPvPIntent(composed.Intent) && composed.GetTarget<City>() != null ? OfCity(march, composed.Destination) : null;
     }
 
@@ -46,7 +47,7 @@ internal sealed record MarchOutlook(string Text, Colour Colour)
     {
         if (FindScouting(tile) is not { } seen)
             return new MarchOutlook(GetText(Unknown), TextUtils.orangeColor);
-        if (Compare(march.GetTotalPower(), seen.targetUnits.GetTotalPower()) is { } outlook)
+        if (Compare(march.GetTotalUnitPower(), seen.targetUnits.GetTotalPower()) is { } outlook)
             return outlook;
         long count = seen.CountTroops();
         return new MarchOutlook(

@@ -1,6 +1,6 @@
 namespace Solvane.Game.Store;
 
-/// <summary>The chest that the shop gives to everyone, every day.</summary>
+/// <summary>The chest that the shop gives to everyone, with each new set of missions.</summary>
 public sealed class ShopPurchasableRewardComponent : Component
 {
     public const string FreeShopBox = "free_purchasable_reward";
