@@ -26,6 +26,12 @@ public sealed class HeroLevelUpPanel : WindowPanel
 
     private Sequence? openSequence;
 
+    public HeroLevelUpPanel()
+    {
+        this.Follow(hub => hub.HeroEvent, ShowFreePoints);
+        this.Follow(hub => hub.HeroSkillEvent, ShowFreePoints);
+    }
+
     public override bool DarkBlur => true;
 
     public override bool BlockInput => true;
@@ -53,11 +59,7 @@ public sealed class HeroLevelUpPanel : WindowPanel
         eventInfo.Text = LanguageContext.GetText("hero_level_up_event_info", HeroContext.GetRankAndName(hero, newLevel), newLevel);
         SpriteResourceUtils.SetHeroThumbnailSprite(hero.Icon, heroAvatar);
         skillPoints.Init(LanguageContext.GetText("hero_skill_points_text"), previous.skill_points, current.skill_points);
-        // Some of all points may be spent already.
-        int free = hero.GetAvailableGeneralSkillPoints();
-        continueText.Object.SetActive(free < 1);
-        spendText.Object.SetActive(free > 0);
-        spendText.Text = LanguageContext.GetText("hero_spend_skill_points", free);
+        ShowFreePoints();
         attackStat.Init(GameScene.GetAttributeNames(AttributeNameTypes.Attack), previous.GetAttack(), current.GetAttack());
         defenseStat.Init(GameScene.GetAttributeNames(AttributeNameTypes.Defense), previous.GetDefense(), current.GetDefense());
         healthStat.Init(GameScene.GetAttributeNames(AttributeNameTypes.Health), previous.GetHealth(), current.GetHealth());
@@ -83,6 +85,15 @@ public sealed class HeroLevelUpPanel : WindowPanel
     }
 
     protected override void HandleDisabled() => openSequence?.Kill();
+
+    /// <summary>The row above counts all points, and some may be spent already.</summary>
+    private void ShowFreePoints()
+    {
+        int free = Player.GetCurrentHero()?.GetAvailableGeneralSkillPoints() ?? 0;
+        continueText.Object.SetActive(free < 1);
+        spendText.Object.SetActive(free > 0);
+        spendText.Text = LanguageContext.GetText("hero_spend_skill_points", free);
+    }
 
     private void OnCloseButtonClick() => ActivityManager.Back();
 

@@ -10,6 +10,7 @@ public sealed class ComponentPanelMissionDailyAlliance : Component
     private const string InstantKey = "button_vip_complete";
     private const string CollectKey = "button_collect_reward";
     private const string WatchKey = "view_video_ad";
+    private const string OneAtATime = "mission_one_at_a_time";
     private const string InfoText = "info_text";
     private const string NoVideoAvailable = "daily_reward_no_video_available";
 
@@ -66,7 +67,8 @@ public sealed class ComponentPanelMissionDailyAlliance : Component
         dismissButton.Object.SetActive(state == State.Watch);
         dailyAllianceMissionStartButton.Object.SetActive(state != State.InProgress);
         dailyAllianceMissionTimeDisplay.Object.SetActive(state == State.Start);
-        dailyAllianceMissionTimeDisplay.Text = TimeUtils.GetTimeDurationText(mission.Duration);
+        string time = TimeUtils.GetTimeDurationText(mission.Duration);
+        dailyAllianceMissionTimeDisplay.Text = canStart ? time : $"{time}   {LanguageContext.GetText(OneAtATime)}";
         if (state == State.InProgress)
         {
             countdown.Start(
