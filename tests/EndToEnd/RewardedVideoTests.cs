@@ -10,10 +10,7 @@ public sealed class RewardedVideoTests : PlayedTests
     public override async Task InitializeAsync()
     {
         game = await RunningGame.StartSamplePlayerAsync();
-        TestVideos.Install(VideoTest.Ready);
-        AdManager.Instance.InitAds(Player);
-        game.Until(() => AdManager.Instance.IsVideoAvailable);
-        game.Run(0.5f);
+        LoadVideos();
     }
 
     public override async Task DisposeAsync()
@@ -50,6 +47,25 @@ public sealed class RewardedVideoTests : PlayedTests
     }
 
     [Fact]
+    public void A_video_that_lasts_over_midnight_doubles_the_reward_of_the_next_day()
+    {
+        game.Restart(CommonTimeUtils.GetMidnight() - TimerManager.GetServerTimeSeconds() - 20);
+        game.EnterCity();
+        LoadVideos();
+        int day = Player.GetDailyRewardIndex();
+        UIController.Window<DailyRewardPanel>()!.CheckEntry();
+        ActivityManager.NewActivity(UIController.Window<DailyRewardPanel>()!, false);
+        game.Run(0.5f);
+        game.Click("watchVideoButton");
+        game.Wait(30);
+        Assert.Equal((day + 1, false), (Player.GetDailyRewardIndex(), Player.LastDailyDouble));
+        game.Click(WatchIt);
+        game.Until(() => Player.LastDailyDouble);
+        Assert.Equal(day + 2, Player.GetDailyRewardIndex());
+        game.AssertInStep();
+    }
+
+    [Fact]
     public void A_mission_is_done_by_watching_a_video()
     {
         Mission mission = Player.missions.First(one => one.Duration == 0);
@@ -61,6 +77,14 @@ public sealed class RewardedVideoTests : PlayedTests
         game.Until(() => !Player.missions.Contains(mission));
         game.Run(0.5f);
         game.AssertInStep();
+    }
+
+    private void LoadVideos()
+    {
+        TestVideos.Install(VideoTest.Ready);
+        AdManager.Instance.InitAds(Player);
+        game.Until(() => AdManager.Instance.IsVideoAvailable);
+        game.Run(0.5f);
     }
 
     private static Trial Complete(Trial trial)

@@ -31,6 +31,7 @@ public sealed class DailyRewardPanel : WindowPanel, IGuardedWindow
 
     private Reward? shownReward;
     private bool isDoubled;
+    private bool isCollected;
 
     public override bool BlockInput => true;
 
@@ -83,7 +84,7 @@ public sealed class DailyRewardPanel : WindowPanel, IGuardedWindow
 
     protected override void HandleEnabled()
     {
-        isDoubled = false;
+        (isDoubled, isCollected) = (false, false);
         bool isOffered = AdManager.Instance.IsSupported;
         OfferVideo(isOffered, isOffered ? WatchVideoTag : NoVideoSupport);
         Schedule(
@@ -116,10 +117,13 @@ public sealed class DailyRewardPanel : WindowPanel, IGuardedWindow
 
     private void OnVideoWatched()
     {
-        // The end of the day has collected it in the meantime.
-        if (!IsActiveAndEnabled)
+        // The end of the day has collected it in the meantime. Once the next one has begun, the video doubles the reward of that day.
+        if (isCollected || !IsActiveAndEnabled)
         {
+            if (Player.GetCurrentPlayer()?.CanOpenDailyRewardPanel() == true)
+                this.Try(new CollectDailyRewardTask());
             this.Try(new CollectDailyRewardTask());
+            Leave();
             return;
         }
 
@@ -133,8 +137,14 @@ public sealed class DailyRewardPanel : WindowPanel, IGuardedWindow
     private void OnCollectClick()
     {
         Cancel(nameof(OnCollectClick));
+        isCollected = true;
         if (Player.GetCurrentPlayer()?.CanOpenDailyRewardPanel() == true && this.Try(new CollectDailyRewardTask()) && isDoubled)
             this.Try(new CollectDailyRewardTask());
+        Leave();
+    }
+
+    private void Leave()
+    {
         if (ActivityManager.IsCurrentPanelActive(this))
             ActivityManager.Back();
     }
