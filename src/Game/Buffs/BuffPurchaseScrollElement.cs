@@ -51,13 +51,11 @@ public sealed class BuffPurchaseScrollElement : Component
             SoundManager.instance?.PlayErrorSFX();
     }
 
-    /// <summary>Only the server can say whether a shield may be raised just now.</summary>
+    /// <summary>Whoever double-clicks means one of them.</summary>
     private void OnUseButton()
     {
         if (ItemUtils.IdentifyItemTaskType(item, ActionLocation.ItemStore, 1) is not { } task)
             LogUtils.LogWarning($"Unable to use {item.subtype} from buffs panel");
-        else if (task is not UseShieldItemTaskSLV)
-            this.Try(task);
         else
             request.Ask(task, useButton, useSpinner, UpdateState);
         UpdateState();

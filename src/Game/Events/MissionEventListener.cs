@@ -1,6 +1,6 @@
 namespace Solvane.Game.Events;
 
-/// <summary>Tells what finished objectives, missions and daily tasks have brought.</summary>
+/// <summary>Tells what finished objectives, missions and daily tasks have brought, as soon as the server has agreed.</summary>
 [LanguageKeys]
 public sealed class MissionEventListener(Component owner) : SystemEventListener(owner)
 {
@@ -25,15 +25,21 @@ public sealed class MissionEventListener(Component owner) : SystemEventListener(
 
     private static void OnObjectiveEvent(object? sender, ObjectiveEventArgs? args)
     {
-        if (args is { EventType: ObjectiveEventType.Collect, Objective: { } objective, Reward: { } reward } && !UIController.IsTutorialInProgress())
-            ObjectiveRewardCollectedToastPanel.ShowNewest(objective, objective.Level, reward);
+        if (args is not { EventType: ObjectiveEventType.Collect, Objective: { } objective, Reward: { } reward } || UIController.IsTutorialInProgress())
+            return;
+        int level = objective.Level;
+        args.WhenAgreed(() => ObjectiveRewardCollectedToastPanel.ShowNewest(objective, level, reward));
     }
 
     private static void OnMultipleClaim(object? sender, MultipleObjectiveClaimEventArgs args)
     {
-        if (UIController.IsTutorialInProgress())
-            return;
-        if (args.Reward is { } reward && RewardLines.Of(reward).Count > 0)
+        if (!UIController.IsTutorialInProgress())
+            args.WhenAgreed(() => TellClaims(args.Reward));
+    }
+
+    private static void TellClaims(Reward? sum)
+    {
+        if (sum is { } reward && RewardLines.Of(reward).Count > 0)
             ToastAreaPanel.Show<ClaimRewardToastPanel>(toast => toast.Init(reward, ClaimedObjectives));
         else
             GenericToastPanel.ShowToast(LanguageContext.GetText(Success), LanguageContext.GetText(ClaimedObjectives), ToastStyle.Success, isActionResponse: true);
@@ -53,7 +59,7 @@ public sealed class MissionEventListener(Component owner) : SystemEventListener(
                 MissionUtils.OnMissionBoost(mission);
                 break;
             case { EventType: MissionEventType.Collect or MissionEventType.InstantComplete, Mission: { } mission }:
-                ToastAreaPanel.Show<MissionRewardCollectedToastPanel>(toast => toast.Init(mission));
+                args.WhenAgreed(() => ToastAreaPanel.Show<MissionRewardCollectedToastPanel>(toast => toast.Init(mission)));
                 break;
         }
     }
@@ -61,6 +67,6 @@ public sealed class MissionEventListener(Component owner) : SystemEventListener(
     private static void OnTrialEvent(object? sender, TrialEventArgs? args)
     {
         if (args is { eventType: TrialEventType.Claimed, trial: { } trial })
-            ToastAreaPanel.Show<RoutineRewardCollectedToastPanel>(toast => toast.Init(trial));
+            args.WhenAgreed(() => ToastAreaPanel.Show<RoutineRewardCollectedToastPanel>(toast => toast.Init(trial)));
     }
 }

@@ -10,6 +10,6 @@ public sealed class RewardToastEventListener(Component owner) : SystemEventListe
     private static void OnPlayerReward(object? sender, PlayerRewardEventArgs args)
     {
         if (args is PlayerRewardLiteralEventArgs literal)
-            UIController.Part<PlayerRewardToastController>()?.AddToast(new PlayerRewardToast(literal.reward, literal.rewardSource));
+            literal.WhenAgreed(() => UIController.Part<PlayerRewardToastController>()?.AddToast(new PlayerRewardToast(literal.reward, literal.rewardSource)));
     }
 }

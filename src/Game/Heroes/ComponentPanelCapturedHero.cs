@@ -44,8 +44,10 @@ public sealed class ComponentPanelCapturedHero : Component
 
     private void OnReleaseClick()
     {
-        if (this.Try(new HeroReleaseTask(hero)))
-            ToastAreaPanel.Show<HostileContainmentReleaseToastPanel>(toast => toast.Init(hero, hero.NetworkOwnerName));
+        Hero released = hero;
+        var task = new HeroReleaseTask(released);
+        task.WhenAgreed(() => ToastAreaPanel.Show<HostileContainmentReleaseToastPanel>(toast => toast.Init(released, released.NetworkOwnerName)));
+        this.Try(task);
     }
 
     private void OnRenameClick()

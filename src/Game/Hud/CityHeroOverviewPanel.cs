@@ -84,8 +84,11 @@ public sealed class CityHeroOverviewPanel : Component
         UpdateVip();
         if (args.eventType != VipEventType.VipLevelUp || Player.GetCurrentPlayer() is not { } player)
             return;
-        SoundManager.instance?.PlayVIPLevelUpVoiceFX();
-        ToastAreaPanel.Show<VIPLevelUpToastPanel>(toast => toast.Init(player.displayVipLevel));
+        args.WhenAgreed(() =>
+        {
+            SoundManager.instance?.PlayVIPLevelUpVoiceFX();
+            ToastAreaPanel.Show<VIPLevelUpToastPanel>(toast => toast.Init(player.displayVipLevel));
+        });
     }
 
     private void UpdateHero()

@@ -77,7 +77,8 @@ public sealed class MultipleUseItemPanel : MultipleItemPanel
         else if (this.Try(task, explain: () => Notices.Error(UseError) != null))
         {
             ActivityManager.Back(false);
-            BundleOpenedToastPanel.Tell(Item, amountPicker.Value);
+            (Item opened, int count) = (Item, amountPicker.Value);
+            task.WhenAgreed(() => BundleOpenedToastPanel.Tell(opened, count));
         }
     }
 }

@@ -90,7 +90,8 @@ public abstract class UsableItemRow : ShopItemRow
         }
         else if (Use(task))
         {
-            BundleOpenedToastPanel.Tell(Item, 1);
+            Item opened = Item;
+            task.WhenAgreed(() => BundleOpenedToastPanel.Tell(opened, 1));
         }
     }
 }

@@ -34,10 +34,12 @@ public sealed class NewsArticleRewardComponent : Component
 
     private void OnNewsRewardClaimClick()
     {
-        if (!this.Try(new ClaimNewsRewardTask(news)))
+        var task = new ClaimNewsRewardTask(news);
+        if (!this.Try(task))
             return;
         HandleClaimedState();
-        ToastAreaPanel.Show<ClaimRewardToastPanel>(toast => toast.Init(reward, ToastHeader));
+        Reward claimed = reward;
+        task.WhenAgreed(() => ToastAreaPanel.Show<ClaimRewardToastPanel>(toast => toast.Init(claimed, ToastHeader)));
         SoundManager.instance?.PlayCollectRewardSFX();
     }
 }

@@ -112,11 +112,10 @@ public sealed partial class PlayerProfileCompact
     {
         Player player = TargetPlayer!;
         var task = new PlayerBlockTask(player.UniqueId, player.Name, player.PlayerIcon);
+        task.WhenAgreed(() => Toast(ToastStyle.Neutral, BlockPlayerConfirmTitle, BlockPlayerConfirmMessage, PlayerTexts.GetName(player)));
         FollowRefusal(task, player);
-        if (!this.Try(task))
-            return;
-        Toast(ToastStyle.Neutral, BlockPlayerConfirmTitle, BlockPlayerConfirmMessage, PlayerTexts.GetName(player));
-        ShowButtons();
+        if (this.Try(task))
+            ShowButtons();
     }
 
     private void Invite()

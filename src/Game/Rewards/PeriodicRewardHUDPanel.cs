@@ -19,6 +19,7 @@ public sealed class PeriodicRewardHUDPanel : Component
     [Wired] private Sprite? ufoSprite;
     [Wired] private Button collectButton = null!;
     [Wired] private CanvasGroup canvasGroup = null!;
+    [Wired] private SceneObject spinner = null!;
 
     private AnimState? animState;
     private bool playedAlertSound;
@@ -63,11 +64,11 @@ public sealed class PeriodicRewardHUDPanel : Component
             return;
         var task = new CollectPeriodicRewardTask(delayRewardGrant: true);
         task.PeriodRewardEvent.Add((sender, _) => OnPeriodReward(sender as PeriodRewardEventArgs));
-        task.RequestReceivedEvent.Add((_, _) => pending = null);
+        task.RequestReceivedEvent.Add((_, _) => SetPending(null));
         task.RequestFailedEvent.Add((_, _) => GiveUp());
         if (!this.Try(task))
             return;
-        pending = task;
+        SetPending(task);
         SetTouchable(false);
     }
 
@@ -97,9 +98,16 @@ public sealed class PeriodicRewardHUDPanel : Component
 
     private void SetTouchable(bool value) => (collectButton.Interactable, canvasGroup.BlocksTouches) = (value, value);
 
+    private void SetPending(CollectPeriodicRewardTask? task)
+    {
+        pending = task;
+        if (!spinner.IsGone())
+            spinner.SetActive(task != null);
+    }
+
     private void GiveUp()
     {
-        pending = null;
+        SetPending(null);
         if (!this.IsGone())
             Refresh();
     }

@@ -57,15 +57,15 @@ public sealed class MailingListPanel : WindowPanel
         }
 
         var task = new JoinMailingListTask(address);
-        task.ResultsReceived.Add((_, _) => ToastAreaPanel.Show<PremiumCurrencyToastPanel>(toast => toast.Init(shardValue)));
-        task.FailureReceived.Add((_, _) => ShowToast(FailedEmailHeader, FailedEmailBody, ToastStyle.Error));
-        if (!task.Execute())
+        task.ResultsReceived.Add((_, _) =>
         {
+            ShowToast(SubmittedEmailHeader, SubmittedEmailBody, ToastStyle.Success);
+            ToastAreaPanel.Show<PremiumCurrencyToastPanel>(toast => toast.Init(shardValue));
+        });
+        task.FailureReceived.Add((_, _) => ShowToast(FailedEmailHeader, FailedEmailBody, ToastStyle.Error));
+        if (task.Execute())
+            ActivityManager.Close(false);
+        else
             ShowToast(FailedEmailHeader, FailedEmailBody, ToastStyle.Error);
-            return;
-        }
-
-        ActivityManager.Close(false);
-        ShowToast(SubmittedEmailHeader, SubmittedEmailBody, ToastStyle.Success);
     }
 }

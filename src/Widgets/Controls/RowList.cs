@@ -33,6 +33,7 @@ public sealed class RowList<TRow, TItem>
     /// <summary>Shows a row for each item in place of the former ones, and tells how many rows there are. One that cannot be filled is left out.</summary>
     public int Fill(UIRect parent, TRow template, IEnumerable<TItem> newItems, Action<TRow, TItem> init)
     {
+        TItem[] former = [.. items];
         Clear();
         foreach (TItem item in newItems)
         {
@@ -46,6 +47,8 @@ public sealed class RowList<TRow, TItem>
         // Of rows that look alike, the one at the same place has had the first chance.
         if (held != null)
             rows.ForEach(row => held.GoOn(row, isSameItem: false));
+        if (!items.Take(former.Length).SequenceEqual(former))
+            HeldRow.Moved.RaiseNow(this, null);
         return rows.Count;
     }
 
@@ -82,6 +85,7 @@ public sealed class RowList<TRow, TItem>
         SceneObject.Destroy(rows[index].Object);
         rows.RemoveAt(index);
         items.RemoveAt(index);
+        HeldRow.Moved.RaiseNow(this, null);
         ShowEmptyNote();
         return true;
     }

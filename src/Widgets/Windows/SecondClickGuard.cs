@@ -2,7 +2,8 @@ namespace Solvane.Widgets;
 
 /// <summary>
 /// Whoever double-clicks a button that opens or closes a window means that button alone, and one that takes premium currency is meant once. So for
-/// a moment nothing takes a click where the pointer stood: no backdrop that would close the new window, and nothing that lay under the old one.
+/// a moment nothing takes a click where the pointer stood: no backdrop that would close the new window, nothing that lay under the old one, and no
+/// row that has moved to where the pressed one was.
 /// </summary>
 public sealed class SecondClickGuard : Component
 {
@@ -11,12 +12,24 @@ public sealed class SecondClickGuard : Component
     [Wired] private UIRect spot = null!;
 
     private Routine? waiting;
+    private double lastClick = double.NegativeInfinity;
 
     public SecondClickGuard()
     {
         this.Listen(() => ActivityManager.GetActivityManager().ActivityStackChanged, (_, _) => Cover());
         this.Listen(() => ActivityManager.GetActivityManager().LastActivityEnded, (_, _) => Cover());
         this.Listen(() => InstantButton.Pressed, (_, _) => Cover());
+        this.Listen(() => HeldRow.Moved, (_, _) =>
+        {
+            if (Input.Up("Fire1") || Clock.RealTime - lastClick < DoubleClickSeconds)
+                Cover();
+        });
+    }
+
+    protected override void HandleFrame()
+    {
+        if (Input.Up("Fire1"))
+            lastClick = Clock.RealTime;
     }
 
     private void Cover()

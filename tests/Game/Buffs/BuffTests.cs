@@ -69,6 +69,19 @@ public sealed class BuffTests : IDisposable
         Assert.True(game.IsShown("BuffPurchaseScrollElement[4]/buyButton"));
     }
 
+    [Fact]
+    public void A_double_click_uses_one()
+    {
+        game.Player.Inventory.AddItem("combat_attack_boost_12h", 3, ignoreMax: true);
+        game.Show<BuffPurchasePanel>();
+        game.Click("BuffPurchaseScrollElement[4]/useButton");
+        game.ClickAgain();
+
+        Assert.Equal("/player/item?item_subtype=combat_attack_boost_12h", Assert.Single(game.Server.Sent));
+        Assert.Equal("You have: 2", game.Text("BuffPurchaseScrollElement[4]/haveItemText"));
+        Assert.True(game.IsShown("BuffPurchaseScrollElement[4]/useSpinner"));
+    }
+
     private void Use(string item)
     {
         game.Player.Inventory.AddItem(item, 1, ignoreMax: true);

@@ -47,6 +47,19 @@ public sealed class BlockedListTests : IDisposable
     }
 
     [Fact]
+    public void A_double_click_means_one_of_them()
+    {
+        game.Show<BlockedListPanel>(PanelType.Popup);
+        Unblock(1);
+        game.ClickAgain();
+        game.Step(2);
+
+        Assert.Equal(["/player/unblock?target_uid=7"], game.Server.Sent);
+        Unblock(1);
+        Assert.Equal([Player.GetDisplayName(9)], Rows().Select(row => game.Text(row + "/playerName")));
+    }
+
+    [Fact]
     public void A_row_stays_and_the_player_is_told_when_unblocking_does_not_start()
     {
         game.Show<BlockedListPanel>(PanelType.Popup);

@@ -90,6 +90,11 @@ public sealed class HudTests : IDisposable
 
         game.Click("ExpandedTimerComponentPanel/speedUpButton");
         Assert.Equal("/structure/request_help?structure_uid=1", Assert.Single(game.Server.Sent));
+        Assert.False(game.IsShown("toastAreaPanel/titleText"));
+        game.Server.Reply();
+        game.Run(0.1f);
+        Assert.Equal("Help request", game.Text("toastAreaPanel/titleText"));
+        game.Run(4);
         Assert.Equal("Your allies have been told", game.Text("toastAreaPanel/titleText"));
         game.Click("ExpandedTimerComponentPanel/clickableArea");
         Assert.True(game.IsShown("SpeedUpPanel"));

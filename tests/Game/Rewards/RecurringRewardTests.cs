@@ -43,8 +43,10 @@ public sealed class RecurringRewardTests : IDisposable
         Assert.Equal("Shoot it down", game.Text("timerText"));
 
         game.Click("incomingUFO/collectButton");
+        Assert.True(game.IsShown("incomingUFO/spinner"));
         game.Server.Refuse(Error.LookupNotFound);
         game.Run(0.5f);
+        Assert.False(game.IsShown("incomingUFO/spinner"));
         Assert.True(game.Find("incomingUFO/collectButton").Get<Button>()!.Interactable);
         game.Click("NotificationBoxButton");
         game.Run(0.5f);

@@ -28,6 +28,28 @@ public sealed class ToastTests
     }
 
     [Fact]
+    public void What_was_ordered_is_told_when_the_server_has_agreed()
+    {
+        using TestGame game = NewCity.Open();
+        Collect(1);
+        game.Server.Refuse(Error.LookupNotFound);
+        game.Run(1);
+        Assert.False(game.IsShown("toastAreaPanel/titleText"));
+
+        Collect(2);
+        Assert.False(game.IsShown("toastAreaPanel/titleText"));
+        game.Server.Reply();
+        game.Run(1);
+        Assert.True(game.IsShown("toastAreaPanel/titleText"));
+
+        void Collect(int level)
+        {
+            Assert.True(new ObjectiveCollectTaskSLV("objective_headquarters", level).Execute());
+            game.Run(1);
+        }
+    }
+
+    [Fact]
     public void One_toast_tells_all_that_it_was_given_and_is_still_seen_when_raised_while_it_fades()
     {
         using var game = TestGame.With();

@@ -165,12 +165,15 @@ public sealed class TroopBuildingPanel : WindowPanel
 
     private long GetPremiumCost() => unit!.GetPremiumCosts(hospital: false, amountPicker.Value, includeTime: true);
 
-    private bool Order(bool instant) =>
-        this.Try(new ProduceUnitTask(structure!, unit!.subtype, amountPicker.Value, instant, ActionLocation.Structure, timeSkip: false));
+    private ProduceUnitTask? Order(bool instant)
+    {
+        var task = new ProduceUnitTask(structure!, unit!.subtype, amountPicker.Value, instant, ActionLocation.Structure, timeSkip: false);
+        return this.Try(task) ? task : null;
+    }
 
     private void OnStandardTrainClick()
     {
-        if (!Order(instant: false))
+        if (Order(instant: false) == null)
             return;
         CorePlayerEvents.FireTutorialEvent(new TutorialEventClickArgs(standardTrainButton));
         ActivityManager.Back();
@@ -181,7 +184,7 @@ public sealed class TroopBuildingPanel : WindowPanel
     private void InstantTrain()
     {
         int amount = amountPicker.Value;
-        if (!Order(instant: true))
+        if (Order(instant: true) is not { } order)
             return;
         CorePlayerEvents.FireTutorialEvent(new TutorialEventClickArgs(instantTrainButton));
         if (UIController.IsTutorialInProgress())
@@ -191,7 +194,7 @@ public sealed class TroopBuildingPanel : WindowPanel
         string message = GetText(
             IsBuilt ? "building_complete_info" : "training_complete_info",
             SharedCostUtils.LargeValueFormat(amount), LanguageContext.GetServerLanguageEntry(unit!.Name) ?? "");
-        GenericToastPanel.ShowToast(GetText(title), message, ToastStyle.Success, isActionResponse: true);
+        order.WhenAgreed(() => GenericToastPanel.ShowToast(GetText(title), message, ToastStyle.Success, isActionResponse: true));
     }
 
     private void OnTrashButtonClick()

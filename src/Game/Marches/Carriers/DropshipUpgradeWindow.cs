@@ -64,10 +64,13 @@ public abstract class DropshipUpgradeWindow : WindowPanel
 
     private void Upgrade(bool usePremium)
     {
-        if (Carrier is not { } carrier || !this.Try(new CarrierUpgradeTask(carrier, Target, usePremium)))
+        if (Carrier is not { } carrier)
+            return;
+        var task = new CarrierUpgradeTask(carrier, Target, usePremium);
+        if (!this.Try(task))
             return;
         string message = GetText("dropship_toast_info", GetServerLanguageEntry(carrier.Name), carrier.Level + 1);
-        GenericToastPanel.ShowToast(GetText("dropship_toast_header"), message, ToastStyle.Neutral, isActionResponse: true);
+        task.WhenAgreed(() => GenericToastPanel.ShowToast(GetText("dropship_toast_header"), message, ToastStyle.Neutral, isActionResponse: true));
         HandleUpgraded();
     }
 }

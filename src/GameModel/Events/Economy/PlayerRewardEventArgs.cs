@@ -7,7 +7,7 @@ public enum PlayerRewardEventType
     Relocate = 2,
 }
 
-public class PlayerRewardEventArgs(PlayerRewardEventType type, RewardSource rewardSource) : EventArgs
+public class PlayerRewardEventArgs(PlayerRewardEventType type, RewardSource rewardSource) : OrderEventArgs
 {
     public readonly PlayerRewardEventType type = type;
     public readonly RewardSource rewardSource = rewardSource;

@@ -9,7 +9,7 @@ public enum VipEventType
     VipCompleteStructure = 4,
 }
 
-public class VipEventArgs(VipEventType eventType) : EventArgs
+public class VipEventArgs(VipEventType eventType) : OrderEventArgs
 {
     public readonly VipEventType eventType = eventType;
 }

@@ -14,7 +14,7 @@ public enum MissionEventType
     TakenBack = 9,
 }
 
-public sealed class MissionEventArgs(Mission? mission, MissionEventType eventType) : EventArgs
+public sealed class MissionEventArgs(Mission? mission, MissionEventType eventType) : OrderEventArgs
 {
     public Mission? Mission { get; } = mission;
 

@@ -11,7 +11,7 @@ public sealed class ObjectiveEventArgs(
     Objective? objective,
     Reward? reward,
     ObjectiveEventType eventType,
-    int objectiveLevelCompleted = 0) : EventArgs
+    int objectiveLevelCompleted = 0) : OrderEventArgs
 {
     public Objective? Objective { get; } = objective;
 
@@ -22,7 +22,7 @@ public sealed class ObjectiveEventArgs(
     public readonly int objectiveLevelCompleted = objectiveLevelCompleted;
 }
 
-public sealed class MultipleObjectiveClaimEventArgs(IReadOnlyList<Objective> objectives, Reward? reward) : EventArgs
+public sealed class MultipleObjectiveClaimEventArgs(IReadOnlyList<Objective> objectives, Reward? reward) : OrderEventArgs
 {
     public IReadOnlyList<Objective> Objectives { get; } = objectives;
 

@@ -9,7 +9,7 @@ public enum TrialEventType
     ClaimedMultiple = 4,
 }
 
-public sealed class TrialEventArgs(TrialEventType eventType, Trial? trial, IReadOnlyList<Trial>? trials = null) : EventArgs
+public sealed class TrialEventArgs(TrialEventType eventType, Trial? trial, IReadOnlyList<Trial>? trials = null) : OrderEventArgs
 {
     public readonly TrialEventType eventType = eventType;
     public readonly Trial? trial = trial;

@@ -14,6 +14,8 @@ public abstract class BaseTask
     /// <summary>So many seconds an order may be on its way. After longer ones the server has done it as of so many seconds ago.</summary>
     public const int LongestWay = 30;
 
+    [ThreadStatic] private static BaseTask? running;
+
     private bool failed;
     private bool received;
     private bool executed;
@@ -30,6 +32,9 @@ public abstract class BaseTask
 
     /// <summary>Refused, because the answer to one like it is not here yet.</summary>
     public bool MustWait { get; private set; }
+
+    /// <summary>The one that is changing the model just now, and has the server to ask.</summary>
+    internal static BaseTask? Running => running;
 
     /// <summary>Checks the action, applies it and sends it. False when it was refused here; then nobody hears of it again.</summary>
     public bool Execute() => Execute(isMeantOnce: false);
@@ -63,6 +68,17 @@ public abstract class BaseTask
     /// <param name="data">What the answer holds under "data".</param>
     public void Confirm(JsonData data) => OnRequestReceived(
         new NetCommandRequest(requestId: 0, groupId: -1, new NetCommand("")) { JsonData = new JsonData { [LinkWords.Data] = data } });
+
+    /// <summary>
+    /// For what tells players that something has happened: runs it with the server's agreement, at once if that is there, and never after a refusal.
+    /// </summary>
+    public void WhenAgreed(Action action)
+    {
+        if (received)
+            action();
+        else if (!failed)
+            RequestReceivedEvent.Add((_, _) => action());
+    }
 
     /// <summary>Gives the task up before it has run.</summary>
     public void FailEarly()
@@ -144,11 +160,25 @@ public abstract class BaseTask
             return Refuse("Another one is under way: " + GetType().FullName);
         }
 
-        if (!OnExecute())
+        if (!ExecuteHere())
             return Refuse("Failed execute: " + GetType().FullName);
         MarkExecuted();
         NotifyServer(wish);
         return true;
+    }
+
+    private bool ExecuteHere()
+    {
+        BaseTask? outer = running;
+        running = this;
+        try
+        {
+            return OnExecute();
+        }
+        finally
+        {
+            running = outer;
+        }
     }
 
     /// <summary>The task that has sent the command does all that the answer asks for.</summary>
@@ -182,6 +212,7 @@ public abstract class BaseTask
         if (CreateNetCommand() is not { } command)
         {
             LogUtils.LogWarning("Client side only command: " + this);
+            received = true;
             return;
         }
 

@@ -16,11 +16,23 @@ public static class AllianceHelpRequestExtensions
     public static bool RequestHelp(this Component place, IReadOnlyList<GameTimer> timers)
     {
         bool isAsked = false;
+        bool isTold = false;
         foreach (GameTimer timer in timers)
-            isAsked |= timer.IsAllianceHelpAllowed() && place.Try(new RequestHelpTask(GameTimerUtils.GetBoostable(timer)));
-        if (isAsked)
-            GenericToastPanel.ShowToast(LanguageContext.GetText(AskedTitle), LanguageContext.GetText(AskedDetails), ToastStyle.Success, isActionResponse: true);
+        {
+            var task = new RequestHelpTask(GameTimerUtils.GetBoostable(timer));
+            task.WhenAgreed(TellOnce);
+            isAsked |= timer.IsAllianceHelpAllowed() && place.Try(task);
+        }
+
         return isAsked;
+
+        void TellOnce()
+        {
+            if (isTold)
+                return;
+            isTold = true;
+            GenericToastPanel.ShowToast(LanguageContext.GetText(AskedTitle), LanguageContext.GetText(AskedDetails), ToastStyle.Success, isActionResponse: true);
+        }
     }
 
     /// <summary>Whether a player may still help: not themselves, not twice, and not once enough have helped.</summary>
