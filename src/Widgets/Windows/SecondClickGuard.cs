@@ -19,30 +19,37 @@ public sealed class SecondClickGuard : Component
         this.Listen(() => ActivityManager.GetActivityManager().ActivityStackChanged, (_, _) => Cover());
         this.Listen(() => ActivityManager.GetActivityManager().LastActivityEnded, (_, _) => Cover());
         this.Listen(() => InstantButton.Pressed, (_, _) => Cover());
-        this.Listen(() => HeldRow.Moved, (_, _) =>
-        {
-            if (Input.Up("Fire1") || Clock.RealTime - lastClick < DoubleClickSeconds)
-                Cover();
-        });
+        this.Listen(() => HeldRow.Moved, (_, _) => CoverSecondClick());
     }
 
-    protected override void HandleFrame()
+    protected override void HandleFrame() => NoteClick();
+
+    private void NoteClick()
     {
         if (Input.Up("Fire1"))
             lastClick = Clock.RealTime;
     }
 
-    private void Cover()
+    /// <summary>Lists change at any time, which only matters to a double click that has begun.</summary>
+    private void CoverSecondClick()
+    {
+        NoteClick();
+        var left = (float)(lastClick + DoubleClickSeconds - Clock.RealTime);
+        if (left > 0)
+            Cover(left);
+    }
+
+    private void Cover(float seconds = DoubleClickSeconds)
     {
         spot.AnchorLow = spot.AnchorHigh = Input.Pointer / Application.ScreenSize;
         spot.Object.SetActive(true);
         StopRoutine(waiting);
-        waiting = StartRoutine(Uncover());
+        waiting = StartRoutine(Uncover(seconds));
     }
 
-    private IEnumerator<Wait> Uncover()
+    private IEnumerator<Wait> Uncover(float seconds)
     {
-        yield return Wait.RealSeconds(DoubleClickSeconds);
+        yield return Wait.RealSeconds(seconds);
         spot.Object.SetActive(false);
     }
 }
