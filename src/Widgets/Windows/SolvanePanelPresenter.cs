@@ -21,7 +21,7 @@ public sealed class SolvanePanelPresenter(Panel panel) : CorePanelPresenter(pane
             Backdrop?.Enable(Panel, wish.DarkBlur, animate);
         base.Open(animate);
         // A popup leaves the window below in sight, but not within reach.
-        if (IsPopup() && Panel.BlockInput && Panel is not IBackgroundPanelWindow)
+        if (IsPopup() && Panel.BlockInput && Panel is not IBackgroundPanelWindow { SpawnBackgroundPanelAsPopup: true })
             Veil();
         else
             veil?.Object.SetActive(false);

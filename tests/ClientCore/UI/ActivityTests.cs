@@ -29,6 +29,14 @@ public sealed class ActivityTests : IDisposable
 
         Assert.True(ActivityManager.Back());
         Assert.Equal("-B +A !A +P !P", screen.Log);
+
+        ActivityManager.Show(screen.Panel("Q"), PanelType.Popup, true);
+        ActivityManager.Show(screen.Panel("B"), true);
+        _ = screen.Log;
+        ActivityManager.Back();
+        Assert.Equal("-B +A !A +P !P +Q !Q", screen.Log);
+        ActivityManager.Back();
+        _ = screen.Log;
         Assert.True(ActivityManager.Back());
         Assert.Equal("-P +A !A", screen.Log);
         Assert.True(ActivityManager.Back());

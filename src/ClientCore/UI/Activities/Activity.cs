@@ -139,10 +139,23 @@ public sealed class Activity : IActivity
     /// <summary>Shows again what is on top now; false when it is gone.</summary>
     private bool ShowTop(PanelData top, bool animate)
     {
-        // A popup lies over a window that may have been hidden with it.
-        if (top.Type == PanelType.Popup && Manager.BackRestoresWindows && stack.PeekPrevious() is { } under && under.ShowAgain(Presenter, false))
-            under.Panel.OnPanelRefresh();
+        if (top.Type == PanelType.Popup && Manager.BackRestoresWindows)
+            ShowUnderPopup();
         return top.ShowAgain(Presenter, animate);
+    }
+
+    /// <summary>A popup lies over others and a window, which may have been hidden with it.</summary>
+    private void ShowUnderPopup()
+    {
+        int index = stack.Count - 2;
+        while (index > 0 && stack.ElementAt(index).Type == PanelType.Popup)
+            index--;
+        for (index = Math.Max(0, index); index < stack.Count - 1; index++)
+        {
+            PanelData under = stack.ElementAt(index);
+            if (under.ShowAgain(Presenter, false))
+                under.Panel.OnPanelRefresh();
+        }
     }
 
     /// <summary>Hides what a new window covers; true when there was a window among it.</summary>

@@ -79,10 +79,14 @@ public abstract class PanelPresenter(Panel panel) : IPanelPresenter
     private int? IndexOfPanelBelow()
     {
         PanelStack? stack = ActivityManager.GetActivityManager().GetActivity()?.GetStack();
+        bool isBelow = stack?.GetPanelData(Panel) == null;
         for (int index = (stack?.Count ?? 0) - 1; index >= 0; index--)
         {
-            if (stack!.ElementAt(index).Panel is Panel { IsDestroyed: false } other && other != Panel)
-                return other.Transform.SiblingIndex;
+            IPanel other = stack!.ElementAt(index).Panel;
+            if (other == Panel)
+                isBelow = true;
+            else if (isBelow && other is Panel { IsDestroyed: false } below)
+                return below.Transform.SiblingIndex;
         }
 
         return null;
