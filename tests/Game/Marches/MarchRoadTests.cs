@@ -66,7 +66,7 @@ public sealed class MarchRoadTests : IDisposable
         Assert.False(Game.IsShown("outlookNote"));
         camp.units[0].Quantity = 1_000_000;
         Game.Click("fillButton");
-        Assert.EndsWith("This is not enough yet.", Game.Text("outlookText"), StringComparison.Ordinal);
+        Assert.EndsWith("You could lose this.", Game.Text("outlookText"), StringComparison.Ordinal);
         ActivityManager.Close(false);
 
         var city = (City)Game.Session.Read<CityMold>("""{ "subtype": "home", "uid": 92, "x": 110, "y": 120 }""");

@@ -11,6 +11,7 @@ internal sealed record MarchOutlook(string Text, Colour Colour)
     private const string Enough = "march_outlook_enough";
     private const string Close = "march_outlook_close";
     private const string TooFew = "march_outlook_too_few";
+    private const string AtHome = "march_outlook_city";
     private const string Counted = "march_outlook_counted";
     private const string Unknown = "march_outlook_unknown";
 
@@ -42,17 +43,18 @@ internal sealed record MarchOutlook(string Text, Colour Colour)
     private static Location? FindRallyTarget(Rally rally) =>
         rally.GetSituationRoom() is { RallyTargetType: "location", RallyTargetName: { } subtype } ? Location.Create(subtype) : null;
 
-    /// <summary>Who is at home there only scouts can tell. Those who have learned little guess how many they are.</summary>
+    /// <summary>Who is at home there only scouts can tell, and walls and turrets fight too. Scouts who have learned little guess how many there are.</summary>
     private static MarchOutlook? OfCity(March march, RealmVector tile)
     {
         if (FindScouting(tile) is not { } seen)
             return new MarchOutlook(GetText(Unknown), TextUtils.orangeColor);
-        if (Compare(march.GetTotalUnitPower(), seen.targetUnits.GetTotalPower()) is { } outlook)
-            return outlook;
-        long count = seen.CountTroops();
-        return new MarchOutlook(
-            GetText(Counted, TextUtils.DisplayShortenedValue(count)), count > march.GetTotalUnitCount() ? TextUtils.problemColor : TextUtils.highlightedColor);
+        if (seen.targetUnits.GetTotalPower() is > 0 and var power)
+            return Warn(AtHome, power, march.GetTotalUnitPower());
+        return Warn(Counted, seen.CountTroops(), march.GetTotalUnitCount());
     }
+
+    private static MarchOutlook Warn(string key, long enemies, long own) =>
+        new(GetText(key, TextUtils.DisplayShortenedValue(enemies)), enemies > own ? TextUtils.problemColor : TextUtils.highlightedColor);
 
     private static InteractScoutMarchNotification? FindScouting(RealmVector tile) =>
         Player.GetCurrentPlayer()?.notifications.FindLast(one => one.GetSource() == NotificationSource.InteractScout
