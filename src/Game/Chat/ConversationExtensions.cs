@@ -8,7 +8,7 @@ public static class ConversationExtensions
     [return: NotNullIfNotNull(nameof(conversation))]
     public static string? GetTargetName(this Conversation? conversation) =>
         conversation == null ? null
-        : PlayerTexts.FindLatest(conversation.Target)?.GetDisplayName() ?? Player.GetDisplayName(conversation.TargetName) ?? Player.GetDisplayName(conversation.Target);
+        : PlayerTexts.FindLatestName(conversation.Target) ?? Player.GetDisplayName(conversation.TargetName) ?? Player.GetDisplayName(conversation.Target);
 
     /// <summary>Declared in the constructor of what names those whom the player writes with: they may take other names while it is shown.</summary>
     internal static void WhenPartnersChange(this Component owner, Action refresh)

@@ -10,7 +10,7 @@ public static class PlayerTexts
     private const string NoHq = "leaderboard_no_hq";
     private const string NoAlliance = "player_info_no_alliance";
 
-    public static string GetName(Player? player) => Label.Escape((FindLatest(player?.UniqueId ?? 0) ?? player)?.GetDisplayName() ?? "");
+    public static string GetName(Player? player) => Label.Escape(FindLatestName(player?.UniqueId ?? 0) ?? player?.GetDisplayName() ?? "");
 
     /// <summary>For as long as the player is being asked for: a mere number may only mean that the name is not known yet.</summary>
     public static string GetChosenName(Player player) => SharedPlayerUtils.HasChangedName(player) ? GetName(player) : "";
@@ -23,16 +23,19 @@ public static class PlayerTexts
     /// <param name="name">Null or empty where the server does not tell it.</param>
     /// <param name="playerUid">Stands in for the name.</param>
     public static string GetName(string? name, long playerUid) => Label.Escape(
-        FindLatest(playerUid)?.GetDisplayName()
+        FindLatestName(playerUid)
         ?? (string.IsNullOrEmpty(name) && playerUid > 0 ? Player.GetDisplayName(playerUid) : Player.GetDisplayName(name, playerUid))
         ?? "");
 
-    /// <summary>The player or an ally, whose new names are heard of at once. Rankings, troops and requests keep the name that they were told with.</summary>
-    public static Player? FindLatest(long playerUid) =>
-        Player.GetCurrentPlayer() is not { } player ? null
-        : player.UniqueId == playerUid ? player
-        : player.HasAlliance() ? SharedAllianceUtils.GetAllianceContainer(player.GetAllianceUid())?.GetCachedPlayer(playerUid)
-        : null;
+    /// <summary>Of the player or an ally, whose new names are heard of at once. Rankings, troops and requests keep the name that they were told with.</summary>
+    public static string? FindLatestName(long playerUid)
+    {
+        Player? player = Player.GetCurrentPlayer();
+        Player? known = player?.UniqueId == playerUid ? player
+            : player?.HasAlliance() == true ? SharedAllianceUtils.GetAllianceContainer(player.GetAllianceUid())?.GetCachedPlayer(playerUid)
+            : null;
+        return known?.GetDisplayName() is { Length: > 0 } name ? name : null;
+    }
 
     public static string GetPower(Player player) => SharedCostUtils.LargeValueFormat(KnownPower(player));
 
