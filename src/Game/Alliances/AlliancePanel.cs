@@ -9,8 +9,8 @@ public sealed class AlliancePanel : Component
     /// <summary>In the order of the tabs.</summary>
     private static readonly string[] windows = [nameof(AllianceInformationPanel), nameof(AllianceLogPanel), nameof(AllianceCachesPanel), nameof(AllianceStoreCategoryPanel)];
 
-    /// <summary>Caches that can be opened.</summary>
-    public static int ClaimableCaches => Player.GetCurrentPlayer()?.GetClaimableCaches() ?? 0;
+    /// <summary>Caches that can be opened, which takes an alliance.</summary>
+    public static int ClaimableCaches => Player.GetCurrentPlayer() is { } player && player.HasAlliance() ? player.GetClaimableCaches() : 0;
 
     [Wired] private TabSet tabs = null!;
     [Wired] private CountBadge allianceLogNotification = null!;

@@ -5,6 +5,7 @@ namespace Solvane.Game.Alliances;
 public abstract class AllianceWindow : WindowPanel, IReusedPanel
 {
     private const string Retrieving = "retrieving_text";
+    private const string Disbanded = "alliance_disbanded";
     private const string Sectors = "sectors_text";
     private const string Pacts = "pacts_count";
     private const string PactsWindow = nameof(AllianceNapPanel);
@@ -172,9 +173,11 @@ public abstract class AllianceWindow : WindowPanel, IReusedPanel
             return;
         bool isRemembered = container.HasAllianceCached();
         this.Await(container.Alliance, OnAllianceAnswered);
+        if (!isRemembered || !IsOpening)
+            return;
         // It may have won ground since. Without an answer, what is remembered has to do.
-        if (isRemembered && IsOpening)
-            this.Await(new Fetched<Alliance>(() => new AllianceLookupTask(AllianceUid)), Remember);
+        var latest = new Fetched<Alliance>(() => new AllianceLookupTask(AllianceUid));
+        this.Await(latest, found => Remember(found, latest.IsGone));
     }
 
     private void Forget()
@@ -190,8 +193,7 @@ public abstract class AllianceWindow : WindowPanel, IReusedPanel
     {
         if (found == null)
         {
-            allianceImageSpinner.SetActive(false);
-            memberList.ShowRefused();
+            ShowAbsent(container?.Alliance.IsGone == true);
             return;
         }
 
@@ -201,10 +203,29 @@ public abstract class AllianceWindow : WindowPanel, IReusedPanel
             RefreshMembers();
     }
 
-    private void Remember(Alliance? found)
+    /// <summary>Old invitations, rankings and the like lead to alliances that may be no more.</summary>
+    private void ShowAbsent(bool isGone)
+    {
+        allianceName.Text = allianceMembershipType.Text = "";
+        allianceImageSpinner.SetActive(false);
+        if (isGone)
+            memberList.Retry = null;
+        memberList.ShowRefused(isGone ? LanguageContext.GetText(Disbanded) : null);
+    }
+
+    private void Remember(Alliance? found, bool isGone)
     {
         if (found != null)
+        {
             container?.SetAlliance(found);
+        }
+        else if (isGone && Player.GetCurrentPlayer()?.GetAllianceUid() != AllianceUid)
+        {
+            container?.Alliance.Forget();
+            Forget();
+            ShowUnknown();
+            ShowAbsent(isGone);
+        }
     }
 
     /// <summary>The alliance was asked for again.</summary>

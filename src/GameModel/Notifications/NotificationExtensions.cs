@@ -23,13 +23,16 @@ public static class NotificationExtensions
     }
 
     /// <summary>The latest invitation from an alliance; null when there is none.</summary>
-    public static Notification? GetInviteNotification(this Player player, long allianceUid) => player.notifications.FindLast(one =>
-        one.subtype == "social" && one.GetData(NotificationWords.Source) == "invite" && one.ParseLong(NotificationWords.AllianceUid) == allianceUid);
+    public static Notification? GetInviteNotification(this Player player, long allianceUid) =>
+        player.notifications.FindLast(one => IsInvitation(one, allianceUid));
 
-    /// <summary>The player has answered an alliance's invitation, and the inbox asks no more.</summary>
+    /// <summary>The player has answered an alliance's invitation, and the inbox asks no more; nor do earlier ones of the same alliance.</summary>
     internal static void SetInviteResponded(this Player player, long allianceUid)
     {
-        if (player.GetInviteNotification(allianceUid) is { } invitation)
+        foreach (Notification invitation in player.notifications.Where(one => IsInvitation(one, allianceUid)))
             invitation[NotificationWords.Responded] = "1";
     }
+
+    private static bool IsInvitation(Notification one, long allianceUid) =>
+        one.subtype == "social" && one.GetData(NotificationWords.Source) == "invite" && one.ParseLong(NotificationWords.AllianceUid) == allianceUid;
 }

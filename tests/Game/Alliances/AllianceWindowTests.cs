@@ -274,6 +274,30 @@ public sealed class AllianceWindowTests : IDisposable
         ActivityManager.Close(false);
         game.Run(0.5f);
         Assert.False(game.IsShown("allianceHUDPanel/badge"));
+
+        // Without an alliance nobody can open caches.
+        game.Player.caches.Add(new Cache("cache", "cache") { Quantity = 5 });
+        UIController.Part<AllianceHUDPanel>()!.UpdateUnreadCounter();
+        Assert.Equal("5", game.Text("allianceHUDPanel/badge"));
+        game.Player.ExitAlliance();
+        UIController.Part<AllianceHUDPanel>()!.UpdateUnreadCounter();
+        Assert.False(game.IsShown("allianceHUDPanel/badge"));
+    }
+
+    /// <summary>Old invitations and rankings lead there, too.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_looks_at_an_alliance_that_is_no_more_reads_so(bool isRemembered)
+    {
+        if (isRemembered)
+            SharedAllianceUtils.GetAllianceContainer(5)!.SetAlliance((Alliance)game.Session.Read<AllianceMold>("""{"uid": 5, "name": "Night Watch", "tag": "NW", "realm": 1, "status": 2}"""));
+        AllianceJoinPanel.Open(5);
+        game.Step(2);
+        game.Server.RefuseAll();
+        game.Run(0.5f);
+        Assert.Equal(("", "This alliance is no more."), (game.Text("allianceName"), game.Text("refusedText")));
+        Assert.Equal((false, false), (IsReady("joinButton"), game.IsShown("retryButton")));
     }
 
     [Fact]

@@ -49,6 +49,19 @@ public sealed class BattleReportTests : IDisposable
     }
 
     [Theory]
+    [InlineData("attacked")]
+    [InlineData("interact_attack_city")]
+    public void Only_whoever_was_there_reads_of_own_troops(string source)
+    {
+        Notification record = Find(source);
+        Show(record);
+        Assert.StartsWith("Your troops", game.Text("currentPlayerSide/header"), StringComparison.Ordinal);
+        game.Player.UniqueId = 12345;
+        Show(record);
+        Assert.StartsWith("Allied troops", game.Text("currentPlayerSide/header"), StringComparison.Ordinal);
+    }
+
+    [Theory]
     [InlineData(false)]
     [InlineData(true)]
     public void Who_led_a_rally_or_marched_in_it_sees_the_own_share(bool hasLedOnly)

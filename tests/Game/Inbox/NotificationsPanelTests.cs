@@ -181,6 +181,25 @@ public sealed class NotificationsPanelTests : IDisposable
     }
 
     [Fact]
+    public void Invitations_that_are_answered_in_another_window_ask_no_more()
+    {
+        SharedAllianceUtils.GetAllianceContainer(5)!.SetAlliance((Alliance)game.Session.Read<AllianceMold>($$"""{ "uid": 5, "status": 2, "realm": {{game.Player.GetHomeRealmUid()}} }"""));
+        for (int times = 0; times < 2; times++)
+            Add("social invite alliance_uid=5 alliance_name=Dawn responded=0", sent: TimerManager.GetServerTimeSeconds());
+        Open();
+        game.Click("generalTab");
+        Settle();
+        CountCommands();
+        Assert.True(game.Find("declineButton[2]").Get<Button>()!.Interactable);
+
+        new AllianceInviteDeclineTask(5).Execute();
+        game.Server.Reply();
+        game.Run(0.2f);
+        foreach (string button in (string[])["declineButton", "joinButton", "declineButton[2]", "joinButton[2]"])
+            Assert.False(game.Find(button).Get<Button>()!.Interactable);
+    }
+
+    [Fact]
     public void A_battle_is_shown_to_the_alliance_once_for_each_touch()
     {
         game.Session.Configure("""{ "combat": { "hostile_intents": [2] } }""");

@@ -7,6 +7,7 @@ namespace Solvane.Game.Inbox;
 public sealed class BattleReportSide : Component
 {
     private const string YourForces = "your_forces_text";
+    private const string AlliedForces = "allied_forces_text";
     private const string EnemyForces = "enemy_forces_text";
     private const string Attacker = "attacker_text";
     private const string Defender = "defender_text";
@@ -51,7 +52,7 @@ public sealed class BattleReportSide : Component
         bool isAttacker = IsAttacker(fight, isEnemy);
         MarchArmy army = GetArmy(fight, isEnemy);
         string role = LanguageContext.GetText(isAttacker ? Attacker : Defender);
-        header.Text = $"{LanguageContext.GetText(isEnemy ? EnemyForces : YourForces)} {TextUtils.ColorTag($"({role})", TextUtils.mainHex)}";
+        header.Text = $"{LanguageContext.GetText(isEnemy ? EnemyForces : TookPart(fight, army) ? YourForces : AlliedForces)} {TextUtils.ColorTag($"({role})", TextUtils.mainHex)}";
         string? tag = GetAllianceTag(fight, isEnemy);
         playerName.Text = Label.Escape(Player.GetDisplayName(GetPlayerName(fight, isEnemy)) + (string.IsNullOrEmpty(tag) ? "" : $" [{tag}]"));
         playerName.Colour = isEnemy ? TextUtils.enemyColor : TextUtils.friendlyColor;
@@ -65,6 +66,13 @@ public sealed class BattleReportSide : Component
         ShowPlace(fight, isAttacker, isEnemy);
         ShowHero(fight, isAttacker ? fight.hero : fight.defenderHero, army);
         lines.Fill(troops, troopResultComponent, GetLines(fight, army, isAttacker), (row, line) => row.Init(line));
+    }
+
+    /// <summary>Allies show each other their reports, and everyone reads of the alliance's rallies.</summary>
+    private static bool TookPart(CombatDisplayData fight, MarchArmy army)
+    {
+        long reader = Player.GetCurrentPlayer()?.UniqueId ?? 0;
+        return GetPlayerUid(fight, isEnemy: false) == reader || army.troopData.Exists(one => one.playerUid == reader);
     }
 
     private static IEnumerable<TroopLine> GetLines(CombatDisplayData fight, MarchArmy army, bool isAttacker)

@@ -20,7 +20,12 @@ public sealed class ComponentPanelInviteNotification : NotificationRow
     public ComponentPanelInviteNotification()
     {
         request = new RequestButton(this);
-        this.Listen(hub => hub.AllianceEvent, (_, args) => OnAllianceEvent(args));
+        this.Listen(hub => hub.AllianceEvent, (_, args) =>
+        {
+            Refresh();
+            if (args.EventType == AllianceEventType.Join)
+                declineButton.Interactable = false;
+        });
     }
 
     private bool IsOpen => !notification.responded
@@ -55,25 +60,5 @@ public sealed class ComponentPanelInviteNotification : NotificationRow
     private void OnDeclineClick() => Answer(new AllianceInviteDeclineTask(notification.allianceUid), declineButton, Errors.ClientSafe);
 
     /// <summary>An answer counts once the server has taken it; until then it can be given again.</summary>
-    private void Answer(BaseTask task, Button pressed, Errors tell)
-    {
-        request.Ask(task, pressed, null, SetResponded, _ => Refresh(), tell);
-    }
-
-    private void OnAllianceEvent(AllianceEventArgs args)
-    {
-        if (args.EventType != AllianceEventType.Join)
-            return;
-        if (args.Alliance?.GetUniqueId() == notification.allianceUid)
-            SetResponded();
-        Refresh();
-        declineButton.Interactable = false;
-    }
-
-    private void SetResponded()
-    {
-        notification.responded = true;
-        notification.notification[NotificationWords.Responded] = "1";
-        Refresh();
-    }
+    private void Answer(BaseTask task, Button pressed, Errors tell) => request.Ask(task, pressed, null, Refresh, _ => Refresh(), tell);
 }

@@ -18,6 +18,9 @@ public sealed class Fetched<T>(Func<QueryTask<T>> ask, bool forgetsOnFailure = f
     /// <summary>What is known of it, without asking anybody.</summary>
     public T? Value { get; private set; }
 
+    /// <summary>The server knows of no such thing, or no longer.</summary>
+    public bool IsGone { get; private set; }
+
     /// <summary>What is known of it; asks the server once when that is nothing.</summary>
     public T? Lookup()
     {
@@ -106,6 +109,7 @@ public sealed class Fetched<T>(Func<QueryTask<T>> ask, bool forgetsOnFailure = f
             if (!isAsking || task != question)
                 return;
             isAsking = false;
+            IsGone = question.Refusal == Error.LookupNotFound;
             if (value != null)
                 Set(value);
             else
@@ -120,10 +124,13 @@ public sealed class Fetched<T>(Func<QueryTask<T>> ask, bool forgetsOnFailure = f
             Retrieved.Post(value, value);
     }
 
+    /// <summary>The next one who wants it asks anew.</summary>
+    public void Forget() => (task, Value) = (null, null);
+
     private void Fail()
     {
         if (forgetsOnFailure)
-            (task, Value) = (null, null);
+            Forget();
         Failed.Post(this, null);
     }
 }

@@ -17,6 +17,9 @@ public abstract class QueryTask<TResult> : AnsweredTask
     /// <summary>Raised once for each answer. Tasks also give it a name of their own.</summary>
     public EventSlot<TResult?> Answered { get; } = new();
 
+    /// <summary>What the server had against the question.</summary>
+    public Error Refusal { get; private set; }
+
     /// <summary>Whoever asked hears of a failure too, with null.</summary>
     protected virtual bool AnswersFailure => false;
 
@@ -51,6 +54,7 @@ public abstract class QueryTask<TResult> : AnsweredTask
 
     protected override void OnRequestFailed(NetCommandRequest request)
     {
+        Refusal = request.Error;
         if (AnswersFailure)
             Answer(null);
         else if (ForgetsHandlers)

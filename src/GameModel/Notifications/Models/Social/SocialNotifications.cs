@@ -16,7 +16,8 @@ public class SocialNotification(Notification notification) : BaseNotification(no
 
 public sealed class InviteSocialNotification(Notification notification) : SocialNotification(notification)
 {
-    public bool responded = notification.ParseBoolean(Responded);
+    /// <summary>The player has answered, be it here or in another window.</summary>
+    public bool responded => this.notification.ParseBoolean(Responded);
 }
 
 public class PromoteSocialNotification(Notification notification) : SocialNotification(notification)
