@@ -21,8 +21,11 @@ public sealed class CityCompass : Component
 
     private Pointer[] pointers = [];
     private float nextTextUpdate;
+    private int shownDistance;
     private bool isVisible;
     private Tween? fading;
+
+    public CityCompass() => this.WhenLanguageChanges(ForgetDistance);
 
     /// <summary>Kilometres on the map, rounded up.</summary>
     public static int GetDistance(Vector3 from, Vector3 to)
@@ -36,7 +39,6 @@ public sealed class CityCompass : Component
 
     protected override void HandleEnabled()
     {
-        (isVisible, nextTextUpdate) = (false, 0);
         SetVisible(false, 0);
         foreach (Pointer pointer in pointers)
             pointer.SetVisible(false, 0);
@@ -87,15 +89,21 @@ public sealed class CityCompass : Component
     private void UpdateDistance(Camera camera, WorldMapBuilder builder)
     {
         nextTextUpdate = Clock.Time + TextUpdateDelay;
-        if (Player.GetCurrentHome() is { } home)
-            distanceText.Text = string.Create(
-                CultureInfo.InvariantCulture, $"{GetDistance(camera.Transform.Position, builder.GetWorldPositionCenter(home.X, home.Y))} {TextUtils.Kilometres}");
+        if (Player.GetCurrentHome() is not { } home)
+            return;
+        int distance = GetDistance(camera.Transform.Position, builder.GetWorldPositionCenter(home.X, home.Y));
+        if (distance == shownDistance)
+            return;
+        shownDistance = distance;
+        distanceText.Text = string.Create(CultureInfo.InvariantCulture, $"{distance} {TextUtils.Kilometres}");
     }
+
+    private void ForgetDistance() => (shownDistance, nextTextUpdate) = (-1, 0);
 
     private void SetVisible(bool visible, float seconds)
     {
         isVisible = visible;
-        nextTextUpdate = 0;
+        ForgetDistance();
         compassGroup.BlocksTouches = visible;
         fading?.Kill();
         fading = compassGroup.AlphaTo(visible ? 1 : 0, seconds);
