@@ -159,6 +159,23 @@ public sealed class EventTests : PlayedTests
         WaitForServer("claimed_position");
     }
 
+    [Fact]
+    public void What_ends_while_a_member_is_away_counts_for_the_alliance()
+    {
+        game.Prepare(player => player.CurrencySet.SetCurrency("currency1", 10_000, RewardSource.Unknown));
+        game.Do(new AllianceCreateTask("SRD", "Salt Road", AllianceStatus.InviteOnly, 2));
+        Challenge power = FindChallenge("challenge_alliance_gain_power_event");
+        game.Restart(seconds: power.EndTime - TimerManager.GetServerTimeSeconds() - 600);
+        game.EnterCity();
+        game.Do(new UpgradeStructureTask(Player.GetHome()!.GetStructureByBuildingSubtype("headquarters")!, false, ActionLocation.Structure, false, -1));
+        Assert.Equal(0, Contribution(power).Points);
+
+        game.Restart(seconds: 700);
+        game.EnterCity();
+        Assert.True(Contribution(power).Points > 0);
+        Assert.Equal(Contribution(power).Points, Player.NetworkAlliance!.GetChallengePosition(power)?.Points);
+    }
+
     /// <summary>Whoever comes after its end gets it half a minute later; whoever is here when the lists are asked for again.</summary>
     [Theory]
     [InlineData(3600, 35)]

@@ -289,7 +289,7 @@ public sealed class GameWorld(GameDesign design)
     {
         // What marches have won until the end counts.
         LeadMarches(store);
-        ChallengeBoard.Settle(store, design.Documents);
+        ChallengeBoard.Settle(store, design.Documents, (player, time) => VisitAt(store, player, time, _ => ServerReply.Success()));
     }
 
     private ServerReply Visit(StoreChange store, long playerUid, Func<Player, ServerReply> action, TellClient tell)

@@ -47,7 +47,10 @@ internal static class ChallengeBoard
     }
 
     /// <summary>Decides the places of alliances in what has ended since the last time. Nobody may be visited meanwhile.</summary>
-    public static void Settle(StoreChange store, MoldManager design)
+    /// <param name="store">Keeps players and alliances.</param>
+    /// <param name="design">Has the calendar.</param>
+    /// <param name="passTime">Lets time pass for a player up to a second.</param>
+    public static void Settle(StoreChange store, MoldManager design, Action<long, long> passTime)
     {
         long last = store.Documents.Read(Settled, 0) is { } known ? (long)known["time"] : 0;
         ScheduledChallenge[] ended = last == 0
@@ -56,6 +59,9 @@ internal static class ChallengeBoard
         if (last > 0 && ended.Length == 0)
             return;
         store.Documents.Write(Settled, 0, new JsonData { ["time"] = store.Now });
+        // What has ended for those who are away counts for their places, and for those of everybody else.
+        foreach (ScheduledChallenge challenge in ended.OrderBy(one => one.End))
+            ChallengeScores.FindPlayers(store, challenge).ForEach(player => passTime(player, challenge.End));
         var scores = new ChallengeScores(store);
         foreach (ScheduledChallenge challenge in ended.Where(one => one.Kind.require_alliance))
         {

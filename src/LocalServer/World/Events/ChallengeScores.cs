@@ -13,6 +13,13 @@ internal sealed class ChallengeScores(StoreChange store)
 
     private readonly Lazy<List<JsonData>> players = new(() => store.Documents.ReadAll(WireWords.Player).ConvertAll(one => one.Document));
 
+    /// <summary>Who takes part, with points or without. Nobody plays the neighbours' days.</summary>
+    public static List<long> FindPlayers(StoreChange store, ScheduledChallenge challenge) =>
+    [
+        .. store.Documents.ReadAll(WireWords.Player)
+            .Where(one => !Neighbours.IsNeighbour(one.Id) && FindPart(one.Document, challenge) != null).Select(one => one.Id),
+    ];
+
     public List<(JsonData Player, long Points)> RankPlayers(ScheduledChallenge challenge, long realm) =>
     [
         .. players.Value.Where(player => challenge.Kind.cross_realm || player.GetHomeRealm() == realm)
@@ -61,12 +68,12 @@ internal sealed class ChallengeScores(StoreChange store)
 
     private long GetPoints(JsonData player, ScheduledChallenge challenge) => Neighbours.IsNeighbour((long)player[WireWords.Uid])
         ? GuessPoints(player, challenge)
-        : (player["challenge_contrib"]?.Items ?? [])
-            .FirstOrDefault(one => one.Get("challenge").GetLong(warn: false) == challenge.Uid).Get("points").GetLong(warn: false);
+        : FindPart(player, challenge).Get("points").GetLong(warn: false);
 
-    /// <summary>
-    /// Nobody plays the neighbours' days. How eager each of them is, is drawn for each challenge, and their points come evenly.
-    /// </summary>
+    private static JsonData? FindPart(JsonData player, ScheduledChallenge challenge) =>
+        (player["challenge_contrib"]?.Items ?? []).FirstOrDefault(one => one.Get("challenge").GetLong(warn: false) == challenge.Uid);
+
+    /// <summary>How eager each neighbour is, is drawn for each challenge, and their points come evenly.</summary>
     private long GuessPoints(JsonData neighbour, ScheduledChallenge challenge)
     {
         int level = neighbour.GetCoreLevel();
