@@ -1,6 +1,7 @@
 using Solvane.Game.CityScene;
 using Solvane.Game.HomeNews;
 using Solvane.LocalServer.Storage;
+using Solvane.LocalServer.World;
 
 namespace Solvane.Tests.EndToEnd;
 
@@ -61,6 +62,34 @@ public sealed class AttackedTests : PlayedTests
         Assert.Equal("Victory", game.Text("BattleNewsPanel/resultText"));
         Assert.False(game.IsShown("warningButton"));
         Assert.False(CityAttackController.GetCityAttackController()!.AttackActive);
+    }
+
+    [Fact]
+    public void Whoever_comes_back_while_enemies_are_on_their_way_is_warned()
+    {
+        long enemy = FindEnemy();
+        (int x, int y) = (Home.X, Home.Y);
+        game.Restart(meanwhile: () => game.Server.Change(store => NeighbourMarch.Send(
+            game.Server.World, store, enemy, (x, y), MarchIntent.AttackPlayerRaid, _ => 1000)));
+        game.EnterCity();
+
+        game.Until(() => game.IsShown("CombatDetectedPanel"), frame: 0.25f);
+    }
+
+    [Fact]
+    public void The_players_card_counts_a_battle_that_is_won_while_it_is_open()
+    {
+        PlayerProfileExpanded card = UIController.Window<PlayerProfileExpanded>()!;
+        card.Init(Player);
+        ActivityManager.NewActivity(card, false);
+        game.Run(0.1f);
+        string before = game.Text("totalCombatWins");
+
+        Attack(FindEnemy(), Home.X, Home.Y, MarchIntent.AttackPlayerRaid, troops: 10);
+        game.Until(() => PlayerTexts.GetCombatWins(Player) != before, frame: 0.25f);
+        game.Run(0.1f);
+
+        Assert.Equal(PlayerTexts.GetCombatWins(Player), game.Text("totalCombatWins"));
     }
 
     [Fact]

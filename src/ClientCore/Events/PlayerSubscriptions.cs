@@ -28,6 +28,8 @@ public static class PlayerSubscriptions
         component.Follow(hub => hub.UnitProductionEvent, refresh);
         component.Follow(hub => hub.HospitalEvent, refresh);
         component.Follow(hub => hub.MarchEvent, refresh);
+        // Whoever finds no bed falls without another word.
+        component.Follow(hub => hub.CombatResultEvent, refresh);
     }
 
     /// <summary>A structure or research has been begun or finished: what had to wait for it may be open now.</summary>

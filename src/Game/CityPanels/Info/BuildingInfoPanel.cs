@@ -22,6 +22,7 @@ public sealed class BuildingInfoPanel : WindowPanel, ISlotPanel
         this.Listen(hub => hub.ResearchEvent, (_, _) => Refresh());
         this.Listen(hub => hub.UnitProductionEvent, (_, _) => Refresh());
         this.Listen(hub => hub.StructureEvent, (_, _) => Refresh());
+        this.Follow(hub => hub.CombatResultEvent, Refresh);
         this.WhenBonusesChange(Refresh);
         this.EachMinute(Refresh);
     }

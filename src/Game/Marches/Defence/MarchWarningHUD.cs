@@ -8,6 +8,9 @@ namespace Solvane.Game.Marches;
 /// </summary>
 public sealed class MarchWarningHUD : Component
 {
+    /// <summary>Without a radar nobody knows how long a march takes. Few take longer.</summary>
+    private const long UsualWay = CommonTimeUtils.SecondsPerHour;
+
     [Wired] private UIRect buttonPanel = null!;
     [Wired] private Label notificationCount = null!;
 
@@ -31,7 +34,23 @@ public sealed class MarchWarningHUD : Component
         this.ListenAlways(
             () => (GameClient.Session as CoreGameSession)?.NetProcessor.GetNotificationProcessor(NotificationTypeConverter.Get(NotificationType.March) ?? "")?.OnNotificationProcessed,
             (_, args) => OnNotificationProcessed(args));
+        CoreGameSession.OnPlayerSceneInit(WarnOfEarlier);
     }
+
+    /// <summary>Enemies who set out while the player was away may still be on their way.</summary>
+    private void WarnOfEarlier(Player player)
+    {
+        foreach (Notification entry in player.notifications.Where(one => !one.Read && one.GetSource() == IncomingMarch).ToArray())
+        {
+            var march = new IncomingMarchMarchNotification(entry);
+            if (IsThreat(march) && entry.SentTime + (march.secondsToArrival ?? UsualWay) > TimerManager.GetServerTimeSeconds()
+                && !player.notifications.Exists(one => one.GetSource() is Attacked or Scouted
+                    && new MarchNotification(one) is var end && (end.ownerUid, end.marchId) == (march.ownerUid, march.marchId)))
+                Announce(march, player);
+        }
+    }
+
+    private static bool IsThreat(MarchNotification march) => SharedMarchUtils.IsHostileIntent(march.intent) && march.intent != MarchIntent.JoinRally;
 
     private void OnWarningButtonClick()
     {
@@ -80,7 +99,7 @@ public sealed class MarchWarningHUD : Component
 
     private void Announce(MarchNotification march, Player player)
     {
-        if (SharedMarchUtils.IsHostileIntent(march.intent) && march.intent != MarchIntent.JoinRally)
+        if (IsThreat(march))
         {
             threats.Add((march.ownerUid, march.marchId));
             UIController.Part<NotificationsHUDPanel>()?.SetAlarm(true);

@@ -16,15 +16,7 @@ public sealed class OutpostTroopPanel : WindowPanel
     private readonly RowList<ComponentPanelOutpostDonatedTroops, IGrouping<long, Unit>> owners = new();
     private Structure? outpost;
 
-    public OutpostTroopPanel()
-    {
-        this.WhenTroopsChange(Refresh);
-        this.Listen(hub => hub.CombatResultEvent, (_, args) =>
-        {
-            if (!args.npc)
-                Refresh();
-        });
-    }
+    public OutpostTroopPanel() => this.WhenTroopsChange(Refresh);
 
     public override bool BlockInput => true;
 
