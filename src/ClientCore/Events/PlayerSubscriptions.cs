@@ -10,11 +10,21 @@ public static class PlayerSubscriptions
     public static void WhenMoneyComes(this Component component, Action refresh) =>
         component.Follow(() => Player.GetCurrentPlayer()?.CurrencySet.CurrencyChanged, refresh, args => args.change > 0);
 
-    /// <summary>A boost or VIP time has begun or ended: times, prices and incomes are others then.</summary>
+    /// <summary>
+    /// Something that gives bonuses has begun, grown or ended, be it a boost, VIP time, a research or the hero's freedom: times, prices, incomes and
+    /// limits are others then.
+    /// </summary>
     public static void WhenBonusesChange(this Component component, Action refresh)
     {
         component.Follow(() => Player.GetCurrentPlayer()?.BuffManager.BuffEvent, refresh);
         component.Follow(hub => hub.VipEvent, refresh);
+        component.Follow(hub => hub.HeroEvent, refresh);
+        component.Follow(hub => hub.HeroSkillEvent, refresh);
+        component.Follow(hub => hub.HeroEquipEvent, refresh);
+        component.Follow(hub => hub.TitleEvent, refresh);
+        component.Follow(() => CorePlayerEvents.Get()?.AllianceEvent, refresh, args => args.EventType
+            is AllianceEventType.Join or AllianceEventType.Leave or AllianceEventType.Kicked or AllianceEventType.CacheXpChanged);
+        component.WhenRequirementsChange(refresh);
     }
 
     /// <summary>The player has got, used or sold items.</summary>

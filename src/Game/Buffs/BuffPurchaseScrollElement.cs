@@ -51,8 +51,10 @@ public sealed class BuffPurchaseScrollElement : Component
             SoundManager.instance?.PlayErrorSFX();
     }
 
+    private void OnUseButton() => UseQuestion.Ask(item, Use);
+
     /// <summary>Whoever double-clicks means one of them.</summary>
-    private void OnUseButton()
+    private void Use()
     {
         if (ItemUtils.IdentifyItemTaskType(item, ActionLocation.ItemStore, 1) is not { } task)
             LogUtils.LogWarning($"Unable to use {item.subtype} from buffs panel");

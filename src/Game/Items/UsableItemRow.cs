@@ -5,10 +5,6 @@ namespace Solvane.Game.Items;
 public abstract class UsableItemRow : ShopItemRow
 {
     private const string UseError = "shop_item_use_error";
-    private const string ShieldTitle = "hostile_march_shield_notification_title";
-    private const string ShieldMessage = "hostile_march_shield_notification_message";
-    private const string MoveTitle = "teleport_to_a_new_location";
-    private const string MoveMessage = "teleport_random_warning";
 
     [Wired] private ItemRequestButton requestButton = null!;
     [Wired] private BoxCount boxCount = null!;
@@ -34,14 +30,17 @@ public abstract class UsableItemRow : ShopItemRow
             ButtonUtils.ChangeButtonType(ItemUtils.HasItemUseTask(Item) || ItemPlaces.CanLead(Item) ? ButtonType.PrimaryActiveSmall : ButtonType.DisabledActiveSmall, UseButton);
     }
 
+    /// <summary>The list may be filled anew while a question stands. The player has agreed all the same.</summary>
     protected override void OnUseButton()
     {
-        if (ItemUtils.GetCategory(Item) == ShopCategoryType.Shields && Player.GetCurrentPlayer().HasHostileDeployments())
-            Ask(ShieldTitle, ShieldMessage);
-        else if (ItemUtils.IdentifyItemTaskType(Item, Location, 1) is UseRandomTeleportTask)
-            Ask(MoveTitle, MoveMessage);
-        else
-            DoUse();
+        (Item item, ActionLocation location, WindowPanel? window) = (Item, Location, Object.GetInParents<WindowPanel>());
+        UseQuestion.Ask(item, () =>
+        {
+            if (!this.IsGone())
+                DoUse();
+            else if (!window.IsGone() && ItemUtils.IdentifyItemTaskType(item, location, 1) is { } task)
+                window.Try(task);
+        });
     }
 
     /// <summary>Tells more about the item, and what is in it.</summary>
@@ -54,19 +53,6 @@ public abstract class UsableItemRow : ShopItemRow
     }
 
     private void OnChancesClick() => LootBoxPercentageInformationPanel.Open(Item.subtype);
-
-    /// <summary>The list may be filled anew while the question stands. The player has agreed all the same.</summary>
-    private void Ask(string title, string message)
-    {
-        (Item item, ActionLocation location, WindowPanel? window) = (Item, Location, Object.GetInParents<WindowPanel>());
-        Notices.Ask(title, message, () =>
-        {
-            if (!this.IsGone())
-                DoUse();
-            else if (!window.IsGone() && ItemUtils.IdentifyItemTaskType(item, location, 1) is { } task)
-                window.Try(task);
-        });
-    }
 
     private void DoUse()
     {

@@ -139,16 +139,21 @@ public sealed class BagTests : IDisposable
         Assert.Equal(0.25f, list.VerticalNormalizedPosition, 0.02f);
     }
 
-    [Fact]
-    public void Troops_on_the_attack_hold_back_a_shield_until_the_player_agrees()
+    [Theory]
+    [InlineData(nameof(InventoryPanel), "scrollView/useButton")]
+    [InlineData(nameof(BuffPurchasePanel), "scrollview/useButton")]
+    public void Troops_on_the_attack_hold_back_a_shield_until_the_player_agrees(string window, string button)
     {
         game.Player.Inventory.AddItem("shield_8h", 1, ignoreMax: true);
         game.Session.Configure("""{ "combat": { "hostile_intents": [2] } }""");
         game.Player.marches.Add(new March("march", "march") { Intent = MarchIntent.AttackPlayerRaid });
-        game.Show<InventoryPanel>().UpdateInventoryList(MainShopCategoryType.War);
+        if (window == nameof(InventoryPanel))
+            game.Show<InventoryPanel>().UpdateInventoryList(MainShopCategoryType.War);
+        else
+            game.Show<BuffPurchasePanel>();
         game.Step();
 
-        game.Click("scrollView/useButton");
+        game.Click(button);
         game.Run(0.5f);
         Assert.Equal("Your troops are attacking", game.Text("NotificationBox/headerText"));
         Assert.Empty(game.Server.Sent);

@@ -11,6 +11,22 @@ public sealed class DefenceTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
+    /// <summary>Whoever expects an attack opens the shelter before the last troops are home.</summary>
+    [Fact]
+    public void Troops_that_come_home_can_hide_at_once()
+    {
+        Build("shelter");
+        game.Home().units.Clear();
+        game.Home().AddUnits(Unit.Create(Heavy, game.Player.UniqueId, 50));
+        game.Show<ShelterPanel>();
+        game.Click("protect/fillButton");
+
+        game.Home().AddUnits(Unit.Create(Better, game.Player.UniqueId, 20));
+        CorePlayerEvents.Get()!.InvokeMarchEvent(new MarchEventArgs(game.Player, new March("march", "march"), MarchEventType.MarchComplete, silent: true));
+        game.Run(0.1f);
+        Assert.Equal([(Better, 0), (Heavy, 50)], All<ScrollElementShelterUnit>("protect").Select(row => (row.GetUnit().subtype, row.GetAmount())).OrderBy(row => row.Item2));
+    }
+
     [Fact]
     public void The_best_troops_hide_first_and_move_when_the_server_agrees()
     {

@@ -39,6 +39,7 @@ public sealed class TroopBuildingPanel : WindowPanel
     {
         this.Listen(hub => hub.UnitProductionEvent, (_, _) => SetupPanel());
         this.WhenRequirementsChange(SetupPanel);
+        this.WhenTroopsChange(UpdateHousedUnitsLabel);
         this.Listen(() => Player.GetCurrentPlayer()?.CurrencySet.CurrencyChanged, (_, _) => ShowAmount());
         this.WhenBonusesChange(ShowAmount);
         this.TellTutorials();
@@ -110,7 +111,9 @@ public sealed class TroopBuildingPanel : WindowPanel
 
     private void UpdateHousedUnitsLabel()
     {
-        long count = SharedUnitUtils.GetFacilityTroops(unit!.subtype) + SharedUnitUtils.GetBunkeredTroops(unit.subtype);
+        if (unit == null)
+            return;
+        long count = SharedUnitUtils.GetFacilityTroops(unit.subtype) + SharedUnitUtils.GetBunkeredTroops(unit.subtype);
         trashDefensesButton.Interactable = count > 0;
         string number = TextUtils.ColorTag(TextUtils.AddBoldTags(SharedCostUtils.LargeValueFormat(count)), TextUtils.highlightedHex);
         unitCountLabel.Text = $"{GetText("building_units_housed")} {number}";

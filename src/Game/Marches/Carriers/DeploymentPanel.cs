@@ -29,6 +29,7 @@ public sealed class DeploymentPanel : WindowPanel
     {
         this.Listen(hub => hub.MarchEvent, (_, _) => Follow());
         this.Listen(hub => hub.RallyEvent, (_, _) => ShowRallies());
+        this.WhenBonusesChange(UpdateActiveDeploymentsLabel);
     }
 
     /// <summary>The troops of a march.</summary>

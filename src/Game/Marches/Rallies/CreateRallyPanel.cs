@@ -44,6 +44,7 @@ public sealed class CreateRallyPanel : WindowPanel, IWorldTargetPanel
         request = new RequestButton(this);
         this.CloseWithoutAlliance();
         this.WhenMoneyComes(SetupButtons);
+        this.WhenBonusesChange(ShowLimit);
         // Others call rallies, too, and with another rank the player may do so, or no more.
         this.Follow(hub => hub.RallyEvent, ShowAllianceRallies);
         this.Follow(hub => hub.AllianceEvent, ShowAllianceRallies);
@@ -68,7 +69,7 @@ public sealed class CreateRallyPanel : WindowPanel, IWorldTargetPanel
         headerPanel.Populate(preview, target as IRealmLocation);
         string time = TimeUtils.GetTimeDurationText(preview.GetStageTimeDuration());
         deploymentTime.Text = GetText(StartTime, TextUtils.Highlight(time));
-        rallyTroopLimit.Text = GetText(TroopLimit, SharedCostUtils.LargeValueFormat((int)player.GetStatValue("rally_capacity")));
+        ShowLimit();
         creationCost.Text = SharedFormatUtils.LargeValueFormat(SharedRallyUtils.GetRallyStartCost());
         SpriteResourceUtils.SetBundleSprite(EnumUtils.GetCurrencySpriteName(SharedRallyUtils.GetRallyStartCostCurrencySubtype("currency8")), costIcon);
         ShowDurations();
@@ -125,6 +126,9 @@ public sealed class CreateRallyPanel : WindowPanel, IWorldTargetPanel
         if (target != null && Find(target) is var (found, name, icon))
             Init(target.Position, found, name, icon);
     }
+
+    private void ShowLimit() => rallyTroopLimit.Text = GetText(
+        TroopLimit, SharedCostUtils.LargeValueFormat((int)(Player.GetCurrentPlayer()?.GetStatValue("rally_capacity") ?? 0)));
 
     private static bool CanCreate() =>
         Player.GetCurrentPlayer() is { } player && !player.HasRallyInProgress() && RallyUtils.HasAlliancePermission() && SharedRallyUtils.CanAffordRallyCost();

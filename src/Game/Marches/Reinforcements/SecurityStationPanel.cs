@@ -25,6 +25,7 @@ public sealed class SecurityStationPanel : WindowPanel, IStructurePanel
         this.Listen(hub => hub.AllianceEvent, (_, args) => RefreshIf(args.EventType is AllianceEventType.Leave or AllianceEventType.Kicked));
         this.Listen(hub => hub.UnitEvent, (_, args) => RefreshIf(args.eventType == UnitEventType.Stationed));
         this.Listen(hub => hub.CombatResultEvent, (_, args) => RefreshIf(!args.npc));
+        this.WhenRequirementsChange(UpdatePanelInfo);
     }
 
     public override bool BlockInput => true;

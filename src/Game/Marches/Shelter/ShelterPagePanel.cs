@@ -19,11 +19,16 @@ public abstract class ShelterPagePanel : Component
     /// <summary>Troops are on their way to the other side. Until the server has agreed, the rows still count them here.</summary>
     private bool isMoving;
 
-    protected ShelterPagePanel() => this.Listen(hub => hub.UnitEvent, (_, args) =>
+    protected ShelterPagePanel()
     {
-        if (args.eventType == UnitEventType.Shelter)
-            Init();
-    });
+        this.Listen(hub => hub.UnitEvent, (_, args) =>
+        {
+            if (args.eventType == UnitEventType.Shelter)
+                Init();
+        });
+        this.WhenTroopsChange(KeepChoice);
+        this.WhenRequirementsChange(KeepChoice);
+    }
 
     /// <summary>How many may go to the other side.</summary>
     public abstract long Room { get; }
@@ -57,6 +62,20 @@ public abstract class ShelterPagePanel : Component
         });
         sliderController.Clear();
         Refresh();
+    }
+
+    /// <summary>Troops come home, are trained or fall while the player chooses, and the shelter grows. Of those chosen as many stay as there still are.</summary>
+    private void KeepChoice()
+    {
+        if (isMoving)
+            return;
+        List<(string Kind, long Amount)> chosen = [.. scrollElements.Rows.Select(row => (row.GetUnit().subtype, row.GetAmount()))];
+        Init();
+        foreach (ScrollElementShelterUnit row in scrollElements.Rows)
+        {
+            row.SetAmount(chosen.Find(one => one.Kind == row.GetUnit().subtype).Amount);
+            sliderController.RebalanceSliders();
+        }
     }
 
     private void Refresh()
