@@ -25,6 +25,12 @@ public static class TimerLists
             },
             () => followed?.TimerEvent -= handler);
         list.WhenLanguageChanges(rebuild);
+        // Who joins others in treatment has no timer of their own.
+        list.Listen(hub => hub.UnitProductionEvent, (_, args) =>
+        {
+            if (args.eventType == ProductionEventType.UnitQueued)
+                rebuild();
+        });
     }
 
     /// <summary>Whether the rest of the work costs nothing.</summary>

@@ -34,7 +34,7 @@ public sealed class MedicalBayTests : IDisposable
         game.Server.Reply();
         Assert.EndsWith("quantities[]=9", game.Server.Sent[^1], StringComparison.Ordinal);
         Assert.Equal("1 / 100", game.Text("unitsInjuredValue"));
-        Assert.Equal("29 in all", game.Text("productionText"));
+        Assert.Equal("29 x Marines", game.Text("productionText"));
         Assert.False(game.Find("healButton").Get<Button>()!.Interactable);
     }
 
@@ -77,6 +77,26 @@ public sealed class MedicalBayTests : IDisposable
         game.Click("healButton");
         game.Run(0.2f);
         Assert.Equal("10 / 100", game.Text("unitsInjuredValue"));
+    }
+
+    /// <summary>Two bays send their wounded one after the other, and others join them later.</summary>
+    [Fact]
+    public void Everybody_in_treatment_counts_wherever_it_is_told()
+    {
+        game.Click("healButton");
+        game.Run(0.5f);
+        Assert.Equal(("30 x Marines", "30 x Marines"), (game.Text("productionText"), game.Text("TimerComponentPanel/targetText")));
+
+        Wound("medicalbay", "tier_1_heavy_infantry", 8);
+        SharedPlayerUtils.Raise(hub => hub.InvokeHospitalEvent(new HospitalEventArgs(HospitalEventType.UnitsAdded, game.Home())));
+        game.Run(0.2f);
+        game.Click("queueAllButton");
+        game.Click("healButton");
+        game.Run(0.5f);
+        Assert.Equal(("38 in all", "38 in all"), (game.Text("productionText"), game.Text("TimerComponentPanel/targetText")));
+        SpeedUpPanel.Open(game.Home().GetProductionQueue(ProductionQueue.HospitalSubtype));
+        game.Run(0.5f);
+        Assert.Equal(("38 in all", "Marines, Heavy Weapons Squad"), (game.Text("SpeedUpPanel/levelString"), game.Text("SpeedUpPanel/nameString")));
     }
 
     /// <summary>With exactly the shards that the button asks for, everybody is healed, whichever bay they lie in.</summary>

@@ -48,8 +48,7 @@ public sealed class CurrentProductionPanel : Component
             return;
         }
 
-        string count = SharedCostUtils.LargeValueFormat(queue.CalculateUnitCount());
-        productionText.Text = queue.units.Count > 1 ? $"{count} {GetText("units_text")}" : $"{count} x {GetServerLanguageEntry(unit.Name)}";
+        productionText.Text = QueueTexts.Describe(queue.units);
         requestHelpButton.Object.SetActive(queue.troopTimer is { } timer && TimerLists.CanAskForHelp(timer));
         countdown.Start(queue.GetRemainingProductionTime, queue.GetTotalProductionTime, timeRemainingText, progress);
     }

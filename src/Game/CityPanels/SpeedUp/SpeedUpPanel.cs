@@ -92,16 +92,15 @@ public sealed class SpeedUpPanel : WindowPanel, IStructurePanel
         switch (boostable)
         {
             case Structure structure:
-                Describe("upgrading_text", TextUtils.Level(structure.Level + 1), structure.GetName(), StructurePictures.Find(structure.subtype, structure.Level + 1));
+                Describe("upgrading_text", TextUtils.Level(structure.Level + 1), GetServerLanguageEntry(structure.GetName()), StructurePictures.Find(structure.subtype, structure.Level + 1));
                 break;
             case Research research:
-                Describe("researching_text", TextUtils.Level(research.Level + 1), research.GetName(), GetPicture(research));
+                Describe("researching_text", TextUtils.Level(research.Level + 1), GetServerLanguageEntry(research.GetName()), GetPicture(research));
                 break;
             case ProductionQueue queue:
                 string action = queue.subtype == "infantry" ? "training_text" : queue.IsHospital() ? "healing_text" : "producing_text";
-                Unit? unit = queue.GetCurrentUnit();
-                Describe(
-                    action, $"{SharedCostUtils.LargeValueFormat(unit?.Quantity ?? 0)} {GetText("units_text")}", unit?.GetName(), SpriteResourceUtils.GetBundleSprite(EnumUtils.GetTroopSpriteName(unit?.subtype)));
+                Sprite? troops = SpriteResourceUtils.GetBundleSprite(EnumUtils.GetTroopSpriteName(queue.GetCurrentUnit()?.subtype));
+                Describe(action, QueueTexts.CountAll(queue.units), QueueTexts.ListKinds(queue.units), troops);
                 break;
             case Mission mission:
                 MissionCategoryType category = MissionCategoryTypeConverter.Get(mission.Category?.subtype);
@@ -109,16 +108,16 @@ public sealed class SpeedUpPanel : WindowPanel, IStructurePanel
                 Describe(
                     "completing_text",
                     GetText(category == MissionCategoryType.Alliance ? "alliance_mission_text" : "daily_mission_text"),
-                    mission.GetName(),
+                    GetServerLanguageEntry(mission.GetName()),
                     SpriteResourceUtils.GetBundleSprite(rarity));
                 break;
         }
     }
 
-    private void Describe(string actionKey, string level, string? nameKey, Sprite? picture)
+    private void Describe(string actionKey, string level, string? name, Sprite? picture)
     {
         (upgradeTypeString.Text, levelString.Text) = (GetText(actionKey), level);
-        nameString.Text = LanguageContext.GetServerLanguageEntry(nameKey) ?? "";
+        nameString.Text = name ?? "";
         objectForSpeedUpImage.Sprite = picture;
     }
 

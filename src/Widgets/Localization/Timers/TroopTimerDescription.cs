@@ -21,7 +21,7 @@ public sealed class TroopTimerDescription : ITimerDescription
     }
 
     public string GetTimerActionDescription(ITimer timer) => IsTroop(timer, out var troop)
-        ? SharedTextUtils.ToString(troop.unit.Quantity) + " x " + LanguageContext.GetServerLanguageEntry(troop.unit.Name)
+        ? QueueTexts.Describe(troop.GetQueue().IsEmpty() ? [troop.unit] : troop.GetQueue().units)
         : "";
 
     private static bool IsTroop(ITimer timer, [NotNullWhen(true)] out TroopTimer? troop)

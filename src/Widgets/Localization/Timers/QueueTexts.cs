@@ -1,0 +1,18 @@
+using static Solvane.GameModel.Localization.LanguageContext;
+
+namespace Solvane.Widgets.Localization;
+
+/// <summary>Who is trained, built or healed together, in words. The same troops may come in several batches, as each medical bay sends its own.</summary>
+public static class QueueTexts
+{
+    /// <summary>"29 x Marines", or of several kinds how many there are in all.</summary>
+    public static string Describe(List<Unit> units) =>
+        units.DistinctBy(one => one.subtype).Count() > 1 ? CountAll(units) : $"{Count(units)} x {ListKinds(units)}";
+
+    public static string CountAll(List<Unit> units) => $"{Count(units)} {GetText(LanguageDefines.UnitsTextTag)}";
+
+    public static string ListKinds(List<Unit> units) =>
+        string.Join(", ", units.DistinctBy(one => one.subtype).Select(one => GetServerLanguageEntry(one.Name)));
+
+    private static string Count(List<Unit> units) => SharedCostUtils.LargeValueFormat(units.GetTotalCount());
+}
