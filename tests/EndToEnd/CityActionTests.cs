@@ -183,20 +183,31 @@ public sealed class CityActionTests : PlayedTests
     }
 
     [Fact]
-    public void What_is_found_in_the_city_goes_at_once_and_brings_its_shards_with_the_answer()
+    public void All_that_is_found_in_the_city_goes_at_once_and_brings_its_shards_with_the_answers()
     {
         game.Prepare(player => player.GetHome()!.GetStructureByBuildingSubtype("headquarters")!.Level = 3);
         game.Server.Switches.Link = new SlowLink(up: TimeSpan.FromSeconds(0.5), down: TimeSpan.FromSeconds(0.5));
-        CityCollectableObject find = Scenes.Active.Find<CityCollectableObject>()!;
-        find.Object.Name = "find";
-        // It lies anywhere, and may be out of sight.
-        find.Transform.Position = game.Find("Interior8").Transform.Position;
+        long before = Player.CurrencySet.Quantity(SharedCurrencyDefines.PremiumCurrencySubtype);
+        List<CityCollectableObject> finds = [];
+        foreach (SceneObject root in Scenes.Active.Roots)
+            root.GetAll(finds);
+        Assert.Equal(3, finds.Count);
+        Vector3 place = game.Find("Interior8").Transform.Position;
+        foreach (CityCollectableObject find in finds)
+        {
+            find.Object.Name = "find";
+            // It lies anywhere, and may be out of sight.
+            find.Transform.Position = place;
+        }
+
         game.Run(1);
-        game.Find("cityCamera").Get<CameraController>()!.SnapCameraPosition(find.Transform.Position);
+        game.Find("cityCamera").Get<CameraController>()!.SnapCameraPosition(place);
         game.Run(0.1f);
-        game.Click("find");
+        foreach (CityCollectableObject _ in finds)
+            game.Click("find");
         Assert.Equal((false, false), (game.IsShown("find"), IsGainShown()));
         game.Until(IsGainShown);
+        game.Until(() => Player.CurrencySet.Quantity(SharedCurrencyDefines.PremiumCurrencySubtype) == before + 15);
 
         bool IsGainShown() => game.IsShown("CollectResourceMessage");
     }

@@ -39,7 +39,8 @@ public sealed class HeroActionTests
         game.Run(0.5f);
 
         game.Click("killButton");
-        game.Until(() => player.Inventory.Quantity("bundle_crafting_loot_epic") == chests + 1);
+        game.Until(() => game.IsShown("itemQuantity"));
+        Assert.Equal(chests + 1, player.Inventory.Quantity("bundle_crafting_loot_epic"));
         game.AssertInStep();
         Assert.Equal("x1", game.Text("itemQuantity"));
 
@@ -69,6 +70,24 @@ public sealed class HeroActionTests
         Assert.Empty(Player.GetCurrentPlayer()!.GetCapturedHeroes());
         Assert.False(game.IsShown("releaseButton"));
         game.AssertInStep();
+    }
+
+    [Theory]
+    [InlineData("releaseButton")]
+    [InlineData("killButton")]
+    public async Task Whoever_goes_before_the_order_arrives_is_on_the_way_home(string button)
+    {
+        await using RunningGame game = await RunningGame.StartSamplePlayerAsync();
+        game.Run(1);
+        ActivityManager.NewActivity(UIController.Window<ContainmentPanel>()!, false);
+        game.Run(0.5f);
+        long uid = Player.GetCurrentPlayer()!.UniqueId;
+        game.Server.Change(store => game.Server.World.Visit(store, uid, player =>
+            player.GetCapturedHeroes().ToList().ForEach(one => SharedHeroUtils.LeavePrison(player, one))));
+
+        game.Click(button);
+        game.Until(() => ToastAreaPanel.GetPanel()!.Get<HostileContainmentReleaseToastPanel>()!.Object.ActiveInHierarchy);
+        Assert.Equal((false, false), (game.IsShown("HeroExecutionRewardPanel"), game.IsShown("FrameNote")));
     }
 
     /// <summary>For shards, or by the time that passes while the player still thinks about it.</summary>

@@ -46,7 +46,8 @@ public sealed class ComponentPanelCapturedHero : Component
     {
         Hero released = hero;
         var task = new HeroReleaseTask(released);
-        task.WhenAgreed(() => ToastAreaPanel.Show<HostileContainmentReleaseToastPanel>(toast => toast.Init(released, released.NetworkOwnerName)));
+        task.WhenAgreed(() => TellReleased(released));
+        TellIfAway(task, released);
         this.Try(task);
     }
 
@@ -60,13 +61,35 @@ public sealed class ComponentPanelCapturedHero : Component
 
     private void OnKillClick()
     {
-        if (!this.Try(new HeroExecuteTask(hero)))
-            return;
+        Hero killed = hero;
+        var task = new HeroExecuteTask(killed);
+        task.WhenAgreed(() => TellExecuted(killed, task.Reward));
+        TellIfAway(task, killed);
         // The reward comes with the answer, but nobody dies twice.
-        onGone();
-        if (UIController.Window<HeroExecutionRewardPanel>() is not { } window)
+        if (this.Try(task))
+            onGone();
+    }
+
+    /// <summary>Whose time was over before the order arrived is on the way home.</summary>
+    private static void TellIfAway(BaseTask task, Hero prisoner) => task.RequestFailedEvent.Add((sender, _) =>
+    {
+        if (sender is NetCommandRequest { Error: Error.LookupNotFound })
+            TellReleased(prisoner);
+    });
+
+    private static void TellReleased(Hero released) =>
+        ToastAreaPanel.Show<HostileContainmentReleaseToastPanel>(toast => toast.Init(released, released.NetworkOwnerName));
+
+    /// <summary>Whoever has left the prison meanwhile is not disturbed by a window.</summary>
+    private static void TellExecuted(Hero killed, HeroExecuteReward? reward)
+    {
+        if (ActivityManager.GetCurrentPanel() is not ContainmentPanel || UIController.Window<HeroExecutionRewardPanel>() is not { } window)
+        {
+            ToastAreaPanel.Show<HostileContainmentExecuteToastPanel>(toast => toast.Init(killed, killed.NetworkOwnerName, reward));
             return;
-        window.Init(HeroContext.GetRankAndName(hero), (HeroAvatarType)hero.Icon);
+        }
+
+        window.Init(HeroContext.GetRankAndName(killed), (HeroAvatarType)killed.Icon);
         ActivityManager.Show(window, PanelType.Popup, false);
     }
 }

@@ -50,6 +50,8 @@ public static class Refusals
         (typeof(ShelterUnitTask), Error.Sync),
         (typeof(UnshelterUnitTask), Error.Sync),
         (typeof(RecallMarchTask), Error.Sync),
+        (typeof(HeroReleaseTask), Error.LookupNotFound),
+        (typeof(HeroExecuteTask), Error.LookupNotFound),
     ];
 
     /// <summary>These tell whatever the server has against them.</summary>

@@ -3,6 +3,9 @@ namespace Solvane.GameModel.Tasks;
 /// <summary>Picks up a reward that lies in the city.</summary>
 public sealed class CollectResourceRewardTask(ResourceReward resourceReward, City city) : AnsweredTask
 {
+    /// <summary>Several of a kind lie there, and each is another one.</summary>
+    protected override bool IsMeantOnce => false;
+
     /// <summary>The command names the kind alone, so the first one of it that still lies in the city is meant on both sides.</summary>
     private ResourceReward? Next => city.resourceRewards.Find(one => one.Active && one.subtype == resourceReward.subtype);
 

@@ -43,7 +43,7 @@ public abstract class BaseTask
     /// For what players press: whoever gives the same order again before its answer, in a window that was closed and opened or in another one, means
     /// it once, and hears that answer. What counts at once is seen at once, and can be meant twice.
     /// </summary>
-    public bool ExecuteOnce() => Execute(isMeantOnce: !CountsAtOnce);
+    public bool ExecuteOnce() => Execute(IsMeantOnce);
 
     /// <summary>Checks and applies the action without telling the server.</summary>
     public bool Simulate()
@@ -89,6 +89,9 @@ public abstract class BaseTask
 
     /// <summary>The model counts from the moment of the order, so the server has to do the same, however late it hears of it.</summary>
     protected virtual bool CountsAtOnce => true;
+
+    /// <summary>Whether the same order, given again before its answer, is the same wish.</summary>
+    protected virtual bool IsMeantOnce => !CountsAtOnce;
 
     /// <summary>A second order would only undo what the first has paid for, as another name does, so it has to wait for the answer.</summary>
     protected virtual bool UndoesTheLast => false;

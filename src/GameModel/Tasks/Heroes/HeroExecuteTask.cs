@@ -8,6 +8,9 @@ public sealed class HeroExecuteTask(Hero? hero) : BaseTask
 
     private readonly ChallengeTransaction points = new();
 
+    /// <summary>Null before the answer.</summary>
+    public HeroExecuteReward? Reward { get; private set; }
+
     public override bool Validate() => Player.GetCurrentPlayer() != null && hero?.Level >= ExecuteLevel;
 
     protected override bool OnExecute()
@@ -40,8 +43,8 @@ public sealed class HeroExecuteTask(Hero? hero) : BaseTask
             return;
         }
 
-        SharedPlayerUtils.Raise(hub => hub.InvokeHeroEvent(
-            new HeroExecuteEventArgs(HeroEventType.ExecutedEnemyHero, hero!, new HeroExecuteReward(item.Quantity, item.subtype))));
+        Reward = new HeroExecuteReward(item.Quantity, item.subtype);
+        SharedPlayerUtils.Raise(hub => hub.InvokeHeroEvent(new HeroExecuteEventArgs(HeroEventType.ExecutedEnemyHero, hero!, Reward)));
         Player.GetCurrentPlayer()?.Controller?.GrantReward(reward, RewardSource.HeroExecute);
     }
 }
