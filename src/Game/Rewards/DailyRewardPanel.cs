@@ -123,7 +123,7 @@ public sealed class DailyRewardPanel : WindowPanel, IGuardedWindow
             if (Player.GetCurrentPlayer()?.CanOpenDailyRewardPanel() == true)
                 this.Try(new CollectDailyRewardTask());
             this.Try(new CollectDailyRewardTask());
-            Leave();
+            CloseAlone();
             return;
         }
 
@@ -140,12 +140,6 @@ public sealed class DailyRewardPanel : WindowPanel, IGuardedWindow
         isCollected = true;
         if (Player.GetCurrentPlayer()?.CanOpenDailyRewardPanel() == true && this.Try(new CollectDailyRewardTask()) && isDoubled)
             this.Try(new CollectDailyRewardTask());
-        Leave();
-    }
-
-    private void Leave()
-    {
-        if (ActivityManager.IsCurrentPanelActive(this))
-            ActivityManager.Back();
+        CloseAlone();
     }
 }

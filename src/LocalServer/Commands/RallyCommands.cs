@@ -72,7 +72,7 @@ public sealed class StructureRallyCancel : MarchCommand
         Structure room = FindStructure(call, player);
         MarchEntry? rally = MarchLeader.FindRally(player);
         List<UnitGroup> groups = [.. room.unitGroups];
-        string? place = RallyErrand.FindPlace(room);
+        string? place = room.RallyPlace;
         ServerReply reply = Grant(new CancelRallyTask(room));
         if (!reply.IsSuccess || rally == null)
             return reply;

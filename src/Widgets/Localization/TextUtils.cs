@@ -25,6 +25,10 @@ public static partial class TextUtils
     /// <summary>"Level 3"</summary>
     public static string Level(long level) => $"{LanguageContext.GetText("level_generic_text")} {level}";
 
+    /// <summary>"12.5 km from your city"</summary>
+    public static string FromHome(double kilometres) =>
+        string.Create(CultureInfo.CurrentCulture, $"{kilometres:0.#} {Kilometres}") + LanguageContext.GetText("distance_from_facility");
+
     /// <summary>"Troops: 250"</summary>
     public static string Named(string? name, object? value) => $"{Heading(name)} {value}";
 

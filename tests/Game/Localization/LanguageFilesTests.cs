@@ -7,12 +7,7 @@ namespace Solvane.Game.Tests;
 public partial class LanguageFilesTests
 {
     [Fact]
-    public void Every_text_that_the_code_names_is_there()
-    {
-        var texts = Read("client_init_en-US", "client_en-US", "en-US");
-        AssertNone(LanguageKeysInUse.Script().Where(key => !texts.ContainsKey("~script_" + key.Key)).Select(key => $"{key.Key} ({key.Value})"));
-        AssertNone(LanguageKeysInUse.Whole().Where(key => !texts.ContainsKey(key.Key)).Select(key => $"{key.Key} ({key.Value})"));
-    }
+    public void Every_text_that_the_code_names_is_there() => AssertNone(AskedTexts.Faults(Repository.Content));
 
     [Fact]
     public void Everything_that_the_vocabulary_knows_has_a_name()

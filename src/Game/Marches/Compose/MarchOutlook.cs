@@ -41,7 +41,7 @@ internal sealed record MarchOutlook(string Text, Colour Colour)
     }
 
     private static Location? FindRallyTarget(Rally rally) =>
-        rally.GetSituationRoom() is { RallyTargetType: "location", RallyTargetName: { } subtype } ? Location.Create(subtype) : null;
+        rally.GetSituationRoom()?.RallyPlace is { } subtype ? Location.Create(subtype) : null;
 
     /// <summary>Who is at home there only scouts can tell, and walls and turrets fight too. Scouts who have learned little guess how many there are.</summary>
     private static MarchOutlook? OfCity(March march, RealmVector tile)

@@ -1,4 +1,3 @@
-using System.Globalization;
 using static Solvane.GameModel.Localization.LanguageContext;
 
 namespace Solvane.Game.Realms;
@@ -53,7 +52,7 @@ public sealed class BuildOutpostPanel : WindowPanel, IWorldTargetPanel
         headerText.Text = GetText(isField ? "build_resource_outpost_header_description_mov" : "build_strategic_outpost_header_description_mov");
         locationCoords.Text = TextUtils.Tile(tile.x, tile.y);
         float distance = Player.GetCurrentHome() is { } home ? SharedMarchUtils.GetDistance(tile, home) : 0;
-        distanceFromFacility.Text = string.Create(CultureInfo.CurrentCulture, $"{distance:0.#} {TextUtils.Kilometres}") + GetText("distance_from_facility");
+        distanceFromFacility.Text = TextUtils.FromHome(distance);
         Refresh();
     }
 

@@ -45,7 +45,7 @@ public sealed class OutpostBuildPanel : WindowPanel
         resourceTargetIcon.Sprite = isField ? pictures.iconOutpostHarvest : pictures.iconOutpostStrategic;
         resourceTargetDestinationLabel.Text = GetText(isField ? "harvest_outpost_text" : "strategic_outpost_text");
         coordinatesLabel.Text = TextUtils.Tile(march.DestinationX, march.DestinationY);
-        distanceLabel.Text = string.Create(CultureInfo.CurrentCulture, $"{march.GetRoundedDistance(1)} {TextUtils.Kilometres}") + GetText("distance_from_facility");
+        distanceLabel.Text = TextUtils.FromHome(march.GetRoundedDistance(1));
         ShowHero();
         marchTimeLabel.Text = TimeUtils.GetTimeDurationText(march.StageCompleteTime - march.StageStartTime);
         availableMOVLabel.Text = OutpostVehicleOffer.Owned.ToString(CultureInfo.CurrentCulture);

@@ -3,8 +3,6 @@ namespace Solvane.GameModel.Notifications;
 /// <summary>What the reports of marches have in common: how a march ends, and what it takes over from a report.</summary>
 internal static class MarchReportExtensions
 {
-    private const string LocationTarget = "location";
-
     /// <summary>Troops for the model to change; those of a report stay what it tells.</summary>
     public static List<Unit> Copies(this IEnumerable<Unit> told) => [.. told.Select(one => one.Clone()).OfType<Unit>()];
 
@@ -42,8 +40,8 @@ internal static class MarchReportExtensions
     /// <summary>Names what the rally that gathered in the room marches against.</summary>
     public static void SetRallyTarget(this March march, Structure room)
     {
-        if (room.RallyTargetType == LocationTarget)
-            march.DestinationSubtype = room.RallyTargetName;
+        if (room.RallyPlace is { } place)
+            march.DestinationSubtype = place;
         else
             (march.DestinationName, march.DestinationPlayerIcon) = (room.RallyTargetName, room.RallyTargetPlayerIcon);
     }

@@ -108,7 +108,7 @@ internal static class RallyErrand
         Structure briefing = SharedRallyUtils.FindRoom(leader)!;
         var journey = new Journey(world, store, rally with { Time = time });
         List<UnitGroup> groups = [.. briefing.unitGroups];
-        TellCancelled(journey, leader, FindPlace(briefing));
+        TellCancelled(journey, leader, briefing.RallyPlace);
         briefing.ClearRally();
         return () => SendHome(journey, leader, groups, room);
     }
@@ -271,9 +271,6 @@ internal static class RallyErrand
             journey.Visit(owner, member => RallySpoils.ShareLoot(journey, member, loot, rally.GetShareCount()));
         End(journey, leader, rally);
     }
-
-    /// <summary>The place that a rally which gathers is against; null for a city or march.</summary>
-    public static string? FindPlace(Structure room) => room.RallyTargetType == "location" ? room.RallyTargetName : null;
 
     private static void TellCancelled(Journey journey, Player leader, string? place) => journey.TellAlliance(
         leader, NotificationSource.RallyCancel, Report.By(leader).Add(TargetX, journey.Entry.X).Add(TargetY, journey.Entry.Y).Add(Subtype, place));

@@ -24,6 +24,9 @@ public partial class Structure
 
     [From("rally_target_y")] public int RallyTargetY { get; set; }
 
+    /// <summary>The kind of place that the rally is against; null for a city or march.</summary>
+    public string? RallyPlace => RallyTargetType == "location" ? RallyTargetName : null;
+
     public void AddUnitGroup(long playerUid, long cityUid, Unit unit) => GetOrAddUnitGroup(playerUid, cityUid).AddUnit(unit);
 
     /// <summary>Adds as many of the units as the rally still takes.</summary>
