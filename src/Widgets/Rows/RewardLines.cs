@@ -64,6 +64,8 @@ public sealed class RewardLines : IReadOnlyList<RewardLine>
 
     public static RewardLines Of(IEnumerable<Currency> currencies) => new([.. currencies.Select(Read)]);
 
+    public static RewardLines Of(IEnumerable<Unit> units) => new([.. units.Select(Read)]);
+
     /// <summary>Only lines of these kinds, in this order.</summary>
     public RewardLines Order(params RewardKind[] kinds) => new([.. kinds.SelectMany(kind => all.Where(line => line.Kind == kind))], max);
 
@@ -94,7 +96,7 @@ public sealed class RewardLines : IReadOnlyList<RewardLine>
         foreach (Item item in reward.items)
             yield return Line(RewardKind.Item, item, item.Quantity, SpriteUtils.GetItemSpriteName(item.subtype));
         foreach (Unit unit in reward.units)
-            yield return Line(RewardKind.Unit, unit, unit.Quantity, EnumUtils.GetTroopSpriteName(unit.subtype));
+            yield return Read(unit);
         foreach (Cache cache in reward.caches)
             yield return Line(RewardKind.Cache, cache, 1, SpriteUtils.GetCacheSpriteName(cache.subtype));
         foreach (Buff buff in reward.buffs)
@@ -105,6 +107,8 @@ public sealed class RewardLines : IReadOnlyList<RewardLine>
 
     private static RewardLine Read(Currency currency) =>
         Line(RewardKind.Currency, currency, currency.Quantity, EnumUtils.GetCurrencySpriteName(currency.subtype));
+
+    private static RewardLine Read(Unit unit) => Line(RewardKind.Unit, unit, unit.Quantity, EnumUtils.GetTroopSpriteName(unit.subtype));
 
     private static RewardLine Line<T>(RewardKind kind, T goods, long quantity, string? sprite)
         where T : GameData, INameable =>

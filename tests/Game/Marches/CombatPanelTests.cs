@@ -88,6 +88,20 @@ public sealed class CombatPanelTests : IDisposable
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>Whoever attacked and was beaten reads which troops are gone, and of a rally only their own.</summary>
+    [Fact]
+    public void A_lost_attack_shows_the_troops_that_it_has_cost()
+    {
+        CombatDisplayData fight = Read("sample_inbox.txt", "interact_rally");
+        Assert.Empty(BattleLoot.GetAllMarchCurrencies(fight));
+        TestGame.Make<CombatResultsPanel>().SetDisplayData(fight);
+        game.Show<CombatResultsPanel>();
+        game.Run(8);
+        Assert.Equal("Lost", game.Text("acquiredLostText"));
+        Assert.Equal(fight.combatResult.attacker.GetByOwner(game.Player.UniqueId)!.GetTotalDeaths(), BattleLoot.GetOwnLosses(fight).Sum(line => line.Quantity));
+        Assert.Empty(game.Errors);
+    }
+
     [Fact]
     public void Results_are_there_at_once_for_whoever_comes_back_from_the_report()
     {

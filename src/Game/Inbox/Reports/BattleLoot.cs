@@ -1,6 +1,6 @@
 namespace Solvane.Game.Inbox;
 
-/// <summary>What a battle has brought to the attacker.</summary>
+/// <summary>What a battle has brought to the attacker, and cost.</summary>
 internal static class BattleLoot
 {
     /// <summary>Taken from the defender. What was owned besides is added to what stood in structures.</summary>
@@ -22,6 +22,16 @@ internal static class BattleLoot
     /// <summary>For a beaten place of the world, as far as the player has a part in it.</summary>
     public static IReadOnlyList<RewardLine> GetOwnRewards(CombatDisplayData fight) =>
         Player.GetCurrentPlayer() is { } player && GetShare(fight, player) is { Count: > 0 } share ? share : GetAllRewards(fight);
+
+    /// <summary>The troops that the player had in the battle and has no more, the wounded included; of who only watches, those of their side.</summary>
+    public static RewardLines GetOwnLosses(CombatDisplayData fight)
+    {
+        MarchArmy army = CombatMarchNotificationComponent.GetArmy(fight, isEnemy: false);
+        List<Unit> lost = [];
+        foreach (MarchTroopCombatData troops in army.GetByOwner(Player.GetCurrentPlayer()?.UniqueId ?? 0) is { } own ? [own] : army.troopData)
+            MarchTroopCombatData.MergeIntoList(troops.deadUnits, lost);
+        return RewardLines.Of(lost.Where(one => one.Quantity > 0));
+    }
 
     /// <summary>For a beaten place of the world.</summary>
     public static IReadOnlyList<RewardLine> GetAllRewards(CombatDisplayData fight) =>

@@ -171,7 +171,7 @@ public sealed class CombatResultsPanel : WindowPanel, IBattleWindow
             Type(stage!, HeaderMoveTime, extraImportantText, GetText(HasViewerDefended ? HeroesRescuedText : YouHaveRescuedText, count));
     }
 
-    /// <summary>What matters most: resources, else the city, else a captured hero, else what a beaten place has given.</summary>
+    /// <summary>What matters most: resources, else the city, else a captured hero, else what a beaten place has given, else the troops that are gone.</summary>
     private void StageInformation(CombatDisplayData fight, Colour shine)
     {
         float start = stage!.Duration;
@@ -185,6 +185,8 @@ public sealed class CombatResultsPanel : WindowPanel, IBattleWindow
             StageRows(start, GetText(AcquiredText), won, shine);
         else if (IsVictory(GetMarchOutcomeForDisplay(fight)) && !HasViewerDefended)
             Type(stage!, start, acquiredLostText, TellNothingTaken(fight));
+        else if (BattleLoot.GetOwnLosses(fight) is { Count: > 0 } lost)
+            StageRows(start, GetText(LostText), lost, shine);
     }
 
     private void StageRows(float start, string heading, IReadOnlyList<RewardLine> lines, Colour shine)
