@@ -179,10 +179,17 @@ public sealed class AllianceDecline : PlayerCommand
     protected override ServerReply Handle(CommandCall call, Player player)
     {
         long uid = call.Parameters.Long(WireWords.AllianceUid);
-        if (!AllianceJoin.IsInvited(call, uid) || AllianceRegister.FindMembers(call.Store, uid) is not [var (member, _), ..])
+        if (AllianceJoin.IsInvited(call, uid) && AllianceRegister.FindMembers(call.Store, uid) is [var (member, _), ..])
+        {
+            Report report = Report.By(player);
+            call.VisitLater(member, one => AllianceNews.Tell(call.Store, one, NotificationSource.DeclineInvite, report));
+        }
+        else if (player.GetInviteNotification(uid)?.ParseBoolean(Responded) != false)
+        {
             return OutOfStep("The player has not been invited.");
-        Report report = Report.By(player);
-        call.VisitLater(member, one => AllianceNews.Tell(call.Store, one, NotificationSource.DeclineInvite, report));
+        }
+
+        // Where the alliance is no more, nobody hears of the answer, but the inbox must not go on asking.
         return Grant(new AllianceInviteDeclineTask(uid));
     }
 }

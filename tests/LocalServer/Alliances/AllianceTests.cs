@@ -128,6 +128,17 @@ public sealed class AllianceTests : AllianceWorld
     }
 
     [Fact]
+    public async Task The_invitation_of_an_alliance_that_is_no_more_can_still_be_declined_once()
+    {
+        await FoundAsync();
+        await DoAsync(Mira, $"/alliance/invite?target_uid={Joel}");
+        await DoAsync(Mira, "/alliance/leave");
+        await DoAsync(Joel, $"/alliance/decline?alliance_uid={Alliance}");
+        Assert.Equal("1", Read(Joel, player => player.GetInviteNotification(Alliance)!["responded"]));
+        Assert.Equal(Error.Sync, await RefusedAsync(Joel, $"/alliance/decline?alliance_uid={Alliance}"));
+    }
+
+    [Fact]
     public async Task Troops_leave_an_ally_who_is_one_no_more()
     {
         await FoundAsync();
