@@ -34,7 +34,13 @@ public sealed class InventoryPanel : WindowPanel
     private readonly List<Item> freshGear = [];
     private int rowsAtOnce;
 
-    public InventoryPanel() => this.Listen(() => Player.GetCurrentPlayer()?.Inventory.InventoryEvent, (_, args) => OnInventoryEvent(args));
+    public InventoryPanel()
+    {
+        this.Listen(() => Player.GetCurrentPlayer()?.Inventory.InventoryEvent, (_, args) => OnInventoryEvent(args));
+        // Work and VIP time end while the player looks.
+        this.WhenBonusesChange(ShowTimely);
+        this.Follow(hub => hub.UnitProductionEvent, ShowTimely);
+    }
 
     public override IReadOnlyList<SceneObject> GetMainHudBGOverlapObjects() => MainHUDPanel.GetCurrencyCounters();
 

@@ -58,6 +58,17 @@ public sealed class BagTests : IDisposable
     }
 
     [Fact]
+    public void Vip_time_is_offered_as_soon_as_it_has_run_out()
+    {
+        game.Player.Inventory.AddItem("vip_time_1h", 1, ignoreMax: true);
+        game.Player.SetVipExpireTime(game.Session.Now + 3);
+        game.Show<InventoryPanel>();
+        Assert.DoesNotContain("vip_time_1h", Cards("timelyView"));
+        game.Wait(5);
+        Assert.Contains("vip_time_1h", Cards("timelyView"));
+    }
+
+    [Fact]
     public void Whoever_moves_the_city_by_chance_hears_first_what_that_ends()
     {
         foreach (Item item in game.Player.Inventory.GetItems().ToList())
