@@ -88,6 +88,23 @@ public sealed class CombatPanelTests : IDisposable
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public void The_key_that_goes_back_does_not_offer_a_watched_battle_again()
+    {
+        new SceneObject("keys").Add<BaseInputController>();
+        BattleNewsPanel.Tell(Read("sample_inbox.txt", "interact_attack_city"));
+        game.Run(1);
+        game.Click("watchBattleButton");
+        game.Run(0.5f);
+        game.Click("skipButton");
+        game.Run(6);
+        Assert.Equal("Victory", game.Text("mainHeaderText"));
+        game.Press(KeyCode.Escape);
+        game.Run(0.5f);
+        Assert.False(ActivityManager.HasActivity());
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>Whoever attacked and was beaten reads which troops are gone, and of a rally only their own.</summary>
     [Fact]
     public void A_lost_attack_shows_the_troops_that_it_has_cost()

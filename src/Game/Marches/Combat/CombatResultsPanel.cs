@@ -4,7 +4,7 @@ namespace Solvane.Game.Marches;
 
 /// <summary>How a battle that was watched has ended, what it brought and what it cost. The whole report is one tap away.</summary>
 [LanguageKeys]
-public sealed class CombatResultsPanel : WindowPanel, IBattleWindow
+public sealed class CombatResultsPanel : WindowPanel, IBattleWindow, IMultiContentPanel
 {
     private const string AcquiredText = "acquired_text";
     private const string LostText = "lost_text";
@@ -74,6 +74,15 @@ public sealed class CombatResultsPanel : WindowPanel, IBattleWindow
     private bool HasViewerDefended => !IsAttacker(displayData!, isEnemy: false);
 
     public void SetDisplayData(CombatDisplayData fight) => (displayData, told) = (fight, null);
+
+    public bool HasBack() => true;
+
+    /// <summary>The way back leaves out the news of the battle, which asks to watch what has just been watched.</summary>
+    public bool Back()
+    {
+        ActivityManager.Remove(typeof(BattleNewsPanel), includeContentPanels: false);
+        return false;
+    }
 
     protected override void HandleCreated() => (iconPlace, bannerPlace) = (combatIcon.UIRect!.AnchoredPosition, combatHeaderBackground.UIRect!.AnchoredPosition);
 
