@@ -68,6 +68,21 @@ public sealed class AllyHelpTests : IDisposable
         Assert.Equal("Help given: <b>1</b>", game.Text("toastAreaPanel/titleText"));
     }
 
+    /// <summary>Allies help with troops of every kind, not with the wounded alone.</summary>
+    [Theory]
+    [InlineData("hospital", "Healing", "Medical Bay")]
+    [InlineData("infantry", "Training", "Barracks")]
+    public void A_request_for_troops_says_what_happens_to_them(string queue, string action, string maker)
+    {
+        alliance.helpRequests.AddRange([Ask(1, "production_queue", queue, player: 9), Ask(2, "production_queue", queue, player: game.Player.UniqueId)]);
+        game.Show<AllianceAssistsPanel>();
+        game.Run(0.5f);
+        Assert.Equal(action, game.Text("ComponentAllianceAssistPanel/assistInfoText"));
+        game.Show<AllianceMyAssistsRequestPanel>();
+        game.Run(0.5f);
+        Assert.Equal((action, maker), (game.Text("ComponentMyAssistsRequestPanel/taskLabel"), game.Text("ComponentMyAssistsRequestPanel/targetLabel")));
+    }
+
     /// <summary>How many the player has, and what others have given; then how many can be sent.</summary>
     [Theory]
     [InlineData(50, 0, 5)]

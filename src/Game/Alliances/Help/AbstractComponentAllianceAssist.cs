@@ -28,6 +28,7 @@ public abstract class AbstractComponentAllianceAssist : Component
     {
         Assist = assist;
         string? icon = IsForItems ? SpriteUtils.GetItemSpriteName(assist.TargetSubtype)
+            : assist.subtype == "production_queue" ? EnumUtils.GetTimerSpriteName(GetTimerType(assist.TargetSubtype))
             : TimerTypeConverter.Get(assist.subtype) is [var timer, ..] ? EnumUtils.GetTimerSpriteName(timer)
             : null;
         if (icon != null)
@@ -72,4 +73,12 @@ public abstract class AbstractComponentAllianceAssist : Component
         if (sequence == null && Assist.helpers.Count >= Assist.Limit)
             Finished.Raise();
     }
+
+    private static TimerType GetTimerType(string? queue) => ProductionQueueTypeConverter.Get(queue) switch
+    {
+        ProductionQueueType.Hospital => TimerType.Healing,
+        ProductionQueueType.Vehicle => TimerType.TrainingVehicle,
+        ProductionQueueType.Defense => TimerType.TrainingDefences,
+        _ => TimerType.TrainingTroops,
+    };
 }

@@ -7,7 +7,6 @@ public sealed class ComponentAllianceAssistPanel : AbstractComponentAllianceAssi
     private const string Building = "timer_action_building";
     private const string Upgrading = "timer_action_upgrading";
     private const string Researching = "timer_action_researching";
-    private const string Healing = "timer_action_troop_healing";
     private const string LevelAcronym = "lv";
 
     [Wired] private Label assistInfoText = null!;
@@ -23,7 +22,7 @@ public sealed class ComponentAllianceAssistPanel : AbstractComponentAllianceAssi
             { subtype: "structure", Level: 0 } => Describe(Building, LanguageContextHelper.GetStructureNameFromMold(assist.TargetSubtype), 0),
             { subtype: "structure" } => Describe(Upgrading, LanguageContextHelper.GetStructureNameFromMold(assist.TargetSubtype), assist.Level + 1),
             { subtype: "research" } => Describe(Researching, LanguageContextHelper.GetResearchNameFromMold(assist.TargetSubtype), assist.Level + 1),
-            { subtype: "production_queue" } => LanguageContext.GetText(Healing),
+            { subtype: "production_queue" } => TroopTimerDescription.GetActionName(assist.TargetSubtype),
             _ => assistInfoText.Text,
         };
         base.SetAssist(assist);

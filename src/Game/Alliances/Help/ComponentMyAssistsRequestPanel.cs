@@ -6,7 +6,6 @@ public sealed class ComponentMyAssistsRequestPanel : AbstractComponentAllianceAs
 {
     private const string Upgrading = "timer_action_upgrading";
     private const string Researching = "timer_action_researching";
-    private const string Healing = "timer_action_troop_healing";
     private const string ComponentRequest = "component_request";
     private const string Nobody = "----";
 
@@ -24,13 +23,13 @@ public sealed class ComponentMyAssistsRequestPanel : AbstractComponentAllianceAs
     {
         (string? task, string? target) = assist.subtype switch
         {
-            "structure" => (Upgrading, FindName("structure", assist, Player.GetCurrentHome()?.structures)),
-            "research" => (Researching, FindName("research", assist, Player.GetCurrentPlayer()?.research)),
-            "production_queue" => (Healing, LanguageContextHelper.GetStructureNameFromMold(StructureType.MedicalBay)),
-            RequestItemHelpTask.ItemRequest => (ComponentRequest, LanguageContextHelper.GetItemNameFromMold(assist.TargetSubtype)),
+            "structure" => (LanguageContext.GetText(Upgrading), FindName("structure", assist, Player.GetCurrentHome()?.structures)),
+            "research" => (LanguageContext.GetText(Researching), FindName("research", assist, Player.GetCurrentPlayer()?.research)),
+            "production_queue" => (TroopTimerDescription.GetActionName(assist.TargetSubtype), FindMaker(assist.TargetSubtype)),
+            RequestItemHelpTask.ItemRequest => (LanguageContext.GetText(ComponentRequest), LanguageContextHelper.GetItemNameFromMold(assist.TargetSubtype)),
             _ => default,
         };
-        taskLabel.Text = task == null ? "" : LanguageContext.GetText(task);
+        taskLabel.Text = task ?? "";
         targetLabel.Text = target ?? "";
         base.SetAssist(assist);
         ShowHelpers(false);
@@ -56,6 +55,9 @@ public sealed class ComponentMyAssistsRequestPanel : AbstractComponentAllianceAs
         LogUtils.LogError($"Missing {kind} from assist [id={request.Id}, player={request.Player}, targetSubtype={request.TargetSubtype}]");
         return null;
     }
+
+    private static string? FindMaker(string? queue) =>
+        LanguageContextHelper.GetStructureNameFromMold(Player.GetCurrentHome()?.structures.Find(one => one.ProductionQueue == queue)?.subtype);
 
     private string GetAllHelpers() => Assist.helpers.Count == 0
         ? Nobody

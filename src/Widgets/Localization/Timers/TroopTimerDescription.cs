@@ -9,16 +9,15 @@ public sealed class TroopTimerDescription : ITimerDescription
     public const string TrainingTextTag = "timer_action_troop_training";
     public const string BuildingTextTag = "timer_action_building";
 
-    public string GetTimerActionName(ITimer timer)
+    public string GetTimerActionName(ITimer timer) => IsTroop(timer, out var troop) ? GetActionName(troop.GetQueue().subtype) : "";
+
+    /// <summary>What a queue does with its troops.</summary>
+    public static string GetActionName(string? queue) => LanguageContext.GetText(ProductionQueueTypeConverter.Get(queue) switch
     {
-        if (!IsTroop(timer, out var troop))
-            return "";
-        string queue = troop.GetQueue().subtype;
-        string action = queue == ProductionQueueTypeConverter.Get(ProductionQueueType.Hospital) ? HealingTextTag
-            : queue == ProductionQueueTypeConverter.Get(ProductionQueueType.Infantry) ? TrainingTextTag
-            : BuildingTextTag;
-        return LanguageContext.GetText(action);
-    }
+        ProductionQueueType.Hospital => HealingTextTag,
+        ProductionQueueType.Infantry => TrainingTextTag,
+        _ => BuildingTextTag,
+    });
 
     public string GetTimerActionDescription(ITimer timer) => IsTroop(timer, out var troop)
         ? QueueTexts.Describe(troop.GetQueue().IsEmpty() ? [troop.unit] : troop.GetQueue().units)
