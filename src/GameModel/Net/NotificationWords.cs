@@ -123,6 +123,9 @@ public static class NotificationWords
     public const string Remaining = "remaining";
     public const string Responded = "responded";
     public const string RewardSourceNumber = "reward_source";
+    /// <summary>How many of the fallen have found a bed with allies, beside those whom the report names as saved.</summary>
+    public const string SavedAllies = "saved_allies";
+
     public const string ScoutLevel = "scout_level";
     public const string Seconds = "seconds";
     public const string SecondsToArrival = "seconds_to_arrival";

@@ -93,7 +93,14 @@ public sealed class BattleReportTests : IDisposable
         record[fallen] = "90";
         Assert.Equal(
             LanguageContext.GetText("losses_and_own_text", LanguageContext.GetText("dead_and_wounded_text", dead, "90"), dead),
-            CombatMarchNotificationComponent.DescribeLosses(CombatDisplayData.Of((CombatMarchNotification)new NotificationParser().Create(record))));
+            CombatMarchNotificationComponent.DescribeLosses(Read()));
+
+        // Unless the report tells for how many there was a bed.
+        Change(record, keys => keys.Append("saved_allies"));
+        record["saved_allies"] = "40";
+        Assert.Equal(40, Read().wounded);
+
+        CombatDisplayData Read() => CombatDisplayData.Of((CombatMarchNotification)new NotificationParser().Create(record));
     }
 
     [Fact]

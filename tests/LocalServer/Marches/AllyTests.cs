@@ -65,6 +65,31 @@ public sealed class AllyTests : MarchWorld
         Assert.Equal((left, 0), Read(Mira, player => (Troops(player), player.stationedUnits.Count)));
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(3)]
+    public async Task The_host_reads_how_many_fallen_guests_have_found_a_bed(int free)
+    {
+        Ally();
+        Visit(Joel, player => Build(player, "securitystation"));
+        Visit(Mira, player =>
+        {
+            List<Structure> bays = player.GetHome()!.structures.FindAll(one => one.IsHospital());
+            foreach (Structure bay in bays)
+                bay.AddUnit(Unit.Create(Infantry, Mira, bay.GetFreeUnitCapacity(player) - (bay == bays[0] ? free : 0))!);
+        });
+        long before = Read(Mira, Wounded);
+        await SendAsync(Mira, MarchIntent.Assist, Home(Joel), units: 50);
+        Wait(2);
+        Raid(Home(Joel));
+
+        AttackedNotification report = Read(Joel, player => new AttackedNotification(player.notifications.Last(one => one["source"] == "attacked")));
+        Assert.True(report.combatResult.defender.GetByOwner(Mira)!.GetTotalDeaths() > free);
+        Assert.Equal((free, (long?)free), (Read(Mira, Wounded) - before, report.combatResult.savedAllies));
+
+        static long Wounded(Player player) => player.GetHome()!.structures.Where(one => one.IsHospital()).Sum(one => one.GetTotalUnitCount());
+    }
+
     [Fact]
     public async Task Troops_stay_with_an_ally_when_the_end_of_the_alliance_is_taken_back()
     {
@@ -192,6 +217,31 @@ public sealed class AllyTests : MarchWorld
         Wait(3);
         Assert.Equal((0, 30), Read(Joel, player => (player.marches.Count, (int)player.stationedUnits.Single().units.GetTotalCount())));
         Assert.Equal(30, Read(Mira, player => player.cities.Single(city => city.IsOutpost()).GetCoreStructure()!.GetTotalUnitCount()));
+    }
+
+    [Fact]
+    public async Task Whoever_finds_the_place_taken_or_the_ally_gone_reads_why()
+    {
+        Ally();
+        Visit(Joel, player => Build(player, "securitystation"));
+        Visit(Mira, player =>
+        {
+            player.Inventory.AddItem("mobile_outpost_vehicle", 1, ignoreMax: true);
+            player.research.Add(new Research(MoldManager.Get()!.FindMold<ResearchMold>("operationsunlockoutpostdepot1")!) { Level = 1 });
+        });
+        (int X, int Y) tile = default;
+        OnMap(map => tile = map.FindFree(Realms.Home, 95, 100)!.Value);
+        await SendAsync(Mira, MarchIntent.Build, tile, units: 50);
+        Assert.Equal(tile, Put("farm_1", tile.X, tile.Y));
+        Wait(3);
+        await SendAsync(Mira, MarchIntent.Assist, Home(Joel), units: 50);
+        Visit(Joel, player => player.GetHome()!.X += 10);
+        Wait(3);
+
+        string gone = $"{(int)Error.LocationMismatch}";
+        Assert.Equal([gone, gone], Read(Mira, player => player.notifications.Where(one => one["source"] == "interact_failed")
+            .Select(one => one[NotificationWords.ErrorCode]!).ToArray()));
+        Assert.Equal(50, Read(Mira, Troops));
     }
 
     [Fact]

@@ -152,9 +152,9 @@ public sealed class CombatDisplayData
     /// <summary>The armies by the tiers of their troops.</summary>
     public CombatResultDisplay GetCombatDisplay() => combatDisplay ??= new CombatResultDisplay(combatResult);
 
-    /// <summary>Of a rally against monsters everybody is saved, though its report names the leader's troops alone.</summary>
+    /// <summary>Of a rally against monsters everybody may be saved, though its report names the leader's troops alone.</summary>
     private static long CountWounded(NotificationSource source, List<Unit> saved, CombatResult result) =>
-        source == NotificationSource.InteractRallyNPC && SharedMarchDefines.NPCDeadToHospital
-            ? result.attacker.GetTotalDeaths()
-            : saved.GetTotalCount();
+        source != NotificationSource.InteractRallyNPC || !SharedMarchDefines.NPCDeadToHospital ? saved.GetTotalCount()
+            : result.savedAllies is { } allies ? saved.GetTotalCount() + allies
+            : result.attacker.GetTotalDeaths();
 }

@@ -31,7 +31,7 @@ internal static class AllyErrand
         March march = null!;
         Report report = null!;
         journey.Lead((player, own) => (owner, march, report) = (player, own, Report.About(player, own)));
-        Error refusal = Error.MarchDestination;
+        Error refusal = Error.LocationMismatch;
         if (journey.FindOtherCity() is { } place)
         {
             journey.Visit(place.Owner, ally =>

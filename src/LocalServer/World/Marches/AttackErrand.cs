@@ -98,6 +98,7 @@ internal sealed class AttackErrand(Journey journey)
         Army garrison = Armies.Of(city);
         BattleResult result = Battle.Fight(army, garrison);
         Hero? hero = city.GetDeployableHero();
+        Player[] fighters = [.. journey.ListFighters(result, attacker, defender)];
         report.AddTarget(defender)
             .Add(CityUid, city.GetUniqueId())
             .Add(CitySubtype, city.subtype)
@@ -105,8 +106,9 @@ internal sealed class AttackErrand(Journey journey)
             .Add(CityCoreLevel, city.GetLevel())
             .Add(CityAttack, garrison.Turrets)
             .AddHero(DefenderPrefix, hero)
-            .AddBattle(result, journey.ListFighters(result, attacker, defender))
-            .AddUnits(SavedDefenderUnitPrefix, Wounded.Of(defender, result.Defender));
+            .AddBattle(result, fighters)
+            .AddUnits(SavedDefenderUnitPrefix, Wounded.Of(defender, result.Defender))
+            .Add(SavedAllies, Wounded.CountAllies(defender, fighters, result.Defender));
         if (result.IsVictory)
         {
             freed.AddRange(defender.GetCapturedHeroes(city) ?? []);

@@ -88,9 +88,14 @@ internal sealed class LocationErrand(Journey journey, Player player, March march
         }
 
         BattleResult result = Battle.Fight(Armies.Of(march), Armies.Of(location));
-        Report report = Report.About(player, march).AddCarriers(AttackerCarrierPrefix, march).AddBattle(result, journey.ListFighters(result, player));
+        Player[] fighters = [.. journey.ListFighters(result, player)];
+        Report report = Report.About(player, march).AddCarriers(AttackerCarrierPrefix, march).AddBattle(result, fighters);
         if (SharedMarchDefines.NPCDeadToHospital)
-            report.AddUnits(SavedAttackerUnitPrefix, Wounded.Of(player, result.Attacker));
+        {
+            report.AddUnits(SavedAttackerUnitPrefix, Wounded.Of(player, result.Attacker))
+                .Add(SavedAllies, Wounded.CountAllies(player, fighters, result.Attacker));
+        }
+
         bool isSpent = result.Outcome == CombatOutcome.VictoryAnnihilation;
         if (result.IsVictory)
             AddFinds(report, isSpent);

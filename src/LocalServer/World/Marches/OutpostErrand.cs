@@ -31,7 +31,7 @@ internal static class OutpostErrand
     });
 
     private static Error GetRefusal(Journey journey, Player player, Location? field) =>
-        !journey.IsFree() && field?.IsHarvestTile() != true ? Error.MarchDestination
+        !journey.IsFree() && field?.IsHarvestTile() != true ? Error.LocationMismatch
         : player.GetNumOutposts() >= SharedMarchUtils.GetOutpostMaximum(player) ? Error.OutpostCapacity
         : player.Inventory.GetQuantityAll(SharedItemDefines.MobileOutpostVehicleItem) < 1 ? Error.ItemMissing
         : Error.None;

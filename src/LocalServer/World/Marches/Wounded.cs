@@ -27,6 +27,10 @@ internal static class Wounded
         return [.. player.GetHome()?.FindBeds(troops) ?? [], .. defences];
     }
 
+    /// <summary>How many of those who have fallen beside a player find a bed at their own homes.</summary>
+    public static long CountAllies(Player player, IEnumerable<Player> fighters, ArmyResult army) =>
+        fighters.Where(one => one != player).Sum(one => Of(one, army).GetTotalCount());
+
     /// <summary>Brings them to the hospital of a player who is visited, and whose troops have fought for somebody else.</summary>
     public static void Save(Journey journey, Player player, IReadOnlyCollection<Unit> saved)
     {

@@ -11,6 +11,9 @@ public sealed class CombatResult
     public readonly MarchArmy attacker;
     public readonly MarchArmy defender;
 
+    /// <summary>How many fallen allies can be healed at their own homes; null where the report does not tell.</summary>
+    public long? savedAllies { get; private set; }
+
     private CombatResult(MarchArmy attacker, MarchArmy defender) => (this.attacker, this.defender) = (attacker, defender);
 
     /// <summary>The battle in the report of somebody who took part.</summary>
@@ -37,6 +40,7 @@ public sealed class CombatResult
 
     private void ParseResult(Notification notification)
     {
+        savedAllies = notification.ParseLongAllowNull(SavedAllies);
         attacker.SetCarriers(notification.ParseAttackerMarchCarriers());
         defender.SetCarriers(notification.ParseDefenderMarchCarriers());
         attacker.SetHeroHealth(notification.ParseInt(AttackerHeroHealth), notification.ParseIntAllowNull(AttackerHeroMaxHealth));

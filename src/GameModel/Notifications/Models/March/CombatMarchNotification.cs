@@ -78,11 +78,11 @@ public class CombatMarchNotification(Notification notification) : MarchNotificat
     public long GetTotalResourcesStolen() => currencies.Sum(one => one.Quantity);
 
     /// <summary>
-    /// How many of the defender's side can be healed. The report names the defender's own; allies who have fallen for a city are all brought to
-    /// theirs.
+    /// How many of the defender's side can be healed. The report names the defender's own; allies who have fallen for a city are brought to
+    /// theirs, in older reports all of them.
     /// </summary>
-    public long CountWoundedDefenders() => savedDefenderUnits.GetTotalCount()
-        + (targetMarchId != null ? 0 : combatResult.defender.troopData.Where(one => one.playerUid != targetOwnerUid).Sum(one => one.GetTotalDeaths()));
+    public long CountWoundedDefenders() => savedDefenderUnits.GetTotalCount() + (targetMarchId != null ? 0 : combatResult.savedAllies
+        ?? combatResult.defender.troopData.Where(one => one.playerUid != targetOwnerUid).Sum(one => one.GetTotalDeaths()));
 }
 
 /// <summary>The defender's report of a battle.</summary>
