@@ -179,6 +179,8 @@ public sealed class AllyHelpTests : IDisposable
         game.Run(0.5f);
         Assert.False(game.IsShown("noRequestsNote"));
         farm.ClearAllianceHelpRequest();
+        game.Run(0.2f);
+        Assert.Equal("No longer needed", game.Text("completeText"));
         game.Run(3);
         Assert.True(game.IsShown("noRequestsNote"));
     }

@@ -1,9 +1,11 @@
 namespace Solvane.Game.Alliances;
 
 /// <summary>A request for help in a list. Once it is done with, its row says so and slides away.</summary>
+[LanguageKeys]
 public abstract class AbstractComponentAllianceAssist : Component
 {
     private const float CoverAlpha = 0.53f;
+    private const string NotNeeded = "help_request_over";
 
     /// <summary>Everything in the row; the row itself keeps its place in the list until it is gone.</summary>
     [Wired] private UIRect content = null!;
@@ -40,6 +42,19 @@ public abstract class AbstractComponentAllianceAssist : Component
     public abstract void UpdateAssistProgress();
 
     public int GetItemAssistTotal() => Assist.helpers.Sum(one => one.Quantity);
+
+    /// <summary>Whether allies have given all that was asked for.</summary>
+    public static bool IsComplete(AllianceHelpRequest request) => request.Limit <= (request.subtype == RequestItemHelpTask.ItemRequest
+        ? request.helpers.Sum(one => one.Quantity)
+        : request.helpers.Count);
+
+    /// <summary>The request is gone. Mostly what it was for has ended, and nobody here has helped.</summary>
+    public void Withdraw()
+    {
+        if (sequence == null && !IsComplete(Assist))
+            completeText.Text = LanguageContext.GetText(NotNeeded);
+        ClearComponent();
+    }
 
     /// <summary>Lets the row slide away; a second call changes nothing.</summary>
     public void ClearComponent()

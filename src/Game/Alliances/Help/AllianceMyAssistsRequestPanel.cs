@@ -7,7 +7,7 @@ public sealed class AllianceMyAssistsRequestPanel : AssistsWindow
 
     protected override IEnumerable<AllianceHelpRequest> FindRequests() =>
         Player.GetCurrentPlayer() is { NetworkAlliance: { } alliance } player
-            ? alliance.helpRequests.Where(one => one.Player == player.UniqueId && !IsComplete(one))
+            ? alliance.helpRequests.Where(one => one.Player == player.UniqueId && !AbstractComponentAllianceAssist.IsComplete(one))
             : [];
 
     protected override AbstractComponentAllianceAssist FindTemplate(AllianceHelpRequest request) => assistTemplate;
@@ -18,8 +18,4 @@ public sealed class AllianceMyAssistsRequestPanel : AssistsWindow
         if (args is AllianceHelpRequestEventArgs { EventType: AllianceEventType.HelpRequested, request: { } asked } && GetAllianceAssistPanel(asked.Id) == null)
             AddAssist(asked);
     }
-
-    private static bool IsComplete(AllianceHelpRequest request) => request.subtype == RequestItemHelpTask.ItemRequest
-        ? request.helpers.Sum(one => one.Quantity) >= request.Limit
-        : request.helpers.Count >= request.Limit;
 }

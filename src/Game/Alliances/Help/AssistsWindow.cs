@@ -57,7 +57,7 @@ public abstract class AssistsWindow : WindowPanel
                 Array.ForEach(Array.FindAll(Rows, row => row.Assist != given.request), row => row.UpdateAssistProgress());
                 break;
             case AllianceNumberEventArgs { EventType: AllianceEventType.HelpRemove } gone:
-                GetAllianceAssistPanel(gone.number)?.ClearComponent();
+                GetAllianceAssistPanel(gone.number)?.Withdraw();
                 break;
         }
     }
