@@ -20,6 +20,11 @@ public sealed class RankingsPanel : WindowPanel
     private LeaderboardRank? ownRow;
     private bool isNew;
 
+    public RankingsPanel() => this.Follow(
+        () => CorePlayerEvents.Get()?.AllianceEvent,
+        () => Init(realm, topListType),
+        args => args.EventType is AllianceEventType.Join or AllianceEventType.Create or AllianceEventType.Leave or AllianceEventType.Kicked);
+
     public override bool BlockInput => true;
 
     /// <summary>The region whose map is looked at; at home, the player's own.</summary>

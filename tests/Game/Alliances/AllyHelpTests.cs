@@ -144,8 +144,10 @@ public sealed class AllyHelpTests : IDisposable
         Assert.Equal(("You have: <color=#9AD5FE>0/5</color>", false), (game.Text("youHaveAmount"), game.Find("sendButton").Get<Button>()!.Interactable));
     }
 
-    [Fact]
-    public void What_others_give_meanwhile_is_not_wanted_any_more()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void An_ally_who_has_enough_or_has_left_is_sent_nothing_more(bool hasLeft)
     {
         game.Player.Inventory.AddItem(Ceramics, 50, ignoreMax: true);
         AllianceHelpRequest request = Ask(1, "item", Ceramics, player: 9, limit: 10);
@@ -157,7 +159,9 @@ public sealed class AllyHelpTests : IDisposable
         game.Click("AllianceAssistAlliesPanel/maxButton");
         Give(8);
         Assert.Equal("2", game.Find("AllianceAssistAlliesPanel/amount").Get<AmountPicker>()!.Value.ToString());
-        Give(2);
+        if (hasLeft)
+            alliance.RemoveHelpRequest(request.Id);
+        Give(hasLeft ? 0 : 2);
         Assert.False(game.IsShown("AllianceAssistAlliesPanel"));
         Assert.Equal("Your ally needs no more of this. You keep your items.", game.Text("NotificationBox/messageText"));
 

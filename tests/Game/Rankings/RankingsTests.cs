@@ -55,6 +55,27 @@ public sealed class RankingsTests : IDisposable
         Assert.Empty(game.Server.Sent);
     }
 
+    [Fact]
+    public void Whoever_changes_their_alliance_is_not_shown_the_place_of_the_former_one()
+    {
+        game.Player.allianceUID.SetUniqueId(7);
+        Open(RealmTopListType.AlliancePower);
+        game.Server.Reply("""{ "position": 1, "results": [{ "uid": 5, "name": "Iron" }, { "uid": 7, "name": "Salt" }] }""");
+        game.Step(2);
+        Assert.True(game.IsShown("LeaderboardRankAlliance[2]/ownMark"));
+        game.Server.RefuseAll();
+
+        // Sent away while they look at it.
+        game.Player.allianceUID.SetUniqueId(0);
+        CorePlayerEvents.FireAllianceEvent(new AllianceEventArgs(null, AllianceEventType.Kicked));
+        game.Step(2);
+        Assert.Contains("/realm/toplist?toplist=1&realm_uid=1", game.Server.Sent);
+        game.Server.Reply("""{ "position": -1, "results": [{ "uid": 5, "name": "Iron" }, { "uid": 7, "name": "Salt" }] }""");
+        game.Step(2);
+        Assert.False(game.IsShown("LeaderboardRankAlliance[2]/ownMark"));
+        Assert.Equal("Unranked", game.Text("rankingHeader/nameText"));
+    }
+
     private static string Entry(int uid, int value, int? before) => $$"""
         { "subtype": "player", "uid": {{uid}}, "name": "Player {{uid}}", "toplist7_cached_value": {{value}}
           {{(before == null ? "" : $$""", "weekly_positions": [{ "toplist": 7, "position": {{before}} }] """)}} }

@@ -40,13 +40,14 @@ public sealed class AllianceAssistAlliesPanel : WindowPanel
         amount.Set(1);
     }
 
-    /// <summary>No more than the ally still needs.</summary>
+    /// <summary>No more than the ally still needs: nothing once they have left.</summary>
     private void ShowLimit()
     {
-        if (assist == null)
+        if (assist == null || Player.GetCurrentPlayer() is not { NetworkAlliance: { } alliance } player)
             return;
-        int left = Math.Min(most, assist.Limit - assist.helpers.Sum(one => one.Quantity));
-        if (left < 1)
+        assist = alliance.GetAllianceHelpById(assist.Id);
+        int left = assist == null ? 0 : Math.Min(most, assist.Limit - assist.helpers.Sum(one => one.Quantity));
+        if (assist == null || left < 1)
         {
             assist = null;
             CloseAlone();
@@ -55,7 +56,7 @@ public sealed class AllianceAssistAlliesPanel : WindowPanel
         }
 
         itemInfoDescription.Text = LanguageContext.GetText(DonateLimitText, $"<color=#E75F6F>{left}</color>");
-        amount.SetMaximum(Math.Min(left, Player.GetCurrentPlayer()?.Inventory.Quantity(assist.TargetSubtype) ?? 0));
+        amount.SetMaximum(Math.Min(left, player.Inventory.Quantity(assist.TargetSubtype)));
     }
 
     private void OnSendButtonClick()

@@ -1,10 +1,11 @@
 namespace Solvane.GameModel.Session;
 
-/// <summary>One kind of ranking, kept for a while for the realm that was asked for last.</summary>
+/// <summary>One kind of ranking, kept for a while for the realm that was asked for last, and no longer than the player's alliance.</summary>
 public sealed class LeaderboardContainer(RealmTopListType topList, int refreshTime)
 {
     private Fetched<LeaderboardEventArgs>? ranking;
     private long realmUID;
+    private long allianceUid;
     private long fetchTime;
 
     /// <summary>A ranking has come, perhaps an empty one, or the server did not give it; the container is the sender.</summary>
@@ -31,8 +32,14 @@ public sealed class LeaderboardContainer(RealmTopListType topList, int refreshTi
 
     private bool Lookup(long realm)
     {
-        if (ranking == null || realm != realmUID || (ranking.Value != null && ContainerRefreshNeeded(realm)))
-            (ranking, realmUID) = (Watch(new(() => new RealmFetchRankingTask(realm, topList), forgetsOnFailure: true)), realm);
+        // The place that comes with a ranking of alliances is that of the player's own.
+        long alliance = Player.GetCurrentPlayer()?.GetAllianceUid() ?? 0;
+        if (ranking == null || (realm, alliance) != (realmUID, allianceUid) || (ranking.Value != null && ContainerRefreshNeeded(realm)))
+        {
+            (ranking, realmUID, allianceUid) =
+                (Watch(new(() => new RealmFetchRankingTask(realm, topList), forgetsOnFailure: true)), realm, alliance);
+        }
+
         return ranking.Lookup() != null;
     }
 
