@@ -25,7 +25,7 @@ public sealed class GivenUpContentTests
 
         foreach (string name in WindowPreview.Names)
         {
-            WindowPreview.Show(name);
+            Assert.Null(WindowPreview.Show(name));
             game.Run(0.2f);
             ActivityManager.Close(false);
         }

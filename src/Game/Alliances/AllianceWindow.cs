@@ -224,7 +224,7 @@ public abstract class AllianceWindow : WindowPanel, IReusedPanel
             container?.Alliance.Forget();
             Forget();
             ShowUnknown();
-            ShowAbsent(isGone);
+            ShowAbsent(isGone: true);
         }
     }
 

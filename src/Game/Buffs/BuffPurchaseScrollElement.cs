@@ -51,7 +51,7 @@ public sealed class BuffPurchaseScrollElement : Component
             SoundManager.instance?.PlayErrorSFX();
     }
 
-    private void OnUseButton() => UseQuestion.Ask(item, Use);
+    private void OnUseButton() => UseQuestion.Ask(this, item, ActionLocation.ItemStore, Use);
 
     /// <summary>Whoever double-clicks means one of them.</summary>
     private void Use()

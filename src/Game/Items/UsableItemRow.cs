@@ -30,18 +30,7 @@ public abstract class UsableItemRow : ShopItemRow
             ButtonUtils.ChangeButtonType(ItemUtils.HasItemUseTask(Item) || ItemPlaces.CanLead(Item) ? ButtonType.PrimaryActiveSmall : ButtonType.DisabledActiveSmall, UseButton);
     }
 
-    /// <summary>The list may be filled anew while a question stands. The player has agreed all the same.</summary>
-    protected override void OnUseButton()
-    {
-        (Item item, ActionLocation location, WindowPanel? window) = (Item, Location, Object.GetInParents<WindowPanel>());
-        UseQuestion.Ask(item, () =>
-        {
-            if (!this.IsGone())
-                DoUse();
-            else if (!window.IsGone() && ItemUtils.IdentifyItemTaskType(item, location, 1) is { } task)
-                window.Try(task);
-        });
-    }
+    protected override void OnUseButton() => UseQuestion.Ask(this, Item, Location, DoUse);
 
     /// <summary>Tells more about the item, and what is in it.</summary>
     private void OnInfoClick()

@@ -9,14 +9,30 @@ internal static class UseQuestion
     private const string MoveTitle = "teleport_to_a_new_location";
     private const string MoveMessage = "teleport_random_warning";
 
-    /// <summary>Uses the item once the player has agreed, or at once where there is nothing to ask.</summary>
-    public static void Ask(Item item, Action use)
+    /// <summary>
+    /// Uses the item once the player has agreed, or at once where there is nothing to ask. The list may be filled anew while the question stands, and
+    /// the player has agreed all the same.
+    /// </summary>
+    /// <param name="row">Shows the item.</param>
+    /// <param name="item">What is to be used.</param>
+    /// <param name="location">Where the player has found it.</param>
+    /// <param name="use">Uses it in its row.</param>
+    public static void Ask(Component row, Item item, ActionLocation location, Action use)
     {
+        WindowPanel? window = row.Object.GetInParents<WindowPanel>();
         if (ItemUtils.GetCategory(item) == ShopCategoryType.Shields && Player.GetCurrentPlayer().HasHostileDeployments())
-            Notices.Ask(ShieldTitle, ShieldMessage, use);
+            Notices.Ask(ShieldTitle, ShieldMessage, Agree);
         else if (item.subtype == UseRandomTeleportTask.ItemSubtype)
-            Notices.Ask(MoveTitle, MoveMessage, use);
+            Notices.Ask(MoveTitle, MoveMessage, Agree);
         else
             use();
+
+        void Agree()
+        {
+            if (!row.IsGone())
+                use();
+            else if (!window.IsGone() && ItemUtils.IdentifyItemTaskType(item, location, 1) is { } task)
+                window.Try(task);
+        }
     }
 }

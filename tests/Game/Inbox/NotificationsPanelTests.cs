@@ -200,6 +200,24 @@ public sealed class NotificationsPanelTests : IDisposable
     }
 
     [Fact]
+    public void Who_has_joined_an_alliance_need_not_answer_another_one()
+    {
+        SharedAllianceUtils.GetAllianceContainer(5)!.SetAlliance((Alliance)game.Session.Read<AllianceMold>($$"""{ "uid": 5, "status": 2, "realm": {{game.Player.GetHomeRealmUid()}} }"""));
+        Add("social invite alliance_uid=5 alliance_name=Dawn responded=0", sent: TimerManager.GetServerTimeSeconds());
+        Open();
+        game.Click("generalTab");
+        Settle();
+        Assert.True(game.Find("declineButton").Get<Button>()!.Interactable);
+
+        foreach (AllianceEventType happened in (AllianceEventType[])[AllianceEventType.Join, AllianceEventType.CacheXpChanged])
+        {
+            CorePlayerEvents.FireAllianceEvent(new AllianceEventArgs(null, happened));
+            game.Run(0.2f);
+            Assert.False(game.Find("declineButton").Get<Button>()!.Interactable);
+        }
+    }
+
+    [Fact]
     public void A_battle_is_shown_to_the_alliance_once_for_each_touch()
     {
         game.Session.Configure("""{ "combat": { "hostile_intents": [2] } }""");

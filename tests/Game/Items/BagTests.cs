@@ -168,6 +168,16 @@ public sealed class BagTests : IDisposable
         game.Run(0.5f);
         Assert.Equal("Your troops are attacking", game.Text("NotificationBox/headerText"));
         Assert.Empty(game.Server.Sent);
+
+        // Its rows are made anew while the player thinks.
+        SceneObject shown = game.Find(window);
+        shown.SetActive(false);
+        shown.SetActive(true);
+        game.Run(0.5f);
+        game.Click("NotificationBoxButton[2]");
+        game.Run(0.5f);
+        Assert.Contains("shield_8h", Assert.Single(game.Server.Sent), StringComparison.Ordinal);
+        Assert.Empty(game.Errors);
     }
 
     [Fact]

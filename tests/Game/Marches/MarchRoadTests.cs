@@ -70,22 +70,32 @@ public sealed class MarchRoadTests : IDisposable
         ActivityManager.Close(false);
 
         var city = (City)Game.Session.Read<CityMold>("""{ "subtype": "home", "uid": 92, "x": 110, "y": 120 }""");
+        city.Owner = (Player)new PlayerMold { uid = 7 };
         road.Open(MarchIntent.AttackPlayerRaid, city);
         Game.Step(2);
         Assert.StartsWith("Nobody has scouted this city", Game.Text("outlookText"), StringComparison.Ordinal);
-        Game.Player.notifications.Add(new Notification(new NotificationMold
-        {
-            subtype = "march",
-            data =
-            [
-                new DataMold { key = "source", value = "interact_scout" }, new DataMold { key = "estimate_total_units", value = "900" },
-                new DataMold { key = "destination_x", value = "110" }, new DataMold { key = "destination_y", value = "120" },
-            ],
-        }));
-        Game.Click("clearButton");
-        Game.Click("fillButton");
+        Scout(owner: 7, troops: 900);
+        Assert.EndsWith(": 900", Game.Text("outlookText"), StringComparison.Ordinal);
+        // Who stands there now has come later.
+        Scout(owner: 8, troops: 300);
         Assert.EndsWith(": 900", Game.Text("outlookText"), StringComparison.Ordinal);
         Assert.Empty(Game.Errors);
+
+        void Scout(long owner, int troops)
+        {
+            Game.Player.notifications.Add(new Notification(new NotificationMold
+            {
+                subtype = "march",
+                data =
+                [
+                    new DataMold { key = "source", value = "interact_scout" }, new DataMold { key = "estimate_total_units", value = $"{troops}" },
+                    new DataMold { key = "destination_x", value = "110" }, new DataMold { key = "destination_y", value = "120" },
+                    new DataMold { key = "target_owner_uid", value = $"{owner}" },
+                ],
+            }));
+            Game.Click("clearButton");
+            Game.Click("fillButton");
+        }
     }
 
     [Theory]

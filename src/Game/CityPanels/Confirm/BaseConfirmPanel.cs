@@ -32,7 +32,6 @@ public sealed class BaseConfirmPanel : WindowPanel, ISlotPanel
     public BaseConfirmPanel()
     {
         this.TellTutorials();
-        this.WhenRequirementsChange(CountAgain);
         this.WhenBonusesChange(CountAgain);
         this.WhenMoneyComes(CountAgain);
     }

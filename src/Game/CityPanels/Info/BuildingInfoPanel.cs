@@ -19,9 +19,7 @@ public sealed class BuildingInfoPanel : WindowPanel, ISlotPanel
 
     public BuildingInfoPanel()
     {
-        this.Listen(hub => hub.ResearchEvent, (_, _) => Refresh());
-        this.Listen(hub => hub.UnitProductionEvent, (_, _) => Refresh());
-        this.Listen(hub => hub.StructureEvent, (_, _) => Refresh());
+        this.Follow(hub => hub.UnitProductionEvent, Refresh);
         this.Follow(hub => hub.CombatResultEvent, Refresh);
         this.WhenBonusesChange(Refresh);
         this.EachMinute(Refresh);

@@ -16,15 +16,15 @@ public sealed class ComponentPanelInviteNotification : NotificationRow
     private readonly RequestButton request;
     private InviteSocialNotification notification = null!;
     private Alliance? alliance;
+    private bool hasJoined;
 
     public ComponentPanelInviteNotification()
     {
         request = new RequestButton(this);
         this.Listen(hub => hub.AllianceEvent, (_, args) =>
         {
+            hasJoined |= args.EventType == AllianceEventType.Join;
             Refresh();
-            if (args.EventType == AllianceEventType.Join)
-                declineButton.Interactable = false;
         });
     }
 
@@ -50,7 +50,7 @@ public sealed class ComponentPanelInviteNotification : NotificationRow
         ValidationResult result = Validation(alliance);
         joinButton.Interactable = IsOpen && result == ValidationResult.Success;
         joinText.Text = LanguageContext.GetText(IsOpen && result == ValidationResult.MaxMembers ? FullText : JoinText);
-        declineButton.Interactable = IsOpen && alliance != null;
+        declineButton.Interactable = IsOpen && alliance != null && !hasJoined;
     }
 
     private void OnViewAllianceClick() => AllianceJoinPanel.Open(notification.allianceUid);

@@ -27,7 +27,7 @@ internal sealed record MarchOutlook(string Text, Colour Colour)
             return Compare(power, place.units.GetTotalPower());
         if (composed.GetTargetRally() is { } rally)
             return FindRallyTarget(rally) is { } target ? Compare(rally.GetTotalPower() + power, target.units.GetTotalPower()) : null;
-        return SharedMarchUtils.IsGenericPvPIntent(composed.Intent) && composed.GetTarget<City>() != null ? OfCity(march, composed.Destination) : null;
+        return SharedMarchUtils.IsGenericPvPIntent(composed.Intent) && composed.GetTarget<City>() is { } city ? OfCity(march, city) : null;
     }
 
     private static MarchOutlook? Compare(long own, long enemies)
@@ -44,9 +44,9 @@ internal sealed record MarchOutlook(string Text, Colour Colour)
         rally.GetSituationRoom()?.RallyPlace is { } subtype ? Location.Create(subtype) : null;
 
     /// <summary>Who is at home there only scouts can tell, and walls and turrets fight too. Scouts who have learned little guess how many there are.</summary>
-    private static MarchOutlook? OfCity(March march, RealmVector tile)
+    private static MarchOutlook? OfCity(March march, City city)
     {
-        if (FindScouting(tile) is not { } seen)
+        if (FindScouting(city) is not { } seen)
             return new MarchOutlook(GetText(Unknown), TextUtils.orangeColor);
         if (seen.targetUnits.GetTotalPower() is > 0 and var power)
             return Warn(AtHome, power, march.GetTotalUnitPower());
@@ -56,9 +56,11 @@ internal sealed record MarchOutlook(string Text, Colour Colour)
     private static MarchOutlook Warn(string key, long enemies, long own) =>
         new(GetText(key, TextUtils.DisplayShortenedValue(enemies)), enemies > own ? TextUtils.problemColor : TextUtils.highlightedColor);
 
-    private static InteractScoutMarchNotification? FindScouting(RealmVector tile) =>
+    /// <summary>Cities move, and somebody else may have stood there.</summary>
+    private static InteractScoutMarchNotification? FindScouting(City city) =>
         Player.GetCurrentPlayer()?.notifications.FindLast(one => one.GetSource() == NotificationSource.InteractScout
-            && one.ParseInt(NotificationWords.DestinationX) == tile.x && one.ParseInt(NotificationWords.DestinationY) == tile.y) is { } report
+            && (one.ParseInt(NotificationWords.DestinationX), one.ParseInt(NotificationWords.DestinationY)) == (city.X, city.Y)
+            && one.ParseLong(NotificationWords.TargetOwnerUid) == (city.Owner?.UniqueId ?? 0)) is { } report
             ? new InteractScoutMarchNotification(report)
             : null;
 }

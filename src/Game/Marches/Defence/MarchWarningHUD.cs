@@ -46,7 +46,7 @@ public sealed class MarchWarningHUD : Component
             if (IsThreat(march) && entry.SentTime + (march.secondsToArrival ?? UsualWay) > TimerManager.GetServerTimeSeconds()
                 && !player.notifications.Exists(one => one.GetSource() is Attacked or Scouted
                     && new MarchNotification(one) is var end && (end.ownerUid, end.marchId) == (march.ownerUid, march.marchId)))
-                Announce(march, player);
+                Warn(march);
         }
     }
 
@@ -100,23 +100,22 @@ public sealed class MarchWarningHUD : Component
     private void Announce(MarchNotification march, Player player)
     {
         if (IsThreat(march))
-        {
-            threats.Add((march.ownerUid, march.marchId));
-            UIController.Part<NotificationsHUDPanel>()?.SetAlarm(true);
-            UIController.Window<NotificationsPanel>()?.SetUnreadHostileNofications(true);
-            SoundManager.instance?.PlayPAEnemyIncomingVoiceFX();
-            // Who only looks does no harm, and a window would be too much for it.
-            if (march.intent != MarchIntent.AttackScout)
-                UIController.Window<CombatDetectedPanel>()?.ShowCombatDetectedPanel(CombatDetectedPanel.AttackType.incoming_warning, march);
-        }
+            Warn(march);
         else if (player.NetworkAlliance is { } alliance && alliance.Name == march.allianceName)
-        {
             SoundManager.instance?.PlayPAFriendlyIncomingVoiceFX();
-        }
         else
-        {
             SoundManager.instance?.PlayPAEnemyIncomingVoiceFX();
-        }
+    }
+
+    private void Warn(MarchNotification threat)
+    {
+        threats.Add((threat.ownerUid, threat.marchId));
+        UIController.Part<NotificationsHUDPanel>()?.SetAlarm(true);
+        UIController.Window<NotificationsPanel>()?.SetUnreadHostileNofications(true);
+        SoundManager.instance?.PlayPAEnemyIncomingVoiceFX();
+        // Who only looks does no harm, and a window would be too much for it.
+        if (threat.intent != MarchIntent.AttackScout)
+            UIController.Window<CombatDetectedPanel>()?.ShowCombatDetectedPanel(CombatDetectedPanel.AttackType.incoming_warning, threat);
     }
 
     /// <summary>A victory ends the alarm, unless somebody else is on the way.</summary>

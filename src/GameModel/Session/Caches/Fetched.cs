@@ -124,8 +124,13 @@ public sealed class Fetched<T>(Func<QueryTask<T>> ask, bool forgetsOnFailure = f
             Retrieved.Post(value, value);
     }
 
-    /// <summary>The next one who wants it asks anew.</summary>
-    public void Forget() => (task, Value) = (null, null);
+    /// <summary>The next one who wants it asks anew, or waits for the answer that is under way.</summary>
+    public void Forget()
+    {
+        Value = null;
+        if (!isAsking)
+            task = null;
+    }
 
     private void Fail()
     {

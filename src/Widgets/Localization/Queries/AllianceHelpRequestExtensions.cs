@@ -17,11 +17,11 @@ public static class AllianceHelpRequestExtensions
     {
         bool isAsked = false;
         bool isTold = false;
-        foreach (GameTimer timer in timers)
+        foreach (GameTimer timer in timers.Where(one => one.IsAllianceHelpAllowed()))
         {
             var task = new RequestHelpTask(GameTimerUtils.GetBoostable(timer));
             task.WhenAgreed(TellOnce);
-            isAsked |= timer.IsAllianceHelpAllowed() && place.Try(task);
+            isAsked |= place.Try(task);
         }
 
         return isAsked;
