@@ -14,6 +14,7 @@ public sealed partial class LateOrderTests
     {
         ["a free finish as soon as it is offered"] = (false, FinishStructure),
         ["a free finish of a research"] = (true, FinishResearch),
+        ["a finish that is paid for as the work comes to its end"] = (true, PayForLastSeconds),
         ["the next upgrade as soon as the last one has ended"] = (false, UpgradeAgain),
         ["a march with troops who are just ready"] = (true, MarchWithRecruits),
         ["more troops as the last ones are ready"] = (true, TrainMore),
@@ -120,19 +121,43 @@ public sealed partial class LateOrderTests
 
     private static void FinishResearch(LinklessGame game)
     {
+        KeepBusy(game);
+        Finish(game, Study(game));
+    }
+
+    private static Research Study(LinklessGame game)
+    {
         string subtype = MoldManager.Get()!.GetMolds<ResearchMold>()!.Select(one => one.subtype)
             .First(one => SharedResearchUtils.ValidateUpgrade(one, false, false, false, false) == ResearchValidationResult.Success);
-        KeepBusy(game);
         Order(game, new UpgradeResearchTask(subtype, false, ActionLocation.Research, false, -1));
-        Finish(game, Player.research.Get(subtype)!);
+        return Player.research.Get(subtype)!;
     }
 
     private static void Finish(LinklessGame game, IBoost work)
     {
         game.Settle();
-        long free = Enumerable.Range(1, 3600).TakeWhile(seconds => Player.CheckInstantFinish(seconds)).Last();
-        game.PassTo(work.GetTimer()!.GetCompletionTime() - free);
+        game.PassTo(work.GetTimer()!.GetCompletionTime() - CountFreeSeconds());
         Order(game, new InstantFinishTask(work));
+    }
+
+    /// <summary>The end of a work that costs nothing to finish.</summary>
+    private static long CountFreeSeconds() => Enumerable.Range(1, 3600).TakeWhile(seconds => Player.CheckInstantFinish(seconds)).Last();
+
+    /// <summary>What has ended by itself before the order is there is not raised once more, and costs nothing.</summary>
+    private static void PayForLastSeconds(LinklessGame game)
+    {
+        string premium = SharedPlayerUtils.GetService<ICostService>()!.GetPremiumCurrencySubtype()!;
+        Research research = Study(game);
+        game.Settle();
+        (int next, long owned) = (research.Level + 1, Player.CurrencySet.Quantity(premium));
+        long rest = CountFreeSeconds() + 60;
+        game.PassTo(research.GetTimer()!.GetCompletionTime() - rest);
+        game.Link = new SlowLink(up: TimeSpan.FromSeconds(rest + 40), down: TimeSpan.FromSeconds(0.3));
+        Order(game, new UpgradeResearchTask(research.subtype, true, ActionLocation.Research, false, -1));
+        Assert.True(Player.CurrencySet.Quantity(premium) < owned);
+        game.Link = new SlowLink(up: TimeSpan.Zero, down: TimeSpan.Zero);
+        game.Settle();
+        Assert.Equal((next, owned), (research.Level, Player.CurrencySet.Quantity(premium)));
     }
 
     private static void UpgradeAgain(LinklessGame game)

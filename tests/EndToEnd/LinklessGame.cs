@@ -1,6 +1,7 @@
 using System.Globalization;
 using Microsoft.Extensions.Time.Testing;
 using Solvane.Engine;
+using Solvane.LocalServer;
 using Solvane.LocalServer.Protocol;
 using Solvane.LocalServer.Storage;
 using Solvane.LocalServer.World;
@@ -227,7 +228,7 @@ internal sealed partial class LinklessGame : IDisposable
         var created = new GameManager();
         FrameworkLogger.Instance().SetLogger(new EngineLogger());
         created.SetLogger(new EngineLogger());
-        var client = new GameInformation(new ServerEnvironment(ServerType.Live, "http://server", "live", "1"));
+        var client = new GameInformation(new ServerEnvironment(ServerType.Live, "http://server", "live", "1")) { ServerVersion = new ServerOptions { DataFolder = "" }.Version };
         client.SetGameManager(created);
         created.SetGameInformationProvider(client);
         created.SetGameSessionHandler(new GameSessionHandler());

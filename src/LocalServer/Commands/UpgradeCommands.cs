@@ -10,10 +10,16 @@ public class StructureUpgrade : PlayerCommand
     protected override ServerReply Handle(CommandCall call, Player player)
     {
         Structure structure = FindStructure(call, player);
+        if (HasEnded(call, structure.Level, IsInstant))
+            return ServerReply.Success();
         CheckLevel(call, structure.Level);
         var task = new UpgradeStructureTask(structure, IsInstant, ActionLocation.Structure, SkipsTime(call, IsInstant), -1);
         return Do(task, task.TellDuration);
     }
+
+    /// <summary>The player has paid to end a work that came to its own end before the order was here. It costs nothing, and the client looks what it has.</summary>
+    internal static bool HasEnded(CommandCall call, int level, bool isInstant) =>
+        isInstant && !SkipsTime(call, isInstant) && call.Parameters.Int(WireWords.CurrentLevel, level) == level - 1;
 
     /// <summary>A client that believes in another level has missed what an ally has paid for, and loads anew.</summary>
     internal static void CheckLevel(CommandCall call, int level)
@@ -43,7 +49,10 @@ public class ResearchUpgrade : PlayerCommand
         string subtype = call.Parameters.Text(WireWords.ResearchSubtype);
         if (MoldManager.Get()?.FindMold<ResearchMold>(subtype) == null)
             throw new RefusedException(Error.LookupNotFound, $"There is no research {subtype}.");
-        StructureUpgrade.CheckLevel(call, player.research.Get(subtype)?.Level ?? 0);
+        int level = player.research.Get(subtype)?.Level ?? 0;
+        if (StructureUpgrade.HasEnded(call, level, IsInstant))
+            return ServerReply.Success();
+        StructureUpgrade.CheckLevel(call, level);
         var task = new UpgradeResearchTask(subtype, IsInstant, ActionLocation.Research, SkipsTime(call, IsInstant), -1);
         return Do(task, task.TellDuration);
     }

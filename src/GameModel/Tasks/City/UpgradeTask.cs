@@ -43,7 +43,11 @@ public abstract class UpgradeTask(bool instantUpgrade) : BaseTask
     /// <summary>What makes the player's people faster may have ended or begun while the order was on its way.</summary>
     protected override void OnRequestReceived(NetCommandRequest request)
     {
-        long duration = request.JsonData.Get(LinkWords.Data).Get(Duration).GetLong(warn: false);
+        JsonData? told = request.JsonData.Get(LinkWords.Data).Get(Duration);
+        // It had come to its own end there, and cost nothing.
+        if (instantUpgrade && told == null)
+            Reconciler.Current?.Expect();
+        long duration = told.GetLong(warn: false);
         if (duration < 1 || timer?.IsCompleted() != false || duration == timer.GetDuration())
             return;
         timer.Adjust(timer.GetCompletionTime() + duration - timer.GetDuration(), duration);
