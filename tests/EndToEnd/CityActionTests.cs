@@ -137,6 +137,7 @@ public sealed class CityActionTests : PlayedTests
         game.Wait(Home.GetProductionQueue("hospital")!.GetRemainingProductionTime() + 3);
         game.Until(() => Home.GetUnitCountByUnit(Infantry) == 60);
         game.AssertInStep();
+        Assert.Equal(20, Player.dailyTrials.Get("trial_heal")!.Progress);
 
         game.Do(new ShelterUnitTask(Find("shelter"), [Unit.Create(Infantry, Player.UniqueId, 25)!]));
         Assert.Equal((35, 25), (Home.GetUnitCountByUnit(Infantry), Find("shelter").GetTotalUnitCount()));

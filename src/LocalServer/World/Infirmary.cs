@@ -23,7 +23,7 @@ internal sealed class Infirmary(Player player)
         foreach (Unit unit in inTreatment)
         {
             long before = shelter?.units.GetCount(unit.subtype) ?? 0;
-            queue.Release(unit);
+            queue.Release(player, unit);
             queue.HandleProducedUnit(player, unit);
             player.AddPower(unit.GetCurrentPower(), false, PowerChangeSource.Hospital);
             long sheltered = (shelter?.units.GetCount(unit.subtype) ?? 0) - before;

@@ -29,7 +29,7 @@ public sealed class PlayerProductionEventProcessor : PlayerEventProcessor<Networ
         if (produced.Count == 0)
             return;
         foreach (Unit unit in produced)
-            queue.Release(unit);
+            queue.Release(player, unit);
         Raise(new ProductionQueueEventArgs(queue, produced, ProductionEventType.UnitsProduced, collected: false));
     }
 

@@ -98,10 +98,12 @@ public partial class ProductionQueue
     }
 
     /// <summary>
-    /// The server lets healed troops go. Mostly their time is over here as well; then others who are being healed by now have to stay.
+    /// The server lets healed troops go, and they count. Mostly their time is over here as well; then others who are being healed by now have to
+    /// stay.
     /// </summary>
-    public void Release(Unit unit)
+    public void Release(Player player, Unit unit)
     {
+        RecordUnitProduction(player, unit, hospital: true);
         long left = unit.Quantity - healed.TakeStack(one => one.subtype == unit.subtype, unit.Quantity);
         // Those who came first.
         units.Reverse();
