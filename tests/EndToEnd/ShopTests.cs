@@ -156,10 +156,14 @@ public sealed class ShopTests
     {
         await using RunningGame game = await RunningGame.StartNewPlayerAsync();
         game.Until(() => GameScene.Get() != null && Player.GetCurrentPlayer() != null);
-        game.Restart(352 * CommonTimeUtils.SecondsPerDay);
+        // The festival begins while the player is here.
+        game.Restart((350.5f * CommonTimeUtils.SecondsPerDay) - 60);
+        game.Until(() => GameScene.Get() != null && Player.GetCurrentPlayer() != null);
+        game.Until(() => Player.GetCurrentPlayer()!.sales.Exists(sale => sale.TargetPurchase == "christmas_prototype_pack"), frame: 1);
+
+        game.Restart();
         game.Until(() => GameScene.Get() != null && Player.GetCurrentPlayer() != null);
         game.Run(1);
-        Assert.Equal("christmas_prototype_pack", Player.GetCurrentPlayer()!.sales.Find(sale => sale.subtype == "christmas_pack")?.TargetPurchase);
 
         game.Click("offer/hudButton");
         game.Run(0.3f);

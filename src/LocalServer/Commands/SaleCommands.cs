@@ -10,12 +10,7 @@ public sealed class PlayerUpdateSales : PlayerCommand
         string happened = call.Parameters.Text(WireWords.RequiredEvent, otherwise: Offers.Daily);
         if (!Offers.IsToldByClients(happened))
             return ServerReply.Failure(Error.SecurityLimit, $"Clients do not know of \"{happened}\".");
-        foreach (Sale sale in Offers.Make(player, happened))
-        {
-            call.Store.Events.Add(
-                player.UniqueId, "player_sale", new JsonData { ["sale_received"] = call.World.Design.Writer.Write(sale) });
-        }
-
+        Offers.Tell(call.Store, call.World.Design, player, Offers.Make(player, happened));
         return Grant(new PlayerUpdateSalesTask(happened));
     }
 }

@@ -190,7 +190,13 @@ public sealed class GameWorld(GameDesign design)
     public JsonData LookUp(StoreChange store, long playerUid, long moment, ICollection<string> fields)
     {
         SettleChallenges(store);
-        VisitAsOrdered(store, playerUid, moment, player => RenewOffers(store, player, fields.Contains));
+        VisitAsOrdered(store, playerUid, moment, player =>
+        {
+            // Clients ask for challenges several times a day, however long they run.
+            if (fields.Contains("_challenges"))
+                Offers.Tell(store, design, player, Offers.MakeForToday(player));
+            return RenewOffers(store, player, fields.Contains);
+        });
         return ReadPlayer(store, playerUid);
     }
 
@@ -256,10 +262,7 @@ public sealed class GameWorld(GameDesign design)
         LastRanking.Reward(player, store.Now);
         player.Controller!.CalculatePower(PowerChangeSource.Init);
         SeasonCalendar.Renew(store, player, design.SeasonStart);
-        Offers.Make(player, Offers.Welcome);
-        Offers.Announce(player, Offers.Make(player, Offers.Daily));
-        if (Festivals.Find(store.Now) is { } festival)
-            Offers.Make(player, festival);
+        Offers.Announce(player, Offers.MakeForToday(player));
         return RenewOffers(store, player, _ => true);
     }
 
@@ -285,7 +288,8 @@ public sealed class GameWorld(GameDesign design)
     internal ServerReply VisitAt(StoreChange store, long playerUid, long time, Func<Player, ServerReply> action) =>
         VisitAt(store, playerUid, time, action, (type, data) => store.Events.Add(playerUid, type, data));
 
-    private void SettleChallenges(StoreChange store)
+    /// <summary>Decides the places in the challenges that are over. Nobody may be visited meanwhile.</summary>
+    internal void SettleChallenges(StoreChange store)
     {
         // What marches have won until the end counts.
         LeadMarches(store);

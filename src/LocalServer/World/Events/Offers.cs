@@ -3,7 +3,6 @@ namespace Solvane.LocalServer.World;
 /// <summary>Finds the offers that suit what has happened to a player: their names begin with it.</summary>
 internal static class Offers
 {
-    public const string Welcome = "welcome";
     public const string Daily = "daily_offer";
 
     /// <summary>From this level of the headquarters on, players are told of offers.</summary>
@@ -12,6 +11,15 @@ internal static class Offers
     /// <summary>Whether clients notice by themselves that this has happened. Only the server knows newcomers and festivals.</summary>
     public static bool IsToldByClients(string happened) =>
         happened is Daily or "facility_zeroed" or "recovery_triggered" || happened.EndsWith("_shortage", StringComparison.Ordinal);
+
+    /// <summary>Adds what needs no more reason than the day: for newcomers, for everybody, and for the festival. Returns the new ones.</summary>
+    public static List<Sale> MakeForToday(Player player)
+    {
+        List<Sale> made = [.. Make(player, "welcome"), .. Make(player, Daily)];
+        if (Festivals.Find(TimerManager.GetServerTimeSeconds()) is { } festival)
+            made.AddRange(Make(player, festival));
+        return made;
+    }
 
     /// <summary>Adds the offers to the player, and returns the new ones.</summary>
     public static List<Sale> Make(Player player, string happened)
@@ -29,13 +37,17 @@ internal static class Offers
         return made;
     }
 
+    /// <summary>Lets the client of a player who is here know of new offers.</summary>
+    public static void Tell(StoreChange store, GameDesign design, Player player, List<Sale> made) =>
+        made.ForEach(sale => store.Events.Add(player.UniqueId, "player_sale", new JsonData { ["sale_received"] = design.Writer.Write(sale) }));
+
     /// <summary>Tells whoever comes back of one of the day's offers, which stands for all. Newcomers have other things to read.</summary>
     public static void Announce(Player player, List<Sale> made)
     {
-        if (made.Count == 0 || player.GetHomeLevel() < FirstLevel)
+        if (made.Find(one => one.subtype.StartsWith(Daily, StringComparison.Ordinal)) is not { } daily || player.GetHomeLevel() < FirstLevel)
             return;
         Inbox.Leave(player, NotificationType.Misc, NotificationSource.SaleAvailable, new Report()
-            .Add(NotificationWords.PurchaseSubtype, made[0].TargetPurchase).Add(NotificationWords.Duration, made[0].Duration));
+            .Add(NotificationWords.PurchaseSubtype, daily.TargetPurchase).Add(NotificationWords.Duration, daily.Duration));
     }
 
     /// <summary>Whether the player has not had the offer yet, or long enough ago.</summary>
