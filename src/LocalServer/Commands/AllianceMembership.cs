@@ -7,6 +7,8 @@ public sealed class AllianceCreate : PlayerCommand
 {
     public override string Path => CommandInterface.Alliance + WireWords.Create;
 
+    protected override bool MovesMembers(CommandCall call) => true;
+
     protected override ServerReply Handle(CommandCall call, Player player)
     {
         string tag = call.Parameters.Text(WireWords.AllianceTag);
@@ -80,6 +82,8 @@ public sealed class AllianceJoin : PlayerCommand
             throw new RefusedException(Error.AllianceClosed, $"The alliance takes players from level {alliance.MinCoreLevel} on.");
     }
 
+    protected override bool MovesMembers(CommandCall call) => true;
+
     protected override ServerReply Handle(CommandCall call, Player player)
     {
         long uid = call.Parameters.Long(WireWords.AllianceUid);
@@ -125,6 +129,8 @@ public sealed class AllianceJoin : PlayerCommand
 /// <summary>Takes the player out of the alliance.</summary>
 public sealed class AllianceLeave() : AllianceCommand(CommandInterface.Alliance + WireWords.Leave)
 {
+    protected override bool MovesMembers(CommandCall call) => true;
+
     protected override ServerReply Handle(CommandCall call, Player player, Alliance alliance)
     {
         var departure = new Departure(call, player, alliance);

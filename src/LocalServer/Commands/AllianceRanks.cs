@@ -5,6 +5,8 @@ namespace Solvane.LocalServer.Commands;
 /// <summary>Sends a member away.</summary>
 public sealed class AllianceKick() : AllianceCommand(CommandInterface.Alliance + WireWords.Kick)
 {
+    protected override bool MovesMembers(CommandCall call) => true;
+
     protected override ServerReply Handle(CommandCall call, Player player, Alliance alliance)
     {
         Player target = FindMember(call, player);

@@ -5,6 +5,9 @@ public sealed class CityItem : PlayerCommand
 {
     public override string Path => CommandInterface.City + WireWords.Item;
 
+    /// <summary>Whoever moves to another realm leaves the alliance behind.</summary>
+    protected override bool MovesMembers(CommandCall call) => call.Parameters.Has(WireWords.RealmUid);
+
     protected override ServerReply Handle(CommandCall call, Player player)
     {
         City city = FindCity(call, player);

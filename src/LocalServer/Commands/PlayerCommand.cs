@@ -21,12 +21,17 @@ public abstract class PlayerCommand : CommandHandler
     /// <param name="refusal">The code that it gets.</param>
     protected virtual bool CanGoOn(Error refusal) => false;
 
+    /// <summary>Whether somebody may come into an alliance or out of it. What is over by then still counts for those who were in it.</summary>
+    protected virtual bool MovesMembers(CommandCall call) => false;
+
     private ServerReply Answer(CommandCall call)
     {
         bool isEarly = false;
         ServerReply reply;
         try
         {
+            if (MovesMembers(call))
+                call.World.SettleChallenges(call.Store);
             reply = call.World.VisitAsOrdered(call.Store, call.Player, call.Moment, player =>
             {
                 isEarly = IsAboutToEnd();

@@ -29,6 +29,35 @@ public sealed class AllianceTests : AllianceWorld
         Assert.Equal((int)Error.LookupNotFound, (int)(await CallAsync(Joel, $"/alliance/lookup?lookup_uid={Alliance}"))["error"]);
     }
 
+    /// <summary>Nobody has asked for the result before that.</summary>
+    [Theory]
+    [InlineData(Joel, "/alliance/leave", true, 4000)]
+    [InlineData(Mira, "/alliance/kick?target_uid=2", true, 4000)]
+    [InlineData(Joel, "/alliance/join?alliance_uid=", false, 1000)]
+    public async Task Who_comes_or_goes_after_the_end_of_a_challenge_changes_nothing(long who, string command, bool isMember, long points)
+    {
+        await FoundAsync();
+        await DoAsync(Mira, $"/alliance/invite?target_uid={Joel}");
+        if (isMember)
+            await DoAsync(Joel, $"/alliance/join?alliance_uid={Alliance}");
+        (long challenge, long end) = (0, 0);
+        foreach ((long player, int earned) in new[] { (Mira, 1000), (Joel, 3000) })
+        {
+            await DoAsync(player, "/player/load");
+            Visit(player, one =>
+            {
+                Challenge power = one.NetworkChallenges!.activeChallenges.Find(running => running.subtype == "challenge_alliance_gain_power_event")!;
+                one.GetChallengeContribution(power)!.AddPoints(earned);
+                (challenge, end) = (power.UniqueId, power.EndTime);
+            });
+        }
+
+        Clock.Advance(DateTimeOffset.FromUnixTimeSeconds(end + 1) - Clock.GetUtcNow());
+        await DoAsync(who, command.EndsWith('=') ? command + Alliance : command);
+        await DoAsync(Mira, "/player/load?fields[]=_challenges");
+        Assert.Equal(points, Read(Mira, player => player.NetworkAlliance!.GetChallengePoints(challenge)));
+    }
+
     [Fact]
     public async Task Neighbours_alliances_speak_the_readers_language_until_a_player_writes_something()
     {

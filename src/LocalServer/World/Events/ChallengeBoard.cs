@@ -60,8 +60,8 @@ internal static class ChallengeBoard
             return;
         store.Documents.Write(Settled, 0, new JsonData { ["time"] = store.Now });
         // What has ended for those who are away counts for their places, and for those of everybody else.
-        foreach (ScheduledChallenge challenge in ended.OrderBy(one => one.End))
-            ChallengeScores.FindPlayers(store, challenge).ForEach(player => passTime(player, challenge.End));
+        foreach ((ScheduledChallenge challenge, long player) in ChallengeScores.FindParts(store, ended).OrderBy(one => one.Challenge.End))
+            passTime(player, challenge.End);
         var scores = new ChallengeScores(store);
         foreach (ScheduledChallenge challenge in ended.Where(one => one.Kind.require_alliance))
         {

@@ -13,12 +13,10 @@ internal sealed class ChallengeScores(StoreChange store)
 
     private readonly Lazy<List<JsonData>> players = new(() => store.Documents.ReadAll(WireWords.Player).ConvertAll(one => one.Document));
 
-    /// <summary>Who takes part, with points or without. Nobody plays the neighbours' days.</summary>
-    public static List<long> FindPlayers(StoreChange store, ScheduledChallenge challenge) =>
-    [
-        .. store.Documents.ReadAll(WireWords.Player)
-            .Where(one => !Neighbours.IsNeighbour(one.Id) && FindPart(one.Document, challenge) != null).Select(one => one.Id),
-    ];
+    /// <summary>Who takes part in which of them, with points or without. Nobody plays the neighbours' days.</summary>
+    public static IEnumerable<(ScheduledChallenge Challenge, long Player)> FindParts(StoreChange store, ScheduledChallenge[] challenges) =>
+        store.Documents.ReadAll(WireWords.Player).Where(one => !Neighbours.IsNeighbour(one.Id))
+            .SelectMany(one => challenges.Where(challenge => FindPart(one.Document, challenge) != null).Select(challenge => (challenge, one.Id)));
 
     public List<(JsonData Player, long Points)> RankPlayers(ScheduledChallenge challenge, long realm) =>
     [
