@@ -214,6 +214,19 @@ public sealed class MapSelectionTests : IDisposable
     }
 
     [Fact]
+    public void Each_march_to_a_silo_finds_ground_of_its_own()
+    {
+        Know("""{ "uid": 7, "name": "Mira" }""", """{ "subtype": "missile_silo", "uid": 9, "x": 300, "y": 318 }""");
+        var silo = new WorldTarget(1, new RealmVector(300, 318), March: null);
+        Assert.Equal(silo.Position, WorldActions.FindFreeGround(silo).Position);
+
+        AddMarch(stage: 1, X, Y, 300, 318, (int)MarchIntent.Secure);
+
+        RealmVector second = WorldActions.FindFreeGround(silo).Position;
+        Assert.Equal(1, Math.Max(Math.Abs(second.x - 300), Math.Abs(second.y - 318)));
+    }
+
+    [Fact]
     public void A_place_is_marked_once()
     {
         game.Session.Bookmarks.LoadBookmarks(path: null);

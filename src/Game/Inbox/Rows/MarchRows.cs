@@ -149,7 +149,7 @@ internal sealed class MarchRows : NotificationRows
     private static string TellSilo(InteractSecureMarchNotification news)
     {
         string silo = Silo(news.destinationX, news.destinationY);
-        return !news.isDecided ? Sentence("securing_param_text", silo)
+        return !news.isDecided ? Sentence("notification_march_interact_secure_points_info", silo)
             : news.victory
             ? Sentence("notification_march_interact_secure_victory_info", silo)
             : Sentence("notification_march_interact_secure_defeat_info", silo);

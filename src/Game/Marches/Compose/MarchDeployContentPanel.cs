@@ -8,6 +8,7 @@ public sealed partial class MarchDeployContentPanel : SolvaneContentPanel
 {
     private const string UnitsNotAvailable = "march_deploy_units_not_available";
     private const string NoUnitsAdded = "march_deploy_no_units_added";
+    private const string NoLoad = "march_deploy_no_load";
     private const string TooManyUnitsAdded = "march_deploy_too_many_units_added";
     private const string AddBoost = "march_add_boost_button";
     private const string RemoveBoost = "march_remove_boost_button";
@@ -25,6 +26,7 @@ public sealed partial class MarchDeployContentPanel : SolvaneContentPanel
     [Wired] private Button clearButton = null!;
     [Wired] private Button fillButton = null!;
     [Wired] private UIRect noLoadHint = null!;
+    [Wired] private Label noLoadText = null!;
     [Wired] private UIRect outlookNote = null!;
     [Wired] private Label outlookText = null!;
     [Wired] private MarchDeployInformationPanel informationPanel = null!;
@@ -192,6 +194,7 @@ public sealed partial class MarchDeployContentPanel : SolvaneContentPanel
     {
         if (SharedMarchUtils.GetMarchLoadValue(stagingMarch!) < 1)
         {
+            noLoadText.Text = GetText(March.GetTotalUnitCount() > 0 ? NoLoad : NoUnitsAdded);
             noLoadHint.Object.SetActive(true);
             return;
         }

@@ -33,6 +33,9 @@ public static partial class WorldActions
     /// <summary>The share of the player's power from which on troops count as dangerous.</summary>
     private const float DangerousShare = 0.65f;
 
+    /// <summary>From one side of the capital's ground to the other.</summary>
+    private const int LandmarkWidth = 4;
+
     /// <summary>Leads to the window in which a march is put together, unless scouts cannot leave now.</summary>
     public static void StartMarchUI(WorldTarget target, MarchIntent intent)
     {
@@ -50,6 +53,22 @@ public static partial class WorldActions
         if (intent == MarchIntent.Assist && target.City is { } station)
             staging.SetStationCity(FindFreshCopy(station) ?? station.city);
         return staging;
+    }
+
+    /// <summary>A tile has room for one march. Where one is expected, the next goes to the nearest tile from which the same place is won.</summary>
+    internal static WorldTarget FindFreeGround(WorldTarget target)
+    {
+        (int x, int y) = (target.Position.x, target.Position.y);
+        return TileArea.Around(x, y, LandmarkWidth)
+            .OrderBy(tile => Math.Max(Math.Abs(tile.x - x), Math.Abs(tile.y - y)))
+            .Select(tile => target with { Position = new RealmVector(tile.x, tile.y) })
+            .FirstOrDefault(one => one.Silo == target.Silo && one.Mothership == target.Mothership && !IsCore(one) && !IsExpected(one)) ?? target;
+
+        static bool IsCore(WorldTarget one) => one.Mothership is { } mothership && one.IsCoreOf(mothership);
+
+        static bool IsExpected(WorldTarget one) => WorldMapController.Get()?.MarchController.GetMarches().Any(seen =>
+            seen.March.DestinationX == one.Position.x && seen.March.DestinationY == one.Position.y
+            && (seen.March.Stage == MarchStage.Interacting || seen.March is { Stage: MarchStage.Marching, Intent: MarchIntent.Secure })) == true;
     }
 
     public static void StartAttackMarch(WorldTarget target)

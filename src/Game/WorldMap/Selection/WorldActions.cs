@@ -124,7 +124,7 @@ public static partial class WorldActions
     private static void SecurePlace(WorldTarget target)
     {
         if (Player.GetCurrentPlayer()?.HasAlliance() == true)
-            StartMarchUI(target, marches[Secure]);
+            StartMarchUI(FindFreeGround(target), marches[Secure]);
         else
             Notices.Error(Error.AllianceRequired);
     }
