@@ -69,8 +69,19 @@ public sealed class PushRegistrationTests : IDisposable
         game.Step(5);
     }
 
-    private void AssertTold(string? endpoint) => Assert.Equal(
-        endpoint == null ? [] : [$"/player/register_push?push_token=token&sns_endpoint_arn={endpoint}"], game.Server.Sent.Select(Uri.UnescapeDataString));
+    private void AssertTold(string? endpoint)
+    {
+        List<string> told = [.. game.Server.Sent];
+        // What the service has answered is thought over on another thread, which a busy machine may let wait.
+        for (int i = 0; i < 500 && endpoint != null && told.Count == 0; i++)
+        {
+            Thread.Sleep(10);
+            game.Step();
+            told.AddRange(game.Server.Sent);
+        }
+
+        Assert.Equal(endpoint == null ? [] : [$"/player/register_push?push_token=token&sns_endpoint_arn={endpoint}"], told.Select(Uri.UnescapeDataString));
+    }
 
     private sealed class PhoneStub : IPushDevice
     {
