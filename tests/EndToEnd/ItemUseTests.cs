@@ -4,8 +4,8 @@ public sealed class ItemUseTests
 {
     private const string Infantry = "tier_1_light_infantry";
 
-    /// <summary>These are asked of allies, worn, or offered in the casino; their own windows use them.</summary>
-    private static readonly string[] otherWindows = ["category_coreupgrades", "category_craftingcomponents", "category_gear", "category_highspin"];
+    /// <summary>These are asked of allies or worn; their own windows use them.</summary>
+    private static readonly string[] otherWindows = ["category_coreupgrades", "category_craftingcomponents", "category_gear"];
 
     /// <summary>The bag leads to where they are used, or tells where that is.</summary>
     private static readonly string[] needTargets =
@@ -116,8 +116,9 @@ public sealed class ItemUseTests
     {
         InventoryPanel bag = UIController.Window<InventoryPanel>()!;
         ActivityManager.Show(bag, false);
-        bag.UpdateInventoryList(Enum.GetValues<MainShopCategoryType>().First(tab =>
-            EnumUtils.GetMainShopCategoryContents(tab)!.Contains(EnumUtils.GetShopCategoryType(item.Category!.subtype))));
+        ShopCategoryType category = EnumUtils.GetShopCategoryType(item.Category!.subtype);
+        bag.UpdateInventoryList(category == ShopCategoryType.Highspin ? MainShopCategoryType.Special
+            : Enum.GetValues<MainShopCategoryType>().First(tab => EnumUtils.GetMainShopCategoryContents(tab)!.Contains(category)));
         UsableItemRow? row = null;
         game.Until(() =>
         {

@@ -82,8 +82,9 @@ public sealed class InventoryPanel : WindowPanel
         timelyRows.Clear();
     }
 
-    private static bool IsIn(Item item, MainShopCategoryType category) =>
-        ItemUtils.GetCategory(item) is { } own && EnumUtils.GetMainShopCategoryContents(category)?.Contains(own) == true;
+    /// <summary>The casino alone sells its pass, so no tab of the store has it, but whoever has bought it looks for it here.</summary>
+    private static bool IsIn(Item item, MainShopCategoryType category) => ItemUtils.GetCategory(item) is { } own
+        && (own == ShopCategoryType.Highspin ? category == MainShopCategoryType.Special : EnumUtils.GetMainShopCategoryContents(category)?.Contains(own) == true);
 
     private static bool IsNew(Item item) => CountNew(item) > 0;
 
