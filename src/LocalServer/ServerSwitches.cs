@@ -4,6 +4,8 @@ namespace Solvane.LocalServer;
 public sealed class ServerSwitches
 {
     private volatile int repliesToLose;
+    private int repliesLost;
+    private int held;
 
     /// <summary>Nobody gets in, and every command is refused.</summary>
     public bool Maintenance { get; set; }
@@ -26,10 +28,32 @@ public sealed class ServerSwitches
     /// <summary>So many of the next commands are done, but their replies never leave.</summary>
     public int RepliesToLose { get => repliesToLose; set => repliesToLose = value; }
 
+    /// <summary>So many replies have never left.</summary>
+    public int RepliesLost => Volatile.Read(ref repliesLost);
+
+    /// <summary>Whether something waits only for time to pass.</summary>
+    public bool IsHolding => Volatile.Read(ref held) > 0;
+
     internal bool LosesReply()
     {
         int left = repliesToLose;
-        return left > 0 && Interlocked.CompareExchange(ref repliesToLose, left - 1, left) == left;
+        if (left < 1 || Interlocked.CompareExchange(ref repliesToLose, left - 1, left) != left)
+            return false;
+        Interlocked.Increment(ref repliesLost);
+        return true;
+    }
+
+    internal async Task HoldAsync(TimeSpan time, TimeProvider clock, CancellationToken stop = default)
+    {
+        Interlocked.Increment(ref held);
+        try
+        {
+            await Task.Delay(time, clock, stop);
+        }
+        finally
+        {
+            Interlocked.Decrement(ref held);
+        }
     }
 
     /// <summary>The answer to everything while one of the first two is on.</summary>

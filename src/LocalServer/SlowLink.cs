@@ -10,10 +10,6 @@ public sealed class SlowLink(TimeSpan up, TimeSpan down, TimeSpan hiccup = defau
     private const int Steadiness = 12;
 
     private readonly Random dice = dice ?? Luck.Dice;
-    private int held;
-
-    /// <summary>Whether something is on its way.</summary>
-    public bool IsHolding => Volatile.Read(ref held) > 0;
 
     /// <summary>The link of somebody far away, by mobile network.</summary>
     /// <param name="milliseconds">Each way.</param>
@@ -24,19 +20,6 @@ public sealed class SlowLink(TimeSpan up, TimeSpan down, TimeSpan hiccup = defau
     public TimeSpan DrawUp() => Draw(up);
 
     public TimeSpan DrawDown() => Draw(down);
-
-    internal async Task HoldAsync(TimeSpan time, TimeProvider clock, CancellationToken stop)
-    {
-        Interlocked.Increment(ref held);
-        try
-        {
-            await Task.Delay(time, clock, stop);
-        }
-        finally
-        {
-            Interlocked.Decrement(ref held);
-        }
-    }
 
     private TimeSpan Draw(TimeSpan usual) => hiccup > TimeSpan.Zero && dice.Next(Steadiness) == 0 ? hiccup : usual;
 }

@@ -140,6 +140,8 @@ internal sealed partial class AllyDeeds
     {
         AllianceJoinPanel.Open(uid);
         game.Run(0.5f);
+        // Of an alliance that is remembered, the window asks for the latest once more.
+        game.Settle();
         return "";
     }
 

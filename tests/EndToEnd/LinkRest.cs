@@ -7,8 +7,11 @@ namespace Solvane.Tests.EndToEnd;
 /// <param name="game">Whose link it is.</param>
 internal sealed class LinkRest(RunningGame game)
 {
-    /// <summary>What has not come by then was lost. Time has to pass until somebody asks for it again.</summary>
+    /// <summary>What has not come by then needs time to pass: a reply was lost, or the client waits before it sends what it has.</summary>
     private static readonly TimeSpan patience = TimeSpan.FromSeconds(2);
+
+    /// <summary>A busy machine needs many seconds for an answer that tells of days. The client must not give it up meanwhile.</summary>
+    private static readonly TimeSpan workPatience = TimeSpan.FromSeconds(30);
 
     private Unheard last;
     private DateTime since;
@@ -17,11 +20,12 @@ internal sealed class LinkRest(RunningGame game)
     {
         Unheard now = Find();
         // Only time brings what a slow link holds.
-        if (now == default || game.Server?.Switches.Link?.IsHolding == true)
+        if (now == default || game.Server?.Switches.IsHolding == true)
             return true;
         if (now != last)
             (last, since) = (now, DateTime.UtcNow);
-        return DateTime.UtcNow - since > patience;
+        bool isAtWork = now.Request > 0 && (game.Server?.Switches.RepliesLost ?? 0) == 0;
+        return DateTime.UtcNow - since > (isAtWork ? workPatience : patience);
     }
 
     private Unheard Find()

@@ -1,3 +1,4 @@
+using Solvane.LocalServer;
 using Solvane.LocalServer.World;
 
 namespace Solvane.Tests.EndToEnd;
@@ -155,8 +156,10 @@ public sealed class MapTroubleTests : PlayedTests
         Assert.Contains(WorldActionType.Boost, Offered());
     }
 
-    [Fact]
-    public void An_attack_that_begins_closes_the_window_that_would_call_it_back()
+    [Theory]
+    [InlineData(-1, 0)]
+    [InlineData(1, 3)]
+    public void An_attack_that_begins_closes_the_window_that_would_call_it_back(int secondsLeft, int secondsToServer)
     {
         March march = game.March(MarchIntent.AttackNpc, FindNearest(place => place.IsUnitTile()), units: 10);
         RecallConfirmPanel recall = UIController.Window<RecallConfirmPanel>()!;
@@ -164,7 +167,8 @@ public sealed class MapTroubleTests : PlayedTests
         ActivityManager.Show(recall, false);
         game.Until(() => game.IsShown("recallButton"));
         int items = Player.Inventory.Quantity("march_recall");
-        game.Clock.Advance(TimeSpan.FromSeconds(march.GetStageTimeRemaining() + 1));
+        game.Clock.Advance(TimeSpan.FromSeconds(march.GetStageTimeRemaining() - secondsLeft));
+        game.Server.Switches.Link = new SlowLink(up: TimeSpan.FromSeconds(secondsToServer), down: TimeSpan.Zero);
         game.Click("recallButton");
         game.Until(() => !ActivityManager.HasActivity());
         Assert.False(game.IsShown("messageText"));

@@ -73,7 +73,7 @@ internal sealed class LinkConnection(TcpClient client, LinkServer server)
                 if (await ReadAsync(stream) is not { } line)
                     return;
                 if (server.Switches.Link is { } slow && !isBehind)
-                    await slow.HoldAsync(slow.DrawUp(), server.Clock, patience.Token);
+                    await server.Switches.HoldAsync(slow.DrawUp(), server.Clock, patience.Token);
                 if (line.StartsWith(LinkWords.Call + " ", StringComparison.Ordinal))
                     await CallAsync(line[(LinkWords.Call.Length + 1)..]);
                 else
@@ -177,7 +177,7 @@ internal sealed class LinkConnection(TcpClient client, LinkServer server)
             while (await outgoing.Reader.WaitToReadAsync())
             {
                 if (server.Switches.Link is { } slow)
-                    await slow.HoldAsync(slow.DrawDown(), server.Clock, patience.Token);
+                    await server.Switches.HoldAsync(slow.DrawDown(), server.Clock, patience.Token);
                 while (outgoing.Reader.TryRead(out string? text))
                 {
                     await stream.WriteAsync(TcpFrame.Pack(text) ?? throw new IOException("A text could not be packed."), patience.Token);
@@ -292,7 +292,7 @@ internal sealed class LinkConnection(TcpClient client, LinkServer server)
     private async Task ReplyAsync(int requestId, string reply)
     {
         if (server.Switches.ReplyDelay is var delay && delay > TimeSpan.Zero)
-            await Task.Delay(delay, server.Clock);
+            await server.Switches.HoldAsync(delay, server.Clock);
         Send(reply);
         pinged.Enqueue(requestId);
         Send(LinkWords.Ping);

@@ -55,7 +55,14 @@ public sealed class AllianceKickConfirmationPanel : WindowPanel, IPlayerPanel
         }
 
         var task = new AllianceEditMemberTaskSLV(AllianceMemberActionType.Kick, targetPlayer!);
-        checkbox.Interactable = !request.Ask(
-            task, kickButton, null, () => ActivityManager.Close(false), _ => checkbox.Interactable = true, Errors.All);
+        checkbox.Interactable = !request.Ask(task, kickButton, null, () => ActivityManager.Close(false), _ => OnRefused(), Errors.All);
+    }
+
+    private void OnRefused()
+    {
+        checkbox.Interactable = true;
+        // They may have left while the answer was on its way.
+        if (Player.GetCurrentPlayer()?.IsFriendlyWith(targetPlayer) != true)
+            CloseAlone();
     }
 }

@@ -88,7 +88,7 @@ public sealed class RecallConfirmPanel : WindowPanel, IWorldTargetPanel
         Ask(new RecallMarchTask(march, ActionLocation.March), button, spinner, () => ActivityManager.Close(false));
 
     private void OnBuyRecallButtonPress() =>
-        Ask(new BuyItemTask(ItemSubtype, 0, ActionLocation.March, ActionType.Buy), buyRecallButton.Button, buySpinner, ShowItem);
+        Ask(new BuyItemTask(ItemSubtype, 0, ActionLocation.March, ActionType.Buy), buyRecallButton.Button, buySpinner, FollowMarch);
 
     /// <summary>The window stays until the server has answered.</summary>
     private void Ask(BaseTask task, Button button, SceneObject spinner, Action onSuccess)
@@ -100,7 +100,12 @@ public sealed class RecallConfirmPanel : WindowPanel, IWorldTargetPanel
                 closeButton.Interactable = true;
                 onSuccess();
             },
-            error => closeButton.Interactable = true,
+            error =>
+            {
+                closeButton.Interactable = true;
+                // The march may have arrived while the answer was on its way.
+                FollowMarch();
+            },
             Errors.All);
         if (isAsked)
             closeButton.Interactable = false;
