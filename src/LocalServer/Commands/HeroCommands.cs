@@ -35,7 +35,7 @@ public sealed class HeroItem : HeroCommand
         int quantity = ReadQuantity(call);
         return Known(player.Inventory.Get(subtype, 0), "item").Category?.subtype switch
         {
-            "category_heroname" => Rename(call, player, hero, subtype),
+            "category_heroname" => Rename(call, hero, subtype),
             "category_icon" =>
                 Do(new UseHeroChangeIconItemTask(subtype, hero, call.Parameters.Int(WireWords.HeroIcon), ActionLocation.Hero)),
             "category_heroxp" => Do(new UseHeroXpItemTask(subtype, hero, ActionLocation.Hero, quantity)),
@@ -45,13 +45,10 @@ public sealed class HeroItem : HeroCommand
         };
     }
 
-    /// <summary>A prisoner takes its new name home.</summary>
-    private static ServerReply Rename(CommandCall call, Player player, Hero hero, string item)
+    private static ServerReply Rename(CommandCall call, Hero hero, string item)
     {
         string name = call.Parameters.Text(WireWords.HeroName);
         call.World.Design.Unwanted.Refuse(name);
-        if (!IsOwn(player, hero))
-            call.VisitLater(hero.OwnerUniqueId, owner => owner.GetHeroCapturedByEnemy()?.Name = name);
         return Grant(new UseHeroRenameItemTask(item, hero, name, ActionLocation.Hero));
     }
 }

@@ -32,12 +32,17 @@ public sealed class CaptivityTests : MarchWorld
     }
 
     [Fact]
-    public async Task A_prisoner_takes_a_new_name_home()
+    public async Task The_owner_hears_of_a_new_name_and_the_hero_takes_it_home()
     {
         await CaptureAsync();
         Visit(Mira, player => player.Inventory.AddItem("hero_rename", 1, ignoreMax: true));
         Assert.Equal((int)Error.SwearFilterFailure, (int)(await SendAboutHeroAsync("item", "&item_subtype=hero_rename&hero_name=M0derator"))["error"]);
         await CommandAsync("item", "&item_subtype=hero_rename&hero_name=Butterfly");
+        JsonData heard;
+        do
+            heard = (await HearAsync(Joel, "event"))["events"]![^1]!;
+        while ((string)heard["type"] != "player_prisoner_teleport");
+        Assert.Equal("Butterfly", (string)heard["data"]!["hero_name"]);
         await CommandAsync("release");
         Wait(3);
         Assert.Equal("Butterfly", Read(Joel, player => player.GetHero()!.Name));

@@ -72,6 +72,7 @@ public sealed class NetworkPlayerPrisonerTeleportEvent(NetworkEventData data) : 
     public readonly long cityUid = data.Long("city_uid");
     public readonly int x = data.Int("x");
     public readonly int y = data.Int("y");
+    public readonly string? heroName = data.Text("hero_name");
 }
 
 /// <summary>A production queue is done, and its troops are where they belong.</summary>

@@ -24,13 +24,19 @@ public sealed class PlayerRallyRemoveEventProcessor : PlayerEventProcessor<Netwo
         player.Controller?.GetRallyCache()?.GetRallies()?.ForEach(rally => rally.RemoveUnitGroup(pushed.playerUid));
 }
 
-/// <summary>The city that holds the player's hero has moved.</summary>
+/// <summary>The city that holds the player's hero has moved, or calls the hero by another name.</summary>
 public sealed class PlayerPrisonerTeleportEventProcessor : PlayerEventProcessor<NetworkPlayerPrisonerTeleportEvent>
 {
     protected override void Apply(Player player, NetworkPlayerPrisonerTeleportEvent pushed)
     {
-        if (player.NetworkCapturedHeroes.At(0) is { } captured)
-            (captured.X, captured.Y) = (pushed.x, pushed.y);
+        if (player.NetworkCapturedHeroes.At(0) is not { } captured)
+            return;
+        (captured.X, captured.Y) = (pushed.x, pushed.y);
+        if (pushed.heroName == null || captured.GetHero() is not { } hero || hero.Name == pushed.heroName)
+            return;
+        string former = hero.Name;
+        hero.Name = pushed.heroName;
+        SharedPlayerUtils.Raise(hub => hub.InvokeHeroEvent(new HeroRenameEventArgs(hero, former)));
     }
 }
 

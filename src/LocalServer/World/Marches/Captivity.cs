@@ -22,13 +22,17 @@ internal static class Captivity
         Release(journey, hero.OwnerUniqueId, journey.Entry.Player, NotificationSource.HeroReturned);
     }
 
-    /// <summary>The captor has let the hero go, or the prison has moved with the hero.</summary>
+    /// <summary>The captor has let the hero go or given it another name, or the prison has moved with the hero.</summary>
     public static void Follow(Journey journey, Guest prisoner)
     {
+        Hero? hero = null;
         City? prison = null;
-        journey.Visit(prisoner.Host, player => prison = player.cities.Find(city =>
-            player.GetCapturedHeroes(city)?.Exists(one => one.UniqueIdObject.GetUniqueId() == prisoner.Hero) == true));
-        if (prison == null)
+        journey.Visit(prisoner.Host, player =>
+        {
+            hero = player.GetCapturedHeroes().Find(one => one.UniqueIdObject.GetUniqueId() == prisoner.Hero);
+            prison = hero == null ? null : player.cities.Find(city => player.GetCapturedHeroes(city)?.Contains(hero) == true);
+        });
+        if (hero == null || prison == null)
         {
             Release(journey, prisoner.Owner, prisoner.Host, NotificationSource.HeroReleased);
             return;
@@ -39,12 +43,14 @@ internal static class Captivity
             if (player.NetworkCapturedHeroes.At(0) is not { } captivity)
                 return;
             (captivity.X, captivity.Y) = (prison.X, prison.Y);
+            captivity.GetHero()?.Name = hero.Name;
             journey.Push(player, "player_prisoner_teleport", new JsonData
             {
                 ["player_uid"] = prisoner.Host,
                 [WireWords.CityUid] = prison.GetUniqueId(),
                 [WireWords.X] = prison.X,
                 [WireWords.Y] = prison.Y,
+                [WireWords.HeroName] = hero.Name,
             });
         });
     }

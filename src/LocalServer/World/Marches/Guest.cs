@@ -6,7 +6,8 @@ namespace Solvane.LocalServer.World;
 /// <param name="X">The city's column.</param>
 /// <param name="Y">The city's row.</param>
 /// <param name="Hero">The hero's number; 0 for troops.</param>
-internal sealed record Guest(long Owner, long Host, int X, int Y, long Hero = 0)
+/// <param name="Name">What the host calls the hero.</param>
+internal sealed record Guest(long Owner, long Host, int X, int Y, long Hero = 0, string Name = "")
 {
     /// <summary>All whom the player has with others, or who are with the player.</summary>
     public static List<Guest> Of(Player player)
@@ -15,7 +16,7 @@ internal sealed record Guest(long Owner, long Host, int X, int Y, long Hero = 0)
         IEnumerable<Guest> here = player.cities.SelectMany(city =>
             Garrison.FindOwners(city).Select(owner => new Guest(owner, player.UniqueId, city.X, city.Y)).Concat(
                 (player.GetCapturedHeroes(city) ?? []).Select(hero =>
-                    new Guest(hero.OwnerUniqueId, player.UniqueId, city.X, city.Y, hero.UniqueIdObject.GetUniqueId()))));
+                    new Guest(hero.OwnerUniqueId, player.UniqueId, city.X, city.Y, hero.UniqueIdObject.GetUniqueId(), hero.Name))));
         return [.. away, .. here];
     }
 }
