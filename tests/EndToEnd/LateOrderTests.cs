@@ -22,6 +22,7 @@ public sealed partial class LateOrderTests
         ["a march that turns back"] = (true, TurnBack),
         ["what is collected as a minute begins"] = (true, CollectInNewMinute),
         ["what a structure holds that is being taken down"] = (true, CollectWhileDemolishing),
+        ["a full structure that is taken down just before a minute begins"] = (true, TakeDownBeforeMinute),
         ["troops to heal after others were hastened"] = (true, HealAgain),
         ["troops to heal behind others who are well before the server hears of it"] = (true, HealMore),
         ["troops to heal as a battle brings more"] = (true, HealInBattle),
@@ -282,8 +283,8 @@ public sealed partial class LateOrderTests
     /// <summary>The server knows it no more when the next order comes.</summary>
     private static void TakeDownStructure(LinklessGame game)
     {
-        Structure rig = Home.structures.First(one => one.CurrencySet.GetCurrencies().Exists(goods => goods.Quantity > 0) && new DemolishStructureTask(Home, one, one.GetUniqueId()).Validate());
-        Order(game, new DemolishStructureTask(Home, rig, rig.GetUniqueId()));
+        Structure rig = Home.structures.First(one => one.CurrencySet.GetCurrencies().Exists(goods => goods.Quantity > 0) && Demolish(one).Validate());
+        Order(game, Demolish(rig));
         Assert.False(new CollectResourcesTask(rig).Validate());
         Assert.False(Upgrade(rig).Validate());
         Order(game, new CollectResourcesTask());
@@ -494,14 +495,31 @@ public sealed partial class LateOrderTests
 
     private static void CollectWhileDemolishing(LinklessGame game)
     {
-        Structure farm = Home.structures.First(one => one.CurrencySet.ContainsCurrency() && Demolish(one).Validate());
+        Structure farm = Home.structures.First(IsProducer);
         Order(game, Demolish(farm));
         Order(game, new CollectResourcesTask());
         game.Settle();
         Assert.DoesNotContain(farm, Home.structures);
-
-        static DemolishStructureTask Demolish(Structure one) => new(Home, one, one.GetUniqueId());
     }
+
+    /// <summary>It is empty then, but produces nothing more.</summary>
+    private static void TakeDownBeforeMinute(LinklessGame game)
+    {
+        game.Pass(TimeSpan.FromDays(1));
+        Structure farm = Home.structures.First(IsProducer);
+        string generated = farm.CurrencySet.GetCurrencies()[0].subtype + "_generated";
+        long before = Player.GetCounterQuantity(generated);
+        game.PassTo(game.Now + 59 - (game.Now % 60));
+        game.Link = new SlowLink(up: TimeSpan.FromSeconds(4), down: TimeSpan.FromSeconds(0.3));
+        Order(game, Demolish(farm));
+        game.Pass(TimeSpan.FromSeconds(3));
+        Assert.Contains(farm, Home.structures);
+        Assert.Equal(before, Player.GetCounterQuantity(generated));
+    }
+
+    private static bool IsProducer(Structure one) => one.CurrencySet.ContainsCurrency() && Demolish(one).Validate();
+
+    private static DemolishStructureTask Demolish(Structure one) => new(Home, one, one.GetUniqueId());
 
     private static void PayForTurn(LinklessGame game)
     {

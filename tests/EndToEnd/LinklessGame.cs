@@ -19,7 +19,7 @@ internal sealed partial class LinklessGame : IDisposable
     private static readonly TimeSpan breath = TimeSpan.FromSeconds(1.1);
 
     private readonly TempFolder folder = new();
-    private readonly FakeTimeProvider clock = new(new DateTimeOffset(2030, 1, 1, 12, 0, 0, TimeSpan.Zero));
+    private readonly TellingClock clock = new(new DateTimeOffset(2030, 1, 1, 12, 0, 0, TimeSpan.Zero));
     private readonly HeadlessHost host;
     private readonly IDisposable server;
     private readonly Func<string, JsonData> ask;
@@ -72,7 +72,7 @@ internal sealed partial class LinklessGame : IDisposable
         {
             WakeServerWhenDue();
             long minute = Now % CommonTimeUtils.SecondsPerDay == 0 ? Now + 1 : Now - (Now % Minute) + Minute;
-            long next = Math.Max(Now + 1, Math.Min(minute, Math.Min(FindNextTimer(), nextWaking)));
+            long next = Math.Max(Now + 1, Math.Min(Math.Min(minute, clock.FindNextCall()), Math.Min(FindNextTimer(), nextWaking)));
             GoOnTo(Earlier(end, DateTimeOffset.FromUnixTimeSeconds(next)));
             // The client's seconds begin after the server's, and its minute a breath later.
             if (Link != null && next % Minute == 0)

@@ -26,7 +26,8 @@ public sealed class ResourceAndUpkeepGenerator : IResourceGenerator
         List<CurrencyCost> due = upkeep ? GetUpkeep(player, cities) : [];
         foreach (City city in cities)
         {
-            foreach (Structure structure in city.structures)
+            // What is being taken down was gone on the server when it was ordered.
+            foreach (Structure structure in city.structures.Where(one => !one.IsLeaving))
                 Generate(player, structure, currencies, due);
         }
         foreach (CurrencyCost cost in due)
