@@ -46,6 +46,14 @@ public sealed partial class LateOrderTests
         Order(game, new CollectResourcesTask());
     }
 
+    /// <summary>The client learns only with the next answer how late it is.</summary>
+    private static void WakeUp(LinklessGame game)
+    {
+        game.Pass(TimeSpan.FromMinutes(30));
+        game.Sleep(TimeSpan.FromSeconds(110));
+        Order(game, new CollectResourcesTask());
+    }
+
     /// <summary>Something that the player finds when the game is loaded.</summary>
     private static void Change(LinklessGame game, Action<Player> change)
     {

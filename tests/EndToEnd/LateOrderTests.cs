@@ -39,6 +39,7 @@ public sealed partial class LateOrderTests
         ["the day's bonus of a purchase in its last second"] = (true, TakeBonusEachDay),
         ["a fallen hero whose price falls in the next second"] = (true, RaiseHero),
         ["what is collected as the clock jumps ahead"] = (true, JumpAhead),
+        ["what is collected as the computer wakes up"] = (true, WakeUp),
         ["a mission while the item brings new ones"] = (true, game => StartMission(game, RenewByItem)),
         ["a mission while the list is asked for"] = (true, game => StartMission(game, RenewByClock)),
         ["the end of a prisoner whose time is just over"] = (true, Execute),

@@ -39,6 +39,14 @@ internal sealed partial class LinklessGame
         GoOnTo(clock.GetUtcNow());
     }
 
+    /// <summary>The computer sleeps for less time than after which the game would load anew.</summary>
+    public void Sleep(TimeSpan time)
+    {
+        clock.Sleep(time);
+        manager.GetNetworkHandler().JsonResponseHandler.TriggerTimeSync();
+        TimerManager.Instance()!.OnTick();
+    }
+
     /// <summary>The server is started anew while the client waits for it.</summary>
     public void RestartServer()
     {

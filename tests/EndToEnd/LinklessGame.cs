@@ -19,7 +19,7 @@ internal sealed partial class LinklessGame : IDisposable
     private static readonly TimeSpan breath = TimeSpan.FromSeconds(1.1);
 
     private readonly TempFolder folder = new();
-    private readonly TellingClock clock = new(new DateTimeOffset(2030, 1, 1, 12, 0, 0, TimeSpan.Zero));
+    private readonly DeviceClock clock = new(new DateTimeOffset(2030, 1, 1, 12, 0, 0, TimeSpan.Zero));
     private readonly HeadlessHost host;
     private readonly IDisposable server;
     private readonly Func<string, JsonData> ask;

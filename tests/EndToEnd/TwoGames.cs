@@ -106,7 +106,10 @@ internal sealed class TwoGames : IAsyncDisposable
         await Game.DisposeAsync();
     }
 
-    /// <summary>What each player does takes time, which passes for the other too.</summary>
+    /// <summary>
+    /// What each player does takes time, which passes for the other too. After minutes without it, the other game would have taken them from the
+    /// server's answers already, and count them twice.
+    /// </summary>
     private void Meet()
     {
         long late = long.Parse(Other.Do("live", (Game.Clock.GetUtcNow().Ticks - lead).ToString())) + lead - Game.Clock.GetUtcNow().Ticks;

@@ -2,10 +2,20 @@ using Microsoft.Extensions.Time.Testing;
 
 namespace Solvane.Tests.EndToEnd;
 
-/// <summary>Tells when it is going to call somebody, so that a leap over the time between does not make the call late.</summary>
-internal sealed class TellingClock(DateTimeOffset start) : FakeTimeProvider(start)
+/// <summary>The clock of the player's device. It tells when it is going to call somebody, so that a leap does not make the call late.</summary>
+internal sealed class DeviceClock(DateTimeOffset start) : FakeTimeProvider(start)
 {
     private readonly HashSet<long> calls = [];
+    private TimeSpan slept;
+
+    /// <summary>The stopwatch stands still while the computer sleeps.</summary>
+    public override long GetTimestamp() => base.GetTimestamp() - (long)(slept.TotalSeconds * TimestampFrequency);
+
+    public void Sleep(TimeSpan time)
+    {
+        slept += time;
+        Advance(time);
+    }
 
     /// <summary>Whatever is called again and again is left out.</summary>
     public override System.Threading.ITimer CreateTimer(TimerCallback callback, object? state, TimeSpan dueTime, TimeSpan period)
