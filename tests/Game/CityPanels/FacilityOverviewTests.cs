@@ -10,18 +10,18 @@ public sealed class FacilityOverviewTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Theory]
-    [InlineData(Default, 0, true, 1, -0.25, "-25%")]
-    [InlineData(Default, 1, true, 1, -0.25, "75%")]
-    [InlineData(Default, 0, true, 1, 0.045, "4.5%")]
-    [InlineData(Default, 1, false, 12500.9, 1, "12,500")]
-    [InlineData(NeutralReverse, 1, true, 1, 0.25, "75%")]
-    [InlineData(RemoveBase, 1, true, 1, 1.5, "+ 50%")]
-    [InlineData(Time, 1, false, 3600, 1, "60m")]
-    [InlineData(Time, 1, true, 1, 0.5, "")]
-    public void Values_are_written_as_their_kind_asks(FacilityOverviewStatDisplayType type, double baseValue, bool isShare, double value, double modifier, string text)
+    [InlineData(Default, true, 1, -0.25, "-25%")]
+    [InlineData(Default, true, 1, 0.045, "4.5%")]
+    [InlineData(Default, false, 12500.9, 1, "12,500")]
+    [InlineData(Invert, true, 1, 0.2, "-20%")]
+    [InlineData(NeutralReverse, true, 1, 0.25, "75%")]
+    [InlineData(RemoveBase, true, 1, 1.5, "+ 50%")]
+    [InlineData(Time, false, 3600, 1, "60m")]
+    [InlineData(Time, true, 1, 0.5, "")]
+    public void Values_are_written_as_their_kind_asks(FacilityOverviewStatDisplayType type, bool isShare, double value, double modifier, string text)
     {
         var stat = new Stat("stat", "sample") { LockValue = isShare, Value = value, Modifier = modifier };
-        Assert.Equal(text, new FacilityOverviewStat("sample", type, baseValue).GetValue(stat));
+        Assert.Equal(text, new FacilityOverviewStat("sample", type).GetValue(stat));
     }
 
     [Fact]

@@ -5,9 +5,8 @@ namespace Solvane.Game.CityPanels;
 /// <summary>A stat in the overview.</summary>
 /// <param name="Tag">The stat.</param>
 /// <param name="DisplayType">How it is written.</param>
-/// <param name="BaseValue">Added to a share that has been lowered.</param>
 [LanguageKeys]
-public sealed record FacilityOverviewStat(string Tag, FacilityOverviewStatDisplayType DisplayType = Default, double BaseValue = 1)
+public sealed record FacilityOverviewStat(string Tag, FacilityOverviewStatDisplayType DisplayType = Default)
 {
     private const string PerMinuteText = "facility_overview_display_type_per_min";
 
@@ -21,7 +20,7 @@ public sealed record FacilityOverviewStat(string Tag, FacilityOverviewStatDispla
         bool isLowered = stat.Modifier < 0;
         return (DisplayType, stat.LockValue) switch
         {
-            (Default, true) => isLowered ? FormatUtils.DisplayNegativePercentage(value, BaseValue) : Neutral(value),
+            (Default, true) => Neutral(value),
             (Invert, true) => value <= 0 ? Signed(-value) : Neutral(-value),
             (RemoveBase, true) => isLowered ? FormatUtils.DisplayNegativePercentage(value - 1, 1) : Signed(value - 1),
             (NeutralReverse, true) => Neutral(1 - value),
