@@ -82,6 +82,11 @@ public sealed class ItemUseTests
             game.Server.GetPlayer(player.UniqueId)["items"]!.Items.ToDictionary(one => one.Get("subtype").GetString()!, one => one.Get(WireWords.Quantity).GetInt()),
             player.Inventory.GetItems().ToDictionary(one => one.subtype, one => one.Quantity));
         Assert.True(player.dailyTrials.Get("trial_use_items")!.IsComplete);
+
+        // One pass is enough; the others only show the way.
+        Press(Show(game, player.Inventory.Get("high_spin")!).Object, "useButton");
+        game.Run(0.1f);
+        Assert.True(game.IsShown(nameof(CasinoPanel)));
     }
 
     /// <summary>Speed-ups need something that takes its time, and skills have to be there before they can be forgotten.</summary>

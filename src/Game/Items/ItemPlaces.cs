@@ -30,6 +30,7 @@ public static class ItemPlaces
         ["hero_icon"] = nameof(HeroEditPanel),
         [MoveStructureItemTask.ItemSubtype] = nameof(MoveStructurePanel),
         ["carrier_change"] = nameof(HangerBayPanel),
+        ["high_spin"] = nameof(CasinoPanel),
     };
 
     /// <summary>What the player needs before such an item can be used at all.</summary>

@@ -45,6 +45,8 @@ public static class ItemUtils
             Radar => new UseAntiScoutItemTask(item, location, quantity),
             FakeArmy => new UseFakeArmyItemTask(item, location, quantity),
             Teleports when item.subtype == UseRandomTeleportTask.ItemSubtype && player?.GetHome() is { } home => new UseRandomTeleportTask(home),
+            // The tables are open already.
+            Highspin when player?.HighSpinEnabled == true => null,
             { } category when playerItems.TryGetValue(category, out ActionType action) => new UsePlayerItemTaskSLV(item, action, location, quantity),
             _ => null,
         };
