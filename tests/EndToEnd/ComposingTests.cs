@@ -44,6 +44,20 @@ public sealed class ComposingTests : PlayedTests
     }
 
     [Fact]
+    public void The_last_step_tells_the_way_from_where_the_home_stands_now()
+    {
+        game.ClickThrough("MarchDeployContentPanel/deployButton");
+        game.Until(() => game.IsShown(Confirm));
+        (int, int) left = (Home.X, Home.Y);
+        game.Visit(Player.UniqueId, player => player.GetHome()!.Health = 1);
+        Attack(MarchIntent.AttackPlayerDestroy);
+        game.Until(() => (Home.X, Home.Y) != left, frame: 0.1f);
+        game.Run(0.5f);
+        Assert.Equal($"({Home.X}, {Home.Y})", game.Text("startPlace/coordinates"));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public void A_hunt_is_not_offered_without_the_hero()
     {
         ActivityManager.Close(false);
@@ -59,25 +73,31 @@ public sealed class ComposingTests : PlayedTests
         Assert.Empty(game.Errors);
     }
 
-    /// <summary>A neighbour who is no ally comes with more troops than anybody can withstand, and takes the hero along.</summary>
+    /// <summary>The hero is taken along.</summary>
     private void LoseEveryone()
     {
-        (long own, long realm, long alliance, int x, int y) = (Player.UniqueId, Player.GetRealmUid(), Player.GetAllianceUid(), Home.X, Home.Y);
         Home.GetDeployableHero()!.Level = Hero.HeroCaptureLevel;
+        game.Visit(Player.UniqueId, player => player.GetHome()!.GetDeployableHero()!.Level = Hero.HeroCaptureLevel);
+        Attack(MarchIntent.AttackPlayerCapture);
+        game.Until(() => Player.GetHeroLocation() == HeroLocationType.Captured, frame: 0.1f);
+    }
+
+    /// <summary>A neighbour who is no ally comes with more troops than anybody can withstand.</summary>
+    private void Attack(MarchIntent intent)
+    {
+        (long realm, long alliance, int x, int y) = (Player.GetRealmUid(), Player.GetAllianceUid(), Home.X, Home.Y);
         game.Server.Change(store =>
         {
-            game.Server.World.Visit(store, own, player => player.GetHome()!.GetDeployableHero()!.Level = Hero.HeroCaptureLevel);
             long enemy = store.Places.In(realm, TileBox.Around(x, y, 150))
                 .Where(one => one.IsCity && Neighbours.IsNeighbour(one.Owner))
                 .First(one => store.Documents.Read(WireWords.Player, one.Owner)!["alliance"].GetLong(warn: false) != alliance).Owner;
             game.Server.World.Visit(store, enemy, player =>
             {
-                March attack = March.Create(player.GetHome(), player, x, y, MarchIntent.AttackPlayerCapture);
+                March attack = March.Create(player.GetHome(), player, x, y, intent);
                 attack.AddUnits([Unit.Create("tier_1_light_infantry", enemy, 1_000_000)!]);
                 player.AddMarch(attack);
                 attack.StageCompleteTime = TimerManager.GetServerTimeSeconds() + 2;
             });
         });
-        game.Until(() => Player.GetHeroLocation() == HeroLocationType.Captured, frame: 0.1f);
     }
 }

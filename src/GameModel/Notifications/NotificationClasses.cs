@@ -48,6 +48,7 @@ internal static class NotificationClasses
             [NotificationSource.InteractRallyMarch] = one => new CombatMarchNotification(one),
             [NotificationSource.InteractScout] = one => new InteractScoutMarchNotification(one),
             [NotificationSource.InteractFailed] = one => new InteractFailedMarchNotification(one),
+            [NotificationSource.JoinRallyReturning] = one => new InteractFailedMarchNotification(one),
             [NotificationSource.InteractTransfer] = one => new InteractTransferMarchNotification(one),
             [NotificationSource.InteractBuild] = one => new InteractBuildMarchNotification(one),
             [NotificationSource.InteractGather] = one => new InteractGatherMarchNotification(one),

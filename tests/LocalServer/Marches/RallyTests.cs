@@ -41,14 +41,7 @@ public sealed class RallyTests : MarchWorld
     {
         MoveToAllies();
         (int X, int Y) home = Home(Mira);
-        long alliance = Alliance;
-        Visit(Joel, player =>
-        {
-            player.allianceUID.SetUniqueId(alliance);
-            player.AllianceRank = AllianceRank.Create("member");
-            (player.GetHome()!.X, player.GetHome()!.Y) = (home.X + 4, home.Y);
-            player.GetHome()!.AddUnits(Unit.Create(Infantry, Joel, 450));
-        });
+        JoinAllies(Joel, (home.X + 4, home.Y));
         (int x, int y) = isCity ? MoveStranger(home.X + 3, home.Y + 3) : Put("scavengers_sector_1", home.X + 3, home.Y + 3);
         await CallRallyAsync(x, y, seconds: 300);
         await SendAsync(Joel, MarchIntent.JoinRally, home, units: 500);
@@ -144,14 +137,62 @@ public sealed class RallyTests : MarchWorld
         }
         else
         {
-            Visit(Mira, player => player.Inventory.AddItem(UseRandomTeleportTask.ItemSubtype, 1, ignoreMax: true));
-            string city = $"city_uid={Read(Mira, player => player.GetHome()!.GetUniqueId())}";
-            await CallAsync(Mira, $"/city/item?{city}&item_subtype={UseRandomTeleportTask.ItemSubtype}");
+            await MoveAnywhereAsync(Mira);
         }
 
         WaitAndLook(3);
         Assert.NotEqual(home, Home(Mira));
         Assert.Equal((troops, false, 0), Read(Mira, player => (Troops(player), player.HasRallyInProgress(), player.marches.Count)));
+    }
+
+    [Theory]
+    [InlineData(true, "join_rally_returning", Error.NoRallyInProgress)]
+    [InlineData(false, "interact_failed", Error.TargetShielded)]
+    public async Task Whoever_has_joined_a_rally_that_fights_nobody_reads_why(bool isCalledOff, string source, Error reason)
+    {
+        MoveToAllies();
+        (int X, int Y) home = Home(Mira);
+        JoinAllies(Joel, (home.X + 4, home.Y));
+        (int x, int y) = MoveStranger(home.X + 3, home.Y + 3);
+        await CallRallyAsync(x, y, seconds: 300);
+        await SendAsync(Joel, MarchIntent.JoinRally, home, units: 10);
+        Wait(3);
+        if (isCalledOff)
+        {
+            await CallAsync(Mira, $"/structure/rally_cancel?structure_uid={Read(Mira, player => Room(player).GetUniqueId())}");
+        }
+        else
+        {
+            long target = 0;
+            OnMap(map => target = map.At(Realms.Home, x, y)!.Owner);
+            Visit(target, player => player.GetHome()!.ApplyShield(3600));
+            // A march of the member's own has the rally's number by chance, and goes on.
+            long number = Read(Mira, player => player.LastMarchId);
+            Visit(Joel, player => player.LastMarchId = number);
+            await SendAsync(Joel, MarchIntent.Gather, Put("neutronium_meteor_1", home.X + 6, home.Y), units: 490);
+        }
+
+        Wait(10);
+        Notification told = Read(Joel, player => player.notifications.FindLast(one => one["source"] == source)!);
+        Assert.Equal($"{(int)reason}", told[NotificationWords.ErrorCode]);
+        Assert.Equal(isCalledOff ? 0 : 1, Read(Joel, player => player.marches.Count(one => one.Stage == MarchStage.Interacting)));
+    }
+
+    [Fact]
+    public async Task Whoever_marches_with_a_leader_who_moves_goes_home_from_where_the_rally_set_out()
+    {
+        MoveToAllies();
+        (int X, int Y) home = Home(Mira);
+        JoinAllies(Joel, (home.X + 4, home.Y));
+        (int x, int y) = MoveStranger(home.X + 12, home.Y + 12);
+        await CallRallyAsync(x, y, seconds: 300);
+        await SendAsync(Joel, MarchIntent.JoinRally, home, units: 500);
+        Wait(5);
+        Assert.Equal(MarchIntent.Rally, Read(Mira, player => player.marches.Single().Intent));
+        await MoveAnywhereAsync(Mira);
+        Wait(5);
+        Notification told = Read(Joel, player => player.notifications.FindLast(one => one["source"] == "join_rally_returning")!);
+        Assert.Equal($"{home}", $"({told["destination_x"]}, {told["destination_y"]})");
     }
 
     [Theory]
@@ -191,6 +232,19 @@ public sealed class RallyTests : MarchWorld
         });
     }
 
+    /// <summary>Lets somebody with troops for a rally live there as an ally.</summary>
+    private void JoinAllies(long player, (int X, int Y) tile)
+    {
+        long alliance = Alliance;
+        Visit(player, one =>
+        {
+            one.allianceUID.SetUniqueId(alliance);
+            one.AllianceRank = AllianceRank.Create("member");
+            (one.GetHome()!.X, one.GetHome()!.Y) = tile;
+            one.GetHome()!.AddUnits(Unit.Create(Infantry, player, 450));
+        });
+    }
+
     /// <summary>Lets somebody without allies live there who has much and nobody to defend it.</summary>
     private (int X, int Y) MoveStranger(int x, int y)
     {
@@ -203,6 +257,13 @@ public sealed class RallyTests : MarchWorld
             player.CurrencySet.SetCurrency("currency4", 500_000, RewardSource.Unknown);
         });
         return (x, y);
+    }
+
+    private async Task MoveAnywhereAsync(long uid)
+    {
+        Visit(uid, player => player.Inventory.AddItem(UseRandomTeleportTask.ItemSubtype, 1, ignoreMax: true));
+        string city = $"city_uid={Read(uid, player => player.GetHome()!.GetUniqueId())}";
+        await CallAsync(uid, $"/city/item?{city}&item_subtype={UseRandomTeleportTask.ItemSubtype}");
     }
 
     /// <summary>Neighbours do what they plan when the world is looked at.</summary>

@@ -7,6 +7,7 @@ namespace Solvane.Game.Inbox;
 [LanguageKeys]
 internal sealed class MarchRows : NotificationRows
 {
+    private const string CalledOff = "notification_rally_cancelled_title";
     private const string InBattle = "engaged_deployment_text";
     private const string Delivered = "notification_interact_delivery_march_reward_title";
 
@@ -65,7 +66,10 @@ internal sealed class MarchRows : NotificationRows
         Report<TargetMarchNotification>(StationReturning, "notification_station_returning_march_title", one => [Name(one.targetOwnerName)], isHomeward: true);
         Report<TargetMarchNotification>(Recall, "notification_recall_march_title", one => [Name(one.targetOwnerName)], isFolded: true);
         Report<MarchNotification>(RallyStart, "notification_rally_deployed_deployment_title");
-        Report<MarchNotification>(JoinRallyReturning, "notification_rally_units_returning_deployment_title", isHomeward: true);
+        Report<InteractFailedMarchNotification>(
+            JoinRallyReturning, "notification_rally_units_returning_deployment_title",
+            more: (row, one) => row.SetAdditionalInfo(one.error == Error.NoRallyInProgress ? LanguageContext.GetText(CalledOff) : ErrorDescriptions.Instance.Get(one.error)),
+            isHomeward: true);
         Report<TargetMarchNotification>(
             InteractJoinRally, "notification_join_rally_arrived_deployment_title", one => [Name(one.targetOwnerName)], isFriendly: true);
         Report<ReceivedJoinRallyNotification>(

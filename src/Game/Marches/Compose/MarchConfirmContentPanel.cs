@@ -47,7 +47,11 @@ public sealed class MarchConfirmContentPanel : SolvaneContentPanel
     /// <summary>Whether the map is what the player comes back to. From the city nothing can be shown on it.</summary>
     private static bool HasMap => WorldMapController.Get() is { IsActiveAndEnabled: true };
 
-    public MarchConfirmContentPanel() => request = new RequestButton(this);
+    public MarchConfirmContentPanel()
+    {
+        request = new RequestButton(this);
+        this.FollowOrigin(() => stagingMarch, PopulatePanel);
+    }
 
     public override bool IsWide => true;
 

@@ -50,6 +50,7 @@ public sealed partial class MarchDeployContentPanel : SolvaneContentPanel
     public MarchDeployContentPanel()
     {
         this.Listen(hub => hub.HeroEvent, (_, _) => FollowHero());
+        this.FollowOrigin(() => stagingMarch, march => informationPanel.UpdateAll(march));
         this.WhenTroopsChange(() =>
         {
             // Of chosen troops that have fallen the player is told when the march is ordered.

@@ -21,15 +21,11 @@ public sealed class MarchStartContentPanel : SolvaneContentPanel
     private City? closestLocation;
     private StagingMarch? stagingMarch;
 
-    public MarchStartContentPanel() => this.WhenTroopsChange(() =>
+    public MarchStartContentPanel()
     {
-        if (stagingMarch == null)
-            return;
-        City? chosen = selectedCity;
-        Init(stagingMarch);
-        if (locations.Items.Contains(chosen))
-            SetSelectedCity(chosen);
-    });
+        this.WhenTroopsChange(Refresh);
+        this.Follow(hub => hub.CityEvent, Refresh);
+    }
 
     public override bool IsWide => true;
 
@@ -68,6 +64,16 @@ public sealed class MarchStartContentPanel : SolvaneContentPanel
         cityName.Text = PlayerTexts.GetName(city);
         troopsText.Text = city == null ? "" : TextUtils.DisplayShortenedValue(city.GetTotalDeployableUnitCount());
         distanceText.Text = city == null ? "" : ComponentPanelLocation.FormatDistance(GetDistance(city));
+    }
+
+    private void Refresh()
+    {
+        if (stagingMarch == null)
+            return;
+        City? chosen = selectedCity;
+        Init(stagingMarch);
+        if (locations.Items.Contains(chosen))
+            SetSelectedCity(chosen);
     }
 
     /// <summary>The header of the frame says it already.</summary>

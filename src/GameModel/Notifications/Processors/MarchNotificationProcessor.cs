@@ -58,8 +58,9 @@ public sealed partial class MarchNotificationProcessor : NotificationProcessor<M
     protected override void Handle(Player player, MarchNotification notification)
     {
         ForgetBegin(player, notification);
-        // The alliance's news count what the rally of somebody else has cost the player.
-        if (notification is CombatMarchNotification { intent: MarchIntent.Rally, source: not NotificationSource.Attacked }
+        // The march is not the player's, and the alliance's news count what the rally of somebody else has cost.
+        if (notification is CombatMarchNotification or InteractFailedMarchNotification
+            && notification is { intent: MarchIntent.Rally, source: not NotificationSource.Attacked }
             && notification.ownerUid != player.UniqueId)
             return;
         // A battle that cannot be counted must not keep the march from coming home.

@@ -196,9 +196,17 @@ internal sealed class Journey(GameWorld world, StoreChange store, MarchEntry ent
         return seconds > 0;
     }
 
-    /// <summary>Sends the march home because there is nothing to do for it, while its owner is visited.</summary>
-    public void Fail(Player player, March march, Error reason) =>
+    /// <summary>Sends the march home because there is nothing to do for it, while its owner is visited. All who march with it read why.</summary>
+    public void Fail(Player player, March march, Error reason)
+    {
+        foreach (UnitGroup ally in march.unitGroups.Where(one => one.Owner != player.UniqueId))
+        {
+            Report report = Report.From(player, march).AddUnits(UnitPrefix, ally.units).Add(ErrorCode, (int)reason);
+            later.Add(() => Visit(ally.Owner, member => Tell(member, NotificationSource.InteractFailed, report)));
+        }
+
         Tell(player, NotificationSource.InteractFailed, Report.About(player, march).Add(ErrorCode, (int)reason));
+    }
 
     /// <inheritdoc cref="Fail(Player, March, Error)"/>
     public void Fail(Error reason) => Lead((player, march) => Fail(player, march, reason));

@@ -85,7 +85,7 @@ internal static class RallyErrand
     public static void Cancel(Journey journey, Player leader, List<UnitGroup> groups, string? place)
     {
         TellCancelled(journey, leader, place);
-        SendHome(journey, leader, groups);
+        SendHome(journey, leader, groups, Error.NoRallyInProgress);
     }
 
     /// <summary>
@@ -110,7 +110,7 @@ internal static class RallyErrand
         List<UnitGroup> groups = [.. briefing.unitGroups];
         TellCancelled(journey, leader, briefing.RallyPlace);
         briefing.ClearRally();
-        return () => SendHome(journey, leader, groups, room);
+        return () => SendHome(journey, leader, groups, Error.NoRallyInProgress, room);
     }
 
     /// <summary>The briefing is over.</summary>
@@ -148,7 +148,7 @@ internal static class RallyErrand
         }
 
         journey.TellAlliance(leader, NotificationSource.RallyFailed, news.Add(ErrorCode, (int)Error.RallyMinimum));
-        SendHome(journey, leader, left);
+        SendHome(journey, leader, left, Error.RallyMinimum);
     }
 
     /// <summary>Troops of a member, or the leader's own, have reached the city where the rally gathers.</summary>
@@ -269,21 +269,27 @@ internal static class RallyErrand
         });
         foreach (long owner in loot.currencies.Count == 0 ? [] : rally.unitGroups.Select(one => one.Owner).Where(one => one != leader.UniqueId))
             journey.Visit(owner, member => RallySpoils.ShareLoot(journey, member, loot, rally.GetShareCount()));
-        End(journey, leader, rally);
+        // The leader's city may have moved since, and nobody has gone there with it.
+        End(journey, leader, rally, (rally.StartX, rally.StartY));
     }
 
     private static void TellCancelled(Journey journey, Player leader, string? place) => journey.TellAlliance(
         leader, NotificationSource.RallyCancel, Report.By(leader).Add(TargetX, journey.Entry.X).Add(TargetY, journey.Entry.Y).Add(Subtype, place));
 
-    private static void End(Journey journey, Player leader, March rally)
+    private static void End(Journey journey, Player leader, March rally, (int X, int Y)? room = null)
     {
         Report news = Report.By(leader).Add(TargetX, rally.DestinationX).Add(TargetY, rally.DestinationY).Add(Subtype, rally.DestinationSubtype);
         journey.TellAlliance(leader, NotificationSource.RallyComplete, news, others: rally.unitGroups.Select(one => one.Owner));
-        SendHome(journey, leader, [.. rally.unitGroups]);
+        SendHome(journey, leader, [.. rally.unitGroups], Error.None, room);
     }
 
     /// <summary>Sends the troops of a rally back to the cities that they come from. The leader's own are there already.</summary>
-    private static void SendHome(Journey journey, Player leader, List<UnitGroup> groups, (int X, int Y)? room = null)
+    /// <param name="journey">Where this happens.</param>
+    /// <param name="leader">Whose rally it was.</param>
+    /// <param name="groups">Whose troops gathered.</param>
+    /// <param name="reason">Why the rally has not set out; none for one that comes back.</param>
+    /// <param name="room">Where everyone is; null for the leader's city.</param>
+    private static void SendHome(Journey journey, Player leader, List<UnitGroup> groups, Error reason, (int X, int Y)? room = null)
     {
         (int X, int Y) city = (leader.GetHome()!.X, leader.GetHome()!.Y);
         foreach (UnitGroup group in groups)
@@ -296,7 +302,8 @@ internal static class RallyErrand
                 City home = member.cities.Find(one => one.GetUniqueId() == group.CityOriginUid) ?? member.GetHome()!;
                 (int x, int y) = group.Owner == leader.UniqueId ? city : room ?? city;
                 March way = March.Create(member, home.X, home.Y, x, y, MarchIntent.JoinRally);
-                journey.Tell(member, NotificationSource.JoinRallyReturning, Report.From(member, way).AddUnits(UnitPrefix, group.units));
+                journey.Tell(member, NotificationSource.JoinRallyReturning, Report.From(member, way)
+                    .Add(ErrorCode, (int)reason).AddUnits(UnitPrefix, group.units));
             });
         }
     }

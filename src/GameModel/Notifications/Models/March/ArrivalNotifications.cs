@@ -30,6 +30,7 @@ public sealed class TargetMarchNotification(Notification notification) : MarchNo
     public readonly long? targetOwnerHomeRealmUID = notification.ParseLongAllowNull(TargetOwnerHomeRealmUid);
 }
 
+/// <summary>Troops go home. The error says why, unless they have done what they were sent for.</summary>
 public sealed class InteractFailedMarchNotification(Notification notification) : MarchNotification(notification)
 {
     public readonly Error error = (Error)notification.ParseInt(ErrorCode);
