@@ -56,6 +56,7 @@ public sealed class FetchedList : Component
         object asked = Wait();
         wanted.Answered.Add((_, value) => Take(asked, value, fill, Error.None));
         wanted.RequestFailedEvent.Add((sender, _) => Take(asked, null, fill, (sender as NetCommandRequest)?.Error ?? Error.None));
+        wanted.RequestReceivedEvent.Add((_, _) => Take(asked, null, fill, Error.None));
         if (!wanted.Execute())
             Take(asked, null, fill, Error.None);
     }

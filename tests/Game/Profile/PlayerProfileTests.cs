@@ -135,6 +135,16 @@ public sealed class PlayerProfileTests : IDisposable
 
         Answer(Mira + """, "alliance": 5, "_alliance_tag": "NW", "_alliance_name": "Night <b>Watch" """);
         Assert.Equal(Label.Escape("(NW) Night <b>Watch"), game.Text("allianceTagLabel"));
+
+        ActivityManager.Close(false);
+        game.Step(2);
+        CorePlayerEvents.FireAllianceEvent(new AlliancePlayerUidEventArgs(null, AllianceEventType.MemberLeave, 7));
+        game.Step(2);
+        Assert.Empty(game.Server.Sent);
+        Player? heard = null;
+        Player.GetContainer(7)!.Player.WhenKnown(found => heard = found);
+        Answer(Mira);
+        Assert.Equal(0, heard?.GetAllianceUid());
     }
 
     [Fact]

@@ -101,6 +101,15 @@ public sealed class WidgetTests
         game.Click("retryButton");
         Assert.Equal(ListFace.Waiting, list.Face);
 
+        // Nothing can be made of such an answer.
+        game.Server.Reply("{}");
+        game.Step(2);
+        Assert.Equal(ListFace.Refused, list.Face);
+        list.Ask(new Fetched<List<string>>(() => new ListTask()), Fill);
+        game.Server.Reply("{}");
+        game.Step(2);
+        Assert.Equal(ListFace.Refused, list.Face);
+
         void Ask() => list.Ask(new ListTask(), Fill);
 
         int Fill(List<string> found) => rows.Fill(list.Content, template, found, (_, _) => { });

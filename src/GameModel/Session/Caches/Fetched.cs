@@ -103,6 +103,8 @@ public sealed class Fetched<T>(Func<QueryTask<T>> ask, bool forgetsOnFailure = f
         (task, isAsking) = (question, true);
         question.Answered.Add((_, value) => Take(value));
         question.RequestFailedEvent.Add((_, _) => Take(null));
+        // There may be nothing to be made of an answer, and nobody is to wait for good.
+        question.RequestReceivedEvent.Add((_, _) => Take(null));
 
         void Take(T? value)
         {
@@ -117,11 +119,17 @@ public sealed class Fetched<T>(Func<QueryTask<T>> ask, bool forgetsOnFailure = f
         }
     }
 
+    /// <summary>Takes over what has come another way. With null, what was known is no longer true.</summary>
     public void Set(T? value)
     {
+        if (value == null)
+        {
+            Forget();
+            return;
+        }
+
         Value = value;
-        if (value != null)
-            Retrieved.Post(value, value);
+        Retrieved.Post(value, value);
     }
 
     /// <summary>The next one who wants it asks anew, or waits for the answer that is under way.</summary>
