@@ -68,7 +68,7 @@ public sealed class SpeedUpPanel : WindowPanel, IStructurePanel
     protected override void HandleEnabled()
     {
         if (upgradeable != null)
-            this.EachSecond(nameof(UpdateProgress), UpdateProgress);
+            this.EachSecond(nameof(UpdateProgress), UpdateProgress, beginsNow: true);
     }
 
     protected override void HandleDisabled() => Cancel(nameof(UpdateProgress));

@@ -45,7 +45,7 @@ public sealed class MarchBoostPanel : WindowPanel, IWorldTargetPanel
     protected override void HandleEnabled()
     {
         if (IsUnderWay)
-            this.EachSecond(nameof(UpdateProgress), UpdateProgress);
+            this.EachSecond(nameof(UpdateProgress), UpdateProgress, beginsNow: true);
     }
 
     protected override void HandleDisabled()
