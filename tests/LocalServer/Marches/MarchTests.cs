@@ -26,13 +26,18 @@ public sealed class MarchTests : MarchWorld
         Assert.True(Read(Mira, player => player.CurrencySet.Quantity("currency4")) >= food + (Hold + (50 * Load)));
     }
 
-    [Fact]
-    public async Task Whoever_is_called_back_from_a_field_brings_what_they_have()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task Whoever_is_called_back_from_a_field_brings_what_they_have(bool isMove)
     {
         (int, int) field = Put("farm_1", 105, 100);
         await SendAsync(Mira, MarchIntent.Gather, field, units: 50);
         Wait(1);
-        Assert.Equal("success", (string)(await CallAsync(Mira, "/march/stop?march_id=1"))["type"]);
+        if (isMove)
+            await MoveAnywhereAsync(Mira);
+        else
+            Assert.Equal("success", (string)(await CallAsync(Mira, "/march/stop?march_id=1"))["type"]);
         Wait(2);
 
         Assert.Equal((50, 0), Read(Mira, player => (Troops(player), player.marches.Count)));

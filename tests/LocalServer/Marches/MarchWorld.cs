@@ -108,6 +108,14 @@ public abstract class MarchWorld : ServedWorld
         return await CallAsync(uid, command);
     }
 
+    /// <summary>The player's home moves to where chance wants it.</summary>
+    protected async Task MoveAnywhereAsync(long uid)
+    {
+        Visit(uid, player => player.Inventory.AddItem(UseRandomTeleportTask.ItemSubtype, 1, ignoreMax: true));
+        string city = $"city_uid={Read(uid, player => player.GetHome()!.GetUniqueId())}";
+        await CallAsync(uid, $"/city/item?{city}&item_subtype={UseRandomTeleportTask.ItemSubtype}");
+    }
+
     protected async Task SendAsync(long uid, MarchIntent intent, (int X, int Y) tile, long units = 0, bool hero = false, string more = "")
     {
         JsonData reply = await MarchAsync(uid, intent, tile, units, hero, more);

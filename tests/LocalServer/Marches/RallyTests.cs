@@ -259,13 +259,6 @@ public sealed class RallyTests : MarchWorld
         return (x, y);
     }
 
-    private async Task MoveAnywhereAsync(long uid)
-    {
-        Visit(uid, player => player.Inventory.AddItem(UseRandomTeleportTask.ItemSubtype, 1, ignoreMax: true));
-        string city = $"city_uid={Read(uid, player => player.GetHome()!.GetUniqueId())}";
-        await CallAsync(uid, $"/city/item?{city}&item_subtype={UseRandomTeleportTask.ItemSubtype}");
-    }
-
     /// <summary>Neighbours do what they plan when the world is looked at.</summary>
     private void WaitAndLook(int minutes)
     {
