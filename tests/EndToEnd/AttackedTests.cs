@@ -93,6 +93,20 @@ public sealed class AttackedTests : PlayedTests
     }
 
     [Fact]
+    public void Prisoners_whom_the_enemy_frees_leave_the_open_windows()
+    {
+        ActivityManager.NewActivity(UIController.Window<ContainmentPanel>()!, false);
+        game.ClickThrough("renameButton");
+        game.Until(() => game.IsShown("HeroRenamePanel"));
+
+        Attack(FindEnemy(), Home.X, Home.Y, MarchIntent.AttackPlayerRaid);
+        game.Until(() => Player.GetCapturedHeroes().Count == 0, frame: 0.25f);
+        game.Run(0.5f);
+
+        Assert.Equal((false, false), (game.IsShown("HeroRenamePanel"), game.IsShown("releaseButton")));
+    }
+
+    [Fact]
     public void A_scout_crosses_the_sky_in_the_ship_that_was_sent()
     {
         long enemy = FindEnemy();

@@ -9,6 +9,14 @@ public sealed class HeroRenamePanel : WindowPanel
     [Wired] private Label heroNameLabel = null!;
     [Wired] private HeroNameField heroNameInput = null!;
 
+    private Hero? prisoner;
+
+    public HeroRenamePanel() => this.ListenAlways(hub => hub.HeroEvent, (_, args) =>
+    {
+        if (args.EventType == HeroEventType.ReleasedEnemyHero && args.Hero == prisoner)
+            CloseAlone();
+    });
+
     public override bool BlockInput => true;
 
     public override IReadOnlyList<SceneObject> GetMainHudBGOverlapObjects() => MainHUDPanel.GetCurrencyCounters();
@@ -16,6 +24,7 @@ public sealed class HeroRenamePanel : WindowPanel
     /// <param name="captive">Who gets the name.</param>
     public void Init(Hero captive)
     {
+        prisoner = captive;
         heroNameLabel.Text = $"{LanguageContext.GetText(RenamingPrefix)} {HeroContext.GetRankAndName(captive)}";
         heroNameInput.Init(captive, CloseAlone);
     }

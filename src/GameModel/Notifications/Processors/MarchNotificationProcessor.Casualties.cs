@@ -110,8 +110,11 @@ public sealed partial class MarchNotificationProcessor
         }
         else if (battle.targetOwnerUid == player.UniqueId)
         {
-            if (player.GetCity(battle.destinationX, battle.destinationY) is { } city)
-                battle.rescuedHeroes.ForEach(one => city.RemoveCapturedHero(one.uid));
+            if (GetAttackedCity(player, battle) is { } city)
+            {
+                foreach (Hero hero in player.GetCapturedHeroes(city)?.FindAll(held => battle.rescuedHeroes.Exists(one => one.uid == held.UniqueIdObject.GetUniqueId())) ?? [])
+                    SharedHeroUtils.SetFree(player, hero);
+            }
             else
                 LogUtils.LogError($"Unable to find city for rescued heroes at: {battle.destinationX}, {battle.destinationY}");
         }

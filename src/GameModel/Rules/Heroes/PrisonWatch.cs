@@ -24,14 +24,8 @@ public sealed class PrisonWatch : IController<Player>
             foreach (Structure structure in city.structures)
             {
                 if (structure.heroes.Count > 0 && structure.IsPrison() && structure.heroes.Find(static one => one.ReturnTime > 0 && !one.IsAway()) is { } hero)
-                    Release(player, hero);
+                    SharedHeroUtils.SetFree(player, hero);
             }
         }
-    }
-
-    private static void Release(Player player, Hero hero)
-    {
-        if (SharedHeroUtils.LeavePrison(player, hero))
-            SharedHeroUtils.Raise(hero, HeroEventType.ReleasedEnemyHero);
     }
 }

@@ -106,6 +106,13 @@ public static partial class SharedHeroUtils
         return true;
     }
 
+    /// <summary>The same, and whoever shows the prisoners hears of it.</summary>
+    public static void SetFree(Player player, Hero hero)
+    {
+        if (LeavePrison(player, hero))
+            Raise(hero, HeroEventType.ReleasedEnemyHero);
+    }
+
     /// <summary>The fill of the experience bar, which never looks quite empty or full.</summary>
     public static float UpdateHeroXPSlider(long currentXPValue, long maximumXPValue)
     {

@@ -113,11 +113,7 @@ public partial class CorePlayerController
     public void RecallIncomingOutgoingMarches(int x, int y) =>
         RecallMarches(one => (one.StartX, one.StartY) == (x, y) || (one.DestinationX, one.DestinationY) == (x, y));
 
-    public void ReleasePrisoners()
-    {
-        foreach (Structure prison in player?.cities.SelectMany(city => city.structures).Where(one => one.IsPrison()) ?? [])
-            prison.heroes.Clear();
-    }
+    public void ReleasePrisoners() => player?.GetCapturedHeroes().ForEach(hero => SharedHeroUtils.SetFree(player, hero));
 
     public void CancelShield(City? city)
     {

@@ -7,8 +7,7 @@ public sealed class HeroReleaseTask(Hero? hero) : BaseTask
 
     protected override bool OnExecute()
     {
-        SharedHeroUtils.LeavePrison(Player.GetCurrentPlayer()!, hero!);
-        SharedHeroUtils.Raise(hero!, HeroEventType.ReleasedEnemyHero);
+        SharedHeroUtils.SetFree(Player.GetCurrentPlayer()!, hero!);
         return true;
     }
 
