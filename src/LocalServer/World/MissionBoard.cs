@@ -34,6 +34,14 @@ public static class MissionBoard
         if (videos.Count > 0)
             Add(videos);
 
-        void Add(List<MissionMold> from) => player.AddMission((Mission)Luck.Draw(from, one => one.rarity?.weight ?? 1));
+        void Add(List<MissionMold> from)
+        {
+            MissionMold drawn = Luck.Draw(from, one => one.rarity?.weight ?? 1);
+            // In place of one that is on the list already comes another of the same rarity, so that luck stays as it is.
+            List<MissionMold> others = from.FindAll(one => one.rarity?.subtype == drawn.rarity?.subtype && !IsOffered(one));
+            player.AddMission((Mission)(IsOffered(drawn) && others.Count > 0 ? Luck.Draw(others, _ => 1) : drawn));
+        }
+
+        bool IsOffered(MissionMold mold) => player.missions.Exists(one => one.subtype == mold.subtype);
     }
 }

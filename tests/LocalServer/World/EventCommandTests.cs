@@ -78,5 +78,17 @@ public sealed class EventCommandTests : MarchWorld
         Mission[] Missions() => Read(Mira, player => player.missions.ToArray());
     }
 
+    [Fact]
+    public void A_mission_is_offered_twice_only_when_its_rarity_has_no_other() => Visit(Mira, player =>
+    {
+        const string category = "category1";
+        for (int i = 0; i < 50; i++)
+        {
+            MissionBoard.Offer(player, category);
+            foreach (var alike in player.missions.Where(one => one.Category?.subtype == category && one.Duration > 0).GroupBy(one => one.Duration))
+                Assert.Equal(Math.Min(5, alike.Count()), alike.DistinctBy(one => one.subtype).Count());
+        }
+    });
+
     private async Task<bool> IsDoneAsync(string command) => (string)(await CallAsync(Mira, command))["type"] == "success";
 }
