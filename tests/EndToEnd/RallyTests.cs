@@ -15,7 +15,6 @@ public sealed class RallyTests : PlayedTests
     public void Allies_gather_strike_together_and_part()
     {
         CallRally();
-        game.SendOff();
         game.Until(() => Room.HasUnitGroupFor(Player.UniqueId));
 
         other = new SecondGame(game.Server.Address);
@@ -47,7 +46,6 @@ public sealed class RallyTests : PlayedTests
     {
         long troops = Home.GetTotalUnitCount();
         CallRally();
-        game.SendOff();
         game.Until(() => Room.HasUnitGroupFor(Player.UniqueId));
         Open<RalliesOverviewPanel>();
         game.ClickThrough("cancelRallyButton", "NotificationBoxButton[2]/button");
@@ -88,11 +86,11 @@ public sealed class RallyTests : PlayedTests
     private static void Open<T>()
         where T : WindowPanel => ActivityManager.NewActivity(UIController.Window<T>()!, false);
 
-    /// <summary>Chooses an enemy on the map, and calls the alliance for a quarter of an hour.</summary>
+    /// <summary>Chooses an enemy on the map, and calls the alliance for a quarter of an hour. One's own troops join at the next click.</summary>
     private void CallRally()
     {
         ChooseTarget();
-        game.ClickThrough("radioButtons[2]", "createButton", "NotificationBoxButton[2]/button");
+        game.ClickThrough("radioButtons[2]", "createButton", "NotificationBoxButton[2]/button", "MarchDeployContentPanel/deployButton");
     }
 
     private void ChooseTarget()

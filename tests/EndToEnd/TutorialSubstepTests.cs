@@ -136,11 +136,11 @@ public sealed class TutorialSubstepTests
         new("place_player_on_map", "", 0, game => !RealmUIStateController.CanPlace()) { Before = _ => ActivityManager.Close(false) },
         new("scroll_to_world_location", "", 0, game => HudStateManager.GetHudState() == HudState.WorldMap),
         new("select_world_location", "", 1, game => Tile != null),
-        new("open_units_march_panel", "'march_intent':'Gather'", 0, game => game.IsShown(nameof(MarchStartContentPanel))) 
+        new("open_units_march_panel", "'march_intent':'Gather'", 0, game => game.IsShown(nameof(MarchDropshipContentPanel))) 
         {
             Before = _ => WorldSelectionController.GetSelectionController()!.selection.SelectTile(new RealmVector(Field.X, Field.Y), null, force: true),
         },
-        new("press_march_customise_button", "", 2, game => game.IsShown(nameof(MarchDeployContentPanel))),
+        new("press_march_customise_button", "", 1, game => game.IsShown(nameof(MarchDeployContentPanel))),
         new("press_window_button", "'button':'clearButton'", 1, game => true),
         new("press_window_button", "'button':'fillButton'", 1, game => true),
         new("select_march_customise_apply", "", 1, game => game.IsShown(nameof(MarchConfirmContentPanel))),

@@ -106,6 +106,8 @@ public sealed class ComponentPanelDeployment : Component
         switch (march.Intent)
         {
             case MarchIntent.Secure:
+                // The points come when the time is over.
+                timerLabel.Text = TimeUtils.GetTimeDurationText(march.GetStageTimeRemaining());
                 ShowControl();
                 break;
             case MarchIntent.Contest:

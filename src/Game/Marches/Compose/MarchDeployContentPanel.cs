@@ -22,6 +22,7 @@ public sealed partial class MarchDeployContentPanel : SolvaneContentPanel
 
     [Wired] private Button deployButton = null!;
     [Wired] private Label deployLabel = null!;
+    [Wired] private SceneObject deploySpinner = null!;
     [Wired] private Label boostsLabel = null!;
     [Wired] private Button clearButton = null!;
     [Wired] private Button fillButton = null!;
@@ -33,6 +34,7 @@ public sealed partial class MarchDeployContentPanel : SolvaneContentPanel
     [Wired] private MarchDeployHeroPanel heroPanel = null!;
     [Wired] private CustomDropdown attackDropdown = null!;
 
+    private readonly MarchSender sender;
     private StagingMarch? stagingMarch;
     private int lastAttackOptionSelected = -1;
     private bool isChoosingBoost;
@@ -49,6 +51,7 @@ public sealed partial class MarchDeployContentPanel : SolvaneContentPanel
 
     public MarchDeployContentPanel()
     {
+        sender = new MarchSender(this);
         this.Listen(hub => hub.HeroEvent, (_, _) => FollowHero());
         this.FollowOrigin(() => stagingMarch, march => informationPanel.UpdateAll(march));
         this.WhenTroopsChange(() =>
@@ -206,7 +209,11 @@ public sealed partial class MarchDeployContentPanel : SolvaneContentPanel
             : null;
         if (problem == null)
         {
-            MarchSteps.Confirm(stagingMarch!);
+            // Who is there already has no way to look at.
+            if (March.IsInstant())
+                sender.Send(stagingMarch!, deployButton, deploySpinner);
+            else
+                MarchSteps.Confirm(stagingMarch!);
             return;
         }
 

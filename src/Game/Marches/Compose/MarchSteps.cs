@@ -14,10 +14,13 @@ internal static class MarchSteps
     public static City? FindOnlyOrigin(StagingMarch stagingMarch)
     {
         List<City> cities = FindOrigins(stagingMarch);
+        City? closest = cities.MinBy(city => SharedMarchUtils.GetDistance(stagingMarch.Destination, city));
         // Scouts and goods wait everywhere.
-        if (!SharedMarchUtils.IntentRequiresTroops(stagingMarch.Intent))
-            return cities.MinBy(city => SharedMarchUtils.GetDistance(stagingMarch.Destination, city));
-        return cities.Count == 1 ? cities[0] : cities.FindAll(city => city.GetTotalDeployableUnitCount() > 0) is [var only] ? only : null;
+        if (cities.Count < 2 || !SharedMarchUtils.IntentRequiresTroops(stagingMarch.Intent))
+            return closest;
+        // Whoever has most of the troops and the shortest way leaves nothing to weigh up. For one's own rally that is home.
+        long troops = cities.Sum(city => city.GetTotalDeployableUnitCount());
+        return cities.Find(city => city.GetTotalDeployableUnitCount() is > 0 and var own && (own == troops || (city == closest && own * 2 > troops)));
     }
 
     public static void ChooseOrigin(StagingMarch stagingMarch, bool animate) =>

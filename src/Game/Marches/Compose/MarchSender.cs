@@ -1,0 +1,90 @@
+using static Solvane.GameModel.Localization.LanguageContext;
+
+namespace Solvane.Game.Marches;
+
+/// <summary>Sends the march that a window has put together. Until the server has answered, the player stays there.</summary>
+[LanguageKeys]
+internal sealed class MarchSender
+{
+    private const string TimeText = "confirm_march_time_text";
+    private const string InvalidMarch = "march_invalid_validation_result";
+    private const string Rally = "rally_text";
+    private const string Joined = "rally_rallied";
+
+    private const float AnswerSeconds = 30;
+    private const int ScoutPauseSeconds = 10;
+
+    /// <summary>For results that have no description elsewhere.</summary>
+    private static readonly TextKeys<MarchValidationResult> reasons = new TextKeys<MarchValidationResult>
+    {
+        { MarchValidationResult.NoMarchesAvailable, "march_dropship_assign_info_no_carriers" },
+        { MarchValidationResult.UnitsNotAvailable, "march_deploy_units_not_available" },
+        { MarchValidationResult.TargetNotHuntable, "target_not_huntable_error" },
+        { MarchValidationResult.InsufficientChainAttacks, "insufficient_chain_attacks_error" },
+        { MarchValidationResult.InsufficientHeroEnergy, "insufficient_energy_error" },
+        { MarchValidationResult.CostsNotMet, "insufficient_currencies" },
+    }.AddRest(_ => "order_refused_advice");
+
+    private readonly SolvaneContentPanel content;
+    private readonly Action<bool>? onWaiting;
+    private readonly RequestButton request;
+
+    /// <param name="content">What is in the window. It makes this in its constructor.</param>
+    /// <param name="onWaiting">Hears when it begins to wait for the answer, and when it ends.</param>
+    public MarchSender(SolvaneContentPanel content, Action<bool>? onWaiting = null)
+    {
+        (this.content, this.onWaiting) = (content, onWaiting);
+        request = new RequestButton(content);
+        content.WhileEnabled(() => ShowWaiting(false), () => ShowWaiting(false));
+    }
+
+    /// <summary>Whether the map is what the player comes back to. From the city nothing can be shown on it.</summary>
+    public static bool HasMap => WorldMapController.Get() is { IsActiveAndEnabled: true };
+
+    public void Send(StagingMarch stagingMarch, Button pressed, SceneObject spinner)
+    {
+        var task = new MarchTask(stagingMarch, ActionLocation.March);
+        task.OnMarchCreated += OnMarchCreated;
+        if (request.Run(task, pressed, spinner, () => ActivityManager.Close(true), _ => OnRefused(stagingMarch)))
+            ShowWaiting(true);
+        else if (!request.IsPending && SharedMarchValidationUtils.ValidateStagingMarch(stagingMarch) is not MarchValidationResult.Success and var result)
+            Notices.Error(InvalidMarch, ErrorDescriptions.Instance.GetClient(result) ?? reasons.Text(result));
+    }
+
+    private void OnRefused(StagingMarch stagingMarch)
+    {
+        ShowWaiting(false);
+        WorldMapController.FetchAnew(stagingMarch.RealmUid);
+    }
+
+    private void ShowWaiting(bool isWaiting)
+    {
+        onWaiting?.Invoke(isWaiting);
+        content.GetWindow()?.CloseButton?.Object.SetActive(!isWaiting);
+        content.GetWindow()?.SetPreventManualClose(isWaiting);
+        content.Cancel(nameof(OnNoAnswer));
+        if (isWaiting)
+            content.Schedule(nameof(OnNoAnswer), AnswerSeconds, OnNoAnswer);
+    }
+
+    private static void OnNoAnswer()
+    {
+        LogUtils.LogError("Spinner timeout reached on march UI! Time: " + TimerManager.GetServerTimeSeconds());
+        GameClient.GetManager()?.GetNetworkStateReporter()?.SendNetworkReport();
+    }
+
+    private static void OnMarchCreated(March march)
+    {
+        if (march.Intent == MarchIntent.AttackScout)
+            Player.GetCurrentPlayer()!.NextAllowedScoutTime = TimerManager.GetServerTimeSeconds() + ScoutPauseSeconds;
+        // Nobody sees a dropship leave from the city, nor troops that only cross their own yard.
+        if (march.IsInstant())
+            Tell(GetText(Rally), GetText(Joined));
+        else if (!HasMap)
+            Tell(MarchResources.GetOperationText(march.Intent) ?? "", GetText(TimeText, TimeUtils.GetTimeDurationText(march.GetStageTimeDuration())));
+        else if (StoredSettings.SnapToDeployedMarch.Value)
+            WorldMapController.Get()!.SnapToMarch(march);
+    }
+
+    private static void Tell(string title, string message) => GenericToastPanel.ShowToast(title, message, ToastStyle.Success, isActionResponse: true);
+}
