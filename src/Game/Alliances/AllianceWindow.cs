@@ -15,6 +15,7 @@ public abstract class AllianceWindow : WindowPanel, IReusedPanel
     [Wired] private Label allianceNumMembers = null!;
     [Wired] private Label allianceMembershipType = null!;
     [Wired] private Image allianceMembershipTypeIcon = null!;
+    [Wired] private SceneObject allianceFacts = null!;
     [Wired] private Label allianceDescription = null!;
     [Wired] private Label allianceSectors = null!;
     [Wired] private Label allianceNumPacts = null!;
@@ -134,6 +135,7 @@ public abstract class AllianceWindow : WindowPanel, IReusedPanel
         foreach (Label label in (Label[])[alliancePower, allianceNumMembers, allianceSectors, allianceNumPacts, allianceDescription])
             label.Text = "";
         ShowEmblem(false);
+        ShowFacts(true);
         napButton.Object.SetActive(true);
     }
 
@@ -150,6 +152,12 @@ public abstract class AllianceWindow : WindowPanel, IReusedPanel
     {
         allianceImage.Object.SetActive(isKnown);
         allianceImageSpinner.SetActive(!isKnown);
+    }
+
+    private void ShowFacts(bool isThere)
+    {
+        allianceFacts.SetActive(isThere);
+        allianceMembershipTypeIcon.Object.SetActive(isThere);
     }
 
     private void Load()
@@ -208,6 +216,7 @@ public abstract class AllianceWindow : WindowPanel, IReusedPanel
     {
         allianceName.Text = allianceMembershipType.Text = "";
         allianceImageSpinner.SetActive(false);
+        ShowFacts(false);
         if (isGone)
             memberList.Retry = null;
         memberList.ShowRefused(isGone ? LanguageContext.GetText(Disbanded) : null);

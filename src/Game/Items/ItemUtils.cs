@@ -3,6 +3,7 @@ using static Solvane.Widgets.Localization.ShopCategoryType;
 namespace Solvane.Game.Items;
 
 /// <summary>What the use button of an item does.</summary>
+[LanguageKeys]
 public static class ItemUtils
 {
     /// <summary>The items that are spent on the player as a whole.</summary>
@@ -25,6 +26,24 @@ public static class ItemUtils
         HospitalSpeedUp, Speedup, HeroXp, HeroXpBoosts, ShopCategoryType.Currency, CurrencyBoosts, VipTime, VipPoints, Radar, FakeArmy, CombatBoosts,
         GatheringBuffs, HeroEnergy,
     ];
+
+    /// <summary>What covers the city shows only on the map.</summary>
+    private static readonly Dictionary<ShopCategoryType, string> protections = new()
+    {
+        [Shields] = "ui_dummy_buff_shield_description",
+        [Radar] = "ui_dummy_buff_anti_scout_description",
+        [FakeArmy] = "ui_dummy_buff_fake_army_description",
+    };
+
+    /// <summary>Tells what the use of an item has brought, as far as nothing else on the screen does.</summary>
+    public static void TellUsed(Item item, int count)
+    {
+        if (GetCategory(item) is { } category && protections.TryGetValue(category, out string? effect))
+            GenericToastPanel.ShowToast(
+                LanguageContext.GetServerLanguageEntry(item.Name) ?? "", LanguageContext.GetText(effect), ToastStyle.Success, isActionResponse: true);
+        else
+            BundleOpenedToastPanel.Tell(item, count);
+    }
 
     /// <summary>Whether the player may use several at once. What is drawn by chance is opened one by one.</summary>
     public static bool CanUseMultipleItems(Item item) =>

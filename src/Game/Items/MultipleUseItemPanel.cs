@@ -78,7 +78,7 @@ public sealed class MultipleUseItemPanel : MultipleItemPanel
         {
             ActivityManager.Back(false);
             (Item opened, int count) = (Item, amountPicker.Value);
-            task.WhenAgreed(() => BundleOpenedToastPanel.Tell(opened, count));
+            task.WhenAgreed(() => ItemUtils.TellUsed(opened, count));
         }
     }
 }

@@ -66,7 +66,7 @@ public abstract class UsableItemRow : ShopItemRow
         else if (Use(task))
         {
             Item opened = Item;
-            task.WhenAgreed(() => BundleOpenedToastPanel.Tell(opened, 1));
+            task.WhenAgreed(() => ItemUtils.TellUsed(opened, 1));
         }
     }
 }

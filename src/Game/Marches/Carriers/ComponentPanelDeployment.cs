@@ -106,9 +106,9 @@ public sealed class ComponentPanelDeployment : Component
         switch (march.Intent)
         {
             case MarchIntent.Secure:
-                // The points come when the time is over.
-                timerLabel.Text = TimeUtils.GetTimeDurationText(march.GetStageTimeRemaining());
                 ShowControl();
+                // The points for it come when the time is over.
+                actionLabel.Text = $"{actionLabel.Text}   {TimeUtils.GetTimeDurationText(march.GetStageTimeRemaining())}".TrimStart();
                 break;
             case MarchIntent.Contest:
                 timerLabel.Text = FormatUtils.DisplayDoublePercentageFloor1DP(progressBar.Value);
