@@ -124,13 +124,15 @@ public sealed class MarchRoadTests : IDisposable
     public void Without_a_free_dropship_the_player_hears_of_it_at_once()
     {
         Game.Player.marchCarriers.Clear();
+        City outpost = (City)Game.Session.Read<CityMold>("""{ "subtype": "outpost", "uid": 91, "x": 130, "y": 120 }""");
+        outpost.AddUnits(Unit.Create(MarchRoad.Best, Game.Player.UniqueId, 10));
+        Game.Player.AddCity(outpost);
+        // Home is nearer and has more troops, so nobody is asked where they leave from.
         road.Open(MarchIntent.Gather, Location.Create("farm_1"));
         Assert.True(Game.IsShown("nothingSelectedPanel"));
         ActivityManager.Close(false);
 
-        City outpost = (City)Game.Session.Read<CityMold>("""{ "subtype": "outpost", "uid": 91, "x": 130, "y": 120 }""");
-        outpost.AddUnits(Unit.Create(MarchRoad.Best, Game.Player.UniqueId, 10));
-        Game.Player.AddCity(outpost);
+        outpost.X = 112;
         road.Open(MarchIntent.Gather, Location.Create("farm_1"));
         Assert.Equal("No dropship is free.", Game.Text("noDropshipNote"));
     }
