@@ -1,7 +1,7 @@
 namespace Solvane.ClientCore.Systems;
 
 /// <summary>Keeps the battle passes current, and claims what the player has earned but not taken when one ends.</summary>
-public sealed class BattlePassManager : ContestManager
+public class BattlePassManager : ContestManager
 {
     private const float PastPassesDelay = 30;
 
@@ -29,19 +29,24 @@ public sealed class BattlePassManager : ContestManager
 
     protected override BaseTask CreateReloadTask() => new BattlePassRefreshTask();
 
-    private static void OnBattlePassEvent(object? sender, BattlePassEventArgs args)
+    /// <summary>Hears what a pass that has ended has paid, on both tracks together.</summary>
+    protected virtual void OnEndedPassRewardsClaimed(BattlePass battlePass, IReadOnlyList<Reward> rewardsClaimed)
+    {
+    }
+
+    private void OnBattlePassEvent(object? sender, BattlePassEventArgs args)
     {
         if (args is { EventType: BattlePassEventType.BattlepassEnded, BattlePass: { } pass })
             ClaimLeftRewards(pass);
     }
 
-    private static void CheckPastPasses()
+    private void CheckPastPasses()
     {
         foreach (BattlePass pass in Player.GetCurrentPlayer()?.GetPastBattlePasses()?.ToArray() ?? [])
             ClaimLeftRewards(pass);
     }
 
-    private static void ClaimLeftRewards(BattlePass ended)
+    private void ClaimLeftRewards(BattlePass ended)
     {
         if (TimerManager.GetServerTimeSeconds() - ended.EndTime > ServerConfigKeys.PastPassSeconds.Value)
         {
@@ -53,19 +58,21 @@ public sealed class BattlePassManager : ContestManager
             || player.GetPastBattlePass(ended.UniqueId) is not { } pass)
             return;
         int reached = pass.tiers.TakeWhile(one => contrib.Points >= one.PointsRequired).Count();
-        Claim(player, pass, premium: false, contrib.ClaimedTier, reached);
-        if (contrib.Premium)
-            Claim(player, pass, premium: true, contrib.ClaimedPremiumTier, reached);
+        List<Reward> paid =
+        [
+            .. Claim(player, pass, premium: false, contrib.ClaimedTier, reached),
+            .. contrib.Premium ? Claim(player, pass, premium: true, contrib.ClaimedPremiumTier, reached) : [],
+        ];
+        if (paid.Count > 0)
+            OnEndedPassRewardsClaimed(pass, paid);
     }
 
-    private static void Claim(Player player, BattlePass pass, bool premium, int claimed, int reached)
+    private static List<Reward> Claim(Player player, BattlePass pass, bool premium, int claimed, int reached)
     {
         if (claimed >= reached || !new MultiCollectBattlePassTierTask(pass.UniqueId, premium, reached - claimed).Execute())
-            return;
-        foreach (BattlePassTier tier in pass.tiers[claimed..reached])
-        {
-            if ((premium ? tier.PremiumReward : tier.Reward) is { } reward)
-                player.Controller?.GrantReward(reward, RewardSource.BattlePassTier);
-        }
+            return [];
+        List<Reward> rewards = [.. pass.tiers[claimed..reached].Select(tier => premium ? tier.PremiumReward : tier.Reward).OfType<Reward>()];
+        rewards.ForEach(reward => player.Controller?.GrantReward(reward, RewardSource.BattlePassTier));
+        return rewards;
     }
 }

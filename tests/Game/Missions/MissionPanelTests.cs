@@ -185,6 +185,25 @@ public sealed class MissionPanelTests : IDisposable
         Assert.Equal(progress, game.Text("seasonPoints"));
     }
 
+    /// <summary>Nobody presses a button for it.</summary>
+    [Fact]
+    public void What_a_season_pays_at_its_end_is_told()
+    {
+        const string oneHour = """{ "items": [{ "subtype": "boost_1h", "quantity": 1 }] }""", twoHours = """{ "items": [{ "subtype": "boost_1h", "quantity": 2 }] }""";
+        game.Player.battlePasses = (BattlePasses)game.Session.Read<BattlePassesMold>($$"""
+            { "past": [{ "subtype": "season", "uid": 5, "start_ts": 1, "end_ts": {{game.Session.Now - 1}}, "tiers": [
+              { "points_required": 180, "reward": {{oneHour}}, "premium_reward": {{twoHours}} }, { "points_required": 360, "reward": {{twoHours}} }] }] }
+            """);
+        BattlePassContrib part = BattlePassContrib.Create(5);
+        (part.Points, part.Premium) = (200, true);
+        game.Player.battlePassContrib.Add(part);
+        CorePlayerEvents.Get()!.InvokeBattlePassEvent(new BattlePassEventArgs(game.Player.GetBattlePass(5), BattlePassEventType.BattlepassEnded));
+        game.Run(0.5f);
+
+        Assert.Equal("Season prizes", game.Text("toastAreaPanel/titleText"));
+        Assert.Equal("Speed-Up (1 h) x 3", game.Text("toastAreaPanel/gains"));
+    }
+
     [Fact]
     public void A_claim_after_the_end_of_the_day_is_refused_with_a_word()
     {
