@@ -17,6 +17,8 @@ public sealed class CityMovesTests : IDisposable
     {
         Func<object?[], object?> isPrison = structure => ((Structure)structure[0]!).subtype == "prison";
         game.Services.AddService(FakeService.Of<IStructureService>((nameof(IStructureService.IsPrison), isPrison)));
+        Func<object?[], object?> findPrison = city => ((City)city[0]!).structures.Find(one => one.subtype == "prison");
+        game.Services.AddService(FakeService.Of<ICityService>((nameof(ICityService.GetPrisonStructure), findPrison)));
         game.Player = (Player)game.Read<PlayerMold>("""
             { "uid": 7, "realm": 1, "home_realm": 1, "weekly_positions": [{}], "marches": [{}], "cities": [
               { "subtype": "home", "uid": 1, "x": 4, "y": 9, "capturable": "brenholt", "teleporting": true, "teleport_realm": 2,
