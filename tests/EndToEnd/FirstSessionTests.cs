@@ -77,12 +77,23 @@ public sealed class FirstSessionTests
         await using RunningGame game = await RunningGame.StartNewPlayerAsync(hasTutorial: true, isGreeted: true);
         Enter(game);
         var seen = new List<string>();
+        bool hasWaited = false;
         while (TutorialController.ShouldTutorialBeInProgress(Player.GetCurrentPlayer()))
         {
+            // What begins to wait while the player reads a chapter's reward does not come before the next chapter.
+            if (game.IsShown(nameof(TutorialCompletePanel)))
+            {
+                DailyGreeting.Queue<DailyRewardGuidePanel>(_ => true);
+                hasWaited = true;
+            }
+
             seen.Add(Tap(game, seen));
             Assert.True(seen.Count < MostTaps, string.Join('\n', seen));
             game.Run(0.5f);
+            Assert.False(game.IsShown(nameof(DailyRewardGuidePanel)) && TutorialController.ShouldTutorialBeInProgress(Player.GetCurrentPlayer()));
         }
+
+        Assert.True(hasWaited);
 
         for (int cards = 0; cards < 5 && !game.IsShown("NewsPanel"); cards++)
         {

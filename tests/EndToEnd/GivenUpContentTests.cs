@@ -4,20 +4,25 @@ namespace Solvane.Tests.EndToEnd;
 
 public sealed class GivenUpContentTests
 {
-    /// <summary>Of everything that the player has there is one more, of a kind that the design once knew. Nobody is kept from the rest by it.</summary>
+    /// <summary>
+    /// Of everything that the player and their alliance have there is one more, of a kind that the design once knew. Nobody is kept from the rest by it.
+    /// </summary>
     [Fact]
     public async Task What_the_design_has_given_up_keeps_no_window_closed()
     {
         await using RunningGame game = await RunningGame.StartSamplePlayerAsync();
         game.EnterCity();
-        long uid = Player.GetCurrentPlayer()!.UniqueId;
+        (string Kind, long Uid)[] owners = [(WireWords.Player, Player.GetCurrentPlayer()!.UniqueId), (WireWords.Alliance, Player.GetCurrentPlayer()!.GetAllianceUid())];
         // The server remembers players while it runs.
         await game.WithoutServer(() => { });
         game.Restart(meanwhile: () => game.Server.Change(store =>
         {
-            JsonData player = store.Documents.Read(WireWords.Player, uid)!;
-            AddGivenUp(player);
-            store.Documents.Write(WireWords.Player, uid, player);
+            foreach ((string kind, long uid) in owners)
+            {
+                JsonData owner = store.Documents.Read(kind, uid)!;
+                AddGivenUp(owner);
+                store.Documents.Write(kind, uid, owner);
+            }
         }));
         game.Until(() => GameSession.GetCurrentSession()?.IsPlayerInitialised() == true);
         game.Run(3);
@@ -31,7 +36,7 @@ public sealed class GivenUpContentTests
         }
 
         // That something is not there may be logged, but nothing may end because of it.
-        Assert.DoesNotContain(game.Errors, one => one.Contains("Exception", StringComparison.Ordinal));
+        Assert.DoesNotContain(game.Errors, one => one.Contains("Exception", StringComparison.Ordinal) || one.StartsWith("Failed to parse", StringComparison.Ordinal));
         Assert.Empty(game.Notices);
     }
 

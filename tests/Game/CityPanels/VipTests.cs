@@ -66,5 +66,17 @@ public sealed class VipTests : IDisposable
         Assert.False(game.Find("vipAddPointsButton").Get<Button>()!.Interactable);
     }
 
+    [Fact]
+    public void A_day_without_its_reward_ends_the_row_of_days_at_midnight()
+    {
+        game.Player.LastDailyRewardTime = game.Session.Now - CommonTimeUtils.SecondsPerDay;
+        game.Player.AdjustCounter(Counter.ConsecutiveVIPPoints, 3);
+        game.Show<VipPanel>();
+        Assert.Equal($"+{VipUtils.GetDailyVipPointsBase() + (3 * VipUtils.GetDailyVipPointsBonus())}", game.Text("nextDailyRewardQuantity"));
+        game.Session.Wait(CommonTimeUtils.GetMidnight() - game.Session.Now + 1);
+        game.Step(2);
+        Assert.Equal($"+{VipUtils.GetDailyVipPointsBase()}", game.Text("nextDailyRewardQuantity"));
+    }
+
     private long Required(int level) => game.Player.GetVipLevelAt(level)!.PointsRequired;
 }

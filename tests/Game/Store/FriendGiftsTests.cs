@@ -2,23 +2,26 @@ namespace Solvane.Game.Tests.Store;
 
 public sealed class FriendGiftsTests
 {
-    [Fact]
-    public void At_midnight_those_who_have_given_can_give_again_in_the_open_window()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void At_midnight_friends_begin_anew_in_the_open_window(bool haveGiven)
     {
         using TestGame game = NewCity.Open();
         game.Server.RefuseAll();
         game.Session.Wait(CommonTimeUtils.GetMidnight() - game.Session.Now - 5);
         int limit = SharedFriendUtils.GetFriendCollectLimit();
+        int given = haveGiven ? limit : 0;
         for (int i = 0; i <= limit; i++)
         {
             game.Player.friends.Add((Friend)new FriendMold
             {
-                facebook_id = $"{i}", target = 100 + i, _last_active_ts = game.Session.Now, last_collected_ts = i < limit ? game.Session.Now : 0,
+                facebook_id = $"{i}", target = 100 + i, _last_active_ts = game.Session.Now, last_collected_ts = i < given ? game.Session.Now : 0,
             });
         }
 
         var window = game.Show<ShardCondenserPanel>();
-        Assert.Equal((limit, 1), (CountOf(FriendStyle.Claimed), CountOf(FriendStyle.Unclaimable)));
+        Assert.Equal((given, haveGiven ? 1 : 0), (CountOf(FriendStyle.Claimed), CountOf(FriendStyle.Unclaimable)));
 
         // One of them all is here on the new day, too.
         game.Player.friends[0].LastActiveTs = game.Session.Now + 10;

@@ -35,6 +35,8 @@ public sealed class VipPanel : WindowPanel
     {
         countdown = new Countdown(this, "PopulateVipTimeRemaining");
         this.Listen(hub => hub.VipEvent, (_, _) => UpdateVIPUI());
+        // A day without its reward ends the row of days.
+        this.WhenDayBegins(UpdateVIPUI);
     }
 
     /// <summary>Shows what a level brings.</summary>

@@ -8,9 +8,6 @@ public sealed class ShardCondenserPanel : WindowPanel
     private const string ShardReactorClaimedCount = "shard_reactor_claimed_count";
     private const string ShardReactorInfo = "shard_reactor_info";
 
-    /// <summary>For so long after midnight the rows of yesterday are looked for.</summary>
-    private const int SecondsAfterMidnight = 9;
-
     [Wired] private ShardCondenserFriendElement friendTemplate = null!;
     [Wired] private Label claimResetTimer = null!;
     [Wired] private Label claimCountLabel = null!;
@@ -24,7 +21,11 @@ public sealed class ShardCondenserPanel : WindowPanel
     private readonly List<ShardCondenserFriendElement> inactiveFriendPanels = [];
     private readonly List<ShardCondenserFriendElement> claimedFriendPanels = [];
 
-    public ShardCondenserPanel() => this.Listen(hub => hub.FriendEvent, OnFriendEvent);
+    public ShardCondenserPanel()
+    {
+        this.Listen(hub => hub.FriendEvent, OnFriendEvent);
+        this.WhenDayBegins(Populate);
+    }
 
     public override bool BlockInput => true;
 
@@ -120,20 +121,8 @@ public sealed class ShardCondenserPanel : WindowPanel
             row.SetStyle(style);
     }
 
-    private void TimeUpdate()
-    {
-        long now = TimerManager.GetServerTimeSeconds();
-        claimResetTimer.Text = LanguageContext.GetText(ShardReactorResetTime, TimeUtils.GetTimeDurationText(CommonTimeUtils.GetMidnight() - now));
-        if (now - CommonTimeUtils.GetMidnightYesterday() <= SecondsAfterMidnight)
-            CheckClaimedPlayers();
-    }
-
-    /// <summary>A new day: whoever has given yesterday can give again.</summary>
-    private void CheckClaimedPlayers()
-    {
-        if (claimedFriendPanels.Exists(row => GetFriendStyle(row.Friend) != FriendStyle.Claimed))
-            Populate();
-    }
+    private void TimeUpdate() => claimResetTimer.Text = LanguageContext.GetText(
+        ShardReactorResetTime, TimeUtils.GetTimeDurationText(CommonTimeUtils.GetMidnight() - TimerManager.GetServerTimeSeconds()));
 
     private void OnFriendEvent(object? sender, FriendEventArgs args)
     {

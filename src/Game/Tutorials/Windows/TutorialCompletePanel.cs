@@ -21,9 +21,6 @@ public sealed class TutorialCompletePanel : WindowPanel
         });
     }
 
-    private void OnCloseOrBackClick()
-    {
-        ActivityManager.Close(true);
-        UIController.Part<TutorialController>()?.UpdatePlayerTutorials(Player.GetCurrentPlayer());
-    }
+    private void OnCloseOrBackClick() =>
+        ActivityQueue.CloseAnd(() => UIController.Part<TutorialController>()?.UpdatePlayerTutorials(Player.GetCurrentPlayer()));
 }

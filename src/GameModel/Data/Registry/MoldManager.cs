@@ -235,7 +235,8 @@ public sealed partial class MoldManager : IMoldManager
         if (all.TryGetValue(subtype ?? type, out JsonGameMold? mold))
             return mold;
         string kind = moldFileName == ClientFile ? "client mold" : "server mold";
-        string player = GameClient.Session?.GetPlayer() is { } current ? $" player: {current.UniqueId}" : "";
+        // A server also reads documents while it visits nobody.
+        string player = served == null && GameClient.Session?.GetPlayer() is { } current ? $" player: {current.UniqueId}" : "";
         FrameworkLogger.Error($"Missing {kind}: {type}, {subtype ?? type} molds loaded: {templates.Count(one => one != null)}{player}");
         return null;
     }
