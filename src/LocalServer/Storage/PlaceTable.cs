@@ -37,7 +37,12 @@ public sealed class PlaceTable(Sql sql)
     /// <summary>All locations of these kinds.</summary>
     public List<Place> OfKinds(long realm, IEnumerable<string> subtypes) => sql.All(
         $"{Columns} WHERE realm = $1 AND owner = 0 AND json_extract(json, '$.subtype') IN (SELECT value FROM json_each($2)) ORDER BY uid",
-        Read, realm, JsonData.NewArray(subtypes.Select(one => (JsonData?)one)).ToJson());
+        Read, realm, ToList(subtypes));
+
+    /// <summary>The locations of all realms that are of none of these kinds.</summary>
+    public List<Place> OfOtherKinds(IEnumerable<string> subtypes) => sql.All(
+        $"{Columns} WHERE owner = 0 AND json_extract(json, '$.subtype') NOT IN (SELECT value FROM json_each($1)) ORDER BY uid",
+        Read, ToList(subtypes));
 
     /// <summary>Puts something on a tile, or moves it there, or notes how it is now.</summary>
     public void Write(Place place) => sql.Run(
@@ -48,6 +53,8 @@ public sealed class PlaceTable(Sql sql)
         place.Uid, place.Realm, place.X, place.Y, place.Owner, place.Json);
 
     public void Delete(long uid) => sql.Run("DELETE FROM places WHERE uid = $1", uid);
+
+    private static string ToList(IEnumerable<string> subtypes) => JsonData.NewArray(subtypes.Select(one => (JsonData?)one)).ToJson();
 
     private static Place Read(SqliteDataReader row) =>
         new(row.GetInt64(0), row.GetInt64(1), row.GetInt32(2), row.GetInt32(3), row.GetInt64(4), row.GetString(5));

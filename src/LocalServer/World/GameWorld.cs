@@ -78,12 +78,16 @@ public sealed class GameWorld(GameDesign design)
         }
     }
 
-    /// <summary>Makes the realms of a new world; the same seed makes the same ones. An older world gets what it lacks.</summary>
+    /// <summary>
+    /// Makes the realms of a new world; the same seed makes the same ones. An older world gets what it lacks, and loses what the design has given up.
+    /// </summary>
     public void FoundRealms(StoreChange store, int seed)
     {
         if (Realms.Read(store, Realms.Home) != null)
         {
-            Headquarters.BuildMissing(store, OpenMap(store));
+            RealmMap map = OpenMap(store);
+            map.RemoveGivenUp();
+            Headquarters.BuildMissing(store, map);
         }
         else if (design.ReadNewWorld() is { } world)
         {

@@ -120,6 +120,20 @@ public sealed class RealmMapTests : ServedWorld
     }
 
     [Fact]
+    public async Task What_the_design_has_given_up_makes_room_and_comes_back_with_it()
+    {
+        (int x, int y) = (0, 0);
+        OnMap(map => (x, y) = map.FindFree(Realms.Home, 300, 80)!.Value);
+        Server.Change(store => store.Places.Write(new Place(900_000, Realms.Home, x, y, Json: """{ "subtype": "former_tower", "uid": 900000 }""")));
+        await RestartAsync();
+        OnMap(map => Assert.True(map.IsFree(Realms.Home, x, y)));
+
+        Server.World.Design.Documents.Add(new LocationMold { subtype = "former_tower", valid_tiles = [new TileMold { x = x, y = y }] });
+        Clock.Advance(TimeSpan.FromHours(1));
+        OnMap(map => Assert.Equal("former_tower", map.LocationAt(Realms.Home, x, y)?.subtype));
+    }
+
+    [Fact]
     public void What_comes_back_leaves_the_gaps_that_cities_move_to()
     {
         Place[] gone = [.. Server.Change(store => store.Places.In(Realms.Home, new TileBox(0, 0, 100, 100))).Where(one => one.IsLocation)];

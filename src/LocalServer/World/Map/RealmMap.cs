@@ -138,8 +138,13 @@ public sealed class RealmMap
     {
         foreach (LocationReturn due in store.Returns.Take(store.Now))
         {
+            // The design may know it again later.
             if (design.Documents.FindMold<LocationMold>(due.Subtype) is not { } kind)
+            {
+                store.Returns.Add(due.Realm, due.Subtype, store.Now + Spawner.SecondsUntilReturn);
                 continue;
+            }
+
             // Landmarks have their own tiles, and never go away.
             if (kind.valid_tiles is { Length: > 0 })
             {
@@ -155,6 +160,16 @@ public sealed class RealmMap
             }
 
             Spawn(kind, due.Realm, tile);
+        }
+    }
+
+    /// <summary>Clears the tiles of what the design has given up: nobody could see it, and nothing else could stand there.</summary>
+    public void RemoveGivenUp()
+    {
+        foreach (Place place in store.Places.OfOtherKinds((design.Documents.GetMolds<LocationMold>() ?? []).Select(kind => kind.subtype)))
+        {
+            store.Places.Delete(place.Uid);
+            store.Returns.Add(place.Realm, (string)JsonData.Parse(place.Json)!["subtype"]!, store.Now);
         }
     }
 
@@ -222,10 +237,17 @@ public sealed class RealmMap
         return terrain;
     }
 
-    /// <summary>Gives a landmark its first state back where its time has passed.</summary>
+    /// <summary>Gives a landmark its first state back where its time has passed, and its place where it has none.</summary>
     private void Renew(LocationMold kind, long realm)
     {
-        foreach (Place held in store.Places.OfKinds(realm, [kind.subtype]))
+        List<Place> standing = store.Places.OfKinds(realm, [kind.subtype]);
+        if (standing.Count == 0)
+        {
+            foreach (TileMold tile in kind.valid_tiles!.Where(tile => At(realm, tile.x, tile.y) == null))
+                Spawn(kind, realm, (tile.x, tile.y));
+        }
+
+        foreach (Place held in standing)
         {
             if (JsonData.Parse(held.Json).Get("expire_ts").GetLong(warn: false) is not (> 0 and var end) || end > store.Now)
                 continue;
