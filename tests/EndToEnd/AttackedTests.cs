@@ -39,6 +39,31 @@ public sealed class AttackedTests : PlayedTests
     }
 
     [Fact]
+    public void Whoever_comes_back_hears_at_once_that_the_hero_was_taken()
+    {
+        long enemy = FindEnemy();
+        (int x, int y) = (Home.X, Home.Y);
+        game.Prepare(player => player.GetHero()!.SetXpWithoutLevelUp(player.GetHero()!.GetLevelXp(Hero.HeroCaptureLevel)));
+
+        game.Restart(3600, () => Attack(enemy, x, y, MarchIntent.AttackPlayerCapture));
+        game.EnterCity();
+        game.Until(() => game.IsShown("AttackReportPanel"));
+
+        Assert.Equal("Your hero was captured", game.Text("worstLabel"));
+    }
+
+    [Fact]
+    public void Whoever_stays_away_for_long_is_left_alone_after_two_days()
+    {
+        long left = TimerManager.GetServerTimeSeconds();
+        game.Restart((float)TimeSpan.FromDays(12).TotalSeconds);
+        game.EnterCity();
+
+        long last = Player.notifications.Last(one => one.GetSource() == NotificationSource.Attacked).SentTime;
+        Assert.InRange(TimeSpan.FromSeconds(last - left).TotalDays, 1, 3);
+    }
+
+    [Fact]
     public void Whoever_loses_the_city_sees_the_air_raid_and_not_a_battle_of_some_march()
     {
         long enemy = FindEnemy();

@@ -7,6 +7,8 @@ public sealed class AttackReportPanel : WindowPanel
     private const string MessageKey = "attack_report_city_attacked";
     private const string LossesKey = "dead_and_wounded_text";
     private const string NoDamageKey = "notavailabe_rank";
+    private const string HeroCapturedKey = "your_hero_captured_text";
+    private const string OutpostLostKey = "outpost_demolished";
 
     [Wired] private Label message = null!;
     [Wired] private Label troopsLostValue = null!;
@@ -14,6 +16,7 @@ public sealed class AttackReportPanel : WindowPanel
     [Wired] private UIRect currencyContainer = null!;
     [Wired] private RewardItemPanel currencyTemplate = null!;
     [Wired] private SceneObject nothingLostLabel = null!;
+    [Wired] private Label worstLabel = null!;
 
     private readonly RowList<RewardItemPanel, Currency> rows = new();
 
@@ -36,6 +39,16 @@ public sealed class AttackReportPanel : WindowPanel
         rows.EmptyNote = nothingLostLabel;
         rows.Fill(currencyContainer, currencyTemplate, attacks.ResourcesLost, (row, lost) =>
             row.Init(EnumUtils.GetCurrencySpriteName(lost.subtype) ?? SpriteUtils.Placeholder, SharedCostUtils.LargeValueFormat(lost.Quantity)));
+        worstLabel.Text = string.Join('\n', ListWorst(attacks).Select(key => LanguageContext.GetText(key)));
+    }
+
+    /// <summary>What the numbers don't tell.</summary>
+    private static IEnumerable<string> ListWorst(OfflineAttacks attacks)
+    {
+        if (attacks.IsHeroHeld)
+            yield return HeroCapturedKey;
+        if (attacks.IsOutpostLost)
+            yield return OutpostLostKey;
     }
 
     private void ViewReportsOnClick()

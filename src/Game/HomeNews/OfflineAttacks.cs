@@ -6,7 +6,10 @@ namespace Solvane.Game.HomeNews;
 /// <param name="Wounded">Troops that the hospitals have taken, those of allies among them.</param>
 /// <param name="CityDamage">0 when the city itself was not hurt.</param>
 /// <param name="ResourcesLost">One entry for each currency, in the order in which they were taken first.</param>
-public sealed record OfflineAttacks(int Count, long Dead, long Wounded, long CityDamage, IReadOnlyList<Currency> ResourcesLost)
+/// <param name="IsHeroHeld">The player's hero was taken, and is still in prison.</param>
+/// <param name="IsOutpostLost">An outpost has fallen.</param>
+public sealed record OfflineAttacks(
+    int Count, long Dead, long Wounded, long CityDamage, IReadOnlyList<Currency> ResourcesLost, bool IsHeroHeld, bool IsOutpostLost)
 {
     /// <summary>Sums up the reports that the player has not read and that came since the last visit; null for none.</summary>
     public static OfflineAttacks? Of(Player player)
@@ -21,13 +24,16 @@ public sealed record OfflineAttacks(int Count, long Dead, long Wounded, long Cit
             [
                 .. attacks.SelectMany(one => one.currencies).GroupBy(one => one.subtype)
                     .Select(one => Currency.Create(one.Key, one.Sum(each => each.Quantity))).OfType<Currency>(),
-            ]);
+            ],
+            player.GetHeroCapturedByEnemy() != null && attacks.Exists(one => one.capturedHero != null),
+            attacks.Exists(one => one is { citySubtype: City.OutpostSubtype, cityLifeRemaining: 0 }));
     }
 
-    /// <summary>A city that nobody was left to defend is the player's all the same.</summary>
+    /// <summary>Where nobody of the player's fought, a city that allies have held has lost nothing.</summary>
     private static bool IsConcerned(Player player, AttackedNotification attack) =>
         attack.combatResult.defender.ContainsPlayer(player.UniqueId)
-        || (attack.combatResult.defender.troopData.Count == 0 && attack.targetOwnerUid == player.UniqueId);
+        || (attack.targetOwnerUid == player.UniqueId
+            && (attack.combatResult.defender.troopData.Count == 0 || CombatMarchNotificationComponent.IsVictory(attack.outcome)));
 
     /// <summary>The reports of attacks on the player since the last visit.</summary>
     public static IEnumerable<AttackedNotification> GetUnread(Player player) => player.notifications

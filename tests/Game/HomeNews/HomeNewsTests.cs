@@ -31,6 +31,22 @@ public sealed class HomeNewsTests : IDisposable
     }
 
     [Fact]
+    public void Where_only_allies_have_fought_what_they_could_not_hold_is_told()
+    {
+        const long ally = 77;
+        AddAttack(200, "outcome=2 currency_currency5=100", ally);
+        Assert.Null(OfflineAttacks.Of(game.Player));
+
+        AddAttack(210, "outcome=1 currency_currency5=100 city_subtype=outpost city_life_remaining=0", ally);
+        OfflineAttacks attacks = OfflineAttacks.Of(game.Player)!;
+        AttackReportPanel.Display(attacks);
+        game.Run(0.5f);
+
+        Assert.Equal((1, 100), (attacks.Count, attacks.ResourcesLost.Single().Quantity));
+        Assert.Equal("Outpost destroyed", game.Text("worstLabel"));
+    }
+
+    [Fact]
     public void A_city_about_to_fall_is_told_once_until_it_has_recovered()
     {
         Hurt(1000);
@@ -69,10 +85,10 @@ public sealed class HomeNewsTests : IDisposable
         Assert.True(game.IsShown("CityTeleportedPanel"));
     }
 
-    private Notification AddAttack(long sent, string data)
+    private Notification AddAttack(long sent, string data, long? defender = null)
     {
         string owner = game.Player.UniqueId.ToString(CultureInfo.InvariantCulture);
-        string all = $"source=attacked target_owner_uid={owner} defender_unit_tier_1_light_infantry_{owner}=100 {data}";
+        string all = $"source=attacked target_owner_uid={owner} defender_unit_tier_1_light_infantry_{defender ?? game.Player.UniqueId}=100 {data}";
         var news = new Notification(new NotificationMold
         {
             subtype = NotificationTypeConverter.Get(NotificationType.March),

@@ -60,7 +60,7 @@ internal static class NeighbourSupport
     /// <summary>Sends goods to the player if their stores run low, and looks again later.</summary>
     public static void SendSupplies(GameWorld world, StoreChange store, Plan plan)
     {
-        if (Neighbours.IsLongAway(world, store, plan.Player))
+        if (Neighbours.IsLongAway(store, plan.Player))
             return;
         (int x, int y, long alliance, Currency? goods) = (0, 0, 0L, null);
         world.Visit(store, plan.Player, player =>

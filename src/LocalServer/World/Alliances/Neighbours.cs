@@ -32,8 +32,9 @@ internal static class Neighbours
 
     public static bool IsNeighbour(long player) => player >= PlayerTable.FirstServed;
 
-    public static bool IsLongAway(GameWorld world, StoreChange store, long player) =>
-        !world.IsPresent(player) && store.Players.GetSnapshotTime(player) < store.Now - LongestAbsence;
+    /// <summary>Whether the player was at that moment. Whoever comes back is here already while the world catches up with what they have missed.</summary>
+    public static bool IsLongAway(StoreChange store, long player) =>
+        store.Players.GetLeaveTime(player, store.Now) < store.Now - LongestAbsence;
 
     /// <summary>When a neighbour last looked in. It is the same for everyone who asks, and needs no memory.</summary>
     public static long FindLastVisit(long neighbour, long now)

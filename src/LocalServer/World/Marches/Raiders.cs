@@ -33,7 +33,7 @@ internal static class Raiders
     /// <summary>Sends a scout to the player, if there is anyone whom they can bear, and plans the raid.</summary>
     public static void SendScout(GameWorld world, StoreChange store, Plan plan)
     {
-        if (Neighbours.IsLongAway(world, store, plan.Player))
+        if (Neighbours.IsLongAway(store, plan.Player))
             return;
         var random = new Random((int)plan.Id);
         bool isFound = FindPrey(world, store, plan.Player) is { } prey && FindRival(store, prey, random) is { } raider
