@@ -14,6 +14,7 @@ public sealed class MissionRefreshPanel : Component
     };
 
     [Wired] private Label refreshTimerLabel = null!;
+    [Wired] private Label collectNote = null!;
     [Wired] private Button expandPanelButton = null!;
     [Wired] private UIRect expandedPanel = null!;
     [Wired] private Image refreshItemImage = null!;
@@ -38,6 +39,8 @@ public sealed class MissionRefreshPanel : Component
     {
         shown = panelType;
         Object.SetActive(panelType != MissionPanel.PanelType.Objective);
+        // Missions wait until they are collected. Trials end with their day.
+        collectNote.Object.SetActive(panelType == MissionPanel.PanelType.Routine);
         Offer(isExpanded: false);
         UpdateRefreshTimer();
     }

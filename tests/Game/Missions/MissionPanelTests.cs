@@ -163,7 +163,10 @@ public sealed class MissionPanelTests : IDisposable
         game.Run(1.5f);
         Assert.Equal("Show me", game.Text("trialView/button"));
         Assert.StartsWith("0 / ", game.Text("trialView/sliderText"));
-        Assert.Equal("New ones in 23h 59m", game.Text("refreshTimerLabel"));
+        Assert.Equal(("New ones in 23h 59m", true), (game.Text("refreshTimerLabel"), game.IsShown("collectNote")));
+        // Missions wait until they are collected.
+        Open(PanelType.DailyMissions);
+        Assert.False(game.IsShown("collectNote"));
     }
 
     [Theory]
