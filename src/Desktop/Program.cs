@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Solvane.Engine.Platform;
 using Solvane.Game.Boot;
 using Solvane.Game.Developer;
@@ -123,6 +124,24 @@ public static class Program
         if (options.BenchSeconds > 0)
             Console.WriteLine(Bench.Run(platform, StartOptions.ContentFolder, options.Scene, options.BenchSeconds));
         else
-            Application.Run(platform, StartOptions.ContentFolder, options.Scene);
+            RunUntilTold(platform, options.Scene);
+    }
+
+    /// <summary>When the computer shuts down or the terminal closes, the game ends as if the player had left: what they have done is kept.</summary>
+    private static void RunUntilTold(DesktopPlatform platform, string scene)
+    {
+        bool isTold = false;
+        PosixSignal[] ends = [PosixSignal.SIGTERM, PosixSignal.SIGINT, PosixSignal.SIGHUP];
+        PosixSignalRegistration[] heard = Array.ConvertAll(ends, one => PosixSignalRegistration.Create(one, End));
+        Application.Run(platform, StartOptions.ContentFolder, scene);
+        Array.ForEach(heard, one => one.Dispose());
+
+        void End(PosixSignalContext signal)
+        {
+            // A game that hangs ends with the second one.
+            signal.Cancel = !isTold;
+            isTold = true;
+            Application.QuitUnasked();
+        }
     }
 }

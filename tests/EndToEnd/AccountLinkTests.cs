@@ -150,7 +150,7 @@ public sealed class AccountLinkTests : PlayedTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_device_that_comes_back_late_gives_way_or_loads_anew(bool isOtherThere)
+    public async Task A_device_that_comes_back_late_gives_way_or_loads_anew(bool isOtherThere)
     {
         Begin(LinkButton);
         game.SignIn("Mira");
@@ -171,7 +171,11 @@ public sealed class AccountLinkTests : PlayedTests
             player.CurrencySet.SetCurrency("currency1", 77, RewardSource.Unknown);
         });
         if (!isOtherThere)
+        {
             other.Dispose();
+            // The server still knows after a restart who has played last.
+            await game.WithoutServer(() => { });
+        }
 
         if (isOtherThere)
         {

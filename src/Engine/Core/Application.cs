@@ -8,6 +8,7 @@ public static class Application
     private const long LeastSpace = 4 << 20;
 
     private static bool isQuitAsked;
+    private static volatile bool mustQuit;
 
     /// <summary>Asked before the program ends; one false refuses.</summary>
     public static event Func<bool>? QuitRequested;
@@ -115,6 +116,9 @@ public static class Application
     /// <summary>Asks to end the program at the end of this frame.</summary>
     public static void Quit() => isQuitAsked = true;
 
+    /// <summary>Ends the program at the end of this frame, whatever anybody answers, as when the computer shuts down. Any thread may call it.</summary>
+    public static void QuitUnasked() => mustQuit = true;
+
     /// <summary>Opens a page in the player's browser; false when the address is not one that may be opened.</summary>
     public static bool OpenAddress(string address) => OuterAddress.Open(address);
 
@@ -140,7 +144,7 @@ public static class Application
 
     internal static void Start(IPlatform platform, string? content)
     {
-        (IsQuitting, isQuitAsked) = (false, false);
+        (IsQuitting, isQuitAsked, mustQuit) = (false, false, false);
         FrameLoop.Start(platform);
         if (content != null)
             GameContent.Open(content);
@@ -149,10 +153,10 @@ public static class Application
     internal static void RunFrame()
     {
         FrameLoop.Run();
-        if (!FrameLoop.Platform.Display.CloseRequested && !isQuitAsked)
+        if (!FrameLoop.Platform.Display.CloseRequested && !isQuitAsked && !mustQuit)
             return;
         isQuitAsked = false;
-        if (!MayQuit())
+        if (!mustQuit && !MayQuit())
             return;
         IsQuitting = true;
         Lifecycle.Tell(Callbacks.Quit, static c => c.CallQuit());

@@ -36,10 +36,14 @@ internal sealed class CallRunner(GameStore store, GameWorld world, CommandTable 
     }
 
     /// <summary>The player begins anew, and so do the numbers of their commands.</summary>
-    public void Forget(long player)
+    public void Begin(LoginCodes.Visitor visitor)
     {
-        received.TryRemove(player, out _);
-        store.Change(change => change.LastCalls.Forget(player));
+        received.TryRemove(visitor.Player, out _);
+        store.Change(change =>
+        {
+            change.LastCalls.Forget(visitor.Player);
+            change.Players.Begin(visitor.Player, visitor.Device);
+        });
     }
 
     /// <summary>A client has come back after a lost link. Its last command may come again under a new number, if it has had no reply.</summary>

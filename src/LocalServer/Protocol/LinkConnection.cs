@@ -216,7 +216,7 @@ internal sealed class LinkConnection(TcpClient client, LinkServer server)
         }
 
         bool isNew = parameters.Flag(LinkWords.New);
-        if (!isNew && server.IsOvertaken(visitor))
+        if (!isNew && server.Store.Ask(view => view.Players.IsOvertaken(visitor.Player, visitor.Device)))
         {
             GiveWay(visitor.Player);
             return;
@@ -225,8 +225,7 @@ internal sealed class LinkConnection(TcpClient client, LinkServer server)
         server.ReplaceOthers(visitor.Player, this);
         if (isNew)
         {
-            server.Begin(visitor);
-            server.Runner.Forget(visitor.Player);
+            server.Runner.Begin(visitor);
         }
         else if (server.Runner.FindLost(visitor.Player, parameters.Int(LinkWords.Answered, 0)) is { } lost)
         {

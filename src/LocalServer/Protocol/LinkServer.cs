@@ -20,9 +20,6 @@ internal sealed class LinkServer : IAsyncDisposable
     /// <summary>The newest link of everyone who is here.</summary>
     private readonly ConcurrentDictionary<long, LinkConnection> present = new();
     private readonly ConcurrentDictionary<long, System.Threading.ITimer> wakings = new();
-
-    /// <summary>On which device each player has begun last.</summary>
-    private readonly ConcurrentDictionary<long, string> devices = new();
     private readonly LinkPlaces places;
     private readonly CancellationTokenSource stop = new();
     private readonly Task work;
@@ -44,7 +41,7 @@ internal sealed class LinkServer : IAsyncDisposable
             throw new IOException($"The game link cannot use port {options.LinkPort}: {fault.Message}", fault);
         }
 
-        Store.Change(static change => change.Players.ForgetPresence());
+        Store.Change(change => change.Players.ForgetPresence(store.LastRun));
         world.IsPresent = IsPresent;
         world.NextEndChanged += WakeAt;
         world.NextMarchChanged += WakeAllAt;
@@ -110,12 +107,6 @@ internal sealed class LinkServer : IAsyncDisposable
         foreach (LinkConnection link in connections.Keys.Where(link => link.Player == player && link != newest))
             link.Replace(packet);
     }
-
-    /// <summary>Notes on which device a player begins the game.</summary>
-    public void Begin(LoginCodes.Visitor visitor) => devices[visitor.Player] = visitor.Device;
-
-    /// <summary>Whether the player has begun anew on another device, so that what this one knows is old.</summary>
-    public bool IsOvertaken(LoginCodes.Visitor visitor) => devices.GetValueOrDefault(visitor.Player, visitor.Device) != visitor.Device;
 
     public bool IsPresent(long player) => present.ContainsKey(player);
 

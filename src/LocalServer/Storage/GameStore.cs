@@ -73,6 +73,9 @@ public sealed class GameStore : IDisposable
     /// <inheritdoc cref="WorldClock.Now"/>
     public long Now => clock.Now;
 
+    /// <inheritdoc cref="WorldClock.LastRun"/>
+    public long LastRun => clock.LastRun;
+
     /// <summary>
     /// Runs one change as one transaction. It is undone when <paramref name="work"/> throws;
     /// otherwise <paramref name="pushes"/> tells what clients must hear of.

@@ -26,6 +26,13 @@ public sealed class PlayerTable(Sql sql)
         """,
         player, other);
 
+    /// <summary>Notes on which device the player begins the game.</summary>
+    public void Begin(long player, string device) => sql.Run("UPDATE players SET begun_on = $2 WHERE id = $1", player, device);
+
+    /// <summary>Whether the player has begun anew on another device, so that what this one knows is old.</summary>
+    public bool IsOvertaken(long player, string device) =>
+        sql.First("SELECT begun_on <> $2 FROM players WHERE id = $1 AND begun_on IS NOT NULL", row => row.GetBoolean(0), player, device);
+
     /// <summary>Notes that the player is sent their whole state as it stands now. What they were to be told until now is in it.</summary>
     public void SnapshotTaken(long player, long time)
     {
@@ -36,8 +43,10 @@ public sealed class PlayerTable(Sql sql)
     /// <summary>Notes when the player has gone.</summary>
     public void SetLeaveTime(long player, long time) => sql.Run("UPDATE players SET left_time = $2 WHERE id = $1", player, time);
 
-    /// <summary>The server has just begun. Whoever seems to be here was cut off, nobody knows when.</summary>
-    public void ForgetPresence() => sql.Run("UPDATE players SET left_time = snapshot_time WHERE left_time = 0");
+    /// <summary>The server has just begun. Whoever seems to be here was cut off when it ended.</summary>
+    /// <param name="lastRun">Until when it is known to have run.</param>
+    public void ForgetPresence(long lastRun) =>
+        sql.Run("UPDATE players SET left_time = MAX(snapshot_time, $1) WHERE left_time = 0 AND snapshot_time > 0", lastRun);
 
     /// <summary>When the player was last here, before they begin anew: until now, if they have never gone; 0 for never.</summary>
     public long GetLeaveTime(long player, long now) => sql.First(

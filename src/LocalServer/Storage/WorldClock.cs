@@ -36,11 +36,15 @@ internal sealed class WorldClock(TimeProvider computer, Sql sql)
         }
     }
 
+    /// <summary>Until when the world is known to have gone on before this start, to the minute; 0 for a new one.</summary>
+    public long LastRun { get; private set; }
+
     /// <summary>Goes on from where the world was left, if the computer's clock is behind that.</summary>
     public void Resume()
     {
         (long world, long then) = sql.First(
             "SELECT json ->> '$.world', json ->> '$.computer' FROM documents WHERE kind = 'clock' AND id = 0", row => (row.GetInt64(0), row.GetInt64(1)));
+        LastRun = world;
         long now = last.Time.ToUnixTimeSeconds();
         if (now < world)
             ahead = TimeSpan.FromSeconds(world - now + Math.Max(0, now - then));

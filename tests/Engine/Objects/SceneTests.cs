@@ -96,4 +96,13 @@ public sealed class SceneTests : IDisposable
         host.Dispose();
         Assert.Equal("a disabled, a destroyed, hidden destroyed", Actor.Read());
     }
+
+    [Fact]
+    public void A_computer_that_shuts_down_waits_for_no_answer()
+    {
+        Application.QuitRequested += () => false;
+        Application.QuitUnasked();
+        host.Step();
+        Assert.True(Application.IsQuitting);
+    }
 }

@@ -90,6 +90,7 @@ public sealed class InboxTests : ServedWorld
             sql.Run("""
                 DROP TABLE notifications; DROP TABLE plans; DROP TABLE payments; DROP TABLE ground; DROP TABLE outer_accounts;
                 ALTER TABLE players DROP COLUMN plays; ALTER TABLE players DROP COLUMN entered; ALTER TABLE players DROP COLUMN left_time;
+                ALTER TABLE players DROP COLUMN begun_on;
                 ALTER TABLE last_calls DROP COLUMN earlier_event; PRAGMA user_version = 4
                 """);
         }

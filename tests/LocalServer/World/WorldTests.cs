@@ -47,8 +47,22 @@ public sealed class WorldTests : ServedWorld
 
         Assert.True(SpinWait.SpinUntil(() => Server.Change(store => store.Players.GetLeaveTime(1, now: 0)) == left, TimeSpan.FromSeconds(10)));
         Clock.Advance(TimeSpan.FromMinutes(3));
-        using LinkPeer later = await TestServer.LoginAsync(Server.Address, "mira");
-        Assert.Equal(left, await LoadAsync(later, 1));
+        using (LinkPeer later = await TestServer.LoginAsync(Server.Address, "mira"))
+            Assert.Equal(left, await LoadAsync(later, 1));
+
+        // A computer that shuts down ends the server without a word.
+        Clock.Advance(TimeSpan.FromMinutes(3));
+        await Server.DisposeAsync();
+        using (var store = new GameStore(DataFolder, Clock))
+        {
+            store.Change(change => change.Players.SetLeaveTime(1, 0));
+            left = store.Now;
+        }
+
+        Clock.Advance(TimeSpan.FromMinutes(3));
+        await InitializeAsync();
+        using LinkPeer last = await TestServer.LoginAsync(Server.Address, "mira");
+        Assert.Equal(left, await LoadAsync(last, 1));
 
         static async Task<long> LoadAsync(LinkPeer client, int call) =>
             Math.Max(0, (await client.CallAsync(call, "/player/load"))["data"]!["result"]!["_last_session_end_ts"].GetLong(warn: false));
