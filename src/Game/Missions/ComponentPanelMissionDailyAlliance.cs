@@ -56,10 +56,12 @@ public sealed class ComponentPanelMissionDailyAlliance : Component
         rewards.Init(FindRewards());
     }
 
-    /// <param name="canStart">Whether no other mission of the category is under way.</param>
+    /// <param name="isBusy">Whether a mission of the category is under way.</param>
+    /// <param name="isLeaving">Whether the list is over.</param>
     /// <param name="isKnown">False while a new list is on its way.</param>
-    public void UpdateState(bool canStart, bool isKnown)
+    public void UpdateState(bool isBusy, bool isLeaving, bool isKnown)
     {
+        bool canStart = !isBusy && !isLeaving;
         State state = Now;
         countdown.Stop();
         dailyAllianceMissionSlider.Object.SetActive(state == State.InProgress);
@@ -68,7 +70,7 @@ public sealed class ComponentPanelMissionDailyAlliance : Component
         dailyAllianceMissionStartButton.Object.SetActive(state != State.InProgress);
         dailyAllianceMissionTimeDisplay.Object.SetActive(state == State.Start);
         string time = TimeUtils.GetTimeDurationText(mission.Duration);
-        dailyAllianceMissionTimeDisplay.Text = canStart ? time : $"{time}   {LanguageContext.GetText(OneAtATime)}";
+        dailyAllianceMissionTimeDisplay.Text = isBusy ? $"{time}   {LanguageContext.GetText(OneAtATime)}" : time;
         if (state == State.InProgress)
         {
             countdown.Start(

@@ -47,7 +47,7 @@ public sealed class MissionPage : Component
         bool areLeaving = Player.GetCurrentPlayer()?.Controller?.GetMissionController().IsExpired() == true;
         bool isBusy = rows.Items.Any(one => one.IsInProgress());
         foreach (ComponentPanelMissionDailyAlliance row in rows.Rows)
-            row.UpdateState(canStart: !isBusy && !areLeaving, isKnown: !MissionRefreshTask.IsListUnknown);
+            row.UpdateState(isBusy, areLeaving, isKnown: !MissionRefreshTask.IsListUnknown);
         emptyNote.Object.SetActive(rows.Rows.Count == 0 && !IsBlocked);
     }
 

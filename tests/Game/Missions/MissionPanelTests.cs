@@ -296,6 +296,8 @@ public sealed class MissionPanelTests : IDisposable
         game.Step(2);
         Assert.Equal("/player/load?fields[]=missions", Assert.Single(game.Server.Sent));
         Assert.False(game.Find("dailyPage/dailyAllianceMissionStartButton").Get<Button>()!.Interactable);
+        // Nothing is under way.
+        Assert.Equal("5m", game.Text("dailyPage/dailyAllianceMissionTimeDisplay"));
 
         game.Server.Reply("""{ "result": { "missions": [{ "subtype": "scrap_hunt_rarity1" }] } }""");
         game.Step(2);
