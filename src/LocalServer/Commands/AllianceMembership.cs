@@ -140,10 +140,12 @@ public sealed class AllianceLeave() : AllianceCommand(CommandInterface.Alliance 
         // The rules ask who is left. Who comes later would be missing in a list that is kept.
         AllianceContainer known = SharedAllianceUtils.GetAllianceContainer(alliance.GetUniqueId())!;
         known.SetMembers([player, .. departure.Others]);
+        var workers = new Workers(call, player);
         ServerReply reply = Grant(new AllianceLeaveTask());
         known.SetMembers(null);
         if (!reply.IsSuccess)
             return reply;
+        workers.BringWhatTheyHave();
         call.Later.Add(sendHome);
         departure.Complete();
         return reply;

@@ -25,7 +25,9 @@ public sealed class AllianceKick() : AllianceCommand(CommandInterface.Alliance +
         call.VisitLater(target.UniqueId, one =>
         {
             sendHome = RallyErrand.Disband(call, one);
+            var workers = new Workers(call, one);
             TellPrivately(call, one, NotificationSource.Kick, About(player, alliance));
+            workers.BringWhatTheyHave();
         });
         call.Later.Add(() => sendHome());
         return reply;

@@ -34,10 +34,8 @@ public sealed class CityItem : PlayerCommand
             : null;
         if (departure?.Refusal is { } refusal)
             return refusal;
-        // The move calls back those who work outside, and they bring what they have.
-        bool changesRealm = call.Parameters.Long(WireWords.RealmUid, 0) > 0;
-        (March March, long Worked)[] busy = changesRealm ? [] :
-            [.. player.marches.Where(one => one.Stage == MarchStage.Interacting).Select(one => (one, call.Store.Now - one.StageStartTime))];
+        // The move calls back those who work outside. From another realm nobody can bring anything.
+        Workers? workers = call.Parameters.Long(WireWords.RealmUid, 0) > 0 ? null : new Workers(call, player);
         ServerReply reply = item == UseRandomTeleportTask.ItemSubtype
             ? Grant(new UseRandomTeleportTask(player.GetHome()!), move.ChooseTile)
             : Grant(move.To(
@@ -46,8 +44,7 @@ public sealed class CityItem : PlayerCommand
             return reply;
         (int, int) left = (player.GetHome()!.X, player.GetHome()!.Y);
         move.Arrive(item);
-        foreach ((March march, long worked) in busy.Where(one => one.March.Stage == MarchStage.Returning))
-            MarchCommand.Keep(call, player, march, worked);
+        workers?.BringWhatTheyHave();
         call.Later.Add(RallyErrand.Disband(call.World, call.Store, call.Store.Now, player, left));
         // Only within their realm alliances stay together.
         if (!player.HasAlliance())

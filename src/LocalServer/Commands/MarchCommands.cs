@@ -55,28 +55,13 @@ public abstract class MarchCommand : PlayerCommand
         if (!march.CanRecall())
             return OutOfStep("The march fights, or is on its way home already.");
         bool hasArrived = march.Stage == MarchStage.Interacting;
-        long worked = call.Store.Now - march.StageStartTime;
+        var workers = new Workers(call, player);
         ServerReply reply = Do(
             new RecallMarchTask(march, ActionLocation.March),
             () => new JsonData { [WireWords.Arrived] = hasArrived, [WireWords.Free] = march.FreeRecall });
-        if (reply.IsSuccess && hasArrived)
-            Keep(call, player, march, worked);
+        if (reply.IsSuccess)
+            workers.BringWhatTheyHave();
         return reply;
-    }
-
-    /// <summary>A march that has been called back brings what it has gathered or won in so many seconds.</summary>
-    internal static void Keep(CommandCall call, Player player, March march, long worked)
-    {
-        if (march.Intent is not (MarchIntent.Gather or MarchIntent.Contest or MarchIntent.Secure))
-            return;
-        Journey journey = Join(call, player, march);
-        if (march.Intent == MarchIntent.Gather)
-            new LocationErrand(journey, player, march).Gather(worked);
-        else if (march.Intent == MarchIntent.Contest)
-            ContestErrand.Take(journey, player, march, worked);
-        else
-            SecureErrand.Take(journey, player, march, worked);
-        call.Later.Add(journey.VisitOthers);
     }
 
     private protected static Journey Join(CommandCall call, Player player, March march) => new(

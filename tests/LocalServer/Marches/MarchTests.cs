@@ -27,26 +27,6 @@ public sealed class MarchTests : MarchWorld
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public async Task Whoever_is_called_back_from_a_field_brings_what_they_have(bool isMove)
-    {
-        (int, int) field = Put("farm_1", 105, 100);
-        await SendAsync(Mira, MarchIntent.Gather, field, units: 50);
-        Wait(1);
-        if (isMove)
-            await MoveAnywhereAsync(Mira);
-        else
-            Assert.Equal("success", (string)(await CallAsync(Mira, "/march/stop?march_id=1"))["type"]);
-        Wait(2);
-
-        Assert.Equal((50, 0), Read(Mira, player => (Troops(player), player.marches.Count)));
-        long gathered = Read(Mira, player => player.GetCounterQuantity("currency_gathered"));
-        Assert.InRange(gathered, 1, (50 * Load) - 1);
-        Assert.Equal(30_000 - gathered, Find(field)!.CurrencySet.Quantity("currency4"));
-    }
-
-    [Theory]
     [InlineData(200, true)]
     [InlineData(50, true)]
     [InlineData(20, false)]

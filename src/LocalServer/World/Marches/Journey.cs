@@ -78,9 +78,17 @@ internal sealed class Journey(GameWorld world, StoreChange store, MarchEntry ent
     public void Tell(Player player, NotificationType type, NotificationSource source, Report report)
     {
         string? held = player.GetHome()?.Capturable;
+        int cities = player.cities.Count;
+        var workers = new Workers(this, player, later);
         Inbox.Tell(store, player, type, source, report);
         if (player.GetHome() is not { Teleporting: true } home || RealmClosing.IsLeaving(player))
+        {
+            // An outpost that has fallen calls its gatherers back.
+            if (player.cities.Count < cities)
+                workers.BringWhatTheyHave();
             return;
+        }
+
         if (home.TeleportCapturable is { } won)
         {
             var news = new LandmarkNews(store, world.Design, player);
@@ -95,6 +103,7 @@ internal sealed class Journey(GameWorld world, StoreChange store, MarchEntry ent
 
         (int, int) left = (home.X, home.Y);
         Move(player).Arrive(item: null);
+        workers.BringWhatTheyHave();
         later.Add(RallyErrand.Disband(world, store, entry.Time, player, left));
     }
 

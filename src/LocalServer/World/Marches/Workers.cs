@@ -1,0 +1,37 @@
+namespace Solvane.LocalServer.World;
+
+/// <summary>
+/// Those who work outside while something happens to their player, who is visited. Whom it calls back brings what they have until then.
+/// </summary>
+/// <param name="journey">The moment at which it happens.</param>
+/// <param name="player">Whose they are.</param>
+/// <param name="later">What is done once the player has been left.</param>
+internal sealed class Workers(Journey journey, Player player, List<Action> later)
+{
+    private readonly (March March, long Seconds)[] busy =
+    [
+        .. player.marches.Where(one => one.Stage == MarchStage.Interacting).Select(one => (one, journey.Entry.Time - one.StageStartTime)),
+    ];
+
+    public Workers(CommandCall call, Player player)
+        : this(Journey.Now(call), player, call.Later)
+    {
+    }
+
+    /// <summary>It has happened.</summary>
+    public void BringWhatTheyHave()
+    {
+        foreach ((March march, long seconds) in busy.Where(one => one.March.Stage == MarchStage.Returning))
+        {
+            Journey way = journey.GoOn(player, march);
+            if (march.Intent == MarchIntent.Gather)
+                new LocationErrand(way, player, march).Gather(seconds);
+            // Ground is won for an alliance.
+            else if (march.Intent == MarchIntent.Contest && player.HasAlliance())
+                ContestErrand.Take(way, player, march, seconds);
+            else if (march.Intent == MarchIntent.Secure && player.HasAlliance())
+                SecureErrand.Take(way, player, march, seconds);
+            later.Add(way.VisitOthers);
+        }
+    }
+}
