@@ -60,7 +60,7 @@ public sealed class ChatPanelTests : IDisposable
     [Theory]
     [InlineData("""{ "source": "join", "player_name": "Mira <b>" }""", "Mira <b> has joined. Say hello!", false)]
     [InlineData("""{ "source": "join", "player_uid": OWN, "player_name": "Mira" }""", "You have joined. Say hello!", false)]
-    [InlineData("""{ "source": "territory_lost", "player_name": "Joel", "alliance_tag": "TIN", "target_x": 1, "target_y": 2 }""", "Joel [TIN] has taken our land at 1, 2.", false)]
+    [InlineData("""{ "source": "territory_lost", "player_name": "Joel", "alliance_tag": "TIN", "target_x": 1, "target_y": 2 }""", "Joel [TIN] has driven us from our land at 1, 2.", false)]
     [InlineData("""{ "source": "capturable_lost", "capturable": "brenholt", "player_name": "Mira", "march_player_name": "Joel", "march_alliance_tag": "TIN" }""", "Joel [TIN] has taken Brenholt from Mira.", false)]
     [InlineData("""{ "source": "rally", "player_name": "Joel", "target_x": 1, "target_y": 2 }""", "Joel is gathering troops against 1, 2. Join in!", false)]
     [InlineData("""{ "source": "rally", "player_name": "Joel", "target_x": 1, "target_y": 2, "target_type": "home", "target_name": "Mira" }""", "Joel is gathering troops against Mira at 1, 2. Join in!", false)]

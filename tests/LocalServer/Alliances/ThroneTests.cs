@@ -35,6 +35,26 @@ public sealed class ThroneTests : AllianceWorld
     }
 
     [Fact]
+    public async Task Nobody_holds_ground_for_nothing_once_the_fight_is_decided()
+    {
+        await FoundAsync();
+        await TakeInAsync();
+        (int X, int Y) capital = Put("mothership", 105, 105);
+        OnMap(map =>
+        {
+            Location location = map.LocationAt(Realms.Home, capital.X, capital.Y)!;
+            location.PointsRequired = location.SecureSeconds;
+            map.Change(location);
+        });
+        await SendAsync(Mira, MarchIntent.Secure, (capital.X + 2, capital.Y), units: 10);
+        Wait(minutes: 30);
+        await SendAsync(Joel, MarchIntent.Secure, (capital.X - 2, capital.Y), units: 10);
+        Wait(minutes: 35);
+        Assert.Equal(0, Read(Joel, player => player.marches.Count));
+        Assert.Equal("1", Read(Joel, player => player.notifications.Find(one => one["source"] == "interact_secure")?["victory"]));
+    }
+
+    [Fact]
     public async Task The_realm_hears_when_its_ruler_hands_over_the_lead()
     {
         await FoundAsync();

@@ -62,9 +62,7 @@ internal static class InboxTexts
         MoldManager.Get()?.GetMold<TitleMold>(subtype ?? "") is { } title ? LanguageContext.GetServerLanguageEntry(title.name) : LanguageContext.GetText("unknown_text");
 
     /// <summary>The name of the silo there, or of another landmark.</summary>
-    public static string Silo(long x, long y) => GameScene.GetSiloDescription(new SiloDescriptions().GetStaticSiloNameFromCoords((int)x, (int)y))
-        ?? LanguageContext.GetServerLanguageEntry(SharedLandmarkUtils.GetClientLandmarkAt(realmSubtype: null, (int)x, (int)y)?.name)
-        ?? Tile(x, y);
+    public static string Silo(long x, long y) => GameScene.GetLandmarkOfGround((int)x, (int)y) ?? Tile(x, y);
 
     /// <summary>What a drawn reward has brought, so many times over.</summary>
     public static RewardLines Goods(Reward? reward, int times) =>

@@ -176,9 +176,7 @@ public sealed class ComponentPanelDeployment : Component
         // Until the player has seen the map, only the march knows where it goes.
         if (MarchStageTexts.GetTarget(march) is { Length: > 0 } name)
             return $"{name} ({tile})";
-        return march.Intent == MarchIntent.Secure
-            ? $"{GameScene.GetSiloDescription(new SiloDescriptions().GetStaticSiloNameFromCoords(march.DestinationX, march.DestinationY))} ({tile})"
-            : tile;
+        return tile;
     }
 
     private void Expand(bool isExpanded)

@@ -35,6 +35,6 @@ internal static class MarchStageTexts
         _ => GetGround(march.Destination.x, march.Destination.y),
     };
 
-    /// <summary>The silo for which the tile is fought for; empty for open ground.</summary>
-    public static string GetGround(int x, int y) => SecurableController.Get()?.GetSiloAt(x, y) is { } silo ? SiloTexts.GetName(silo) : "";
+    /// <summary>The silo or the capital for which the tile is fought for; empty for open ground.</summary>
+    public static string GetGround(int x, int y) => GameScene.GetLandmarkOfGround(x, y) ?? "";
 }

@@ -43,6 +43,13 @@ internal sealed class Journey(GameWorld world, StoreChange store, MarchEntry ent
     public Place? FindOtherCity() =>
         Map.At(entry.Realm, entry.X, entry.Y) is { IsCity: true } place && place.Owner != entry.Player ? place : null;
 
+    /// <summary>All marches that are busy on these tiles.</summary>
+    public Journey[] FindBusy(IEnumerable<(int X, int Y)> tiles) =>
+    [
+        .. tiles.SelectMany(tile => store.Marches.To(entry.Realm, tile.X, tile.Y)).Where(one => one.Stage == MarchStage.Interacting)
+            .Select(one => new Journey(world, store, one with { Time = entry.Time })),
+    ];
+
     /// <summary>A number for something new in the world.</summary>
     public long NextId() => GameWorld.NextId(store);
 

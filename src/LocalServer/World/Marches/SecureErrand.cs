@@ -109,6 +109,18 @@ internal static class SecureErrand
             journey.Afterwards(() => Throne.Pass(journey, landmark));
             journey.Afterwards(() => ChangeBonuses(journey));
         }
+
+        journey.Afterwards(() => EndFight(journey, landmark));
+    }
+
+    /// <summary>Whoever still holds ground there has nothing more to win, and goes home.</summary>
+    private static void EndFight(Journey journey, Location landmark)
+    {
+        foreach (Journey other in journey.FindBusy(ListGround(landmark)))
+        {
+            other.Lead((player, march) => Take(other, player, march, seconds: 0));
+            other.VisitOthers();
+        }
     }
 
     /// <summary>What the capital does for its holders ends for the former ones at once, and begins for all new ones.</summary>

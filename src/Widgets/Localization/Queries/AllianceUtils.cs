@@ -72,12 +72,17 @@ public static class AllianceUtils
     public static int GetNumMotherShipContestingMarches(Location location, string tag) =>
         CountOf(tag, GetMotherShipContestingMarches(location));
 
+    /// <summary>Whether the capital can be won from this tile.</summary>
+    public static bool IsGroundOfCapital(int x, int y) => SharedWonderUtils.GetCapitalTile() is { } capital && IsBeside(x, y, capital.x, capital.y);
+
     private static int CountOf(string tag, List<RealmMarch> marches) => marches.Count(one => one.player.NetworkAlliance?.Tag == tag);
 
     private static bool IsContesting(March march, Location location) =>
         march is { Stage: MarchStage.Interacting, Intent: MarchIntent.Secure }
-        && Math.Abs(march.DestinationX - location.X) <= LandmarkReach
-        && Math.Abs(march.DestinationY - location.Y) <= LandmarkReach;
+        && IsBeside(march.DestinationX, march.DestinationY, location.X, location.Y);
+
+    private static bool IsBeside(int x, int y, int landmarkX, int landmarkY) =>
+        Math.Abs(x - landmarkX) <= LandmarkReach && Math.Abs(y - landmarkY) <= LandmarkReach;
 
     // Tags are all that lists of strangers tell, so alliances are compared by tag.
     private static PlayerAlignmentType GetAlignment(Player? currentPlayer, string? tag)
