@@ -56,6 +56,22 @@ public sealed class OutpostWindowTests : IDisposable
         Assert.True(game.IsShown("unlockOutpostPanel"));
     }
 
+    [Fact]
+    public void What_is_asked_about_an_outpost_ends_with_it()
+    {
+        City outpost = Found("outpost_strategic", level: 1, uid: 1);
+        TestGame.Make<DemolishOutpostPanel>().SetOutpost(outpost.GetOutpostStructure()!);
+        TestGame.Make<OutpostTroopPanel>().SetOutpost(outpost.GetOutpostStructure()!);
+        game.Show<DemolishOutpostPanel>();
+        ActivityManager.Show(game.Show<OutpostTroopPanel>(), false);
+        Assert.True(ActivityManager.HasActivity());
+
+        game.Player.RemoveCity(outpost);
+        CorePlayerEvents.Get()!.InvokeCityEvent(new CityEventArgs(outpost, CityEventType.DestroyedOutpost));
+        game.Run(0.5f);
+        Assert.False(ActivityManager.HasActivity());
+    }
+
     [Theory]
     [InlineData(2, 10_000_000, 0, true, false)]
     [InlineData(2, 0, 1_000_000, false, true)]

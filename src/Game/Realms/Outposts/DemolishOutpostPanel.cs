@@ -19,6 +19,8 @@ public sealed class DemolishOutpostPanel : WindowPanel
     private readonly RowList<RewardItemPanel, RewardLine> rewardList = new();
     private Structure? theOutpost;
 
+    public DemolishOutpostPanel() => this.CloseWithOutpost(() => theOutpost);
+
     public override bool BlockInput => true;
 
     public void SetOutpost(Structure outpost) => theOutpost = outpost;

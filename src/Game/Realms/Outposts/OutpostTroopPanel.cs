@@ -16,7 +16,11 @@ public sealed class OutpostTroopPanel : WindowPanel
     private readonly RowList<ComponentPanelOutpostDonatedTroops, IGrouping<long, Unit>> owners = new();
     private Structure? outpost;
 
-    public OutpostTroopPanel() => this.WhenTroopsChange(Refresh);
+    public OutpostTroopPanel()
+    {
+        this.WhenTroopsChange(Refresh);
+        this.CloseWithOutpost(() => outpost);
+    }
 
     public override bool BlockInput => true;
 

@@ -29,10 +29,10 @@ public sealed class UpgradeOutpost : WindowPanel
         request = new RequestButton(this);
         this.Listen(hub => hub.CityEvent, (_, args) =>
         {
-            bool isOver = args.EventType is CityEventType.OutpostUpgraded or CityEventType.DestroyedOutpost or CityEventType.DemolishComplete;
-            if (isOver && args.City.GetUniqueId() == outpostStructure?.City?.GetUniqueId())
+            if (args.EventType == CityEventType.OutpostUpgraded && args.City.GetUniqueId() == outpostStructure?.City?.GetUniqueId())
                 ActivityManager.Remove(typeof(UpgradeOutpost), includeContentPanels: false);
         });
+        this.CloseWithOutpost(() => outpostStructure);
         this.Listen(() => Player.GetCurrentPlayer()?.CurrencySet.CurrencyChanged, (_, _) => UpdatePanelData());
         // An ally's may be raised by others meanwhile.
         this.FollowTarget(() => !IsOwn && realmCity is { Latest: null }, UpdatePanelData);
