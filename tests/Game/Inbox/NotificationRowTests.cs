@@ -51,6 +51,7 @@ public sealed class NotificationRowTests : IDisposable
     [InlineData("alliance rally_cancel player_name=Mira target_x=3 target_y=4", "Mira has canceled the rally against (3, 4).")]
     public void Rows_tell_of_whom_and_how_many(string news, string told)
     {
+        game.Session.Configure("""{ "game": { "mothership_subtype": "mothership" } }""");
         string[] words = news.Replace("@me", $"{game.Player.UniqueId}", StringComparison.Ordinal).Split(' ');
         var record = new Notification(new NotificationMold
         {
