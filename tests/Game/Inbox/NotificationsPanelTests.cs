@@ -215,6 +215,12 @@ public sealed class NotificationsPanelTests : IDisposable
             game.Run(0.2f);
             Assert.False(game.Find("declineButton").Get<Button>()!.Interactable);
         }
+
+        game.Player.allianceUID.SetUniqueId(5);
+        game.Click("progressTab");
+        game.Click("generalTab");
+        Settle();
+        Assert.False(game.Find("declineButton").Get<Button>()!.Interactable);
     }
 
     [Fact]

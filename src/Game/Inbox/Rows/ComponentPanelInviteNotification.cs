@@ -29,6 +29,7 @@ public sealed class ComponentPanelInviteNotification : NotificationRow
     }
 
     private bool IsOpen => !notification.responded
+        && Player.GetCurrentPlayer()?.GetAllianceUid() != notification.allianceUid
         && TimerManager.GetServerTimeSeconds() - notification.notification.SentTime <= SharedAllianceUtils.GetAllianceInviteTimeout();
 
     public void Init(InviteSocialNotification invitation)

@@ -39,7 +39,8 @@ internal static class IncomingMarchTexts
     {
         bool isForUs = news.targetPlayerUid == Player.GetCurrentPlayer()?.UniqueId;
         string? city = CityAt(news.destinationX, news.destinationY);
-        Tagged place = White(city ?? HomeText);
+        // The home may have moved since.
+        Tagged place = White(city ?? Player.GetCurrentHome()?.GetDisplayName() ?? HomeText);
         Tagged ally = new(LanguageContext.GetText("notification_incoming_march_ally"));
         return news.intent switch
         {
