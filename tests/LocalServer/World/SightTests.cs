@@ -65,6 +65,8 @@ public sealed class SightTests : MarchWorld
         {
             Build(player, "securitystation");
             player.GetHome()!.AddStationedUnits(Unit.Create(Infantry, 7, 30)!, "Ally", 1);
+            // The design has given them up, so nobody could tell what they are.
+            player.GetHome()!.units.Add((Unit)new UnitMold { subtype = "former_infantry", quantity = 5 });
         });
         await SendAsync(Mira, MarchIntent.AttackScout, Home(Joel));
         Wait(3);

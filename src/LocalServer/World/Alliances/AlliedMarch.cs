@@ -24,10 +24,10 @@ internal static class AlliedMarch
         foreach (Unit unit in home.GetDeployableUnits().OrderByDescending(one => one.Power))
         {
             long quantity = Math.Min(unit.Quantity / ShareThatGoes, left);
-            if (quantity < 1)
+            if (quantity < 1 || Unit.Create(unit.subtype, neighbour.UniqueId, quantity) is not { } sent)
                 continue;
             left -= quantity;
-            march.AddUnits([Unit.Create(unit.subtype, neighbour.UniqueId, quantity)!]);
+            march.AddUnits([sent]);
         }
 
         return march;

@@ -110,7 +110,8 @@ internal static class ScoutErrand
 
         Describe(report, city.GetDeployableHero(), level);
         int factor = city.HasFakeArmy() && level < SeesThroughDecoys ? DecoyFactor : 1;
-        Describe(report, [.. city.units.Concat(Garrison.ListUnits(city)).Select(one => one.Copy(factor * one.Quantity)!)], level);
+        // Nobody would know troops that the design has given up.
+        Describe(report, [.. city.units.Concat(Garrison.ListUnits(city)).Select(one => one.Copy(factor * one.Quantity)).OfType<Unit>()], level);
     }
 
     private static void Describe(Report report, Player player, March march, int level)
