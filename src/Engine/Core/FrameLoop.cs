@@ -127,7 +127,12 @@ internal static class FrameLoop
         {
             wasFocused = focused;
             if (focused)
+            {
                 Platform.ClearNotices();
+                // Who travels with the computer has another time when they come back.
+                TimeZoneInfo.ClearCachedData();
+            }
+
             Lifecycle.Tell(Callbacks.Focus, focused ? static c => c.CallFocus(true) : static c => c.CallFocus(false));
         }
 

@@ -98,6 +98,22 @@ public sealed class SceneTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_comes_back_from_elsewhere_has_the_time_of_the_place()
+    {
+        host.Platform.Display.Focused = false;
+        host.Step();
+        _ = TimeZoneInfo.Local;
+        string? before = Environment.GetEnvironmentVariable("TZ");
+        Environment.SetEnvironmentVariable("TZ", "Asia/Tokyo");
+        host.Platform.Display.Focused = true;
+        host.Step();
+        TimeSpan offset = TimeZoneInfo.Local.BaseUtcOffset;
+        Environment.SetEnvironmentVariable("TZ", before);
+        TimeZoneInfo.ClearCachedData();
+        Assert.Equal(TimeSpan.FromHours(9), offset);
+    }
+
+    [Fact]
     public void A_computer_that_shuts_down_waits_for_no_answer()
     {
         Application.QuitRequested += () => false;
