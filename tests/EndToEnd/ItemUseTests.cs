@@ -58,6 +58,12 @@ public sealed class ItemUseTests
                 case not (null or InventoryPanel):
                     led.Add(item);
                     break;
+                case null when item.subtype == "city_teleport":
+                    game.Until(() => game.IsShown("GenericToastPanel"));
+                    Assert.Equal(HudState.WorldMap, HudStateManager.GetHudState());
+                    HudStateManager.Get()!.ShowCity();
+                    led.Add(item);
+                    break;
             }
 
             // Some are spent only when the server has agreed.

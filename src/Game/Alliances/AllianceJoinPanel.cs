@@ -19,6 +19,7 @@ public sealed class AllianceJoinPanel : AllianceWindow, IPlayerPanel
     private const string PactTitle = "pact_list_notification_title";
     private const string PactMessage = "pact_list_notification_message";
     private const string ConfirmPact = "confirm_pact_button_label";
+    private const string HasPact = "alliance_has_pact";
 
     [Wired] private Button joinButton = null!;
     [Wired] private Label joinButtonText = null!;
@@ -100,19 +101,20 @@ public sealed class AllianceJoinPanel : AllianceWindow, IPlayerPanel
         if (player.NetworkAlliance is { } own && Alliance.CheckPermission(player, AllianceEditTask.EditPermission))
         {
             bool isPossible = own.GetUniqueId() != shown.GetUniqueId() && !own.HasNapAlliance(shown.GetUniqueId());
-            return new Choice(PactText, isPossible ? MakePact : null) { IsPact = true, IsDimmed = !HasRoomForPact(own) };
+            return new Choice(PactText, isPossible ? MakePact : null) { IsPact = true, IsDimmed = !HasRoomForPact(own), Obstacle = LanguageContext.GetText(HasPact) };
         }
 
         if (shown.NetworkMaxMemberCount > 0 && shown.NetworkMemberCount >= shown.NetworkMaxMemberCount)
             return new Choice(FullText);
+        string? obstacle = AllianceJoinErrors.Get(AllianceJoinTask.Validation(shown));
         if (player.HasAlliance())
-            return new Choice(JoinText);
+            return new Choice(JoinText) { Obstacle = obstacle };
         return shown.Status switch
         {
-            AllianceStatus.Closed => new Choice(JoinText),
+            AllianceStatus.Closed => new Choice(JoinText) { Obstacle = obstacle },
             AllianceStatus.InviteOnly when shown.InvitedPlayer => new Choice(AcceptText, AcceptInvitation),
             AllianceStatus.InviteOnly => new Choice(MessageText, MessageLeader),
-            _ => new Choice(JoinText, player.GetHomeRealmUid() < 1 || shown.RealmUid < 1 || player.GetHomeRealmUid() == shown.RealmUid ? Join : null),
+            _ => new Choice(JoinText, player.GetHomeRealmUid() < 1 || shown.RealmUid < 1 || player.GetHomeRealmUid() == shown.RealmUid ? Join : null) { Obstacle = obstacle },
         };
     }
 
@@ -124,6 +126,7 @@ public sealed class AllianceJoinPanel : AllianceWindow, IPlayerPanel
         joinButtonPactIcon.Colour = choice.Act == null || choice.IsDimmed ? TextUtils.inactiveColor : Colour.White;
         ButtonUtils.ChangeButtonType(
             choice.Act == null ? ButtonType.Disabled : choice.IsDimmed ? ButtonType.DisabledActive : ButtonType.PrimaryActive, joinButton);
+        OffNote.Set(joinButton, choice.Obstacle);
     }
 
     private void OnJoinButtonClick() => offered?.Invoke();
@@ -168,6 +171,9 @@ public sealed class AllianceJoinPanel : AllianceWindow, IPlayerPanel
     private sealed record Choice(string Text, Action? Act = null)
     {
         public bool IsPact { get; init; }
+
+        /// <summary>Why it cannot be done, in the player's language.</summary>
+        public string? Obstacle { get; init; }
 
         /// <summary>It looks switched off, and a touch tells why.</summary>
         public bool IsDimmed { get; init; }

@@ -39,6 +39,14 @@ public static class HeroContext
         _ => null,
     };
 
+    /// <summary>Why the hero cannot be dressed or taught, in words; null for one who can.</summary>
+    public static string? Obstacle => Situation switch
+    {
+        HeroSituation.Dead => LanguageContext.GetText("invader_hero_hospitalized"),
+        HeroSituation.Captured => LanguageContext.GetText("invader_hero_captured"),
+        _ => null,
+    };
+
     /// <summary>The hero has come, gone or changed its name: what the component shows of it is out of date. Declared once, in the constructor.</summary>
     public static void WhenHeroChanges(this Component owner, Action refresh) => owner.Follow(() => CorePlayerEvents.Get()?.HeroEvent, refresh, IsChange);
 

@@ -45,6 +45,7 @@ public sealed class HeroMainPanel : Component
     {
         ButtonUtils.ChangeButtonType(isUsable ? ButtonType.PrimaryActiveSmall : ButtonType.DisabledSmall, button);
         icon.Colour = isUsable ? Colour.White : TextUtils.inactiveColor;
+        OffNote.Set(button, HeroContext.Obstacle);
     }
 
     private void ShowExperience()

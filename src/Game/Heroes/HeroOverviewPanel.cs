@@ -28,6 +28,7 @@ public sealed class HeroOverviewPanel : Component
         bool canEdit = hero?.IsAway() == false;
         ButtonUtils.ChangeButtonType(canEdit ? ButtonType.SecondaryActiveSmall : ButtonType.DisabledSmall, heroEditButton);
         heroEditButtonIcon.Colour = canEdit ? Colour.White : TextUtils.inactiveColor;
+        OffNote.Set(heroEditButton, HeroContext.Obstacle);
         ShowState(HeroContext.StateSprite);
     }
 

@@ -31,6 +31,7 @@ public static class ItemPlaces
         [MoveStructureItemTask.ItemSubtype] = nameof(MoveStructurePanel),
         ["carrier_change"] = nameof(HangerBayPanel),
         ["high_spin"] = nameof(CasinoPanel),
+        [SharedItemDefines.MobileOutpostVehicleItem] = nameof(MOVAvailablePanel),
     };
 
     /// <summary>What the player needs before such an item can be used at all.</summary>
@@ -47,7 +48,7 @@ public static class ItemPlaces
     private static string Marches => nameof(DeploymentPanel);
 
     /// <summary>Whether a touch leads somewhere now.</summary>
-    public static bool CanLead(Item item) => FindWork(item) != null || FindWindow(item) != null;
+    public static bool CanLead(Item item) => FindWork(item) != null || FindWindow(item) != null || IsForMap(item);
 
     /// <summary>Leads to where the item is used; where there is no such place now, tells the player of it.</summary>
     /// <param name="item">One that has no task of its own.</param>
@@ -60,6 +61,8 @@ public static class ItemPlaces
             MoveStructurePanel.Open();
         else if (FindWindow(item) is { } name && UIController.Window(name) is { } window)
             ActivityManager.Show(window, true);
+        else if (IsForMap(item) && Player.GetCurrentPlayer()?.GetHome() is { } home)
+            MapJump.To(home.X, home.Y, () => TellPlace(item));
         else
             FrameNotes.Of(owner)?.Show(LanguageContext.GetText(Title), GetHint(item));
     }
@@ -69,6 +72,12 @@ public static class ItemPlaces
         : ItemUtils.GetCategory(item) == Reset && Player.GetCurrentHero() != null ? NothingLearned
         : ItemUtils.GetCategory(item) is { } category ? hints.Key(category) ?? City
         : City);
+
+    private static void TellPlace(Item item) => GenericToastPanel.ShowToast(
+        LanguageContext.GetServerLanguageEntry(item.Name) ?? "", GetHint(item), ToastStyle.Neutral, isActionResponse: true);
+
+    /// <summary>The player chooses the place there.</summary>
+    private static bool IsForMap(Item item) => ItemUtils.GetCategory(item) == Teleports && !Item.RelocateItems.Contains(item.subtype);
 
     private static string? FindWindow(Item item)
     {

@@ -10,6 +10,9 @@ public sealed class RankActions : Component
     private const string MakeLeaderMessage = "alliance_make_leader_message";
     private const string LeaderHasNewTitle = "alliance_leader_must_hold_title";
     private const string MemberHasNewTitle = "alliance_member_must_hold_title";
+    private const string RankTooLow = "alliance_rank_too_low";
+    private const string OwnRankNext = "alliance_promote_to_own_rank";
+    private const string IsLowest = "alliance_demote_lowest_rank";
     private const int LowestRankPosition = 1;
 
     [Wired] private Button promoteButton = null!;
@@ -42,14 +45,19 @@ public sealed class RankActions : Component
         Object.SetActive(isBelow);
         if (!isBelow)
             return false;
-        Offer(makeLeaderButton, "change_leader", true);
-        Offer(promoteButton, "promote", position + 1 < own);
-        Offer(demoteButton, "demote", position > LowestRankPosition);
-        Offer(kickButton, "kick", true, ButtonType.SecondaryActive);
+        Offer(makeLeaderButton, "change_leader");
+        Offer(promoteButton, "promote", position + 1 < own ? null : OwnRankNext);
+        Offer(demoteButton, "demote", position > LowestRankPosition ? null : IsLowest);
+        Offer(kickButton, "kick", type: ButtonType.SecondaryActive);
         return true;
 
-        void Offer(Button button, string permission, bool isPossible, ButtonType type = ButtonType.PrimaryActive) =>
-            ButtonUtils.ChangeButtonType(isPossible && Alliance.CheckPermission(current, permission) ? type : ButtonType.Disabled, button);
+        void Offer(Button button, string permission, string? obstacle = null, ButtonType type = ButtonType.PrimaryActive)
+        {
+            if (!Alliance.CheckPermission(current, permission))
+                obstacle = RankTooLow;
+            ButtonUtils.ChangeButtonType(obstacle == null ? type : ButtonType.Disabled, button);
+            OffNote.Set(button, obstacle == null ? null : LanguageContext.GetText(obstacle));
+        }
     }
 
     private void OnPromoteClicked() => Edit(Promote, promoteButton, promoteSpinner, "Failed to promote {0}");

@@ -5,6 +5,7 @@ namespace Solvane.Widgets;
 public sealed class InstantButton : Component
 {
     private const string FreeKey = "free_recommended_mission";
+    private const string TooDearKey = "error_not_enough_currency_named_text";
 
     [Wired] private Button button = null!;
     [Wired] private Label captionText = null!;
@@ -27,6 +28,8 @@ public sealed class InstantButton : Component
         bool isForSale = price is { } asked && SharedCostUtils.IsForSale(asked);
         priceIcon.Object.SetActive(isForSale && !isFree);
         priceText.Object.SetActive(isForSale);
+        bool isTooDear = isForSale && Player.GetCurrentPlayer()?.CurrencySet.CanSubtract(SharedCurrencyDefines.PremiumCurrencySubtype, price!.Value) == false;
+        OffNote.Set(button, isTooDear ? LanguageContext.GetText(TooDearKey, LanguageContextHelper.GetCurrencyNameFromMold(SharedCurrencyDefines.PremiumCurrencySubtype)) : null);
         priceText.Text = isFree ? LanguageContext.GetText(FreeKey) : TextUtils.DisplayShortenedValue(price ?? 0);
     }
 

@@ -10,7 +10,7 @@ public sealed class FrameNote : Component
 
     public void Show(string outcome, string reason)
     {
-        noteText.Text = $"{TextUtils.AddBoldTags(outcome)}   {reason}";
+        noteText.Text = outcome.Length > 0 ? $"{TextUtils.AddBoldTags(outcome)}   {reason}" : reason;
         Vector2 edges = UIRect!.Rect.Size - noteText.UIRect!.Rect.Size;
         float room = ((UIRect)Transform.Parent!).Rect.Size.X - Margin;
         UIRect.SetSize(Axis.Horizontal, MathF.Min(MathF.Ceiling(noteText.PreferredWidth) + edges.X, room));

@@ -80,6 +80,8 @@ public sealed class PlayerProfileTests : IDisposable
         game.Step(2);
         Assert.Equal("Veteran", game.Text("allianceRankLabel"));
         Assert.False(game.Find("promoteButton").Get<Button>()!.Interactable);
+        game.Click("promoteButton");
+        Assert.StartsWith("The next rank is your own.", game.Text("noteText"), StringComparison.Ordinal);
     }
 
     [Fact]

@@ -30,6 +30,19 @@ public sealed class RefusalTests : IDisposable
         Assert.False(game.IsShown("noteText"));
     }
 
+    [Fact]
+    public void A_button_tells_why_it_is_off_and_nothing_while_it_is_on()
+    {
+        Button button = window.Object.Add<Button>();
+        OffNote.Set(button, Full);
+        button.Object.Get<OffNote>()!.OnPointerClick(new PointerEvent());
+        Assert.False(game.IsShown("noteText"));
+
+        button.Interactable = false;
+        button.Object.Get<OffNote>()!.OnPointerClick(new PointerEvent());
+        Assert.Equal(Full, game.Text("noteText"));
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

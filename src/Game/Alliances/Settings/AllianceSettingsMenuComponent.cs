@@ -22,6 +22,7 @@ public sealed class AllianceSettingsMenuComponent : Component
         button.Interactable = IsAllowed;
         arrow.SetActive(IsAllowed);
         permissionsContainer.SetActive(!IsAllowed);
+        OffNote.Set(button, LanguageContext.GetText("alliance_rank_too_low"));
     }
 
     protected override void HandleEnabled() => Activate();

@@ -86,6 +86,7 @@ public sealed class VipPanel : WindowPanel
 
         currentVipPoints.Text = TextUtils.DisplayShortenedValue(player.VipPoints);
         vipAddPointsButton.Interactable = !player.IsAtMaxVipLevel();
+        OffNote.Set(vipAddPointsButton, LanguageContext.GetText("highest_level_reached"));
         vipLoginStreak.Text = $"{player.GetCounterQuantity(Counter.ConsecutiveVIPPoints)}";
         nextDailyRewardQuantity.Text = $"+{player.GetPlayerVipNextDailyPoints()}";
 

@@ -32,9 +32,13 @@ public sealed class ComponentGearPanel : Component
         equippedHolder.SetActive(isWorn && !isPinned);
         equipButton.Object.SetActive(!isWorn);
         if (Player.GetCurrentHome()?.GetStructureByBuildingType(StructureType.CommandPost) == null)
+        {
             DisableButtons();
-        else
-            ButtonUtils.ChangeButtonType(GearWearing.IsHeroCaptured ? ButtonType.DisabledSmall : ButtonType.PrimaryActiveSmall, equipButton);
+            return;
+        }
+
+        ButtonUtils.ChangeButtonType(GearWearing.IsHeroCaptured ? ButtonType.DisabledSmall : ButtonType.PrimaryActiveSmall, equipButton);
+        OffNote.Set(equipButton, HeroContext.Obstacle);
     }
 
     public void SetNewItem(bool isNew)
@@ -47,6 +51,8 @@ public sealed class ComponentGearPanel : Component
     {
         ButtonUtils.ChangeButtonType(ButtonType.DisabledSmall, viewButton);
         ButtonUtils.ChangeButtonType(ButtonType.DisabledSmall, equipButton);
+        OffNote.Set(viewButton, LanguageContext.GetText("panel_message_hero"));
+        OffNote.Set(equipButton, LanguageContext.GetText("panel_message_hero"));
     }
 
     public void ViewGear() => ViewGearPanel.Open(Gear, isCrafting: false);

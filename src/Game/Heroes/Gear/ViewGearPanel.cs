@@ -98,6 +98,7 @@ public sealed class ViewGearPanel : WindowPanel
         Offer(craftButton, crafting, isAffordable && !isLocked && !craftRequest.IsPending);
         Offer(upgradeButton, !crafting && !gear.IsAtMaxLevel(), isAffordable && !isOutOfReach && !upgradeRequest.IsPending);
         Offer(equipButton, !crafting && !isWorn, !GearWearing.IsHeroCaptured && !equipRequest.IsPending);
+        OffNote.Set(equipButton, HeroContext.Obstacle);
         Offer(unequipButton, !crafting && isWorn, !isOutOfReach && !unequipRequest.IsPending);
         Offer(disassembleButton, !crafting, !isOutOfReach);
     }

@@ -31,6 +31,7 @@ public sealed class HeroSkillSelectedPanel : Component
         selectedHeroLevel.Text = $"{HeroSkills.Get(button.Subtype)?.Level ?? 0}/{HeroUtils.NumberOfLevelsInSkill(type)}";
         missingSkill.Text = button.IsLocked ? HeroSkills.DescribeMissing(button.Subtype)
             : IsHeroFallen ? LanguageContext.GetText("invader_hero_hospitalized")
+            : button.State == HeroSkillButton.ButtonState.Unavailable ? LanguageContext.GetText("hero_skill_no_points")
             : "";
         ShowButton(selectedPanelAdd1PointButton);
         ShowButton(selectedPanelAddMaxPointButton);

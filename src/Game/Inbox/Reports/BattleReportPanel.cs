@@ -10,6 +10,7 @@ public sealed class BattleReportPanel : WindowPanel
     private const string Acquired = "acquired_text";
     private const string Lost = "lost_text";
     private const string AttackAndOutcome = "battle_report_outcome";
+    private const string NoCommander = "battle_report_no_commander";
 
     [Wired] private Image resultBanner = null!;
     [Wired] private Image resultIcon = null!;
@@ -61,6 +62,8 @@ public sealed class BattleReportPanel : WindowPanel
         retributionPanel.Object.SetActive(player?.UniqueId != fight.ownerUid && player?.UniqueId != fight.targetOwnerUid);
         // Those who guard a place are nobody to talk to.
         attackButton.Interactable = messageButton.Interactable = GetPlayerUid(fight, isEnemy: true) > 0;
+        OffNote.Set(attackButton, LanguageContext.GetText(NoCommander));
+        OffNote.Set(messageButton, LanguageContext.GetText(NoCommander));
     }
 
     protected override void HandleEnabled() => scrollRegion.ResetVertical(1);

@@ -33,10 +33,12 @@ public sealed class ComponentPanelBasicNotification : NotificationRow
     /// <param name="text">What it says.</param>
     /// <param name="action">Opens what it leads to.</param>
     /// <param name="isUseful">Whether there is anything to do now; else it is shown switched off.</param>
-    public void Offer(string text, Action action, bool isUseful = true)
+    /// <param name="obstacle">Why there is not, where the text does not say it.</param>
+    public void Offer(string text, Action action, bool isUseful = true, string? obstacle = null)
     {
         button.Object.SetActive(true);
         button.Interactable = isUseful;
+        OffNote.Set(button, obstacle);
         (buttonText.Text, open) = (text, action);
     }
 

@@ -8,6 +8,8 @@ public sealed class ComponentPanelInviteNotification : NotificationRow
 {
     private const string JoinText = "alliance_button_join";
     private const string FullText = "alliance_button_full";
+    private const string Answered = "invitation_answered";
+    private const string TooLate = "alliance_invite_expired_error";
 
     [Wired] private Button joinButton = null!;
     [Wired] private Label joinText = null!;
@@ -52,6 +54,11 @@ public sealed class ComponentPanelInviteNotification : NotificationRow
         joinButton.Interactable = IsOpen && result == ValidationResult.Success;
         joinText.Text = LanguageContext.GetText(IsOpen && result == ValidationResult.MaxMembers ? FullText : JoinText);
         declineButton.Interactable = IsOpen && alliance != null && !hasJoined;
+        string? obstacle = notification.responded || hasJoined ? LanguageContext.GetText(Answered)
+            : IsOpen ? AllianceJoinErrors.Get(result)
+            : LanguageContext.GetText(TooLate);
+        OffNote.Set(joinButton, obstacle);
+        OffNote.Set(declineButton, obstacle);
     }
 
     private void OnViewAllianceClick() => AllianceJoinPanel.Open(notification.allianceUid);

@@ -53,6 +53,7 @@ internal sealed class ProgressRows : NotificationRows
         row.Offer(
             LanguageContext.GetText("notification_hero_assign_points"),
             () => ActivityManager.Show(UIController.Window(SkillWindow)!, false),
-            Player.GetCurrentHero()?.GetAvailableGeneralSkillPoints() > 0);
+            Player.GetCurrentHero()?.GetAvailableGeneralSkillPoints() > 0,
+            HeroContext.Obstacle ?? LanguageContext.GetText("hero_skill_no_points"));
     }
 }

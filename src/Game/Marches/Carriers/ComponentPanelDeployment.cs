@@ -79,6 +79,7 @@ public sealed class ComponentPanelDeployment : Component
         originLabel.Text = IsEvacuating ? $"{march.StartX}, {march.StartY}" : GetOriginString(march.carriers.FirstOrDefault());
         destinationLabel.Text = GetDestination();
         ButtonUtils.ChangeButtonType(march.Stage is MarchStage.Marching or MarchStage.Returning ? ButtonType.PrimaryActiveSmall : ButtonType.DisabledSmall, boostButton);
+        OffNote.Set(boostButton, GetText("march_boost_on_the_way"));
         ShowLoad(march.Stage == MarchStage.Returning && march.Intent == MarchIntent.Gather ? march.currencies.FirstOrDefault() : null);
 
         resourceIcon.Object.SetActive(false);

@@ -125,8 +125,10 @@ public sealed class HangerBayPanel : WindowPanel, IStructurePanel
         availablePanel.Object.SetActive(isAvailable);
         deployedPanel.Object.SetActive(!isAvailable);
         ButtonUtils.ChangeButtonType(isSpecialised ? ButtonType.PrimaryActive : ButtonType.Disabled, changeClassButton);
+        OffNote.Set(changeClassButton, GetText("hangar_no_class"));
         bool canUpgrade = canSpecialise && (!isSpecialised || carrier.GetNextLevel() != null);
         ButtonUtils.ChangeButtonType(canUpgrade ? ButtonType.PrimaryActive : ButtonType.Disabled, upgradeButton);
+        OffNote.Set(upgradeButton, canSpecialise ? GetText("highest_level_reached") : null);
         UpdateMarchTime();
     }
 

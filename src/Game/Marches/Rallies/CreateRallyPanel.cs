@@ -14,6 +14,7 @@ public sealed class CreateRallyPanel : WindowPanel, IWorldTargetPanel
     private const string PermissionsError = "rally_permissions_error";
     private const string LimitError = "rally_limit_error";
     private const string AlreadyActiveError = "rally_already_active_error";
+    private const string CostError = "error_not_enough_currency_named_text";
     private const string PvpDisabledTitle = "pvp_disabled_header";
     private const string PvpDisabledError = "pvp_disabled_error";
 
@@ -130,8 +131,12 @@ public sealed class CreateRallyPanel : WindowPanel, IWorldTargetPanel
     private void ShowLimit() => rallyTroopLimit.Text = GetText(
         TroopLimit, SharedCostUtils.LargeValueFormat((int)(Player.GetCurrentPlayer()?.GetStatValue("rally_capacity") ?? 0)));
 
-    private static bool CanCreate() =>
-        Player.GetCurrentPlayer() is { } player && !player.HasRallyInProgress() && RallyUtils.HasAlliancePermission() && SharedRallyUtils.CanAffordRallyCost();
+    /// <summary>Why the player cannot lead a rally now; null when they can.</summary>
+    private static string? FindObstacle() =>
+        !RallyUtils.HasAlliancePermission() ? GetText(PermissionsError)
+        : Player.GetCurrentPlayer()?.HasRallyInProgress() == true ? GetText(AlreadyActiveError)
+        : !SharedRallyUtils.CanAffordRallyCost() ? GetText(CostError, LanguageContextHelper.GetCurrencyNameFromMold(SharedRallyUtils.GetRallyStartCostCurrencySubtype("currency8")))
+        : null;
 
     private static string GetDurationText(int seconds) =>
         seconds % CommonTimeUtils.SecondsPerHour == 0 ? $"{seconds / CommonTimeUtils.SecondsPerHour} {GetText("hour")}" : TimeUtils.GetTimeDurationText(seconds);
@@ -177,9 +182,10 @@ public sealed class CreateRallyPanel : WindowPanel, IWorldTargetPanel
         creationCost.Colour = SharedRallyUtils.CanAffordRallyCost() ? Colour.White : TextUtils.problemColor;
         if (request.IsPending)
             return;
-        bool canCreate = CanCreate();
-        ButtonUtils.ChangeButtonType(canCreate ? ButtonType.GreenActive : ButtonType.Disabled, createButton);
-        HandleRadioButtons(canCreate);
+        string? obstacle = FindObstacle();
+        ButtonUtils.ChangeButtonType(obstacle == null ? ButtonType.GreenActive : ButtonType.Disabled, createButton);
+        OffNote.Set(createButton, obstacle);
+        HandleRadioButtons(obstacle == null);
     }
 
     private void HandleRadioButtons(bool isEnabled)

@@ -33,8 +33,11 @@ public sealed class ShelterProtectPanel : ShelterPagePanel
 
     private static Structure? Find(StructureType type) => Player.GetCurrentHome()?.GetHighestLevelStructureByBuildingType(type);
 
-    private static void Show(Button button, StructureType type) =>
+    private static void Show(Button button, StructureType type)
+    {
         ButtonUtils.ChangeButtonType(Find(type) == null ? ButtonType.Disabled : ButtonType.PrimaryActive, button);
+        OffNote.Set(button, LanguageContext.GetText("player_profile_needs_structure", LanguageContextHelper.GetStructureNameFromMold(type)));
+    }
 
     private void OnTrainClick(StructureType type)
     {

@@ -81,7 +81,12 @@ public sealed class RelocatePanel : WindowPanel, IWorldTargetPanel
         itemsAvailable.Text = $"{GetText("relocation_item_available")} {GetRelocateItemsAvailable()}";
     }
 
-    private void OnCheckboxChanged(bool isAgreed) => relocationButton.Interactable = isAgreed && GetRelocateItemsAvailable() > 0;
+    private void OnCheckboxChanged(bool isAgreed)
+    {
+        bool hasItem = GetRelocateItemsAvailable() > 0;
+        relocationButton.Interactable = isAgreed && hasItem;
+        OffNote.Set(relocationButton, hasItem ? null : GetText("relocate_item_missing"));
+    }
 
     private void OnRelocateClick()
     {

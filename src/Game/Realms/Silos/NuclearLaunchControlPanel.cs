@@ -8,6 +8,7 @@ public sealed class NuclearLaunchControlPanel : WindowPanel
     private const string NoAlliance = "no_alliance_text";
     private const string ErrorTitle = "error_text";
     private const string NoPermission = "nuclear_strike_permission";
+    private const string OnTheMap = "missile_target_on_map";
     private const string NoNukesTitle = "no_active_missile_silo_title";
     private const string NoNukesMessage = "no_active_missile_silo_message";
 
@@ -47,6 +48,7 @@ public sealed class NuclearLaunchControlPanel : WindowPanel
             : LanguageContext.GetText(NoAlliance);
         // Targets are chosen on the map. Without a silo the note in its place says what is missing.
         selectTarget.Interactable = rows.Rows.Count > 0 && HudStateManager.GetHudState() is HudState.WorldMap or HudState.NuclearWorldView;
+        OffNote.Set(selectTarget, rows.Rows.Count > 0 ? LanguageContext.GetText(OnTheMap) : null);
     }
 
     protected override void HandleEnabled() => Init();
