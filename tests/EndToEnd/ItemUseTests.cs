@@ -59,9 +59,9 @@ public sealed class ItemUseTests
                     led.Add(item);
                     break;
                 case null when item.subtype == "city_teleport":
-                    game.Until(() => game.IsShown("GenericToastPanel"));
-                    Assert.Equal(HudState.WorldMap, HudStateManager.GetHudState());
+                    game.Until(() => HudStateManager.GetHudState() == HudState.WorldMap);
                     HudStateManager.Get()!.ShowCity();
+                    game.Until(() => HudStateManager.GetHudState() == HudState.PlayerBase);
                     led.Add(item);
                     break;
             }

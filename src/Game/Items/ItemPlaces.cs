@@ -17,7 +17,7 @@ public static class ItemPlaces
         { HospitalSpeedUp, "item_place_healing" },
         { [MarchItems, Recall, RallyItems], "item_place_march" },
         { [HeroXp, HeroEnergy, Reset, HeroRename, Icon], "item_place_no_hero" },
-        { [Teleports, Mov], "item_place_map" },
+        { Teleports, "item_place_map" },
         { Rename, "item_place_alliance" },
         { Gear, "item_place_gear" },
     };
