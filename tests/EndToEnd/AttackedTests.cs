@@ -61,6 +61,8 @@ public sealed class AttackedTests : PlayedTests
 
         long last = Player.notifications.Last(one => one.GetSource() == NotificationSource.Attacked).SentTime;
         Assert.InRange(TimeSpan.FromSeconds(last - left).TotalDays, 1, 3);
+        // Nor have allies asked for help all the time, and grown by it.
+        Assert.Empty(Player.NetworkAlliance!.helpRequests);
     }
 
     [Fact]

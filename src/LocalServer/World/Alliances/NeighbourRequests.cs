@@ -45,7 +45,7 @@ internal static class NeighbourRequests
         }
 
         // When nobody is here, the next player who comes wakes them.
-        if (alliance > 0 && AllianceRegister.FindListeners(store, alliance).Exists(one => world.IsPresent(one)))
+        if (alliance > 0 && AllianceRegister.FindListeners(store, alliance).Exists(one => world.IsPresent(one) && !Neighbours.IsLongAway(store, one)))
             Expect(world, store, alliance, new Random((int)plan.Id).Next(ShortestPause, LongestPause));
     }
 
