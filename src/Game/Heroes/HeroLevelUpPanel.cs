@@ -11,6 +11,7 @@ public sealed class HeroLevelUpPanel : WindowPanel
     [Wired] private Label eventInfo = null!;
     [Wired] private Image heroAvatar = null!;
     [Wired] private HeroLevelUpStatComponent skillPoints = null!;
+    [Wired] private HeroLevelUpStatComponent invaderSkillPoints = null!;
     [Wired] private HeroLevelUpStatComponent attackStat = null!;
     [Wired] private HeroLevelUpStatComponent defenseStat = null!;
     [Wired] private HeroLevelUpStatComponent healthStat = null!;
@@ -25,6 +26,7 @@ public sealed class HeroLevelUpPanel : WindowPanel
     [Wired] private List<CanvasGroup> slams = [];
 
     private Sequence? openSequence;
+    private HeroLevelMold current = new();
 
     public HeroLevelUpPanel()
     {
@@ -54,11 +56,10 @@ public sealed class HeroLevelUpPanel : WindowPanel
 
         HeroLevelMold?[] levels = MoldManager.Get()?.GetMold<HeroMold>(Hero.DefaultHeroSubtype)?.levels ?? [];
         HeroLevelMold previous = levels.ElementAtOrDefault(newLevel - 1) ?? new HeroLevelMold();
-        HeroLevelMold current = levels.ElementAtOrDefault(newLevel) ?? previous;
+        current = levels.ElementAtOrDefault(newLevel) ?? previous;
         headerText.Text = LanguageContext.GetText("hero_level_up");
         eventInfo.Text = LanguageContext.GetText("hero_level_up_event_info", HeroContext.GetRankAndName(hero, newLevel), newLevel);
         SpriteResourceUtils.SetHeroThumbnailSprite(hero.Icon, heroAvatar);
-        skillPoints.Init(LanguageContext.GetText("hero_skill_points_text"), previous.skill_points, current.skill_points);
         ShowFreePoints();
         attackStat.Init(GameScene.GetAttributeNames(AttributeNameTypes.Attack), previous.GetAttack(), current.GetAttack());
         defenseStat.Init(GameScene.GetAttributeNames(AttributeNameTypes.Defense), previous.GetDefense(), current.GetDefense());
@@ -77,7 +78,7 @@ public sealed class HeroLevelUpPanel : WindowPanel
         for (int i = 0; i < slams.Count; i++)
             openSequence.Slam(slams[i], Begin + (0.5f * i));
         openSequence.CallAt(Begin + SequenceExtensions.SlamSeconds, () => SoundManager.instance?.PlaySlam1SFX());
-        HeroLevelUpStatComponent[] stats = [skillPoints, attackStat, defenseStat, healthStat, speedStat, powerStat, monsterAttackStat];
+        HeroLevelUpStatComponent[] stats = [skillPoints, invaderSkillPoints, attackStat, defenseStat, healthStat, speedStat, powerStat, monsterAttackStat];
         for (int i = 0; i < stats.Length; i++)
             openSequence.Slam(stats[i].Object.Get<CanvasGroup>()!, Begin + FirstStat + (BetweenStats * i));
         continueButton.Alpha = 0;
@@ -86,10 +87,15 @@ public sealed class HeroLevelUpPanel : WindowPanel
 
     protected override void HandleDisabled() => openSequence?.Kill();
 
-    /// <summary>The row above counts all points, and some may be spent already.</summary>
+    /// <summary>Beside all points stand those that can be spent, be they from this level or from earlier ones.</summary>
     private void ShowFreePoints()
     {
-        int free = Player.GetCurrentHero()?.GetAvailableGeneralSkillPoints() ?? 0;
+        if (Player.GetCurrentHero() is not { } hero)
+            return;
+        int free = hero.GetAvailableGeneralSkillPoints();
+        skillPoints.Init(LanguageContext.GetText("hero_skill_points_text"), current.skill_points - free, current.skill_points);
+        invaderSkillPoints.Init(
+            LanguageContext.GetText("invader_skill_points"), current.monster_skill_points - hero.GetAvailableMonsterSkillPoints(), current.monster_skill_points);
         continueText.Object.SetActive(free < 1);
         spendText.Object.SetActive(free > 0);
         spendText.Text = LanguageContext.GetText("hero_spend_skill_points", free);

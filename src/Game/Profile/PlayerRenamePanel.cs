@@ -7,6 +7,7 @@ public sealed class PlayerRenamePanel : WindowPanel
     private const string Rename = "player_rename_rename";
     private const string FirstName = "player_rename_first";
     private const string FirstNameIsFree = "player_rename_first_free";
+    private const string NewNameCosts = "player_rename_costs";
     private const string CurrentName = "player_rename_current_name";
     private const string NameUnchanged = "player_rename_unchanged";
     private const string NameTaken = "player_name_taken_error";
@@ -57,10 +58,10 @@ public sealed class PlayerRenamePanel : WindowPanel
     {
         Item? owned = Player.GetCurrentPlayer()!.Inventory.Get(SharedItemDefines.PlayerRenameItem);
         int count = owned?.Quantity ?? 0;
-        currentRenameItems.Text = SharedPlayerUtils.HasChangedName(Player.GetCurrentPlayer()!)
-            ? TextUtils.Owned(SharedItemDefines.PlayerRenameItem, count)
+        currentRenameItems.Text =
+            count == 0 ? LanguageContext.GetText(NewNameCosts)
+            : SharedPlayerUtils.HasChangedName(Player.GetCurrentPlayer()!) ? TextUtils.Owned(SharedItemDefines.PlayerRenameItem, count)
             : LanguageContext.GetText(FirstNameIsFree);
-        currentRenameItems.Object.SetActive(count > 0);
         useItemRenameButton.Object.SetActive(count > 0);
         IReadOnlyList<Cost>? price = count > 0 ? null : Item.Create(SharedItemDefines.PlayerRenameItem, 1)?.GetCosts(0);
         buyItemRenameButton.Object.SetActive(price != null);

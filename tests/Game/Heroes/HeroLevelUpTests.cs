@@ -14,7 +14,7 @@ public sealed class HeroLevelUpTests : IDisposable
     public void Two_levels_behind_an_open_window_are_celebrated_once_when_it_has_closed()
     {
         Hero hero = Player.GetCurrentHero()!;
-        hero.Name = "<b>Aster";
+        (hero.Name, hero.Level) = ("<b>Aster", 10);
         game.Click("Headquarters0");
         game.Click("Upgrade");
         game.Run(0.5f);
@@ -30,6 +30,8 @@ public sealed class HeroLevelUpTests : IDisposable
         Assert.Contains(Label.Escape("<b>Aster"), game.Text("eventInfo"));
         Assert.Equal($"{levels[10]!.GetAttack()}", game.Text("attackStat/total"));
         Assert.Equal($"+{levels[10]!.GetAttack() - levels[9]!.GetAttack()}", game.Text("attackStat/increase"));
+        int points = levels[10]!.monster_skill_points;
+        Assert.Equal(($"+{points}", $"{points}"), (game.Text("HeroLevelUpPanel/invaderSkillPoints/increase"), game.Text("HeroLevelUpPanel/invaderSkillPoints/total")));
 
         game.Click("continueButton");
         game.Run(1);

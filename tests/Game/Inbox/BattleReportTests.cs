@@ -91,9 +91,10 @@ public sealed class BattleReportTests : IDisposable
         Notification record = Find(source);
         Change(record, keys => keys.Append(fallen));
         record[fallen] = "90";
-        Assert.Equal(
+        Assert.StartsWith(
             LanguageContext.GetText("losses_and_own_text", LanguageContext.GetText("dead_and_wounded_text", dead, "90"), dead),
-            CombatMarchNotificationComponent.DescribeLosses(Read()));
+            CombatMarchNotificationComponent.DescribeLosses(Read()),
+            StringComparison.Ordinal);
 
         // Unless the report tells for how many there was a bed.
         Change(record, keys => keys.Append("saved_allies"));
@@ -101,6 +102,20 @@ public sealed class BattleReportTests : IDisposable
         Assert.Equal(40, Read().wounded);
 
         CombatDisplayData Read() => CombatDisplayData.Of((CombatMarchNotification)new NotificationParser().Create(record));
+    }
+
+    [Fact]
+    public void Beside_the_losses_stands_whether_the_own_hero_has_fallen()
+    {
+        string fallen = LanguageContext.GetText("losses_and_hero_text", "");
+        Assert.EndsWith(fallen, Describe(Find("attacked")), StringComparison.Ordinal);
+        Notification attack = Find("interact_attack_city");
+        Assert.DoesNotContain(fallen, Describe(attack), StringComparison.Ordinal);
+        attack["attacker_hero_health"] = "0";
+        Assert.EndsWith(fallen, Describe(attack), StringComparison.Ordinal);
+
+        static string Describe(Notification record) =>
+            CombatMarchNotificationComponent.DescribeLosses(CombatDisplayData.Of((CombatMarchNotification)new NotificationParser().Create(record)));
     }
 
     [Fact]

@@ -40,7 +40,7 @@ public sealed class MissionPanelTests : IDisposable
         game.Player.AdjustCounter("light_infantry_t1_produced", 12);
         game.Show<MissionPanel>();
         Assert.Equal("Headquarters at level 2", game.Text("nextBox/objectiveHeaderText"));
-        Assert.Equal("Collect 2", game.Text("collectMultiButton"));
+        Assert.Equal("Collect all: 2", game.Text("collectMultiButton"));
         Assert.Equal("Headquarters at level 1", game.Text("scrollView/objectiveHeaderText"));
 
         Button collect = game.Find("scrollView/collectButton").Get<Button>()!;
@@ -49,7 +49,7 @@ public sealed class MissionPanelTests : IDisposable
         game.Step(3);
         Assert.Equal("/player/levelup_objective?objective_subtype=objective_headquarters", Assert.Single(game.Server.Sent));
         Assert.Equal(1, game.Player.GetObjective("objective_headquarters")!.Level);
-        Assert.Equal("Collect 1", game.Text("collectMultiButton"));
+        Assert.Equal("Collect all: 1", game.Text("collectMultiButton"));
         // What can be claimed stands above what is still to do.
         Assert.DoesNotContain("Headquarters", game.Text("scrollView/objectiveHeaderText"), StringComparison.Ordinal);
 
@@ -83,14 +83,14 @@ public sealed class MissionPanelTests : IDisposable
     {
         game.Player.AdjustCounter("light_infantry_t1_produced", 60);
         game.Show<MissionPanel>();
-        Assert.Equal("Collect 3", game.Text("collectMultiButton"));
+        Assert.Equal("Collect all: 3", game.Text("collectMultiButton"));
 
         // Something is left to claim while the answer is on its way.
         game.Player.AdjustCounter("hero_levelups", 9);
         game.Click("collectMultiButton");
         game.Step(2);
         Assert.Equal(2, game.Player.GetObjective("objective_train_marines")!.Level);
-        Assert.Equal("Collect 1", game.Text("collectMultiButton"));
+        Assert.Equal("Collect all: 1", game.Text("collectMultiButton"));
         game.Click("collectMultiButton");
         Assert.Single(game.Server.Sent);
         game.Server.Reply();

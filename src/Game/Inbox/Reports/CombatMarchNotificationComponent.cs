@@ -13,6 +13,7 @@ public static class CombatMarchNotificationComponent
     private const string YourRallyAttacked = "your_rally_attacked_text";
     private const string RallyOfAttacked = "rally_of_attacked_text";
     private const string OwnLosses = "losses_and_own_text";
+    private const string LossesAndHero = "losses_and_hero_text";
 
     /// <summary>How it ended for the player.</summary>
     public static CombatOutcome GetMarchOutcomeForDisplay(NotificationSource source, CombatOutcome outcome) => source switch
@@ -60,14 +61,19 @@ public static class CombatMarchNotificationComponent
 
     public static MarchArmy GetArmy(CombatDisplayData fight, bool isEnemy) => IsAttacker(fight, isEnemy) ? fight.combatResult.attacker : fight.combatResult.defender;
 
-    /// <summary>How many of the player's side have died in the battle, and how many can be healed; where others fought too, also how many were the player's own.</summary>
+    /// <summary>
+    /// How many of the player's side have died in the battle, and how many can be healed; where others fought too, also how many were the player's
+    /// own. Of a hero who has fallen nothing else would tell.
+    /// </summary>
     public static string DescribeLosses(CombatDisplayData fight)
     {
         MarchArmy army = GetArmy(fight, isEnemy: false);
+        long viewer = Player.GetCurrentPlayer()?.UniqueId ?? 0;
         string losses = DescribeLosses(army.GetTotalDeaths(), fight.wounded);
-        return army.troopData.Count > 1 && army.GetByOwner(Player.GetCurrentPlayer()?.UniqueId ?? 0) is { } own
-            ? LanguageContext.GetText(OwnLosses, losses, TextUtils.DisplayShortenedValue(own.GetTotalDeaths()))
-            : losses;
+        if (army.troopData.Count > 1 && army.GetByOwner(viewer) is { } own)
+            losses = LanguageContext.GetText(OwnLosses, losses, TextUtils.DisplayShortenedValue(own.GetTotalDeaths()));
+        bool hasFallen = army.heroMaxHealth > 0 && army.IsHeroDead() && GetPlayerUid(fight, isEnemy: false) == viewer && army.hero!.uid != fight.capturedHero?.uid;
+        return hasFallen ? LanguageContext.GetText(LossesAndHero, losses) : losses;
     }
 
     public static string DescribeLosses(long lost, long wounded) => LanguageContext.GetText(

@@ -162,8 +162,9 @@ public sealed partial class MarchDeployContentPanel : SolvaneContentPanel
             noLoadHint.Object.SetActive(false);
         ButtonUtils.ChangeButtonType(!canCarry ? ButtonType.DisabledActive : HasChosen ? ButtonType.GreenActive : ButtonType.Disabled, deployButton);
         ButtonUtils.ChangeButtonType(canCarry && HasChosen ? ButtonType.SecondaryActive : ButtonType.Disabled, clearButton);
-        bool hasRoom = stagingMarch!.GetUnitsDeployed() < stagingMarch.GetMarchUnitCapacity();
-        ButtonUtils.ChangeButtonType(hasRoom ? ButtonType.PrimaryActive : ButtonType.Disabled, fillButton);
+        bool canAdd = stagingMarch!.GetUnitsDeployed() < stagingMarch.GetMarchUnitCapacity()
+            && scrollElements.Rows.Any(row => row.GetAmount() < row.GetUnit().Quantity);
+        ButtonUtils.ChangeButtonType(canAdd ? ButtonType.PrimaryActive : ButtonType.Disabled, fillButton);
         boostsLabel.Text = GetText(March.GetAppliedItem() == null ? AddBoost : RemoveBoost);
         ShowOutlook(canCarry ? MarchOutlook.Of(stagingMarch) : null);
         informationPanel.UpdateAll(stagingMarch);

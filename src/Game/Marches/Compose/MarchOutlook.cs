@@ -11,6 +11,7 @@ internal sealed record MarchOutlook(string Text, Colour Colour)
     private const string Enough = "march_outlook_enough";
     private const string Close = "march_outlook_close";
     private const string TooFew = "march_outlook_too_few";
+    private const string AlliesMissing = "march_outlook_rally";
     private const string AtHome = "march_outlook_city";
     private const string Counted = "march_outlook_counted";
     private const string Unknown = "march_outlook_unknown";
@@ -26,17 +27,20 @@ internal sealed record MarchOutlook(string Text, Colour Colour)
         if (composed.Intent == MarchIntent.AttackNpc && composed.GetTarget<Location>() is { } place)
             return Compare(power, place.units.GetTotalPower());
         if (composed.GetTargetRally() is { } rally)
-            return FindRallyTarget(rally) is { } target ? Compare(rally.GetTotalPower() + power, target.units.GetTotalPower()) : null;
+            return FindRallyTarget(rally) is { } target ? Compare(rally.GetTotalPower() + power, target.units.GetTotalPower(), AlliesMissing) : null;
         return SharedMarchUtils.IsGenericPvPIntent(composed.Intent) && composed.GetTarget<City>() is { } city ? OfCity(march, city) : null;
     }
 
-    private static MarchOutlook? Compare(long own, long enemies)
+    /// <param name="own">The power of the troops.</param>
+    /// <param name="enemies">That of those whom they will meet.</param>
+    /// <param name="warning">Says that the enemies have more. While a rally gathers, others are still to come.</param>
+    private static MarchOutlook? Compare(long own, long enemies, string warning = TooFew)
     {
         if (own < 1 || enemies < 1)
             return null;
         (string key, Colour colour) = own >= enemies * ClearLead ? (Enough, TextUtils.successColor)
             : own >= enemies ? (Close, TextUtils.orangeColor)
-            : (TooFew, TextUtils.problemColor);
+            : (warning, warning == TooFew ? TextUtils.problemColor : TextUtils.orangeColor);
         return new MarchOutlook(GetText(key, TextUtils.DisplayShortenedValue(enemies)), colour);
     }
 
