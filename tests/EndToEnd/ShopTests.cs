@@ -160,17 +160,23 @@ public sealed class ShopTests
         game.Restart((350.5f * CommonTimeUtils.SecondsPerDay) - 60);
         game.Until(() => GameScene.Get() != null && Player.GetCurrentPlayer() != null);
         game.Until(() => Player.GetCurrentPlayer()!.sales.Exists(sale => sale.TargetPurchase == "christmas_prototype_pack"), frame: 1);
+        game.Run(1);
+        CheckPage();
 
         game.Restart();
         game.Until(() => GameScene.Get() != null && Player.GetCurrentPlayer() != null);
         game.Run(1);
-
         game.Click("offer/hudButton");
         game.Run(0.3f);
-        Assert.Equal((true, "CHRISTMAS PACK"), (game.IsShown("FullScreenSalePanel"), game.Text("nameOfSale")));
-        game.Click("FullScreenSalePanel/closeButton");
-        game.Run(0.3f);
-        Assert.False(game.IsShown("FullScreenSalePanel"));
+        CheckPage();
+
+        void CheckPage()
+        {
+            Assert.Equal((true, "CHRISTMAS PACK"), (game.IsShown("FullScreenSalePanel"), game.Text("nameOfSale")));
+            game.Click("FullScreenSalePanel/closeButton");
+            game.Run(0.3f);
+            Assert.False(game.IsShown("FullScreenSalePanel"));
+        }
     }
 
     [Fact]

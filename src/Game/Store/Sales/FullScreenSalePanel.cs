@@ -1,6 +1,8 @@
 namespace Solvane.Game.Store;
 
-/// <summary>The page on which sales are shown while the server asks for it, which it does on holidays: only this one is decorated for them.</summary>
+/// <summary>
+/// The page that is decorated for packs of festivals. All sales are shown on it while the server asks for that, as it does on holidays.
+/// </summary>
 public sealed class FullScreenSalePanel : FullScreenBaseSale
 {
     /// <inheritdoc cref="FullScreenBaseSale.Open"/>

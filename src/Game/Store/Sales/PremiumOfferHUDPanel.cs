@@ -48,13 +48,18 @@ public sealed class PremiumOfferHUDPanel : Component
         _ => 0,
     };
 
+    private static PurchaseStyle? GetStyle(Sale sale) =>
+        SharedPlayerUtils.GetInstanceManager()?.Shop?.GetPurchase(sale.TargetPurchase)?.GetPurchaseStyle();
+
     private static List<Sale> GetActive() => Player.GetCurrentPlayer()?.sales.FindAll(ShopOffers.IsRunning) ?? [];
 
     private static void ShowFullScreenSale(Sale? shown)
     {
         if (shown == null || UIController.IsTutorialInProgress())
             return;
-        if (ServerConfigKeys.SolvaneForceOldSalePanel.Value)
+        // A festival may begin after the game has started, and its packs may outlast it.
+        if (ServerConfigKeys.SolvaneForceOldSalePanel.Value
+            || GetStyle(shown) is PurchaseStyle.Halloween or PurchaseStyle.Christmas or PurchaseStyle.BoxingDay)
             UIController.Window<FullScreenSalePanel>()?.Show(shown);
         else
             UIController.Window<FullScreenSaleWindow>()?.Init(shown);
@@ -85,8 +90,7 @@ public sealed class PremiumOfferHUDPanel : Component
             return;
         }
 
-        Purchase? purchase = SharedPlayerUtils.GetInstanceManager()?.Shop?.GetPurchase(shown.TargetPurchase);
-        saleBanner.Sprite = purchase?.GetPurchaseStyle() == PurchaseStyle.Discounted ? discountedSaleSprite : regularSaleSprite;
+        saleBanner.Sprite = GetStyle(shown) == PurchaseStyle.Discounted ? discountedSaleSprite : regularSaleSprite;
         countdown.Until(() => shown.ExpireTime, countdownTimerText, ShowEndingSale);
     }
 
