@@ -18,13 +18,7 @@ public sealed partial class WorldMapEventListener
         bool isShownMarch = controller.MarchController.GetMarch(realmEvent.playerUid, realmEvent.marchId) != null;
         if (touched.Length > 0 && grids.Count == 0 && !isShownMarch)
         {
-            // The grid may be on its way and still hold what has gone.
-            if (touched is [var only] && realmEvent.type == "remove")
-                KeepRemoval(realmEvent, only);
-            // The silos are known wherever the player looks.
-            if (realmEvent.GetLocation() is { } far && far.IsMissileSilo()
-                && SecurableController.Get(realmEvent.realmUid)?.GetSecurable(far.UniqueId) is { } silo)
-                TellSecurable(silo, far);
+            OnFarEvent(realmEvent, touched);
             return;
         }
 
@@ -52,6 +46,18 @@ public sealed partial class WorldMapEventListener
 
     private static long TerritoryOwner(Player player) =>
         player.HasAlliance() && player.CanCaptureTerritory() ? player.GetAllianceUid() : NoAlliance;
+
+    /// <summary>It has happened where the player has not looked yet.</summary>
+    private void OnFarEvent(NetworkRealmEvent realmEvent, GridNodeMold[] touched)
+    {
+        // The grid may be on its way and still hold what has gone.
+        if (touched is [var only] && realmEvent.type == "remove")
+            KeepRemoval(realmEvent, only);
+        // The silos are known wherever the player looks.
+        if (realmEvent.GetLocation() is { } far && far.IsMissileSilo()
+            && SecurableController.Get(realmEvent.realmUid)?.GetSecurable(far.UniqueId) is { } silo)
+            TellSecurable(silo, far);
+    }
 
     private void KeepRemoval(NetworkRealmEvent realmEvent, GridNodeMold grid)
     {

@@ -67,7 +67,7 @@ internal sealed class AuthEndpoints(ServerOptions options, GameStore store, Cont
         long player = store.Change(change =>
         {
             long entered = change.Players.Enter(key, hardware);
-            GameWorld.SetLanguage(change, entered, language);
+            PlayerLanguages.Set(change, entered, language);
             return entered;
         });
         return ServerReply.Success(new JsonData

@@ -57,7 +57,7 @@ internal sealed class SignInPage(GameServer server, ContentFiles content, TimePr
         string outcome = player == null ? "over" : await signIn(player.Value);
         string language = content.Offer(
             player == null ? ContentFiles.DefaultLanguage
-                : server.Change(store => GameWorld.GetLanguage(store, player.Value)) ?? ContentFiles.DefaultLanguage);
+                : server.Change(store => PlayerLanguages.Get(store, player.Value)) ?? ContentFiles.DefaultLanguage);
         LanguageFile texts = content.ReadTexts(language);
         string body = outcome is "over" or "done"
             ? $"<p>{Text(outcome)}</p>"

@@ -1,20 +1,13 @@
 namespace Solvane.LocalServer.World;
 
 /// <summary>The players of this server, kept as documents and brought to life while something happens to them.</summary>
-public sealed class GameWorld(GameDesign design)
+public sealed partial class GameWorld(GameDesign design)
 {
     private const string Ids = "ids";
-    private const string Devices = "device";
-
-    /// <summary>For so many seconds the server remembers how late orders can be.</summary>
-    private const int Memory = 600;
-
-    /// <summary>Whoever has been late once will be so again, also much later, and by so many seconds at least.</summary>
-    private const long LeastDelay = 4;
 
     private readonly Dictionary<long, (long Version, ServedPlayer Player)> players = [];
     private readonly PublicProfiles profiles = new();
-    private readonly Dictionary<long, (long Seconds, long Since, long Longest)> delays = [];
+    private readonly OrderDelays delays = new();
     private bool isLeading;
 
     internal GivenUpGuests GivenUp { get; } = new();
@@ -67,7 +60,7 @@ public sealed class GameWorld(GameDesign design)
     {
         LeadMarches(store);
         moment = Math.Clamp(moment, store.Now - BaseTask.LongestWay, store.Now);
-        NoteDelay(store, playerUid, store.Now - moment);
+        delays.Note(playerUid, store.Now - moment, store.Now);
         return VisitAt(store, playerUid, moment, DoThen, (type, data) => store.Events.Add(playerUid, type, data), moment);
 
         ServerReply DoThen(Player player)
@@ -144,10 +137,10 @@ public sealed class GameWorld(GameDesign design)
         do
         {
             served = Find(store, playerUid);
-            VisitAt(store, playerUid, Math.Min(store.Now - GetDelay(store, served), served.NextEnd), _ => ServerReply.Success());
+            VisitAt(store, playerUid, Math.Min(store.Now - delays.Get(served, store.Now), served.NextEnd), _ => ServerReply.Success());
             served = Find(store, playerUid);
         }
-        while (served.NextEnd <= store.Now - GetDelay(store, served));
+        while (served.NextEnd <= store.Now - delays.Get(served, store.Now));
         Journey.Now(this, store).BringGuestsHome();
     }
 
@@ -186,119 +179,12 @@ public sealed class GameWorld(GameDesign design)
         AnnounceNextMarch(store);
     }
 
-    /// <summary>A player's document with what is offered at this hour.</summary>
-    /// <param name="store">Keeps it.</param>
-    /// <param name="playerUid">Whose it is.</param>
-    /// <param name="moment">The second in which they have asked.</param>
-    /// <param name="fields">What their client is going to read.</param>
-    public JsonData LookUp(StoreChange store, long playerUid, long moment, ICollection<string> fields)
-    {
-        SettleChallenges(store);
-        VisitAsOrdered(store, playerUid, moment, player =>
-        {
-            // Clients ask for challenges several times a day, however long they run.
-            if (fields.Contains("_challenges"))
-                Offers.Tell(store, design, player, Offers.MakeForToday(player));
-            return RenewOffers(store, player, fields.Contains);
-        });
-        return ReadPlayer(store, playerUid);
-    }
-
-    /// <summary>A player's document as it is now, for their client to begin with.</summary>
-    public JsonData TakeSnapshot(StoreChange store, long playerUid)
-    {
-        design.FollowSeason();
-        SettleChallenges(store);
-        Succession.Settle(this, store, playerUid);
-        Raiders.Notice(store, playerUid);
-        Campaigns.Expect(store);
-        NeighbourSupport.Greet(store, playerUid);
-        // What has happened until now is in the document, so there is nothing to tell.
-        Visit(store, playerUid, player => Greet(store, player), (_, data) => data);
-        Journey.Now(this, store).BringGuestsHome();
-        // It leads marches that have turned out to be late, which may be the player's own.
-        NeighbourRallies.Greet(this, store, playerUid);
-        store.Players.SnapshotTaken(playerUid, store.Now);
-        store.Pushes.KeepSession(playerUid);
-        JsonData player = ReadPlayer(store, playerUid);
-        NeighbourRequests.Expect(this, store, player.GetAlliance());
-        if (player["alliance"] is { } uid && AllianceRegister.Describe(store, (long)uid, isMember: true) is { } alliance)
-            player["_alliance"] = AllianceWords.Translate(store, design, alliance, playerUid);
-        return player;
-    }
-
-    /// <summary>A player's document with the inbox, as the last visit has left it.</summary>
-    public static JsonData ReadPlayer(StoreChange store, long playerUid)
-    {
-        JsonData player = store.Documents.Read(WireWords.Player, playerUid)!;
-        NotificationTable.AddTo(player, store.Notifications.Read(WireWords.Player, playerUid));
-        return player;
-    }
-
-    /// <summary>Notes the language of the device that a player plays on. It may change at any time.</summary>
-    public static void SetLanguage(StoreChange store, long playerUid, string language)
-    {
-        if (GetLanguage(store, playerUid) == language)
-            return;
-        store.Documents.Write(Devices, playerUid, new JsonData { [LinkWords.Language] = language });
-        if (store.Documents.Read(WireWords.Player, playerUid) is not { } player)
-            return;
-        player[LinkWords.Language] = language;
-        store.Documents.Write(WireWords.Player, playerUid, player);
-    }
-
-    /// <summary>The language of the device that the player plays on; null before the first sign-in.</summary>
-    public static string? GetLanguage(StoreChange store, long playerUid) =>
-        store.Documents.Read(Devices, playerUid)?[LinkWords.Language].GetString(warn: false);
-
-    /// <summary>The client asks for texts in its player's language, and has fetched only those of its device's.</summary>
-    private ServerReply Greet(StoreChange store, Player player)
-    {
-        if (GetLanguage(store, player.UniqueId) is { } language)
-            player.Language = language;
-        player.lastSessionEndTs = store.Players.GetLeaveTime(player.UniqueId, store.Now);
-        if (player.devices.Count > 0 && player.GetActiveDevice() == null)
-            player.devices[0].Active = true;
-        Conversations.LearnNames(store, player);
-        Delivery.Finish(player);
-        CityFinds.Scatter(store, player);
-        RealmClosing.Expect(store, player);
-        LastRanking.Reward(player, store.Now);
-        player.Controller!.CalculatePower(PowerChangeSource.Init);
-        SeasonCalendar.Renew(store, player, design.SeasonStart);
-        Offers.Announce(player, Offers.MakeForToday(player));
-        return RenewOffers(store, player, _ => true);
-    }
-
-    private ServerReply RenewOffers(StoreChange store, Player player, Predicate<string> isRead)
-    {
-        if (isRead("_news"))
-            design.News.Renew(player, store.Now, Address);
-        if (isRead("missions"))
-            MissionBoard.Renew(store, player);
-        if (isRead("_challenges"))
-            ChallengeBoard.Renew(store, player);
-        if (isRead("_battle_passes"))
-            Seasons.Renew(player);
-        if (isRead("_supply_shop"))
-            SupplyShelf.Renew(player, store.Now);
-        return ServerReply.Success();
-    }
-
     /// <summary>
     /// Does something to a player at a second up to which all marches have been led. It may have passed by now; for those who have been
     /// visited since, it happens then, as their minutes must not pass twice.
     /// </summary>
     internal ServerReply VisitAt(StoreChange store, long playerUid, long time, Func<Player, ServerReply> action) =>
         VisitAt(store, playerUid, time, action, (type, data) => store.Events.Add(playerUid, type, data));
-
-    /// <summary>Decides the places in the challenges that are over. Nobody may be visited meanwhile.</summary>
-    internal void SettleChallenges(StoreChange store)
-    {
-        // What marches have won until the end counts.
-        LeadMarches(store);
-        ChallengeBoard.Settle(store, design.Documents, (player, time) => VisitAt(store, player, time, _ => ServerReply.Success()));
-    }
 
     private ServerReply Visit(StoreChange store, long playerUid, Func<Player, ServerReply> action, TellClient tell)
     {
@@ -331,35 +217,10 @@ public sealed class GameWorld(GameDesign design)
         new CityRegister(store, design, news).Follow(playerUid, document);
         new MarchRegister(store, news).Follow(playerUid, document, served.ListMarches());
         GivenUp.Add(store, served.GivenUp);
-        NextEndChanged?.Invoke(playerUid, Math.Min(served.NextEnd, long.MaxValue - BaseTask.LongestWay) + GetDelay(store, served));
+        NextEndChanged?.Invoke(playerUid, Math.Min(served.NextEnd, long.MaxValue - BaseTask.LongestWay) + delays.Get(served, store.Now));
         AnnounceNextMarch(store);
         return reply;
     }
-
-    private void NoteDelay(StoreChange store, long playerUid, long delay)
-    {
-        // Both sides count whole seconds, so that one of them means nothing.
-        if (delay > 1)
-            delay = Math.Max(delay, LeastDelay);
-        if (delay > 0 && delay >= GetDelay(store, playerUid))
-            delays[playerUid] = (delay, store.Now, Math.Max(delay, GetLongestDelay(playerUid)));
-    }
-
-    /// <summary>
-    /// How long what ends next for a player has to wait. Troops may join a batch also with the first order that is late, or with one that is as
-    /// late as the latest until now.
-    /// </summary>
-    private long GetDelay(StoreChange store, ServedPlayer served) =>
-        Math.Max(GetDelay(store, served.Player.UniqueId), served.IsBatchNext ? GetLongestDelay(served.Player.UniqueId) : 0);
-
-    private long GetLongestDelay(long playerUid) => Math.Max(LeastDelay, delays.GetValueOrDefault(playerUid).Longest);
-
-    /// <summary>How late the player's orders are at most.</summary>
-    private long GetDelay(StoreChange store, long playerUid) =>
-        !delays.TryGetValue(playerUid, out var known) ? 0
-        : store.Now - known.Since < Memory ? known.Seconds
-        : known.Seconds < LeastDelay ? 0
-        : LeastDelay;
 
     /// <summary>Wakes the server in time for what marches and neighbours do next. Visits do it by themselves.</summary>
     internal void AnnounceNextMarch(StoreChange store) =>

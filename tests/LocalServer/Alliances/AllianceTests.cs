@@ -61,7 +61,7 @@ public sealed class AllianceTests : AllianceWorld
     [Fact]
     public async Task Neighbours_alliances_speak_the_readers_language_until_a_player_writes_something()
     {
-        Server.Change(store => GameWorld.SetLanguage(store, Joel, "de-DE"));
+        Server.Change(store => PlayerLanguages.Set(store, Joel, "de-DE"));
         long lanterns = Server.Change(store => store.Documents.ReadAll(Alliances.Kind).Find(one => (string)one.Document["tag"] == "SLT").Id);
         Assert.StartsWith("We keep a light on", await ReadAsync(Mira), StringComparison.Ordinal);
         Assert.StartsWith("Wir lassen ein Licht an", await ReadAsync(Joel), StringComparison.Ordinal);

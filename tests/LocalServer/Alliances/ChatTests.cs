@@ -65,7 +65,7 @@ public sealed class ChatTests : AllianceWorld
     [Fact]
     public async Task Neighbours_have_talked_before_answer_and_fall_silent_when_nobody_listens()
     {
-        Server.Change(store => GameWorld.SetLanguage(store, Mira, "de-DE"));
+        Server.Change(store => PlayerLanguages.Set(store, Mira, "de-DE"));
         JsonData[] first = await HearAllAsync();
         Assert.Equal(3, first.Length);
         Assert.All(first, one => Assert.Equal(("de-DE", 4), ((string)one["language"], one["translations"]!.Count)));

@@ -21,7 +21,7 @@ internal static class AllianceWords
         foreach (string member in members)
         {
             IReadOnlyDictionary<string, string> words = Find(design, alliance, member);
-            if (words.Values.Contains(alliance[member].GetString(warn: false)) && GameWorld.GetLanguage(store, reader) is { } language
+            if (words.Values.Contains(alliance[member].GetString(warn: false)) && PlayerLanguages.Get(store, reader) is { } language
                 && words.TryGetValue(language, out string? own))
                 alliance[member] = own;
         }

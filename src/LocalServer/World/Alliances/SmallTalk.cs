@@ -186,7 +186,7 @@ internal static class SmallTalk
 
     /// <summary>They speak the language of whoever listens; others read a translation.</summary>
     private static string ChooseLanguage(StoreChange store, IReadOnlyDictionary<string, string> words, long listener) =>
-        GameWorld.GetLanguage(store, listener) is { } own && words.ContainsKey(own) ? own : words.Keys.First();
+        PlayerLanguages.Get(store, listener) is { } own && words.ContainsKey(own) ? own : words.Keys.First();
 
     private static JsonData? FindSpeaker(StoreChange store, long channel, long alliance, long speaker, long number)
     {

@@ -24,7 +24,7 @@ internal sealed class MarchLeader(GameWorld world, StoreChange store)
         [MarchIntent.Build] = OutpostErrand.Build,
         [MarchIntent.Secure] = SecureErrand.Run,
         [MarchIntent.JoinRally] = RallyErrand.Join,
-        [MarchIntent.Rally] = RallyErrand.Attack,
+        [MarchIntent.Rally] = RallyBattle.Fight,
         [MarchIntent.Hunt] = AtLocation(one => one.Hunt()),
         [MarchIntent.Collect] = AtLocation(one => one.Collect()),
     };

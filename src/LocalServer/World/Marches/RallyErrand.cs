@@ -2,7 +2,7 @@ using static Solvane.GameModel.Net.NotificationWords;
 
 namespace Solvane.LocalServer.World;
 
-/// <summary>Rallies: their troops gather in the leader's city, leave as one march, and go home from there.</summary>
+/// <summary>Rallies: their troops gather in the leader's city, leave as one march (<see cref="RallyBattle"/>), and go home from there.</summary>
 internal static class RallyErrand
 {
     /// <summary>Lets a player who is visited know a rally as it is now, as their client does.</summary>
@@ -188,73 +188,6 @@ internal static class RallyErrand
             journey.Visit(leader, player => journey.Tell(player, NotificationSource.ReceivedJoinRally, report.Add(OriginUid, origin)));
     }
 
-    public static void Attack(Journey journey)
-    {
-        Player leader = null!;
-        March rally = null!;
-        List<(long Owner, long Power)> before = [];
-        bool isCity = journey.FindOtherCity() != null;
-        bool isMarch = false;
-        journey.Lead((player, march) =>
-        {
-            (leader, rally) = (player, march);
-            isMarch = !isCity && journey.FindLocation()?.HasUnits() != true && journey.FindOtherMarch() != null;
-            before = [.. march.unitGroups.Select(one => (one.Owner, one.GetCurrentPower()))];
-        });
-        NotificationSource source = isCity ? NotificationSource.InteractRally
-            : isMarch ? NotificationSource.InteractRallyMarch
-            : NotificationSource.InteractRallyNPC;
-        Report? report = null;
-        if (isCity)
-            report = AttackErrand.OnCity(journey);
-        else if (isMarch)
-            report = AttackErrand.OnMarch(journey);
-        else
-            journey.Lead((player, march) => report = new LocationErrand(journey, player, march).Attack(source));
-        if (report == null)
-            return;
-
-        journey.TellAlliance(leader, source, report.AddActor(leader), others: before.Select(one => one.Owner));
-        March? left = leader.GetMarch(journey.Entry.Id);
-        before.ForEach(one => TakeLosses(journey, leader, left, one.Owner, one.Power));
-        Share(journey, leader, source, report, [.. before.Select(one => one.Owner)]);
-        // Who has won a landmark lives there now, and with the way home the rally is over.
-        if (left == null && rally.unitGroups.Exists(one => one.GetUnitCount() > 0))
-            End(journey, leader, rally);
-    }
-
-    private static void TakeLosses(Journey journey, Player leader, March? left, long owner, long power) => journey.Visit(owner, member =>
-    {
-        UnitGroup? survivors = left?.GetUnitGroup(owner);
-        // The leader has a report of its own, which counts the leader's losses.
-        if (owner != leader.UniqueId)
-        {
-            member.SubtractPower(power - (survivors?.GetCurrentPower() ?? 0), PowerChangeSource.RallyCombat);
-            member.GetRalliedUnits(leader.UniqueId)?.Keep(subtype => survivors?.GetUnitCount(subtype) ?? 0);
-        }
-
-        if (left == null)
-            member.RemoveRalliedUnits(leader.UniqueId);
-    });
-
-    /// <summary>Lets those who joined read of the battle in their own inboxes, and have their part of what was found.</summary>
-    private static void Share(Journey journey, Player leader, NotificationSource source, Report report, List<long> fighters)
-    {
-        foreach (long owner in fighters.Where(one => one != leader.UniqueId))
-        {
-            journey.Visit(owner, member =>
-            {
-                journey.Tell(member, source, report);
-                if (source != NotificationSource.InteractRallyNPC)
-                    return;
-                var fight = new InteractRallyNPCNotification(member.notifications[^1]);
-                RallySpoils.ShareFinds(journey, member, fight, fighters);
-                if (SharedMarchDefines.NPCDeadToHospital)
-                    Wounded.Save(journey, member, fight.combatResult.attacker.GetByOwner(owner)?.deadUnits ?? []);
-            });
-        }
-    }
-
     /// <summary>The march is back at the leader's city, and everyone goes home from there.</summary>
     public static void ComeHome(Journey journey)
     {
@@ -273,15 +206,16 @@ internal static class RallyErrand
         End(journey, leader, rally, (rally.StartX, rally.StartY));
     }
 
-    private static void TellCancelled(Journey journey, Player leader, string? place) => journey.TellAlliance(
-        leader, NotificationSource.RallyCancel, Report.By(leader).Add(TargetX, journey.Entry.X).Add(TargetY, journey.Entry.Y).Add(Subtype, place));
-
-    private static void End(Journey journey, Player leader, March rally, (int X, int Y)? room = null)
+    /// <summary>The rally is over, and everyone goes home from its leader's city, or from where that was.</summary>
+    public static void End(Journey journey, Player leader, March rally, (int X, int Y)? room = null)
     {
         Report news = Report.By(leader).Add(TargetX, rally.DestinationX).Add(TargetY, rally.DestinationY).Add(Subtype, rally.DestinationSubtype);
         journey.TellAlliance(leader, NotificationSource.RallyComplete, news, others: rally.unitGroups.Select(one => one.Owner));
         SendHome(journey, leader, [.. rally.unitGroups], Error.None, room);
     }
+
+    private static void TellCancelled(Journey journey, Player leader, string? place) => journey.TellAlliance(
+        leader, NotificationSource.RallyCancel, Report.By(leader).Add(TargetX, journey.Entry.X).Add(TargetY, journey.Entry.Y).Add(Subtype, place));
 
     /// <summary>Sends the troops of a rally back to the cities that they come from. The leader's own are there already.</summary>
     /// <param name="journey">Where this happens.</param>

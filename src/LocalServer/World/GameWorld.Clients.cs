@@ -1,0 +1,96 @@
+namespace Solvane.LocalServer.World;
+
+/// <content>What clients read of their players: the whole with which they begin, and later what is offered anew.</content>
+public sealed partial class GameWorld
+{
+    /// <summary>A player's document with what is offered at this hour.</summary>
+    /// <param name="store">Keeps it.</param>
+    /// <param name="playerUid">Whose it is.</param>
+    /// <param name="moment">The second in which they have asked.</param>
+    /// <param name="fields">What their client is going to read.</param>
+    public JsonData LookUp(StoreChange store, long playerUid, long moment, ICollection<string> fields)
+    {
+        SettleChallenges(store);
+        VisitAsOrdered(store, playerUid, moment, player =>
+        {
+            // Clients ask for challenges several times a day, however long they run.
+            if (fields.Contains("_challenges"))
+                Offers.Tell(store, design, player, Offers.MakeForToday(player));
+            return RenewOffers(store, player, fields.Contains);
+        });
+        return ReadPlayer(store, playerUid);
+    }
+
+    /// <summary>A player's document as it is now, for their client to begin with.</summary>
+    public JsonData TakeSnapshot(StoreChange store, long playerUid)
+    {
+        design.FollowSeason();
+        SettleChallenges(store);
+        Succession.Settle(this, store, playerUid);
+        Raiders.Notice(store, playerUid);
+        Campaigns.Expect(store);
+        NeighbourSupport.Greet(store, playerUid);
+        // What has happened until now is in the document, so there is nothing to tell.
+        Visit(store, playerUid, player => Greet(store, player), (_, data) => data);
+        Journey.Now(this, store).BringGuestsHome();
+        // It leads marches that have turned out to be late, which may be the player's own.
+        NeighbourRallies.Greet(this, store, playerUid);
+        store.Players.SnapshotTaken(playerUid, store.Now);
+        store.Pushes.KeepSession(playerUid);
+        JsonData player = ReadPlayer(store, playerUid);
+        NeighbourRequests.Expect(this, store, player.GetAlliance());
+        if (player["alliance"] is { } uid && AllianceRegister.Describe(store, (long)uid, isMember: true) is { } alliance)
+            player["_alliance"] = AllianceWords.Translate(store, design, alliance, playerUid);
+        return player;
+    }
+
+    /// <summary>A player's document with the inbox, as the last visit has left it.</summary>
+    public static JsonData ReadPlayer(StoreChange store, long playerUid)
+    {
+        JsonData player = store.Documents.Read(WireWords.Player, playerUid)!;
+        NotificationTable.AddTo(player, store.Notifications.Read(WireWords.Player, playerUid));
+        return player;
+    }
+
+    /// <summary>Decides the places in the challenges that are over. Nobody may be visited meanwhile.</summary>
+    internal void SettleChallenges(StoreChange store)
+    {
+        // What marches have won until the end counts.
+        LeadMarches(store);
+        ChallengeBoard.Settle(store, design.Documents, (player, time) => VisitAt(store, player, time, _ => ServerReply.Success()));
+    }
+
+    /// <summary>The client asks for texts in its player's language, and has fetched only those of its device's.</summary>
+    private ServerReply Greet(StoreChange store, Player player)
+    {
+        if (PlayerLanguages.Get(store, player.UniqueId) is { } language)
+            player.Language = language;
+        player.lastSessionEndTs = store.Players.GetLeaveTime(player.UniqueId, store.Now);
+        if (player.devices.Count > 0 && player.GetActiveDevice() == null)
+            player.devices[0].Active = true;
+        Conversations.LearnNames(store, player);
+        Delivery.Finish(player);
+        CityFinds.Scatter(store, player);
+        RealmClosing.Expect(store, player);
+        LastRanking.Reward(player, store.Now);
+        player.Controller!.CalculatePower(PowerChangeSource.Init);
+        SeasonCalendar.Renew(store, player, design.SeasonStart);
+        Offers.Announce(player, Offers.MakeForToday(player));
+        return RenewOffers(store, player, _ => true);
+    }
+
+    private ServerReply RenewOffers(StoreChange store, Player player, Predicate<string> isRead)
+    {
+        if (isRead("_news"))
+            design.News.Renew(player, store.Now, Address);
+        if (isRead("missions"))
+            MissionBoard.Renew(store, player);
+        if (isRead("_challenges"))
+            ChallengeBoard.Renew(store, player);
+        if (isRead("_battle_passes"))
+            Seasons.Renew(player);
+        if (isRead("_supply_shop"))
+            SupplyShelf.Renew(player, store.Now);
+        return ServerReply.Success();
+    }
+}

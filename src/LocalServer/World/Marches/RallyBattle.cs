@@ -1,0 +1,72 @@
+namespace Solvane.LocalServer.World;
+
+/// <summary>What happens when the march of a rally arrives: everyone fights, bears their own losses and has their part of what is found.</summary>
+internal static class RallyBattle
+{
+    public static void Fight(Journey journey)
+    {
+        Player leader = null!;
+        March rally = null!;
+        List<(long Owner, long Power)> before = [];
+        bool isCity = journey.FindOtherCity() != null;
+        bool isMarch = false;
+        journey.Lead((player, march) =>
+        {
+            (leader, rally) = (player, march);
+            isMarch = !isCity && journey.FindLocation()?.HasUnits() != true && journey.FindOtherMarch() != null;
+            before = [.. march.unitGroups.Select(one => (one.Owner, one.GetCurrentPower()))];
+        });
+        (NotificationSource source, Report? report) = isCity ? (NotificationSource.InteractRally, AttackErrand.OnCity(journey))
+            : isMarch ? (NotificationSource.InteractRallyMarch, AttackErrand.OnMarch(journey))
+            : (NotificationSource.InteractRallyNPC, AttackLocation(journey));
+        if (report == null)
+            return;
+
+        journey.TellAlliance(leader, source, report.AddActor(leader), others: before.Select(one => one.Owner));
+        March? left = leader.GetMarch(journey.Entry.Id);
+        before.ForEach(one => TakeLosses(journey, leader, left, one.Owner, one.Power));
+        Share(journey, leader, source, report, [.. before.Select(one => one.Owner)]);
+        // Who has won a landmark lives there now, and with the way home the rally is over.
+        if (left == null && rally.unitGroups.Exists(one => one.GetUnitCount() > 0))
+            RallyErrand.End(journey, leader, rally);
+    }
+
+    private static Report? AttackLocation(Journey journey)
+    {
+        Report? report = null;
+        journey.Lead((player, march) => report = new LocationErrand(journey, player, march).Attack(NotificationSource.InteractRallyNPC));
+        return report;
+    }
+
+    private static void TakeLosses(Journey journey, Player leader, March? left, long owner, long power) => journey.Visit(owner, member =>
+    {
+        UnitGroup? survivors = left?.GetUnitGroup(owner);
+        // The leader has a report of its own, which counts the leader's losses.
+        if (owner != leader.UniqueId)
+        {
+            member.SubtractPower(power - (survivors?.GetCurrentPower() ?? 0), PowerChangeSource.RallyCombat);
+            member.GetRalliedUnits(leader.UniqueId)?.Keep(subtype => survivors?.GetUnitCount(subtype) ?? 0);
+        }
+
+        if (left == null)
+            member.RemoveRalliedUnits(leader.UniqueId);
+    });
+
+    /// <summary>Lets those who joined read of the battle in their own inboxes, and have their part of what was found.</summary>
+    private static void Share(Journey journey, Player leader, NotificationSource source, Report report, List<long> fighters)
+    {
+        foreach (long owner in fighters.Where(one => one != leader.UniqueId))
+        {
+            journey.Visit(owner, member =>
+            {
+                journey.Tell(member, source, report);
+                if (source != NotificationSource.InteractRallyNPC)
+                    return;
+                var fight = new InteractRallyNPCNotification(member.notifications[^1]);
+                RallySpoils.ShareFinds(journey, member, fight, fighters);
+                if (SharedMarchDefines.NPCDeadToHospital)
+                    Wounded.Save(journey, member, fight.combatResult.attacker.GetByOwner(owner)?.deadUnits ?? []);
+            });
+        }
+    }
+}
