@@ -11,19 +11,19 @@ public class BattlePassManager : ContestManager
 
     protected override void Begin()
     {
-        TrackAndSchedule(fireEvents: true);
+        TrackAndSchedule();
         Schedule("CheckPastPasses", PastPassesDelay, CheckPastPasses);
     }
 
-    protected override float? Track(bool fireEvents)
+    protected override float? Track()
     {
-        tracker.UpdateBattlePasses(fireEvents);
+        tracker.UpdateBattlePasses(fireEvents: true);
         if (Player.GetCurrentPlayer()?.battlePasses is not { } passes)
             return null;
         long nextStart = SecondsUntilFirst(passes.futureBattlePasses.Select(one => one.StartTime));
         long nextEnd = SecondsUntilFirst(passes.activeBattlePasses.Select(one => one.EndTime));
         float delay = RandomUpTo(nextEnd < nextStart ? 120 : 60) + Math.Min(Math.Min(nextStart, nextEnd), CommonTimeUtils.SecondsPerDay);
-        LogUtils.Log($"Refreshing battlepasses in {TimeUtils.GetTimeRemaining((long)delay)} fireEvent = {fireEvents}");
+        LogUtils.Log($"Refreshing battlepasses in {TimeUtils.GetTimeRemaining((long)delay)} fireEvent = True");
         return delay;
     }
 

@@ -12,13 +12,13 @@ public sealed class ChallengeManager : ContestManager
 
     protected override void Begin()
     {
-        TrackAndSchedule(fireEvents: true);
+        TrackAndSchedule();
         SharedPlayerUtils.Raise(hub => hub.InvokeChallengeEvent(new ChallengeChallengeEventArgs(ChallengeEventType.ChallengesInit, null)));
     }
 
-    protected override float? Track(bool fireEvents)
+    protected override float? Track()
     {
-        tracker.UpdateChallenges(fireEvents);
+        tracker.UpdateChallenges(fireEvents: true);
         if (Player.GetCurrentPlayer()?.NetworkChallenges is not { } challenges)
             return null;
         float random = RandomUpTo(50);

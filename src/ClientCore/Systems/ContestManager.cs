@@ -32,13 +32,13 @@ public abstract class ContestManager : Component
     protected abstract void Begin();
 
     /// <summary>Tells what has changed, and answers when to ask the server next; null when there is nothing to ask for.</summary>
-    protected abstract float? Track(bool fireEvents);
+    protected abstract float? Track();
 
     protected abstract BaseTask CreateReloadTask();
 
-    protected void TrackAndSchedule(bool fireEvents)
+    protected void TrackAndSchedule()
     {
-        if (Track(fireEvents) is { } delay)
+        if (Track() is { } delay)
             Schedule(delay);
     }
 
@@ -73,7 +73,7 @@ public abstract class ContestManager : Component
         if (!IsActiveAndEnabled)
             return;
         if (success)
-            TrackAndSchedule(fireEvents: true);
+            TrackAndSchedule();
         else
             Retry();
     }
@@ -81,7 +81,7 @@ public abstract class ContestManager : Component
     // A lost connection must not end the updates, nor may a server that refuses be asked without a pause.
     private void Retry()
     {
-        if (Track(fireEvents: true) is { } delay)
+        if (Track() is { } delay)
             Schedule(Math.Max(delay, LeastRetryDelay));
     }
 

@@ -3,8 +3,6 @@ namespace Solvane.ClientCore.WorldMap;
 /// <content>Sends the camera to places. Zooming glides there, snapping is there at once.</content>
 public abstract partial class CoreWorldMapController
 {
-    private const string Ignored = "Ignoring zoom to location as world map controller is disabled";
-
     public void ZoomToHome() => ZoomToLocation(Player.GetCurrentHome());
 
     /// <summary>Goes to a place of the player's own region, if that is the one on the map.</summary>
@@ -17,7 +15,7 @@ public abstract partial class CoreWorldMapController
     /// <param name="clearFollowSelection">Lets go of what the camera follows; else it goes on following.</param>
     public void ZoomToTile(int x, int y, bool clearFollowSelection = true)
     {
-        if (!CanMove(Ignored))
+        if (!CanMove())
             return;
         IAdvancedCameraController camera = GetCameraController();
         if (clearFollowSelection)
@@ -36,7 +34,7 @@ public abstract partial class CoreWorldMapController
 
     public void SnapToTile(int x, int y)
     {
-        if (!CanMove(Ignored))
+        if (!CanMove())
             return;
         Snap(GetWorldBuilder().GetWorldPositionCenter(x, y));
         ForceWorldUpdate();
@@ -45,7 +43,7 @@ public abstract partial class CoreWorldMapController
 
     public void SnapToWorldPosition(Vector3 position)
     {
-        if (!CanMove(Ignored))
+        if (!CanMove())
             return;
         Snap(position);
         UpdateWorldFromCamera();
@@ -80,11 +78,11 @@ public abstract partial class CoreWorldMapController
 
     private AbstractWorldMapMarch? FindMarch(March march) => MarchController.GetMarch(march.GetOwnerUid(), march.Id);
 
-    private bool CanMove(string warning)
+    private bool CanMove()
     {
         if (IsActiveAndEnabled)
             return true;
-        LogUtils.LogWarning(warning);
+        LogUtils.LogWarning("Ignoring zoom to location as world map controller is disabled");
         return false;
     }
 

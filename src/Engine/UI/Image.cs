@@ -90,7 +90,7 @@ public class Image : Graphic
         if (captionSeen != (Caption, room))
         {
             captionSeen = (Caption, room);
-            var largest = new TextRequest(Caption, "", MathF.Floor(room.Y), Bold: true, Italic: false, 0, 0);
+            var largest = new TextRequest(Caption, "", MathF.Floor(room.Y), Bold: true, 0, 0);
             captionRequest = largest with { Size = Math.Max(1, MathF.Floor(largest.Size * FitOf(largest, room))) };
         }
         captionPainter ??= new LabelPainter();

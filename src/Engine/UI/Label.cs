@@ -8,7 +8,6 @@ public class Label : Graphic, ILayoutInput
     private float fontSize = 24;
     private string font = "";
     private bool bold;
-    private bool italic;
     private bool wrap = true;
     private bool bestFit;
     private int maxLines;
@@ -40,12 +39,6 @@ public class Label : Graphic, ILayoutInput
     {
         get => bold;
         set => Set(ref bold, value);
-    }
-
-    [Wired] public bool Italic
-    {
-        get => italic;
-        set => Set(ref italic, value);
     }
 
     [Wired] public bool Wrap
@@ -83,7 +76,7 @@ public class Label : Graphic, ILayoutInput
     public float PreferredHeight => TextSetter.Measure(Request).Y;
 
     /// <summary>The width of the longest line when nothing wraps.</summary>
-    public float PreferredWidth => TextSetter.Measure(new TextRequest(text, font, fontSize, bold, italic, 0, 0)).X;
+    public float PreferredWidth => TextSetter.Measure(new TextRequest(text, font, fontSize, bold, 0, 0)).X;
 
     /// <summary>What the text covers of the label's rectangle.</summary>
     public Rect Words
@@ -108,7 +101,7 @@ public class Label : Graphic, ILayoutInput
             if (room == requestRoom)
                 return request;
             requestRoom = room;
-            var free = new TextRequest(text, font, fontSize, bold, italic, 0, alignment.Share(Axis.Horizontal), maxLines);
+            var free = new TextRequest(text, font, fontSize, bold, 0, alignment.Share(Axis.Horizontal), maxLines);
             return request = TextFit.Choose(free, room, wrap, bestFit);
         }
     }

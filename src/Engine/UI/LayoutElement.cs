@@ -57,7 +57,7 @@ public sealed class LayoutElement : Component, ILayoutInput
         set => Set(ref flexible, Axis.Vertical, value);
     }
 
-    [Wired("priority")] public int LayoutPriority { get; set; } = 1;
+    public int LayoutPriority => 1;
 
     public void CalculateLayoutInput(Axis axis)
     {

@@ -9,5 +9,5 @@ public static class TextMeasure
     /// <param name="font">The name of a font of the content; empty is the text font.</param>
     /// <param name="bold">For letters without a tag.</param>
     public static Vector2 Size(string text, float fontSize, float width = 0, string font = "", bool bold = false) =>
-        TextSetter.Measure(new TextRequest(text, font, fontSize, bold, false, width, 0));
+        TextSetter.Measure(new TextRequest(text, font, fontSize, bold, width, 0));
 }

@@ -38,7 +38,7 @@ public sealed class TextTests : IDisposable
     [InlineData("😀 🎉 ❤️ 👍🏽 ★ ⚔")]
     public void Every_letter_that_players_write_has_a_glyph(string text)
     {
-        var block = TextSetter.Set(new TextRequest(text, "", 24, Bold: true, Italic: false, 0, 0), Colour.White);
+        var block = TextSetter.Set(new TextRequest(text, "", 24, Bold: true, 0, 0), Colour.White);
         Assert.All(block.FontRuns, run => Assert.All(run.Glyphs.ToArray(), glyph => Assert.NotEqual(0, glyph)));
     }
 
@@ -58,7 +58,7 @@ public sealed class TextTests : IDisposable
         Assert.NotEqual(Glyphs("ल").Concat(Glyphs("ि")), Glyphs("लि"));
 
         static ushort[] Glyphs(string text) =>
-            [.. TextSetter.Set(new TextRequest(text, "", 24, Bold: true, Italic: false, 0, 0), Colour.White).FontRuns.SelectMany(run => run.Glyphs.ToArray())];
+            [.. TextSetter.Set(new TextRequest(text, "", 24, Bold: true, 0, 0), Colour.White).FontRuns.SelectMany(run => run.Glyphs.ToArray())];
     }
 
     [Theory]
@@ -66,12 +66,12 @@ public sealed class TextTests : IDisposable
     [InlineData("שלום!", 300, 400)]
     public void A_line_begins_on_the_side_of_its_script(string text, float left, float right)
     {
-        var block = TextSetter.Set(new TextRequest(text, "", 24, Bold: false, Italic: false, 400, 0), Colour.White);
+        var block = TextSetter.Set(new TextRequest(text, "", 24, Bold: false, 400, 0), Colour.White);
         Assert.All(block.FontRuns, run => Assert.InRange(run.XCoord, left, right));
         // Without a width there is no other side to go to.
-        var narrow = TextSetter.Set(new TextRequest(text, "", 24, Bold: false, Italic: false, 0, 0), Colour.White);
+        var narrow = TextSetter.Set(new TextRequest(text, "", 24, Bold: false, 0, 0), Colour.White);
         Assert.All(narrow.FontRuns, run => Assert.InRange(run.XCoord, 0, 60));
-        block = TextSetter.Set(new TextRequest(text, "", 24, Bold: false, Italic: false, 400, 0), Colour.White);
+        block = TextSetter.Set(new TextRequest(text, "", 24, Bold: false, 400, 0), Colour.White);
         // The exclamation mark ends the line.
         Assert.Equal(text.Length - 1, block.FontRuns.MaxBy(run => (left == 0 ? 1 : -1) * run.XCoord)!.End - 1);
     }
@@ -125,7 +125,7 @@ public sealed class TextTests : IDisposable
     public void A_word_breaks_where_its_soft_hyphen_has_room_to_show(string widest, string expected)
     {
         var width = MathF.Ceiling(TextMeasure.Size(widest, 24).X);
-        var block = TextSetter.Set(new TextRequest("Trup\u00adpen\u00ad<b></b>aus\u00adbil\u00addung II", "", 24, false, false, width, 0), Colour.White);
+        var block = TextSetter.Set(new TextRequest("Trup\u00adpen\u00ad<b></b>aus\u00adbil\u00addung II", "", 24, false, width, 0), Colour.White);
         var lines = block.Lines.Select(line => block.CodePoints.GetString(line.Start, line.Length).Replace("\u00ad", "").Replace("\u2060", "").Trim());
         Assert.Equal(expected, string.Join("|", lines));
     }
@@ -133,7 +133,7 @@ public sealed class TextTests : IDisposable
     [Fact]
     public void A_number_stays_with_the_word_before_it()
     {
-        var free = new TextRequest("Laboratory level", "", 24, Bold: false, Italic: false, 0, 0);
+        var free = new TextRequest("Laboratory level", "", 24, Bold: false, 0, 0);
         var width = TextSetter.Measure(free).X;
 
         var lines = TextSetter.Measure(free with { Text = "Laboratory level 14", Width = width + 2 });

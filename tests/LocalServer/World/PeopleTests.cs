@@ -40,7 +40,7 @@ public sealed class PeopleTests : IDisposable
             file.Open();
             using SqliteCommand older = file.CreateCommand();
             older.CommandText = """
-                DROP TABLE people; ALTER TABLE last_calls DROP COLUMN earlier_event;
+                DROP TABLE people; ALTER TABLE last_calls DROP COLUMN earlier_event; ALTER TABLE players DROP COLUMN begun_on;
                 CREATE INDEX players_by_alliance ON documents (json ->> '$.alliance', id) WHERE kind = 'player';
                 PRAGMA user_version = 10;
                 """;

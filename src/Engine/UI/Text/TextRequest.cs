@@ -5,4 +5,4 @@ namespace Solvane.Engine;
 /// <param name="Side">0 for lines that begin at the left, 0.5 for centred ones, 1 for those that end at the right.</param>
 /// <param name="Lines">The last of so many lines ends with an ellipsis if there is more; 0 shows all.</param>
 internal readonly record struct TextRequest(
-    string Text, string Font, float Size, bool Bold, bool Italic, float Width, float Side, int Lines = 0);
+    string Text, string Font, float Size, bool Bold, float Width, float Side, int Lines = 0);

@@ -36,7 +36,7 @@ internal static class TextSetter
         EngineStats.TextLayouts++;
         block.Clear();
         pieces.Clear();
-        TextTags.Split(request.Text, new TextFace(request.Bold, request.Italic, request.Size, null), pieces);
+        TextTags.Split(request.Text, new TextFace(request.Bold, Italic: false, request.Size, null), pieces);
         foreach (var (text, face) in pieces)
             block.AddText(request.Width > 0 ? HoldNumbers(text) : text, StyleOf(request.Font, face, face.Colour ?? colour));
         block.MaxWidth = request.Width > 0 ? request.Width : null;
