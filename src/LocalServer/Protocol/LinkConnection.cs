@@ -241,6 +241,8 @@ internal sealed class LinkConnection(TcpClient client, LinkServer server)
             server.Enter(this);
         }
         SendEvents();
+        if (!isNew)
+            server.Return(visitor.Player);
     }
 
     /// <summary>The client was cut off while its player went on elsewhere. It has to load anew, unless that would throw out who plays there.</summary>

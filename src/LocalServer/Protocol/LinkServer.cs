@@ -113,6 +113,20 @@ internal sealed class LinkServer : IAsyncDisposable
     /// <summary>The player of a link has logged in.</summary>
     public void Enter(LinkConnection link) => present[link.Player] = link;
 
+    /// <summary>A player goes on after a lost link. What was due until now has still happened to somebody who was away.</summary>
+    public void Return(long player)
+    {
+        Store.Change(
+            change =>
+            {
+                world.LeadMarches(change);
+                change.Players.Return(player);
+                return true;
+            },
+            out PushList pushes);
+        Deliver(pushes);
+    }
+
     /// <summary>Tells a client that its player has gone on elsewhere.</summary>
     public string WriteKick() => EventPacket.Now(WireWords.Kick, Store.Now).ToJson(Store.Now);
 
@@ -181,7 +195,9 @@ internal sealed class LinkServer : IAsyncDisposable
             {
                 Try(() => Store.Change(change =>
                 {
-                    change.Players.SetLeaveTime(link.Player, change.Now);
+                    // The player may have come back on another link meanwhile.
+                    if (!IsPresent(link.Player))
+                        change.Players.SetLeaveTime(link.Player, change.Now);
                     Runner.Leave(change, link.Player);
                 }));
             }

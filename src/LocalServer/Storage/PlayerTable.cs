@@ -43,6 +43,9 @@ public sealed class PlayerTable(Sql sql)
     /// <summary>Notes when the player has gone.</summary>
     public void SetLeaveTime(long player, long time) => sql.Run("UPDATE players SET left_time = $2 WHERE id = $1", player, time);
 
+    /// <summary>Notes that the player is here again, and goes on with what they knew.</summary>
+    public void Return(long player) => sql.Run("UPDATE players SET left_time = 0 WHERE id = $1", player);
+
     /// <summary>The server has just begun. Whoever seems to be here was cut off when it ended.</summary>
     /// <param name="lastRun">Until when it is known to have run.</param>
     public void ForgetPresence(long lastRun) =>
@@ -52,9 +55,7 @@ public sealed class PlayerTable(Sql sql)
     public long GetLeaveTime(long player, long now) => sql.First(
         "SELECT CASE WHEN snapshot_time = 0 OR left_time > 0 THEN left_time ELSE $2 END FROM players WHERE id = $1", row => row.GetInt64(0), player, now);
 
-    /// <summary>When anybody has last signed in.</summary>
-    public long GetLastSignIn() => sql.First("SELECT COALESCE(MAX(snapshot_time), 0) FROM players", row => row.GetInt64(0));
-
-    /// <summary>When the player was last sent their whole state: with the last sign-in; 0 for never.</summary>
-    public long GetSnapshotTime(long player) => sql.First("SELECT snapshot_time FROM players WHERE id = $1", row => row.GetInt64(0), player);
+    /// <summary>When anybody was last here; 0 for never.</summary>
+    public long GetLastLeaveTime(long now) => sql.First(
+        "SELECT COALESCE(MAX(CASE WHEN snapshot_time = 0 OR left_time > 0 THEN left_time ELSE $1 END), 0) FROM players", row => row.GetInt64(0), now);
 }

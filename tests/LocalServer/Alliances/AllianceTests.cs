@@ -90,7 +90,6 @@ public sealed class AllianceTests : AllianceWorld
         await FoundAsync(AllianceStatus.Open);
         Wait(4);
         await TakeInAsync();
-        Server.World.IsPresent = _ => false;
         await ReturnAfterAsync(days: 13);
         Assert.Equal(("leader", "member"), (Rank(Mira), Rank(Joel)));
         JsonData log = await ReturnAfterAsync(days: 15);
@@ -103,7 +102,7 @@ public sealed class AllianceTests : AllianceWorld
 
         async Task<JsonData> ReturnAfterAsync(int days)
         {
-            Server.Change(store => store.Players.SnapshotTaken(Mira, store.Now - (days * CommonTimeUtils.SecondsPerDay)));
+            Server.Change(store => store.Players.SetLeaveTime(Mira, store.Now - (days * CommonTimeUtils.SecondsPerDay)));
             return (await DoAsync(Joel, "/player/load"))["result"]!["_alliance"]!["notifications"]!;
         }
     }

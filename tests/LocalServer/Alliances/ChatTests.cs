@@ -122,6 +122,11 @@ public sealed class ChatTests : AllianceWorld
             held["alliance_control"] = JsonData.NewArray([new JsonData { ["points"] = 5, ["alliance"] = uid }]);
             store.Places.Write(silo with { Json = held.ToJson() });
             flag = $"The flag of {(string)alliance["name"]} flies over {silo.X}, {silo.Y}.";
+
+            // That is no news to those whose flag it is.
+            JsonData holder = AllianceRegister.FindMembers(store, uid)[0].Document;
+            bool Tells(bool isAmongAllies) => Gossip.Find(store, Server.World.Design, holder, isAmongAllies).Any(one => one.Topic == "flag");
+            Assert.Equal((true, false), (Tells(isAmongAllies: false), Tells(isAmongAllies: true)));
         });
         string[] said = [];
         while (said.Length < 40)

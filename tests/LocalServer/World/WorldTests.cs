@@ -50,6 +50,13 @@ public sealed class WorldTests : ServedWorld
         using (LinkPeer later = await TestServer.LoginAsync(Server.Address, "mira"))
             Assert.Equal(left, await LoadAsync(later, 1));
 
+        // Whoever goes on after a lost link is here again, for as long as they play.
+        using (LinkPeer again = await TestServer.LoginAsync(Server.Address, "mira", isNew: false, answered: 1))
+        {
+            Clock.Advance(TimeSpan.FromDays(3));
+            Assert.Equal(Clock.GetUtcNow().ToUnixTimeSeconds(), await LoadAsync(again, 2));
+        }
+
         // A computer that shuts down ends the server without a word.
         Clock.Advance(TimeSpan.FromMinutes(3));
         await Server.DisposeAsync();

@@ -25,17 +25,19 @@ internal static class Gossip
             yield return new Truth("challenge", names);
         foreach (Place landmark in store.Places.OfKinds(speaker.GetRealm(), RealmSecurable.GetKinds(design)))
         {
-            if (FindHolder(store, JsonData.Parse(landmark.Json)!) is { } holder)
-                yield return new Truth("flag", holder, landmark.X, landmark.Y);
+            // Allies know what is theirs.
+            if (FindHolder(store, JsonData.Parse(landmark.Json)!) is var holder and > 0 && !(isAmongAllies && holder == speaker.GetAlliance())
+                && store.Documents.Read(Alliances.Kind, holder)?["name"].GetString(warn: false) is { } league)
+                yield return new Truth("flag", league, landmark.X, landmark.Y);
         }
     }
 
-    /// <summary>The name of the alliance that has won a landmark; null while it can be fought for.</summary>
-    private static string? FindHolder(StoreChange store, JsonData landmark)
+    /// <summary>The alliance that has won a landmark; 0 while it can be fought for.</summary>
+    private static long FindHolder(StoreChange store, JsonData landmark)
     {
         if (Math.Max(landmark["lock_ts"].GetLong(warn: false), landmark["expire_ts"].GetLong(warn: false)) <= store.Now)
-            return null;
+            return 0;
         JsonData? first = landmark["alliance_control"]?.Items.MaxBy(one => one!["points"].GetLong(warn: false));
-        return first == null ? null : store.Documents.Read(Alliances.Kind, first["alliance"].GetLong(warn: false))?["name"].GetString(warn: false);
+        return first == null ? 0 : first["alliance"].GetLong(warn: false);
     }
 }
