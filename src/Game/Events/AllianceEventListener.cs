@@ -15,6 +15,10 @@ public sealed class AllianceEventListener(Component owner) : SystemEventListener
     private const string UpgradeTitle = "notification_ally_upgrade_alliance_title";
     private const string UpgradeInfo = "notification_ally_upgrade_alliance_info";
     private const string CachesOpened = "alliance_caches_opened";
+    private const string GoodsTitle = "delivery_received";
+    private const string GoodsInfo = "notification_received_delivery_march_info";
+    private const string ReinforcedTitle = "notification_received_assist_march_title";
+    private const string RallyJoinedTitle = "notification_received_join_rally_deployment_title";
 
     public override void Start() => CorePlayerEvents.HandlePlayerEvents(hub =>
     {
@@ -83,8 +87,19 @@ public sealed class AllianceEventListener(Component owner) : SystemEventListener
                 var upgrade = new AllyUpgradeAllianceNotification(news);
                 Tell(UpgradeTitle, UpgradeInfo, upgrade, Player.GetDisplayName(upgrade.targetName), upgrade.cityX, upgrade.cityY);
                 break;
+            case (NotificationType.March, NotificationSource.ReceivedDelivery):
+                GenericToastPanel.ShowToast(LanguageContext.GetText(GoodsTitle), LanguageContext.GetText(GoodsInfo, GetSender(news)), ToastStyle.Success);
+                break;
+            case (NotificationType.March, NotificationSource.ReceivedAssist):
+                GenericToastPanel.ShowToast(LanguageContext.GetText(ReinforcedTitle, GetSender(news)), null, ToastStyle.Success);
+                break;
+            case (NotificationType.March, NotificationSource.ReceivedJoinRally):
+                GenericToastPanel.ShowToast(LanguageContext.GetText(RallyJoinedTitle, GetSender(news)), null, ToastStyle.Success);
+                break;
         }
     }
+
+    private static string GetSender(Notification news) => PlayerTexts.GetName(new MarchNotification(news).ownerName);
 
     /// <summary>Nobody needs to hear of their own deeds.</summary>
     private static void Tell(string title, string info, AllianceNotification news, string? what, long x, long y)

@@ -318,6 +318,17 @@ public sealed class AllianceWindowTests : IDisposable
         Assert.Equal((5L, "1"), (game.Player.GetAllianceUid(), invitation.GetData("responded")));
     }
 
+    [Theory]
+    [InlineData("received_delivery", "Shipment received")]
+    [InlineData("received_assist", "Reinforcements from Mira have arrived")]
+    [InlineData("received_join_rally", "Mira has joined your rally")]
+    public void What_an_ally_sends_is_told_as_it_arrives(string source, string told)
+    {
+        CorePlayerEvents.FireNotificationEvent(SingleNotificationEventArgs.CreateAdded(Entry("march", $"source={source} owner_name=Mira")));
+        game.Run(0.5f);
+        Assert.Equal(told, game.Text("toastAreaPanel/titleText"));
+    }
+
     [Fact]
     public void Whoever_is_not_invited_can_ask_for_it_and_take_it_back()
     {

@@ -70,14 +70,14 @@ public sealed class AllyHelpTests : IDisposable
 
     /// <summary>Allies help with troops of every kind, not with the wounded alone.</summary>
     [Theory]
-    [InlineData("hospital", "Healing", "Medical Bay")]
-    [InlineData("infantry", "Training", "Barracks")]
-    public void A_request_for_troops_says_what_happens_to_them(string queue, string action, string maker)
+    [InlineData("hospital", "Healing", "Healing", "Medical Bay")]
+    [InlineData("infantry", "Training: Infantry", "Training", "Barracks")]
+    public void A_request_for_troops_says_what_happens_to_them(string queue, string told, string action, string maker)
     {
         alliance.helpRequests.AddRange([Ask(1, "production_queue", queue, player: 9), Ask(2, "production_queue", queue, player: game.Player.UniqueId)]);
         game.Show<AllianceAssistsPanel>();
         game.Run(0.5f);
-        Assert.Equal(action, game.Text("ComponentAllianceAssistPanel/assistInfoText"));
+        Assert.Equal(told, game.Text("ComponentAllianceAssistPanel/assistInfoText"));
         game.Show<AllianceMyAssistsRequestPanel>();
         game.Run(0.5f);
         Assert.Equal((action, maker), (game.Text("ComponentMyAssistsRequestPanel/taskLabel"), game.Text("ComponentMyAssistsRequestPanel/targetLabel")));

@@ -28,8 +28,13 @@ public static class TourProgram
             var isLive = arguments[0] == "-";
             List<TourStep> steps = isLive ? [] : [.. TourStep.ReadAll(File.ReadLines(arguments[0]))];
             TourPlayer.Attach(steps, arguments[1], isLive ? Console.In : null);
-            if (isLive || steps.Exists(step => step.Verb == "server"))
-                options = [.. options, "--server", TourServer.Start(Path.Combine(arguments[1], "server"), options.Contains("--sample"), hasTutorial)];
+            // Who names another tour's server is a second player in its world.
+            if (!options.Contains("--server") && (isLive || steps.Exists(step => step.Verb == "server")))
+            {
+                var address = TourServer.Start(Path.Combine(arguments[1], "server"), options.Contains("--sample"), hasTutorial);
+                Console.WriteLine($"--server {address}");
+                options = [.. options, "--server", address];
+            }
         }
         catch (Exception e) when (e is TourFailure or IOException)
         {

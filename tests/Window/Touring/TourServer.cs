@@ -52,7 +52,9 @@ internal sealed class TourServer
     /// <param name="number">How much of it.</param>
     public static IEnumerator<Wait> Do(string word, float number)
     {
-        if (!current!.words.TryGetValue(word, out var act))
+        if (current == null)
+            throw new TourFailure("Another tour has the server.");
+        if (!current.words.TryGetValue(word, out var act))
             throw new TourFailure($"'{word}' is none of {string.Join(", ", current.words.Keys)}.");
         // The window goes on meanwhile, as it would with a server elsewhere.
         Task work = act(number);

@@ -8,6 +8,9 @@ public sealed class ComponentAllianceAssistPanel : AbstractComponentAllianceAssi
     private const string Upgrading = "timer_action_upgrading";
     private const string Researching = "timer_action_researching";
     private const string LevelAcronym = "lv";
+    private const string Infantry = "unit_overview_infantry_overview";
+    private const string Vehicles = "unit_overview_vehicle_overview";
+    private const string Defenses = "unit_overview_defense_overview";
 
     [Wired] private Label assistInfoText = null!;
     [Wired] private Label sourcePlayerNameText = null!;
@@ -22,7 +25,7 @@ public sealed class ComponentAllianceAssistPanel : AbstractComponentAllianceAssi
             { subtype: "structure", Level: 0 } => Describe(Building, LanguageContextHelper.GetStructureNameFromMold(assist.TargetSubtype), 0),
             { subtype: "structure" } => Describe(Upgrading, LanguageContextHelper.GetStructureNameFromMold(assist.TargetSubtype), assist.Level + 1),
             { subtype: "research" } => Describe(Researching, LanguageContextHelper.GetResearchNameFromMold(assist.TargetSubtype), assist.Level + 1),
-            { subtype: "production_queue" } => TroopTimerDescription.GetActionName(assist.TargetSubtype),
+            { subtype: "production_queue" } => DescribeTroops(assist.TargetSubtype),
             _ => assistInfoText.Text,
         };
         base.SetAssist(assist);
@@ -36,6 +39,19 @@ public sealed class ComponentAllianceAssistPanel : AbstractComponentAllianceAssi
     }
 
     protected override void DisableUI() => assistButton.Interactable = false;
+
+    private static string DescribeTroops(string? queue)
+    {
+        string action = TroopTimerDescription.GetActionName(queue);
+        string? troops = ProductionQueueTypeConverter.Get(queue) switch
+        {
+            ProductionQueueType.Infantry => Infantry,
+            ProductionQueueType.Vehicle => Vehicles,
+            ProductionQueueType.Defense => Defenses,
+            _ => null,
+        };
+        return troops == null ? action : TextUtils.Named(action, LanguageContext.GetText(troops));
+    }
 
     private static string Describe(string action, string? target, int level) =>
         $"{(string.IsNullOrEmpty(target) ? LanguageContext.GetText(action) : TextUtils.Named(LanguageContext.GetText(action), target))} {LanguageContext.GetText(LevelAcronym)} {level}";
