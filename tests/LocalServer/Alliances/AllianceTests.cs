@@ -90,6 +90,7 @@ public sealed class AllianceTests : AllianceWorld
         await FoundAsync(AllianceStatus.Open);
         Wait(4);
         await TakeInAsync();
+        Server.World.IsPresent = _ => false;
         await ReturnAfterAsync(days: 13);
         Assert.Equal(("leader", "member"), (Rank(Mira), Rank(Joel)));
         JsonData log = await ReturnAfterAsync(days: 15);

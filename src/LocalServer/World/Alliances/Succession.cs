@@ -20,6 +20,6 @@ internal static class Succession
         store.Attempt(() => new AllianceChangeLeader { IsLeaderAway = true }.Handle(
             new CommandCall(leader, new FormParameters($"{WireWords.TargetUid}={heir}"), store, world)));
 
-        bool IsHere(long member) => member == player || store.Players.GetLeaveTime(member, store.Now) > store.Now - LongestAbsence;
+        bool IsHere(long member) => member == player || world.IsPresent(member) || store.Players.GetLeaveTime(member, store.Now) > store.Now - LongestAbsence;
     }
 }
