@@ -92,12 +92,7 @@ public sealed class GameServer : IAsyncDisposable
     }
 
     /// <summary>Changes the world outside of any command, such as when time has passed, and tells the clients concerned.</summary>
-    public T Change<T>(Func<StoreChange, T> work)
-    {
-        T result = store.Change(work, out PushList pushes);
-        link.Deliver(pushes);
-        return result;
-    }
+    public T Change<T>(Func<StoreChange, T> work) => link.Change(work);
 
     /// <inheritdoc cref="Change{T}"/>
     public void Change(Action<StoreChange> work) => Change(change =>

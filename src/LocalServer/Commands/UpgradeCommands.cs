@@ -12,20 +12,22 @@ public class StructureUpgrade : PlayerCommand
         Structure structure = FindStructure(call, player);
         if (HasEnded(call, structure.Level, IsInstant))
             return ServerReply.Success();
-        CheckLevel(call, structure.Level);
         var task = new UpgradeStructureTask(structure, IsInstant, ActionLocation.Structure, SkipsTime(call, IsInstant), -1);
         return Do(task, task.TellDuration);
     }
 
-    /// <summary>The player has paid to end a work that came to its own end before the order was here. It costs nothing, and the client looks what it has.</summary>
-    internal static bool HasEnded(CommandCall call, int level, bool isInstant) =>
-        isInstant && !SkipsTime(call, isInstant) && call.Parameters.Int(WireWords.CurrentLevel, level) == level - 1;
-
-    /// <summary>A client that believes in another level has missed what an ally has paid for, and loads anew.</summary>
-    internal static void CheckLevel(CommandCall call, int level)
+    /// <summary>
+    /// Whether the player has paid to end a work that came to its own end before the order was here. It costs nothing, and the client looks what it
+    /// has. One that believes in another level for any other reason has missed what an ally has paid for, and loads anew.
+    /// </summary>
+    internal static bool HasEnded(CommandCall call, int level, bool isInstant)
     {
-        if (call.Parameters.Int(WireWords.CurrentLevel, level) != level)
-            throw new RefusedException(Error.Sync, $"The level is {level}.");
+        int believed = call.Parameters.Int(WireWords.CurrentLevel, level);
+        if (believed == level)
+            return false;
+        return isInstant && !SkipsTime(call, isInstant) && believed == level - 1
+            ? true
+            : throw new RefusedException(Error.Sync, $"The level is {level}.");
     }
 }
 
@@ -52,7 +54,6 @@ public class ResearchUpgrade : PlayerCommand
         int level = player.research.Get(subtype)?.Level ?? 0;
         if (StructureUpgrade.HasEnded(call, level, IsInstant))
             return ServerReply.Success();
-        StructureUpgrade.CheckLevel(call, level);
         var task = new UpgradeResearchTask(subtype, IsInstant, ActionLocation.Research, SkipsTime(call, IsInstant), -1);
         return Do(task, task.TellDuration);
     }

@@ -114,17 +114,19 @@ internal sealed class LinkServer : IAsyncDisposable
     public void Enter(LinkConnection link) => present[link.Player] = link;
 
     /// <summary>A player goes on after a lost link. What was due until now has still happened to somebody who was away.</summary>
-    public void Return(long player)
+    public void Return(long player) => Change(change =>
     {
-        Store.Change(
-            change =>
-            {
-                world.LeadMarches(change);
-                change.Players.Return(player);
-                return true;
-            },
-            out PushList pushes);
+        world.LeadMarches(change);
+        change.Players.Return(player);
+        return true;
+    });
+
+    /// <summary>Changes the world, and tells the clients concerned.</summary>
+    public T Change<T>(Func<StoreChange, T> work)
+    {
+        T result = Store.Change(work, out PushList pushes);
         Deliver(pushes);
+        return result;
     }
 
     /// <summary>Tells a client that its player has gone on elsewhere.</summary>
@@ -225,17 +227,14 @@ internal sealed class LinkServer : IAsyncDisposable
         // Whoever is away may be marching to someone who is here, or has asked them for help with what ends now.
         if (connections.IsEmpty)
             return;
-        Store.Change(
-            change =>
-            {
-                if (player == Everyone)
-                    world.LeadMarches(change);
-                else if (IsPresent(player) || AllianceRegister.HasAsked(change, player))
-                    world.EndWhatIsDue(change, player);
-                return true;
-            },
-            out PushList pushes);
-        Deliver(pushes);
+        Change(change =>
+        {
+            if (player == Everyone)
+                world.LeadMarches(change);
+            else if (IsPresent(player) || AllianceRegister.HasAsked(change, player))
+                world.EndWhatIsDue(change, player);
+            return true;
+        });
     }
 
     private async Task RepeatEventsAsync()

@@ -150,12 +150,7 @@ public sealed class RallyTests : MarchWorld
     [InlineData(false, "interact_failed", Error.TargetShielded)]
     public async Task Whoever_has_joined_a_rally_that_fights_nobody_reads_why(bool isCalledOff, string source, Error reason)
     {
-        MoveToAllies();
-        (int X, int Y) home = Home(Mira);
-        JoinAllies(Joel, (home.X + 4, home.Y));
-        (int x, int y) = MoveStranger(home.X + 3, home.Y + 3);
-        await CallRallyAsync(x, y, seconds: 300);
-        await SendAsync(Joel, MarchIntent.JoinRally, home, units: 10);
+        ((int X, int Y) home, (int x, int y)) = await GatherAsync(distance: 3, units: 10);
         Wait(3);
         if (isCalledOff)
         {
@@ -181,12 +176,7 @@ public sealed class RallyTests : MarchWorld
     [Fact]
     public async Task Whoever_marches_with_a_leader_who_moves_goes_home_from_where_the_rally_set_out()
     {
-        MoveToAllies();
-        (int X, int Y) home = Home(Mira);
-        JoinAllies(Joel, (home.X + 4, home.Y));
-        (int x, int y) = MoveStranger(home.X + 12, home.Y + 12);
-        await CallRallyAsync(x, y, seconds: 300);
-        await SendAsync(Joel, MarchIntent.JoinRally, home, units: 500);
+        ((int X, int Y) home, _) = await GatherAsync(distance: 12, units: 500);
         Wait(5);
         Assert.Equal(MarchIntent.Rally, Read(Mira, player => player.marches.Single().Intent));
         await MoveAnywhereAsync(Mira);
@@ -243,6 +233,18 @@ public sealed class RallyTests : MarchWorld
             (one.GetHome()!.X, one.GetHome()!.Y) = tile;
             one.GetHome()!.AddUnits(Unit.Create(Infantry, player, 450));
         });
+    }
+
+    /// <summary>Mira calls a rally against a stranger who lives so far away, and Joel joins it.</summary>
+    private async Task<((int X, int Y) Home, (int X, int Y) Target)> GatherAsync(int distance, int units)
+    {
+        MoveToAllies();
+        (int X, int Y) home = Home(Mira);
+        JoinAllies(Joel, (home.X + 4, home.Y));
+        (int X, int Y) target = MoveStranger(home.X + distance, home.Y + distance);
+        await CallRallyAsync(target.X, target.Y, seconds: 300);
+        await SendAsync(Joel, MarchIntent.JoinRally, home, units);
+        return (home, target);
     }
 
     /// <summary>Lets somebody without allies live there who has much and nobody to defend it.</summary>

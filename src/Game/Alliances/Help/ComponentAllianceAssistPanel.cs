@@ -8,9 +8,6 @@ public sealed class ComponentAllianceAssistPanel : AbstractComponentAllianceAssi
     private const string Upgrading = "timer_action_upgrading";
     private const string Researching = "timer_action_researching";
     private const string LevelAcronym = "lv";
-    private const string Infantry = "unit_overview_infantry_overview";
-    private const string Vehicles = "unit_overview_vehicle_overview";
-    private const string Defenses = "unit_overview_defense_overview";
 
     [Wired] private Label assistInfoText = null!;
     [Wired] private Label sourcePlayerNameText = null!;
@@ -43,14 +40,9 @@ public sealed class ComponentAllianceAssistPanel : AbstractComponentAllianceAssi
     private static string DescribeTroops(string? queue)
     {
         string action = TroopTimerDescription.GetActionName(queue);
-        string? troops = ProductionQueueTypeConverter.Get(queue) switch
-        {
-            ProductionQueueType.Infantry => Infantry,
-            ProductionQueueType.Vehicle => Vehicles,
-            ProductionQueueType.Defense => Defenses,
-            _ => null,
-        };
-        return troops == null ? action : TextUtils.Named(action, LanguageContext.GetText(troops));
+        return ProductionQueueTypeConverter.Get(queue) is (ProductionQueueType.Infantry or ProductionQueueType.Vehicle or ProductionQueueType.Defense) and var made
+            ? TextUtils.Named(action, QueueTexts.NameTroops(made))
+            : action;
     }
 
     private static string Describe(string action, string? target, int level) =>

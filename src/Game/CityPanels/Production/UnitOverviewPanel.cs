@@ -29,13 +29,7 @@ public sealed class UnitOverviewPanel : WindowPanel
         if (shown is not { } queue)
             return;
         List<Unit> units = FindUnits(queue);
-        panelHeader.Text = GetText(queue switch
-        {
-            ProductionQueueType.Infantry => "unit_overview_infantry_overview",
-            ProductionQueueType.Defense => "unit_overview_defense_overview",
-            ProductionQueueType.Specialized => "unit_overview_specialized_overview",
-            _ => "unit_overview_vehicle_overview",
-        });
+        panelHeader.Text = QueueTexts.NameTroops(queue);
         string total = GetText(queue switch
         {
             ProductionQueueType.Infantry => "unit_overview_total_infantry",

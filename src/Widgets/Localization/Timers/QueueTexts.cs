@@ -3,8 +3,18 @@ using static Solvane.GameModel.Localization.LanguageContext;
 namespace Solvane.Widgets.Localization;
 
 /// <summary>Who is trained, built or healed together, in words. The same troops may come in several batches, as each medical bay sends its own.</summary>
+[LanguageKeys]
 public static class QueueTexts
 {
+    /// <summary>What a queue makes, such as "Infantry".</summary>
+    public static string NameTroops(ProductionQueueType queue) => GetText(queue switch
+    {
+        ProductionQueueType.Infantry => "unit_overview_infantry_overview",
+        ProductionQueueType.Defense => "unit_overview_defense_overview",
+        ProductionQueueType.Specialized => "unit_overview_specialized_overview",
+        _ => "unit_overview_vehicle_overview",
+    });
+
     /// <summary>"29 x Marines", or of several kinds how many there are in all.</summary>
     public static string Describe(List<Unit> units) =>
         units.DistinctBy(one => one.subtype).Count() > 1 ? CountAll(units) : $"{Count(units)} x {ListKinds(units)}";
