@@ -26,7 +26,6 @@ public sealed class HeroLevelUpPanel : WindowPanel
     [Wired] private List<CanvasGroup> slams = [];
 
     private Sequence? openSequence;
-    private HeroLevelMold current = new();
 
     public HeroLevelUpPanel()
     {
@@ -56,7 +55,7 @@ public sealed class HeroLevelUpPanel : WindowPanel
 
         HeroLevelMold?[] levels = MoldManager.Get()?.GetMold<HeroMold>(Hero.DefaultHeroSubtype)?.levels ?? [];
         HeroLevelMold previous = levels.ElementAtOrDefault(newLevel - 1) ?? new HeroLevelMold();
-        current = levels.ElementAtOrDefault(newLevel) ?? previous;
+        HeroLevelMold current = levels.ElementAtOrDefault(newLevel) ?? previous;
         headerText.Text = LanguageContext.GetText("hero_level_up");
         eventInfo.Text = LanguageContext.GetText("hero_level_up_event_info", HeroContext.GetRankAndName(hero, newLevel), newLevel);
         SpriteResourceUtils.SetHeroThumbnailSprite(hero.Icon, heroAvatar);
@@ -93,9 +92,10 @@ public sealed class HeroLevelUpPanel : WindowPanel
         if (Player.GetCurrentHero() is not { } hero)
             return;
         int free = hero.GetAvailableGeneralSkillPoints();
-        skillPoints.Init(LanguageContext.GetText("hero_skill_points_text"), current.skill_points - free, current.skill_points);
-        invaderSkillPoints.Init(
-            LanguageContext.GetText("invader_skill_points"), current.monster_skill_points - hero.GetAvailableMonsterSkillPoints(), current.monster_skill_points);
+        int total = hero.GetTotalGeneralSkillPoints();
+        int hunting = hero.GetTotalMonsterSkillPoints();
+        skillPoints.Init(LanguageContext.GetText("hero_skill_points_text"), total - free, total);
+        invaderSkillPoints.Init(LanguageContext.GetText("invader_skill_points"), hunting - hero.GetAvailableMonsterSkillPoints(), hunting);
         continueText.Object.SetActive(free < 1);
         spendText.Object.SetActive(free > 0);
         spendText.Text = LanguageContext.GetText("hero_spend_skill_points", free);
