@@ -25,6 +25,9 @@ public static partial class TextUtils
     /// <summary>"Level 3"</summary>
     public static string Level(long level) => $"{LanguageContext.GetText("level_generic_text")} {level}";
 
+    /// <summary>"Private Vale, level 3"</summary>
+    public static string AtLevel(string? name, long level) => LanguageContext.GetText("rally_target_level_format", level, name);
+
     /// <summary>"12.5 km from your city"</summary>
     public static string FromHome(double kilometres) =>
         string.Create(CultureInfo.CurrentCulture, $"{kilometres:0.#} {Kilometres}") + LanguageContext.GetText("distance_from_facility");

@@ -22,7 +22,7 @@ public sealed class ComponentGearSchematic : Component
         summary.Show(gear, GearTexts.Rarity(gear), !isUnlocked);
         lockIcon.SetActive(!isUnlocked);
         armoryRequirementHolder.SetActive(!isUnlocked);
-        armoryRequirementText.Text = GearTexts.Armory(GearTexts.Level(GearCrafting.NeededArmory(gear)));
+        armoryRequirementText.Text = GearTexts.Armory(GearCrafting.NeededArmory(gear));
         Hero? hero = HeroContext.Shown;
         equippedItemHolder.SetActive(hero?.equipped.Exists(Matches) == true);
         gearCount.Object.SetActive(isUnlocked);

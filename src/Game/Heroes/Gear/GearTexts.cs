@@ -13,8 +13,8 @@ public static class GearTexts
 
     public static string Level(int level) => $"{GetGuiLanguageEntry("~gui_level_1")} {level}";
 
-    /// <summary>What the armory must be, such as its level.</summary>
-    public static string Armory(string level) => $"{GetGuiLanguageEntry("~gui_hero_armory")} {level}";
+    /// <summary>What the armory must be: "Hero armory, level 13"</summary>
+    public static string Armory(int level) => TextUtils.AtLevel(GetGuiLanguageEntry("~gui_hero_armory"), level);
 
     /// <summary>In the colour of the rarity when the gear cannot get any better.</summary>
     public static string LevelNumber(Item gear) => gear.IsAtMaxLevel() ? InItsColour(gear, $"{gear.Level}") : $"{gear.Level}";

@@ -89,7 +89,7 @@ public sealed class ViewGearPanel : WindowPanel
         equippedGearHolder.SetActive(isWorn);
         heroAwayHolder.SetActive(isOutOfReach);
         requiredLevel.SetActive(isLocked);
-        requiredLevelValue.Text = GearTexts.Armory($"{GearCrafting.NeededArmory(gear)}");
+        requiredLevelValue.Text = GearTexts.Armory(GearCrafting.NeededArmory(gear));
         atBestNote.SetActive(!crafting && gear.IsAtMaxLevel());
         IReadOnlyList<Cost> costs = (crafting ? gear.GetCosts(0) : gear.GetLevelAt(gear.Level + 1)?.costs) ?? [];
         materials.Fill(materialSlots, materialTemplate, isOutOfReach ? [] : costs, (slot, cost) => slot.Init(cost));

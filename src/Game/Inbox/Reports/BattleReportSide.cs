@@ -118,8 +118,8 @@ public sealed class BattleReportSide : Component
         if (hero == null)
             return;
         SpriteResourceUtils.SetHeroThumbnailSprite(hero.icon, heroPortrait);
-        heroName.Text = $"{GameScene.GetHeroRank(EnumUtils.GetHeroRankPrefixFromLevel(hero.level))} {Label.Escape(HeroContext.GetName(hero.name))}, "
-            + TextUtils.Level(hero.level);
+        string rank = GameScene.GetHeroRank(EnumUtils.GetHeroRankPrefixFromLevel(hero.level)) ?? "";
+        heroName.Text = TextUtils.AtLevel($"{rank} {Label.Escape(HeroContext.GetName(hero.name))}", hero.level);
         heroStatus.Text = GetStatus(army, isCaptured: fight.capturedHero?.uid == hero.uid);
     }
 

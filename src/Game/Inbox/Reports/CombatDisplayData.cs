@@ -3,8 +3,6 @@ namespace Solvane.Game.Inbox;
 /// <summary>A battle as all windows show it, whichever entry of the inbox tells of it. It shares the entry's lists, which nobody changes.</summary>
 public sealed class CombatDisplayData
 {
-    private const string LevelAndName = "rally_target_level_format";
-
     public readonly NotificationSource source;
     public readonly long ownerUid;
     public readonly string? ownerName;
@@ -145,7 +143,7 @@ public sealed class CombatDisplayData
     public static string GetLocationTargetName(string? subtype)
     {
         if (MoldManager.Get()?.GetMold<LocationMold>(subtype ?? "") is { } place)
-            return LanguageContext.GetText(LevelAndName, place.level, LanguageContextHelper.GetNameFromMold("location", subtype));
+            return TextUtils.AtLevel(LanguageContextHelper.GetNameFromMold("location", subtype), place.level);
         return LanguageContext.GetScriptLanguageEntry(EnumUtils.GetUnitTileName(subtype), "");
     }
 

@@ -237,7 +237,7 @@ public sealed class CombatResultsPanel : WindowPanel, IBattleWindow, IMultiConte
         heroContainer.Object.SetActive(true);
         string rank = GameScene.GetHeroRank(EnumUtils.GetHeroRankPrefixFromLevel(captive.level)) ?? "";
         Type(stage!, start, acquiredLostText, GetText(HasViewerDefended ? YourHeroCapturedText : YouHaveCapturedText));
-        Type(stage!, start + TextDrawTime, heroNameAndLevel, $"{rank} {Label.Escape(HeroContext.GetName(captive.name))} - {TextUtils.Level(captive.level)}");
+        Type(stage!, start + TextDrawTime, heroNameAndLevel, TextUtils.AtLevel($"{rank} {Label.Escape(HeroContext.GetName(captive.name))}", captive.level));
         stage!.Insert(start + TextDrawTime, heroContainer.AlphaTo(1, FadeInTime));
     }
 

@@ -12,7 +12,6 @@ public sealed class ComponentPanelOpenRally : AbstractComponentPanelRally
     private const string WrongRegion = "rally_wrong_region";
     private const string CancelTitle = "rally_cancel_popup_title";
     private const string CancelMessage = "rally_cancel_popup_message";
-    private const string LevelFormat = "rally_target_level_format";
     private const string Target = "rally_activity_title_text";
     private const string DeployNowLevel = "rally_deploy_now_level";
     private const string NoTroops = "march_deploy_no_units_added";
@@ -125,7 +124,7 @@ public sealed class ComponentPanelOpenRally : AbstractComponentPanelRally
 
     private (Sprite? Background, Sprite? Icon) ShowLocation(LocationMold location)
     {
-        targetText.Text = GetText(LevelFormat, location.level, GetText(Target));
+        targetText.Text = TextUtils.AtLevel(GetText(Target), location.level);
         return EnumUtils.GetWorldLocationBaseType(location.subtype) switch
         {
             WorldLocationBaseType.Aliens => Looks.GetAlienLook(location.subtype, location.level),
