@@ -78,6 +78,19 @@ public sealed class ChatPanelTests : IDisposable
         Assert.Equal(hasReport, game.IsShown("combatResultsButton"));
     }
 
+    [Theory]
+    [InlineData("attacked", "owner_uid", "city_uid", NotificationSource.InteractAttackCity)]
+    [InlineData("attacked", "owner_uid", "target_march_id", NotificationSource.InteractAttackMarch)]
+    [InlineData("interact_attack_city", "target_owner_uid", "city_uid", NotificationSource.Attacked)]
+    [InlineData("interact_attack_city", "owner_uid", "city_uid", NotificationSource.InteractAttackCity)]
+    public void Whoever_was_in_a_shared_battle_reads_of_it_from_the_own_side(string source, string role, string target, NotificationSource told)
+    {
+        game.Player.UniqueId = 12;
+        string content = $$"""{ "subtype": "march", "data": { "id": "3", "source": "{{source}}", "{{role}}": "{{game.Player.UniqueId}}", "{{target}}": "5" } }""";
+        Assert.Equal(told, SystemStory.ReadReport(content)!.source);
+        Assert.Empty(game.Errors);
+    }
+
     [Fact]
     public void Whoever_reads_another_language_now_is_offered_a_translation_into_it()
     {

@@ -42,6 +42,8 @@ public sealed class NotificationRowTests : IDisposable
     [InlineData("march interact_delivery target_owner_uid=7 target_owner_name=7 intent=7", "Player#7 has received your shipment")]
     [InlineData("march interact_delivery intent=7 currency_currency3=5", "Delivered")]
     [InlineData("misc stationed_units_dead x=3 y=4 dead_unit_tier_1_light_infantry=30 saved_unit_tier_1_light_infantry=30", "Dead: 0, wounded: 30")]
+    [InlineData("misc stationed_units_dead player_uid=7 player_name=Mira x=3 y=4 dead_unit_tier_1_light_infantry=30", "An ally’s battle: Mira  (3, 4)")]
+    [InlineData("march attacked owner_uid=7 target_owner_uid=@me intent=2 outcome=2 defender_unit_tier_1_light_infantry_7=90 defender_unit_tier_1_light_infantry_@me=40", "Dead: 0, wounded: 0")]
     [InlineData("march interact_rally_npc owner_uid=7 owner_name=Mira subtype=scavengers_sector_1 attacker_unit_tier_1_light_infantry_7=90 dead_attacker_unit_tier_1_light_infantry_7=50 "
         + "attacker_unit_tier_1_light_infantry_@me=40 dead_attacker_unit_tier_1_light_infantry_@me=5", "Dead: 55, wounded: 0, yours among them: 5")]
     [InlineData("alliance edit player_name=Mira alliance_setting=7 value=4", "Mira has changed the level that newcomers need.")]

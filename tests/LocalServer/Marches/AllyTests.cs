@@ -43,6 +43,16 @@ public sealed class AllyTests : MarchWorld
         Wait(2);
         Assert.Equal((50, 0), Read(Mira, player => (Troops(player), player.stationedUnits.Count)));
         Assert.Equal(0, Read(Joel, Guests));
+
+        // They don't come along to another place, and whoever moves there reads so.
+        await SendAsync(Mira, MarchIntent.Assist, Home(Joel), units: 30);
+        Wait(2);
+        int told = Read(Joel, Departures);
+        await MoveAnywhereAsync(Joel);
+        Wait(3);
+        Assert.Equal((50, told + 1), (Read(Mira, Troops), Read(Joel, Departures)));
+
+        static int Departures(Player player) => player.notifications.Count(one => one["source"] == "assist_departed");
     }
 
     [Fact]

@@ -115,12 +115,23 @@ internal sealed record SystemStory(string TitleKey, string Text, string ShortTex
     }
 
     /// <summary>The fight that a line tells of; null when there is none.</summary>
+    /// <remarks>Whoever has joined the alliance since may have been the enemy, and reads it from the own side.</remarks>
     public static CombatDisplayData? ReadReport(string content)
     {
         if (JsonUtils.ConvertToJsonData(content).Get("data") is not { IsObject: true } data)
             return null;
         Notification report = Notification.ParseChatNotification(data);
-        return new CombatDisplayData(report.GetData("source") == "attacked" ? new AttackedNotification(report) : new CombatMarchNotification(report));
+        bool isDefence = report.GetSource() == NotificationSource.Attacked;
+        if (Player.GetCurrentPlayer()?.UniqueId == report.ParseLong(isDefence ? NotificationWords.OwnerUid : NotificationWords.TargetOwnerUid))
+        {
+            isDefence = !isDefence;
+            report[NotificationWords.Source] = NotificationSourceConverter.Get(
+                isDefence ? NotificationSource.Attacked
+                : report.GetData(NotificationWords.CityUid) == null ? NotificationSource.InteractAttackMarch
+                : NotificationSource.InteractAttackCity);
+        }
+
+        return new CombatDisplayData(isDefence ? new AttackedNotification(report) : new CombatMarchNotification(report));
     }
 
     private static SystemStory Tell(string title, string text, Action<Image?> icon) => new(title, text, text, icon);

@@ -54,9 +54,10 @@ internal sealed class MiscRows : NotificationRows
         Add<ComponentPanelMarchNotification, StationedUnitsDeadMiscNotification>(StationedUnitsDead, (row, one) =>
         {
             row.SetIcon("icon_troops");
+            (string battle, string ally) = (LanguageContext.GetText("ally_combat_text"), PlayerTexts.GetName(one.playerName));
             row.SetTexts(
                 LanguageContext.GetText("stationed_units_killed_title"),
-                $"{LanguageContext.GetText("ally_combat_text")}  {Tile(one.cityCoordinateX, one.cityCoordinateY)}");
+                $"{(ally.Length > 0 ? TextUtils.Named(battle, ally) : battle)}  {Tile(one.cityCoordinateX, one.cityCoordinateY)}");
             row.SetAdditionalInfo(CombatMarchNotificationComponent.DescribeLosses(one.GetTotalDeadUnits(), one.SavedUnits.GetTotalCount()));
             row.ShowTroops(null, one.DeadUnits);
             row.SetExpanded(false);

@@ -98,7 +98,7 @@ public partial class Notification : GameData, INotification
     /// <summary>The notification inside a system line of a chat: each member of the object is a pair.</summary>
     public static Notification ParseChatNotification(JsonData data)
     {
-        var notification = new Notification("notification", "notification") { Id = data.GetLong("id"), category = NotificationCategory.Hidden };
+        var notification = new Notification("notification", "notification") { Id = data["id"].GetLong(warn: false), category = NotificationCategory.Hidden };
         notification.SetData(
             [.. data.Members.Select(one => one.Name)],
             [.. data.Members.Select(one => one.Value is { IsText: true } text ? (string)text : one.Value?.ToJson() ?? "")]);
