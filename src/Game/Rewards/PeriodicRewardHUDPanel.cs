@@ -9,6 +9,7 @@ public sealed class PeriodicRewardHUDPanel : Component
     private const string EpicUfoNameTag = "epic_ufo_name";
     private const string SalvageMessageTag = "ufo_salvage_message";
     private const string IncomingMessageTag = "ufo_incoming_message";
+    private const string FindsTag = "saucer_finds";
     private const int AlertSeconds = 6;
 
     [Wired] private Image ufoImage = null!;
@@ -117,8 +118,18 @@ public sealed class PeriodicRewardHUDPanel : Component
         UIController.GetUIController()?.PlanReminder(PushPreferenceType.PeriodRewardReady);
         if (won == null || UIController.Window<PeriodicRewardPanel>() is not { } window)
             return;
-        window.Init(won.reward, won.isEpic);
-        ActivityManager.NewActivity(window, false);
+        if (ActivityManager.HasActivity())
+        {
+            // The player has turned to something else meanwhile, and goes on with it.
+            Player.GetCurrentPlayer()?.Controller?.GrantReward(won.reward, RewardSource.PeriodicReward);
+            ToastAreaPanel.Show<ClaimRewardToastPanel>(toast => toast.Init(won.reward, FindsTag));
+        }
+        else
+        {
+            window.Init(won.reward, won.isEpic);
+            ActivityManager.NewActivity(window, false);
+        }
+
         Refresh();
     }
 }

@@ -68,4 +68,21 @@ public sealed class RecurringRewardTests : IDisposable
         Assert.Equal(food + found, game.Player.CurrencySet.Quantity("currency4"));
         Assert.Equal("Next saucer in", game.Text("statusText"));
     }
+
+    [Fact]
+    public void A_saucer_pays_without_closing_what_the_player_has_opened_meanwhile()
+    {
+        game.Player.NextPeriodTime = TimerManager.GetServerTimeSeconds();
+        UIController.Part<PeriodicRewardHUDPanel>()!.Refresh();
+        long food = game.Player.CurrencySet.Quantity("currency4");
+        game.Click("incomingUFO/collectButton");
+        InventoryPanel.Open();
+        game.Run(0.5f);
+        game.Server.Reply($$"""{ "result": 0, "next_period_ts": {{TimerManager.GetServerTimeSeconds() + 3600}}, "next_period_type": 0 }""");
+        game.Run(1);
+
+        Assert.True(game.IsShown("InventoryPanel"));
+        Assert.Equal("On board the saucer", game.Text("toastAreaPanel/titleText"));
+        Assert.Equal(food + game.Player.GetPeriodRewards()![0].currencies[0].Quantity, game.Player.CurrencySet.Quantity("currency4"));
+    }
 }
