@@ -180,6 +180,29 @@ public sealed class ShopTests
     }
 
     [Fact]
+    public void There_is_a_pack_on_every_ordinary_day_and_none_in_the_way_of_a_festival()
+    {
+        using var game = new LinklessGame();
+        // The packs for newcomers are over by then.
+        game.EnterAt(game.Now + (8 * CommonTimeUtils.SecondsPerDay));
+        var packs = new List<string> { FindPack().subtype };
+        for (int week = 1; week <= 4; week++)
+        {
+            game.EnterAt(game.Now + (7 * CommonTimeUtils.SecondsPerDay));
+            packs.Add(FindPack().subtype);
+        }
+
+        Assert.Equal((4, packs[0]), (packs.Distinct().Count(), packs[4]));
+
+        game.EnterAt(new DateTimeOffset(2030, 10, 22, 12, 0, 0, TimeSpan.Zero).ToUnixTimeSeconds());
+        Assert.Equal(2 * CommonTimeUtils.SecondsPerDay, FindPack().ExpireTime - game.Now);
+        game.EnterAt(game.Now + (3 * CommonTimeUtils.SecondsPerDay));
+        Assert.Equal("halloween_pack", FindPack().subtype);
+
+        Sale FindPack() => Assert.Single(Player.GetCurrentPlayer()!.sales, one => one.ExpireTime > game.Now);
+    }
+
+    [Fact]
     public async Task Whoever_wants_news_by_mail_gets_shards_once()
     {
         await using RunningGame game = await RunningGame.StartSamplePlayerAsync();

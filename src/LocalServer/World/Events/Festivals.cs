@@ -17,5 +17,13 @@ internal static class Festivals
         return Array.Find(all, one => DayOf(time.Month, time.Day) is var day && one.First <= day && day <= one.Last).Name;
     }
 
+    /// <summary>The whole days until another festival begins, in seconds; a month if none is near.</summary>
+    public static long GetSecondsToNext(long seconds)
+    {
+        string? today = Find(seconds);
+        int days = Enumerable.Range(1, 30).FirstOrDefault(day => Find(seconds + (day * CommonTimeUtils.SecondsPerDay)) is { } next && next != today, 31);
+        return (days - 1) * CommonTimeUtils.SecondsPerDay;
+    }
+
     private static int DayOf(int month, int day) => (month * 100) + day;
 }

@@ -5,6 +5,8 @@ internal static class Offers
 {
     public const string Daily = "daily_offer";
 
+    private const string Weekly = "weekly";
+
     /// <summary>From this level of the headquarters on, players are told of offers.</summary>
     private const int FirstLevel = 4;
 
@@ -12,22 +14,25 @@ internal static class Offers
     public static bool IsToldByClients(string happened) =>
         happened is Daily or "facility_zeroed" or "recovery_triggered" || happened.EndsWith("_shortage", StringComparison.Ordinal);
 
-    /// <summary>Adds what needs no more reason than the day: for newcomers, for everybody, and for the festival. Returns the new ones.</summary>
+    /// <summary>
+    /// Adds what needs no more reason than the day: for newcomers, for everybody, for the festival, and for a shelf that is empty. Returns the new ones.
+    /// </summary>
     public static List<Sale> MakeForToday(Player player)
     {
         List<Sale> made = [.. Make(player, "welcome"), .. Make(player, Daily)];
         if (Festivals.Find(TimerManager.GetServerTimeSeconds()) is { } festival)
             made.AddRange(Make(player, festival));
+        made.AddRange(FillShelf(player));
         return made;
     }
 
     /// <summary>Adds the offers to the player, and returns the new ones.</summary>
-    public static List<Sale> Make(Player player, string happened)
+    public static List<Sale> Make(Player player, string happened, int most = int.MaxValue)
     {
         long now = TimerManager.GetServerTimeSeconds();
-        List<Sale> made = (MoldManager.Get()?.GetMolds<SaleMold>() ?? [])
-            .FindAll(offer => offer.active && offer.subtype.StartsWith(happened, StringComparison.Ordinal) && IsFree(player, offer, now))
-            .ConvertAll(offer => (Sale)offer);
+        List<Sale> made = [.. (MoldManager.Get()?.GetMolds<SaleMold>() ?? [])
+            .Where(offer => offer.active && offer.subtype.StartsWith(happened, StringComparison.Ordinal) && IsFree(player, offer, now))
+            .Take(most).Select(offer => (Sale)offer)];
         foreach (Sale sale in made)
         {
             sale.ExpireTime = sale.Duration > 0 ? now + sale.Duration : 0;
@@ -48,6 +53,18 @@ internal static class Offers
             return;
         Inbox.Leave(player, NotificationType.Misc, NotificationSource.SaleAvailable, new Report()
             .Add(NotificationWords.PurchaseSubtype, daily.TargetPurchase).Add(NotificationWords.Duration, daily.Duration));
+    }
+
+    /// <summary>The next pack of ordinary days, if no other is left. It makes room for festivals.</summary>
+    private static List<Sale> FillShelf(Player player)
+    {
+        long now = TimerManager.GetServerTimeSeconds();
+        long free = Festivals.GetSecondsToNext(now);
+        if (free == 0 || player.sales.Exists(one => one.ExpireTime > now && !one.Purchased))
+            return [];
+        List<Sale> made = Make(player, Weekly, most: 1);
+        made.ForEach(one => one.ExpireTime = Math.Min(one.ExpireTime, now + free));
+        return made;
     }
 
     /// <summary>Whether the player has not had the offer yet, or long enough ago.</summary>
