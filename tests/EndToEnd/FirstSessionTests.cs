@@ -71,6 +71,40 @@ public sealed class FirstSessionTests
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>On a new device the first card leads to the sign-in. Who has closed it without one reads the card again.</summary>
+    [Fact]
+    public async Task Whoever_has_a_city_already_goes_on_with_it_at_once()
+    {
+        await using RunningGame game = await RunningGame.StartNewPlayerAsync(hasTutorial: true);
+        long city = game.AddFriend("Mira");
+        game.Visit(city, player => player.tutorials.AddRange(MoldManager.Get()!.GetMolds<TutorialMold>()!.Select(one =>
+        {
+            var known = (Tutorial)one;
+            known.Step = known.steps.Count;
+            return known;
+        })));
+        Enter(game);
+        game.Click("signInButton");
+        game.Run(0.5f);
+        game.Click("SettingsPanel/closeButton");
+        game.Run(0.5f);
+        Assert.Equal("Welcome, Commander", game.Text("titleText"));
+
+        game.Click("signInButton");
+        game.Run(0.5f);
+        game.Click("accountRows/button");
+        game.Until(() => game.OpenedAddresses.Count > 0);
+        game.SignIn("Mira");
+        game.Until(() => game.IsShown("useButton"));
+        game.Run(0.5f);
+        game.Click("socialSelected");
+        game.Click("useButton");
+        game.Until(() => Player.GetCurrentPlayer()?.UniqueId == city);
+        Enter(game);
+        Assert.False(game.IsShown("continueButton") || game.IsShown("tutorialMaskButton"));
+        Assert.Empty(game.Errors);
+    }
+
     [Fact]
     public async Task The_welcome_gift_comes_as_soon_as_the_guide_has_said_goodbye()
     {

@@ -1,6 +1,6 @@
 namespace Solvane.Game.Tutorials;
 
-/// <summary>The first thing that a new player reads.</summary>
+/// <summary>The first thing that a new player reads. Whoever has a city already goes on with it from here.</summary>
 public sealed class TutorialWelcomePanel : WindowPanel
 {
     public TutorialWelcomePanel() => this.TellTutorials();
@@ -17,4 +17,17 @@ public sealed class TutorialWelcomePanel : WindowPanel
     }
 
     public void OnCloseOrBackClick() => ActivityManager.Close(false);
+
+    /// <summary>Who finds no account after all reads the card again.</summary>
+    private void OnSignInClick()
+    {
+        SettingsPanel.Open(SettingsPanel.SettingsTab.Account);
+        ActivityQueue.ShowActivityQueued(() =>
+        {
+            if (IsDestroyed)
+                return false;
+            ActivityManager.NewActivity(this, false);
+            return true;
+        });
+    }
 }
