@@ -87,6 +87,7 @@ public sealed class AccountLinkTests : PlayedTests
         game.Until(() => Player.TarnwickId != null);
         AnswerBox("OK");
 
+        game.Do(new EnablePushTask());
         string city = Player.UniqueId.ToString();
         other = new SecondGame(game.Server.Address);
         string ownCity = other.Do("uid");
@@ -100,6 +101,12 @@ public sealed class AccountLinkTests : PlayedTests
             other.Do("become", city);
             game.Until(() => game.Notices.Count > 0);
             Assert.Contains("another device", game.Notices[^1].Message, StringComparison.Ordinal);
+            // Which messages come is decided on each device for itself.
+            Assert.Equal("off", other.Do("messages"));
+            Player known = Player;
+            game.Answer();
+            game.Until(() => Player.GetCurrentPlayer() is { } loaded && loaded != known);
+            Assert.True(Player.GetActiveDevice()!.PushEnabled);
             return;
         }
 

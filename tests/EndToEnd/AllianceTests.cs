@@ -268,6 +268,23 @@ public sealed class AllianceTests : PlayedTests
         game.AssertInStep();
     }
 
+    [Fact]
+    public void What_was_read_of_the_alliances_log_is_read_on_another_device_too()
+    {
+        game.Do(new AllianceCreateTask("SRD", "Salt Road", AllianceStatus.Open, 2));
+        game.Wait(60);
+        game.Until(() => Player.GetNotificationUnreadCount(NotificationType.Alliance) > 0);
+        ActivityManager.NewActivity(UIController.Window<AllianceLogPanel>()!, false);
+        game.Until(() => Player.GetNotificationUnreadCount(NotificationType.Alliance) == 0);
+        game.AssertInStep();
+
+        // The other device knows who plays, and nothing else.
+        game.Restart(meanwhile: () => File.Delete(Path.Combine(game.DeviceFolder, "preferences.json")));
+        game.EnterCity();
+        Assert.NotEmpty(Player.NetworkAlliance!.notifications);
+        Assert.Equal(0, Player.GetNotificationUnreadCount(NotificationType.Alliance));
+    }
+
     private Player Find(long uid)
     {
         PlayerContainer container = Player.GetContainer(uid)!;

@@ -44,6 +44,7 @@ internal sealed partial class AllyDeeds
             ["settings"] = _ => Open<SettingsPanel>(),
             ["rallies"] = _ => Open<RalliesOverviewPanel>(),
             ["sign-in"] = name => SignIn(name),
+            ["messages"] = _ => Look(() => Player.GetActiveDevice()!.PushEnabled ? "on" : "off"),
         };
         AddMembership();
         AddTroops();

@@ -14,9 +14,6 @@ public static class StoredSettings
     /// <summary>The player has found out how to change their alliance's message of the day.</summary>
     public static readonly StoredSetting<bool> MotdEditButtonUsed = new("AllianceInformationPanel.motdEditButonUsed", false);
 
-    /// <summary>When the player last looked into the alliance's log, in the server's time.</summary>
-    public static readonly StoredSetting<long> AllianceLogRead = new("SLV.Alliance.LogRead", 0);
-
     /// <summary>On how many days the player was shown a reward, the next one included.</summary>
     public static readonly StoredSetting<int> DaysLoggedIn = new("DaysLoggedIn", 1);
 

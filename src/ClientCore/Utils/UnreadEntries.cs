@@ -1,14 +1,30 @@
+using System.Globalization;
+
 namespace Solvane.ClientCore.Utils;
 
 public static class UnreadEntries
 {
+    /// <summary>All members share the log, so each player's own record tells how far they have read, in the server's time.</summary>
+    private const string AllianceLog = "alliance_log";
+
     /// <summary>How many entries of a family the player has not seen. News of the alliance stands in its own log, which all members share.</summary>
     public static int GetNotificationUnreadCount(this Player player, NotificationType notificationType)
     {
         string word = NotificationTypeConverter.Get(notificationType);
-        long logRead = Math.Max(player.AllianceJoinTime, StoredSettings.AllianceLogRead.Value);
+        long read = long.TryParse(player.GetPreference(AllianceLog)?.Value, CultureInfo.InvariantCulture, out long stored) ? stored : 0;
+        long logRead = Math.Max(player.AllianceJoinTime, read);
         return player.notifications
             .Concat(player.NetworkAlliance?.notifications.Where(one => one.SentTime > logRead) ?? [])
             .Count(one => !one.Read && one.subtype == word);
+    }
+
+    /// <summary>The player has seen the alliance's log, and finds it read on other devices too.</summary>
+    public static void MarkAllianceLogRead(this Player player)
+    {
+        if (player.GetNotificationUnreadCount(NotificationType.Alliance) == 0)
+            return;
+        string now = TimerManager.GetServerTimeSeconds().ToString(CultureInfo.InvariantCulture);
+        new PlayerPreferenceSetTask(AllianceLog, now).Execute();
+        player.UpdatePreference(AllianceLog, now);
     }
 }

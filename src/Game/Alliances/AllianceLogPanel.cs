@@ -24,10 +24,9 @@ public sealed class AllianceLogPanel : WindowPanel
             entries.Show(NotificationCategory.Alliance, alliance.notifications, _ => MarkAsRead());
     }
 
-    /// <summary>All members share the log, so each device remembers how far its player has read.</summary>
     private void MarkAsRead()
     {
-        StoredSettings.AllianceLogRead.Value = TimerManager.GetServerTimeSeconds();
+        Player.GetCurrentPlayer()?.MarkAllianceLogRead();
         alliancePanel.UpdateNotifications();
     }
 }

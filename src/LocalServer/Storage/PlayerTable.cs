@@ -29,6 +29,10 @@ public sealed class PlayerTable(Sql sql)
     /// <summary>Notes on which device the player begins the game.</summary>
     public void Begin(long player, string device) => sql.Run("UPDATE players SET begun_on = $2 WHERE id = $1", player, device);
 
+    /// <summary>The device on which the player has begun the game last; null for none.</summary>
+    public string? FindDevice(long player) =>
+        sql.First("SELECT begun_on FROM players WHERE id = $1 AND begun_on IS NOT NULL", row => row.GetString(0), player);
+
     /// <summary>Whether the player has begun anew on another device, so that what this one knows is old.</summary>
     public bool IsOvertaken(long player, string device) =>
         sql.First("SELECT begun_on <> $2 FROM players WHERE id = $1 AND begun_on IS NOT NULL", row => row.GetBoolean(0), player, device);

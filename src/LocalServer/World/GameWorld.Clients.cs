@@ -66,8 +66,7 @@ public sealed partial class GameWorld
         if (PlayerLanguages.Get(store, player.UniqueId) is { } language)
             player.Language = language;
         player.lastSessionEndTs = store.Players.GetLeaveTime(player.UniqueId, store.Now);
-        if (player.devices.Count > 0 && player.GetActiveDevice() == null)
-            player.devices[0].Active = true;
+        PlayerDevices.Use(store, player);
         Conversations.LearnNames(store, player);
         Delivery.Finish(player);
         CityFinds.Scatter(store, player);

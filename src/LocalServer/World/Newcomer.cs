@@ -14,8 +14,9 @@ internal static class Newcomer
         player["name"] ??= playerUid.ToString(CultureInfo.InvariantCulture);
         // Those who were here before all players tell how long.
         player["created_ts"] = store.Now + player["created_ts"].GetLong(warn: false);
-        // Clients take a document with devices for the signed-in player's own. Whoever wants messages at all wants all kinds at first.
-        player["devices"] ??= JsonData.NewArray([new JsonData { ["push_preferences"] = long.MaxValue, ["push_preferences_extra"] = long.MaxValue }]);
+        // Clients take a document with devices for the signed-in player's own.
+        player["devices"] ??= JsonData.NewArray(
+            [new JsonData { ["push_preferences"] = PlayerDevices.AllKinds, ["push_preferences_extra"] = PlayerDevices.AllKinds }]);
         player["_challenges"] ??= JsonData.NewObject();
         player["_battle_passes"] ??= JsonData.NewObject();
         foreach (JsonData city in Parts(player["cities"]))
