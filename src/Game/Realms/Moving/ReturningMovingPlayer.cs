@@ -47,7 +47,7 @@ public sealed class ReturningMovingPlayer : WindowPanel
         string currency = SharedCurrencyDefines.PremiumCurrencySubtype;
         currencyReward.Init(
             EnumUtils.GetCurrencySpriteName(currency) ?? SpriteUtils.Placeholder,
-            $"{WelcomeGift.PremiumQuantity} {LanguageContextHelper.GetCurrencyNameFromMold(currency)}");
+            TextUtils.Amount(SharedCostUtils.LargeValueFormat(WelcomeGift.PremiumQuantity), LanguageContextHelper.GetCurrencyNameFromMold(currency)));
         bundleReward.Init(
             SpriteUtils.GetItemSpriteName(Pack),
             $"1 x {LanguageContextHelper.GetItemNameFromMold(Pack)}",

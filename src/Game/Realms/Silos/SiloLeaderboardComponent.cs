@@ -16,7 +16,7 @@ public sealed class SiloLeaderboardComponent : Component
             ? TextUtils.friendlyColor
             : TextUtils.enemyColor;
         allianceName.Text = Label.Escape(alliance.networkAllianceName ?? "");
-        score.Text = SharedTextUtils.ToString(alliance.Points);
+        score.Text = SharedCostUtils.LargeValueFormat(alliance.Points);
     }
 
     /// <summary>The first place while nobody fights.</summary>
