@@ -5,13 +5,36 @@ using Solvane.LocalServer.World;
 
 namespace Solvane.Tests.EndToEnd;
 
-/// <summary>What players find who were attacked while they were away.</summary>
+/// <summary>What players find who were away: attacks, and what allies have sent.</summary>
 public sealed class AttackedTests : PlayedTests
 {
     public override async Task InitializeAsync()
     {
         game = await RunningGame.StartSamplePlayerAsync();
         game.EnterCity();
+    }
+
+    [Fact]
+    public void Items_and_caches_from_allies_are_told_on_return()
+    {
+        long alliance = Player.GetAllianceUid();
+        game.Do(new RequestItemHelpTaskSLV("crafting_steel"));
+        game.Restart(1800, () =>
+        {
+            game.Clock.Advance(TimeSpan.FromMinutes(1));
+            game.Server.Change(store => Spoils.ShareHunt(
+                game.Server.World, store, new Plan(0, store.Now, AllianceRegister.FindNeighbours(store, alliance).First(), Spoils.Hunt, "")));
+        });
+        game.Until(() => IsTold("Alliance cache received"));
+        game.Until(() => IsTold("Steel: 5/5"));
+        game.AssertInStep();
+
+        static bool IsTold(string text)
+        {
+            List<Label> labels = [];
+            ToastAreaPanel.GetPanel()?.Object.GetAll(labels);
+            return labels.Exists(one => one.Object.ActiveInHierarchy && one.Text == text);
+        }
     }
 
     [Fact]

@@ -14,23 +14,49 @@ public sealed class AllianceEventListener(Component owner) : SystemEventListener
     private const string AppliedInfo = "alliance_application_toast_info";
     private const string UpgradeTitle = "notification_ally_upgrade_alliance_title";
     private const string UpgradeInfo = "notification_ally_upgrade_alliance_info";
+    private const string CacheTitle = "alliance_cache_received";
+    private const string CachesToCollect = "caches_to_collect";
     private const string CachesOpened = "alliance_caches_opened";
     private const string GoodsTitle = "delivery_received";
     private const string GoodsInfo = "notification_received_delivery_march_info";
     private const string ReinforcedTitle = "notification_received_assist_march_title";
     private const string RallyJoinedTitle = "notification_received_join_rally_deployment_title";
 
-    public override void Start() => CorePlayerEvents.HandlePlayerEvents(hub =>
+    public override void Start()
     {
-        hub.AllianceEvent.Add(OnAllianceEvent);
-        hub.NotificationEvent.Add(OnNotificationEvent);
-    });
+        GameClient.Session?.SceneInitEvent.Add(OnSceneInit);
+        CorePlayerEvents.HandlePlayerEvents(hub =>
+        {
+            hub.AllianceEvent.Add(OnAllianceEvent);
+            hub.NotificationEvent.Add(OnNotificationEvent);
+        });
+    }
 
-    public override void End() => CorePlayerEvents.HandlePlayerEvents(hub =>
+    public override void End()
     {
-        hub.AllianceEvent.Remove(OnAllianceEvent);
-        hub.NotificationEvent.Remove(OnNotificationEvent);
-    });
+        GameClient.Session?.SceneInitEvent.Remove(OnSceneInit);
+        CorePlayerEvents.HandlePlayerEvents(hub =>
+        {
+            hub.AllianceEvent.Remove(OnAllianceEvent);
+            hub.NotificationEvent.Remove(OnNotificationEvent);
+        });
+    }
+
+    /// <summary>Tells of what allies have sent while the player was away. Goods stand in the inbox.</summary>
+    private static void OnSceneInit(object? sender, EventArgs? args)
+    {
+        if (Player.GetCurrentPlayer() is not { NetworkAlliance: { } alliance } player)
+            return;
+        // Equal ones have become a stack, which does not know who sent them.
+        if (player.caches.Exists(one => one.CreatedTime > player.lastSessionEndTs && !one.IsExpired()))
+            GenericToastPanel.ShowToast(LanguageContext.GetText(CacheTitle), LanguageContext.GetText(CachesToCollect, player.GetClaimableCaches()), ToastStyle.Success);
+        foreach (AllianceHelpRequest request in alliance.helpRequests.FindAll(one =>
+            one.Player == player.UniqueId && one.subtype == RequestItemHelpTask.ItemRequest && AbstractComponentAllianceAssist.IsComplete(one)))
+        {
+            ToastAreaPanel.Show<HelpReceivedToastPanel>(toast => request.helpers.ForEach(one => toast.Init(one.PlayerName, request)));
+            alliance.RemoveHelpRequest(request.Id);
+        }
+    }
 
     private static void OnAllianceEvent(object? sender, AllianceEventArgs args)
     {

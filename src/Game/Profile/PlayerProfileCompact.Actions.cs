@@ -125,7 +125,7 @@ public sealed partial class PlayerProfileCompact
         var task = new AllianceInviteTask(player, alliance);
         task.RequestReceivedEvent.Add((_, _) => Toast(ToastStyle.Success, InviteSent, InviteSentMessage, PlayerTexts.GetName(player)));
         FollowRefusal(task, player);
-        if (!this.Try(task, () => Explain(AllianceInviteTask.Validation(player, alliance, checkDeclined: true))))
+        if (!this.Try(task, () => AllianceInviteErrors.Explain(AllianceInviteTask.Validation(player, alliance, checkDeclined: true))))
             return;
         ShowButtons();
     }
@@ -136,12 +136,6 @@ public sealed partial class PlayerProfileCompact
         if (!this.IsGone() && IsActiveAndEnabled && TargetPlayer?.UniqueId == player.UniqueId)
             ShowButtons();
     });
-
-    private static bool Explain(AllianceInviteTask.ValidationResult result)
-    {
-        AllianceInviteErrors.ReportError(result);
-        return true;
-    }
 
     private static void Toast(ToastStyle style, string title, string message, string name) =>
         GenericToastPanel.ShowToast(Text(title, name), Text(message, name), style, isActionResponse: true);

@@ -101,6 +101,9 @@ public sealed class AllianceHelpMember() : AllianceCommand(CommandInterface.Alli
         int given = request.subtype == RequestItemHelpTask.ItemRequest ? request.helpers.Sum(one => one.Quantity) : request.helpers.Count;
         if (given < request.Limit)
             return;
+        // What happens while a player signs in belongs to their absence as well.
+        if (request.subtype == RequestItemHelpTask.ItemRequest && call.Store.Players.GetLeaveTime(request.Player, call.Store.Now) < call.Store.Now)
+            MissedGifts.Keep(call.Store, request.Player, call.World.Design.Writer.Write(request));
         // The others hear of it when the visit is over.
         alliance.RemoveHelpRequest(request.Id);
         call.Store.Events.Add(helper.UniqueId, "alliance_help_remove", new JsonData { [WireWords.HelpRequestId] = request.Id });

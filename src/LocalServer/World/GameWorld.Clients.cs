@@ -41,6 +41,7 @@ public sealed partial class GameWorld
         NeighbourRequests.Expect(this, store, player.GetAlliance());
         if (player["alliance"] is { } uid && AllianceRegister.Describe(store, (long)uid, isMember: true) is { } alliance)
             player["_alliance"] = AllianceWords.Translate(store, design, alliance, playerUid);
+        MissedGifts.Tell(store, playerUid, player["_alliance"]);
         return player;
     }
 

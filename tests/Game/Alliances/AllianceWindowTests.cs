@@ -104,6 +104,8 @@ public sealed class AllianceWindowTests : IDisposable
         game.Click("NotificationBoxButton/button");
         game.Run(0.5f);
         Assert.False(game.IsShown("NotificationBox"));
+        // Windows that show the alliance have its members counted anew.
+        Assert.Equal("/alliance/lookup?lookup_uid=5", game.Server.Sent[^1]);
     }
 
     [Fact]

@@ -92,6 +92,29 @@ public sealed class ChatPanelTests : IDisposable
     }
 
     [Fact]
+    public void A_rally_can_be_joined_from_its_line_until_it_leaves()
+    {
+        game.Player.JoinAlliance((Alliance)new AllianceMold { uid = 5 });
+        var leader = (Player)new PlayerMold { uid = 20 };
+        City home = City.Create(City.HomeSubtype)!;
+        leader.AddCity(home);
+        var room = (Structure)MoldManager.Get()!.CloneMold<StructureMold>("war_room")!;
+        (room.City, room.RallyTargetX, room.RallyTargetY) = (home, 1, 2);
+        (room.RallyCapacity, room.RallyDuration, room.RallyStartTime) = (4000, 900, TimerManager.GetServerTimeSeconds() + 540);
+        var rally = new Rally("Nerys", 3, game.Player.GetRealmUid(), room, null);
+        List.HandleChatPoll([Line(1, 0, """{ "source": "rally", "player_name": "Nerys", "target_x": 1, "target_y": 2 }""", ChatDisplayType.System)]);
+        game.Step(3);
+        Assert.False(game.IsShown("rallyButton"));
+
+        game.Player.Controller!.GetRallyCache()!.AddCreatedRally(rally);
+        game.Run(0.1f);
+        Assert.True(game.IsShown("rallyButton"));
+        rally.Start(new March("march", "march") { owner = leader });
+        game.Run(0.1f);
+        Assert.False(game.IsShown("rallyButton"));
+    }
+
+    [Fact]
     public void Whoever_reads_another_language_now_is_offered_a_translation_into_it()
     {
         Chat line = Line(1, 7, "Guten Morgen");

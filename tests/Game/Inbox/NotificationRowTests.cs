@@ -50,7 +50,7 @@ public sealed class NotificationRowTests : IDisposable
     [InlineData("alliance rally player_uid=7 player_name=Mira target_type=location target_name=scavengers_sector_1 target_x=3 target_y=4", "Mira is gathering troops against Scavenger Camp (3, 4).")]
     [InlineData("alliance rally_complete player_name=Mira subtype=scavengers_sector_1 target_x=3 target_y=4", "The rally of Mira is over. The target was Scavenger Camp (3, 4).")]
     [InlineData("march interact_secure owner_uid=@me intent=13 destination_x=235 destination_y=279 victory=0", "Another alliance now holds: Solvane Citadel.")]
-    [InlineData("alliance rally_cancel player_name=Mira target_x=3 target_y=4", "Mira has canceled the rally against (3, 4).")]
+    [InlineData("alliance rally_cancel player_name=Mira target_x=3 target_y=4", "The rally of Mira has been canceled. The target was (3, 4).")]
     public void Rows_tell_of_whom_and_how_many(string news, string told)
     {
         game.Session.Configure("""{ "game": { "mothership_subtype": "mothership" } }""");

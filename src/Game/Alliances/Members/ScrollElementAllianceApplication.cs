@@ -33,15 +33,19 @@ public sealed class ScrollElementAllianceApplication : Component
 
     private void ShowButtons() => (declineButton.Interactable, inviteButton.Interactable) = (!isAnswered, !isAnswered && applicant != null);
 
-    private void OnInviteClick() => Answer(new AllianceInviteTask(applicant, Player.GetCurrentPlayer()?.NetworkAlliance));
+    private void OnInviteClick()
+    {
+        Alliance? alliance = Player.GetCurrentPlayer()?.NetworkAlliance;
+        Answer(new AllianceInviteTask(applicant, alliance), () => AllianceInviteErrors.Explain(AllianceInviteTask.Validation(applicant, alliance, checkDeclined: true)));
+    }
 
     private void OnDeclineClick() => Answer(new AllianceApplicationDeclineTask(application));
 
     /// <summary>One answer is enough. The row goes with the application, of which the server tells after its reply.</summary>
-    private void Answer(BaseTask task)
+    private void Answer(BaseTask task, Func<bool>? explain = null)
     {
         task.RequestFailedEvent.Add((_, _) => SetAnswered(false));
-        if (this.Try(task))
+        if (this.Try(task, explain))
             SetAnswered(true);
     }
 

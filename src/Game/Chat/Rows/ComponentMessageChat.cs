@@ -20,6 +20,14 @@ public sealed class ComponentMessageChat : ComponentMessage, ILineRow<ChatWrappe
     [Wired] private Button? translateButton;
 
     private ChatWrapper shown = null!;
+    private (int X, int Y)? rally;
+
+    public ComponentMessageChat()
+    {
+        WhileEnabled(OfferRally, () => { });
+        this.Listen(hub => hub.RallyEvent, (_, _) => OfferRally());
+        this.Listen(hub => hub.MarchEvent, (_, _) => OfferRally());
+    }
 
     public long Id => shown.Chat.Id;
 
@@ -28,7 +36,8 @@ public sealed class ComponentMessageChat : ComponentMessage, ILineRow<ChatWrappe
         shown = item;
         Chat line = item.Chat;
         combatResultsButton?.Object.SetActive(false);
-        rallyButton?.Object.SetActive(false);
+        rally = null;
+        OfferRally();
         pushAlertImage?.Object.SetActive(line.Display == ChatDisplayType.Alert);
         if (line.Display == ChatDisplayType.System)
             return ShowStory(SystemStory.Read(line.Content)) ? CalculateSize() : 0;
@@ -70,9 +79,14 @@ public sealed class ComponentMessageChat : ComponentMessage, ILineRow<ChatWrappe
         contentText.Text = story.Text;
         story.ShowIcon(portraitImage);
         combatResultsButton?.Object.SetActive(story.IsBattle);
-        rallyButton?.Object.SetActive(story.IsCall);
+        rally = story.Rally;
+        OfferRally();
         return true;
     }
+
+    /// <summary>Leads to the rally for as long as the player can join it.</summary>
+    private void OfferRally() => rallyButton?.Object.SetActive(
+        rally is var (x, y) && RallyUtils.FindGathering(x, y) is { } gathering && RallyUtils.CanJoin(gathering));
 
     private void ShowExtension(string? text)
     {

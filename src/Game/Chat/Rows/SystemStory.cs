@@ -12,7 +12,7 @@ internal sealed record SystemStory(string TitleKey, string Text, string ShortTex
 {
     private const string MotdTitle = "chat_alliance_motd_changed_title";
     private const string RallyTitle = "chat_rally_created_title";
-    private const string Rally = "chat_rally_created";
+    private const string RallyCalled = "chat_rally_created";
     private const string RallyAgainst = "chat_rally_created_against";
     private const string GrantedTitle = "title_granted_notification_title";
     private const string Granted = "chat_title_granted_chat";
@@ -48,7 +48,7 @@ internal sealed record SystemStory(string TitleKey, string Text, string ShortTex
         ["rally"] = line => Tell(
             RallyTitle,
             DescribeRally(line),
-            image => image?.Sprite = ResourceManager.GetMarchResources().iconRally) with { IsCall = true },
+            image => image?.Sprite = ResourceManager.GetMarchResources().iconRally) with { Rally = ((int)line.Long("target_x"), (int)line.Long("target_y")) },
         ["title_granted"] = line => Tell(
             GrantedTitle, Sentence(Granted, line.Text("alliance_name"), Bracketed(line.Text("alliance_tag")), Title(line.Text("title_subtype")), line.Text("target_name")),
             AllianceIcon("icon_alliance_promote")),
@@ -84,8 +84,8 @@ internal sealed record SystemStory(string TitleKey, string Text, string ShortTex
     /// <summary>The reader can look at the report of the fight.</summary>
     public bool IsBattle { get; private init; }
 
-    /// <summary>The reader can join.</summary>
-    public bool IsCall { get; private init; }
+    /// <summary>What a rally is called against; null for other news.</summary>
+    public (int X, int Y)? Rally { get; private init; }
 
     /// <summary>It concerns everyone in the realm.</summary>
     public bool IsAlarm { get; private init; }
@@ -141,7 +141,7 @@ internal sealed record SystemStory(string TitleKey, string Text, string ShortTex
         if (line.Text("player_name") is not { } name)
             return LanguageContext.GetText(Unknown);
         (string? enemy, long x, long y) = (RallyTarget(line.Text("target_type"), line.Text("target_name")), line.Long("target_x"), line.Long("target_y"));
-        return string.IsNullOrEmpty(enemy) ? Sentence(Rally, name, x, y) : Sentence(RallyAgainst, name, enemy, x, y);
+        return string.IsNullOrEmpty(enemy) ? Sentence(RallyCalled, name, x, y) : Sentence(RallyAgainst, name, enemy, x, y);
     }
 
     private static SystemStory? TellOfMember(SystemLine line, string title, string key, string icon)

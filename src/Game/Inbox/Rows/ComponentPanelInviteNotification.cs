@@ -36,11 +36,16 @@ public sealed class ComponentPanelInviteNotification : NotificationRow
 
     public void Init(InviteSocialNotification invitation)
     {
-        notification = invitation;
+        (notification, alliance, hasJoined) = (invitation, null, false);
+        LookUp();
+    }
+
+    private void LookUp()
+    {
         Refresh();
-        if (IsOpen && SharedAllianceUtils.GetAllianceContainer(invitation.allianceUid) is { } container)
+        if (IsOpen && SharedAllianceUtils.GetAllianceContainer(notification.allianceUid) is { } container)
         {
-            this.Await(container.Alliance, found =>
+            this.AwaitLatest(container.Alliance, found =>
             {
                 alliance = found;
                 Refresh();
@@ -68,5 +73,5 @@ public sealed class ComponentPanelInviteNotification : NotificationRow
     private void OnDeclineClick() => Answer(new AllianceInviteDeclineTask(notification.allianceUid), declineButton, Errors.ClientSafe);
 
     /// <summary>An answer counts once the server has taken it; until then it can be given again.</summary>
-    private void Answer(BaseTask task, Button pressed, Errors tell) => request.Ask(task, pressed, null, Refresh, _ => Refresh(), tell);
+    private void Answer(BaseTask task, Button pressed, Errors tell) => request.Ask(task, pressed, null, Refresh, _ => LookUp(), tell);
 }

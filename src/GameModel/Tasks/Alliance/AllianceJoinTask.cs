@@ -75,6 +75,8 @@ public sealed class AllianceJoinTask(Alliance? alliance) : AnsweredTask
     {
         if (ErrorUtils.IsClientSafeError((int)request.Error))
         {
+            // It has filled up or closed since the player looked.
+            SharedAllianceUtils.GetAllianceContainer(alliance!.GetUniqueId())?.ForceAllianceRefresh();
             SharedPlayerUtils.GetServiceNoErrors<INotificationBoxService>()?.ShowError(
                 request.Error, NotificationBoxDisplayType.PopupWindow, NotificationBoxResult.Ok);
         }

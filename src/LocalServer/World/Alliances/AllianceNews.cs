@@ -11,8 +11,9 @@ internal static class AllianceNews
     public const string Declined = "alliance_application_decline";
     public const string Withdrawn = "alliance_application_withdraw";
 
+    internal const string HelpRequests = "help_requests";
+
     private const string HelpRemoved = "alliance_help_remove";
-    private const string HelpRequests = "help_requests";
     private const string CacheXp = "cache_xp";
 
     private static readonly NotificationParser parser = new();

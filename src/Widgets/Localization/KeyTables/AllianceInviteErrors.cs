@@ -30,5 +30,12 @@ public static class AllianceInviteErrors
             Notices.Show(NotificationBoxStyle.Error, Title, report.MessageKey);
     }
 
+    /// <summary>The same for a task that has not started.</summary>
+    public static bool Explain(AllianceInviteTask.ValidationResult result)
+    {
+        ReportError(result);
+        return true;
+    }
+
     public static void LogInviteFail(string reason) => LogUtils.LogWarning("Failed to invite player - " + reason);
 }

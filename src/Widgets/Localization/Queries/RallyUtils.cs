@@ -11,9 +11,15 @@ public static class RallyUtils
         rally.GetUnitGroup(Player.GetCurrentPlayer()?.UniqueId ?? 0) != null
         || (rally.GetSituationRoom()?.City is { } city && HasAlreadySentJoinMarch(city.X, city.Y));
 
-    /// <summary>The rally against that tile, while it still gathers.</summary>
-    public static Rally? FindGathering(int targetX, int targetY) => Player.GetCurrentPlayer()?.Controller?.GetRallyCache()?.GetRallies()?.Find(rally =>
-        rally.GetState() == Rally.RallyState.Briefing && (rally.GetTargetDestinationX(), rally.GetTargetDestinationY()) == (targetX, targetY));
+    /// <summary>The rally against that tile, while it still gathers. If nobody has asked for the rallies yet, their event tells when they are known.</summary>
+    public static Rally? FindGathering(int targetX, int targetY)
+    {
+        AllianceRallyCache? known = Player.GetCurrentPlayer()?.Controller?.GetRallyCache();
+        if (known?.HasRallies() == false)
+            known.RequestRallies();
+        return known?.GetRallies()?.Find(rally =>
+            rally.GetState() == Rally.RallyState.Briefing && (rally.GetTargetDestinationX(), rally.GetTargetDestinationY()) == (targetX, targetY));
+    }
 
     /// <summary>Whether the rally still gathers, has room, and the player's troops are not there already.</summary>
     public static bool CanJoin(Rally rally) =>
