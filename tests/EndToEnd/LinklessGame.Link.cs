@@ -151,7 +151,7 @@ internal sealed partial class LinklessGame
         NetCommandHandler commands = manager.GetNetworkHandler().CommandHandler;
         commands.SoftReset();
         ForgetWhatIsUnderWay();
-        Ask("relink");
+        Ask(string.Create(CultureInfo.InvariantCulture, $"relink {commands.GetRequestQueue().LastAnswered}"));
         commands.Ready();
     }
 

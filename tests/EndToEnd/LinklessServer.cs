@@ -25,10 +25,9 @@ internal sealed class LinklessServer : IDisposable
     private GameWorld world = null!;
     private GameStore store = null!;
     private CallRunner runner = null!;
-    private bool isFirstAfterLoss;
+    private EventDelivery events = null!;
     private PushList pushes = new();
-    private long lastEvent;
-    private long heldAfter = long.MaxValue;
+    private string? packet;
     private long nextEnd = long.MaxValue;
     private long nextMarch = long.MaxValue;
 
@@ -40,19 +39,12 @@ internal sealed class LinklessServer : IDisposable
         clock.SetUtcNow(DateTimeOffset.FromUnixTimeSeconds(now));
         Start();
         store.Change(change => change.Players.Enter("player", "test"));
+        Link();
         deeds = new()
         {
             [LinkWords.Call] = words => Answer(words, isHeard: true),
             ["lost"] = words => Answer(words[1..], isHeard: false),
-            ["relink"] = _ =>
-            {
-                isFirstAfterLoss = true;
-                Repeat();
-                // What has happened since then belongs behind an answer that was lost.
-                if (store.Change(change => change.LastCalls.Read(Uid)) is { Received: false } lost)
-                    heldAfter = lost.EarlierEvent;
-                return null;
-            },
+            ["relink"] = words => Link(runner.FindLost(Uid, answered: (int)Number(words[0]))),
             ["restart"] = _ =>
             {
                 store.Dispose();
@@ -64,7 +56,7 @@ internal sealed class LinklessServer : IDisposable
                 change.LastCalls.Forget(Uid);
                 return world.TakeSnapshot(change, Uid);
             }),
-            ["repeat"] = _ => Repeat(),
+            ["repeat"] = _ => Link(),
             ["wake"] = _ => WakeWhenDue(),
             ["look"] = words => Change(change => PassTimeTo(change, Number(words[0]))),
             ["player"] = _ => Change(change => change.Documents.Read(WireWords.Player, Uid)),
@@ -91,9 +83,11 @@ internal sealed class LinklessServer : IDisposable
     {
         string[] words = line.Split(' ');
         clock.SetUtcNow(DateTimeOffset.FromUnixTimeSeconds(Number(words[0])));
-        pushes = new PushList();
+        (pushes, packet) = (new PushList(), null);
         JsonData? result = deeds[words[1]](words[2..]);
-        return new JsonData { ["result"] = result, ["events"] = TakeEvents(), ["next"] = Math.Min(nextEnd, nextMarch) };
+        if (pushes.Players.Contains(Uid))
+            events.Send();
+        return new JsonData { ["result"] = result, ["events"] = packet, ["next"] = Math.Min(nextEnd, nextMarch) };
     }
 
     public void Dispose()
@@ -116,14 +110,22 @@ internal sealed class LinklessServer : IDisposable
         runner = new CallRunner(store, world, new CommandTable([typeof(CommandHandler).Assembly]), new ServerSwitches());
     }
 
+    /// <summary>The client comes on a new link, on which nothing was sent yet.</summary>
+    private JsonData? Link(LostAnswer? lost = null)
+    {
+        events = new EventDelivery(store, clock, sent =>
+            packet = packet == null ? sent : throw new InvalidOperationException("The client would hear events ahead of an answer."));
+        events.Begin(Uid, lost);
+        events.Send();
+        return null;
+    }
+
     private JsonData? Answer(string[] words, bool isHeard)
     {
         CallLine call = CallLine.Read(string.Join(' ', words))!;
         // Nobody else asks, so it never waits.
-        (string? reply, pushes) = runner.RunAsync(Uid, call, isFirstAfterLoss ? int.MaxValue : 0, () => false).GetAwaiter().GetResult();
-        if (isFirstAfterLoss)
-            pushes.Players.Add(Uid);
-        (isFirstAfterLoss, heldAfter) = (false, long.MaxValue);
+        (string? reply, pushes) = runner.RunAsync(Uid, call, events, () => false).GetAwaiter().GetResult();
+        events.Answer(() => { }, isLook: false);
         if (isHeard)
             store.Change(change => change.LastCalls.MarkReceived(Uid, call.RequestId));
         return reply;
@@ -135,14 +137,6 @@ internal sealed class LinklessServer : IDisposable
         JsonData? alliance = AllianceRegister.Describe(change, uid, isMember: true);
         alliance?.Remove("notifications");
         return alliance;
-    }
-
-    /// <summary>The server sends again what nobody has acknowledged.</summary>
-    private JsonData? Repeat()
-    {
-        (lastEvent, heldAfter) = (0, long.MaxValue);
-        pushes.Players.Add(Uid);
-        return null;
     }
 
     private JsonData? WakeWhenDue()
@@ -174,18 +168,6 @@ internal sealed class LinklessServer : IDisposable
         world.VisitAsOrdered(change, Uid, time, _ => ServerReply.Success());
         Journey.Now(world, change).BringGuestsHome();
         return null;
-    }
-
-    private string? TakeEvents()
-    {
-        if (!pushes.Players.Contains(Uid))
-            return null;
-        List<StoredEvent> events = store.Change(change => change.Events.Waiting(Uid, lastEvent));
-        events.RemoveAll(one => one.Id > heldAfter);
-        if (events.Count == 0)
-            return null;
-        lastEvent = events[^1].Id;
-        return EventPacket.Of(events, store.Now).ToJson(store.Now);
     }
 
     /// <summary>The nearest neighbour who is no ally comes with so many troops.</summary>

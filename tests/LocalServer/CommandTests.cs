@@ -89,6 +89,51 @@ public sealed class CommandTests
         Assert.Equal(2, (int)(await client.CallAsync(9, CountUp.At))["data"]!["result"]);
     }
 
+    /// <summary>The server looks at everyone's events at the same moments, and one of these may fall between a login and the first command.</summary>
+    [Fact]
+    public async Task Events_wait_for_a_lost_answer_whenever_its_client_has_come_back()
+    {
+        var clock = new StepClock(DateTimeOffset.UtcNow);
+        await using TestServer test = await TestServer.StartAsync(clock: clock);
+        LinkPeer client = await test.LoginAsync();
+        test.Server.Switches.RepliesToLose = 1;
+        client.Send($"call 7 {CountUp.At}");
+        Assert.Single(await client.ReadEventsAsync());
+        clock.Advance(TimeSpan.FromSeconds(0.9));
+
+        client = await test.LoginAsync(isNew: false);
+        clock.Advance(TimeSpan.FromSeconds(0.2));
+        await Task.Delay(100);
+        test.Server.Change(store => store.Events.Add(1, "gift", JsonData.NewObject()));
+        client.Send($"call 8 {CountUp.At}");
+
+        Assert.True((bool)(await client.ReadJsonAsync())["repeated"]);
+        Assert.Equal(["counted", "gift"], (await client.ReadEventsAsync()).Select(one => (string)one!["type"]));
+    }
+
+    [Fact]
+    public async Task What_a_command_leads_to_comes_behind_its_answer_however_much_happens_to_its_player()
+    {
+        await using TestServer test = await TestServer.StartAsync();
+        LinkPeer client = await test.LoginAsync();
+        using var over = new CancellationTokenSource(TimeSpan.FromSeconds(2));
+        Task[] others = [.. Enumerable.Range(0, 4).Select(_ => Task.Run(() =>
+        {
+            while (!over.IsCancellationRequested)
+                test.Server.Change(store => store.Events.Add(1, "gift", JsonData.NewObject()));
+        }))];
+
+        for (int count = 1; !over.IsCancellationRequested; count++)
+        {
+            client.Send($"call {count} {CountUp.At}");
+            JsonData packet;
+            while ((packet = await client.ReadJsonAsync())["data"]!["request_id"] == null)
+                Assert.DoesNotContain(packet["data"]!["events"]!.Items, one => one!["data"]!["count"] is { } told && (int)told == count);
+        }
+
+        await Task.WhenAll(others);
+    }
+
     [Fact]
     public async Task After_a_lost_link_the_same_wish_counts_anew_once_its_first_reply_was_received()
     {

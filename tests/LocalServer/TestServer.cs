@@ -12,17 +12,18 @@ internal sealed class TestServer : IAsyncDisposable
 
     public string DataFolder => folder.Path;
 
-    public static async Task<TestServer> StartAsync(string? content = null)
+    public static async Task<TestServer> StartAsync(string? content = null, TimeProvider? clock = null)
     {
         var test = new TestServer();
-        test.Server = await GameServer.StartAsync(OptionsFor(test.DataFolder, content));
+        test.Server = await GameServer.StartAsync(OptionsFor(test.DataFolder, content, clock));
         return test;
     }
 
-    public static ServerOptions OptionsFor(string folder, string? content = null) => new()
+    public static ServerOptions OptionsFor(string folder, string? content = null, TimeProvider? clock = null) => new()
     {
         DataFolder = folder,
         ContentFolder = content,
+        Clock = clock ?? TimeProvider.System,
         EventRepeat = TimeSpan.FromSeconds(1),
         CommandAssemblies = [typeof(CommandHandler).Assembly, typeof(CountUp).Assembly],
     };

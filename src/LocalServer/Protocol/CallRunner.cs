@@ -15,10 +15,10 @@ internal sealed class CallRunner(GameStore store, GameWorld world, CommandTable 
     /// <summary>Does a command: at once where it only asks for something, and otherwise when its turn comes.</summary>
     /// <param name="player">Who asks.</param>
     /// <param name="call">The command.</param>
-    /// <param name="lostUpTo">Up to this number the command may be the last one again; 0 when no reply was lost.</param>
+    /// <param name="events">What the client who asks is told beside the replies.</param>
     /// <param name="isTooLate">Asked when nothing else can happen any more before the command is done.</param>
     /// <returns>The reply packet, null when it came too late and nothing was done; and what clients must hear of.</returns>
-    public async Task<(string? Reply, PushList Pushes)> RunAsync(long player, CallLine call, int lostUpTo, Func<bool> isTooLate)
+    public async Task<(string? Reply, PushList Pushes)> RunAsync(long player, CallLine call, EventDelivery events, Func<bool> isTooLate)
     {
         var pushes = new PushList();
         if (commands.Find(call.Path)?.IsQuestion == true && Try(call, () => Ask(player, call, isTooLate)) is { } answer)
@@ -26,7 +26,7 @@ internal sealed class CallRunner(GameStore store, GameWorld world, CommandTable 
         await turn.WaitAsync();
         try
         {
-            string? reply = Try(call, () => store.Change(change => isTooLate() ? null : Answer(change, player, call, lostUpTo), out pushes));
+            string? reply = Try(call, () => store.Change(change => isTooLate() ? null : Answer(change, player, call, events), out pushes));
             return (reply, pushes);
         }
         finally
@@ -49,19 +49,17 @@ internal sealed class CallRunner(GameStore store, GameWorld world, CommandTable 
     /// <summary>A client has come back after a lost link. Its last command may come again under a new number, if it has had no reply.</summary>
     /// <param name="player">Who has come back.</param>
     /// <param name="answered">The last number whose reply the client has had; 0 when it does not tell.</param>
-    /// <returns>
-    /// The highest number under which the command may come, and the newest event that belongs before its reply; null when the reply has arrived.
-    /// </returns>
-    public (int UpTo, long EarlierEvent)? FindLost(long player, int answered) => store.Change(change =>
+    /// <returns>Null when the reply has arrived.</returns>
+    public LostAnswer? FindLost(long player, int answered) => store.Change(change =>
     {
         if (Recall(change, player) is not { Received: false } last || answered >= last.RequestId)
-            return ((int, long)?)null;
+            return null;
         if (answered > 0)
-            return (int.MaxValue, last.EarlierEvent);
+            return new LostAnswer(int.MaxValue, last.EarlierEvent);
         // On each link it is sent once, with the next number. What has a higher one was sent for the first time after the reply.
         last = last with { RequestId = last.RequestId + 1 };
         change.LastCalls.Write(player, last);
-        return (last.RequestId, last.EarlierEvent);
+        return new LostAnswer(last.RequestId, last.EarlierEvent);
     });
 
     /// <summary>The client is known to have had this reply.</summary>
@@ -91,9 +89,9 @@ internal sealed class CallRunner(GameStore store, GameWorld world, CommandTable 
     private string? Ask(long player, CallLine call, Func<bool> isTooLate) => store.Ask(view =>
         isTooLate() ? null : (switches.Refusal() ?? Do(view, player, call, isQuestion: true))?.ToJson(view.Now, call.RequestId));
 
-    private string Answer(StoreChange change, long player, CallLine call, int lostUpTo)
+    private string Answer(StoreChange change, long player, CallLine call, EventDelivery events)
     {
-        if (Recall(change, player) is { } last && last.Call == call.Call && IsRepetition(last, call, lostUpTo))
+        if (Recall(change, player) is { } last && last.Call == call.Call && IsRepetition(last, call, events))
         {
             string again = Repeat(last, call.RequestId);
             change.LastCalls.Write(player, last with { RequestId = call.RequestId });
@@ -101,6 +99,7 @@ internal sealed class CallRunner(GameStore store, GameWorld world, CommandTable 
         }
 
         long earlierEvent = change.Events.FindNewest(player);
+        events.AwaitAnswer(earlierEvent);
         ServerReply reply = switches.Refusal() ?? Do(change, player, call)!;
         // What had just ended was taken back with the refused command, and the server was to be woken for what comes after it.
         if (!reply.IsSuccess)
@@ -117,10 +116,10 @@ internal sealed class CallRunner(GameStore store, GameWorld world, CommandTable 
         : null;
 
     /// <summary>Whether the client means its last command, and not the same wish once more.</summary>
-    private static bool IsRepetition(LastCall last, CallLine call, int lostUpTo)
+    private static bool IsRepetition(LastCall last, CallLine call, EventDelivery events)
     {
         if (!last.Received)
-            return last.RequestId == call.RequestId || call.RequestId <= lostUpTo;
+            return last.RequestId == call.RequestId || events.MayRepeat(call.RequestId);
         // A client whose main thread hangs receives replies and sends its commands again all the same. One that reloads on a standing link
         // counts anew from its first command, which asks how things are now.
         return last.RequestId == call.RequestId && call.Call != CommandInterface.Player + WireWords.Load;

@@ -7,7 +7,7 @@ using Channel = System.Threading.Channels.Channel;
 namespace Solvane.LocalServer.Protocol;
 
 /// <summary>One client on the game link: greets it, logs it in, answers its commands and brings it its events.</summary>
-internal sealed class LinkConnection(TcpClient client, LinkServer server)
+internal sealed class LinkConnection
 {
     /// <summary>No line of a client comes near this many bytes, packed or not.</summary>
     private const int LineLimit = 1 << 20;
@@ -33,24 +33,23 @@ internal sealed class LinkConnection(TcpClient client, LinkServer server)
         [WireWords.Quit] = (_, _) => { },
     };
 
+    private readonly TcpClient client;
+    private readonly LinkServer server;
     private readonly Channel<string> outgoing = Channel.CreateUnbounded<string>(new UnboundedChannelOptions { SingleReader = true });
     private readonly HashSet<(Audience, long)> audiences = [];
-    private readonly Lock eventLock = new();
+    private readonly ConcurrentQueue<int> pinged = new();
     private readonly CancellationTokenSource patience = new();
     private long waiting;
     private volatile bool isReplaced;
     private volatile bool isPaused;
 
-    /// <summary>Up to this number the next command may be the last one before the link was lost.</summary>
-    private int lostUpTo;
+    public LinkConnection(TcpClient client, LinkServer server)
+    {
+        (this.client, this.server) = (client, server);
+        Events = new EventDelivery(server.Store, server.Clock, Send);
+    }
 
-    /// <summary>The client is about to ask again for an answer that was lost. What has happened since belongs behind it.</summary>
-    private volatile bool owesAnswer;
-
-    /// <summary>The newest event that belongs before the answer that was lost.</summary>
-    private long earlierEvent;
-    private long lastEvent;
-    private readonly ConcurrentQueue<int> pinged = new();
+    public EventDelivery Events { get; }
 
     /// <summary>Who plays here; 0 before the login.</summary>
     public long Player { get; private set; }
@@ -134,33 +133,11 @@ internal sealed class LinkConnection(TcpClient client, LinkServer server)
             return audiences.Contains((push.Audience, push.Id)) && push.Only?.Contains(Player) != false;
     }
 
-    /// <summary>Sends the player's waiting events: those that this link did not carry yet, or all of a certain age once more.</summary>
-    public void SendEvents(TimeSpan? repeatAfter = null)
+    /// <summary>Whoever has not read the last events yet does not need them again.</summary>
+    public void RepeatEvents(TimeSpan age)
     {
-        lock (eventLock)
-        {
-            // Whoever has not read the last ones yet does not need them again.
-            if (Player == 0 || (repeatAfter != null && (isPaused || Interlocked.Read(ref waiting) > 0)))
-                return;
-            bool isOwing = owesAnswer;
-            if (isOwing && repeatAfter != null)
-            {
-                // Nobody has asked for so long: the answer had arrived.
-                owesAnswer = false;
-                return;
-            }
-
-            long now = server.Store.Now;
-            List<StoredEvent> events = server.Store.Ask(view => view.Events.Waiting(Player, repeatAfter == null ? lastEvent : 0));
-            if (repeatAfter is { } age)
-                events.RemoveAll(sent => sent.Time > now - (long)age.TotalSeconds);
-            if (isOwing)
-                events.RemoveAll(one => one.Id > earlierEvent);
-            if (events.Count == 0)
-                return;
-            lastEvent = Math.Max(lastEvent, events[^1].Id);
-            Send(EventPacket.Of(events, now).ToJson(now));
-        }
+        if (!isPaused && Interlocked.Read(ref waiting) == 0)
+            Events.Send(age);
     }
 
     private ValueTask<string?> ReadAsync(NetworkStream stream)
@@ -223,26 +200,20 @@ internal sealed class LinkConnection(TcpClient client, LinkServer server)
         }
 
         server.ReplaceOthers(visitor.Player, this);
+        LostAnswer? lost = null;
         if (isNew)
-        {
             server.Runner.Begin(visitor);
-        }
-        else if (server.Runner.FindLost(visitor.Player, parameters.Int(LinkWords.Answered, 0)) is { } lost)
-        {
-            (lostUpTo, earlierEvent) = lost;
-        }
+        else
+            lost = server.Runner.FindLost(visitor.Player, parameters.Int(LinkWords.Answered, 0));
 
-        // The client takes the next packet for the answer to its login, so events have to wait for it.
-        lock (eventLock)
-        {
-            Send(ServerReply.Success().ToJson(server.Store.Now));
-            owesAnswer = lostUpTo > 0;
-            Player = visitor.Player;
-            server.Enter(this);
-        }
-        SendEvents();
+        // The client takes the next packet for the answer to its login, so events begin behind it.
+        Send(ServerReply.Success().ToJson(server.Store.Now));
+        Player = visitor.Player;
+        Events.Begin(Player, lost);
+        server.Enter(this);
+        Events.Send();
         if (!isNew)
-            server.Return(visitor.Player);
+            server.Return(Player);
     }
 
     /// <summary>The client was cut off while its player went on elsewhere. It has to load anew, unless that would throw out who plays there.</summary>
@@ -267,31 +238,17 @@ internal sealed class LinkConnection(TcpClient client, LinkServer server)
         if (CallLine.Read(text) is not { } call)
             throw new IOException("A command has no number or no path.");
 
-        (string? reply, PushList pushes) = await server.Runner.RunAsync(Player, call, lostUpTo, () => isReplaced);
+        (string? reply, PushList pushes) = await server.Runner.RunAsync(Player, call, Events, () => isReplaced);
         if (reply == null)
             return;
-        lostUpTo = 0;
-        // A look at the player shows what has just happened, which the client would otherwise add to it once more.
-        bool isLook = call.Path == CommandInterface.Player + WireWords.Load;
-        if (isLook)
-            Tell(pushes);
-        if (!server.Switches.LosesReply())
-            _ = ReplyAsync(call.RequestId, reply);
-        if (!isLook)
-            Tell(pushes);
-    }
-
-    private void Tell(PushList pushes)
-    {
-        bool wasOwed = owesAnswer;
-        owesAnswer = false;
+        Events.Answer(() => _ = ReplyAsync(call.RequestId, reply), isLook: call.Path == CommandInterface.Player + WireWords.Load);
         server.Deliver(pushes);
-        if (wasOwed)
-            SendEvents();
     }
 
     private async Task ReplyAsync(int requestId, string reply)
     {
+        if (server.Switches.LosesReply())
+            return;
         if (server.Switches.ReplyDelay is var delay && delay > TimeSpan.Zero)
             await server.Switches.HoldAsync(delay, server.Clock);
         Send(reply);

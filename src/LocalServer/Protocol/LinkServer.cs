@@ -69,7 +69,7 @@ internal sealed class LinkServer : IAsyncDisposable
         foreach (long player in pushes.Players)
         {
             if (present.TryGetValue(player, out LinkConnection? link))
-                link.SendEvents();
+                link.Events.Send();
         }
 
         foreach (Push push in pushes.Pushes)
@@ -255,7 +255,7 @@ internal sealed class LinkServer : IAsyncDisposable
 
                 last = now;
                 foreach (LinkConnection link in connections.Keys)
-                    Try(() => link.SendEvents(options.EventRepeat));
+                    Try(() => link.RepeatEvents(options.EventRepeat));
             }
         }
         catch (OperationCanceledException)
