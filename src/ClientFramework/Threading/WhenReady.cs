@@ -46,15 +46,7 @@ public sealed class WhenReady<T>
 
     private void Call(Action<T> callback)
     {
-        if (MessageQueue.TargetIsGone(callback))
-            return;
-        try
-        {
-            callback(value);
-        }
-        catch (Exception e)
-        {
-            FrameworkLogger.Exception(e);
-        }
+        if (!MessageQueue.TargetIsGone(callback))
+            Guarded.Run(value, callback, LogPlace.Framework);
     }
 }

@@ -101,7 +101,7 @@ public sealed class TimerManager(TimeProvider? own = null) : IDisposable
         UpdateTick();
         UpdateTimers();
         foreach (Action action in Delegate.EnumerateInvocationList(TickDelegate))
-            Run(action);
+            Guarded.Run(action, LogPlace.Framework);
         UpdateMidnightTime();
     }
 
@@ -284,28 +284,7 @@ public sealed class TimerManager(TimeProvider? own = null) : IDisposable
         return whole;
     }
 
-    // One failing timer or action must not keep the others from their tick.
-    private static void CheckComplete(ITimer timer, long now)
-    {
-        try
-        {
-            timer.CheckComplete(now);
-        }
-        catch (Exception e)
-        {
-            FrameworkLogger.Exception(e);
-        }
-    }
-
-    private static void Run(Action action)
-    {
-        try
-        {
-            action();
-        }
-        catch (Exception e)
-        {
-            FrameworkLogger.Exception(e);
-        }
-    }
+    // One failing timer must not keep the others from their tick.
+    private static void CheckComplete(ITimer timer, long now) =>
+        Guarded.Run((timer, now), static due => due.timer.CheckComplete(due.now), LogPlace.Framework);
 }

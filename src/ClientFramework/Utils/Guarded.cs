@@ -8,20 +8,26 @@ public static class Guarded
     public static void Each<T>(IEnumerable<T> items, Action<T> action)
     {
         foreach (T item in items.ToArray())
-            Run(() => action(item));
+            Run(item, action);
     }
 
-    /// <summary>False when it failed.</summary>
-    public static bool Run(Action action)
+    /// <param name="action">What may fail.</param>
+    /// <param name="log">Where a failure is written; without one the game's log, which is silent while there is no game.</param>
+    /// <returns>False when it failed.</returns>
+    public static bool Run(Action action, ILogger? log = null) => Run(action, static all => all(), log);
+
+    /// <inheritdoc cref="Run(Action, ILogger?)"/>
+    /// <param name="subject">What it is done to. Whoever does much needs no new action for each.</param>
+    public static bool Run<T>(T subject, Action<T> action, ILogger? log = null)
     {
         try
         {
-            action();
+            action(subject);
             return true;
         }
         catch (Exception e)
         {
-            LogUtils.LogException(e);
+            (log ?? LogPlace.Game).MessageLogException(e);
             return false;
         }
     }

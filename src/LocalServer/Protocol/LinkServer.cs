@@ -194,20 +194,20 @@ internal sealed class LinkServer : IAsyncDisposable
         {
             // Whoever ends the server waits for the links that it still knows, and only then closes the store.
             if (present.TryRemove(KeyValuePair.Create(link.Player, link)))
-            {
-                Try(() => Store.Change(change =>
-                {
-                    // The player may have come back on another link meanwhile.
-                    if (!IsPresent(link.Player))
-                        change.Players.SetLeaveTime(link.Player, change.Now);
-                    Runner.Leave(change, link.Player);
-                }));
-            }
+                Guarded.Run(link.Player, Leave, LogPlace.Framework);
 
             connections.TryRemove(link, out _);
             places.Leave(address);
         }
     }
+
+    private void Leave(long player) => Store.Change(change =>
+    {
+        // The player may have come back on another link meanwhile.
+        if (!IsPresent(player))
+            change.Players.SetLeaveTime(player, change.Now);
+        Runner.Leave(change, player);
+    });
 
     /// <summary>Players who are here hear at once of what ends for them.</summary>
     private void WakeAt(long player, long time)
@@ -220,7 +220,7 @@ internal sealed class LinkServer : IAsyncDisposable
     private void WakeAllAt(long time) => WakeAt(Everyone, time);
 
     private System.Threading.ITimer CreateWaking(long player) =>
-        options.Clock.CreateTimer(_ => Try(() => Wake(player)), null, Timeout.InfiniteTimeSpan, Timeout.InfiniteTimeSpan);
+        options.Clock.CreateTimer(_ => Guarded.Run(player, Wake, LogPlace.Framework), null, Timeout.InfiniteTimeSpan, Timeout.InfiniteTimeSpan);
 
     private void Wake(long player)
     {
@@ -250,30 +250,17 @@ internal sealed class LinkServer : IAsyncDisposable
                 if (now - last > 2 * options.EventRepeat)
                 {
                     foreach (long player in wakings.Keys)
-                        Try(() => Wake(player));
+                        Guarded.Run(player, Wake, LogPlace.Framework);
                 }
 
                 last = now;
                 foreach (LinkConnection link in connections.Keys)
-                    Try(() => link.RepeatEvents(options.EventRepeat));
+                    Guarded.Run(() => link.RepeatEvents(options.EventRepeat), LogPlace.Framework);
             }
         }
         catch (OperationCanceledException)
         {
             // The server ends.
-        }
-    }
-
-    // One player's trouble is not everyone's.
-    private static void Try(Action action)
-    {
-        try
-        {
-            action();
-        }
-        catch (Exception fault)
-        {
-            FrameworkLogger.Exception(fault);
         }
     }
 }

@@ -3,7 +3,8 @@ namespace Solvane.LocalServer.Storage;
 /// <summary>The tables of the store. A new table or column is one more step at the end; steps never change once they were played with.</summary>
 internal static class StoreSchema
 {
-    private static readonly string[] steps =
+    /// <summary>In the order in which they have come.</summary>
+    internal static IReadOnlyList<string> Steps { get; } =
     [
         """
         CREATE TABLE players (
@@ -167,10 +168,10 @@ internal static class StoreSchema
 
     public static void Upgrade(Sql sql)
     {
-        long version = sql.First("PRAGMA user_version", row => row.GetInt64(0));
-        if (version > steps.Length)
+        int version = sql.First("PRAGMA user_version", row => row.GetInt32(0));
+        if (version > Steps.Count)
             throw new IOException("The data folder was written by a newer version of the game.");
-        for (long step = version; step < steps.Length; step++)
-            sql.Run($"BEGIN; {steps[step]} PRAGMA user_version = {step + 1}; COMMIT");
+        for (int step = version; step < Steps.Count; step++)
+            sql.Run($"BEGIN; {Steps[step]} PRAGMA user_version = {step + 1}; COMMIT");
     }
 }

@@ -1,5 +1,3 @@
-using Microsoft.Data.Sqlite;
-
 namespace Solvane.LocalServer.Tests;
 
 /// <summary>Inboxes are kept entry by entry, beside their players' documents.</summary>
@@ -82,18 +80,7 @@ public sealed class InboxTests : ServedWorld
         JsonData before = Server.GetPlayer(Mira);
         Server.Change(store => store.Documents.Write(WireWords.Player, Mira, before));
         await Server.DisposeAsync();
-        using (var file = new SqliteConnection($"Data Source={Path.Combine(DataFolder, "game.db")};Pooling=false"))
-        {
-            file.Open();
-            using var sql = new Sql(file);
-            // What later versions have added comes again.
-            sql.Run("""
-                DROP TABLE notifications; DROP TABLE plans; DROP TABLE payments; DROP TABLE ground; DROP TABLE outer_accounts;
-                ALTER TABLE players DROP COLUMN plays; ALTER TABLE players DROP COLUMN entered; ALTER TABLE players DROP COLUMN left_time;
-                ALTER TABLE players DROP COLUMN begun_on;
-                ALTER TABLE last_calls DROP COLUMN earlier_event; PRAGMA user_version = 4
-                """);
-        }
+        OlderStore.Put(DataFolder, unknown: "notifications");
 
         await InitializeAsync();
 

@@ -1,5 +1,3 @@
-using Microsoft.Data.Sqlite;
-
 namespace Solvane.LocalServer.Tests;
 
 /// <summary>What the store knows of all players without opening their documents.</summary>
@@ -35,17 +33,7 @@ public sealed class PeopleTests : IDisposable
     public void A_world_that_knew_nothing_of_them_learns_it_when_it_is_opened()
     {
         Fill().Dispose();
-        using (var file = new SqliteConnection($"Data Source={folder.File("game.db")};Pooling=False"))
-        {
-            file.Open();
-            using SqliteCommand older = file.CreateCommand();
-            older.CommandText = """
-                DROP TABLE people; ALTER TABLE last_calls DROP COLUMN earlier_event; ALTER TABLE players DROP COLUMN begun_on;
-                CREATE INDEX players_by_alliance ON documents (json ->> '$.alliance', id) WHERE kind = 'player';
-                PRAGMA user_version = 10;
-                """;
-            older.ExecuteNonQuery();
-        }
+        OlderStore.Put(folder.Path, unknown: "people");
 
         using var store = new GameStore(folder.Path, TimeProvider.System);
         store.Change(change => Assert.Equal(

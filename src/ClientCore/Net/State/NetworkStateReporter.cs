@@ -38,15 +38,7 @@ public sealed class NetworkStateReporter(GameManager gameManager) : INetworkStat
     public void SendNetworkReport()
     {
         string report = "";
-        try
-        {
-            report = GetNetworkState();
-        }
-        catch (Exception e)
-        {
-            LogUtils.LogException(e);
-        }
-
+        Guarded.Run(() => report = GetNetworkState());
         gameManager.GetNetworkHandler().TcpHandler.PacketWriter.Add(new TcpPacket($"{WireWords.State} {report}"));
     }
 
