@@ -13,6 +13,8 @@ internal sealed class LinkRest(RunningGame game)
     /// <summary>A busy machine needs many seconds for an answer that tells of days. The client must not give it up meanwhile.</summary>
     private static readonly TimeSpan workPatience = TimeSpan.FromSeconds(30);
 
+    private static readonly Unheard login = new(int.MaxValue, 0, 0);
+
     private Unheard last;
     private DateTime since;
 
@@ -30,8 +32,11 @@ internal sealed class LinkRest(RunningGame game)
 
     private Unheard Find()
     {
-        if (GameClient.GetManager()?.GetNetworkHandler() is not { } network || network.ConnectionHandler.GetConnectionState() != TcpConnectionState.Ready)
+        if (GameClient.GetManager()?.GetNetworkHandler() is not { } network)
             return default;
+        TcpConnectionState state = network.ConnectionHandler.GetConnectionState();
+        if (state != TcpConnectionState.Ready)
+            return state is TcpConnectionState.Connected or TcpConnectionState.LoginRequest ? login : default;
         NetCommandHandler commands = network.CommandHandler;
         int request = commands.GetRequestQueue().GetProcessingRequests().FirstOrDefault()?.RequestId ?? 0;
         if (request > 0 || commands.GetCommandQueue().Count() > 0)

@@ -1,3 +1,5 @@
+using Solvane.LocalServer;
+
 namespace Solvane.Tests.EndToEnd;
 
 /// <summary>What goes wrong on the way into the game, and how it goes on.</summary>
@@ -42,6 +44,27 @@ public sealed class LoadingTroubleTests
         game.Answer();
         game.Until(() => GameScene.Get() != null);
         Assert.All(game.Notices, notice => Assert.Equal("reconnect", notice.ButtonKey));
+    }
+
+    [Fact]
+    public async Task A_server_that_takes_the_connection_and_then_says_nothing_is_given_up_with_a_word()
+    {
+        await using RunningGame game = await RunningGame.StartAsync();
+        game.Until(() => GameScene.Get() != null);
+        game.Server.Switches.Link = new SlowLink(up: TimeSpan.Zero, down: TimeSpan.FromHours(1));
+        game.Restart();
+        game.Until(() => GameClient.GetManager()?.GetNetworkHandler()?.ConnectionHandler.GetConnectionState() == TcpConnectionState.Connected);
+        DateTimeOffset start = game.Clock.GetUtcNow();
+        game.Wait(12);
+        Assert.Equal(LanguageContext.GetText("loading_slow"), game.Text("statusText"));
+
+        game.Until(() => game.Notices.Count > 0);
+        Assert.InRange((game.Clock.GetUtcNow() - start).TotalSeconds, 29, 31);
+        Assert.Equal(LanguageContext.GetText("client_connection_timeout"), game.Notices.Single().Message);
+
+        game.Server.Switches.Link = null;
+        game.Answer();
+        game.Until(() => GameScene.Get() != null);
     }
 
     [Fact]

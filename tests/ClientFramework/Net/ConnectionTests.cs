@@ -89,6 +89,30 @@ public sealed class ConnectionTests : IDisposable
         Assert.Equal("login login_code=code&new=0&answered=2", login);
     }
 
+    /// <summary>Whoever has taken the connection may still hang.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_server_that_falls_silent_before_the_login_is_done_is_given_up_and_tried_again(bool greets)
+    {
+        client.Network.ConnectionHandler.StartConnect();
+        if (greets)
+            client.Greet(out _);
+        else
+            client.Accept();
+        client.Wait(29_999);
+        Assert.Equal(greets ? LoginRequest : Connected, client.State);
+        client.Wait(1);
+        FrameworkHost.FramesUntil(() => client.State == Disconnected);
+        FrameworkHost.Frame();
+        Assert.Equal(TcpDisconnectReason.TimeOut, client.LastReason);
+
+        client.Wait(500);
+        client.LogIn();
+        client.Wait(60_000);
+        Assert.Equal(Ready, client.State);
+    }
+
     [Fact]
     public void A_command_that_comes_during_the_login_is_sent_once_and_after_it()
     {

@@ -63,12 +63,10 @@ public sealed class WorkerJobTests : IDisposable
     }
 
     [Fact]
-    public void What_fails_on_the_pool_does_not_end_the_program()
+    public void What_fails_on_the_pool_is_told_and_does_not_end_the_program()
     {
-        using var next = new ManualResetEventSlim();
         Assert.True(pool(() => throw new InvalidOperationException("Nobody catches this")));
-        Assert.True(pool(next.Set));
-        Assert.True(next.Wait(TimeSpan.FromSeconds(10)));
+        FrameworkHost.FramesUntil(() => host.Log.Contains("X Nobody catches this"));
     }
 
     [Fact]

@@ -8,9 +8,13 @@ public sealed class TcpConnectionStateHandler : IDisposable
 {
     private const int ConnectionRetryDelay = 500;
 
+    /// <summary>A server that has taken the connection has so long to greet, and as long again to answer the login.</summary>
+    private const int AnswerTimeout = 30000;
+
     private readonly NetworkHandler networkHandler;
     private readonly TcpConnection connection;
     private readonly ITcpPacketFilter packets;
+    private readonly System.Threading.ITimer answerTimer;
     private readonly Lock timerLock = new();
     private System.Threading.ITimer? retryTimer;
     private DeviceAuthentication? server;
@@ -29,6 +33,7 @@ public sealed class TcpConnectionStateHandler : IDisposable
         connection.ConnectedEvent += OnConnectedEvent;
         connection.DisconnectedEvent += OnDisconnectedEvent;
         connection.DeauthenticateEvent += (_, _) => DeAuthenticate();
+        answerTimer = TimerManager.Clock.CreateTimer(_ => GiveUp(state), null, Timeout.InfiniteTimeSpan, Timeout.InfiniteTimeSpan);
     }
 
     /// <summary>Raised on the main thread, with the new state as sender.</summary>
@@ -93,6 +98,7 @@ public sealed class TcpConnectionStateHandler : IDisposable
     public void Dispose()
     {
         disposed = true;
+        answerTimer.Dispose();
         CancelRetry();
     }
 
@@ -100,10 +106,21 @@ public sealed class TcpConnectionStateHandler : IDisposable
     {
         bool changed = state != newState;
         state = newState;
+        bool isAsking = newState is TcpConnectionState.Connected or TcpConnectionState.LoginRequest;
+        answerTimer.Change(isAsking ? TimeSpan.FromMilliseconds(AnswerTimeout) : Timeout.InfiniteTimeSpan, Timeout.InfiniteTimeSpan);
         NetLogger.Message(newState.ToString());
         if (changed)
             MessageQueue.InvokeGeneric(ref StateChangeEvent, newState, new TcpConnectionStateEventArgs(newState, reason));
     }
+
+    /// <summary>The answer may still come before the main thread hears of this.</summary>
+    private void GiveUp(TcpConnectionState asking) => MessageQueue.InvokeAction(() =>
+    {
+        if (disposed || state != asking)
+            return;
+        NetLogger.Warning($"The server has not answered in time: {asking}");
+        connection.Disconnect(TcpDisconnectReason.TimeOut);
+    });
 
     private void WarnUnless(TcpConnectionState expected)
     {
@@ -302,13 +319,14 @@ public sealed class TcpConnectionStateHandler : IDisposable
         Ignore(OnVersionResponse);
         Ignore(OnLoginResponse);
         SetState(TcpConnectionState.Disconnected, args.Reason);
-        if (!restoreConnection)
-            return;
         lock (timerLock)
         {
             // On the main thread nobody can switch the link off between the look at it and the next attempt.
-            retryTimer ??= TimerManager.Clock.CreateTimer(
-                _ => MessageQueue.InvokeAction(RetryConnectCallback), null, TimeSpan.FromMilliseconds(ConnectionRetryDelay), Timeout.InfiniteTimeSpan);
+            if (restoreConnection)
+            {
+                retryTimer ??= TimerManager.Clock.CreateTimer(
+                    _ => MessageQueue.InvokeAction(RetryConnectCallback), null, TimeSpan.FromMilliseconds(ConnectionRetryDelay), Timeout.InfiniteTimeSpan);
+            }
         }
     }
 
