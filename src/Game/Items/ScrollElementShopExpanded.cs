@@ -15,7 +15,7 @@ public sealed class ScrollElementShopExpanded : UsableItemRow
     {
         base.Init(item, currency);
         itemDescription.Text = item.contains.Count > 0
-            ? string.Join(", ", RewardLines.Of(Reward.Create(null, item.contains)).Select(line => line.NameAndQuantity))
+            ? RewardLines.InWords(RewardLines.Of(Reward.Create(null, item.contains)))
             : ItemDetailsPanel.Describe(item) ?? "";
     }
 }

@@ -28,9 +28,11 @@ public static partial class TextUtils
     /// <summary>"Private Vale, level 3"</summary>
     public static string AtLevel(string? name, long level) => LanguageContext.GetText("rally_target_level_format", level, name);
 
+    /// <summary>"12.5 km"</summary>
+    public static string Distance(double kilometres) => string.Create(CultureInfo.CurrentCulture, $"{kilometres:0.#} {Kilometres}");
+
     /// <summary>"12.5 km from your city"</summary>
-    public static string FromHome(double kilometres) =>
-        string.Create(CultureInfo.CurrentCulture, $"{kilometres:0.#} {Kilometres}") + LanguageContext.GetText("distance_from_facility");
+    public static string FromHome(double kilometres) => Distance(kilometres) + LanguageContext.GetText("distance_from_facility");
 
     /// <summary>"Troops: 250"</summary>
     public static string Named(string? name, object? value) => $"{Heading(name)} {value}";

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Text.RegularExpressions;
 
 namespace Solvane.Widgets;
 
@@ -40,7 +41,7 @@ public sealed record RewardLine(RewardKind Kind, string Name, long Quantity, str
 /// <code>rows.Fill(list, rowTemplate, RewardLines.Of(reward).Order(RewardKind.Item, RewardKind.Currency).Max(5), (row, line) => row.Init(line));</code>
 /// </summary>
 [LanguageKeys]
-public sealed class RewardLines : IReadOnlyList<RewardLine>
+public sealed partial class RewardLines : IReadOnlyList<RewardLine>
 {
     private const string HeroXpKey = "hero_xp_name";
 
@@ -66,6 +67,10 @@ public sealed class RewardLines : IReadOnlyList<RewardLine>
 
     public static RewardLines Of(IEnumerable<Unit> units) => new([.. units.Select(Read)]);
 
+    /// <summary>"Speed-Up (1 h) x 2, 500 Food"; no line ends between a number and what it counts.</summary>
+    public static string InWords(IEnumerable<RewardLine> lines) =>
+        string.Join(", ", lines.Select(static line => BlankAtNumber().Replace(line.NameAndQuantity, "\u00a0")));
+
     /// <summary>Only lines of these kinds, in this order.</summary>
     public RewardLines Order(params RewardKind[] kinds) => new([.. kinds.SelectMany(kind => all.Where(line => line.Kind == kind))], max);
 
@@ -88,6 +93,9 @@ public sealed class RewardLines : IReadOnlyList<RewardLine>
     public IEnumerator<RewardLine> GetEnumerator() => all.Take(max).GetEnumerator();
 
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
+
+    [GeneratedRegex(@"(?<=\d) | (?=\d|x \d)")]
+    private static partial Regex BlankAtNumber();
 
     private static IEnumerable<RewardLine> Read(Reward reward)
     {

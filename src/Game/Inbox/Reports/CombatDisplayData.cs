@@ -139,7 +139,7 @@ public sealed class CombatDisplayData
         (outcome, combatResult) = (march.outcome, march.combatResult);
     }
 
-    /// <summary>"Level 3 Black Ops Sector", or what the tile is called when there is no such place any more.</summary>
+    /// <summary>"Black Ops Sector, level 3", or what the tile is called when there is no such place any more.</summary>
     public static string GetLocationTargetName(string? subtype)
     {
         if (MoldManager.Get()?.GetMold<LocationMold>(subtype ?? "") is { } place)

@@ -15,7 +15,7 @@ internal static class HuntTexts
 
     /// <summary>Says at once how the hunt went; the inbox has the rest.</summary>
     public static void Announce(InteractHuntMarchNotification hunt) => GenericToastPanel.ShowToast(
-        Outcome(hunt), string.Join(", ", Rewards(hunt).Select(line => line.NameAndQuantity)), hunt.healthRemaining > 0 ? ToastStyle.Neutral : ToastStyle.Success);
+        Outcome(hunt), RewardLines.InWords(Rewards(hunt)), hunt.healthRemaining > 0 ? ToastStyle.Neutral : ToastStyle.Success);
 
     /// <summary>"Your hero has beaten: Invader"</summary>
     private static string Outcome(InteractHuntMarchNotification hunt)

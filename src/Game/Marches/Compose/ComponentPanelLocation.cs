@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Solvane.Game.Marches;
 
 /// <summary>A city that a march can leave from.</summary>
@@ -21,16 +19,13 @@ public sealed class ComponentPanelLocation : Component
 
     public City City { get; private set; } = null!;
 
-    /// <param name="tiles">On the map, as the crow flies.</param>
-    public static string FormatDistance(float tiles) => string.Create(CultureInfo.CurrentCulture, $"{tiles:0.#}{TextUtils.Kilometres}");
-
     public void Init(City city, float distance, bool isHeroPresent, Action<City> selected)
     {
         (City, onSelect) = (city, selected);
         cityIcon.Sprite = ResourceManager.GetMarchResources()?.GetCityIcon(city);
         cityName.Text = PlayerTexts.GetName(city);
         troopsText.Text = TextUtils.DisplayShortenedValue(city.GetTotalDeployableUnitCount());
-        distanceText.Text = FormatDistance(distance);
+        distanceText.Text = TextUtils.Distance(distance);
         mostTroopsStar.Object.SetActive(false);
         closestStar.Object.SetActive(false);
         heroPresent.Object.SetActive(isHeroPresent);

@@ -63,7 +63,7 @@ public sealed class MarchStartContentPanel : SolvaneContentPanel
         closestMark.Object.SetActive(city != null && city == closestLocation);
         cityName.Text = PlayerTexts.GetName(city);
         troopsText.Text = city == null ? "" : TextUtils.DisplayShortenedValue(city.GetTotalDeployableUnitCount());
-        distanceText.Text = city == null ? "" : ComponentPanelLocation.FormatDistance(GetDistance(city));
+        distanceText.Text = city == null ? "" : TextUtils.Distance(GetDistance(city));
     }
 
     private void Refresh()
