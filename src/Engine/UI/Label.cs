@@ -73,7 +73,7 @@ public class Label : Graphic, ILayoutInput
     [Wired] public override bool CatchesTouches { get; set; }
 
     /// <summary>The height of all lines at the label's width.</summary>
-    public float PreferredHeight => TextSetter.Measure(Request).Y;
+    public float PreferredHeight => TextSetter.Measure(bestFit && !wrap ? Fit(new Vector2(UIRect?.Rect.Width ?? 0, float.MaxValue)) : Request).Y;
 
     /// <summary>The width of the longest line when nothing wraps.</summary>
     public float PreferredWidth => TextSetter.Measure(new TextRequest(text, font, fontSize, bold, 0, 0)).X;
@@ -101,8 +101,7 @@ public class Label : Graphic, ILayoutInput
             if (room == requestRoom)
                 return request;
             requestRoom = room;
-            var free = new TextRequest(text, font, fontSize, bold, 0, alignment.Share(Axis.Horizontal), maxLines);
-            return request = TextFit.Choose(free, room, wrap, bestFit);
+            return request = Fit(room);
         }
     }
 
@@ -125,6 +124,9 @@ public class Label : Graphic, ILayoutInput
         if (text.Length > 0 && !LabelPainter.IsOutside(painter.Batcher, place, text.Length * fontSize))
             painting.Paint(painter, place, Request, alignment);
     }
+
+    private TextRequest Fit(Vector2 room) =>
+        TextFit.Choose(new TextRequest(text, font, fontSize, bold, 0, alignment.Share(Axis.Horizontal), maxLines), room, wrap, bestFit);
 
     private void Set<T>(ref T field, T value)
     {

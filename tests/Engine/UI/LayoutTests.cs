@@ -27,6 +27,20 @@ public sealed class LayoutTests : IDisposable
         Assert.Equal(30, TopOf(rows[2], column));
     }
 
+    [Fact]
+    public void A_line_that_shrank_for_a_long_text_grows_again_for_a_short_one()
+    {
+        var column = stage.Put<ColumnLayout>(width: 200, height: 100);
+        var label = stage.Put<Label>(under: column);
+        (label.FontSize, label.Wrap, label.BestFit, label.Text) = (30, false, true, "Land beside a city");
+        stage.Host.Step();
+        stage.Host.Step();
+        Assert.True(label.FittedSize < 30);
+        label.Text = "Land";
+        stage.Host.Step();
+        Assert.Equal(30, label.FittedSize);
+    }
+
     [Theory]
     [InlineData(500, 100, 100, 300)]
     [InlineData(300, 100, 100, 100)]
