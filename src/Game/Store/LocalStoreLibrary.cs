@@ -97,8 +97,17 @@ public sealed class LocalStoreLibrary(Shop shop) : ISamsungLibrary
 
     private static JsonData Describe(string sku, int tier)
     {
-        string price = Math.Max(tier - 0.01m, 0.99m).ToString("0.00", CultureInfo.InvariantCulture);
-        return new JsonData { ["mItemId"] = sku, ["mItemPrice"] = price, ["mItemPriceString"] = "$" + price, ["mCurrencyCode"] = "USD" };
+        decimal price = Math.Max(tier - 0.01m, 0.99m);
+        // "$4.99" or "4,99 $", as the player's language writes it.
+        var dollars = (NumberFormatInfo)CultureInfo.CurrentCulture.NumberFormat.Clone();
+        dollars.CurrencySymbol = "$";
+        return new JsonData
+        {
+            ["mItemId"] = sku,
+            ["mItemPrice"] = price.ToString("0.00", CultureInfo.InvariantCulture),
+            ["mItemPriceString"] = price.ToString("C2", dollars),
+            ["mCurrencyCode"] = "USD",
+        };
     }
 
     private static JsonData Describe(StorePayment payment) => new()
