@@ -9,7 +9,7 @@ public sealed class StoreChange
     internal StoreChange(Sql sql, long now)
     {
         this.sql = sql;
-        Now = now;
+        (Now, Present) = (now, now);
         Players = new PlayerTable(sql);
         People = new PeopleTable(sql);
         Documents = new DocumentTable(sql, People);
@@ -27,6 +27,9 @@ public sealed class StoreChange
 
     /// <summary>Server time in seconds, the same during the whole change but for what was due earlier.</summary>
     public long Now { get; private set; }
+
+    /// <summary>The second of the change itself, also while it does what was due earlier.</summary>
+    internal long Present { get; }
 
     public PlayerTable Players { get; }
 

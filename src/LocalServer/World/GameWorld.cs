@@ -200,7 +200,7 @@ public sealed partial class GameWorld(GameDesign design)
         // Whoever fails halfway leaves a player behind that the store does not know.
         players.Remove(playerUid);
         served.MeetAlliance(store);
-        time = Math.Max(time, Math.Min(served.Player.LastAccessedTime, store.Now));
+        time = Math.Max(time, Math.Min(served.Player.LastAccessedTime, store.Present));
         ServerReply reply = null!;
         store.Events.At(playerUid, moment ?? time, () => reply = served.Visit(time, action, tell, moment));
         if (!reply.IsSuccess)

@@ -75,7 +75,7 @@ public sealed class WorldTests : ServedWorld
             Math.Max(0, (await client.CallAsync(call, "/player/load"))["data"]!["result"]!["_last_session_end_ts"].GetLong(warn: false));
     }
 
-    /// <summary>Troops that turn out to have come home an hour ago, say.</summary>
+    /// <summary>Troops that turn out to have come home an hour ago, say, or an ally who helped then.</summary>
     [Fact]
     public void What_is_led_late_lets_no_minutes_pass_twice()
     {
@@ -83,6 +83,7 @@ public sealed class WorldTests : ServedWorld
         Clock.Advance(TimeSpan.FromHours(2));
         string before = Server.GetPlayer(1).ToJson();
         Server.Change(store => Server.World.VisitAt(store, 1, store.Now - 3600, _ => ServerReply.Success()));
+        Server.Change(store => store.At(store.Now - 3600, () => Server.World.Visit(store, 1, _ => { })));
         Assert.Equal(before, Server.GetPlayer(1).ToJson());
     }
 
