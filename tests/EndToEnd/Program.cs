@@ -12,6 +12,7 @@ public static class Program
     private const string Inbox = "inbox";
     private const string Dice = "dice";
     private const string Slow = "slow";
+    private const string Hand = "hand";
     internal const string Answer = "answer: ";
     internal const string Failure = "failure: ";
 
@@ -32,6 +33,12 @@ public static class Program
         if (arguments[0] == Inbox)
         {
             await LongInbox.MeasureAsync(int.Parse(arguments[1], CultureInfo.InvariantCulture));
+            return;
+        }
+
+        if (arguments[0] == Hand)
+        {
+            await ClickAtRandomAsync(Array.ConvertAll(arguments[1..], one => int.Parse(one, CultureInfo.InvariantCulture)));
             return;
         }
 
@@ -81,6 +88,23 @@ public static class Program
             return;
         Console.WriteLine($"{games.Differences} differences, {games.Reloads} reloads");
         Environment.ExitCode = Math.Min(1, games.Differences + games.Reloads);
+    }
+
+    /// <summary>The numbers: first seed, games, deeds in each, and milliseconds to the server. Every other player is new.</summary>
+    private static async Task ClickAtRandomAsync(int[] numbers)
+    {
+        List<string> faults = [];
+        for (int seed = numbers[0]; seed < numbers[0] + numbers[1]; seed++)
+        {
+            await using RunningGame game = seed % 2 == 0 ? await RunningGame.StartNewPlayerAsync(isGreeted: true) : await RunningGame.StartSamplePlayerAsync();
+            game.EnterCity();
+            var hand = new RestlessHand(game, seed, Console.WriteLine);
+            hand.Play(numbers[2], numbers[3]);
+            faults.AddRange(hand.Faults);
+        }
+
+        faults.ForEach(one => Console.WriteLine("FAULT " + one));
+        Environment.ExitCode = Math.Min(1, faults.Count);
     }
 
     private static void Serve(long now)

@@ -35,5 +35,16 @@ public sealed class RestlessTests(ITestOutputHelper output)
         Assert.Empty(game.Faults);
     }
 
+    /// <summary>The same through the windows. The program's word "hand" clicks for longer.</summary>
+    [Fact]
+    public async Task Nothing_that_a_mouse_can_reach_parts_them()
+    {
+        await using RunningGame game = await RunningGame.StartSamplePlayerAsync();
+        game.EnterCity();
+        var hand = new RestlessHand(game, seed: 1, output.WriteLine);
+        hand.Play(deeds: 30, milliseconds: 300);
+        Assert.Empty(hand.Faults);
+    }
+
     private static int Read(string name) => int.Parse(Environment.GetEnvironmentVariable(name) ?? "1", CultureInfo.InvariantCulture);
 }

@@ -130,6 +130,17 @@ public sealed partial class RunningGame : IAsyncDisposable, IBlockingNotices
         Step();
     }
 
+    /// <summary>Clicks on whatever is there, in pixels from the lower left.</summary>
+    public void Click(Vector2 place)
+    {
+        host.Platform.Input.Pointer = place;
+        Step();
+        host.Platform.Input.Press(PointerButton.Left);
+        Step();
+        host.Platform.Input.Release(PointerButton.Left);
+        Step();
+    }
+
     /// <summary>The player pulls the city or the map along, in pixels to the right and up.</summary>
     public void Pull(float right, float up)
     {
