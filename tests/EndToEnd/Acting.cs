@@ -9,6 +9,8 @@ internal static class Acting
     private static readonly string[] toldToOthers =
         ["_alliance", "_alliance_tag", "_alliance_name", "_alliance_faction"];
 
+    private static readonly string[] listsWithoutOrder = ["counters", "items"];
+
     /// <summary>The last step of a march.</summary>
     private const string SendButton = "MarchConfirmContentPanel/deployButton";
 
@@ -218,16 +220,20 @@ internal static class Acting
         JsonData server = game.Server.GetPlayer(uid);
         foreach (string apart in toldToOthers)
             _ = server.Remove(apart) | client.Remove(apart);
-        // What a player has done offline is counted in another order on the other side.
-        SortCounters(server);
-        SortCounters(client);
+        // What was done offline, or is booked when a window closes, comes in another order on the other side.
+        foreach (string list in listsWithoutOrder)
+        {
+            Sort(server, list);
+            Sort(client, list);
+        }
+
         return JsonDifference.Find(WithoutTimes(server), WithoutTimes(client));
     }
 
-    private static void SortCounters(JsonData player)
+    private static void Sort(JsonData player, string list)
     {
-        if (player["counters"] is { } counters)
-            player["counters"] = JsonData.Parse($"[{string.Join(',', counters.Items.Select(one => one!.ToJson()).Order(StringComparer.Ordinal))}]");
+        if (player[list] is { } entries)
+            player[list] = JsonData.Parse($"[{string.Join(',', entries.Items.Select(one => one!.ToJson()).Order(StringComparer.Ordinal))}]");
     }
 
     /// <summary>The same second begins a moment later on the other side.</summary>

@@ -166,6 +166,8 @@ internal sealed class RestlessHand(RunningGame game, int seed, Action<string> te
     private void Compare()
     {
         string? difference = null;
+        // Orders go one after the other, and each takes the whole way.
+        game.Until(() => !IsPlaying || game.Notices.Count > 0 || !IsAnythingUnderWay());
         for (int look = 0; look < Looks && IsPlaying && game.Notices.Count == 0; look++)
         {
             // What a window books when it closes is on the server already.
@@ -179,6 +181,12 @@ internal sealed class RestlessHand(RunningGame game, int seed, Action<string> te
 
         if (difference != null)
             Blame(difference);
+    }
+
+    private static bool IsAnythingUnderWay()
+    {
+        NetCommandHandler commands = GameManager.Instance.GetNetworkHandler().CommandHandler;
+        return commands.GetCommandQueue().Count() > 0 || commands.GetRequestQueue().GetProcessingRequests().Length > 0;
     }
 
     private void Pass(double seconds)
