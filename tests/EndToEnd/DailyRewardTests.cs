@@ -123,6 +123,31 @@ public sealed class DailyRewardTests : PlayedTests
         Assert.Equal((1, 1), (Player.tempObjectives![0].Level, SpecialDailyRewardsPanel.GetClaimableAmount()));
     }
 
+    [Fact]
+    public void Who_plays_on_when_a_season_starts_has_its_calendar_within_minutes()
+    {
+        const string calendar = "objective_advent_calendar";
+        long end = MoldManager.Get()!.FindMold<ObjectiveMold>(calendar)!.levels![^1]!.requirements![^1]!.level;
+        game.Restart(end - TimerManager.GetServerTimeSeconds() - 40);
+        game.Until(() => game.IsShown("SpecialDailyRewardsPanel"));
+        game.Run(0.5f);
+        game.Click("claimButton");
+        AssertAnswered(WireWords.LevelUpObjective);
+        Assert.NotEmpty(Player.tempObjectives!);
+        game.Wait(end - TimerManager.GetServerTimeSeconds() + 3);
+        Assert.False(SpecialDailyRewardsPanel.IsOpen);
+
+        game.Until(() => SpecialDailyRewardsPanel.IsOpen, frame: 1);
+        Assert.True(TimerManager.GetServerTimeSeconds() < end + 180);
+        Assert.Equal((0, 1), (SpecialDailyRewardsPanel.GetCurrentSpecialDayIndex(), SpecialDailyRewardsPanel.GetClaimableAmount()));
+        game.AssertInStep();
+        game.Run(0.5f);
+        Assert.Equal("Collect all", game.Text("claimButton"));
+        game.Click("claimButton");
+        AssertAnswered(WireWords.LevelUpObjective);
+        Assert.Equal(1, Player.tempObjectives![0].Level);
+    }
+
     /// <summary>Once the server has done it all, both sides have the same player.</summary>
     private void AssertAnswered(string verb)
     {

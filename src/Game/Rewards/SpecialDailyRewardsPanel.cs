@@ -24,6 +24,13 @@ public sealed class SpecialDailyRewardsPanel : WindowPanel
     private long nextClaimTime;
     private bool closeButtonAction;
 
+    public SpecialDailyRewardsPanel() => this.Listen(hub => hub.BattlePassEvent, (_, args) =>
+    {
+        // With a new season comes its calendar.
+        if (args.EventType == BattlePassEventType.Reloaded)
+            Init();
+    });
+
     public override bool BlockInput => true;
 
     public override bool DarkBlur => true;

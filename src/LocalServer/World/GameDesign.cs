@@ -73,7 +73,7 @@ public sealed class GameDesign
         long start = content.SeasonStart;
         if (start == SeasonStart)
             return;
-        SeasonCalendar.Move(Documents, SeasonStart, start);
+        SeasonDates.Move(Documents, SeasonStart, start);
         SeasonStart = start;
     }
 

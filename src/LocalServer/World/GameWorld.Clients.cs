@@ -10,6 +10,8 @@ public sealed partial class GameWorld
     /// <param name="fields">What their client is going to read.</param>
     public JsonData LookUp(StoreChange store, long playerUid, long moment, ICollection<string> fields)
     {
+        if (fields.Contains("_battle_passes"))
+            design.FollowSeason();
         SettleChallenges(store);
         VisitAsOrdered(store, playerUid, moment, player =>
         {
@@ -74,7 +76,6 @@ public sealed partial class GameWorld
         RealmClosing.Expect(store, player);
         LastRanking.Reward(player, store.Now);
         player.Controller!.CalculatePower(PowerChangeSource.Init);
-        SeasonCalendar.Renew(store, player, design.SeasonStart);
         Offers.Announce(player, Offers.MakeForToday(player));
         return RenewOffers(store, player, _ => true);
     }
@@ -88,7 +89,11 @@ public sealed partial class GameWorld
         if (isRead("_challenges"))
             ChallengeBoard.Renew(store, player);
         if (isRead("_battle_passes"))
+        {
             Seasons.Renew(player);
+            SeasonCalendar.Renew(store, player, design.SeasonStart);
+        }
+
         if (isRead("_supply_shop"))
             SupplyShelf.Renew(player, store.Now);
         return ServerReply.Success();

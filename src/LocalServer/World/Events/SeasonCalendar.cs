@@ -7,14 +7,13 @@ namespace Solvane.LocalServer.World;
 internal static class SeasonCalendar
 {
     private const string Kind = "calendar";
-    private const long Length = 4 * ChallengeCalendar.Week;
 
     private static ReadOnlySpan<byte> Condition => "\"server_time_"u8;
 
     private static ReadOnlySpan<byte> Level => "\"level\":"u8;
 
     /// <summary>The first second of the season at a time.</summary>
-    public static long GetStart(long time) => time - ((time - ChallengeCalendar.FirstMonday) % Length);
+    public static long GetStart(long time) => time - ((time - ChallengeCalendar.FirstMonday) % SeasonDates.Length);
 
     /// <summary>Writes dates in place of the season's seconds. Real dates stay.</summary>
     /// <param name="documents">The text of the design documents.</param>
@@ -31,24 +30,12 @@ internal static class SeasonCalendar
             if (!Utf8Parser.TryParse(rest[number..], out long second, out int digits))
                 throw new InvalidDataException($"The design has no time at \"{Encoding.UTF8.GetString(rest.Slice(condition, number - condition))}\".");
             dated.Write(rest[..number]);
-            dated.Write(Encoding.ASCII.GetBytes($"{(second <= Length ? start + second - 1 : second)}"));
+            dated.Write(Encoding.ASCII.GetBytes($"{(second <= SeasonDates.Length ? start + second - 1 : second)}"));
             rest = rest[(number + digits)..];
         }
 
         dated.Write(rest);
         return dated.ToArray();
-    }
-
-    /// <summary>Moves the dates of one season to another, in documents that are in use.</summary>
-    public static void Move(MoldManager documents, long from, long to)
-    {
-        IEnumerable<RequirementMold?> conditions = (documents.GetMolds<ObjectiveMold>() ?? [])
-            .SelectMany(objective => objective.levels ?? []).SelectMany(level => level?.requirements ?? []);
-        foreach (RequirementMold? one in conditions)
-        {
-            if (one?.target_subtype?.StartsWith("server_time_", StringComparison.Ordinal) == true && from <= one.level && one.level < from + Length)
-                one.level += (int)(to - from);
-        }
     }
 
     /// <summary>With a new season, what lasts for one begins anew.</summary>
