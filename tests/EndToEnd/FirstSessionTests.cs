@@ -84,11 +84,14 @@ public sealed class FirstSessionTests
             return known;
         })));
         Enter(game);
-        game.Click("signInButton");
-        game.Run(0.5f);
-        game.Click("SettingsPanel/closeButton");
-        game.Run(0.5f);
-        Assert.Equal("Welcome, Commander", game.Text("titleText"));
+        for (int tries = 0; tries < 2; tries++)
+        {
+            game.Click("signInButton");
+            game.Run(0.5f);
+            game.Click("SettingsPanel/closeButton");
+            game.Run(0.5f);
+            Assert.Equal("Welcome, Commander", game.Text("titleText"));
+        }
 
         game.Click("signInButton");
         game.Run(0.5f);

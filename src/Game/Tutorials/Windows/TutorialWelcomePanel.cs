@@ -18,15 +18,18 @@ public sealed class TutorialWelcomePanel : WindowPanel
 
     public void OnCloseOrBackClick() => ActivityManager.Close(false);
 
-    /// <summary>Who finds no account after all reads the card again.</summary>
+    /// <summary>The guide waits meanwhile, and greets anew whoever comes back without having signed in.</summary>
     private void OnSignInClick()
     {
+        if (UIController.Part<TutorialController>() is not { } guide)
+            return;
+        guide.SetCurrentTutorial(null);
         SettingsPanel.Open(SettingsPanel.SettingsTab.Account);
         ActivityQueue.ShowActivityQueued(() =>
         {
-            if (IsDestroyed)
+            if (guide.IsDestroyed)
                 return false;
-            ActivityManager.NewActivity(this, false);
+            guide.UpdatePlayerTutorials(Player.GetCurrentPlayer());
             return true;
         });
     }
