@@ -12,6 +12,7 @@ public sealed class WhenReady<T>
     /// <summary>Calls at once when the value is there, else once when it comes.</summary>
     public void Run(Action<T> callback)
     {
+        T now;
         lock (access)
         {
             if (!IsReady)
@@ -19,8 +20,9 @@ public sealed class WhenReady<T>
                 waiting.Add(callback);
                 return;
             }
+            now = value;
         }
-        Call(callback);
+        Call(callback, now);
     }
 
     /// <summary>Gives the value to all who wait, in order, and to whoever asks from now on.</summary>
@@ -34,7 +36,7 @@ public sealed class WhenReady<T>
             waiting.Clear();
         }
         foreach (Action<T> callback in due)
-            Call(callback);
+            Call(callback, newValue);
     }
 
     /// <summary>Takes the value back; callbacks wait for the next one.</summary>
@@ -44,9 +46,10 @@ public sealed class WhenReady<T>
             (value, IsReady) = (default!, false);
     }
 
-    private void Call(Action<T> callback)
+    /// <summary>The value comes along, since a callback may take it back while others still wait for their turn.</summary>
+    private static void Call(Action<T> callback, T given)
     {
         if (!MessageQueue.TargetIsGone(callback))
-            Guarded.Run(value, callback, LogPlace.Framework);
+            Guarded.Run(given, callback, LogPlace.Framework);
     }
 }

@@ -113,6 +113,16 @@ public sealed class MessageQueueTests : IDisposable
         Assert.Equal(["X Mira"], host.Log);
     }
 
+    [Fact]
+    public void All_who_have_waited_get_the_value_though_the_first_of_them_ends_it()
+    {
+        var player = new WhenReady<string>();
+        player.Run(_ => player.Clear());
+        player.Run(seen.Add);
+        player.Set("Mira");
+        Assert.Equal(["Mira"], seen);
+    }
+
     private void Post(string name, Action? then = null) =>
         MessageQueue.InvokeAction(() =>
         {

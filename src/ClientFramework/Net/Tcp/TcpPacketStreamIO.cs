@@ -30,6 +30,8 @@ public abstract class TcpPacketStreamIO : IDisposable
     {
         if (newStream == null)
             return;
+        // What still waits was meant for the last connection.
+        Reset();
         NetworkStream? oldStream;
         lock (streamLock)
             (oldStream, stream) = (stream, newStream);

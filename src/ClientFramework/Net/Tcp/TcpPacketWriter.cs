@@ -64,8 +64,8 @@ public sealed class TcpPacketWriter : TcpPacketStreamIO
         TcpPacket? packet;
         lock (queue)
         {
-            // A new connection can have emptied the queue since.
-            if (!queue.TryDequeue(out packet))
+            // A new connection can have emptied the queue since, and what waits now is for that one.
+            if (!IsInUse(current) || !queue.TryDequeue(out packet))
                 return true;
         }
         try
