@@ -157,8 +157,12 @@ internal sealed class RestlessHand(RunningGame game, int seed, Action<string> te
             Pass(0.5);
         }
 
-        if (ActivityManager.HasActivity())
-            Blame($"Escape does not lead out of {ActivityManager.GetCurrentPanel()}");
+        // The day's reward wants to be collected.
+        if (ActivityManager.GetCurrentPanel() is { } window)
+        {
+            if (!window.PreventManualClose)
+                Blame($"Escape does not lead out of {window}");
+        }
         else if (IsPlaying && FindControls().Count(one => Reach(one) != null) < FewestControls)
             Blame("hardly anything can be clicked on");
     }
