@@ -26,6 +26,16 @@ public sealed class WorldTests : PlayedTests
     }
 
     [Fact]
+    public void Neighbours_whom_nobody_has_visited_yet_have_room_for_the_troops_of_allies()
+    {
+        var told = Look(Home.X, Home.Y).GetPlayers()!.Where(one => one.UniqueId != Player.UniqueId)
+            .ToDictionary(one => one.UniqueId, one => one.GetHome()?._station_capacity ?? 0);
+        Assert.Contains(told.Values, room => room > 1000);
+        foreach ((long uid, long room) in told)
+            game.Visit(uid, player => Assert.Equal(player.GetHome()!.structures.Where(one => one.IsUnitStation()).Sum(one => one.GetUnitCapacity(player)), room));
+    }
+
+    [Fact]
     public void The_troops_of_the_first_day_beat_the_camp_beside_the_city()
     {
         (int X, int Y) camp = Look(Home.X, Home.Y).GetLocations()!.Where(one => one.subtype == "scavengers_sector_1")

@@ -56,6 +56,17 @@ public sealed class MarchRoadTests : IDisposable
     }
 
     [Fact]
+    public void An_ally_without_room_is_the_reason_why_nobody_can_be_sent()
+    {
+        road.ChooseTroops();
+        road.Composed.SetMarchIntent(MarchIntent.Assist);
+        road.Composed.SetStationCity(new City("city", "home"));
+        Game.Click("clearButton");
+        Game.Find("deployButton").Get<OffNote>()!.OnPointerClick(new PointerEvent());
+        Assert.Equal(LanguageContext.GetText("unit_station_full_error"), Game.Text("noteText"));
+    }
+
+    [Fact]
     public void Before_an_attack_the_player_reads_whether_the_troops_are_enough()
     {
         Location camp = Location.Create("scavengers_sector_1")!;

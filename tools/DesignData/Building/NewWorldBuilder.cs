@@ -9,6 +9,7 @@ internal static class NewWorldBuilder
     private const int SecondsPerHour = 3600;
     private const int StartEnergy = 1000;
     private const string HeroHome = "commandpost";
+    private const string Station = "securitystation";
 
     public static JsonData Write(Design design)
     {
@@ -73,6 +74,8 @@ internal static class NewWorldBuilder
             hero.xp = Design.Neat(design.At("hero_xp", model.HeadquartersLevel));
         })];
         city.units = Garrison(design, model);
+        // Allies can help whoever has not been visited yet, too.
+        city._station_capacity = model.Structures.Where(one => one.Mold.subtype == Station).Sum(one => one.Mold.GetLevelAt(one.Level)?.unit_capacity ?? 0);
     });
 
     /// <summary>The best troops of each kind that the city's structures can train; the model player researches none of them.</summary>

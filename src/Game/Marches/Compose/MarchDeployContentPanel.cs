@@ -9,6 +9,7 @@ public sealed partial class MarchDeployContentPanel : SolvaneContentPanel
     private const string UnitsNotAvailable = "march_deploy_units_not_available";
     private const string NoUnitsAdded = "march_deploy_no_units_added";
     private const string NoLoad = "march_deploy_no_load";
+    private const string NoRoom = "unit_station_full_error";
     private const string TooManyUnitsAdded = "march_deploy_too_many_units_added";
     private const string AddBoost = "march_add_boost_button";
     private const string RemoveBoost = "march_remove_boost_button";
@@ -161,8 +162,9 @@ public sealed partial class MarchDeployContentPanel : SolvaneContentPanel
         if (canCarry)
             noLoadHint.Object.SetActive(false);
         ButtonUtils.ChangeButtonType(!canCarry ? ButtonType.DisabledActive : HasChosen ? ButtonType.GreenActive : ButtonType.Disabled, deployButton);
+        OffNote.Set(deployButton, GetText(stagingMarch!.GetMarchUnitCapacity() < 1 ? NoRoom : NoUnitsAdded));
         ButtonUtils.ChangeButtonType(canCarry && HasChosen ? ButtonType.SecondaryActive : ButtonType.Disabled, clearButton);
-        bool canAdd = stagingMarch!.GetUnitsDeployed() < stagingMarch.GetMarchUnitCapacity()
+        bool canAdd = stagingMarch.GetUnitsDeployed() < stagingMarch.GetMarchUnitCapacity()
             && scrollElements.Rows.Any(row => row.GetAmount() < row.GetUnit().Quantity);
         ButtonUtils.ChangeButtonType(canAdd ? ButtonType.PrimaryActive : ButtonType.Disabled, fillButton);
         boostsLabel.Text = GetText(March.GetAppliedItem() == null ? AddBoost : RemoveBoost);
