@@ -125,7 +125,7 @@ public sealed partial class PlayerProfileCompact
         var task = new AllianceInviteTask(player, alliance);
         task.RequestReceivedEvent.Add((_, _) => Toast(ToastStyle.Success, InviteSent, InviteSentMessage, PlayerTexts.GetName(player)));
         FollowRefusal(task, player);
-        if (!this.Try(task, () => AllianceInviteErrors.Explain(AllianceInviteTask.Validation(player, alliance, checkDeclined: true))))
+        if (!this.Try(task, () => AllianceInviteErrors.ReportError(AllianceInviteTask.Validation(player, alliance, checkDeclined: true))))
             return;
         ShowButtons();
     }

@@ -182,6 +182,22 @@ public sealed class PlayerProfileTests : IDisposable
     }
 
     [Fact]
+    public void An_invitation_that_comes_too_late_is_refused_with_a_word()
+    {
+        Join(5, "leader");
+        game.Player.NetworkAlliance!.RealmUid = 1;
+        Open(7, "Mira <b>");
+        Answer(Mira);
+        _ = game.Server.Sent;
+
+        // They have moved to another region since.
+        game.Player.NetworkAlliance.RealmUid = 2;
+        game.Click("buttonRows/" + nameof(PlayerProfileCompactButton) + $"[{Buttons().IndexOf("Invite to alliance") + 1}]/button");
+        Assert.Empty(game.Server.Sent);
+        Assert.NotEmpty(game.Text("noteText"));
+    }
+
+    [Fact]
     public void Allies_are_told_more_than_others()
     {
         const string Deeds = Mira + """

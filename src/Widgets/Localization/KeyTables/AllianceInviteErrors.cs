@@ -21,20 +21,13 @@ public static class AllianceInviteErrors
         [MaxInvites] = ("Alliance is invites maxed", "alliance_max_invites"),
     };
 
-    public static void ReportError(AllianceInviteTask.ValidationResult result)
+    /// <returns>Whether there were words for it.</returns>
+    public static bool ReportError(AllianceInviteTask.ValidationResult result)
     {
         if (!reports.TryGetValue(result, out var report))
-            return;
+            return false;
         LogInviteFail(report.Reason);
-        if (report.MessageKey != null)
-            Notices.Show(NotificationBoxStyle.Error, Title, report.MessageKey);
-    }
-
-    /// <summary>The same for a task that has not started.</summary>
-    public static bool Explain(AllianceInviteTask.ValidationResult result)
-    {
-        ReportError(result);
-        return true;
+        return report.MessageKey != null && Notices.Show(NotificationBoxStyle.Error, Title, report.MessageKey) != null;
     }
 
     public static void LogInviteFail(string reason) => LogUtils.LogWarning("Failed to invite player - " + reason);
