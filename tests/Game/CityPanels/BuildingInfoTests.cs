@@ -74,6 +74,24 @@ public sealed class BuildingInfoTests : IDisposable
         Assert.Contains(overview.Lines, line => line.Value == room.Replace(",", "", StringComparison.Ordinal));
     }
 
+    [Fact]
+    public void An_open_overview_lets_go_of_what_taken_apart_gear_gave()
+    {
+        FacilityOverviewStatPanel overview = UIController.Window<FacilityOverviewStatPanel>()!;
+        overview.Init(OverviewPanelType.combat);
+        ActivityManager.Show(overview, false);
+        game.Step();
+        (string, string)[] before = [.. overview.Lines];
+
+        Hero hero = game.Player.GetHero()!;
+        Assert.True(new DismantleEquippedItemTask(hero, hero.equipped[0]).Execute());
+        game.Run(0.1f);
+        (string, string)[] after = [.. overview.Lines];
+        Assert.NotEqual(before, after);
+        overview.Init(OverviewPanelType.combat);
+        Assert.Equal(overview.Lines, after);
+    }
+
     [Theory]
     [InlineData("barracks", "Infantry at once, in all", "1,209")]
     [InlineData("engineering", "Outposts", "1 of 3")]

@@ -40,6 +40,7 @@ public sealed class CityMovesTests : IDisposable
     [InlineData(true, 1)]
     public void Who_moves_to_another_realm_gives_up_what_cannot_come_along(bool invading, int weeklyPositions)
     {
+        game.Player.Title = new Title("title", "ruler");
         game.Player.Controller!.RelocateCity(Home, 30, 40, 2, null, invading);
 
         Assert.Equal((30, 40, null, 2), (Home.X, Home.Y, Home.Capturable, game.Player.GetRealmUid()));
@@ -52,6 +53,8 @@ public sealed class CityMovesTests : IDisposable
 
         var events = game.Raised;
         Assert.Equal("brenholt", ((LandmarkPlayerStateEventArgs)events[0].Arguments[0]!).landmarkSubtype);
+        Assert.Null(game.Player.Title);
+        Assert.Equal(TitleEventType.Revoked, Assert.Single(events.Select(one => one.Arguments[0]).OfType<TitleEventArgs>()).eventType);
         var moved = (CityEventArgs)events[^1].Arguments[0]!;
         Assert.Equal((CityEventType.CityRelocated, 4, 9), (moved.EventType, moved.PreviousX, moved.PreviousY));
     }

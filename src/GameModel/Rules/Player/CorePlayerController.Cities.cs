@@ -73,7 +73,12 @@ public partial class CorePlayerController
         HideAllMarches();
 
         player.realmUID.SetUniqueId(targetRealmUid);
-        player.Title = null;
+        if (player.Title != null)
+        {
+            player.Title = null;
+            Raise(hub => hub.InvokeTitleEvent(new TitleEventArgs(TitleEventType.Revoked)));
+        }
+
         (city.X, city.Y) = (x, y);
         Raise(hub => hub.InvokeWorldMapEvent(new WorldMapEventArgs(WorldMapEventType.MoveCity, city, -1, -1, x, y)));
         Realm?.UpdateSurroundingTerritory(x, y, TerritoryOwner, onlyStampCenter: true);

@@ -32,6 +32,7 @@ public sealed class DismantleEquippedItemTask(Hero? hero, Item gear) : BaseTask
         itemIndex = hero!.equipped.IndexOf(gear);
         hero.UnequipItem(gear);
         service.GiveDismantleRewards(gear);
+        SharedPlayerUtils.Raise(hub => hub.InvokeHeroEquipEvent(new HeroEquipEventArgs(hero, null, gear, HeroEquipEventType.Dismantle)));
         return true;
     }
 
