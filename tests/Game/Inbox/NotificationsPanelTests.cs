@@ -200,6 +200,21 @@ public sealed class NotificationsPanelTests : IDisposable
     }
 
     [Fact]
+    public void An_invitation_says_when_its_alliance_is_no_more()
+    {
+        Add("social invite alliance_uid=5 alliance_name=Dawn responded=0", sent: TimerManager.GetServerTimeSeconds());
+        Open();
+        game.Click("generalTab");
+        Settle();
+        CountCommands();
+        game.Server.RefuseAll();
+        game.Run(0.2f);
+
+        game.Click("joinButton");
+        Assert.Equal("This alliance is no more.", game.Text("noteText"));
+    }
+
+    [Fact]
     public void Who_has_joined_an_alliance_need_not_answer_another_one()
     {
         SharedAllianceUtils.GetAllianceContainer(5)!.SetAlliance((Alliance)game.Session.Read<AllianceMold>($$"""{ "uid": 5, "status": 2, "realm": {{game.Player.GetHomeRealmUid()}} }"""));

@@ -10,6 +10,7 @@ public sealed class ComponentPanelInviteNotification : NotificationRow
     private const string FullText = "alliance_button_full";
     private const string Answered = "invitation_answered";
     private const string TooLate = "alliance_invite_expired_error";
+    private const string Disbanded = "alliance_disbanded";
 
     [Wired] private Button joinButton = null!;
     [Wired] private Label joinText = null!;
@@ -60,8 +61,9 @@ public sealed class ComponentPanelInviteNotification : NotificationRow
         joinText.Text = LanguageContext.GetText(IsOpen && result == ValidationResult.MaxMembers ? FullText : JoinText);
         declineButton.Interactable = IsOpen && alliance != null && !hasJoined;
         string? obstacle = notification.responded || hasJoined ? LanguageContext.GetText(Answered)
-            : IsOpen ? AllianceJoinErrors.Get(result)
-            : LanguageContext.GetText(TooLate);
+            : !IsOpen ? LanguageContext.GetText(TooLate)
+            : SharedAllianceUtils.GetAllianceContainer(notification.allianceUid)?.Alliance.IsGone == true ? LanguageContext.GetText(Disbanded)
+            : AllianceJoinErrors.Get(result);
         OffNote.Set(joinButton, obstacle);
         OffNote.Set(declineButton, obstacle);
     }
