@@ -31,7 +31,7 @@ public abstract class PollFriends(FriendPlatform platform) : FriendCommand(platf
             ["last_collected_ts"] = FriendGifts.FindTime(call.Store, player.UniqueId, account.Player.Value),
             ["_target_name"] = friend["name"],
             ["_target_level"] = friend.GetCoreLevel(),
-            ["_last_active_ts"] = friend["last_accessed_ts"].GetLong(warn: false),
+            ["_last_active_ts"] = FullProfile.FindLastSeen(call, friend),
             ["_target_player_icon"] = friend.GetPortrait(),
         };
     }

@@ -25,13 +25,20 @@ internal static class FullProfile
         return profile;
     }
 
+    /// <summary>When somebody was here last. What happens to players while they are away doesn't bring them back.</summary>
+    public static long FindLastSeen(CommandCall call, JsonData player)
+    {
+        long uid = (long)player[WireWords.Uid];
+        return Neighbours.IsNeighbour(uid)
+            ? Math.Max(player["last_accessed_ts"].GetLong(warn: false), Neighbours.FindLastVisit(uid, call.Store.Now))
+            : call.Store.Players.GetLeaveTime(uid, call.Store.Now);
+    }
+
     private static void AddPresence(CommandCall call, JsonData player, JsonData profile)
     {
         long uid = (long)player[WireWords.Uid];
         long now = call.Store.Now;
-        long lastSeen = player["last_accessed_ts"].GetLong(warn: false);
-        if (Neighbours.IsNeighbour(uid))
-            lastSeen = Math.Max(lastSeen, Neighbours.FindLastVisit(uid, now));
+        long lastSeen = FindLastSeen(call, player);
         bool isPresent = call.World.IsPresent(uid) || (Neighbours.IsNeighbour(uid) && now - lastSeen < Presence);
         (profile["_online"], profile["last_active_ts"]) = (isPresent, isPresent ? now : lastSeen);
     }

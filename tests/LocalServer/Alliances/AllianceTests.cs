@@ -85,6 +85,17 @@ public sealed class AllianceTests : AllianceWorld
     }
 
     [Fact]
+    public async Task Others_learn_when_somebody_was_here_last_whatever_has_happened_to_them_since()
+    {
+        Server.World.IsPresent = _ => false;
+        long left = Server.Change(store => store.Now);
+        Server.Change(store => store.Players.SetLeaveTime(Mira, left));
+        Clock.Advance(TimeSpan.FromDays(3));
+        Visit(Mira, _ => { });
+        Assert.Equal(left, (long)(await DoAsync(Joel, $"/player/lookup_list?lookup_uid={Mira}"))["result"]!["last_active_ts"]);
+    }
+
+    [Fact]
     public async Task Players_lead_when_the_leader_goes_or_stays_away_for_weeks()
     {
         await FoundAsync(AllianceStatus.Open);

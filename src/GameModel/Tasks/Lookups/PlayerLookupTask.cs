@@ -26,9 +26,11 @@ public class PlayerLookupTask(long lookupUid) : QueryTask<Player>
         }
 
         var player = (Player)document;
-        PlayerUpdateEventType kind = KindOf(player, own);
+        // The signed-in player is one and the same object everywhere, and may have left the alliance since the server wrote this.
+        Player known = player.UniqueId == own.UniqueId ? own : player;
+        PlayerUpdateEventType kind = KindOf(known, own);
         if (kind != PlayerUpdateEventType.ArbitraryPlayer)
-            UpdateMemberList(player.UniqueId == own.UniqueId ? own : player);
+            UpdateMemberList(known);
         SharedPlayerUtils.Raise(hub => hub.InvokePlayerUpdateEvent(new PlayerUpdateEventArgs(player, kind)));
         Answer(player);
     }
@@ -42,7 +44,7 @@ public class PlayerLookupTask(long lookupUid) : QueryTask<Player>
             : PlayerUpdateEventType.OtherAllianceMember;
     }
 
-    /// <summary>The alliance's list shows what has just been learnt. The signed-in player is one and the same object everywhere.</summary>
+    /// <summary>The alliance's list shows what has just been learnt.</summary>
     private static void UpdateMemberList(Player player)
     {
         if (GameClient.Session?.GetAllianceSystemCache().GetContainer(player.GetAllianceUid(), AllianceRefreshSeconds).Members.Value is not { } members)
