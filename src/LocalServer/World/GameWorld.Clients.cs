@@ -69,6 +69,7 @@ public sealed partial class GameWorld
         if (PlayerLanguages.Get(store, player.UniqueId) is { } language)
             player.Language = language;
         player.lastSessionEndTs = store.Players.GetLeaveTime(player.UniqueId, store.Now);
+        player.LastSessionId++;
         PlayerDevices.Use(store, player);
         Conversations.LearnNames(store, player);
         Delivery.Finish(player);

@@ -113,6 +113,16 @@ public sealed class AllianceTests : IDisposable
     }
 
     [Theory]
+    [InlineData("Mira", "Mira")]
+    [InlineData("Joel", "")]
+    public void A_stack_names_who_has_given_all_of_it(string second, string named)
+    {
+        var cache = new Cache("cache", "crate") { Stackable = true, SourcePlayerName = "Mira" };
+        cache.MergeCache(new Cache("cache", "crate") { SourcePlayerName = second });
+        Assert.Equal(named, cache.SourcePlayerName);
+    }
+
+    [Theory]
     [InlineData(99, false, false)]
     [InlineData(100, true, false)]
     [InlineData(101, true, true)]

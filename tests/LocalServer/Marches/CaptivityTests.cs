@@ -50,6 +50,20 @@ public sealed class CaptivityTests : MarchWorld
     }
 
     [Fact]
+    public async Task Others_know_a_player_by_the_face_of_the_hero_wherever_it_is()
+    {
+        Visit(Joel, player => player.Inventory.AddItem("hero_icon", 1, ignoreMax: true));
+        long hero = Read(Joel, player => player.GetHero()!.UniqueIdObject.GetUniqueId());
+        await CallAsync(Joel, $"/hero/item?hero_uid={hero}&item_subtype=hero_icon&hero_icon=4");
+        Assert.Equal(4, await SeeAsync());
+
+        await CaptureAsync();
+        Assert.Equal(4, await SeeAsync());
+
+        async Task<int> SeeAsync() => (int)(await CallAsync(Mira, $"/player/lookup?lookup_uid={Joel}"))["data"]!["result"]!["player_icon"];
+    }
+
+    [Fact]
     public async Task An_executed_hero_lies_in_hospital_until_it_has_recovered()
     {
         await CaptureAsync();

@@ -6,6 +6,7 @@ public sealed class AllianceCachePanel : Component
 {
     private const string ExpireTimeRemaining = "alliance_cache_expire_time_remaining";
     private const string Expired = "alliance_cache_expired";
+    private const string SeveralGivers = "alliance_cache_several_givers";
     private const string PossibleReward = "cache_possible_reward";
 
     [Wired] private Image allianceCacheImage = null!;
@@ -32,7 +33,7 @@ public sealed class AllianceCachePanel : Component
         Cache = cache;
         string name = LanguageContext.GetServerLanguageEntry(cache.Name) ?? "";
         cacheNameText.Text = cache.Quantity > 1 ? $"{name} x {cache.Quantity}" : name;
-        sourcePlayerNameText.Text = PlayerTexts.GetName(cache.SourcePlayerName);
+        sourcePlayerNameText.Text = cache.SourcePlayerName.Length == 0 ? LanguageContext.GetText(SeveralGivers) : PlayerTexts.GetName(cache.SourcePlayerName);
         SpriteResourceUtils.SetBundleSprite(SpriteUtils.GetCacheSpriteName(cache.subtype), allianceCacheImage);
         ShowExpiry();
     }

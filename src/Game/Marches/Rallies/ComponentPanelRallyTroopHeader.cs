@@ -36,7 +36,7 @@ public sealed class ComponentPanelRallyTroopHeader : Component, IFoldingRow
         playerName.Colour = isOwn ? TextUtils.orangeColor : Colour.White;
         playerTotalTroopCount.Text = SharedCostUtils.LargeValueFormat(group.GetUnitCount());
         powerTotalCount.Text = TextUtils.DisplayShortenedValue(group.GetCurrentPower());
-        int avatar = isOwn ? player!.GetHero()?.Icon ?? 0 : group.GetOwnerIcon();
+        int avatar = isOwn ? player!.PlayerIcon : group.GetOwnerIcon();
         SpriteResourceUtils.SetHeroThumbnailSprite(avatar, playerAvatar);
         unitScrollingElements.Fill(unitListParent, scrollingUnitElement, group.units, (row, unit) => row.Init(unit));
         IsUnfolded = false;
@@ -73,7 +73,7 @@ public sealed class RallyInfoNoTroopsComponent : Component
         rally = joinable;
         Player? player = Player.GetCurrentPlayer();
         playerName.Text = PlayerTexts.GetName(player);
-        SpriteResourceUtils.SetHeroThumbnailSprite(player?.GetHero()?.Icon ?? 0, heroAvatar);
+        SpriteResourceUtils.SetHeroThumbnailSprite(player?.PlayerIcon ?? 0, heroAvatar);
     }
 
     private void OnJoinClick() => ComponentPanelOpenRally.GoToAddTroopsPanel(rally);

@@ -122,6 +122,7 @@ public sealed partial class MarchNotificationProcessor
         if (captured.CreateHero(warn: false) is not { } hero)
             return;
         (hero.OwnerUniqueId, hero.NetworkOwnerName, hero.NetworkOwnerIcon) = (battle.targetOwnerUid, battle.targetOwnerName, captured.icon);
+        (hero.NetworkOwnerAllianceUID, hero.NetworkOwnerAllianceTag) = (battle.targetAllianceUid ?? -1, battle.targetAllianceTag);
         player.GetHome()?.AddCapturedHero(hero);
     }
 

@@ -1,6 +1,6 @@
 namespace Solvane.GameModel.Tasks;
 
-/// <summary>Gives the hero another portrait.</summary>
+/// <summary>Gives the hero another portrait, by which others know the player, too.</summary>
 public sealed class UseHeroChangeIconItemTask(string itemSubtype, Hero? hero, int iconId, ActionLocation location)
     : UseItemTask(itemSubtype, ActionType.ChangeHeroAvatar, location, hero)
 {
@@ -18,7 +18,7 @@ public sealed class UseHeroChangeIconItemTask(string itemSubtype, Hero? hero, in
             return false;
         TakeItems(player);
         int previous = hero!.Icon;
-        hero.Icon = iconId;
+        player.PlayerIcon = hero.Icon = iconId;
         SharedPlayerUtils.Raise(hub => hub.InvokeHeroEvent(new HeroIconEventArgs(hero, previous)));
         return true;
     }

@@ -29,7 +29,7 @@ internal static class ChatRooms
         Sender = player.UniqueId,
         SenderName = player.GetDisplayName(),
         Admin = player.Admin,
-        Icon = player.GetHero()?.Icon ?? 0,
+        Icon = player.PlayerIcon,
         // A negative level is one whose time has run out.
         VipLevel = player.IsVipActive() ? player.GetDisplayVipLevel() : -player.GetDisplayVipLevel(),
         RealmUid = player.GetRealmUid(),

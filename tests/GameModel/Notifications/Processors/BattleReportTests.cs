@@ -201,10 +201,11 @@ public sealed class BattleReportTests : IDisposable
 
         March march = game.Send(MarchIntent.AttackPlayerCapture, 20, 12, units: 40);
         Push("interact_attack_city", $"""
-            {By(march)} target_owner_name=Mira outcome=1 attacker_unit_trooper_7=40
+            {By(march)} target_owner_name=Mira target_alliance_uid=5 target_alliance_tag=RED outcome=1 attacker_unit_trooper_7=40
             captured_hero_uid=80 captured_hero_name=Vex captured_hero_xp=0 captured_hero_icon=1
             """);
-        Assert.Equal("Mira", game.Structure("hostilecontainment").GetHero()!.NetworkOwnerName);
+        Hero captive = game.Structure("hostilecontainment").GetHero()!;
+        Assert.Equal(("Mira", 5, "RED"), (captive.NetworkOwnerName, captive.NetworkOwnerAllianceUID, captive.NetworkOwnerAllianceTag));
 
         Push("attacked", $"{Against()} outcome=4 defender_unit_trooper_7=60 rescued_hero_name_80=Vex rescued_hero_owner_uid_80=20");
         Assert.Null(game.Structure("hostilecontainment").GetHero());

@@ -47,6 +47,8 @@ public partial class Cache : GameData, IRewardable, ICloneable
             return;
         Quantity += cache.Quantity;
         SourcePlayer = 0;
+        if (cache.SourcePlayerName != SourcePlayerName)
+            SourcePlayerName = "";
         CreatedTime = Math.Max(CreatedTime, cache.CreatedTime);
         if (CreatedTime == 0)
             CreatedTime = TimerManager.GetServerTimeSeconds();
