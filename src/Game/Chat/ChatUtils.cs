@@ -16,12 +16,12 @@ public static class ChatUtils
     /// <param name="initialMessage">What the player may want to say.</param>
     public static void BeginConversation(object? source, Player target, string? initialMessage = null)
     {
-        if (TellLevelTooLow() || UIController.GetUIController() is null)
+        if (TellLevelTooLow() || UIController.GetUIController() is not { } ui)
             return;
         ChatPanel.FireRoomChangedEvent(source, new ChatRoomSwitchEventArgs(RoomOf(ChatRoomType.Message), RoomOf(ChatManager.GetActiveRoom())));
         MessageConversationPanel.BeginConversation(source, target, initialMessage);
         ActivityManager.Close(true);
-        GameScene.Get()?.worldMapController?.SelectionController?.GetCurrentSelection<WorldMapSelection>()?.Deselect();
+        ui.mainHudPanel?.MakeRoomForChat();
         Panel?.ExpandChatPanel();
     }
 

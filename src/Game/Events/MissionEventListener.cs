@@ -13,6 +13,7 @@ public sealed class MissionEventListener(Component owner) : SystemEventListener(
         hub.ObjectiveMultipleClaimEvent.Add(OnMultipleClaim);
         hub.MissionEvent.Add(OnMissionEvent);
         hub.TrialEvent.Add(OnTrialEvent);
+        hub.AllianceEvent.Add(OnAllianceEvent);
     });
 
     public override void End() => CorePlayerEvents.HandlePlayerEvents(hub =>
@@ -21,6 +22,7 @@ public sealed class MissionEventListener(Component owner) : SystemEventListener(
         hub.ObjectiveMultipleClaimEvent.Remove(OnMultipleClaim);
         hub.MissionEvent.Remove(OnMissionEvent);
         hub.TrialEvent.Remove(OnTrialEvent);
+        hub.AllianceEvent.Remove(OnAllianceEvent);
     });
 
     private static void OnObjectiveEvent(object? sender, ObjectiveEventArgs? args)
@@ -53,12 +55,14 @@ public sealed class MissionEventListener(Component owner) : SystemEventListener(
                 MissionUtils.OnMissionStart(mission);
                 break;
             case { EventType: MissionEventType.TakenBack, Mission: { } mission }:
-                MissionUtils.OnMissionTakenBack(mission);
+                MissionUtils.CancelMissionLocalNotification(mission);
                 break;
             case { EventType: MissionEventType.Boost, Mission: { } mission }:
                 MissionUtils.OnMissionBoost(mission);
                 break;
             case { EventType: MissionEventType.Collect or MissionEventType.InstantComplete, Mission: { } mission }:
+                if (mission.IsInProgress())
+                    MissionUtils.CancelMissionLocalNotification(mission);
                 args.WhenAgreed(() => ToastAreaPanel.Show<MissionRewardCollectedToastPanel>(toast => toast.Init(mission)));
                 break;
         }
@@ -68,5 +72,12 @@ public sealed class MissionEventListener(Component owner) : SystemEventListener(
     {
         if (args is { eventType: TrialEventType.Claimed, trial: { } trial })
             args.WhenAgreed(() => ToastAreaPanel.Show<RoutineRewardCollectedToastPanel>(toast => toast.Init(trial)));
+    }
+
+    private static void OnAllianceEvent(object? sender, AllianceEventArgs args)
+    {
+        if (args.EventType is AllianceEventType.Join or AllianceEventType.Create or AllianceEventType.Leave or AllianceEventType.Kicked
+            && Player.GetCurrentPlayer() is { } player)
+            MissionUtils.OnAllianceChange(player);
     }
 }

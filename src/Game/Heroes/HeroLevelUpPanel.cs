@@ -104,10 +104,5 @@ public sealed class HeroLevelUpPanel : WindowPanel
     private void OnCloseButtonClick() => ActivityManager.Back();
 
     /// <summary>Leads on to where the new points can be spent.</summary>
-    private void OnContinueButtonClick()
-    {
-        ActivityManager.Back();
-        if (UIController.Window<HeroSkillPanel>() is { } skills)
-            ActivityManager.Show(skills, false);
-    }
+    private void OnContinueButtonClick() => ActivityQueue.CloseAnd(() => ActivityManager.Show(UIController.Window<HeroSkillPanel>(), false));
 }

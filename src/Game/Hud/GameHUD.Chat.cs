@@ -53,6 +53,14 @@ public sealed partial class GameHUD
         ActivityManager.GetActivityManager().LastActivityEnded.Remove(OnActivityChanged);
     }
 
+    public override void MakeRoomForChat()
+    {
+        citySelection?.Deselect();
+        worldSelection?.Deselect();
+        if (currentHUD?.expandedTimerPanel?.Object.ActiveSelf == true)
+            SetTimerPanelState(expanded: false);
+    }
+
     private void OnSelectionChanged(ICurrentSelection selection) => PlaceChat();
 
     private void OnActivityChanged(object? sender, IActivity activity) => PlaceChat();

@@ -7,8 +7,11 @@ public static partial class MissionUtils
     public static int GetNotificationTypeInt(MissionCategoryType type) => type == MissionCategoryType.Alliance ? 2 : 1;
 
     /// <summary>Plans the reminders for all missions that are under way.</summary>
-    public static void ScheduleMissionLocalNotifications(Player player) =>
-        player.GetMissions().Where(one => one.IsInProgress()).ToList().ForEach(mission => ScheduleMissionLocalNotification(mission, GetCategory(mission)));
+    public static void ScheduleMissionLocalNotifications(Player player)
+    {
+        foreach (Mission mission in player.GetMissions().Where(one => one.IsInProgress() && IsOpen(player, GetCategory(one))))
+            ScheduleMissionLocalNotification(mission, GetCategory(mission));
+    }
 
     public static void ScheduleMissionLocalNotification(Mission mission, MissionCategoryType type)
     {
@@ -44,8 +47,17 @@ public static partial class MissionUtils
             ScheduleMissionLocalNotification(mission, GetCategory(mission));
     }
 
-    /// <summary>The mission has not begun after all.</summary>
-    public static void OnMissionTakenBack(Mission mission) => SharedPushNotificationUtils.CancelNotification(GetNotificationTypeInt(GetCategory(mission)));
+    /// <summary>The player has another alliance, or none. Missions that are under way for one wait until there is one again.</summary>
+    public static void OnAllianceChange(Player player)
+    {
+        CancelMissionLocalNotifications();
+        if (WantsReminders)
+            ScheduleMissionLocalNotifications(player);
+    }
+
+    /// <summary>Nobody waits for the end of the mission any more.</summary>
+    public static void CancelMissionLocalNotification(Mission mission) =>
+        SharedPushNotificationUtils.CancelNotification(GetNotificationTypeInt(GetCategory(mission)));
 
     private static bool WantsReminders =>
         Player.GetCurrentPlayer()?.GetActiveDevice() is { PushEnabled: true } device && device.IsPushPreferenceSet(PushPreferenceType.MissionComplete);

@@ -22,6 +22,9 @@ public abstract class MainHUDPanel : Component
     /// <summary>Shows the long list of timers, or the short one.</summary>
     public abstract void SetTimerPanelState(bool expanded);
 
+    /// <summary>Puts away whatever the chat gives way to.</summary>
+    public abstract void MakeRoomForChat();
+
     /// <summary>Lets the HUD shrink towards the edges, where it is in the way, or brings it back.</summary>
     public abstract void ShowElements(bool shown);
 

@@ -33,9 +33,11 @@ public sealed class HeroLevelUpTests : IDisposable
         int points = levels[10]!.monster_skill_points;
         Assert.Equal(($"+{points}", $"{points}"), (game.Text("HeroLevelUpPanel/invaderSkillPoints/increase"), game.Text("HeroLevelUpPanel/invaderSkillPoints/total")));
 
+        bool isDisturbed = false;
+        ActivityQueue.ShowActivityQueued(() => isDisturbed = true);
         game.Click("continueButton");
         game.Run(1);
-        Assert.True(game.IsShown("HeroSkillPanel"));
+        Assert.Equal((true, false), (game.IsShown("HeroSkillPanel"), isDisturbed));
     }
 
     [Fact]

@@ -14,6 +14,8 @@ public sealed class HudTests : IDisposable
         var controller = Scenes.Active.Find<RealmUIStateController>()!;
         List<string> ways = [];
 
+        game.Show<TradePanel>();
+        game.Click("TradePanel/allianceButton");
         controller.Place(CityPlaceSource.World, () => ways.Add("world"));
         controller.Place(CityPlaceSource.Ranking, () => ways.Add("ranking"));
         Assert.Equal("/city/place?city_uid=1", Assert.Single(game.Server.Sent));
@@ -42,6 +44,13 @@ public sealed class HudTests : IDisposable
         Assert.False(game.IsShown("mainChatPanel"));
         Hud.SetTimerPanelState(expanded: false);
         Assert.True(game.IsShown("mainChatPanel"));
+
+        // Whoever writes to somebody looks at the chat.
+        game.Click("Headquarters0");
+        Hud.SetTimerPanelState(expanded: true);
+        ChatUtils.BeginConversation(this, (Player)new PlayerMold { uid = 77, name = "Mira" });
+        Assert.True(game.IsShown("chatPanelExpanded"));
+        Assert.False(game.IsShown("expandedTimerPanel") || game.IsShown("currentlySelectedText"));
     }
 
     [Theory]

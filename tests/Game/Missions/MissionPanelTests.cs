@@ -130,10 +130,12 @@ public sealed class MissionPanelTests : IDisposable
     [Fact]
     public void Vip_players_finish_missions_at_once_and_first_the_one_under_way()
     {
+        WantReminders();
         Offer(("supply_run_rarity1", 300), ("scrap_hunt_rarity1", 300));
         Open(PanelType.DailyMissions);
         game.Click("dailyPage/dailyAllianceMissionStartButton");
         game.Server.Reply();
+        Assert.Equal((1, 1), Awaited());
         game.Player.AddVipPoints(game.Player.GetVipLevelAt(6)!.PointsRequired);
         game.Player.AddVipTime(3600);
         game.Step(2);
@@ -142,10 +144,13 @@ public sealed class MissionPanelTests : IDisposable
 
         game.Click("dailyPage/dailyAllianceMissionStartButton");
         game.Step(2);
+        Assert.Equal((0, 0), Awaited());
         game.Click("dailyPage/dailyAllianceMissionStartButton");
         game.Step(2);
         Assert.Empty(game.Player.missions);
         Assert.False(game.IsShown("FrameNote"));
+
+        static (int Timers, int Reminders) Awaited() => (TimerLists.GetRunning().Count, SharedPushNotificationUtils.Planned.Count);
     }
 
     [Fact]
@@ -333,6 +338,16 @@ public sealed class MissionPanelTests : IDisposable
         Tell();
         Assert.Equal((false, false), Shown());
 
+        WantReminders();
+        game.Player.missions[0].CompleteTime = 0;
+        game.Player.missions[0].Start();
+        foreach (int reminders in (int[])[0, 1])
+        {
+            Tell();
+            Assert.Equal(reminders, SharedPushNotificationUtils.Planned.Count);
+            game.Player.JoinAlliance(alliance);
+        }
+
         (bool OnTab, bool CanRenew) Shown() => (game.IsShown("MissionTab[4]/waitingCount"), game.IsShown("expandPanelButton"));
 
         void Tell()
@@ -340,6 +355,12 @@ public sealed class MissionPanelTests : IDisposable
             CorePlayerEvents.FireAllianceEvent(new AllianceLeaveEventArgs(alliance, 1, AllianceEventType.Leave, relocating: false));
             game.Step(2);
         }
+    }
+
+    private void WantReminders()
+    {
+        SharedPushNotificationUtils.CancelAllScheduledNotifications();
+        game.Player.devices.Add((Device)new DeviceMold { active = true, push_enabled = true, push_preferences = 1L << (int)PushPreferenceType.MissionComplete });
     }
 
     private void Open(PanelType tab)

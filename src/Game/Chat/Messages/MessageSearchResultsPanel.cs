@@ -28,9 +28,5 @@ public sealed class MessageSearchResultsPanel : Component
     private void Show(List<Player>? members) => rows.Fill(
         allianceMemberList, rowTemplate, (members ?? []).Where(one => one.UniqueId != Player.GetCurrentPlayer()?.UniqueId), (row, member) => row.SetPlayer(member));
 
-    private void OnViewAlliancesClick()
-    {
-        if (UIController.Window<AllianceRecommendedPanel>() is { } window)
-            ActivityManager.NewActivity(window, true);
-    }
+    private void OnViewAlliancesClick() => AllianceRecommendedPanel.OnAllianceButtonClick();
 }

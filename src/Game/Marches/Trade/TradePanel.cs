@@ -3,7 +3,6 @@ namespace Solvane.Game.Marches;
 /// <summary>The global network: who of the alliance gets something, and then how much of what. A dropship brings it.</summary>
 public sealed class TradePanel : WindowPanel
 {
-    private const string AllianceWindow = nameof(AllianceRecommendedPanel);
     private const int AllyStep = 0;
     private const int ResourceStep = 1;
 
@@ -104,7 +103,7 @@ public sealed class TradePanel : WindowPanel
         MarchSteps.ChooseDropship(march);
     }
 
-    private void OnViewAlliancesClick() => ActivityQueue.CloseAnd(() => HudPlace.ToggleWindow(AllianceWindow));
+    private void OnViewAlliancesClick() => ActivityQueue.CloseAnd(AllianceRecommendedPanel.OnAllianceButtonClick);
 
     private void OnBoostDeploymentsClick()
     {

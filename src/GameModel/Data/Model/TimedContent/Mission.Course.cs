@@ -82,8 +82,12 @@ public partial class Mission : IBoost
     /// <summary>Pays a mission that has ended.</summary>
     public TransactionSet? Collect() => CollectAndTell(MissionEventType.Collect);
 
-    /// <summary>Pays a mission that is finished as soon as it is started.</summary>
-    public TransactionSet? Instant() => CollectAndTell(MissionEventType.InstantComplete);
+    /// <summary>Pays a mission before its time, whether it was under way or not.</summary>
+    public TransactionSet? Instant()
+    {
+        missionTimer?.Cancel();
+        return CollectAndTell(MissionEventType.InstantComplete);
+    }
 
     /// <summary>Pays without an event of the mission's own; null without a player.</summary>
     public TransactionSet? HandleCollect() => Player.GetCurrentPlayer() is { } player ? Pay(player) : null;
