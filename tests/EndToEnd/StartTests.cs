@@ -28,6 +28,14 @@ public sealed class StartTests
         Assert.NotEmpty(Player.GetCurrentHome()!.structures);
         game.Run(2);
         Assert.Empty(game.Errors);
+
+        // It has no place in the world until the player wants to see it there.
+        City home = Player.GetCurrentHome()!;
+        Assert.True(RealmUIStateController.CanPlace());
+        MapJump.To(home);
+        game.Until(() => HudStateManager.GetHudState() == HudState.WorldMap);
+        game.Run(0.5f);
+        Assert.Equal(new RealmVectorStruct(home.X, home.Y), WorldMapController.Get()!.GetCameraTile());
     }
 
     [Fact]

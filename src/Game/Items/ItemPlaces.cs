@@ -62,7 +62,7 @@ public static class ItemPlaces
         else if (FindWindow(item) is { } name && UIController.Window(name) is { } window)
             ActivityManager.Show(window, true);
         else if (IsForMap(item) && Player.GetCurrentPlayer()?.GetHome() is { } home)
-            MapJump.To(home.X, home.Y, () => TellPlace(item));
+            MapJump.To(home, () => TellPlace(item));
         else
             FrameNotes.Of(owner)?.Show(LanguageContext.GetText(Title), GetHint(item));
     }

@@ -33,7 +33,7 @@ internal static class AllyActions
     public static ProfileAction Visit(Component owner, Player player) => new(
         ProfileButtonType.GoTo,
         LanguageContext.GetText(GoToText),
-        () => FindHome(owner, player, (_, city) => MapJump.To(city.X, city.Y)),
+        () => FindHome(owner, player, (_, city) => MapJump.To(city)),
         IsElsewhere(player) ? LanguageContext.GetText(OtherRealm) : null);
 
     private static string? FindMarchObstacle(StructureType needed, Player player) =>
@@ -57,7 +57,7 @@ internal static class AllyActions
         });
     }
 
-    private static void SendMarch(Player player, City city, MarchIntent intent) => MapJump.To(city.X, city.Y, () =>
+    private static void SendMarch(Player player, City city, MarchIntent intent) => MapJump.To(city, () =>
     {
         var march = new StagingMarch(player, new RealmVector(city.X, city.Y), intent, rally: null);
         if (intent == MarchIntent.Assist)

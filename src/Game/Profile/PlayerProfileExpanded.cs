@@ -159,9 +159,5 @@ public sealed class PlayerProfileExpanded : PlayerProfileBase
         ActivityManager.Show(window, PanelType.Popup, true);
     }
 
-    private void OnGoToClick()
-    {
-        City home = TargetPlayer!.GetHome()!;
-        MapJump.To(home.X, home.Y);
-    }
+    private void OnGoToClick() => MapJump.To(TargetPlayer!.GetHome()!);
 }

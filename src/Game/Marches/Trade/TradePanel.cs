@@ -108,6 +108,6 @@ public sealed class TradePanel : WindowPanel
     private void OnBoostDeploymentsClick()
     {
         if (Player.GetCurrentHome() is { } home)
-            MapJump.To(home.X, home.Y, () => UIController.Window<DeploymentPanel>()?.Open());
+            MapJump.To(home, () => UIController.Window<DeploymentPanel>()?.Open());
     }
 }

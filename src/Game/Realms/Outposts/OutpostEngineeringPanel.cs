@@ -145,6 +145,6 @@ public sealed partial class OutpostEngineeringPanel : WindowPanel, IWorldTargetP
     private static void GoTo(City city)
     {
         ActivityManager.Close(true);
-        MapJump.To(city.X, city.Y);
+        MapJump.To(city);
     }
 }

@@ -105,7 +105,7 @@ internal static class KeyActions
     private static void GoTo(City? city)
     {
         if (city != null && HudStateManager.GetHudState() == HudState.RegionView)
-            MapJump.To(city.X, city.Y);
+            MapJump.To(city);
         else
             GameScene.Get()?.worldMapController?.ZoomToLocation(city);
     }

@@ -21,7 +21,7 @@ public static partial class SubstepTable
             Player.GetCurrentPlayer()?.privateLocations?.Find(place => IsKind(place.TargetSubtype, one.location_subtype)), place => MapJump.To(place.X, place.Y)));
         ScrollTo<ScrollToAllianceLocationSubstepClient>((one, place) => IsKind(place.subtype, one.location_subtype) && IsHeldByAllies(place));
         ScrollTo<ScrollToWorldLocationSubstepClient>((_, _) => true);
-        Do<ShowBasePopupSubstepClient>(_ => Run(Player.GetCurrentHome(), home => MapJump.To(home.X, home.Y, () => Surroundings.Select(home.X, home.Y))));
+        Do<ShowBasePopupSubstepClient>(_ => Run(Player.GetCurrentHome(), home => MapJump.To(home, () => Surroundings.Select(home.X, home.Y))));
         Add<SelectWorldLocationSubstepClient>((tutorial, step, _) => new SubstepAction(tutorial, step) { Point = PointAtPlace });
 
         Lead<PressSearchWorldSubstepClient>(

@@ -28,7 +28,7 @@ public static class Surroundings
         else if (HudStateManager.GetHudState() == HudState.WorldMap)
             ActivityManager.Close(false);
         else if (Player.GetCurrentHome() is { } home)
-            MapJump.To(home.X, home.Y, () => WorldMapController.Get()?.StartRoutine(GoOnceKnown(choose)));
+            MapJump.To(home, () => WorldMapController.Get()?.StartRoutine(GoOnceKnown(choose)));
     }
 
     private static void GoTo(Location place) => MapJump.To(place.X, place.Y, () => Select(place.X, place.Y));
