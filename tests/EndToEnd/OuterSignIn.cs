@@ -19,10 +19,11 @@ internal static class OuterSignIn
         return await answer.Content.ReadAsStringAsync();
     }
 
-    /// <summary>Another player, who has linked all kinds of accounts under the same name.</summary>
+    /// <summary>Another player, who was here a moment ago and has linked all kinds of accounts under the same name.</summary>
     public static long AddFriend(this RunningGame game, string name) => game.Server.Change(store =>
     {
         long uid = store.Players.Enter(name, "elsewhere");
+        store.Players.SetLeaveTime(uid, store.Now);
         game.Server.World.Visit(store, uid, player =>
         {
             player.Name = name;
