@@ -47,13 +47,19 @@ internal static class FullProfile
         player.GetAlliance() is var alliance and > 0
         && call.Store.Documents.Read(WireWords.Player, call.Player)?.GetAlliance() == alliance;
 
-    /// <summary>Allies know what stands in each other's cities.</summary>
+    /// <summary>Allies know what stands in each other's cities, and the hero also while it is on its way.</summary>
     private static void AddTroops(JsonData profile, JsonData player)
     {
         foreach ((JsonData? shown, JsonData? city) in profile["cities"]!.Items.Zip(player["cities"]!.Items))
         {
             if (city!["units"] is { } units)
                 shown!["units"] = units;
+        }
+
+        foreach ((JsonData? shown, JsonData? march) in profile["marches"]!.Items.Zip(player["marches"]?.Items ?? []))
+        {
+            if (march!["hero"] is { } hero)
+                shown!["hero"] = hero;
         }
     }
 }

@@ -37,6 +37,19 @@ public sealed class CompanyTests : AllianceWorld
     }
 
     [Fact]
+    public async Task Allies_alone_know_the_hero_who_is_on_the_way()
+    {
+        await SendAsync(Mira, MarchIntent.Gather, Put("farm_1", 105, 100), units: 50, hero: true);
+        Assert.Null(await SeeAsync());
+        await FoundAsync();
+        await TakeInAsync();
+        Assert.Equal(Read(Mira, player => player.GetHero()!.UniqueIdObject.GetUniqueId()), (long)(await SeeAsync())!["uid"]);
+
+        async Task<JsonData?> SeeAsync() =>
+            (await DoAsync(Joel, $"/player/lookup?lookup_uid={Mira}"))["result"]!["marches"]!.Items.Single()!["hero"];
+    }
+
+    [Fact]
     public async Task Free_neighbours_accept_invitations_and_the_others_stay_where_they_are()
     {
         await FoundAsync();
