@@ -69,6 +69,9 @@ public partial class RealmCache(long realmUid, int maxGrids = RealmController.De
             return;
         }
         realm = received;
+        // The player can be in a realm before its record is here.
+        if (Player.GetCurrentPlayer() is { } player && (player.GetRealmUid() == realmUid || player.HomeRealm == realmUid))
+            player.UpdateCachedRealms();
         RealmUpdateEvent.Post(this, null);
     }
 

@@ -16,8 +16,6 @@ public static class HomeMove
             return;
         spentItem = RelocatePanel.RelocateItem;
         WelcomeGift.Expect();
-        // The player takes over its record on arrival.
-        RealmCache.Get(home.TeleportRealm);
     }
 
     /// <summary>The city stands in its new region, which all that tells of regions has to hear.</summary>
@@ -36,13 +34,6 @@ public static class HomeMove
         UIController.Part<RegionHUDPanel>()?.ShowRealmInfo();
         UIController.Part<ChatPanel>()?.HandleRealmRelocate(item);
         if (item == RelocatePanel.RelocateItem && Player.GetCurrentPlayer() is { } player)
-        {
-            RegionUtils.WhenKnown(player.GetRealmUid(), _ =>
-            {
-                // Its record has come after the home, if that arrived during loading.
-                player.UpdateCachedRealms();
-                ReturningMovingPlayer.ShowPanel(ReturningMovingPlayer.PlacementType.Relocating);
-            });
-        }
+            RegionUtils.WhenKnown(player.GetRealmUid(), _ => ReturningMovingPlayer.ShowPanel(ReturningMovingPlayer.PlacementType.Relocating));
     }
 }

@@ -74,6 +74,7 @@ public sealed class CityMoveEventTests : IDisposable
         game.Frame();
 
         Assert.Equal(returns, game.Player.InvasionReturnTime);
+        Assert.Equal(!isHomeAgain, game.Player.NetworkRealm?.UniqueId == 1);
     }
 
     [Theory]

@@ -29,5 +29,5 @@ public partial class Player
     private static Realm? Update(Realm? known, long uid) => known?.UniqueId == uid ? known : GetCachedRealm(uid);
 
     private static Realm? GetCachedRealm(long uid) =>
-        SharedPlayerUtils.GetRealmController()?.GetRealmCache(uid, autoRequestRealm: true).realm;
+        uid > 0 ? SharedPlayerUtils.GetRealmController()?.GetRealmCache(uid, autoRequestRealm: true).realm : null;
 }
