@@ -11,7 +11,7 @@ internal sealed partial class AllyDeeds
     {
         deeds["state"] = _ => Acting.DescribePlayer().ToJson();
         deeds["live"] = ticks => Live(new DateTime(long.Parse(ticks), DateTimeKind.Utc));
-        deeds["faults"] = _ => string.Join(" | ", game.Errors.Concat(game.Notices.Select(one => one.Message)));
+        deeds["faults"] = _ => string.Join(" | ", game.Errors.Concat(game.Notices.Select(one => one.Message)).Concat(hand?.Faults ?? []));
         deeds["away"] = _ => Look(() => (Player.marches.Count + (Player.NetworkRalliedUnits?.Count ?? 0) + Player.stationedUnits.Count).ToString());
         deeds["marches"] = _ => Look(() => string.Join(", ", Player.marches.Select(one => $"{one.Intent} {one.Stage}")));
         deeds["troops"] = _ => Look(() => CountTroops().ToString());

@@ -10,12 +10,16 @@ internal sealed partial class AllyDeeds
     private readonly RunningGame game;
     private readonly Dictionary<string, Func<string, string>> deeds;
     private string lastHeard = "";
+    private RestlessHand? hand;
 
     public AllyDeeds(RunningGame game)
     {
         this.game = game;
         deeds = new()
         {
+            ["touch"] = seed => (hand ??= new RestlessHand(game, int.Parse(seed), _ => { }, isAtWar: true) { LongestWait = 2 }).Act(),
+            ["leave-windows"] = _ => LeaveWindows(),
+            ["sight"] = _ => Look(MapSight.Describe),
             ["settle"] = _ => Run(new CityPlaceTask()),
             ["place"] = _ => $"{Player.GetHome()!.X} {Player.GetHome()!.Y}",
             ["gather"] = _ => Gather(),
@@ -232,6 +236,12 @@ internal sealed partial class AllyDeeds
     {
         game.Until(() => game.OpenedAddresses.Count > 0);
         game.SignIn(name);
+        return "";
+    }
+
+    private string LeaveWindows()
+    {
+        hand?.LeaveAll();
         return "";
     }
 

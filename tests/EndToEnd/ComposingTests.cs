@@ -58,6 +58,18 @@ public sealed class ComposingTests : PlayedTests
     }
 
     [Fact]
+    public void A_march_that_has_left_is_not_put_together_any_more()
+    {
+        game.ClickThrough("MarchDeployContentPanel/deployButton", Confirm);
+        game.Until(() => Player.marches.Count > 0);
+        Assert.True(game.IsShown(Confirm));
+        CorePlayerEvents.FireCityEvent(new CityEventArgs(Home, CityEventType.Healed));
+        game.Run(0.5f);
+        Assert.False(game.IsShown(Confirm));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public void A_hunt_is_not_offered_without_the_hero()
     {
         ActivityManager.Close(false);

@@ -13,6 +13,8 @@ public static class Program
     private const string Dice = "dice";
     private const string Slow = "slow";
     private const string Hand = "hand";
+    private const string War = "war";
+    private const string Pair = "pair";
     internal const string Answer = "answer: ";
     internal const string Failure = "failure: ";
 
@@ -36,9 +38,15 @@ public static class Program
             return;
         }
 
-        if (arguments[0] == Hand)
+        if (arguments[0] is Hand or War)
         {
-            await ClickAtRandomAsync(Array.ConvertAll(arguments[1..], one => int.Parse(one, CultureInfo.InvariantCulture)));
+            await ClickAtRandomAsync(Array.ConvertAll(arguments[1..], one => int.Parse(one, CultureInfo.InvariantCulture)), arguments[0] == War);
+            return;
+        }
+
+        if (arguments[0] == Pair)
+        {
+            await ClickInPairsAsync(Array.ConvertAll(arguments[1..], one => int.Parse(one, CultureInfo.InvariantCulture)));
             return;
         }
 
@@ -90,21 +98,36 @@ public static class Program
         Environment.ExitCode = Math.Min(1, games.Differences + games.Reloads);
     }
 
-    /// <summary>The numbers: first seed, games, deeds in each, and milliseconds to the server. Every other player is new.</summary>
-    private static async Task ClickAtRandomAsync(int[] numbers)
+    /// <summary>The numbers: first seed, games, deeds in each, and milliseconds to the server. Every other player is new, but none at war.</summary>
+    private static async Task ClickAtRandomAsync(int[] numbers, bool isAtWar)
     {
         List<string> faults = [];
         for (int seed = numbers[0]; seed < numbers[0] + numbers[1]; seed++)
         {
-            await using RunningGame game = seed % 2 == 0 ? await RunningGame.StartNewPlayerAsync(isGreeted: true) : await RunningGame.StartSamplePlayerAsync();
+            await using RunningGame game = seed % 2 == 0 && !isAtWar ? await RunningGame.StartNewPlayerAsync(isGreeted: true) : await RunningGame.StartSamplePlayerAsync();
             game.EnterCity();
-            var hand = new RestlessHand(game, seed, Console.WriteLine);
+            var hand = new RestlessHand(game, seed, Console.WriteLine, isAtWar);
             hand.Play(numbers[2], numbers[3]);
             faults.AddRange(hand.Faults);
         }
 
         faults.ForEach(one => Console.WriteLine("FAULT " + one));
         Environment.ExitCode = Math.Min(1, faults.Count);
+    }
+
+    /// <summary>Two neighbours beside each other, with odd seeds in the same alliance. The numbers: first seed, games, and deeds in each.</summary>
+    private static async Task ClickInPairsAsync(int[] numbers)
+    {
+        for (int seed = numbers[0]; seed < numbers[0] + numbers[1]; seed++)
+        {
+            await using TwoGames games = await TwoGames.StartAsync();
+            if (seed % 2 == 0)
+                games.Other.Do("leave");
+            if (new RestlessPair(games, seed, Console.WriteLine).Play(numbers[2]) is not { } fault)
+                continue;
+            Console.WriteLine("FAULT " + fault);
+            Environment.ExitCode = 1;
+        }
     }
 
     private static void Serve(long now)

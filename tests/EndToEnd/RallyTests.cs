@@ -64,6 +64,7 @@ public sealed class RallyTests : PlayedTests
         game.ClickThrough("createButton", "NotificationBoxButton[2]/button");
         game.Until(Player.HasRallyInProgress);
         Assert.False(Home.HasShield());
+        game.AssertInStep();
         Assert.Empty(game.Errors);
     }
 

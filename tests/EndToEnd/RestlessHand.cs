@@ -9,7 +9,8 @@ namespace Solvane.Tests.EndToEnd;
 /// <param name="game">In which the player has arrived.</param>
 /// <param name="seed">Of the dice.</param>
 /// <param name="tell">Hears what is done.</param>
-internal sealed class RestlessHand(RunningGame game, int seed, Action<string> tell)
+/// <param name="isAtWar">Whether the world map, troops and news of them count before everything else.</param>
+internal sealed class RestlessHand(RunningGame game, int seed, Action<string> tell, bool isAtWar = false)
 {
     private const int DeedsBetweenLooks = 15;
     private const int DeedsBetweenExits = 40;
@@ -23,12 +24,23 @@ internal sealed class RestlessHand(RunningGame game, int seed, Action<string> te
     /// <summary>Always on the screen when no window is open, whatever the player's age.</summary>
     private const int FewestControls = 4;
 
+    /// <summary>What counts at war, by parts of its path: first the steps of a march, then what can be done with a place, then news and talk.</summary>
+    private static readonly string[][] warlike =
+    [
+        ["/selectButton", "/assignButton", "/continueButton", "/deployButton", "/createButton"],
+        ["/worldTilePanel/"],
+        ["March", "Rall", "Deploy", "Recall", "Combat", "Battle", "Notification", "inbox", "chatPanelExpanded", "ProfileCompact"],
+    ];
+
     private static readonly string[] texts = ["Mira", "0", "12", "999999", "-5", "<b>x</b>", "日本", new('w', 40)];
 
     private readonly Random dice = new(seed);
     private readonly Dictionary<string, int> pressed = [];
     private string told = "";
     private int knownErrors;
+
+    /// <summary>In seconds.</summary>
+    public int LongestWait { get; init; } = 90;
 
     /// <summary>What has gone wrong, with the seed and the number of the deed.</summary>
     public List<string> Faults { get; } = [];
@@ -43,13 +55,7 @@ internal sealed class RestlessHand(RunningGame game, int seed, Action<string> te
         knownErrors = game.Errors.Count;
         for (int i = 1; i <= deeds && game.Notices.Count == 0; i++)
         {
-            // There is a button for that, too.
-            if (BaseInputController.QuitConfirmation)
-                game.Restart();
-            // A change of the language or the account loads the game anew.
-            game.Until(() => IsPlaying || game.Notices.Count > 0);
-            string deed = Act();
-            told = $"{seed}.{i} {deed}";
+            told = $"{seed}.{i} {Act()}";
             tell(told);
             for (; knownErrors < game.Errors.Count; knownErrors++)
                 Blame(game.Errors[knownErrors]);
@@ -69,26 +75,28 @@ internal sealed class RestlessHand(RunningGame game, int seed, Action<string> te
         tell("    ! " + fault);
     }
 
-    private string Act()
+    /// <summary>Does something, and tells what.</summary>
+    public string Act()
     {
+        // There is a button for that, too.
+        if (BaseInputController.QuitConfirmation)
+            game.Restart();
+        // A change of the language or the account loads the game anew.
+        game.Until(() => IsPlaying || game.Notices.Count > 0);
+        if (isAtWar && HudStateManager.GetHudState() != HudState.WorldMap && dice.Next(8) == 0)
+            HudStateManager.Get()?.ShowWorld();
         switch (dice.Next(100))
         {
             case < 2:
-                int seconds = dice.Next(1, 90);
+                int seconds = dice.Next(1, LongestWait);
                 Pass(seconds);
                 return $"waits {seconds} s";
             case < 8 when ActivityManager.HasActivity():
-                game.Press(KeyCode.Escape);
-                Pass(0.2);
-                return "presses Escape";
+                return Press(KeyCode.Escape);
             case < 12:
-                var key = (KeyCode)((int)KeyCode.A + dice.Next(26));
-                game.Press(key);
-                Pass(0.2);
-                return $"presses {key}";
-            case < 30 when !ActivityManager.HasActivity():
-                // A structure, a tile of the map, or nothing.
-                Vector2 place = new(dice.Next(300, 1600), dice.Next(200, 900));
+                return Press((KeyCode)((int)KeyCode.A + dice.Next(26)));
+            case var lot when lot < (isAtWar ? 55 : 30) && !ActivityManager.HasActivity():
+                Vector2 place = ChoosePlace();
                 game.Click(place);
                 Pass(0.6);
                 return $"clicks at {place}";
@@ -97,15 +105,43 @@ internal sealed class RestlessHand(RunningGame game, int seed, Action<string> te
         }
     }
 
+    private string Press(KeyCode key)
+    {
+        game.Press(key);
+        Pass(0.2);
+        return $"presses {key}";
+    }
+
+    /// <summary>A structure, a tile of the map, or nothing; at war mostly what stands or flies on the map.</summary>
+    private Vector2 ChoosePlace()
+    {
+        if (isAtWar && dice.Next(4) > 0 && WorldMapController.Get() is { IsActive: true } map)
+        {
+            IEnumerable<SceneObject> shown =
+            [
+                .. map.GetWorldMapObjectPools().SelectMany(pool => pool.ActiveObjects).Select(one => one.GetSceneObject()),
+                .. map.MarchController.GetMarches().Where(one => one.HasWorldObject()).Select(one => ((WorldMapMarch)one).GetDropShip()!.Object),
+            ];
+            if (shown.OrderBy(_ => dice.Next()).Select(Reach).FirstOrDefault(one => one != null) is { } place)
+                return place;
+        }
+
+        return new Vector2(dice.Next(300, 1600), dice.Next(200, 900));
+    }
+
     /// <summary>Mostly one that was used least until now.</summary>
     private string UseControl()
     {
         bool isCurious = dice.Next(4) > 0;
+        bool isEager = isAtWar && dice.Next(4) > 0;
         var all = FindControls().Select(one => (Control: one, one.Object.Path, Lot: dice.Next())).ToArray();
-        foreach ((Selectable control, string path, _) in all.OrderBy(one => isCurious ? pressed.GetValueOrDefault(one.Path) : 0).ThenBy(one => one.Lot))
+        foreach ((Selectable control, string path, _) in all.OrderBy(one => isEager ? RankAtWar(one.Path) : 0)
+            .ThenBy(one => isCurious ? pressed.GetValueOrDefault(one.Path) : 0).ThenBy(one => one.Lot))
         {
-            if (Reach(control) is not { } place)
+            if (Reach(control.Object) is not { } place)
                 continue;
+            if (isEager && ActivityManager.HasActivity() && RankAtWar(path) == warlike.Length)
+                return Press(KeyCode.Escape);
             pressed[path] = pressed.GetValueOrDefault(path) + 1;
             game.Click(place);
             string deed = "clicks on";
@@ -129,6 +165,8 @@ internal sealed class RestlessHand(RunningGame game, int seed, Action<string> te
         return "finds nothing to click on";
     }
 
+    private static int RankAtWar(string path) => Array.FindIndex(warlike, parts => parts.Any(path.Contains)) is >= 0 and var rank ? rank : warlike.Length;
+
     private static List<Selectable> FindControls()
     {
         List<Selectable> all = [];
@@ -137,11 +175,11 @@ internal sealed class RestlessHand(RunningGame game, int seed, Action<string> te
         return all.FindAll(one => one.IsActiveAndEnabled && one.IsInteractable);
     }
 
-    private static Vector2? Reach(Selectable control)
+    private static Vector2? Reach(SceneObject target)
     {
         try
         {
-            return Elements.Reach(control.Object);
+            return Elements.Reach(target);
         }
         catch (InvalidOperationException)
         {
@@ -149,7 +187,7 @@ internal sealed class RestlessHand(RunningGame game, int seed, Action<string> te
         }
     }
 
-    private void LeaveAll()
+    public void LeaveAll()
     {
         for (int i = 0; i < MostExits && ActivityManager.HasActivity(); i++)
         {
@@ -163,7 +201,7 @@ internal sealed class RestlessHand(RunningGame game, int seed, Action<string> te
             if (!window.PreventManualClose)
                 Blame($"Escape does not lead out of {window}");
         }
-        else if (IsPlaying && FindControls().Count(one => Reach(one) != null) < FewestControls)
+        else if (IsPlaying && FindControls().Count(one => Reach(one.Object) != null) < FewestControls)
             Blame("hardly anything can be clicked on");
     }
 

@@ -46,5 +46,13 @@ public sealed class RestlessTests(ITestOutputHelper output)
         Assert.Empty(hand.Faults);
     }
 
+    /// <summary>The program's word "pair" plays more such games.</summary>
+    [Fact]
+    public async Task Nothing_that_two_allies_do_on_the_map_parts_them()
+    {
+        await using TwoGames games = await TwoGames.StartAsync();
+        Assert.Null(new RestlessPair(games, seed: 1, output.WriteLine).Play(deeds: 30));
+    }
+
     private static int Read(string name) => int.Parse(Environment.GetEnvironmentVariable(name) ?? "1", CultureInfo.InvariantCulture);
 }

@@ -7,6 +7,9 @@ internal static class SamplePlayer
     private const int ItemsOfAKind = 5;
     private const int OutpostDistance = 6;
 
+    /// <summary>Whose troops the sample's file names.</summary>
+    private const long FirstPlayer = 1;
+
     /// <summary>The first cache has just come, the last one is too old.</summary>
     private const int SecondsBetweenCaches = 43_000;
 
@@ -28,9 +31,15 @@ internal static class SamplePlayer
     /// <summary>Gives the home its place in the world, so that marches can leave at once, and the player allies.</summary>
     public static void Settle(JsonData player, RealmMap map, GameDesign design, StoreChange store)
     {
+        JsonData home = player["cities"]![0]!;
+        foreach (JsonData? troops in home["structures"]!.Items.SelectMany(one => one?["units"]?.Items ?? []))
+        {
+            if (troops!["owner"].GetLong(warn: false) == FirstPlayer)
+                troops["owner"] = player[WireWords.Uid];
+        }
+
         if (Realms.FindLanding(store, Realms.Home) is not { } landing || map.FindFree(Realms.Home, landing.X, landing.Y, room: 1) is not { } tile)
             return;
-        JsonData home = player["cities"]![0]!;
         (home[WireWords.X], home[WireWords.Y], player["realm"], player["home_realm"]) = (tile.X, tile.Y, Realms.Home, Realms.Home);
         foreach (JsonData? outpost in player["cities"]!.Items.Skip(1))
         {

@@ -24,13 +24,16 @@ public static class MarchWindows
         public SolvaneWindow GetMarchTypesInfoWindow() => frames.GetSmallHelpWindow(frames.Content<MarchTypesInfoContentPanel>());
     }
 
-    /// <summary>The home may fall while a march is put together, and the way is another one from where it stands then.</summary>
+    /// <summary>
+    /// The home may fall while a march is put together, and the way is another one from where it stands then. One that has left keeps its way, though
+    /// its window is still closing.
+    /// </summary>
     /// <param name="window">One of these windows, in its constructor.</param>
     /// <param name="find">The march that it shows; null for none.</param>
     /// <param name="refresh">Shows the way again.</param>
     internal static void FollowOrigin(this Component window, Func<StagingMarch?> find, Action<StagingMarch> refresh) => window.Follow(hub => hub.CityEvent, () =>
     {
-        if (find() is not { March: not null } march || march.GetOrigin() is not { } city)
+        if (find() is not { March.Stage: MarchStage.Staging } march || march.GetOrigin() is not { } city)
             return;
         march.SetOrigin(city);
         refresh(march);

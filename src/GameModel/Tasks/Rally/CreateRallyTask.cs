@@ -48,7 +48,7 @@ public sealed class CreateRallyTask(Structure? situationRoom, List<AssignedCarri
         }
 
         Structure room = situationRoom!;
-        room.rallyAssignedCarriers = assignedCarriers;
+        room.rallyAssignedCarriers = assignedCarriers ?? [];
         (room.RallyTargetX, room.RallyTargetY, room.RallyTargetType) = (target.X, target.Y, target.Type);
         (room.RallyTargetName, room.RallyTargetPlayerIcon) = (target.Name, target.PlayerIcon);
         (room.RallyStartTime, room.RallyDuration) = (TimerManager.GetServerTimeSeconds() + seconds, seconds);
