@@ -1,3 +1,5 @@
+using System.ComponentModel;
+using System.Diagnostics;
 using System.Runtime.InteropServices;
 
 namespace Solvane.Desktop;
@@ -9,14 +11,24 @@ internal static class Notice
     private const int ErrorStream = -12;
     private const uint WarningSign = 0x30;
 
-    private static bool hasConsole = true;
+    /// <summary>Linux has no box of its own. Each desktop brings one of these programs along, to which the text is added.</summary>
+    private static readonly string[][] linuxBoxes =
+    [
+        ["zenity", "--error", "--no-markup", "--title=Solvane", "--width=400", "--text"],
+        ["kdialog", "--title", "Solvane", "--error"],
+        ["xmessage", "-center", "-title", "Solvane"],
+    ];
+
+    private static bool hasWindowsConsole;
+
+    /// <summary>Linux and macOS give every program a stream for errors, but without a terminal nobody reads it.</summary>
+    private static bool HasConsole => OperatingSystem.IsWindows() ? hasWindowsConsole : !Console.IsErrorRedirected;
 
     /// <summary>Before anything is written: Windows opens no console for a game, but lends it the one that it was started from.</summary>
     public static void Prepare()
     {
-        if (!OperatingSystem.IsWindows())
-            return;
-        hasConsole = AttachConsole(ParentProcess) || GetStdHandle(ErrorStream) is not (0 or -1);
+        if (OperatingSystem.IsWindows())
+            hasWindowsConsole = AttachConsole(ParentProcess) || GetStdHandle(ErrorStream) is not (0 or -1);
         // What nobody has foreseen is written to the console by the runtime.
         AppDomain.CurrentDomain.UnhandledException += (_, crash) => ShowBox($"The game cannot go on. {(crash.ExceptionObject as Exception)?.Message}");
     }
@@ -29,8 +41,27 @@ internal static class Notice
 
     private static void ShowBox(string text)
     {
-        if (!hasConsole)
+        if (HasConsole)
+            return;
+        if (OperatingSystem.IsWindows())
             _ = MessageBox(0, text, "Solvane", WarningSign);
+        else if (OperatingSystem.IsLinux())
+            _ = linuxBoxes.Any(box => Start([.. box, text]));
+    }
+
+    /// <summary>The box stays when the game has ended.</summary>
+    private static bool Start(string[] command)
+    {
+        try
+        {
+            Process.Start(command[0], command[1..]).Dispose();
+            return true;
+        }
+        catch (Win32Exception)
+        {
+            // This desktop has another one.
+            return false;
+        }
     }
 
     [DllImport("kernel32.dll")]
