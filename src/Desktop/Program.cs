@@ -9,6 +9,13 @@ namespace Solvane.Desktop;
 
 public static class Program
 {
+    /// <summary>A copy of the game that was cut short lacks some of this.</summary>
+    private static readonly string[] neededContent =
+    [
+        DeploymentSettings.FileName, "styles.xml", "animations", "data/molds.json", "data/objectives.json", "data/schema.json", "data/server_config.json",
+        "fonts", "languages", "materials", "scenes", "shaders", "sounds", "sprites", "templates",
+    ];
+
     public static int Main(string[] arguments)
     {
         Notice.Prepare();
@@ -36,9 +43,9 @@ public static class Program
             return 1;
         }
 
-        if (!Directory.Exists(StartOptions.ContentFolder))
+        if (neededContent.Select(static name => Path.Combine(StartOptions.ContentFolder, name)).FirstOrDefault(static one => !Path.Exists(one)) is { } lost)
         {
-            Notice.Say($"{StartOptions.ContentFolder} is missing. The game needs everything that came with it, not only the program.");
+            Notice.Say($"{lost} is missing. The game needs everything that came with it, not only the program.");
             return 1;
         }
 
@@ -49,10 +56,19 @@ public static class Program
         return 1;
     }
 
-    /// <returns>Why the server did not start, or null.</returns>
+    /// <returns>Why the game did not start, or null.</returns>
     private static string? Play(StartOptions options)
     {
-        DeploymentSettings settings = DeploymentSettings.Read(Path.Combine(StartOptions.ContentFolder, DeploymentSettings.FileName));
+        DeploymentSettings settings;
+        try
+        {
+            settings = DeploymentSettings.Read(Path.Combine(StartOptions.ContentFolder, DeploymentSettings.FileName));
+        }
+        catch (InvalidDataException damage)
+        {
+            return damage.Message;
+        }
+
         if (options.Server is { } address)
             settings = settings.WithLocalServer(address);
         // Opening a window takes as long as starting the server, so both happen at once.

@@ -36,6 +36,20 @@ public sealed class StartTroubleTests : IDisposable
     }
 
     [Fact]
+    public async Task Half_a_design_takes_nothing_from_players()
+    {
+        await (await StartAsync(Repository.Content)).DisposeAsync();
+        byte[] world = await File.ReadAllBytesAsync(World);
+        string molds = Path.Combine(Directory.CreateDirectory(folder.File("content/data")).FullName, "molds.json");
+        await File.WriteAllBytesAsync(molds, (await File.ReadAllBytesAsync(Path.Combine(Repository.Content, "data/molds.json")))[..1_000_000]);
+
+        IOException refusal = await Assert.ThrowsAsync<IOException>(() => StartAsync(folder.File("content")));
+
+        Assert.StartsWith($"{molds} is damaged", refusal.Message);
+        Assert.Equal(world, await File.ReadAllBytesAsync(World));
+    }
+
+    [Fact]
     public async Task An_emptied_world_is_set_aside_with_what_its_log_holds()
     {
         await File.WriteAllBytesAsync(World, []);

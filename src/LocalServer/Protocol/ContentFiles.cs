@@ -1,6 +1,7 @@
 using System.Collections.Concurrent;
 using System.Globalization;
 using System.Security.Cryptography;
+using System.Text.Json;
 using System.Text.RegularExpressions;
 
 namespace Solvane.LocalServer.Protocol;
@@ -31,6 +32,29 @@ internal sealed partial class ContentFiles(string? folder, Func<long>? now = nul
 
     /// <summary>The first second of the season that the design's times are about now.</summary>
     public long SeasonStart => now == null ? 0 : SeasonCalendar.GetStart(now());
+
+    /// <summary>
+    /// Refuses documents that were cut short, as when the game was copied to a full disk. Readers leave out what they can't read, and what the
+    /// design does not know is taken from players for good.
+    /// </summary>
+    public void RequireWhole()
+    {
+        foreach (string file in FolderOf("data") is { } data ? Directory.GetFiles(data, "*.json") : [])
+        {
+            try
+            {
+                var reader = new Utf8JsonReader(File.ReadAllBytes(file));
+                while (reader.Read())
+                {
+                    // Only its end matters.
+                }
+            }
+            catch (JsonException fault)
+            {
+                throw new IOException($"{file} is damaged at line {fault.LineNumber + 1}. Copy the whole game here once more.", fault);
+            }
+        }
+    }
 
     /// <summary>The addresses of all files for a client of this language; a file that is not there has none.</summary>
     public JsonData Describe(string host, string language)
