@@ -23,9 +23,10 @@ public sealed class RankingHeaderComponent : Component
     /// <param name="position">From 0; below 0 for none.</param>
     /// <param name="type">The ranking.</param>
     /// <param name="realmUid">Whose ranking it is.</param>
-    public void Init(int position, RealmTopListType type, long realmUid)
+    /// <param name="listed">The player's alliance as the ranking knows it; null when it has no place.</param>
+    public void Init(int position, RealmTopListType type, long realmUid, Alliance? listed)
     {
-        refresh = () => Init(position, type, realmUid);
+        refresh = () => Init(position, type, realmUid, listed);
         Player player = Player.GetCurrentPlayer()!;
         bool isClosing = RealmCache.Get(realmUid)?.Realm?.Shutdown == true;
         bool isOwn = !isClosing && realmUid == player.GetRealmUid();
@@ -36,7 +37,7 @@ public sealed class RankingHeaderComponent : Component
         if (!isOwn)
             regionNameLabel.Show(realmUid);
         else if (RealmFetchRankingTask.IsOfAlliances(type))
-            ShowAlliance(player, Math.Max(0, position + 1), type);
+            ShowAlliance(player, Math.Max(0, position + 1), type, listed);
         else
             Show(LanguageContext.GetText(YourRank), Math.Max(0, position + 1), RankingValues.OfOwn(player, type), type);
     }
@@ -48,7 +49,7 @@ public sealed class RankingHeaderComponent : Component
         regionContainer.SetActive(false);
     }
 
-    private void ShowAlliance(Player player, int rank, RealmTopListType type)
+    private void ShowAlliance(Player player, int rank, RealmTopListType type, Alliance? listed)
     {
         if (!player.HasAlliance() || player.NetworkAlliance is not { } alliance)
         {
@@ -59,7 +60,8 @@ public sealed class RankingHeaderComponent : Component
             return;
         }
 
-        long value = type == RealmTopListType.AllianceTerritory ? alliance.Territory : alliance.NetworkPower;
+        // Nobody is told when their alliance wins ground.
+        long value = type == RealmTopListType.AllianceTerritory ? (listed ?? alliance).Territory : alliance.NetworkPower;
         Show(TextUtils.Heading(Label.Escape(alliance.Name)), rank, RankingValues.Write(value, type), type);
         if (type == RealmTopListType.AlliancePower && SharedAllianceUtils.GetAllianceContainer(alliance.GetUniqueId()) is { } known)
         {

@@ -87,7 +87,7 @@ public sealed class RankingsPanel : WindowPanel
     private void Fill(LeaderboardContainer shown)
     {
         int own = shown.GetPosition();
-        rankingHeader.Init(own, topListType, realm);
+        rankingHeader.Init(own, topListType, realm, shown.GetAlliances()?.ElementAtOrDefault(own));
         int place = 0;
         int count = RealmFetchRankingTask.IsOfAlliances(topListType)
             ? alliances.Fill(rankingList.Content, spawnableAllianceComponent, shown.GetAlliances() ?? [], (row, one) => row.Init(++place, one, topListType))

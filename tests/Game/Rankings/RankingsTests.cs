@@ -76,6 +76,17 @@ public sealed class RankingsTests : IDisposable
         Assert.Equal("Unranked", game.Text("rankingHeader/nameText"));
     }
 
+    [Fact]
+    public void Ground_that_the_alliance_has_won_since_the_start_counts_for_its_own_place_too()
+    {
+        game.Player.allianceUID.SetUniqueId(7);
+        game.Player.NetworkAlliance = new Alliance(new AllianceMold()) { Name = "Salt", Territory = 121 };
+        Open(RealmTopListType.AllianceTerritory);
+        game.Server.Reply("""{ "position": 0, "results": [{ "uid": 7, "name": "Salt", "territory": 145 }] }""");
+        game.Step(2);
+        Assert.Equal(game.Text("LeaderboardRankAlliance[1]/valueText"), game.Text("rankingHeader/powerValue"));
+    }
+
     private static string Entry(int uid, int value, int? before) => $$"""
         { "subtype": "player", "uid": {{uid}}, "name": "Player {{uid}}", "toplist7_cached_value": {{value}}
           {{(before == null ? "" : $$""", "weekly_positions": [{ "toplist": 7, "position": {{before}} }] """)}} }
