@@ -253,7 +253,7 @@ public sealed class FirstSessionTests
 
         // A card that waits behind the settings.
         SettingsPanel.Open(SettingsPanel.SettingsTab.Account);
-        UIController.Window<TutorialCharacterNamePanel>()!.Show();
+        UIController.Window<TutorialCharacterNamePanel>()!.ShowTutorialBasePanel();
         Speak("fr-FR");
         Assert.Equal(LanguageContext.GetText("tutorial_character_name_panel_text"), game.Text("TutorialCharacterNamePanel/info"));
         Assert.Empty(game.Errors);

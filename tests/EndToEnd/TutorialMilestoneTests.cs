@@ -78,6 +78,14 @@ public sealed class TutorialMilestoneTests
         game.Run(4);
         Assert.Equal("TutorialAlliancePanel", Reach(game, "headquarters", 4));
         Assert.Equal("TutorialAlliancePanel", Reach(game, "headquarters", 4));
+
+        // The player finds a name while the card that asks for one waits.
+        ActivityManager.Show(UIController.Window<HelpPanel>(), false);
+        UIController.Window<TutorialCharacterNamePanel>()!.ShowTutorialBasePanel();
+        Player.GetCurrentPlayer()!.Name = "Mira";
+        Assert.Equal("HelpPanel", ReadCard(game));
+        Assert.Null(ReadCard(game));
+
         Assert.Equal("TutorialWorldPanel", Reach(game, "headquarters", 6));
         // The second time there is nothing left to explain.
         Assert.Null(Reach(game, "headquarters", 6));

@@ -64,7 +64,7 @@ public sealed class AllianceEventListener(Component owner) : SystemEventListener
         {
             case { EventType: AllianceEventType.Create }:
                 // Whoever leads others wants a name of their own.
-                UIController.Part<TutorialController>()?.tutorial22CharacterNamePanel?.Show();
+                UIController.Part<TutorialController>()?.tutorial22CharacterNamePanel?.ShowTutorialBasePanel();
                 break;
             case AllianceHelpRequestEventArgs { EventType: AllianceEventType.HelpRequested, request: not null } asked:
                 OnHelpRequested(asked, asked.request);

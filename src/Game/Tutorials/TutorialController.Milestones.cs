@@ -17,12 +17,12 @@ public sealed partial class TutorialController
     private static readonly (StructureType Type, int[] Levels, Action<TutorialController> Meet)[] milestones =
     [
         (StructureType.Headquarters, [4], _ => new Tutorial9JoinAnAlliance().Activate()),
-        (StructureType.Headquarters, [3, 5], guide => guide.tutorial22CharacterNamePanel?.Show()),
+        (StructureType.Headquarters, [3, 5], guide => guide.tutorial22CharacterNamePanel?.ShowTutorialBasePanel()),
         (StructureType.Headquarters, [6], _ => new Tutorial10WorldMap().Activate()),
         (StructureType.Headquarters, [7], _ => new Tutorial16Operations().Activate()),
         (StructureType.Headquarters, [8], guide => guide.tutorial23GameplayTipsPanel?.ShowTutorialBasePanel()),
         (StructureType.CommandPost, [1, 2], _ => new Tutorial7CommandPost().Activate()),
-        (StructureType.CommandPost, [5], guide => guide.tutorial24HeroEditPanel?.Show()),
+        (StructureType.CommandPost, [5], guide => guide.tutorial24HeroEditPanel?.ShowTutorialBasePanel()),
         (StructureType.SatelliteUplink, [], _ => new Tutorial17SatelliteUplink().Activate()),
         (StructureType.MedicalBay, [], _ => new Tutorial18MedicalBay().Activate()),
         (StructureType.Factory, [], _ => new Tutorial15Factory().Activate()),
@@ -100,7 +100,7 @@ public sealed partial class TutorialController
     {
         int count = StoredSettings.AfterTutorialLogins.Value;
         if (count is 5 or 15)
-            tutorial22CharacterNamePanel?.Show();
+            tutorial22CharacterNamePanel?.ShowTutorialBasePanel();
         else if (count == 20 && Player.GetCurrentPlayer()?.HasAccountLinked() == false)
             tutorial25LinkAccountPanel?.ShowTutorialBasePanel();
         if (count < LastCountedLogin)

@@ -7,9 +7,12 @@ public class TutorialBaseUIPanel : WindowPanel
 
     public override bool DarkBlur => true;
 
+    /// <summary>Asked again when its turn has come: the player may have done meanwhile what it is about.</summary>
+    protected virtual bool IsNeeded => true;
+
     public void ShowTutorialBasePanel()
     {
-        if (!IsActiveAndEnabled)
+        if (!IsActiveAndEnabled && IsNeeded)
             ActivityQueue.ShowActivityQueued(ShowNow);
     }
 
@@ -23,7 +26,7 @@ public class TutorialBaseUIPanel : WindowPanel
 
     private bool ShowNow()
     {
-        if (IsDestroyed)
+        if (IsDestroyed || !IsNeeded)
             return false;
         Write();
         ActivityManager.NewActivity(this, false);

@@ -5,13 +5,8 @@ public sealed class TutorialCharacterNamePanel : TutorialBaseUIPanel
 {
     [Wired] private Label info = null!;
 
-    /// <summary>Shows the card to players who can rename themselves and never have.</summary>
-    public void Show()
-    {
-        if (Player.GetCurrentPlayer() is not { } player || SharedPlayerUtils.HasChangedName(player) || player.Inventory.Get(SharedItemDefines.PlayerRenameItem) == null)
-            return;
-        ShowTutorialBasePanel();
-    }
+    protected override bool IsNeeded => Player.GetCurrentPlayer() is { } player
+        && !SharedPlayerUtils.HasChangedName(player) && player.Inventory.Get(SharedItemDefines.PlayerRenameItem) != null;
 
     protected override void Write() => info.Text = LanguageContext.GetText("tutorial_character_name_panel_text");
 

@@ -7,12 +7,8 @@ public sealed class TutorialHeroEditPanel : TutorialBaseUIPanel
 
     [Wired] private Label info = null!;
 
-    public void Show()
-    {
-        if (Player.GetCurrentPlayer() is not { } player || Player.GetCurrentHero() == null || neededItems.Any(item => player.Inventory.Get(item) == null))
-            return;
-        ShowTutorialBasePanel();
-    }
+    protected override bool IsNeeded => Player.GetCurrentPlayer() is { } player
+        && Player.GetCurrentHero() != null && neededItems.All(item => player.Inventory.Get(item) != null);
 
     protected override void Write() => info.Text = LanguageContext.GetText("tutorial_hero_edit_panel_text", PlayerTexts.GetName(Player.GetCurrentPlayer()));
 

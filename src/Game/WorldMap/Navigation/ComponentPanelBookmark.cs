@@ -8,8 +8,7 @@ public sealed class ComponentPanelBookmark : Component
     [Wired] private Label bookmarkCoordinates = null!;
     [Wired] private Label levelText = null!;
 
-    private int x;
-    private int y;
+    private IRealmLocation place = null!;
 
     public void Init(Location location) => Init(
         location, ResourceManager.GetMarchResources().iconMothership, LanguageContext.GetServerLanguageEntry(location.Name), structure: null);
@@ -24,16 +23,17 @@ public sealed class ComponentPanelBookmark : Component
             city.GetCoreStructure());
     }
 
-    private void Init(IRealmLocation place, Sprite icon, string? name, Structure? structure)
+    private void Init(IRealmLocation shown, Sprite icon, string? name, Structure? structure)
     {
-        (x, y) = (place.GetX(), place.GetY());
+        place = shown;
         bookmarkIcon.Sprite = icon;
         bookmarkName.Text = name ?? "";
-        bookmarkCoordinates.Text = TextUtils.Tile(x, y);
+        // A new home has no place yet.
+        bookmarkCoordinates.Text = place.GetX() < 0 ? "" : TextUtils.Tile(place.GetX(), place.GetY());
         levelText.Object.SetActive(structure != null);
         if (structure != null)
             levelText.Text = TextUtils.Level(structure.Level);
     }
 
-    private void OnTravelClick() => MapJump.To(x, y);
+    private void OnTravelClick() => MapJump.To(place);
 }

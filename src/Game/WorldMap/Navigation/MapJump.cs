@@ -11,8 +11,9 @@ public static class MapJump
     /// <param name="then">What follows once the map is shown.</param>
     public static void To(int x, int y, Action? then = null) => To(map => map.ZoomToTile(x, y), map => map.SnapToTile(x, y), then);
 
-    /// <summary>To a city as soon as it stands there: a new home gets its place on the way.</summary>
-    public static void To(City city, Action? then = null) => To(map => map.ZoomToTile(city.X, city.Y), map => map.SnapToTile(city.X, city.Y), then);
+    /// <summary>To where it stands on arrival: a new home gets its place on the way.</summary>
+    public static void To(IRealmLocation place, Action? then = null) =>
+        To(map => map.ZoomToTile(place.GetX(), place.GetY()), map => map.SnapToTile(place.GetX(), place.GetY()), then);
 
     public static void To(March march, Action? then = null) => To(map => map.ZoomToMarch(march), map => map.SnapToMarch(march), then);
 
