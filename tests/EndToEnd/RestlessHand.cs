@@ -29,7 +29,7 @@ internal sealed class RestlessHand(RunningGame game, int seed, Action<string> te
     [
         ["/selectButton", "/assignButton", "/continueButton", "/deployButton", "/createButton"],
         ["/worldTilePanel/"],
-        ["March", "Rall", "Deploy", "Recall", "Combat", "Battle", "Notification", "inbox", "chatPanelExpanded", "ProfileCompact"],
+        ["March", "Rall", "Deploy", "Recall", "Combat", "Battle", "Notification", "inbox", "unfoldButton", "chatPanelExpanded", "ProfileCompact"],
     ];
 
     private static readonly string[] texts = ["Mira", "0", "12", "999999", "-5", "<b>x</b>", "日本", new('w', 40)];
@@ -149,6 +149,8 @@ internal sealed class RestlessHand(RunningGame game, int seed, Action<string> te
             {
                 string text = texts[dice.Next(texts.Length)];
                 game.Type(text);
+                if (dice.Next(2) == 0)
+                    game.Press(KeyCode.Return);
                 deed = $"types '{text}' into";
             }
             else if (dice.Next(7) == 0)
@@ -195,6 +197,8 @@ internal sealed class RestlessHand(RunningGame game, int seed, Action<string> te
             Pass(0.5);
         }
 
+        // While the view changes, nothing can be clicked on.
+        Pass(2);
         // The day's reward wants to be collected.
         if (ActivityManager.GetCurrentPanel() is { } window)
         {

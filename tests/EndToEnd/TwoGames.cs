@@ -42,9 +42,11 @@ internal sealed class TwoGames : IAsyncDisposable
     /// <summary>Both players live through the same seconds.</summary>
     public void Pass(float seconds)
     {
-        const float slice = 1;
+        float slice;
         for (float time = 0; time < seconds; time += slice)
         {
+            // What comes just after a minute must not reach the other game before it.
+            slice = TimerManager.GetServerTimeSeconds() % 60 is > 57 or < 1 ? 0.1f : 1;
             Game.Wait(Math.Min(slice, seconds - time));
             Meet();
         }
