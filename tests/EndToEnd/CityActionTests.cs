@@ -286,6 +286,18 @@ public sealed class CityActionTests : PlayedTests
         Assert.Equal(reached.Length, Player.GetCounterQuantity("objectives_collected"));
     }
 
+    /// <summary>Some objectives pay in experience alone.</summary>
+    [Fact]
+    public void Objectives_that_are_collected_together_bring_the_heros_experience_too()
+    {
+        game.Prepare(player => player.AdjustCounter("light_infantry_t1_produced", 10));
+        long before = Player.GetHero()!.Xp;
+
+        game.Do(new ObjectiveCollectMultipleTask(["objective_train_marines"], 100));
+
+        Assert.Equal(before + 40, Player.GetHero()!.Xp);
+    }
+
     [Fact]
     public void The_wheel_turns_and_a_trial_of_the_day_pays()
     {

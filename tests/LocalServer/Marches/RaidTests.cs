@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Solvane.LocalServer.Tests;
 
 /// <summary>Players whom the server plays come to scout and to raid, in the measure that a player can bear.</summary>
@@ -52,5 +54,34 @@ public sealed class RaidTests : MarchWorld
         Assert.True(news[3].Time < Clock.GetUtcNow().ToUnixTimeSeconds() - 3600, "It happened long ago.");
         Assert.Equal(sheltered, Read(Mira, player => player.GetHome()!.GetStructureByBuildingSubtype("shelter")!.GetTotalUnitCount()));
         Assert.True(Read(Mira, player => player.GetHome()!.GetTotalUnitCount()) > 0, "The raid took all that there was.");
+    }
+
+    [Theory]
+    [InlineData(6, 0.3, 0.4)]
+    [InlineData(12, 0.6, 0.8)]
+    public async Task Fewer_come_to_a_small_city(int level, double least, double most)
+    {
+        const int garrison = 3000;
+        Visit(Mira, player => player.GetHome()!.GetCoreStructure()!.Level = level);
+        await CallAsync(Mira, "/player/load");
+        for (int hour = 0; hour < 6 * 24; hour++)
+        {
+            Visit(Mira, player =>
+            {
+                City home = player.GetHome()!;
+                home.units.Clear();
+                home.AddUnits(Unit.Create(Infantry, Mira, garrison));
+            });
+            Wait(60);
+        }
+
+        double[] shares = Read(Mira, player =>
+        {
+            double strength = Unit.Create(Infantry, Mira, garrison)!.GetCurrentPower();
+            return player.notifications.Where(one => one["source"] == "attacked").Select(raid =>
+                MoldManager.Get()!.GetMolds<UnitMold>()!.Where(kind => raid["unit_" + kind.subtype] != null)
+                    .Sum(kind => Unit.Create(kind.subtype, Mira, long.Parse(raid["unit_" + kind.subtype]!, CultureInfo.InvariantCulture))!.GetCurrentPower()) / strength).ToArray();
+        });
+        Assert.InRange(shares.Max(), least, most);
     }
 }

@@ -38,6 +38,7 @@ public sealed class ObjectiveCollectMultipleTask(IReadOnlyList<string>? objectiv
 
         FlattenedRewards sum = SharedRewardUtils.GetFlattenedRewards(rewards);
         Reward reward = Reward.Create(sum.currencies, sum.items, sum.units);
+        reward.HeroXpGain = sum.heroXp?.Sum() ?? 0;
         player.Controller?.GrantReward(reward, RewardSource.Objective);
         player.AddPower(power, true, PowerChangeSource.Objective);
         SharedPlayerUtils.Raise(hub => hub.InvokeMultipleObjectiveClaimEvent(new MultipleObjectiveClaimEventArgs(objectives, reward)));

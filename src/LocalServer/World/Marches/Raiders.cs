@@ -23,6 +23,10 @@ internal static class Raiders
     private const double LeastShare = 0.3;
     private const double MostShare = 0.8;
 
+    /// <summary>Whoever has just ceased to be a newcomer has hardly any beds for the wounded, so fewer come; with each level more of them.</summary>
+    private const double MostShareAtFirst = 0.4;
+    private const double ShareOfLevel = 0.1;
+
     /// <summary>A player has signed in: from now on others think of them.</summary>
     public static void Notice(StoreChange store, long player)
     {
@@ -45,9 +49,11 @@ internal static class Raiders
     public static void SetOut(GameWorld world, StoreChange store, Plan plan)
     {
         long target = new FormParameters(plan.Parameters).Long(WireWords.TargetUid);
-        double share = LeastShare + ((MostShare - LeastShare) * new Random((int)plan.Id).NextDouble());
-        if (FindPrey(world, store, target) is { } prey)
-            NeighbourMarch.Send(world, store, plan.Player, (prey.X, prey.Y), MarchIntent.AttackPlayerRaid, _ => (long)(share * prey.Strength));
+        if (FindPrey(world, store, target) is not { } prey)
+            return;
+        double most = Math.Min(MostShare, MostShareAtFirst + (ShareOfLevel * (prey.Level - SafeUntilLevel)));
+        double share = LeastShare + ((most - LeastShare) * new Random((int)plan.Id).NextDouble());
+        NeighbourMarch.Send(world, store, plan.Player, (prey.X, prey.Y), MarchIntent.AttackPlayerRaid, _ => (long)(share * prey.Strength));
     }
 
     /// <summary>Whoever has sent a scout comes back with others.</summary>
@@ -66,7 +72,7 @@ internal static class Raiders
         world.Visit(store, uid, player =>
         {
             if (player.GetHome() is { } home && player.GetRealmUid() > 0 && player.GetHomeLevel() >= SafeUntilLevel && !home.HasShield() && !home.HasAntiScout())
-                prey = new Prey(uid, player.GetRealmUid(), player.GetAllianceUid(), home.X, home.Y, player.Power, home.GetTotalUnitPower());
+                prey = new Prey(uid, player.GetRealmUid(), player.GetAllianceUid(), home.X, home.Y, player.GetHomeLevel(), player.Power, home.GetTotalUnitPower());
         });
         return prey;
     }
@@ -92,7 +98,8 @@ internal static class Raiders
     /// <param name="Alliance">Whose members do not raid them.</param>
     /// <param name="X">The home's column.</param>
     /// <param name="Y">The home's row.</param>
+    /// <param name="Level">Of the headquarters.</param>
     /// <param name="Power">What raiders compare themselves with.</param>
     /// <param name="Strength">The power of the troops in the city.</param>
-    private sealed record Prey(long Player, long Realm, long Alliance, int X, int Y, long Power, long Strength);
+    private sealed record Prey(long Player, long Realm, long Alliance, int X, int Y, int Level, long Power, long Strength);
 }
