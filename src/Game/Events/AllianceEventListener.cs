@@ -47,7 +47,7 @@ public sealed class AllianceEventListener(Component owner) : SystemEventListener
     {
         if (Player.GetCurrentPlayer() is not { NetworkAlliance: { } alliance } player)
             return;
-        // Equal ones have become a stack, which does not know who sent them.
+        // Equal ones have become a stack, which may not know who sent them.
         if (player.caches.Exists(one => one.CreatedTime > player.lastSessionEndTs && !one.IsExpired()))
             GenericToastPanel.ShowToast(LanguageContext.GetText(CacheTitle), LanguageContext.GetText(CachesToCollect, player.GetClaimableCaches()), ToastStyle.Success);
         foreach (AllianceHelpRequest request in alliance.helpRequests.FindAll(one =>

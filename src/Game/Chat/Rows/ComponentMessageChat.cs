@@ -24,9 +24,8 @@ public sealed class ComponentMessageChat : ComponentMessage, ILineRow<ChatWrappe
 
     public ComponentMessageChat()
     {
-        WhileEnabled(OfferRally, () => { });
-        this.Listen(hub => hub.RallyEvent, (_, _) => OfferRally());
-        this.Listen(hub => hub.MarchEvent, (_, _) => OfferRally());
+        this.Follow(hub => hub.RallyEvent, OfferRally);
+        this.Follow(hub => hub.MarchEvent, OfferRally);
     }
 
     public long Id => shown.Chat.Id;

@@ -41,8 +41,7 @@ public sealed class Tutorial9JoinAnAlliance() : FeatureTutorial("join_an_allianc
     public override void Activate()
     {
         Report(serverSteps.Length);
-        if (Player.GetCurrentPlayer()?.HasAlliance() == false)
-            ShowCard();
+        ShowCard();
     }
 }
 
