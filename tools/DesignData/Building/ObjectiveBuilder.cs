@@ -9,6 +9,9 @@ internal static class ObjectiveBuilder
     private const int SecondsPerDay = 24 * 3600;
     private const int CalendarDays = 28;
 
+    /// <summary>Researches so deep in their tree cost much from their first level on.</summary>
+    private const int DearRank = 5;
+
     public static void Build(Design design)
     {
         foreach (DesignRow row in design.Tables["objective_category"])
@@ -47,9 +50,12 @@ internal static class ObjectiveBuilder
         Add(design, ObjectiveOf(target), category, levels, (made, level) =>
         {
             made.requirements = [design.Need(kind, target, level, kind == "structure" ? 1 : 0)];
-            if (design.Tables["first_objective"].FirstOrDefault(row => row.Name == $"{level}") is { } first)
+            if (!IsDear(design, target) && design.Tables["first_objective"].FirstOrDefault(row => row.Name == $"{level}") is { } first)
                 made.reward = design.Reward(first, "gives");
         });
+
+    private static bool IsDear(Design design, string target) =>
+        design.Tables["research"].FirstOrDefault(row => row.Name == target)?.Int("rank") >= DearRank;
 
     private static void AddGoals(Design design, DesignRow row)
     {
