@@ -114,7 +114,7 @@ public sealed partial class LanguageTests
     }
 
     [Fact]
-    public async Task The_server_speaks_the_new_language_too()
+    public async Task The_server_and_the_store_speak_the_new_language_too()
     {
         await using RunningGame game = await RunningGame.StartNewPlayerAsync();
         game.EnterCity();
@@ -125,6 +125,9 @@ public sealed partial class LanguageTests
         game.Until(() => player.News[0].Header != header);
 
         Assert.All(player.News, one => Assert.Equal("de-DE", one.Language));
+        string? price = null;
+        PurchasingManager.Instance.GetPrice(GameManager.Instance.GetInstanceManager()!.Shop.GetPurchase("shards_500"), null, (text, _, _) => price = text);
+        Assert.Matches(@"^\d+,99\s\$$", price);
         Assert.Equal("de-DE", game.Server.Change(store => (string)GameWorld.ReadPlayer(store, player.UniqueId)["language"]!));
         Assert.Empty(game.Errors);
     }

@@ -38,7 +38,7 @@ public sealed class ChallengeRewardPanel : WindowPanel
         ShowBonus(leaderboardRankUnit, unit);
 
         RewardLines lines = RewardLines.Of(reward).Order(RewardKind.Currency, RewardKind.Item, RewardKind.Cache).Summed();
-        rows.Fill(rewardPanel, rewardItemComponent, lines, (row, line) => row.Init(line));
+        rows.Fill(rewardPanel, rewardItemComponent, lines, (row, line) => row.Init(line.SpriteName, line.Counted, line.Details));
     }
 
     protected override void HandleEnabled() => scrollingPanel.ResetVertical(1);

@@ -12,8 +12,25 @@ public sealed class EventLeaderboardPanel : Component
     [Wired] private FetchedList list = null!;
     [Wired] private ChallengeRanking ranking = null!;
 
+    private bool isPositionAsked;
+
     /// <summary>The player's place as of the last answer; null before the first one.</summary>
     public int? KnownPosition { get; private set; }
+
+    /// <summary>Asks once for the place of somebody who has not opened the list.</summary>
+    public void FindPosition(Challenge challenge)
+    {
+        if (isPositionAsked)
+            return;
+        isPositionAsked = true;
+        var question = new ChallengeFetchRankingTask(challenge, challenge.UniqueId);
+        question.Answered.Add((_, answer) =>
+        {
+            if (answer is { Position: > 0 })
+                KnownPosition ??= answer.Position;
+        });
+        question.Execute();
+    }
 
     public void SetLeaderboardPanel(Challenge challenge)
     {

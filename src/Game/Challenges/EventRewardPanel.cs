@@ -17,6 +17,6 @@ public sealed class EventRewardPanel : Component
         headerText.Text = ChallengeDescriptions.Instance.GetRewardType((ChallengeDescriptions.RewardTiers)rewardTier) ?? "";
         SpriteResourceUtils.SetEventSprite(rewardTier, iconSprite);
         RewardLines lines = RewardLines.Of(reward).Order(RewardKind.Item, RewardKind.Currency, RewardKind.Cache, RewardKind.Unit);
-        rows.Fill(rewardPanel, rewardObject, lines, (row, line) => row.Init(line));
+        rows.Fill(rewardPanel, rewardObject, lines, (row, line) => row.Init(line.SpriteName, line.Counted, line.Details));
     }
 }

@@ -37,9 +37,7 @@ internal sealed class RealmChannelHandler(long realmUid)
         if (awaited == null)
             (awaited = cache).RealmUpdateEvent.Add(OnRealmReceived);
         Progress = State.AwaitingRealm;
-        // A request that has failed is made again by whoever looks at the chat.
-        if (!cache.IsRequestingRealm())
-            cache.RequestRealm();
+        cache.LookUpRealm();
     }
 
     public void Leave()

@@ -21,6 +21,7 @@ public sealed class RealmNameLabel : Component
         Forget();
         shown = realmUid > 0 ? RealmCache.Get(realmUid) : null;
         shown?.RealmUpdateEvent.Add(OnRealmUpdate);
+        shown?.LookUpRealm();
         Refresh();
     }
 

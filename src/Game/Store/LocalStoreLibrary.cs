@@ -19,6 +19,8 @@ public sealed class LocalStoreLibrary(Shop shop) : ISamsungLibrary
     public void Init(ISamsungStoreCallback storeCallback)
     {
         callback = storeCallback;
+        // Prices are written as the language does.
+        LanguageContext.Instance.ReloadLanguage += (_, _) => GetProductDetails("");
         LogUtils.Log("The platform's store is not part of this build; the game server stands in for it, and nothing costs money.");
     }
 

@@ -51,6 +51,13 @@ public partial class RealmCache(long realmUid, int maxGrids = RealmController.De
 
     public bool IsRequestingRealm() => request.IsRunning;
 
+    /// <summary>Asks for the record, unless it is here or on its way. What the server has refused once is asked for again.</summary>
+    public void LookUpRealm()
+    {
+        if (realm == null && !IsRequestingRealm())
+            RequestRealm();
+    }
+
     /// <summary>Asks the server for the realm's record; null when it could not be asked.</summary>
     public RealmRetrieveTask? RequestRealm()
     {

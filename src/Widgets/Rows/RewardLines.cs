@@ -24,8 +24,11 @@ public sealed record RewardLine(RewardKind Kind, string Name, long Quantity, str
     /// <summary>"1.5K"</summary>
     public string ShortQuantity => TextUtils.DisplayShortenedValue(Quantity);
 
-    /// <summary>"1,500 x Oil"</summary>
-    public string Text => Quantity > 0 ? $"{SharedCostUtils.LargeValueFormat(Quantity)} x {Name}" : Name;
+    /// <summary>"1,500 Oil", "2 x Core"</summary>
+    public string Text => Kind == RewardKind.Currency && Quantity > 0 ? TextUtils.Amount(SharedCostUtils.LargeValueFormat(Quantity), Name) : Counted;
+
+    /// <summary>"1,500 x Oil", as the prizes of challenges are listed.</summary>
+    public string Counted => Quantity > 0 ? $"{SharedCostUtils.LargeValueFormat(Quantity)} x {Name}" : Name;
 
     /// <summary>"Oil x 1,500"</summary>
     public string NameAndQuantity => Kind switch
@@ -67,7 +70,7 @@ public sealed partial class RewardLines : IReadOnlyList<RewardLine>
 
     public static RewardLines Of(IEnumerable<Unit> units) => new([.. units.Select(Read)]);
 
-    /// <summary>"Speed-Up (1 h) x 2, 500 Food"; no line ends between a number and what it counts.</summary>
+    /// <summary>"Speed-Up (1 h) x 2, Food x 500"; no line ends between a number and what it counts.</summary>
     public static string InWords(IEnumerable<RewardLine> lines) =>
         string.Join(", ", lines.Select(static line => BlankAtNumber().Replace(line.NameAndQuantity, "\u00a0")));
 

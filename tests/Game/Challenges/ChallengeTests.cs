@@ -215,6 +215,26 @@ public sealed class ChallengeTests : IDisposable
         Assert.Contains("12", game.Text("challengeLeaderBoardsPanel/yourRank"));
     }
 
+    [Theory]
+    [InlineData(Power)]
+    [InlineData(AlliancePower)]
+    public void A_place_that_was_won_since_the_lists_came_is_asked_for(string kind)
+    {
+        Player.allianceUID.SetUniqueId(5);
+        Player.NetworkAlliance = (Alliance)game.Session.Read<AllianceMold>("""{ "uid": 5 }""");
+        Set(active: Write(1, -100, 900, kind));
+        Player.GetChallengeContribution(1)!.Points = 700;
+        game.Server.RefuseAll();
+        game.Show<ChallengePanel>();
+        game.Run(1.5f);
+        Assert.Equal("--", game.Text("currentPage/playerLeaderboardRank"));
+
+        Assert.StartsWith("/challenge/toplist?challenge_uid=1", Assert.Single(game.Server.Sent));
+        game.Server.Reply("""{ "position": 4, "results": [] }""");
+        game.Run(1.5f);
+        Assert.Equal("4", game.Text("currentPage/playerLeaderboardRank"));
+    }
+
     [Fact]
     public void Only_an_open_challenge_of_alliances_offers_its_contributors()
     {

@@ -43,6 +43,17 @@ public sealed class PlayerProfileTests : IDisposable
         Assert.Contains(">9<", game.Text("hqLabel"), StringComparison.Ordinal);
     }
 
+    [Fact]
+    public void The_name_of_a_region_is_asked_for_again_after_a_refusal()
+    {
+        Open(7, "Mira <b>");
+        Answer(Mira);
+        game.Server.RefuseAll();
+        Open(7, "Mira <b>");
+        game.Step(2);
+        Assert.Contains("/realm/load?realm_uid=1", game.Server.Sent);
+    }
+
     [Theory]
     [InlineData(null, null, false, 3)]
     [InlineData(5, null, false, 1)]

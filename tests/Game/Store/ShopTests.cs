@@ -66,7 +66,7 @@ public sealed class ShopTests : IDisposable
         var sale = (Sale)new SaleMold { premium_multiply = 2 };
         Assert.Contains("5,000", PackContents.GetPreview(purchase, sale, out more)[0].Name);
         Assert.Equal(2, more);
-        Assert.Equal(10_000, PackContents.GetAll(purchase, sale).Single(line => line.Source is Currency { Premium: true }).Quantity);
+        Assert.Equal("10,000 Shards", PackContents.GetAll(purchase, sale).Single(line => line.Source is Currency { Premium: true }).Text);
 
         game.Player.HighSpinEnabled = false;
         Assert.Contains(PackContents.GetPreview(purchases["mech_pack"], null, out _), line => line.SpriteName == "currency_casino");

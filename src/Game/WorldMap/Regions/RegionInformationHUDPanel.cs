@@ -46,8 +46,7 @@ public sealed class RegionInformationHUDPanel : Component, IHudElement
 
         Show(isMap: false, isRegion: false);
         cache.RealmUpdateEvent.Add(OnRealmUpdate);
-        if (!cache.IsRequestingRealm())
-            cache.RequestRealm();
+        cache.LookUpRealm();
     }
 
     private void OnRealmUpdate(object? sender, EventArgs? args)

@@ -36,9 +36,14 @@ public static class RegionUtils
         if (RealmController.Get()?.GetRealmCache(realmUid, autoRequestRealm: asks) is not { } cache)
             return;
         if (cache.Realm is { } known)
+        {
             callback(known);
-        else
-            cache.RealmUpdateEvent.Add(OnRealmUpdate);
+            return;
+        }
+
+        cache.RealmUpdateEvent.Add(OnRealmUpdate);
+        if (asks)
+            cache.LookUpRealm();
 
         void OnRealmUpdate(object? sender, EventArgs? args)
         {
