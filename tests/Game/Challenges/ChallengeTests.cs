@@ -231,7 +231,7 @@ public sealed class ChallengeTests : IDisposable
 
         Assert.StartsWith("/challenge/toplist?challenge_uid=1", Assert.Single(game.Server.Sent));
         game.Server.Reply("""{ "position": 4, "results": [] }""");
-        game.Run(1.5f);
+        game.Wait(2);
         Assert.Equal("4", game.Text("currentPage/playerLeaderboardRank"));
     }
 

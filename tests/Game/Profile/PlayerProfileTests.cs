@@ -46,11 +46,12 @@ public sealed class PlayerProfileTests : IDisposable
     [Fact]
     public void The_name_of_a_region_is_asked_for_again_after_a_refusal()
     {
+        game.Session.Realms = new RealmController();
         Open(7, "Mira <b>");
         Answer(Mira);
         game.Server.RefuseAll();
         Open(7, "Mira <b>");
-        game.Step(2);
+        Answer(Mira);
         Assert.Contains("/realm/load?realm_uid=1", game.Server.Sent);
     }
 
