@@ -118,6 +118,7 @@ internal sealed class LinkServer : IAsyncDisposable
     {
         world.LeadMarches(change);
         change.Players.Return(player);
+        MissedGifts.Forget(change, player);
         return true;
     });
 

@@ -218,6 +218,30 @@ public sealed class CompanyTests : AllianceWorld
         long Stock(long uid) => Read(uid, player => player.Inventory.Quantity(item));
     }
 
+    /// <summary>After a lost link the client hears of each gift by itself.</summary>
+    [Theory]
+    [InlineData(true, 1)]
+    [InlineData(false, 0)]
+    public async Task A_request_that_was_settled_while_its_owner_was_away_is_told_once(bool isNew, int told)
+    {
+        JsonData alliance = (await DoAsync(Mira, "/alliance/recommend"))["results"]![0]!;
+        await DoAsync(Mira, $"/alliance/join?alliance_uid={(long)alliance["uid"]}");
+        await DoAsync(Mira, "/player/load");
+        await DoAsync(Mira, "/player/request_help?item_subtype=crafting_steel");
+        Clock.Advance(TimeSpan.FromSeconds(1));
+        Close(Mira);
+        Assert.True(SpinWait.SpinUntil(() => Server.Change(store => store.Players.GetLeaveTime(Mira, 0)) > 0, TimeSpan.FromSeconds(10)));
+        Clock.Advance(TimeSpan.FromMinutes(1));
+        Assert.Equal(5, Read(Mira, player => player.Inventory.Quantity("crafting_steel")));
+
+        await ReturnAsync(Mira, isNew);
+        Assert.Equal(told, await CountAsync());
+        Assert.Equal(0, await CountAsync());
+
+        async Task<int> CountAsync() =>
+            (await DoAsync(Mira, "/player/load"))["result"]!["_alliance"]!["help_requests"]?.Items.Count(one => (long)one!["player"]! == Mira) ?? 0;
+    }
+
     [Fact]
     public async Task Neighbours_stand_by_a_member_in_danger_and_send_what_is_scarce()
     {

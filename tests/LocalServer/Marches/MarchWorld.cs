@@ -72,11 +72,11 @@ public abstract class MarchWorld : ServedWorld
         Assert.True(SpinWait.SpinUntil(() => !Server.World.IsPresent(uid), TimeSpan.FromSeconds(60)));
     }
 
-    /// <summary>A player comes back after their session has ended.</summary>
-    protected async Task ReturnAsync(long uid)
+    /// <summary>A player comes back after their session has ended, or goes on with it after a lost link.</summary>
+    protected async Task ReturnAsync(long uid, bool isNew = true)
     {
         clients[uid].Dispose();
-        clients[uid] = await TestServer.LoginAsync(Server.Address, uid == Mira ? "mira" : "joel");
+        clients[uid] = await TestServer.LoginAsync(Server.Address, uid == Mira ? "mira" : "joel", isNew);
     }
 
     /// <summary>What the next packet of a kind says that reaches a player.</summary>

@@ -19,8 +19,11 @@ internal static class MissedGifts
     {
         if (store.Documents.Read(Kind, player) is not { } request)
             return;
-        store.Documents.Delete(Kind, player);
+        Forget(store, player);
         if (alliance != null)
             alliance[AllianceNews.HelpRequests] = JsonData.NewArray((alliance[AllianceNews.HelpRequests]?.Items ?? []).Append(request));
     }
+
+    /// <summary>The player was only cut off, and hears of each gift as it came.</summary>
+    public static void Forget(StoreChange store, long player) => store.Documents.Delete(Kind, player);
 }
