@@ -1,4 +1,3 @@
-using System.ComponentModel;
 using System.Diagnostics;
 using System.Runtime.InteropServices;
 
@@ -49,19 +48,13 @@ internal static class Notice
             _ = linuxBoxes.Any(box => Start([.. box, text]));
     }
 
-    /// <summary>The box stays when the game has ended.</summary>
+    /// <summary>The box stays when the game has ended. Whoever reads what the game writes does not wait for it.</summary>
+    /// <returns>False when this desktop has another one.</returns>
     private static bool Start(string[] command)
     {
-        try
-        {
-            Process.Start(command[0], command[1..]).Dispose();
-            return true;
-        }
-        catch (Win32Exception)
-        {
-            // This desktop has another one.
-            return false;
-        }
+        using Process shell = Process.Start("sh", ["-c", "command -v \"$0\" > /dev/null && { \"$0\" \"$@\" > /dev/null 2>&1 & }", .. command]);
+        shell.WaitForExit();
+        return shell.ExitCode == 0;
     }
 
     [DllImport("kernel32.dll")]
