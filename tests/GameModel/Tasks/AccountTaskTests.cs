@@ -110,6 +110,18 @@ public class AccountTaskTests
     }
 
     [Theory]
+    [InlineData("[]", 0)]
+    [InlineData("{}", 1)]
+    public void The_last_friend_can_go_too(string answer, int left)
+    {
+        using var game = new TestSession(Molds, """{ "uid": 7, "friends": [{ "facebook_id": "old" }] }""");
+        new FriendsPollTask("T", limitedLogin: false).Execute();
+        game.Server.Reply($$"""{ "friends": {{answer}} }""");
+        _ = game.Log;
+        Assert.Equal(left, game.Player.friends.Count);
+    }
+
+    [Theory]
     [InlineData("a", 9, true)]
     [InlineData("a", 10, false)]
     [InlineData("", 0, false)]

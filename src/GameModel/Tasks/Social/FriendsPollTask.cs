@@ -55,9 +55,13 @@ public class FriendsPollTask(FriendSocialType socialType, string? accessToken, b
             $"Adding for {socialType} should be handled by a derived class due to the library code being build & platform specific");
     }
 
+    /// <summary>An empty list reads as none, and yet it says that the last friend has gone.</summary>
+    private static FriendMold[]? Read(MoldManager registry, JsonData list) =>
+        list is { IsArray: true, Count: 0 } ? [] : list.ParseBaseObjectArray<FriendMold>(registry);
+
     private void TakeOver(Player player, JsonData list)
     {
-        if (MoldManager.Get() is { } registry && list.ParseBaseObjectArray<FriendMold>(registry) is { } documents)
+        if (MoldManager.Get() is { } registry && Read(registry, list) is { } documents)
         {
             var friends = new List<Friend>();
             foreach (var (index, document) in documents.Index())
