@@ -155,6 +155,11 @@ public sealed class AccountActionTests : PlayedTests
         game.Do(collect);
         Assert.True(collect.Worth > 0);
         Assert.Equal(shards + collect.Worth, Player.CurrencySet.Quantity(Shards));
+
+        // Whoever leaves has given all the same.
+        game.Server.Change(store => store.OuterAccounts.Unlink("facebook_id", friend));
+        game.Do(new FriendsPollTask(token, limitedLogin: false));
+        Assert.Equal((true, 1), (Player.friends.Single().Removed, SharedFriendUtils.GetNumClaimedFriends(Player)));
         Assert.Equal(Error.Sync, game.Refuse(new FriendCollectTask(joel)));
         game.AssertInStep();
     }

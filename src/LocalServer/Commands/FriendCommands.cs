@@ -15,9 +15,21 @@ public abstract class PollFriends(FriendPlatform platform) : FriendCommand(platf
         string token = call.Parameters.Text(isLimited ? WireWords.LimitedLoginToken : WireWords.OAuthToken, "");
         if (platform.Type == FriendSocialType.Facebook && call.Store.OuterAccounts.FindByToken(platform.IdKey, token) == null)
             return ServerReply.Failure(Error.FacebookSessionExpired, "The player has to sign in there again.");
-        JsonData friends = JsonData.NewArray(call.Store.OuterAccounts.Linked(platform.IdKey)
-            .Where(one => one.Player != player.UniqueId).Select(one => Describe(call, player, one)));
+        List<OuterAccount> linked = call.Store.OuterAccounts.Linked(platform.IdKey);
+        linked.RemoveAll(one => one.Player == player.UniqueId);
+        // The gifts of the day count, even of those who have left since.
+        IEnumerable<JsonData> gone = player.friends
+            .Where(one => SharedFriendUtils.GetFriendStyle(one) == FriendStyle.Claimed && !linked.Exists(other => other.Player == one.Target))
+            .Select(one => DescribeGone(call, one));
+        JsonData friends = JsonData.NewArray(linked.Select(one => Describe(call, player, one)).Concat(gone));
         return Grant(new FriendsPollTask(platform.Type, token, isLimited), () => new JsonData { [WireWords.Friends] = friends });
+    }
+
+    private static JsonData DescribeGone(CommandCall call, Friend friend)
+    {
+        JsonData gone = call.World.Design.Writer.Write(friend);
+        gone["removed"] = true;
+        return gone;
     }
 
     private JsonData Describe(CommandCall call, Player player, OuterAccount account)
