@@ -53,7 +53,7 @@ public sealed class ItemUseTests
                     game.Click("NotificationBoxButton[2]/button");
                     break;
                 case NotificationBox:
-                    faults.Add($"{item.subtype}: {game.Text("messageText")}");
+                    faults.Add($"{item.subtype}: {game.Text("NotificationBox/messageText")}");
                     break;
                 case not (null or InventoryPanel):
                     led.Add(item);

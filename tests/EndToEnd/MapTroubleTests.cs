@@ -171,7 +171,7 @@ public sealed class MapTroubleTests : PlayedTests
         game.Server.Switches.Link = new SlowLink(up: TimeSpan.FromSeconds(secondsToServer), down: TimeSpan.Zero);
         game.Click("recallButton");
         game.Until(() => !ActivityManager.HasActivity());
-        Assert.False(game.IsShown("messageText"));
+        Assert.False(game.IsShown("NotificationBox/messageText"));
         Assert.Equal(items, Player.Inventory.Quantity("march_recall"));
     }
 

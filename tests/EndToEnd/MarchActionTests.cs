@@ -13,14 +13,8 @@ public sealed class MarchActionTests : PlayedTests
     {
         game = await RunningGame.StartNewPlayerAsync();
         game.EnterCity();
-        game.Prepare(player =>
-        {
-            City home = player.GetHome()!;
-            home.AddUnits(Unit.Create(Infantry, player.UniqueId, 150));
-            player.realmUID.SetUniqueId(Realms.Home);
-            player.HomeRealm = Realms.Home;
-            (home.X, home.Y) = (100, 100);
-        });
+        game.Do(new CityPlaceTask());
+        game.Prepare(player => player.GetHome()!.AddUnits(Unit.Create(Infantry, player.UniqueId, 150)));
     }
 
     [Fact]
