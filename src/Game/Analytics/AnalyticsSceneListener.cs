@@ -7,44 +7,24 @@ public sealed partial class AnalyticsSceneListener(Component owner) : SystemEven
 
     public override void Start()
     {
-        if (GameClient.Session != null)
-            CorePlayerEvents.HandlePlayerEvents(hub => Hear(hub, starts: true));
-    }
-
-    public override void End()
-    {
-        if (GameClient.Session != null)
-            CorePlayerEvents.HandlePlayerEvents(hub => Hear(hub, starts: false));
-    }
-
-    private void Hear(CorePlayerEvents hub, bool starts)
-    {
-        Switch(hub.AllianceEvent, OnAllianceEvent);
-        Switch(hub.BoostEvent, OnBoostEvent);
-        Switch(hub.CarrierEvent, OnCarrierEvent);
-        Switch(hub.ChallengeEvent, OnChallengeEvent);
-        Switch(hub.CityEvent, OnCityEvent);
-        Switch(hub.CollectEvent, OnCollectEvent);
-        Switch(hub.DroneEvent, OnDroneEvent);
-        Switch(hub.HeroEvent, OnHeroEvent);
-        Switch(hub.HeroEquipEvent, OnHeroEquipEvent);
-        Switch(hub.ItemEvent, OnItemEvent);
-        Switch(hub.MinigameEvent, OnMinigameEvent);
-        Switch(hub.ObjectiveEvent, OnObjectiveEvent);
-        Switch(hub.PlayerRewardEvent, OnPlayerRewardEvent);
-        Switch(hub.PremiumShopEvent, OnPremiumShopEvent);
-        Switch(hub.ResearchEvent, OnResearchEvent);
-        Switch(hub.StructureEvent, OnStructureEvent);
-        Switch(hub.TutorialEvent, OnTutorialEvent);
-        Switch(hub.UnitEvent, OnUnitEvent);
-
-        void Switch<T>(EventSlot<T> slot, EventHandler<T> handler)
-        {
-            if (starts)
-                slot.Add(handler);
-            else
-                slot.Remove(handler);
-        }
+        Listen(hub => hub.AllianceEvent, OnAllianceEvent);
+        Listen(hub => hub.BoostEvent, OnBoostEvent);
+        Listen(hub => hub.CarrierEvent, OnCarrierEvent);
+        Listen(hub => hub.ChallengeEvent, OnChallengeEvent);
+        Listen(hub => hub.CityEvent, OnCityEvent);
+        Listen(hub => hub.CollectEvent, OnCollectEvent);
+        Listen(hub => hub.DroneEvent, OnDroneEvent);
+        Listen(hub => hub.HeroEvent, OnHeroEvent);
+        Listen(hub => hub.HeroEquipEvent, OnHeroEquipEvent);
+        Listen(hub => hub.ItemEvent, OnItemEvent);
+        Listen(hub => hub.MinigameEvent, OnMinigameEvent);
+        Listen(hub => hub.ObjectiveEvent, OnObjectiveEvent);
+        Listen(hub => hub.PlayerRewardEvent, OnPlayerRewardEvent);
+        Listen(hub => hub.PremiumShopEvent, OnPremiumShopEvent);
+        Listen(hub => hub.ResearchEvent, OnResearchEvent);
+        Listen(hub => hub.StructureEvent, OnStructureEvent);
+        Listen(hub => hub.TutorialEvent, OnTutorialEvent);
+        Listen(hub => hub.UnitEvent, OnUnitEvent);
     }
 
     private void OnAllianceEvent(object? sender, AllianceEventArgs args)

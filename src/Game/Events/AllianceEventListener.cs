@@ -24,22 +24,9 @@ public sealed class AllianceEventListener(Component owner) : SystemEventListener
 
     public override void Start()
     {
-        GameClient.Session?.SceneInitEvent.Add(OnSceneInit);
-        CorePlayerEvents.HandlePlayerEvents(hub =>
-        {
-            hub.AllianceEvent.Add(OnAllianceEvent);
-            hub.NotificationEvent.Add(OnNotificationEvent);
-        });
-    }
-
-    public override void End()
-    {
-        GameClient.Session?.SceneInitEvent.Remove(OnSceneInit);
-        CorePlayerEvents.HandlePlayerEvents(hub =>
-        {
-            hub.AllianceEvent.Remove(OnAllianceEvent);
-            hub.NotificationEvent.Remove(OnNotificationEvent);
-        });
+        Listen(GameClient.Session?.SceneInitEvent, OnSceneInit);
+        Listen(hub => hub.AllianceEvent, OnAllianceEvent);
+        Listen(hub => hub.NotificationEvent, OnNotificationEvent);
     }
 
     /// <summary>Tells of what allies have sent while the player was away. Goods stand in the inbox.</summary>

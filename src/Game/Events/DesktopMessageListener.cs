@@ -15,19 +15,12 @@ public sealed class DesktopMessageListener(Component owner) : SystemEventListene
         [(NotificationType.Misc, NotificationSource.MarchNuked)] = PushPreferenceType.MiscMarchedNuked,
     };
 
-    public override void Start() => CorePlayerEvents.HandlePlayerEvents(hub =>
+    public override void Start()
     {
-        hub.NotificationEvent.Add(OnNotificationEvent);
-        hub.ConversationEvent.Add(OnConversationEvent);
-        hub.AllianceEvent.Add(OnAllianceEvent);
-    });
-
-    public override void End() => CorePlayerEvents.HandlePlayerEvents(hub =>
-    {
-        hub.NotificationEvent.Remove(OnNotificationEvent);
-        hub.ConversationEvent.Remove(OnConversationEvent);
-        hub.AllianceEvent.Remove(OnAllianceEvent);
-    });
+        Listen(hub => hub.NotificationEvent, OnNotificationEvent);
+        Listen(hub => hub.ConversationEvent, OnConversationEvent);
+        Listen(hub => hub.AllianceEvent, OnAllianceEvent);
+    }
 
     /// <summary>Whether the player wants to hear of such news.</summary>
     internal static bool IsWanted(Device device, BaseNotification news)

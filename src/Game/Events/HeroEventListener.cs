@@ -6,9 +6,7 @@ public sealed class HeroEventListener(Component owner) : SystemEventListener(own
     /// <summary>What has earned the level, such as a battle, is told first.</summary>
     private const float SecondsForItsCause = 1;
 
-    public override void Start() => CorePlayerEvents.HandlePlayerEvents(hub => hub.HeroEvent.Add(OnHeroEvent));
-
-    public override void End() => CorePlayerEvents.HandlePlayerEvents(hub => hub.HeroEvent.Remove(OnHeroEvent));
+    public override void Start() => Listen(hub => hub.HeroEvent, OnHeroEvent);
 
     private void OnHeroEvent(object? sender, HeroEventArgs args)
     {

@@ -15,22 +15,9 @@ public sealed class HomeEventListener(Component owner) : SystemEventListener(own
 
     public override void Start()
     {
-        GameClient.Session?.SceneInitEvent.Add(OnSceneInit);
-        CorePlayerEvents.HandlePlayerEvents(hub =>
-        {
-            hub.CityEvent.Add(OnCityEvent);
-            hub.NotificationEvent.Add(OnNotificationEvent);
-        });
-    }
-
-    public override void End()
-    {
-        GameClient.Session?.SceneInitEvent.Remove(OnSceneInit);
-        CorePlayerEvents.HandlePlayerEvents(hub =>
-        {
-            hub.CityEvent.Remove(OnCityEvent);
-            hub.NotificationEvent.Remove(OnNotificationEvent);
-        });
+        Listen(GameClient.Session?.SceneInitEvent, OnSceneInit);
+        Listen(hub => hub.CityEvent, OnCityEvent);
+        Listen(hub => hub.NotificationEvent, OnNotificationEvent);
     }
 
     /// <summary>In percent; 100 when there is nothing to warn of.</summary>

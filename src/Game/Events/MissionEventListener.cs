@@ -7,23 +7,14 @@ public sealed class MissionEventListener(Component owner) : SystemEventListener(
     private const string Success = "success_text";
     private const string ClaimedObjectives = "claimed_objectives";
 
-    public override void Start() => CorePlayerEvents.HandlePlayerEvents(hub =>
+    public override void Start()
     {
-        hub.ObjectiveEvent.Add(OnObjectiveEvent);
-        hub.ObjectiveMultipleClaimEvent.Add(OnMultipleClaim);
-        hub.MissionEvent.Add(OnMissionEvent);
-        hub.TrialEvent.Add(OnTrialEvent);
-        hub.AllianceEvent.Add(OnAllianceEvent);
-    });
-
-    public override void End() => CorePlayerEvents.HandlePlayerEvents(hub =>
-    {
-        hub.ObjectiveEvent.Remove(OnObjectiveEvent);
-        hub.ObjectiveMultipleClaimEvent.Remove(OnMultipleClaim);
-        hub.MissionEvent.Remove(OnMissionEvent);
-        hub.TrialEvent.Remove(OnTrialEvent);
-        hub.AllianceEvent.Remove(OnAllianceEvent);
-    });
+        Listen(hub => hub.ObjectiveEvent, OnObjectiveEvent);
+        Listen(hub => hub.ObjectiveMultipleClaimEvent, OnMultipleClaim);
+        Listen(hub => hub.MissionEvent, OnMissionEvent);
+        Listen(hub => hub.TrialEvent, OnTrialEvent);
+        Listen(hub => hub.AllianceEvent, OnAllianceEvent);
+    }
 
     private static void OnObjectiveEvent(object? sender, ObjectiveEventArgs? args)
     {

@@ -3,9 +3,7 @@ namespace Solvane.Game.Events;
 /// <summary>Tells when a reward has brought premium currency.</summary>
 public sealed class RewardToastEventListener(Component owner) : SystemEventListener(owner)
 {
-    public override void Start() => CorePlayerEvents.HandlePlayerEvents(hub => hub.PlayerRewardEvent.Add(OnPlayerReward));
-
-    public override void End() => CorePlayerEvents.HandlePlayerEvents(hub => hub.PlayerRewardEvent.Remove(OnPlayerReward));
+    public override void Start() => Listen(hub => hub.PlayerRewardEvent, OnPlayerReward);
 
     private static void OnPlayerReward(object? sender, PlayerRewardEventArgs args)
     {

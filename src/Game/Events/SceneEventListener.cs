@@ -7,19 +7,12 @@ public sealed class SceneEventListener(Component owner) : SystemEventListener(ow
     private const string KickTitle = "alliance_notification_kick_title";
     private const string KickMessage = "alliance_notification_kick_message";
 
-    public override void Start() => CorePlayerEvents.HandlePlayerEvents(hub =>
+    public override void Start()
     {
-        hub.AllianceEvent.Add(OnAllianceEvent);
-        hub.CityEvent.Add(OnCityEvent);
-        hub.ChallengeEvent.Add(OnChallengeEvent);
-    });
-
-    public override void End() => CorePlayerEvents.HandlePlayerEvents(hub =>
-    {
-        hub.AllianceEvent.Remove(OnAllianceEvent);
-        hub.CityEvent.Remove(OnCityEvent);
-        hub.ChallengeEvent.Remove(OnChallengeEvent);
-    });
+        Listen(hub => hub.AllianceEvent, OnAllianceEvent);
+        Listen(hub => hub.CityEvent, OnCityEvent);
+        Listen(hub => hub.ChallengeEvent, OnChallengeEvent);
+    }
 
     private static void OnAllianceEvent(object? sender, AllianceEventArgs args)
     {

@@ -3,9 +3,7 @@ namespace Solvane.Game.Events;
 /// <summary>Tells what marches have found on their way.</summary>
 public sealed class ToastEventHandler(Component owner) : SystemEventListener(owner)
 {
-    public override void Start() => CorePlayerEvents.HandlePlayerEvents(hub => hub.MarchRewardEvent.Add(OnMarchNotificationEvent));
-
-    public override void End() => CorePlayerEvents.HandlePlayerEvents(hub => hub.MarchRewardEvent.Remove(OnMarchNotificationEvent));
+    public override void Start() => Listen(hub => hub.MarchRewardEvent, OnMarchNotificationEvent);
 
     private static void OnMarchNotificationEvent(object? sender, MarchRewardEventArgs args)
     {

@@ -5,14 +5,8 @@ public sealed class NewsManager(Component owner) : SystemEventListener(owner)
 {
     public override void Start()
     {
-        GameClient.Session?.PlayerInitEvent.Add(OnPlayerInit);
-        CorePlayerEvents.HandlePlayerEvents(hub => hub.TutorialEvent.Add(OnTutorialEvent));
-    }
-
-    public override void End()
-    {
-        GameClient.Session?.PlayerInitEvent.Remove(OnPlayerInit);
-        CorePlayerEvents.HandlePlayerEvents(hub => hub.TutorialEvent.Remove(OnTutorialEvent));
+        Listen(GameClient.Session?.PlayerInitEvent, OnPlayerInit);
+        Listen(hub => hub.TutorialEvent, OnTutorialEvent);
     }
 
     private void OnPlayerInit(object? sender, EventArgs? args) => AnnounceSoon();

@@ -9,9 +9,7 @@ public sealed class DailyGreeting(Component owner) : SystemEventListener(owner)
     /// <summary>Off where a program plays the game and wants the screen to itself.</summary>
     public static bool IsWanted { get; set; } = true;
 
-    public override void Start() => GameClient.Session?.PlayerInitEvent.Add(OnPlayerInit);
-
-    public override void End() => GameClient.Session?.PlayerInitEvent.Remove(OnPlayerInit);
+    public override void Start() => Listen(GameClient.Session?.PlayerInitEvent, OnPlayerInit);
 
     /// <summary>Opens a window as soon as the screen is free, unless the guide is there by then.</summary>
     /// <param name="isNeeded">Asked when its turn has come.</param>

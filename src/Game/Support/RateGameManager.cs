@@ -8,9 +8,7 @@ public sealed class RateGameManager(Component owner) : SystemEventListener(owner
 
     private static readonly int[] levels = [8, 12, 18];
 
-    public override void Start() => CorePlayerEvents.HandlePlayerEvents(hub => hub.StructureEvent.Add(OnStructureEvent));
-
-    public override void End() => CorePlayerEvents.HandlePlayerEvents(hub => hub.StructureEvent.Remove(OnStructureEvent));
+    public override void Start() => Listen(hub => hub.StructureEvent, OnStructureEvent);
 
     private void OnStructureEvent(object? sender, StructureEventArgs args)
     {

@@ -7,10 +7,8 @@ public sealed class RegionEventListener(Component owner) : SystemEventListener(o
     {
         // What has happened during loading is made up for when the scene begins, and the home may arrive with it.
         CoreGameSession.OnPlayerInit(HomeMove.Expect);
-        GameClient.Session?.SceneInitEvent.Add(OnSceneInit);
+        Listen(GameClient.Session?.SceneInitEvent, OnSceneInit);
     }
-
-    public override void End() => GameClient.Session?.SceneInitEvent.Remove(OnSceneInit);
 
     private static void OnSceneInit(object? sender, EventArgs? args)
     {

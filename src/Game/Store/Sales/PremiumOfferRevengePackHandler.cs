@@ -8,10 +8,8 @@ public sealed class PremiumOfferRevengePackHandler(Component owner) : SystemEven
     public override void Start()
     {
         CoreGameSession.OnPlayerSceneInit(OnSceneInit);
-        CorePlayerEvents.HandlePlayerEvents(hub => hub.NotificationEvent.Add(OnNotificationEvent));
+        Listen(hub => hub.NotificationEvent, OnNotificationEvent);
     }
-
-    public override void End() => CorePlayerEvents.HandlePlayerEvents(hub => hub.NotificationEvent.Remove(OnNotificationEvent));
 
     /// <summary>Whether the attack has broken the city, an outpost, the troops or the hero.</summary>
     public static bool IsHeavy(AttackedNotification attack, Player player) =>
