@@ -54,12 +54,14 @@ public sealed class SupportTests
         game.Type("mira@example.com");
         game.Click("messageInput");
         game.Type("My farm is gone");
+        Dropdown kind = game.Find("dropdown").Get<Dropdown>()!;
+        kind.Index = (int)SupportCategory.BugReport;
         ActivityManager.Close(false);
         SupportUtils.SendSupportRequest(["player_report"], new Dictionary<string, string> { ["reported_player_id"] = "7" });
         Assert.Equal("", Written());
         ActivityManager.Close(false);
         Open();
-        Assert.Equal("My farm is gone", Written());
+        Assert.Equal(("My farm is gone", (int)SupportCategory.BugReport), (Written(), kind.Index));
 
         game.Click("submitButton");
         ActivityManager.Close(false);
@@ -71,7 +73,7 @@ public sealed class SupportTests
         game.Run(1);
         Assert.True(game.IsShown("HeroPanel"));
         Open();
-        Assert.Equal("", Written());
+        Assert.Equal(("", 0), (Written(), kind.Index));
 
         void Open()
         {

@@ -11,8 +11,6 @@ public sealed class ChallengeHUDPanel : Component, IHudElement
     private const string EventStarting = "event_starts";
     private const string EventSoon = "event_soon";
     private const string Completed = "completed_text";
-    private const string EventStartingTitle = "event_starting";
-    private const string EventStartingNow = "event_starting_now";
 
     /// <summary>An end is announced so long before.</summary>
     private const int EndingNotice = 3600;
@@ -40,12 +38,7 @@ public sealed class ChallengeHUDPanel : Component, IHudElement
     {
         this.ListenAlways(hub => hub.ChallengeEvent, (_, args) => OnChallengeEvent(args));
         this.ListenAlways(hub => hub.CityEvent, (_, args) => OnCityPlaceEvent(args));
-        this.WhenLanguageChanges(() =>
-        {
-            // The reminder of the next event is planned anew.
-            startingSoon = null;
-            UpdateHUD();
-        });
+        this.WhenLanguageChanges(UpdateHUD);
     }
 
     void IHudElement.EnterView(HudState state)
@@ -142,7 +135,7 @@ public sealed class ChallengeHUDPanel : Component, IHudElement
         rewardBadge.SetValue(PanelPastChallenge.CalculateRewardCount(), isCappedLow: true);
         long now = TimerManager.GetServerTimeSeconds();
         List<Challenge> active = player.NetworkChallenges?.activeChallenges ?? [];
-        Challenge? next = PanelFutureChallenge.GetUpcoming(player.NetworkChallenges).FirstOrDefault() ?? player.NetworkChallenges?.futureChallenges.FirstOrDefault();
+        Challenge? next = player.NetworkChallenges?.GetUpcoming().FirstOrDefault() ?? player.NetworkChallenges?.futureChallenges.FirstOrDefault();
         Challenge? last = activeChallenge;
         // One that is over stays in the list until the server has been asked again; others may still run.
         activeChallenge = active.Find(one => one.EndTime > now) ?? active.FirstOrDefault();
@@ -184,7 +177,8 @@ public sealed class ChallengeHUDPanel : Component, IHudElement
         if (next?.StartTime > now && next.UniqueId != startingSoon?.UniqueId)
         {
             startingSoon = next;
-            Remind(next, next.StartTime - now);
+            // The device tells it even when the game is closed by then.
+            DeviceReminders.Plan(PushPreferenceType.ChallengeStarting);
         }
 
         if (activeChallenge?.EndTime - now >= EndingNotice)
@@ -198,15 +192,5 @@ public sealed class ChallengeHUDPanel : Component, IHudElement
         Challenge challenge = announced!;
         announced = null;
         ToastAreaPanel.Show<EventStartToastPanel>(toast => toast.Init(challenge, isUpcoming));
-    }
-
-    /// <summary>The device tells it even when the game is closed by then.</summary>
-    private static void Remind(Challenge next, long delay)
-    {
-        if (Player.GetCurrentPlayer()?.GetActiveDevice() is not { PushEnabled: true } device || !device.IsPushPreferenceSet(PushPreferenceType.ChallengeStarting))
-            return;
-        string name = LanguageContext.GetServerLanguageEntry(next.Name) ?? "";
-        SharedPushNotificationUtils.ScheduleNotificationWithId(
-            LanguageContext.GetText(EventStartingTitle), LanguageContext.GetText(EventStartingNow, name), DeviceReminders.ChallengeStarting, delay);
     }
 }

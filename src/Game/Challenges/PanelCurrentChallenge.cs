@@ -12,7 +12,7 @@ public sealed class PanelCurrentChallenge : AbstractChallengePanel
 
     /// <summary>When the next one starts.</summary>
     protected override string GetEmptyText() =>
-        PanelFutureChallenge.GetUpcoming(Player.GetCurrentPlayer()?.NetworkChallenges).FirstOrDefault() is { } next
+        Player.GetCurrentPlayer()?.NetworkChallenges?.GetUpcoming().FirstOrDefault() is { } next
             ? LanguageContext.GetText(StartingIn) + ChallengePanel.GetChallengeStartTime(next)
             : LanguageContext.GetText(NonePlanned);
 }

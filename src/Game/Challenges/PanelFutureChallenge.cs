@@ -6,11 +6,8 @@ public sealed class PanelFutureChallenge : AbstractChallengePanel
 {
     private const string NonePlanned = "no_future_challenge_available";
 
-    public static IEnumerable<Challenge> GetUpcoming(PlayerChallenges? lists) =>
-        (lists?.futureChallenges ?? []).Where(one => one.StartTime > TimerManager.GetServerTimeSeconds()).OrderBy(one => one.StartTime);
-
     protected override IEnumerable<Challenge> GetChallenges(PlayerChallenges lists) =>
-        GetUpcoming(lists).Where(one => !TimedChallengeEntry.IsOver(one.StartTime));
+        lists.GetUpcoming().Where(one => !TimedChallengeEntry.IsOver(one.StartTime));
 
     protected override string GetEmptyText() => LanguageContext.GetText(NonePlanned);
 }

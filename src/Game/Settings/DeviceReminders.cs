@@ -3,8 +3,13 @@ namespace Solvane.Game.Settings;
 /// <summary>The messages that this device plans by itself follow the player's choice at once.</summary>
 public static class DeviceReminders
 {
-    public const int ChallengeStarting = 0;
+    private const int ChallengeStarting = 0;
     private const int PeriodRewardReady = 3;
+
+    private static readonly PushPreferenceType[] all =
+        [PushPreferenceType.MissionComplete, PushPreferenceType.PeriodRewardReady, PushPreferenceType.ChallengeStarting];
+
+    public static void PlanAll() => Plan(all);
 
     /// <summary>Plans the reminders that the player wants, in the language of now and in place of those that were planned before.</summary>
     public static void Plan(params ReadOnlySpan<PushPreferenceType> types)
@@ -23,11 +28,11 @@ public static class DeviceReminders
     {
         if (isWanted)
         {
-            Plan(PushPreferenceType.MissionComplete, PushPreferenceType.PeriodRewardReady);
+            PlanAll();
             return;
         }
 
-        foreach (PushPreferenceType type in (ReadOnlySpan<PushPreferenceType>)[PushPreferenceType.MissionComplete, PushPreferenceType.PeriodRewardReady, PushPreferenceType.ChallengeStarting])
+        foreach (PushPreferenceType type in all)
             Follow(player, type, isWanted: false);
     }
 
@@ -52,8 +57,18 @@ public static class DeviceReminders
             case PushPreferenceType.PeriodRewardReady:
                 SharedPushNotificationUtils.CancelNotification(PeriodRewardReady);
                 break;
-            // The next one is planned with the next event.
-            case PushPreferenceType.ChallengeStarting when !isWanted:
+            case PushPreferenceType.ChallengeStarting when isWanted:
+                if (player.NetworkChallenges?.GetUpcoming().FirstOrDefault() is { } next)
+                {
+                    SharedPushNotificationUtils.ScheduleNotificationWithId(
+                        LanguageContext.GetText("event_starting"),
+                        LanguageContext.GetText("event_starting_now", LanguageContext.GetServerLanguageEntry(next.Name) ?? ""),
+                        ChallengeStarting,
+                        next.StartTime - TimerManager.GetServerTimeSeconds());
+                }
+
+                break;
+            case PushPreferenceType.ChallengeStarting:
                 SharedPushNotificationUtils.CancelNotification(ChallengeStarting);
                 break;
         }

@@ -44,7 +44,7 @@ public sealed class LanguagePanel : Component
         {
             if (isChanged)
             {
-                DeviceReminders.Plan(PushPreferenceType.MissionComplete, PushPreferenceType.PeriodRewardReady);
+                DeviceReminders.PlanAll();
                 return;
             }
 

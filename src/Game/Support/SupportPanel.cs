@@ -21,7 +21,7 @@ public sealed class SupportPanel : WindowPanel
     [Wired] private SceneObject spinner = null!;
 
     /// <summary>What was begun on other subjects, and not sent.</summary>
-    private readonly Dictionary<string, string> drafts = [];
+    private readonly Dictionary<string, (string Text, int Kind)> drafts = [];
 
     private IReadOnlyList<string> tags = [];
     private IReadOnlyDictionary<string, string>? data;
@@ -31,7 +31,7 @@ public sealed class SupportPanel : WindowPanel
 
     public override bool BlockInput => true;
 
-    private bool IsAboutWords => tags.Contains("bad_language");
+    private int LikelyKind => (int)(tags.Contains("bad_language") ? SupportCategory.VerbalAbuse : SupportCategory.Unknown);
 
     /// <summary>A ticket about anything.</summary>
     public void Init() => Init(SupportUtils.GetDefaultTags(), null, null);
@@ -41,10 +41,9 @@ public sealed class SupportPanel : WindowPanel
     {
         (tags, data, onTicketPanelClosed) = (newTags, newData, onClosed);
         string next = string.Join('\n', [.. newTags, .. newData?.Select(one => $"{one.Key}: {one.Value}") ?? []]);
-        int kind = next == subject ? dropdown.Index : IsAboutWords ? (int)SupportCategory.VerbalAbuse : 0;
-        drafts[subject] = messageInput.Text;
+        drafts[subject] = (messageInput.Text, dropdown.Index);
         subject = next;
-        messageInput.Text = drafts.GetValueOrDefault(next, "");
+        (messageInput.Text, int kind) = drafts.GetValueOrDefault(next, ("", LikelyKind));
         dropdown.Options = [.. kinds.Select(key => new Option(LanguageContext.GetText(key)))];
         dropdown.Index = kind;
         ShowSending();
@@ -97,7 +96,7 @@ public sealed class SupportPanel : WindowPanel
         {
             drafts.Remove(about);
             if (subject == about && messageInput.Text == letter)
-                messageInput.Text = "";
+                (messageInput.Text, dropdown.Index) = ("", LikelyKind);
         }
 
         SupportUtils.Tell(isTaken, SupportMessageSentText, () =>

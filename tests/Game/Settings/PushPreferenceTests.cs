@@ -39,11 +39,15 @@ public sealed class PushPreferenceTests : IDisposable
         Assert.Equal(0, Device.PushPreferences);
     }
 
-    [Fact]
-    public void The_reminder_of_the_next_saucer_follows_the_switch()
+    [Theory]
+    [InlineData(PushPreferenceType.PeriodRewardReady)]
+    [InlineData(PushPreferenceType.ChallengeStarting)]
+    public void What_this_device_plans_by_itself_follows_the_switch(PushPreferenceType type)
     {
-        game.Player.NextPeriodTime = TimerManager.GetServerTimeSeconds() + 60;
-        row.Init(PushPreferenceType.PeriodRewardReady, "Saucer", isOn: false);
+        long soon = TimerManager.GetServerTimeSeconds() + 60;
+        game.Player.NextPeriodTime = soon;
+        game.Player.SetChallenges((PlayerChallenges)game.Session.Read<PlayerChallengesMold>($$"""{ "future": [{ "subtype": "challenge", "uid": 1, "start_ts": {{soon}} }] }"""));
+        row.Init(type, "Reminder", isOn: false);
         game.Run(0.1f);
         game.Click("toggle");
         Assert.Single(SharedPushNotificationUtils.Planned);

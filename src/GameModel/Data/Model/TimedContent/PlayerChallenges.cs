@@ -7,6 +7,10 @@ public partial class PlayerChallenges : GameData
     [From("active")] public readonly List<Challenge> activeChallenges = [];
     [From("future")] public readonly List<Challenge> futureChallenges = [];
 
+    /// <summary>Those to come, the next one first.</summary>
+    public IEnumerable<Challenge> GetUpcoming() =>
+        futureChallenges.Where(one => one.StartTime > TimerManager.GetServerTimeSeconds()).OrderBy(one => one.StartTime);
+
     /// <summary>The challenge, if it runs. One that has just started is still among those to come until the lists are asked for again.</summary>
     public Challenge? GetActiveChallenge(long challengeUid) =>
         activeChallenges.Concat(futureChallenges).FirstOrDefault(one => one.UniqueId == challengeUid && one.IsActive());
