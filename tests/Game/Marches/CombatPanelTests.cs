@@ -34,6 +34,25 @@ public sealed class CombatPanelTests : IDisposable
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>Also those of marches that met where no city stands.</summary>
+    [Fact]
+    public void Every_kind_of_battle_can_be_watched()
+    {
+        string[] kinds =
+            ["attacked", "interact_attack_city", "interact_attack_march", "interact_attack_npc", "interact_rally", "interact_rally_march", "interact_rally_npc"];
+        foreach (string source in kinds)
+        {
+            Watch("sample_inbox.txt", source);
+            game.Run(3);
+            Assert.Equal((source, true, true), (source, game.IsShown("attackerPanel/unitCount"), game.IsShown("defenderPanel/unitCount")));
+            game.Click("skipButton");
+            game.Run(0.5f);
+            ActivityManager.Close(false);
+        }
+
+        Assert.Empty(game.Errors);
+    }
+
     [Fact]
     public void Armies_stand_there_in_the_shares_of_their_troops()
     {

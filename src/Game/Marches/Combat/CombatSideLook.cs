@@ -35,15 +35,14 @@ internal sealed record CombatSideLook(string Text, Sprite? Background, Material?
         if (fight.citySubtype == null && fight.locationSubtype is { Length: > 0 } place)
             return OfPlace(text, place);
         Material? colour = isOwn ? null : All.defenderHueShift;
-        bool isHome = EnumUtils.GetCityType(fight.citySubtype) == CityType.home;
-        return new CombatSideLook(
-            text, fight.citySubtype != null && isHome ? All.iconCityBackground : All.iconOutpostBackground, colour, GetCityPicture(fight) ?? All.iconDropship, colour);
+        Sprite? background = IsHome(fight) ? All.iconCityBackground : All.iconOutpostBackground;
+        return new CombatSideLook(text, background, colour, GetCityPicture(fight) ?? All.iconDropship, colour);
     }
 
     /// <summary>The picture of the attacked city or outpost; null when none was attacked.</summary>
     public static Sprite? GetCityPicture(CombatDisplayData fight) =>
         fight.citySubtype == null ? null
-        : EnumUtils.GetCityType(fight.citySubtype) == CityType.home ? All.iconCity
+        : IsHome(fight) ? All.iconCity
         : fight.cityCoreSubtype == "outpost_harvest" ? All.iconOutpostHarvest
         : All.iconOutpostStrategic;
 
@@ -54,12 +53,15 @@ internal sealed record CombatSideLook(string Text, Sprite? Background, Material?
         const int pictures = 4;
         if (fight.citySubtype == null)
             return null;
-        string kind = EnumUtils.GetCityType(fight.citySubtype) == CityType.home ? "city"
+        string kind = IsHome(fight) ? "city"
             : fight.cityCoreSubtype == "outpost_harvest" ? "outpost_harvest"
             : "outpost_strategic";
         long level = Math.Clamp(fight.cityCoreLevel ?? 1, 1, highestLevel);
         return SpriteResourceUtils.GetBundleSprite($"world_{kind}_{1 + ((level - 1) * pictures / highestLevel)}");
     }
+
+    /// <summary>Marches also meet where no city stands.</summary>
+    private static bool IsHome(CombatDisplayData fight) => fight.citySubtype != null && EnumUtils.GetCityType(fight.citySubtype) == CityType.home;
 
     private static CombatSideLook OfPlace(string text, string subtype)
     {
