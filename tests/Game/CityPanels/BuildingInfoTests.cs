@@ -142,6 +142,19 @@ public sealed class BuildingInfoTests : IDisposable
         Assert.Contains(cell, row.Cells);
     }
 
+    [Fact]
+    public void Every_column_of_a_table_of_levels_says_what_it_counts()
+    {
+        IEnumerable<LevelGrid> tables =
+        [
+            .. MoldManager.Get()!.GetMolds<StructureMold>()!.Select(one => StructureLevelGrids.Of(one.subtype, 1)),
+            .. MoldManager.Get()!.GetMolds<ResearchMold>()!.Select(one => ResearchLevelGrids.Of(one.subtype)),
+            .. Enum.GetValues<HeroSkillType>().Select(HeroSkillLevelGrids.Of),
+        ];
+        Assert.Empty(tables.Where(one => one.Headings.Any(string.IsNullOrWhiteSpace)).Select(one => one.Title));
+        Assert.Equal(["Hunting speed"], HeroSkillLevelGrids.Of(HeroSkillType.speed_1).Headings);
+    }
+
     private static string ValueOf(Structure structure, string name) =>
         Assert.Single(BuildingInfoLines.Of(structure), line => line.Name == name).Value;
 }
