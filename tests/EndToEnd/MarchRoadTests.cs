@@ -84,6 +84,31 @@ public sealed class MarchRoadTests : PlayedTests
     }
 
     [Fact]
+    public void Whoever_drives_the_aliens_out_of_a_landmark_lives_there()
+    {
+        LocationMold landmark = MoldManager.Get()!.FindMold<LocationMold>("enemy_city_corvane")!;
+        (int x, int y) = (landmark.GetValidTile()!.x, landmark.GetValidTile()!.y);
+        game.Visit(Player.UniqueId, (player, map) =>
+        {
+            Location place = map.LocationAt(player.GetRealmUid(), x, y)!;
+            place.units[0].Quantity = 10;
+            map.Change(place);
+        });
+        MapJump.To(x, y);
+        game.Until(() => new WorldTarget(Player.GetRealmUid(), new RealmVector(x, y), March: null).Location != null);
+        WorldSelectionController.GetSelectionController()!.selection.SelectTile(new RealmVector(x, y), null, force: true);
+        Assert.Contains("Corvane", game.Text("TileInfoPanelActivity/locationName"), StringComparison.Ordinal);
+
+        game.ClickThrough("Attack", "NotificationBoxButton[2]/button");
+        March march = Go();
+        Assert.Equal(MarchIntent.AttackNpcCapturable, march.Intent);
+        game.Until(() => (Player.GetHome()!.X, Player.GetHome()!.Y) == (x, y), frame: 1);
+        game.Until(() => Player.marches.Count == 0, frame: 1);
+        game.AssertInStep();
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public void The_hero_hunts_an_invader_and_strikes_as_often_as_asked()
     {
         Location invader = game.FindPlaces(place => place.IsMonsterTile()).First();

@@ -21,6 +21,7 @@ public static class SoundUtils
         [AttackPlayerDestroy] = attack,
         [AttackPlayerCapture] = attack,
         [AttackNpc] = attack,
+        [AttackNpcCapturable] = attack,
         [Assist] = new("vo_march_units_deployed", "vo_march_reinforcements_arrived", null, null),
         [Delivery] = new("vo_march_trade_started", null, "vo_march_trade_complete", null),
         [Gather] = new("vo_march_units_deployed", "vo_march_gather_arrived", "vo_march_gather_returning", "vo_march_gather_complete"),

@@ -72,7 +72,7 @@ public sealed class MarchDeployInformationPanel : Component
                 string leader = PlayerTexts.GetName(rally.GetOwnerName());
                 objectiveNote.Text = $"{GetText("march_deploy_rally_leader")} {TextUtils.ColorTag(leader, TextUtils.friendlyHex)}";
                 break;
-            case MarchIntent.AttackNpc when stagingMarch.GetTarget<Location>() is { } location:
+            case MarchIntent.AttackNpc or MarchIntent.AttackNpcCapturable when stagingMarch.GetTarget<Location>() is { } location:
                 objectiveText.Text = GetServerLanguageEntry(location.Name) ?? "";
                 objectiveNote.Text = activities.Text(EnumUtils.GetWorldLocationBaseType(location.subtype)) ?? "";
                 break;

@@ -25,6 +25,7 @@ public sealed class MarchDropshipContentPanel : SolvaneContentPanel
         [MarchIntent.AttackPlayerDestroy] = CarrierType.Combat,
         [MarchIntent.AttackPlayerCapture] = CarrierType.Combat,
         [MarchIntent.AttackNpc] = CarrierType.Combat,
+        [MarchIntent.AttackNpcCapturable] = CarrierType.Combat,
         [MarchIntent.Hunt] = CarrierType.Combat,
         [MarchIntent.Assist] = CarrierType.Speed,
         [MarchIntent.Transfer] = CarrierType.Speed,

@@ -24,7 +24,7 @@ internal sealed record MarchOutlook(string Text, Colour Colour)
     {
         March march = composed.March!;
         long power = march.GetTotalUnitPower();
-        if (composed.Intent == MarchIntent.AttackNpc && composed.GetTarget<Location>() is { } place)
+        if (composed.Intent is MarchIntent.AttackNpc or MarchIntent.AttackNpcCapturable && composed.GetTarget<Location>() is { } place)
             return Compare(power, place.units.GetTotalPower());
         if (composed.GetTargetRally() is { } rally)
             return FindRallyTarget(rally) is { } target ? Compare(rally.GetTotalPower() + power, target.units.GetTotalPower(), AlliesMissing) : null;

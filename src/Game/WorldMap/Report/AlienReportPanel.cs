@@ -20,7 +20,9 @@ public sealed class AlienReportPanel : WindowPanel, IWorldTargetPanel
     [Wired] private UIRect scrollview = null!;
     [Wired] private AlienReportUnitComponent unitElement = null!;
     [Wired] private LocationRewardPanel rewardItemTemplate = null!;
+    [Wired] private SceneObject winBattleLootHeader = null!;
     [Wired] private UIRect winBattleLootScrollview = null!;
+    [Wired] private SceneObject destroyLocationLootHeader = null!;
     [Wired] private UIRect destroyLocationLootScrollview = null!;
     [Wired] private Button attackButton = null!;
 
@@ -54,6 +56,9 @@ public sealed class AlienReportPanel : WindowPanel, IWorldTargetPanel
         winLoot.Fill(winBattleLootScrollview, rewardItemTemplate, LocationLoot.OfEveryWin(location), static (tile, loot) => tile.Init(loot));
         destructionLoot.Fill(
             destroyLocationLootScrollview, rewardItemTemplate, LocationLoot.OfDestruction(location), static (tile, loot) => tile.Init(loot));
+        // Landmarks bring nothing home.
+        winBattleLootHeader.SetActive(winLoot.Rows.Count > 0);
+        destroyLocationLootHeader.SetActive(destructionLoot.Rows.Count > 0);
         actionButtonText.Text = LanguageContext.GetText(location.RequireRally ? Rally : Attack);
         attackButton.Object.SetActive(WorldActions.CanDo(location.RequireRally ? WorldActionType.Rally : WorldActionType.Attack, target!));
     }

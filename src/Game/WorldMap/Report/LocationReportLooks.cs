@@ -35,7 +35,7 @@ public sealed record LocationReportLooks(Sprite? Picture, Sprite? Icon, Sprite? 
     {
         WorldLocationBaseType kind = EnumUtils.GetWorldLocationBaseType(location.subtype);
         (Sprite? picture, Sprite? icon, Sprite? background) = GetPictures(kind, location);
-        string synopsis = kind == Aliens
+        string synopsis = kind == Aliens && !location.IsLandmark()
             ? LanguageContext.GetText(Array.Find(invasions, one => Is(location, one.Part)).Key)
             : synopses.Text(kind) ?? LanguageContext.GetText("alien_report_invaded_city_synopsis");
         return new LocationReportLooks(picture, icon, background, synopsis);

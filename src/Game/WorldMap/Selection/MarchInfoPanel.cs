@@ -12,7 +12,7 @@ public sealed class MarchInfoPanel : Component
     private static readonly TextKeys<MarchIntent> intents = new()
     {
         { AttackScout, "scout_text" },
-        { [AttackMarch, AttackPlayerRaid, AttackPlayerDestroy, AttackPlayerCapture, AttackNpc], "attack_text" },
+        { [AttackMarch, AttackPlayerRaid, AttackPlayerDestroy, AttackPlayerCapture, AttackNpc, AttackNpcCapturable], "attack_text" },
         { Assist, "assist_text" },
         { Delivery, "trade_text" },
         { Gather, "gather_text" },
@@ -29,7 +29,7 @@ public sealed class MarchInfoPanel : Component
     private static readonly TextKeys<MarchIntent> interactions = new()
     {
         { AttackScout, "scout_text" },
-        { [AttackMarch, AttackPlayerRaid, AttackPlayerDestroy, AttackPlayerCapture, AttackNpc, MarchIntent.Rally, Hunt], "attack_text" },
+        { [AttackMarch, AttackPlayerRaid, AttackPlayerDestroy, AttackPlayerCapture, AttackNpc, AttackNpcCapturable, MarchIntent.Rally, Hunt], "attack_text" },
         { Gather, "gathering_text" },
         { Contest, "contesting_text" },
         { Secure, "securing_text" },
@@ -67,7 +67,7 @@ public sealed class MarchInfoPanel : Component
         march = shown;
         playerName.Text = PlayerTexts.GetName(march.owner);
         ShowOwner();
-        attackIcon.Object.SetActive(march.Intent is >= AttackMarch and <= AttackNpc);
+        attackIcon.Object.SetActive(march.Intent is (>= AttackMarch and <= AttackNpc) or AttackNpcCapturable);
         bool hasReport = march.IsOwnedByCurrentPlayer() && march.Intent is not (AttackScout or Delivery);
         marchReportButton.Object.SetActive(hasReport);
         marchOrigin.Text = TextUtils.Tile(march.StartX, march.StartY);
@@ -112,7 +112,7 @@ public sealed class MarchInfoPanel : Component
 
     private string DescribeIntent()
     {
-        bool isHostile = march.Intent is AttackScout or (>= AttackMarch and <= AttackNpc) or Contest or MarchIntent.Rally or Hunt;
+        bool isHostile = march.Intent is AttackScout or (>= AttackMarch and <= AttackNpc) or AttackNpcCapturable or Contest or MarchIntent.Rally or Hunt;
         return intents.Text(march.Intent) is { } known
             ? Upper(known, isHostile ? TextUtils.secondary2Hex : TextUtils.highlightedHex)
             : Upper(Unknown, TextUtils.mainHex);

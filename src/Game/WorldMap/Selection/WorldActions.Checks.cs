@@ -23,6 +23,7 @@ public static partial class WorldActions
     private const string AlertTitle = "alert_text";
     private const string RallyInProgress = "rally_in_progress";
     private const string WarningTitle = "warning_text";
+    private const string LandmarkWarning = "landmark_attack_warning";
     private const string TeleportRallyWarning = "teleport_rally_warning_text";
 
     private const string BookmarkAdded = "bookmark_added";
@@ -93,6 +94,8 @@ public static partial class WorldActions
             Notices.Show(NotificationBoxStyle.Attention, AlertTitle, RallyInProgress);
         else if (target.March == null && target.City?.city.HasShield() == true)
             Notices.Tell(TargetShieldedTitle, TargetShieldedMessage);
+        else if (target is { March: null, City: null, Location: { } location } && location.IsLandmark())
+            AskAboutLandmark(location, () => Open(WorldActionType.Rally, target));
         else if (target.March != null || target.City != null || target.Location != null)
             Open(WorldActionType.Rally, target);
     }
@@ -156,6 +159,12 @@ public static partial class WorldActions
 
     public static void ConfirmAttackNpc(WorldTarget target, Location location)
     {
+        if (location.IsLandmark())
+        {
+            AskAboutLandmark(location, () => StartMarchUI(target, MarchIntent.AttackNpcCapturable));
+            return;
+        }
+
         long power = location.units.Sum(static unit => unit.Quantity * unit.Power);
         if ((long)((Player.GetCurrentPlayer()?.GetPower() ?? 0) * DangerousShare) >= power)
         {
@@ -166,6 +175,12 @@ public static partial class WorldActions
         Notices.Ask(ConfirmAlienAttackTitle, ConfirmAlienAttackMessage, () =>
             ActivityQueue.CloseAnd(() => StartMarchUI(target, MarchIntent.AttackNpc)));
     }
+
+    /// <summary>Whoever wins a landmark lives there from then on, which nobody should learn afterwards.</summary>
+    private static void AskAboutLandmark(Location landmark, Action attack) => Notices.Ask(
+        WarningTitle, LandmarkWarning, () => ActivityQueue.CloseAnd(attack),
+        LanguageContext.GetServerLanguageEntry(landmark.Name), string.Join(", ", landmark.activateBuffs.Select(static buff =>
+            $"{FormatUtils.DisplayModifierAsSignedPercentage(buff.Modifier, 1)} {LanguageContext.GetServerLanguageEntry(LanguageUtils.DocumentNameKey("stat", buff.subtype))}")));
 
     private static void StartJoinRally(WorldTarget target)
     {

@@ -37,8 +37,6 @@ public static partial class EnumUtils
         { Mothership, "mothership" },
         { RaidMegaship, "invader_alien_megaship_40", "invader_alien_megaship_45", "invader_alien_megaship_50" },
         { RaidTitanicStrider, "invader_titanic_strider_40", "invader_titanic_strider_45", "invader_titanic_strider_50" },
-        // Each landmark is one of a kind.
-        { Unknown, [.. Enum.GetValues<LandmarkType>().Select(LandmarkTypeConverter.Get).OfType<string>()] },
     };
 
     /// <summary>What combat displays call a location that has no document, by the beginning of its subtype.</summary>
@@ -62,9 +60,11 @@ public static partial class EnumUtils
 
     private static readonly TextKeys<string> targetNamesBySubtype = NameTargets();
 
-    public static WorldLocationBaseType GetWorldLocationBaseType(string? subtype) => locations.Get(subtype);
+    /// <summary>What a location is to the player. Aliens hold the landmarks until somebody settles there.</summary>
+    public static WorldLocationBaseType GetWorldLocationBaseType(string? subtype) =>
+        SharedLandmarkUtils.IsLocationLandmark(subtype) ? Aliens : locations.Get(subtype);
 
-    /// <summary>The same for any location, since landmarks and the like are none of these: they are just unknown.</summary>
+    /// <summary>What can be scanned for. Landmarks and the like are none of these kinds: they are just unknown.</summary>
     public static WorldLocationBaseType FindWorldLocationBaseType(string? subtype)
     {
         locations.TryGet(subtype, out WorldLocationBaseType type);

@@ -10,7 +10,7 @@ public static partial class EnumUtils
     private static readonly TextKeys<MarchIntent> marchObjectives = new()
     {
         { AttackScout, "scout_text" },
-        { [AttackMarch, AttackPlayerRaid, AttackPlayerDestroy, AttackPlayerCapture, AttackNpc], "attack_text" },
+        { [AttackMarch, AttackPlayerRaid, AttackPlayerDestroy, AttackPlayerCapture, AttackNpc, AttackNpcCapturable], "attack_text" },
         { Assist, "assist_text" },
         { Delivery, "trade_text" },
         { Gather, "gathering_text" },
@@ -21,7 +21,7 @@ public static partial class EnumUtils
         { JoinRally, "rally_join_text" },
         { MarchIntent.Rally, "rally_text" },
         {
-            [Prisoner, Hunt, AttackNpcCapturable, AttackTerritoryNode, Collect, Reinforce, Assault], "interacting_text"
+            [Prisoner, Hunt, AttackTerritoryNode, Collect, Reinforce, Assault], "interacting_text"
         },
     };
 
@@ -33,6 +33,7 @@ public static partial class EnumUtils
         { AttackPlayerDestroy, "icon_destroy" },
         { AttackPlayerCapture, "icon_capturehero" },
         { AttackNpc, "icon_target" },
+        { AttackNpcCapturable, "icon_target" },
         { Assist, "icon_reinforce" },
         { Delivery, "icon_trade" },
         { Gather, "icon_collect" },

@@ -15,7 +15,7 @@ public sealed class MarchResources : DataAsset
         { AttackPlayerRaid, "march_intent_combat_raid" },
         { AttackPlayerDestroy, "march_intent_combat_destroy" },
         { AttackPlayerCapture, "march_intent_combat_capture_hero" },
-        { AttackNpc, "march_intent_combat_enemies" },
+        { [AttackNpc, AttackNpcCapturable], "march_intent_combat_enemies" },
         { Assist, "march_intent_reinforce" },
         { Delivery, "march_intent_trade" },
         { Gather, "march_intent_gather" },
@@ -27,7 +27,7 @@ public sealed class MarchResources : DataAsset
         { JoinRally, "march_intent_join_rally" },
         { MarchIntent.Rally, "march_intent_rally" },
         { Hunt, "march_intent_hunt" },
-        { [AttackNpcCapturable, AttackTerritoryNode, Collect, Reinforce, Assault], "march_intent_default" },
+        { [AttackTerritoryNode, Collect, Reinforce, Assault], "march_intent_default" },
     };
 
     private static readonly TextKeys<MarchIntent> descriptions = new()
@@ -131,7 +131,7 @@ public sealed class MarchResources : DataAsset
         AttackScout => iconScout,
         AttackPlayerDestroy => iconDestroy,
         AttackPlayerCapture => iconCaptureHero,
-        AttackNpc => GetIconForLocation(locationSubtype),
+        AttackNpc or AttackNpcCapturable => GetIconForLocation(locationSubtype),
         Assist => iconReinforce,
         Delivery => iconTrade,
         Gather => iconGather,
