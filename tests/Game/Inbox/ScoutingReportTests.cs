@@ -80,6 +80,38 @@ public sealed class ScoutingReportTests : IDisposable
         Assert.StartsWith(told, game.Text("troopsPresent"), StringComparison.Ordinal);
     }
 
+    /// <summary>Scouts who cannot tell how much is left, or whose land it is, must not say that there is none.</summary>
+    [Theory]
+    [InlineData("", "Left: <color=#FFFFFF>Unknown</color>")]
+    [InlineData("territory_points=0", "Left: <color=#FFFFFF>Unknown</color>\nNeutral")]
+    [InlineData("territory_points=0 location_currency_currency4=2000", "Left: <color=#FFFFFF>2K</color>\nNeutral")]
+    public void What_scouts_cannot_see_is_unknown(string seen, string facts)
+    {
+        string[][] data = [.. $"source=interact_scout location_subtype=farm_1 {seen}".Trim().Split(' ').Select(one => one.Split('='))];
+        Notification scouted = Find("interact_scout");
+        scouted.SetData([.. data.Select(one => one[0])], [.. data.Select(one => one[1])]);
+        ScoutingReportPanel report = TestGame.Make<ScoutingReportPanel>();
+        report.Init(new InteractScoutMarchNotification(scouted));
+        game.Show<ScoutingReportPanel>();
+        Assert.Equal(facts, game.Text("tileFacts"));
+    }
+
+    [Fact]
+    public void A_warning_shows_its_own_dropship_and_not_the_last_ones()
+    {
+        IncomingMarchReportPanel report = TestGame.Make<IncomingMarchReportPanel>();
+        game.Home().AddStructure((Structure)game.Session.Read<StructureMold>("""{ "subtype": "satelliteuplink", "uid": 40, "level": 8 }"""));
+        foreach (var (level, sprite) in new[] { ("3", "dropship_3_combat"), ("0", "dropship_0") })
+        {
+            Notification march = Find("incoming_march");
+            march.SetData(
+                ["source", "radar_level", "carrier_0_subtype", "carrier_0_level"], ["incoming_march", "8", level == "0" ? "generic" : "combat", level]);
+            report.Init(new IncomingMarchMarchNotification(march));
+            game.Show<IncomingMarchReportPanel>();
+            Assert.Equal(sprite, game.Find("dropshipSprite").Get<Image>()!.Sprite!.Name);
+        }
+    }
+
     private Notification Find(string source) => SampleInbox.Read(game.Player).First(one => one.GetData("source") == source);
 
     private HashSet<string> Texts(string name)

@@ -58,8 +58,8 @@ public sealed class IncomingMarchReportPanel : WindowPanel
             ? TimeUtils.LongDateTimeDisplay(march.notification.SentTime + seconds, Player.GetCurrentPlayer()?.Language)
             : LanguageContext.GetText("unknown_text");
         arrivalTime.Text = Fact(LanguageContext.GetText("arrival_time_text"), arrival);
-        if (march.incomingMarchCarriers.FirstOrDefault() is { } carrier)
-            SpriteResourceUtils.SetBundleSprite(EnumUtils.GetCarrierSpriteName(carrier.level, carrier.subtype), dropshipSprite);
+        MarchCarrier? carrier = march.incomingMarchCarriers.FirstOrDefault();
+        SpriteResourceUtils.SetBundleSprite(EnumUtils.GetCarrierSpriteName(carrier?.level ?? 0, carrier?.subtype ?? ""), dropshipSprite);
     }
 
     private void ShowTroops(IncomingMarchMarchNotification march, int level)

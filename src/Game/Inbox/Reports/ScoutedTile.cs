@@ -44,7 +44,9 @@ internal sealed record ScoutedTile(Sprite? Background, Sprite? Icon, bool IsEnem
     private static ScoutedTile OfDeposit(InteractScoutMarchNotification report, Location place)
     {
         Currency? left = report.locationCurrencies.FirstOrDefault();
-        string quantity = Fact(LanguageContext.GetText("resource_quantity"), left == null ? "0" : TextUtils.DisplayShortenedValue(left.Quantity));
+        string quantity = Fact(
+            LanguageContext.GetText("resource_quantity"),
+            left == null ? LanguageContext.GetText("unknown_text") : TextUtils.DisplayShortenedValue(left.Quantity));
         Sprite? picture = SpriteResourceUtils.GetBundleSprite(EnumUtils.GetCurrencySpriteName((left ?? place.GetGeneratingCurrency())?.subtype));
         return new(Looks.iconOutpostBackground, picture, false, LanguageContext.GetServerLanguageEntry(place.Name), GetTerritory(report).Prepend(quantity));
     }
@@ -72,9 +74,11 @@ internal sealed record ScoutedTile(Sprite? Background, Sprite? Icon, bool IsEnem
             yield return Fact(LanguageContext.GetGuiLanguageEntry("turret_attack", ""), SharedCostUtils.LargeValueFormat((long)attack));
     }
 
-    /// <summary>How much of the land somebody holds, and who.</summary>
+    /// <summary>How much of the land somebody holds, and who; nothing from scouts who cannot tell.</summary>
     private static IEnumerable<string> GetTerritory(InteractScoutMarchNotification report)
     {
+        if (!report.IsGroundKnown)
+            yield break;
         if (report.territoryPoints < 1)
         {
             yield return LanguageContext.GetText("scout_report_empty_tile_neutral");

@@ -56,6 +56,9 @@ public sealed class InteractScoutMarchNotification(Notification notification) : 
 
     public override string? locationSubtype { get; } = notification.GetData(LocationSubtype);
 
+    /// <summary>Without it, <see cref="territoryPoints"/> says nothing.</summary>
+    public bool IsGroundKnown => notification.GetData(TerritoryPoints) != null;
+
     /// <summary>The exact number counts before the sum of what was seen, and that before an estimate.</summary>
     public long CountTroops() =>
         totalUnits
