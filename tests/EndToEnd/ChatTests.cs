@@ -218,6 +218,34 @@ public sealed class ChatTests : PlayedTests
         Assert.Equal("Line 6", game.Find("chatField").Get<InputField>()!.Text);
     }
 
+    [Fact]
+    public void A_first_letter_that_comes_too_fast_costs_no_older_conversation()
+    {
+        game.Prepare(player =>
+        {
+            for (int partner = 1; partner <= SharedPlayerUtils.GetConversationLimit(); partner++)
+            {
+                var known = new Conversation("conversation", "conversation") { Target = 100 + partner, Limit = 9 };
+                long sent = TimerManager.GetServerTimeSeconds() + (partner * 60);
+                known.messages.Add(new Message("message", "message") { Sender = player.UniqueId, Target = known.Target, SentTime = sent });
+                player.conversations.Add(known);
+            }
+        });
+        long[] partners = Partners();
+        game.Click("unfoldButton");
+        game.Click("chatPanelExpanded/messagesButton");
+        game.Run(0.2f);
+        MessageConversationPanel.BeginConversation(this, (Player)new PlayerMold { uid = 7, name = "Mira" });
+        game.Until(() => game.IsShown("chatField"));
+        game.Click("chatField");
+        game.Type("Hello");
+        game.Press(KeyCode.Return);
+        game.Until(() => game.IsShown("NotificationBoxButton"));
+        Assert.Equal(partners, Partners());
+
+        static long[] Partners() => [.. Player.GetCurrentPlayer()!.conversations.Select(one => one.Target).Order()];
+    }
+
     /// <summary>The lines in sight, from above.</summary>
     private static string[] Rows()
     {

@@ -57,8 +57,10 @@ public sealed class RegeneratorTests : IDisposable
         }
     }
 
-    [Fact]
-    public void A_demolished_node_is_known_by_its_tile()
+    [Theory]
+    [InlineData(TerritoryNodeEventType.NodeDemolishComplete)]
+    [InlineData(TerritoryNodeEventType.NodeDestroyed)]
+    public void A_node_that_is_gone_is_known_by_its_tile(TerritoryNodeEventType end)
     {
         Start("");
         var regenerator = new TerritoryNodeHealthRegenerator();
@@ -68,7 +70,7 @@ public sealed class RegeneratorTests : IDisposable
         game.Frame();
         regenerator.GenerateResources();
 
-        game.Events.InvokeTerritoryNodeEvent(new TerritoryNodeEventArgs(TerritoryNodeEventType.NodeDemolishComplete, 4, 9, targetUid: 1));
+        game.Events.InvokeTerritoryNodeEvent(new TerritoryNodeEventArgs(end, 4, 9, targetUid: 1));
         game.Frame();
         regenerator.GenerateResources();
         Assert.Equal(150, node.Health);

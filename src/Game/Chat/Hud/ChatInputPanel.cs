@@ -115,15 +115,16 @@ public sealed class ChatInputPanel : Component
         }
 
         Conversation? conversation = room == ChatRoomType.Message ? CurrentConversation : null;
+        Conversation? displaced = null;
         chatInputField.Text = "";
         bool isSent = HandleTask(new ChatMessageTask(room, ChatUtils.GetDisplayFromRoomType(room), said, target.Uid), () =>
         {
             GiveBack(said, target);
             if (conversation is { messages.Count: 0 })
-                Player.GetCurrentPlayer()?.RemoveConversation(conversation);
+                ForgetConversation(conversation, displaced);
         });
         if (isSent && conversation != null)
-            KeepConversation(conversation);
+            displaced = KeepConversation(conversation);
     }
 
     /// <summary>Nobody has to write again what was refused, unless they have begun something else by now.</summary>
@@ -165,10 +166,24 @@ public sealed class ChatInputPanel : Component
     private void GoOnWriting() => chatInputField.Select();
 
     /// <summary>With the first message a new conversation becomes one of the player's.</summary>
-    private static void KeepConversation(Conversation conversation)
+    /// <returns>The conversation that has made room for it, if one had to.</returns>
+    private static Conversation? KeepConversation(Conversation conversation)
     {
-        if (Player.GetCurrentPlayer() is { } player && !player.conversations.Exists(one => one.Target == conversation.Target))
-            player.AddConversation(conversation);
+        if (Player.GetCurrentPlayer() is not { } player || player.conversations.Exists(one => one.Target == conversation.Target))
+            return null;
+        Conversation[] known = [.. player.conversations];
+        player.AddConversation(conversation);
+        return known.Except(player.conversations).FirstOrDefault();
+    }
+
+    /// <summary>Nothing was said, so that the server still has the conversation that has made room, unless somebody else has written since.</summary>
+    private static void ForgetConversation(Conversation conversation, Conversation? displaced)
+    {
+        if (Player.GetCurrentPlayer() is not { } player)
+            return;
+        player.RemoveConversation(conversation);
+        if (displaced != null && player.GetConversationCount() < SharedPlayerUtils.GetConversationLimit())
+            player.conversations.Add(displaced);
     }
 
     /// <summary>Whoever reads a room: a realm, an alliance, or the partner of a conversation.</summary>

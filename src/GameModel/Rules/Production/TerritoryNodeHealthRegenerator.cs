@@ -22,7 +22,7 @@ public sealed class TerritoryNodeHealthRegenerator : HealthRegenerator<Territory
         if (args.eventType is TerritoryNodeEventType.NodeBuilt or TerritoryNodeEventType.NodeDamaged)
             Add(args.node);
         // Whoever tells of the end knows the tile, not the node.
-        else if (args.eventType == TerritoryNodeEventType.NodeDemolishComplete)
+        else if (args.eventType is TerritoryNodeEventType.NodeDemolishComplete or TerritoryNodeEventType.NodeDestroyed)
             Remove(one => one == args.node || (args.node == null && one.X == args.x && one.Y == args.y));
     }
 }
