@@ -68,6 +68,31 @@ public sealed class StartTests
     }
 
     [Fact]
+    public async Task Nothing_is_reported_about_who_takes_back_their_consent_until_they_agree_again()
+    {
+        await using RunningGame game = await RunningGame.StartSamplePlayerAsync();
+        StoredSettings.AdTrackingAllowed.Value = true;
+        var videos = new Videos();
+        AdManager.Instance.Use(videos);
+        AdManager.Instance.SetViewer(Player.GetCurrentPlayer()!);
+        Assert.True(videos.HasConsent);
+        // It gives up where nobody takes its reports.
+        KelmLogger.Init("solvane", "desktop", "1", developmentMode: true, httpHandler: null);
+        SettingsPanel.Open(SettingsPanel.SettingsTab.Account);
+        game.Run(0.5f);
+
+        game.Click("adTrackingButton");
+        Assert.Equal((false, false), (KelmLogger.IsInitialized(), videos.HasConsent));
+
+        game.Server.Kick();
+        game.Until(() => game.Notices.Count > 0);
+        game.Answer();
+        game.ClickThrough("agree", "acceptButton", "agreeAds", "acceptButton");
+        Assert.True(KelmLogger.IsInitialized());
+        AdManager.Instance.Use(null);
+    }
+
+    [Fact]
     public async Task Who_is_sent_away_reads_why_and_comes_back_without_fetching_anything_again()
     {
         await using RunningGame game = await RunningGame.StartAsync();
@@ -118,5 +143,27 @@ public sealed class StartTests
         game.Sleep(130);
         game.Until(() => GameSession.GetCurrentSession() != first && GameScene.Get() != null);
         Assert.Empty(game.Notices);
+    }
+
+    /// <summary>Knows what the viewer has agreed to.</summary>
+    private sealed class Videos : IRewardedVideos
+    {
+        public bool HasConsent { get; private set; }
+
+        public EventSlot<bool> AvailabilityChanged { get; } = new();
+
+        public bool IsVideoAvailable => false;
+
+        public bool IsPlacementCapped(string placement) => false;
+
+        public void SetViewer(VideoViewer viewer) => HasConsent = viewer.HasConsent;
+
+        public void Start(Action<bool>? started)
+        {
+        }
+
+        public void Show(string placement, Action<VideoResult> ended)
+        {
+        }
     }
 }

@@ -61,6 +61,7 @@ public sealed class EngineLoader : CoreEngineLoader
         EngineLegalConsentProvider.OnDataTrackingConsent(InitKelmLogging);
         EngineLegalConsentProvider.OnDataTrackingConsent(() => AttributionService.Instance.Start());
         EngineLegalConsentProvider.OnDataTrackingConsent(() => AppServicesManager.Instance.Start());
+        consentProvider?.LegalConsentRevoked += HandleConsentRevoked;
     }
 
     /// <summary>The computer went to sleep, or woke up. After a long sleep the city is loaded anew, since the world has gone on.</summary>
@@ -126,6 +127,15 @@ public sealed class EngineLoader : CoreEngineLoader
             : ClientLanguageLoadType.LoadFromRemoteThenLocal);
         texts.LanguageLoader = loader;
         texts.SetDefaultLanguageCode("en-US");
+    }
+
+    /// <summary>The game goes on, but nothing leaves it about the player until they agree again.</summary>
+    private void HandleConsentRevoked()
+    {
+        KelmLogger.Stop();
+        EngineLegalConsentProvider.OnDataTrackingConsent(InitKelmLogging);
+        if (Player.GetCurrentPlayer() is { } player)
+            AdManager.Instance.SetViewer(player);
     }
 
     private void InitKelmLogging()

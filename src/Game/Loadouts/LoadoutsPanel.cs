@@ -23,6 +23,13 @@ public sealed class LoadoutsPanel : WindowPanel
     private Func<Loadout, bool> isOfKind = static _ => false;
     private Func<string, int, IndexedLoadout?> compose = static (_, _) => null;
     private Action<IndexedLoadout> use = static _ => { };
+    private Func<bool> canUse = static () => true;
+
+    public LoadoutsPanel() => this.ListenAlways(hub => hub.HeroEvent, (_, _) =>
+    {
+        if (!canUse())
+            CloseAlone();
+    });
 
     public override bool BlockInput => true;
 
@@ -38,11 +45,13 @@ public sealed class LoadoutsPanel : WindowPanel
     /// <param name="titleKey">What the list is called.</param>
     /// <param name="compose">Makes a loadout of what is composed now, with its name and place; null while there is nothing.</param>
     /// <param name="use">Called with the one that the player picks, when this window has closed.</param>
-    public static void Open<T>(string titleKey, Func<string, int, T?> compose, Action<T> use)
+    /// <param name="canUse">Whether the hero for whom it is meant is still there; without that the window closes.</param>
+    public static void Open<T>(string titleKey, Func<string, int, T?> compose, Action<T> use, Func<bool>? canUse = null)
         where T : IndexedLoadout
     {
         if (UIController.Window<LoadoutsPanel>() is not { } window)
             return;
+        window.canUse = canUse ?? (static () => true);
         window.Init(titleKey, compose, use);
         ActivityManager.Show(window, PanelType.Popup, true);
     }
@@ -53,15 +62,20 @@ public sealed class LoadoutsPanel : WindowPanel
     {
         headerText.Text = LanguageContext.GetText(titleKey);
         (isOfKind, compose, use) = (static one => one is T, composeNow, one => onUse((T)one));
-        bool canSave = composeNow("", 0) != null;
-        saveRow.Object.SetActive(canSave);
-        nothingComposedNote.Object.SetActive(!canSave);
+        ShowSaveRow();
         nameField.ResetField();
         Refresh();
     }
 
     private List<IndexedLoadout> FindAll() =>
         [.. (Kept?.GetLoadouts() ?? []).Where(isOfKind).Cast<IndexedLoadout>().OrderBy(static one => one.index)];
+
+    private void ShowSaveRow()
+    {
+        bool canSave = compose("", 0) != null;
+        saveRow.Object.SetActive(canSave);
+        nothingComposedNote.Object.SetActive(!canSave);
+    }
 
     private void Refresh()
     {
@@ -89,7 +103,11 @@ public sealed class LoadoutsPanel : WindowPanel
         }
 
         if (compose(nameField.Text, former?.index ?? (all.Count == 0 ? 0 : all[^1].index + 1)) is not { } composed)
+        {
+            ShowSaveRow();
             return;
+        }
+
         if (former != null)
             kept.RemoveLoadout(former);
         kept.AddLoadout(composed);

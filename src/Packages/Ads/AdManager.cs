@@ -48,10 +48,16 @@ public sealed class AdManager
 
         // The video that was showing when the session ended has gone with it.
         ResetMediationFlags();
-        bool hasConsent = (GameClient.GetManager() as GameManager)?.GetLegalConsentProvider()?.HasAdTracking() == true;
-        videos!.SetViewer(new VideoViewer(player.UniqueId, player.GetHomeLevel(), player.PurchaseXp > 0, hasConsent));
+        SetViewer(player);
         if (!IsInitialised)
             initRoutine ??= Routiner.Start(InitMediation());
+    }
+
+    /// <summary>Tells the service who watches, and whether they agree now to being shown what suits them.</summary>
+    public void SetViewer(Player player)
+    {
+        bool hasConsent = (GameClient.GetManager() as GameManager)?.GetLegalConsentProvider()?.HasAdTracking() == true;
+        videos?.SetViewer(new VideoViewer(player.UniqueId, player.GetHomeLevel(), player.PurchaseXp > 0, hasConsent));
     }
 
     public VideoAdAvailability GetAdAvailability(string placement) =>

@@ -177,6 +177,7 @@ public sealed class HeroPanelTests : IDisposable
     [InlineData("heroSkillsButton", "HeroSkillPanel", "skillResetButton", "HeroSkillResetPanel")]
     [InlineData("heroEditButton", "HeroEditPanel", "inspectButton[2]", null)]
     [InlineData("addheroXPButton", "HeroAddXPPanel", null, null)]
+    [InlineData("savedGearButton", "LoadoutsPanel", null, null)]
     public void What_is_done_with_the_hero_ends_when_it_is_lost(string button, string window, string? opens, string? over)
     {
         Hero hero = Player.GetCurrentHero()!;

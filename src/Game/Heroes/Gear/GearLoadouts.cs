@@ -14,7 +14,8 @@ internal static class GearLoadouts
     public static void Open(Component owner) => LoadoutsPanel.Open<EquipmentLoadout>(
         SavedGear,
         static (name, index) => Player.GetCurrentHero() is { equipped.Count: > 0 } hero ? new EquipmentLoadout(name, hero.equipped, index) : null,
-        loadout => Wear(owner, loadout));
+        loadout => Wear(owner, loadout),
+        static () => Player.GetCurrentHero() != null);
 
     /// <summary>The hero keeps what it wears where nothing of the set's kind is left.</summary>
     private static void Wear(Component owner, EquipmentLoadout loadout)
