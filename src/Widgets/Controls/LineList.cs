@@ -145,6 +145,8 @@ public sealed class LineList<TItem>
         Component row = line.Row = (Component)shown;
         line.Height = shown.Show(line.Item);
         row.UIRect!.SetSize(Axis.Vertical, line.Height);
+        // Parts of a row that has nothing to say would stand over the next one.
+        row.Object.SetActive(line.Height > 0);
     }
 
     /// <summary>Rows stay where they are while they are free.</summary>

@@ -153,7 +153,7 @@ public sealed class ChatPanelTests : IDisposable
         List.Object.GetAll(labels);
         return
         [
-            .. labels.Where(one => one.Object.Name == "contentText" && one.UIRect!.Rect.Height > 0)
+            .. labels.Where(one => one.Object.Name == "contentText")
                 .OrderByDescending(one => List.Transform.ToLocal(one.Transform.ToWorld(default)).Y).Select(one => one.Text),
         ];
     }
