@@ -28,13 +28,6 @@ public sealed class AttackedTests : PlayedTests
         game.Until(() => IsTold("Alliance cache received"));
         game.Until(() => IsTold("Steel: 5/5"));
         game.AssertInStep();
-
-        static bool IsTold(string text)
-        {
-            List<Label> labels = [];
-            ToastAreaPanel.GetPanel()?.Object.GetAll(labels);
-            return labels.Exists(one => one.Object.ActiveInHierarchy && one.Text == text);
-        }
     }
 
     [Fact]

@@ -20,6 +20,14 @@ public abstract class PlayedTests : IAsyncLifetime
         await game.DisposeAsync();
     }
 
+    /// <summary>Whether a short notice with this line is on the screen.</summary>
+    private protected static bool IsTold(string line)
+    {
+        List<Label> labels = [];
+        ToastAreaPanel.GetPanel()?.Object.GetAll(labels);
+        return labels.Exists(one => one.Object.ActiveInHierarchy && one.Text == line);
+    }
+
     /// <summary>The second player comes and settles on the same server.</summary>
     private protected void StartOther()
     {

@@ -28,6 +28,7 @@ public abstract class PlayerCommand : CommandHandler
     {
         bool isEarly = false;
         ServerReply reply;
+        var winnings = new Winnings();
         try
         {
             if (MovesMembers(call))
@@ -35,7 +36,7 @@ public abstract class PlayerCommand : CommandHandler
             reply = call.World.VisitAsOrdered(call.Store, call.Player, call.Moment, player =>
             {
                 isEarly = IsAboutToEnd();
-                return Handle(call, player);
+                return winnings.Watch(() => Handle(call, player));
             });
         }
         catch (RefusedException refusal)
@@ -49,6 +50,7 @@ public abstract class PlayerCommand : CommandHandler
         for (int i = 0; i < call.Later.Count; i++)
             call.Later[i]();
         Journey.Now(call).BringGuestsHome();
+        reply.Winnings = winnings.Found;
         return reply;
     }
 

@@ -9,7 +9,14 @@ public sealed class PlayerLoad : CommandHandler
     {
         List<string> fields = call.Parameters.Texts(WireWords.Fields);
         if (fields.Count == 0)
-            return ServerReply.Result(call.World.TakeSnapshot(call.Store, call.Player));
+        {
+            JsonData snapshot = call.World.TakeSnapshot(call.Store, call.Player);
+            JsonData? untold = Winnings.Tell(call.Store, call.Player, snapshot);
+            ServerReply whole = ServerReply.Result(snapshot);
+            whole.Winnings = untold;
+            return whole;
+        }
+
         JsonData player = call.World.LookUp(call.Store, call.Player, call.Moment, fields);
         var result = JsonData.NewObject();
         foreach (string field in fields)

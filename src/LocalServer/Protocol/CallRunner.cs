@@ -6,7 +6,10 @@ namespace Solvane.LocalServer.Protocol;
 /// <summary>Does the commands of the clients, each one once, however often it comes.</summary>
 internal sealed class CallRunner(GameStore store, GameWorld world, CommandTable commands, ServerSwitches switches)
 {
-    /// <summary>Replies that have arrived. To store each would cost as much as a command.</summary>
+    /// <summary>Asks for the whole player, with whom a client begins.</summary>
+    private const string Load = CommandInterface.Player + WireWords.Load;
+
+    /// <summary>The last replies that have arrived. To store each would cost as much as a command.</summary>
     private readonly ConcurrentDictionary<long, int> received = new();
 
     /// <summary>Whose turn it is. Whoever waited inside the store would each hold a thread, until none is left to send the replies.</summary>
@@ -38,12 +41,13 @@ internal sealed class CallRunner(GameStore store, GameWorld world, CommandTable 
     /// <summary>The player begins anew, and so do the numbers of their commands.</summary>
     public void Begin(LoginCodes.Visitor visitor)
     {
-        received.TryRemove(visitor.Player, out _);
         store.Change(change =>
         {
+            GiveUp(change, visitor.Player, Recall(change, visitor.Player));
             change.LastCalls.Forget(visitor.Player);
             change.Players.Begin(visitor.Player, visitor.Device);
         });
+        received.TryRemove(visitor.Player, out _);
     }
 
     /// <summary>A client has come back after a lost link. Its last command may come again under a new number, if it has had no reply.</summary>
@@ -91,13 +95,16 @@ internal sealed class CallRunner(GameStore store, GameWorld world, CommandTable 
 
     private string Answer(StoreChange change, long player, CallLine call, EventDelivery events)
     {
-        if (Recall(change, player) is { } last && last.Call == call.Call && IsRepetition(last, call, events))
+        LastCall? last = Recall(change, player);
+        if (last != null && last.Call == call.Call && IsRepetition(last, call, events))
         {
             string again = Repeat(last, call.RequestId);
             change.LastCalls.Write(player, last with { RequestId = call.RequestId });
             return again;
         }
 
+        if (call.Call == Load)
+            GiveUp(change, player, last);
         long earlierEvent = change.Events.FindNewest(player);
         events.AwaitAnswer(earlierEvent);
         ServerReply reply = switches.Refusal() ?? Do(change, player, call)!;
@@ -107,12 +114,24 @@ internal sealed class CallRunner(GameStore store, GameWorld world, CommandTable 
         string packet = reply.ToJson(change.Now, call.RequestId);
         // A command that the client is told to try again must be done when it comes again.
         if (!ErrorUtils.IsRetryError((int)reply.Error))
-            change.LastCalls.Write(player, new LastCall(call.RequestId, call.Call, packet, Received: false, earlierEvent));
+        {
+            // A client that reloads on a standing link counts anew, and must not seem to have had this reply.
+            received.TryRemove(player, out _);
+            change.LastCalls.Write(player, new LastCall(call.RequestId, call.Call, packet, Received: false, earlierEvent, reply.Winnings));
+        }
+
         return packet;
     }
 
+    /// <summary>The client begins anew and will not ask for its last answer again. What the player would have read there is told in another way.</summary>
+    private static void GiveUp(StoreChange change, long player, LastCall? last)
+    {
+        if (last is { Received: false, Winnings: { } untold })
+            Winnings.Keep(change, player, untold);
+    }
+
     private LastCall? Recall(StoreChange change, long player) => change.LastCalls.Read(player) is { } last
-        ? last with { Received = last.Received || received.GetValueOrDefault(player) == last.RequestId }
+        ? last with { Received = last.Received || received.GetValueOrDefault(player) >= last.RequestId }
         : null;
 
     /// <summary>Whether the client means its last command, and not the same wish once more.</summary>
@@ -122,7 +141,7 @@ internal sealed class CallRunner(GameStore store, GameWorld world, CommandTable 
             return last.RequestId == call.RequestId || events.MayRepeat(call.RequestId);
         // A client whose main thread hangs receives replies and sends its commands again all the same. One that reloads on a standing link
         // counts anew from its first command, which asks how things are now.
-        return last.RequestId == call.RequestId && call.Call != CommandInterface.Player + WireWords.Load;
+        return last.RequestId == call.RequestId && call.Call != Load;
     }
 
     /// <summary>The reply of the command's handler; null for a question that cannot be answered beside the others.</summary>

@@ -259,7 +259,8 @@ internal sealed class LinkConnection
     /// <summary>The link keeps its order, so whoever answers the ping has read the reply before it.</summary>
     private void Ponged()
     {
-        if (pinged.TryDequeue(out int requestId))
+        // On the newer link the numbers may have begun anew.
+        if (pinged.TryDequeue(out int requestId) && !isReplaced)
             server.Runner.NoteReceived(Player, requestId);
     }
 

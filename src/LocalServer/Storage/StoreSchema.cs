@@ -164,6 +164,7 @@ internal static class StoreSchema
         "ALTER TABLE people ADD COLUMN version INTEGER NOT NULL DEFAULT 0;",
         "ALTER TABLE last_calls ADD COLUMN earlier_event INTEGER NOT NULL DEFAULT 0;",
         "ALTER TABLE players ADD COLUMN begun_on TEXT;",
+        "ALTER TABLE last_calls ADD COLUMN winnings TEXT;",
     ];
 
     public static void Upgrade(Sql sql)

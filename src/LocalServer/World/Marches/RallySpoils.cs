@@ -18,30 +18,11 @@ internal static class RallySpoils
 
     private static void Pay(Journey journey, Player member, Reward share, RewardSource source)
     {
-        JsonData goods = Describe(share);
+        JsonData goods = Goods.Of(share);
         if (goods.Count == 0)
             return;
         var data = new JsonData { ["reward"] = goods, ["source"] = (int)source };
         journey.Push(member, "player_reward", data);
         processor.HandleEvent(null, new NetworkPlayerRewardEvent(new NetworkEventData(MoldManager.Get()!, new JsonData { ["data"] = data })));
-    }
-
-    private static JsonData Describe(Reward share)
-    {
-        var goods = new JsonData();
-        if (share.HeroXpGain > 0)
-            goods["hero_xp"] = share.HeroXpGain;
-        List("currencies", share.currencies);
-        List("items", share.items);
-        List("units", share.units);
-        List("caches", share.caches);
-        return goods;
-
-        void List<T>(string key, List<T> stacks)
-            where T : GameData, IQuantifiable
-        {
-            if (stacks.Count > 0)
-                goods[key] = JsonData.NewArray(stacks.Select(one => new JsonData { [WireWords.Subtype] = one.subtype, [WireWords.Quantity] = one.GetQuantity() }));
-        }
     }
 }

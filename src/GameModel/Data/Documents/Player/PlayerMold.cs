@@ -118,6 +118,7 @@ public partial class PlayerMold : JsonGameMold, INameable
     [Key(Lenient)] public int _position;
     [Key] public NewsMold[]? _news;
     [Key] public NewsRewardMold[]? _news_rewards;
+    [Key] public RewardMold[]? _untold_winnings;
     [Key(Lenient | Quiet)] public string? _zdm_code;
     [Key(Lenient | Quiet), Key("last_session_end_ts", Lenient | Quiet)] public long _last_session_end_ts;
     [Key(Lenient)] public bool _vip_active;

@@ -67,6 +67,7 @@ public partial class Player : GameData, INameable, IPlayer, IDisposable, ILeader
     [From("_zdm_code")] public string? zdmCode;
     [From("last_inactive_reward_ts")] public long last_inactive_reward_ts;
     [From("_news_rewards")] public List<NewsReward>? newsRewards;
+    [From("_untold_winnings")] public List<Reward>? untoldWinnings;
     [From("toplist10_cached_value")] public long toplist10CachedValue;
     [From("toplist11_cached_value")] public long toplist11CachedValue;
     [From("toplist12_cached_value")] public long toplist12CachedValue;

@@ -1,0 +1,24 @@
+namespace Solvane.LocalServer.World;
+
+/// <summary>What a reward gives that no template describes, as clients read it.</summary>
+internal static class Goods
+{
+    public static JsonData Of(Reward reward)
+    {
+        var goods = new JsonData();
+        if (reward.HeroXpGain > 0)
+            goods["hero_xp"] = reward.HeroXpGain;
+        List("currencies", reward.currencies);
+        List("items", reward.items);
+        List("units", reward.units);
+        List("caches", reward.caches);
+        return goods;
+
+        void List<T>(string key, List<T> stacks)
+            where T : GameData, IQuantifiable
+        {
+            if (stacks.Count > 0)
+                goods[key] = JsonData.NewArray(stacks.Select(one => new JsonData { [WireWords.Subtype] = one.subtype, [WireWords.Quantity] = one.GetQuantity() }));
+        }
+    }
+}

@@ -1,0 +1,70 @@
+namespace Solvane.Tests.EndToEnd;
+
+/// <summary>What chance brings to players who close the game before they have had the answer.</summary>
+public sealed class WinningsTests : PlayedTests
+{
+    private const string Chest = "bundle_crafting_loot";
+    private const string Title = "Won on your last visit";
+
+    public override async Task InitializeAsync()
+    {
+        game = await RunningGame.StartSamplePlayerAsync();
+        game.EnterCity();
+    }
+
+    [Fact]
+    public void Whoever_left_before_the_answer_hears_once_at_the_next_start_what_they_have_won()
+    {
+        game.Prepare(player =>
+        {
+            player.Inventory.AddItem(Chest, 3, ignoreMax: true);
+            player.GetHome()!.resourceRewards.Clear();
+            player.GetHome()!.resourceRewards.Add(new ResourceReward(MoldManager.Get()!.CloneMold<ResourceRewardMold>("city_find")!) { Active = true });
+        });
+        game.Restart();
+        game.EnterCity();
+        Func<BaseTask>[] deeds =
+        [
+            Open,
+            () => new SpinTask(highSpin: false),
+            () => new AllianceClaimCachesTaskSLV(1),
+            () => new CollectPeriodicRewardTask(delayRewardGrant: true),
+            () => new HeroExecuteTask(Player.GetCapturedHeroes().First(one => one.Level >= HeroExecuteTask.ExecuteLevel)),
+            () => new CollectResourceRewardTask(Home.resourceRewards[0], Home),
+        ];
+        foreach (Func<BaseTask> create in deeds)
+        {
+            LeaveBeforeTheAnswer(create());
+            game.EnterCity();
+            game.Until(() => IsTold(Title));
+            game.AssertInStep();
+        }
+
+        Assert.True(IsTold("Shards x 5"));
+
+        // Whoever leaves again while the game starts has not heard of it yet.
+        LeaveBeforeTheAnswer(Open());
+        LeaveBeforeTheAnswer();
+        game.EnterCity();
+        game.Until(() => IsTold(Title));
+
+        // What was seen is not told again, whatever the player has asked for since.
+        game.Run(Open());
+        game.Run(new PlayerCheckNameTask("Miranda"));
+        game.Restart();
+        game.EnterCity();
+        game.Run(1);
+        Assert.False(IsTold(Title));
+
+        static BaseTask Open() => new UsePlayerItemTaskSLV(Player.Inventory.Get(Chest, 0)!, ActionType.OpenChest, ActionLocation.Inventory);
+    }
+
+    /// <param name="task">What the player does last; null for nothing but coming back.</param>
+    private void LeaveBeforeTheAnswer(BaseTask? task = null)
+    {
+        game.Server.Switches.RepliesToLose = 1;
+        Assert.True(task?.Execute() != false, task?.ToString());
+        game.Until(() => game.Server.Switches.RepliesToLose == 0, frame: 0.001f);
+        game.Restart();
+    }
+}
