@@ -36,6 +36,10 @@ public sealed class ComponentPanelCurrentChallenge : TimedChallengeEntry
         ChallengeUIUtils.ShowTier(standing.Tier, bracketIcon);
         playerLeaderboardRank.Text = standing.Position < 1 ? NoRank : SharedCostUtils.LargeValueFormat(standing.Position);
         leaderboardMedal.Show(Challenge, standing.Position);
+        // The empty bar says already that nothing has been done yet.
+        bool hasBegun = standing.Points > 0 || standing.Position > 0;
+        foreach (Component detail in new Component[] { playerScore, bracketIcon, leaderboardMedal, playerLeaderboardRank })
+            detail.Object.SetActive(hasBegun);
         contributorsButton.Object.SetActive(Challenge.RequireAlliance);
     }
 }

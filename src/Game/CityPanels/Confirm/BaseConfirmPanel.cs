@@ -96,7 +96,12 @@ public sealed class BaseConfirmPanel : WindowPanel, ISlotPanel
     }
 
     /// <inheritdoc cref="InstantButton.Show"/>
-    public void ShowInstant(bool canBuy, string text, long? price) => confirmInstant.Show(canBuy, text, price);
+    public void ShowInstant(bool canBuy, string text, long? price)
+    {
+        confirmInstant.Show(canBuy, text, price);
+        // One grey button is enough to say that neither way is open.
+        confirmInstant.Object.SetActive(canBuy || text != confirmText.Text);
+    }
 
     /// <summary>Lists currencies, items and what must stand or be known; what is missing is red.</summary>
     public void PopulateRequirements(City city, IReadOnlyList<Requirement> requirements, IReadOnlyList<Cost> costs)
