@@ -18,6 +18,7 @@ public sealed class UnitPanel : Component
 
     private Action<Unit> onSelect = null!;
     private Action<UIRect> onExplain = null!;
+    private RollingNumber? atHome;
 
     public Unit Unit { get; private set; } = null!;
 
@@ -29,10 +30,13 @@ public sealed class UnitPanel : Component
         (Unit, onSelect, onExplain) = (shown, selected, explain);
         unitName.Text = LanguageContext.GetServerLanguageEntry(shown.Name) ?? "";
         SpriteResourceUtils.SetTroopPicture(shown.subtype, unitIcon);
-        Refresh();
+        Refresh(isRolling: false);
     }
 
-    public void Refresh()
+    /// <summary>Troops that have come since are counted up before the player's eyes.</summary>
+    public void Refresh() => Refresh(isRolling: true);
+
+    private void Refresh(bool isRolling)
     {
         Requirement? missing = UnitNeeds.FindMissing(Unit);
         bool isTrainable = missing == null;
@@ -41,7 +45,10 @@ public sealed class UnitPanel : Component
         padlock.Object.SetActive(!isTrainable);
         requirements.Text = missing == null ? "" : UnitNeeds.Describe(missing);
         productionIndicator.Object.SetActive(Player.GetCurrentHome()?.GetProductionQueue(Unit)?.ContainsUnit(Unit.subtype) == true);
-        Count(SharedUnitUtils.GetFacilityTroops(Unit.subtype) + SharedUnitUtils.GetBunkeredTroops(Unit.subtype), facilityTroops, facilityTroopsContainer);
+        long here = SharedUnitUtils.GetFacilityTroops(Unit.subtype) + SharedUnitUtils.GetBunkeredTroops(Unit.subtype);
+        facilityTroopsContainer.Object.SetActive(here > 0);
+        atHome ??= new RollingNumber(facilityTroops, number => TextUtils.DisplayShortenedValue(number));
+        atHome.Show(here, isRolling);
         Count(SharedUnitUtils.GetDeployedTroops(Unit.subtype), deployedTroops, deployedTroopsContainer);
         unlearnTroopInfoButton.Object.SetActive(!isTrainable && (facilityTroopsContainer.Object.ActiveSelf || deployedTroopsContainer.Object.ActiveSelf));
     }
