@@ -33,11 +33,13 @@ public sealed partial class DishonestClientTests(GrownWorld world) : IClassFixtu
     [InlineData("/player/update_sales", "/player/update_sales?required_event=christmas")]
     // Something of others, or from elsewhere.
     [InlineData("/hero/revive?hero_uid={hero}", "/hero/revive?hero_uid={prisoner}")]
+    [InlineData("/hero/item?hero_uid={hero}&item_subtype=hero_xp_5k&quantity=1", "/hero/item?hero_uid={prisoner}&item_subtype=hero_xp_5k&quantity=1")]
     [InlineData("/city/discard?city_uid={home}&unit_subtype=tier_1_light_infantry&quantity=9", "/city/discard?city_uid={outpost}&unit_subtype=tier_1_light_infantry&quantity=9")]
     [InlineData("/realm/chat_poll?realm_uid=2&last_id=0&limit=9", "/realm/chat_poll?realm_uid={spy}&last_id=0&limit=9")]
     [InlineData(Title + "realm_buff_combatant", Title + "realm_leader")]
     [InlineData(Title + "realm_buff_combatant", Title + "realm_buff_speed")]
     [InlineData(Title + "realm_buff_combatant", Title + "unknown")]
+    [InlineData(Title + "realm_buff_combatant", "/alliance/activate_location_grant?location_uid={capital}&target_uid=1&title_subtype=realm_buff_combatant")]
     public void What_the_game_does_not_offer_is_refused(string honest, string dishonest)
     {
         Assert.True(IsDone(honest), honest);

@@ -45,9 +45,10 @@ public sealed class AllianceGrantTitle()
     protected override BaseTask CreateTask(Location? location, Player target, string title) =>
         new AllianceGrantTitleTask(location, target, title);
 
-    // Each has one holder.
+    // Each has one holder, who keeps it for a while.
     protected override bool IsOpen(CommandCall call, Player target, string title) =>
         MoldManager.Get()?.FindMold<TitleMold>(title) != null
+        && !SharedTitleUtils.IsLocked(target.Title)
         && call.Store.People.FindTitled(target.GetRealmUid(), title).Count == 0;
 }
 

@@ -36,6 +36,7 @@ public sealed class HeroItem : HeroCommand
         return Known(player.Inventory.Get(subtype, 0), "item").Category?.subtype switch
         {
             "category_heroname" => Rename(call, hero, subtype),
+            _ when !IsOwn(player, hero) => OutOfStep("Prisoners get a new name at most."),
             "category_icon" =>
                 Do(new UseHeroChangeIconItemTask(subtype, hero, call.Parameters.Int(WireWords.HeroIcon), ActionLocation.Hero)),
             "category_heroxp" => Do(new UseHeroXpItemTask(subtype, hero, ActionLocation.Hero, quantity)),
