@@ -29,6 +29,16 @@ public sealed partial class PictureNamesTests : IDisposable
         Assert.Equal("item_large_shop_heroxp", SpriteUtils.GetBuffSpriteName(BuffType.HeroXP));
     }
 
+    [Fact]
+    public void Every_place_of_the_design_is_seen_on_the_map()
+    {
+        JsonData places = JsonData.Parse(File.ReadAllText(Path.Combine(Repository.Content, "data", "molds.json")))!["location"]!["_subtypes"]!;
+        TileSelectionResources map = ResourceManager.GetTileInfoPanelResources();
+
+        // The capital stands in the scene.
+        Assert.Equal(["mothership"], places.Members.Select(one => one.Name).Where(subtype => map.GetPicture(new Location(new LocationMold { subtype = subtype, level = 1 })) == null));
+    }
+
     [Theory]
     [InlineData("en-US", "shield_8h", "8h")]
     [InlineData("ru-RU", "shield_8h", "8ч")]
