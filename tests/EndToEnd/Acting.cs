@@ -171,6 +171,15 @@ internal static class Acting
     public static void Visit(this RunningGame game, long uid, Action<Player> change) =>
         game.Server.Change(store => game.Server.World.Visit(store, uid, change));
 
+    /// <summary>Whoever takes heroes prisoner needs one.</summary>
+    public static void BuildPrison(this City home)
+    {
+        var prison = (Structure)MoldManager.Get()!.CloneMold<StructureMold>("hostilecontainment")!;
+        prison.uniqueId.SetUniqueId(900);
+        prison.Level = 1;
+        home.AddStructure(prison);
+    }
+
     /// <summary>Changes any player, and the map.</summary>
     public static void Visit(this RunningGame game, long uid, Action<Player, RealmMap> change) =>
         game.Server.Change(store => game.Server.World.Visit(store, uid, player => change(player, game.Server.World.OpenMap(store))));

@@ -178,6 +178,7 @@ public sealed class AttackedTests : PlayedTests
 
     private void Attack(long enemy, int x, int y, MarchIntent intent, int troops = 60_000) => game.Visit(enemy, player =>
     {
+        player.GetHome()!.BuildPrison();
         March march = March.Create(player.GetHome(), player, x, y, intent);
         march.AddUnits([Unit.Create("tier_2_heavy_infantry", enemy, troops)!]);
         player.AddMarch(march);

@@ -105,6 +105,7 @@ public sealed class ComposingTests : PlayedTests
                 .First(one => store.Documents.Read(WireWords.Player, one.Owner)!["alliance"].GetLong(warn: false) != alliance).Owner;
             game.Server.World.Visit(store, enemy, player =>
             {
+                player.GetHome()!.BuildPrison();
                 March attack = March.Create(player.GetHome(), player, x, y, intent);
                 attack.AddUnits([Unit.Create("tier_1_light_infantry", enemy, 1_000_000)!]);
                 player.AddMarch(attack);

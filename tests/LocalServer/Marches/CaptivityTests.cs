@@ -101,7 +101,24 @@ public sealed class CaptivityTests : MarchWorld
         Assert.Empty(Read(Mira, player => player.GetCapturedHeroes()));
     }
 
+    [Fact]
+    public async Task A_hero_stays_where_the_prison_was_torn_down_before_the_attack()
+    {
+        await SendCaptorsAsync();
+        Visit(Mira, player => player.GetHome()!.structures.RemoveAll(one => one.IsPrison()));
+        Wait(3);
+        Assert.Equal(HeroLocationType.PrimaryHeroStructure, Where(Joel));
+    }
+
     private async Task CaptureAsync()
+    {
+        await SendCaptorsAsync();
+        Wait(3);
+        Assert.Equal(HeroLocationType.Captured, Where(Joel));
+        Assert.Equal(Joel, Read(Mira, player => player.GetCapturedHeroes().Single().OwnerUniqueId));
+    }
+
+    private async Task SendCaptorsAsync()
     {
         Visit(Mira, player =>
         {
@@ -115,9 +132,6 @@ public sealed class CaptivityTests : MarchWorld
             Teach(player, Executable);
         });
         await SendAsync(Mira, MarchIntent.AttackPlayerCapture, Home(Joel), units: 200, hero: true);
-        Wait(3);
-        Assert.Equal(HeroLocationType.Captured, Where(Joel));
-        Assert.Equal(Joel, Read(Mira, player => player.GetCapturedHeroes().Single().OwnerUniqueId));
     }
 
     private static void Teach(Player player, int level) => player.GetHero()!.SetXpWithoutLevelUp(player.GetHero()!.GetLevelXp(level));

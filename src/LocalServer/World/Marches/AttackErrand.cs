@@ -116,8 +116,10 @@ internal sealed class AttackErrand(Journey journey)
                 Rob(defender, city, result.Attacker);
             if (march.Intent == MarchIntent.AttackPlayerDestroy || IsRally)
                 Break(defender, city, result.Attacker);
-            if (march.Intent == MarchIntent.AttackPlayerCapture && hero?.Level >= Hero.HeroCaptureLevel && attacker.GetHome() is { } prison)
-                report.AddHero(CapturedPrefix, hero).Add(CapturedHeroCityX, prison.X).Add(CapturedHeroCityY, prison.Y);
+            // The prison may have been torn down since the march left. Nobody would ever let the hero go.
+            if (march.Intent == MarchIntent.AttackPlayerCapture && hero?.Level >= Hero.HeroCaptureLevel
+                && attacker.GetHome() is { } home && home.structures.Exists(one => one.IsPrison()))
+                report.AddHero(CapturedPrefix, hero).Add(CapturedHeroCityX, home.X).Add(CapturedHeroCityY, home.Y);
         }
 
         freed.ForEach(one => report.AddFreed(one));
