@@ -6,23 +6,26 @@ public sealed class EventLeaderboardPanel : Component
 {
     private const string YourRank = "your_leaderboard_rank_text";
     private const string NoRank = "-";
+    private const int SecondsBetweenQuestions = 60;
 
     [Wired] private Label yourRank = null!;
     [Wired] private RankMedal yourMedal = null!;
     [Wired] private FetchedList list = null!;
     [Wired] private ChallengeRanking ranking = null!;
 
-    private bool isPositionAsked;
+    /// <summary>From when on an own place that is not known may be asked for.</summary>
+    private long nextQuestion;
 
     /// <summary>The player's place as of the last answer; null before the first one.</summary>
     public int? KnownPosition { get; private set; }
 
-    /// <summary>Asks once for the place of somebody who has not opened the list.</summary>
+    /// <summary>Asks for the place of somebody who has not opened the list, again after a while if no answer has named one.</summary>
     public void FindPosition(Challenge challenge)
     {
-        if (isPositionAsked)
+        long now = TimerManager.GetServerTimeSeconds();
+        if (KnownPosition != null || now < nextQuestion)
             return;
-        isPositionAsked = true;
+        nextQuestion = now + SecondsBetweenQuestions;
         var question = new ChallengeFetchRankingTask(challenge, challenge.UniqueId);
         question.Answered.Add((_, answer) =>
         {

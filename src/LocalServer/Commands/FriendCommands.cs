@@ -64,8 +64,8 @@ public abstract class CollectFriend(FriendPlatform platform) : FriendCommand(pla
     {
         string id = call.Parameters.Text(platform.IdKey);
         Friend friend = Known(player.friends.Find(one => platform.GetId(one) == id), "friend");
-        if (SharedFriendUtils.GetFriendStyle(friend) == FriendStyle.Claimed || !FriendGifts.Add(call.Store, player.UniqueId, friend.Target))
-            return OutOfStep("This friend has given already today.");
+        if (SharedFriendUtils.GetFriendStyle(friend) != FriendStyle.Active || !FriendGifts.Add(call.Store, player.UniqueId, friend.Target))
+            return OutOfStep("This friend has given already today, or was not here.");
         ServerReply reply = Do(new FriendCollectTask(platform.Type, friend));
         if (reply.IsSuccess && call.Store.Documents.Read(WireWords.Player, friend.Target) is { } other)
             reply.Data[WireWords.PremiumQuantity] = SharedFriendUtils.GrantGift(player, MoldManager.Get()!.ParsePlayer<PlayerMold>(PublicProfile.Of(other)));

@@ -230,6 +230,13 @@ public sealed class ChallengeTests : IDisposable
         Assert.Equal("--", game.Text("currentPage/playerLeaderboardRank"));
 
         Assert.StartsWith("/challenge/toplist?challenge_uid=1", Assert.Single(game.Server.Sent));
+        game.Server.Refuse(Error.LookupNotFound);
+        game.Wait(30);
+        game.Run(1.5f);
+        Assert.Empty(game.Server.Sent);
+        // A minute later it tries again.
+        game.Wait(30);
+        game.Run(1.5f);
         game.Server.Reply("""{ "position": 4, "results": [] }""");
         game.Wait(2);
         Assert.Equal("4", game.Text("currentPage/playerLeaderboardRank"));

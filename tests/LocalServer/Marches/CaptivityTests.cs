@@ -102,12 +102,12 @@ public sealed class CaptivityTests : MarchWorld
     }
 
     [Fact]
-    public async Task A_hero_stays_where_the_prison_was_torn_down_before_the_attack()
+    public async Task A_hero_who_falls_is_not_taken_where_the_prison_was_torn_down_before_the_attack()
     {
         await SendCaptorsAsync();
         Visit(Mira, player => player.GetHome()!.structures.RemoveAll(one => one.IsPrison()));
         Wait(3);
-        Assert.Equal(HeroLocationType.PrimaryHeroStructure, Where(Joel));
+        Assert.Equal(HeroLocationType.Hospital, Where(Joel));
     }
 
     private async Task CaptureAsync()

@@ -17,10 +17,16 @@ public sealed class FriendGiftTests : MarchWorld
             store.OuterAccounts.Link(mira, Mira);
             return (given, joel.Id);
         });
+        Play();
         Assert.True(await IsGivenAsync());
         Assert.False(await IsGivenAsync());
         Wait(minutes: 24 * 60);
+        // Nobody gives who was not here that day.
+        Assert.False(await IsGivenAsync());
+        Play();
         Assert.True(await IsGivenAsync());
+
+        void Play() => Server.Change(store => store.Players.SetLeaveTime(Joel, store.Now));
 
         async Task<bool> IsGivenAsync()
         {
