@@ -38,10 +38,13 @@ public sealed class AllianceEventListener(Component owner) : SystemEventListener
         if (player.caches.Exists(one => one.CreatedTime > player.lastSessionEndTs && !one.IsExpired()))
             GenericToastPanel.ShowToast(LanguageContext.GetText(CacheTitle), LanguageContext.GetText(CachesToCollect, player.GetClaimableCaches()), ToastStyle.Success);
         foreach (AllianceHelpRequest request in alliance.helpRequests.FindAll(one =>
-            one.Player == player.UniqueId && one.subtype == RequestItemHelpTask.ItemRequest && AbstractComponentAllianceAssist.IsComplete(one)))
+            one.Player == player.UniqueId && one.UntoldHelps > 0))
         {
-            ToastAreaPanel.Show<HelpReceivedToastPanel>(toast => request.helpers.ForEach(one => toast.Init(one.PlayerName, request)));
-            alliance.RemoveHelpRequest(request.Id);
+            AllianceHelp[] untold = [.. request.helpers.TakeLast(request.UntoldHelps)];
+            ToastAreaPanel.Show<HelpReceivedToastPanel>(toast => Array.ForEach(untold, one => toast.Init(one.PlayerName, request)));
+            request.UntoldHelps = 0;
+            if (AbstractComponentAllianceAssist.IsComplete(request))
+                alliance.RemoveHelpRequest(request.Id);
         }
     }
 

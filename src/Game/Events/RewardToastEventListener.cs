@@ -1,6 +1,8 @@
 namespace Solvane.Game.Events;
 
-/// <summary>Tells when a reward has brought premium currency, and what the player has won last time without hearing of it.</summary>
+/// <summary>
+/// Tells when a reward has brought premium currency or troops that went into the shelter, and what the player has won last time without hearing of it.
+/// </summary>
 [LanguageKeys]
 public sealed class RewardToastEventListener(Component owner) : SystemEventListener(owner)
 {
@@ -10,6 +12,7 @@ public sealed class RewardToastEventListener(Component owner) : SystemEventListe
     {
         Listen(GameClient.Session?.SceneInitEvent, OnSceneInit);
         Listen(hub => hub.PlayerRewardEvent, OnPlayerReward);
+        Listen(hub => hub.RewardGrantedEvent, OnRewardGranted);
     }
 
     private static void OnSceneInit(object? sender, EventArgs? args)
@@ -18,6 +21,15 @@ public sealed class RewardToastEventListener(Component owner) : SystemEventListe
             return;
         BundleOpenedToastPanel.Tell(LanguageContext.GetText(WonLastTime), RewardLines.Of(winnings));
         player.untoldWinnings = null;
+    }
+
+    /// <summary>Without a shelter they stand in the city. After a purchase, its window says where they are.</summary>
+    private static void OnRewardGranted(object? sender, RewardGrantedEventArgs args)
+    {
+        long troops = args.quantity * args.reward.units.Where(one => !one.IsDefenseUnit()).Sum(one => one.Quantity);
+        if (troops > 0 && args.source != RewardSource.Purchase && Player.GetCurrentHome()?.GetStructureByBuildingSubtype(
+            SharedPlayerUtils.GetService<IStructureService>()?.GetShelterSubtype()) != null)
+            ToastAreaPanel.Show<BunkerMoveTroopsToastPanel>(toast => toast.Init(isRecall: false, troops));
     }
 
     private static void OnPlayerReward(object? sender, PlayerRewardEventArgs args)

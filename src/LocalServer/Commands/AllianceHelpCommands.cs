@@ -98,12 +98,12 @@ public sealed class AllianceHelpMember() : AllianceCommand(CommandInterface.Alli
             [WireWords.Quantity] = quantity,
         }, except: helper.UniqueId);
         call.VisitLater(request.Player, one => Receive(one, request, quantity));
-        int given = request.subtype == RequestItemHelpTask.ItemRequest ? request.helpers.Sum(one => one.Quantity) : request.helpers.Count;
-        if (given < request.Limit)
-            return;
+        bool isForItems = request.subtype == RequestItemHelpTask.ItemRequest;
         // What happens while a player signs in belongs to their absence as well.
-        if (request.subtype == RequestItemHelpTask.ItemRequest && call.Store.Players.GetLeaveTime(request.Player, call.Store.Now) < call.Store.Now)
+        if (isForItems && !Neighbours.IsNeighbour(request.Player) && call.Store.Players.GetLeaveTime(request.Player, call.Store.Now) < call.Store.Now)
             MissedGifts.Keep(call.Store, request.Player, call.World.Design.Writer.Write(request));
+        if ((isForItems ? request.helpers.Sum(one => one.Quantity) : request.helpers.Count) < request.Limit)
+            return;
         // The others hear of it when the visit is over.
         alliance.RemoveHelpRequest(request.Id);
         call.Store.Events.Add(helper.UniqueId, "alliance_help_remove", new JsonData { [WireWords.HelpRequestId] = request.Id });

@@ -241,6 +241,19 @@ public sealed class AllyHelpTests : IDisposable
         Assert.Equal("silver_alliance_cache", Assert.Single(game.Player.caches).subtype);
     }
 
+    [Theory]
+    [InlineData(2, "Several allies")]
+    [InlineData(1, "An ally")]
+    public void What_is_left_of_the_caches_of_several_allies_names_none_of_them(int left, string expected)
+    {
+        Cache stack = Share("silver_alliance_cache", game.Session.Now, left);
+        stack.SourcePlayerName = "";
+        game.Player.caches.Add(stack);
+        game.Show<AllianceCachesPanel>();
+        game.Run(0.5f);
+        Assert.Equal(expected, game.Text("sourcePlayerNameText"));
+    }
+
     [Fact]
     public void A_cache_that_runs_out_before_the_players_eyes_is_not_counted_any_more()
     {

@@ -24,4 +24,23 @@ public sealed class SceneEventManagerTests
             game.Run(0.5f);
         }
     }
+
+    [Theory]
+    [InlineData("tier_1_light_infantry", true, true)]
+    [InlineData("tier_1_light_infantry", false, false)]
+    [InlineData("tier_1_basic_defense", true, false)]
+    public void Players_hear_of_troops_that_a_reward_has_put_into_the_shelter(string troops, bool hasShelter, bool isTold)
+    {
+        using TestGame game = NewCity.Open();
+        game.Home().structures.RemoveAll(one => one.subtype == "shelter");
+        if (hasShelter)
+            game.Home().structures.Add((Structure)MoldManager.Get()!.CloneMold<StructureMold>("shelter")!);
+
+        game.Player.Controller!.GrantReward(Reward.Create(null, units: [Unit.Create(troops, game.Player.UniqueId, 20)!]), RewardSource.Mission, 2);
+        game.Run(0.5f);
+
+        Assert.Equal(isTold, game.IsShown("toastAreaPanel/titleText"));
+        if (isTold)
+            Assert.Equal("Troops safe in the shelter: 40.", game.Text("toastAreaPanel/messageText"));
+    }
 }

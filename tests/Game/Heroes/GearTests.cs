@@ -132,14 +132,7 @@ public sealed class GearTests : IDisposable
     {
         Wear("gear_ranger_helmet", 1);
         Wear("gear_ranger_boots", 1);
-        game.Show<HeroPanel>();
-        game.Click("savedGearButton");
-        game.Run(0.5f);
-        game.Click("nameField");
-        game.Type("Hunt");
-        game.Click("saveButton");
-        game.Click("LoadoutsPanel/closeButton");
-        game.Run(0.5f);
+        SaveGear();
 
         game.Click("statsTab");
         Hero.equipped.Clear();
@@ -147,10 +140,7 @@ public sealed class GearTests : IDisposable
         Wear("gear_recruit_helmet", 1);
         Wear("gear_recruit_boots", 1);
         Wear("gear_recruit_chest", 1);
-        game.Click("savedGearButton");
-        game.Run(0.5f);
-        game.Click("useButton");
-        game.Run(0.5f);
+        UseSavedGear();
 
         Assert.Equal(["gear_ranger_helmet", "gear_recruit_boots"], Hero.equipped.Select(worn => worn.subtype).Order());
         Assert.Equal($"{Hero.GetDefense()}", game.Text("attributeRows/ComponentPanelHeroStat[2]/statValue"));
@@ -165,26 +155,35 @@ public sealed class GearTests : IDisposable
     public void Of_a_saved_piece_that_was_improved_the_best_is_worn(int worn, params int[] held)
     {
         Wear("gear_ranger_helmet", 1);
-        game.Show<HeroPanel>();
-        game.Click("savedGearButton");
-        game.Run(0.5f);
-        game.Click("nameField");
-        game.Type("Hunt");
-        game.Click("saveButton");
-        game.Click("LoadoutsPanel/closeButton");
-        game.Run(0.5f);
+        SaveGear();
 
         Hero.equipped.Clear();
         Wear("gear_recruit_helmet", 1);
         foreach (int level in held)
             Have("gear_ranger_helmet", 1, level);
-        game.Click("savedGearButton");
-        game.Run(0.5f);
-        game.Click("useButton");
-        game.Run(0.5f);
+        UseSavedGear();
 
         Assert.Equal(("gear_ranger_helmet", worn), Hero.equipped.Select(one => (one.subtype, one.Level)).Single());
         Assert.False(game.IsShown("noteText"));
+    }
+
+    /// <summary>The set was saved with a helmet of level 3. Only a lesser one is left of it.</summary>
+    [Theory]
+    [InlineData("gear_recruit_helmet", 1, "gear_recruit_helmet", 1)]
+    [InlineData("gear_ranger_helmet", 1, "gear_ranger_helmet", 2)]
+    [InlineData(null, 0, "gear_ranger_helmet", 2)]
+    public void A_lesser_piece_takes_no_other_gears_place_and_the_player_hears_of_it(string? worn, int level, string expected, int expectedLevel)
+    {
+        Wear("gear_ranger_helmet", 3);
+        SaveGear();
+        Hero.equipped.Clear();
+        if (worn != null)
+            Wear(worn, level);
+        Have("gear_ranger_helmet", 1, 2);
+        UseSavedGear();
+
+        Assert.Equal((expected, expectedLevel), Hero.equipped.Select(one => (one.subtype, one.Level)).Single());
+        Assert.True(game.IsShown("noteText"));
     }
 
     [Fact]
@@ -399,6 +398,26 @@ public sealed class GearTests : IDisposable
         ViewGearPanel.Open(Wear("gear_recruit_gun", level), isCrafting: false);
         game.Run(0.2f);
         Assert.Equal((canImprove, now, next), (game.IsShown("upgradeButton"), game.Text("gearCurrentLv"), game.Text("gearNextLv")));
+    }
+
+    private void SaveGear()
+    {
+        game.Show<HeroPanel>();
+        game.Click("savedGearButton");
+        game.Run(0.5f);
+        game.Click("nameField");
+        game.Type("Hunt");
+        game.Click("saveButton");
+        game.Click("LoadoutsPanel/closeButton");
+        game.Run(0.5f);
+    }
+
+    private void UseSavedGear()
+    {
+        game.Click("savedGearButton");
+        game.Run(0.5f);
+        game.Click("useButton");
+        game.Run(0.5f);
     }
 
     private void Have(string subtype, int quantity, int level = 0) => game.Player.Inventory.AddItem(subtype, quantity, level, ignoreMax: true);

@@ -228,9 +228,7 @@ public sealed class CompanyTests : AllianceWorld
         await DoAsync(Mira, $"/alliance/join?alliance_uid={(long)alliance["uid"]}");
         await DoAsync(Mira, "/player/load");
         await DoAsync(Mira, "/player/request_help?item_subtype=crafting_steel");
-        Clock.Advance(TimeSpan.FromSeconds(1));
-        Close(Mira);
-        Assert.True(SpinWait.SpinUntil(() => Server.Change(store => store.Players.GetLeaveTime(Mira, 0)) > 0, TimeSpan.FromSeconds(10)));
+        Leave(Mira);
         Clock.Advance(TimeSpan.FromMinutes(1));
         Assert.Equal(5, Read(Mira, player => player.Inventory.Quantity("crafting_steel")));
 
@@ -240,6 +238,30 @@ public sealed class CompanyTests : AllianceWorld
 
         async Task<int> CountAsync() =>
             (await DoAsync(Mira, "/player/load"))["result"]!["_alliance"]!["help_requests"]?.Items.Count(one => (long)one!["player"]! == Mira) ?? 0;
+    }
+
+    [Fact]
+    public async Task Gifts_that_came_while_their_owner_was_away_are_told_once_though_the_request_stays_open()
+    {
+        const string item = "crafting_steel";
+        await FoundAsync();
+        await TakeInAsync();
+        Visit(Joel, player => player.Inventory.AddItem(item, 20, ignoreMax: true));
+        await DoAsync(Mira, "/player/load");
+        long request = (long)(await DoAsync(Mira, $"/player/request_help?item_subtype={item}"))["help_request_id"];
+        Leave(Mira);
+        Clock.Advance(TimeSpan.FromSeconds(1));
+        await DoAsync(Joel, $"/alliance/help?alliance_help_request_id={request}&quantity=2");
+
+        await ReturnAsync(Mira);
+        Assert.Equal((2, 1), await LoadAsync());
+        Assert.Equal((2, 0), await LoadAsync());
+
+        async Task<(int Given, int Untold)> LoadAsync()
+        {
+            JsonData asked = (await DoAsync(Mira, "/player/load"))["result"]!["_alliance"]!["help_requests"]!.Items.Single()!;
+            return (asked["helpers"]!.Items.Sum(one => (int)one!["quantity"]), asked["_untold"] is { } untold ? (int)untold : 0);
+        }
     }
 
     [Fact]
@@ -290,6 +312,14 @@ public sealed class CompanyTests : AllianceWorld
         List<(long Id, string Json)> log = Server.Change(store => store.Notifications.Read("alliance", Alliance));
         Assert.Contains(log, one => one.Json.Contains("name_change"));
         Assert.Contains(log, one => one.Json.Contains("teleport"));
+    }
+
+    /// <summary>The player closes the game, and the server has noted when.</summary>
+    private void Leave(long uid)
+    {
+        Clock.Advance(TimeSpan.FromSeconds(1));
+        Close(uid);
+        Assert.True(SpinWait.SpinUntil(() => Server.Change(store => store.Players.GetLeaveTime(uid, 0)) > 0, TimeSpan.FromSeconds(10)));
     }
 
     /// <summary>Begins to raise the headquarters, and tells when that ends.</summary>

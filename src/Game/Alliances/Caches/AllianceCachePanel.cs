@@ -7,6 +7,9 @@ public sealed class AllianceCachePanel : Component
     private const string ExpireTimeRemaining = "alliance_cache_expire_time_remaining";
     private const string Expired = "alliance_cache_expired";
     private const string SeveralGivers = "alliance_cache_several_givers";
+
+    /// <summary>Of a stack from several allies, nobody knows whose cache is left.</summary>
+    private const string OneGiver = "alliance_cache_one_giver";
     private const string PossibleReward = "cache_possible_reward";
 
     [Wired] private Image allianceCacheImage = null!;
@@ -33,7 +36,8 @@ public sealed class AllianceCachePanel : Component
         Cache = cache;
         string name = LanguageContext.GetServerLanguageEntry(cache.Name) ?? "";
         cacheNameText.Text = cache.Quantity > 1 ? $"{name} x {cache.Quantity}" : name;
-        sourcePlayerNameText.Text = cache.SourcePlayerName.Length == 0 ? LanguageContext.GetText(SeveralGivers) : PlayerTexts.GetName(cache.SourcePlayerName);
+        sourcePlayerNameText.Text = cache.SourcePlayerName.Length > 0 ? PlayerTexts.GetName(cache.SourcePlayerName)
+            : LanguageContext.GetText(cache.Quantity > 1 ? SeveralGivers : OneGiver);
         SpriteResourceUtils.SetBundleSprite(SpriteUtils.GetCacheSpriteName(cache.subtype), allianceCacheImage);
         ShowExpiry();
     }

@@ -17,7 +17,9 @@ internal static class GearLoadouts
         loadout => Wear(owner, loadout),
         static () => Player.GetCurrentHero() != null);
 
-    /// <summary>The hero keeps what it wears where nothing of the set's kind is left.</summary>
+    /// <summary>
+    /// Where a piece is gone, the hero keeps what it wears. A lesser one of the same kind only takes the place of its like, or of nothing.
+    /// </summary>
     private static void Wear(Component owner, EquipmentLoadout loadout)
     {
         if (Player.GetCurrentPlayer() is not { } player || Player.GetCurrentHero() is not { } hero)
@@ -28,7 +30,11 @@ internal static class GearLoadouts
         {
             places.Add(Item.Create(kept.subtype, 1, kept.rarity)?.Slot?.subtype);
             Item? piece = Find(player, hero, kept);
-            isWhole &= piece != null && (hero.equipped.Contains(piece) || GearWearing.Wear(owner, piece, task => owner.Try(task)));
+            bool isLesser = piece?.Level < kept.rarity;
+            isWhole &= piece != null && !isLesser;
+            if (piece == null || hero.equipped.Contains(piece) || (isLesser && !hero.HasRoomFor(piece) && hero.GetEquippedItem(piece.Slot!)!.subtype != piece.subtype))
+                continue;
+            isWhole &= GearWearing.Wear(owner, piece, task => owner.Try(task));
         }
 
         foreach (Item other in hero.equipped.FindAll(worn => !places.Contains(worn.Slot?.subtype)))

@@ -20,7 +20,7 @@ internal sealed class RewardGrant(
             () => Guarded.Each(reward.items, AddItem),
             () => Guarded.Each(reward.carriers, AddCarrier),
             AddUnits, AddVanityStructures, AddBattlePass,
-            () => Raise(hub => hub.InvokeRewardGrantedEvent(new RewardGrantedEventArgs(reward, source))),
+            () => Raise(hub => hub.InvokeRewardGrantedEvent(new RewardGrantedEventArgs(reward, source, quantity))),
         ],
         static step => step());
 

@@ -1,15 +1,22 @@
 namespace Solvane.LocalServer.World;
 
 /// <summary>
-/// Items that allies have given to somebody who was away. Their request is settled and gone from the alliance; its owner gets it once more with
-/// the next snapshot, to hear of it.
+/// Items that allies have given to somebody who was away, and who hears of them with the next snapshot. A request that is settled by then has gone
+/// from the alliance; its owner gets it once more.
 /// </summary>
 internal static class MissedGifts
 {
     private const string Kind = "missed_gifts";
 
-    /// <summary>Nobody can ask for a second one while they are away.</summary>
-    public static void Keep(StoreChange store, long player, JsonData request) => store.Documents.Write(Kind, player, request);
+    /// <summary>How many gifts of a request its owner has not heard of.</summary>
+    private const string Untold = "_untold";
+
+    /// <summary>Keeps a request as it is after one more gift. Nobody can ask for a second one while they are away.</summary>
+    public static void Keep(StoreChange store, long player, JsonData request)
+    {
+        request[Untold] = (store.Documents.Read(Kind, player)?[Untold].GetInt(warn: false) ?? 0) + 1;
+        store.Documents.Write(Kind, player, request);
+    }
 
     /// <summary>Adds it to the alliance as its owner is about to see it.</summary>
     /// <param name="store">Has kept it.</param>
@@ -20,8 +27,13 @@ internal static class MissedGifts
         if (store.Documents.Read(Kind, player) is not { } request)
             return;
         Forget(store, player);
-        if (alliance != null)
-            alliance[AllianceNews.HelpRequests] = JsonData.NewArray((alliance[AllianceNews.HelpRequests]?.Items ?? []).Append(request));
+        if (alliance == null)
+            return;
+        IReadOnlyList<JsonData?> requests = alliance[AllianceNews.HelpRequests]?.Items ?? [];
+        if (requests.FirstOrDefault(one => (long)one!["id"] == (long)request["id"]) is { } open)
+            open[Untold] = request[Untold];
+        else
+            alliance[AllianceNews.HelpRequests] = JsonData.NewArray(requests.Append(request));
     }
 
     /// <summary>The player was only cut off, and hears of each gift as it came.</summary>

@@ -15,6 +15,7 @@ public partial class AllianceHelpRequestMold : JsonGameMold, IDataTarget
     [Key(Lenient | Quiet)] public string? _player_name;
     [Key(Lenient | Quiet)] public int _player_icon;
     [Key] public AllianceHelpMold[]? helpers;
+    [Key] public int _untold;
 
     public string? GetTargetSubtype() => target_subtype;
 }

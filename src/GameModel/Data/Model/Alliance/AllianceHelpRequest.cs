@@ -13,6 +13,9 @@ public partial class AllianceHelpRequest : GameData, IDataTarget
     [From("expire_ts")] public long ExpireTime { get; set; }
     [From("helpers")] public readonly List<AllianceHelp> helpers = [];
 
+    /// <summary>So many of the last gifts came while the player was away who has asked.</summary>
+    [From("_untold")] public int UntoldHelps { get; set; }
+
     public string? GetTargetSubtype() => TargetSubtype;
 
     /// <summary>Whether someone else may help who has not done so.</summary>
