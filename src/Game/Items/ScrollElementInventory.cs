@@ -4,6 +4,7 @@ namespace Solvane.Game.Items;
 public sealed class ScrollElementInventory : UsableItemRow
 {
     [Wired] private Image rarityFrame = null!;
+    [Wired] private Label rarityText = null!;
     [Wired] private UIRect newItemIndicator = null!;
 
     protected override ActionLocation Location => ActionLocation.Inventory;
@@ -13,6 +14,7 @@ public sealed class ScrollElementInventory : UsableItemRow
         Init(item);
         newItemIndicator.Object.SetActive(isNew);
         SpriteResourceUtils.SetBundleSprite(SpriteUtils.GetRarityFrameName(item.Rarity), rarityFrame);
+        rarityText.Text = ItemUtils.IsComponent(item) ? GearTexts.Rarity(item) : "";
     }
 
     protected override string DescribeOwned(int owned) => "x " + TextUtils.DisplayShortenedValue(owned);

@@ -187,6 +187,7 @@ public sealed class BagTests : IDisposable
         game.Player.Inventory.AddItem("crafting_scope", 1, ignoreMax: true);
         game.Show<InventoryPanel>().UpdateInventoryList(MainShopCategoryType.Crafting);
         game.Step();
+        Assert.Contains("Augmented", game.Text("scrollView/rarityText"));
         Assert.Equal("You have no alliance", Ask());
 
         game.Player.allianceUID.SetUniqueId(5);
