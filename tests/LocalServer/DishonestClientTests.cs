@@ -8,6 +8,7 @@ public sealed partial class DishonestClientTests(GrownWorld world) : IClassFixtu
     private const string Infantry = "unit_subtypes[]=tier_1_light_infantry&unit_quantities[]";
     private const string March = "/city/march?city_uid={home}&x={x}&y={y}&intent=0&carrier_ids[]=2";
     private const string Gift = "/city/march?city_uid={home}&x={ally_x}&y={ally_y}&intent=7&carrier_ids[]=2&currency_subtypes[]=currency4&currency_quantities[]=1000";
+    private const string HeroName = "/hero/item?hero_uid={prisoner}&item_subtype=hero_rename&hero_name=";
     private const string Title = "/alliance/activate_location_grant?location_uid={capital}&target_uid={ally}&title_subtype=";
 
     [Theory]
@@ -21,6 +22,8 @@ public sealed partial class DishonestClientTests(GrownWorld world) : IClassFixtu
     [InlineData(March, "/city/march?city_uid={home}&x=2147483647&y={y}&intent=0&carrier_ids[]=2")]
     [InlineData("/challenge/toplist?realm_uid=2&challenge_uid=0", "/challenge/toplist?realm_uid=2&challenge_uid=-1001")]
     [InlineData("/realm/toplist?realm_uid=2&toplist=1", "/realm/toplist?realm_uid=2&toplist=101")]
+    // A name that would turn the words of others around.
+    [InlineData(HeroName + "Nova", HeroName + "%E2%80%AENova")]
     // Something that is cheaper, or that nobody can buy.
     [InlineData("/structure/item?structure_uid={barracks}&item_subtype=boost_1h", "/structure/item?structure_uid={barracks}&item_subtype=shield_3d")]
     [InlineData("/city/item?city_uid={home}&item_subtype=boost_hospital_1h&productionqueue_subtype=hospital", "/city/item?city_uid={home}&item_subtype=boost_hospital_1h&productionqueue_subtype=infantry")]

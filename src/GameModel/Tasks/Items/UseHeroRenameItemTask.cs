@@ -1,5 +1,3 @@
-using System.Text.RegularExpressions;
-
 namespace Solvane.GameModel.Tasks;
 
 /// <summary>Gives the hero another name, once the server agrees.</summary>
@@ -18,8 +16,7 @@ public sealed class UseHeroRenameItemTask(string itemSubtype, Hero? hero, string
     public override bool Validate() =>
         Player.GetCurrentPlayer()?.Inventory.HasItem(itemSubtype) == true
         && hero != null
-        && heroName != null
-        && Regex.IsMatch(heroName, Player.NamePattern);
+        && Player.IsValidName(heroName);
 
     protected override bool UseItem(Player player) => true;
 
