@@ -62,6 +62,16 @@ public sealed class CapitalTests : PlayedTests
     }
 
     [Fact]
+    public void The_card_of_its_holders_leads_to_the_capital_before_anybody_has_looked_at_the_map()
+    {
+        game.Do(new AllianceCreateTask("SRD", "Salt Road", AllianceStatus.Open, 2));
+        TakeCapital(Player.UniqueId, Player.GetAllianceUid());
+        own.Do("visit", Player.GetAllianceUid().ToString());
+        own.Do("click", "mothershipButton/button");
+        game.Until(() => game.IsShown("WonderControlledPanel"));
+    }
+
+    [Fact]
     public void A_missile_is_launched_from_the_silos_window_and_allies_know_whether_there_is_one()
     {
         (int x, int y) = (301, 327);

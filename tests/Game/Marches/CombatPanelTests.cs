@@ -107,13 +107,18 @@ public sealed class CombatPanelTests : IDisposable
         Assert.Empty(game.Errors);
     }
 
-    [Fact]
-    public void The_key_that_goes_back_does_not_offer_a_watched_battle_again()
+    [Theory]
+    [InlineData("watchBattleButton", false)]
+    [InlineData("viewCombatButton", true)]
+    public void The_key_that_goes_back_does_not_offer_a_watched_battle_again(string watch, bool isAlarm)
     {
         new SceneObject("keys").Add<BaseInputController>();
-        BattleNewsPanel.Tell(Read("sample_inbox.txt", "interact_attack_city"));
+        if (isAlarm)
+            UIController.Window<CombatDetectedPanel>()!.ShowCombatDetectedPanel(CombatDetectedPanel.AttackType.defensive_attack, ReadEntry("sample_inbox.txt", "interact_attack_city"));
+        else
+            BattleNewsPanel.Tell(Read("sample_inbox.txt", "interact_attack_city"));
         game.Run(1);
-        game.Click("watchBattleButton");
+        game.Click(watch);
         game.Run(0.5f);
         game.Click("skipButton");
         game.Run(6);
@@ -180,10 +185,8 @@ public sealed class CombatPanelTests : IDisposable
         battle.Show();
     }
 
-    private CombatDisplayData Read(string file, string source) =>
-        new NotificationParser().Create(SampleInbox.Read(game.Player, file).Last(one => one.GetData("source") == source)) switch
-        {
-            InteractAttackNpcMarchNotification attack => new CombatDisplayData(attack),
-            var attack => new CombatDisplayData((CombatMarchNotification)attack),
-        };
+    private CombatDisplayData Read(string file, string source) => CombatDisplayData.Of(ReadEntry(file, source));
+
+    private CombatMarchNotification ReadEntry(string file, string source) =>
+        (CombatMarchNotification)new NotificationParser().Create(SampleInbox.Read(game.Player, file).Last(one => one.GetData("source") == source));
 }

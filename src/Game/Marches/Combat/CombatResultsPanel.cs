@@ -77,10 +77,11 @@ public sealed class CombatResultsPanel : WindowPanel, IBattleWindow, IMultiConte
 
     public bool HasBack() => true;
 
-    /// <summary>The way back leaves out the news of the battle, which asks to watch what has just been watched.</summary>
+    /// <summary>The way back leaves out what has told of the battle, and would ask to watch what has just been watched.</summary>
     public bool Back()
     {
         ActivityManager.Remove(typeof(BattleNewsPanel), includeContentPanels: false);
+        ActivityManager.Remove(typeof(CombatDetectedPanel), includeContentPanels: false);
         return false;
     }
 

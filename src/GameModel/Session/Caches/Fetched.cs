@@ -104,7 +104,8 @@ public sealed class Fetched<T>(Func<QueryTask<T>> ask, bool forgetsOnFailure = f
         question.Answered.Add((_, value) => Take(value));
         question.RequestFailedEvent.Add((_, _) => Take(null));
         // There may be nothing to be made of an answer, and nobody is to wait for good.
-        question.RequestReceivedEvent.Add((_, _) => Take(null));
+        if (!question.AnswersLater)
+            question.RequestReceivedEvent.Add((_, _) => Take(null));
 
         void Take(T? value)
         {

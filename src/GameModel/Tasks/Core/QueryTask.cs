@@ -32,6 +32,9 @@ public abstract class QueryTask<TResult> : AnsweredTask
     /// </summary>
     protected virtual bool AnswersAtOnce => false;
 
+    /// <summary>The reply is read on another thread. Then the answer comes after it, and has to come whatever the reply says.</summary>
+    internal virtual bool AnswersLater => false;
+
     public override bool Validate() => Player.GetCurrentPlayer() != null;
 
     /// <summary>Makes sense of the reply's "data" and ends in <see cref="Answer"/>, from any thread; without it nobody hears anything.</summary>

@@ -13,6 +13,8 @@ public abstract class RealmMapTask(long realmUid) : QueryTask<RealmGridData>
 
     protected override bool ForgetsHandlers => true;
 
+    internal override bool AnswersLater => true;
+
     public override bool Validate() => base.Validate() && realmUid > 0;
 
     /// <summary>What a reply's "data" describes.</summary>
