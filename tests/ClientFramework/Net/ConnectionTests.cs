@@ -253,18 +253,39 @@ public sealed class ConnectionTests : IDisposable
         Assert.Equal("pong", pong.Result);
     }
 
-    [Fact]
-    public void A_link_switched_off_while_it_comes_up_stays_down()
+    /// <summary>The server's answer may be heard in the same frame, after the link was switched off.</summary>
+    [Theory]
+    [InlineData(Authenticating)]
+    [InlineData(Connecting)]
+    [InlineData(Connected)]
+    [InlineData(LoginRequest)]
+    public void A_link_switched_off_while_it_comes_up_stays_down(TcpConnectionState when)
     {
         client.Network.ConnectionHandler.StartConnect();
-        client.Authenticate();
-        client.Network.ConnectionHandler.DisableTcp();
+        if (when == Connecting)
+            client.Authenticate();
+        LinkPeer? server = when switch { Connected => client.Accept(), LoginRequest => client.Greet(out _), _ => null };
+
+        MessageQueue.InvokeAction(client.Network.ConnectionHandler.DisableTcp);
+        if (when == Authenticating)
+            client.Authenticate();
+        if (server != null)
+        {
+            using var hasCome = new ManualResetEventSlim();
+            client.Network.TcpHandler.PacketReader.PacketReceived += (_, _) => hasCome.Set();
+            server.Send(when == Connected ? """{"version":"1"}""" : """{"type":"success"}""");
+            Assert.True(hasCome.Wait(TimeSpan.FromSeconds(10)));
+        }
 
         FrameworkHost.FramesUntil(() => client.State == Disconnected && client.Network.TcpHandler.Connection.LastAttempt.IsCompleted);
         client.Wait(10_000);
         Assert.Equal(Disconnected, client.State);
         Assert.False(client.Network.TcpHandler.IsConnected());
-        client.LogIn();
+        Assert.False(client.Network.CommandHandler.QueueCommand(new NetCommand("/city/build", "", false)));
+
+        server = client.LogIn();
+        client.Send("/city/train");
+        Assert.Equal("call 1 /city/train", client.Read(server));
     }
 
     [Fact]

@@ -22,6 +22,10 @@ public sealed class TcpConnectionStateHandler : IDisposable
     private volatile TcpConnectionState state;
     private volatile bool authenticated;
     private volatile bool restoreConnection;
+
+    /// <summary>An answer that is heard after this must not bring the link up.</summary>
+    private volatile bool isSwitchedOff;
+
     private volatile bool forceHistoryClear;
     private volatile bool disposed;
 
@@ -44,6 +48,7 @@ public sealed class TcpConnectionStateHandler : IDisposable
     /// <summary>Begins to connect, or begins anew.</summary>
     public void StartConnect()
     {
+        isSwitchedOff = false;
         lock (timerLock)
         {
             if (retryTimer != null)
@@ -72,6 +77,7 @@ public sealed class TcpConnectionStateHandler : IDisposable
     /// <summary>Closes the link for good, from any thread; only <see cref="StartConnect"/> brings it back.</summary>
     public void DisableTcp()
     {
+        isSwitchedOff = true;
         restoreConnection = false;
         CancelRetry();
         networkHandler.CommandHandler.SetEnabled(false);
@@ -146,7 +152,7 @@ public sealed class TcpConnectionStateHandler : IDisposable
 
     private void AuthResponseReceived(object? sender, HttpEventArgs args)
     {
-        if (disposed)
+        if (disposed || isSwitchedOff)
             return;
         if (state != TcpConnectionState.Authenticating)
         {
@@ -284,10 +290,10 @@ public sealed class TcpConnectionStateHandler : IDisposable
             return;
         }
         JsonResponse response = networkHandler.JsonResponseHandler.HandleResponse(json)!;
-        if (response.Success)
-            BecomeReady();
-        else
+        if (!response.Success)
             HandleLoginError(response.Error);
+        else if (!isSwitchedOff)
+            BecomeReady();
     }
 
     private void BecomeReady()
