@@ -90,6 +90,6 @@ public sealed class HealUnitTask(Structure? structure, List<Unit>? units, bool i
         if (instant && !timeSkip)
             queue.InstantProduce(unit, fireEvent: false);
         else
-            ProduceUnitTask.Order(queue, unit);
+            queue.Add(unit);
     }
 }

@@ -40,17 +40,6 @@ public sealed class ProduceUnitTask(
         return new Cost("currency", premium, price);
     }
 
-    /// <summary>Troops that take no time worth waiting for are there at once.</summary>
-    internal static void Order(ProductionQueue queue, Unit unit)
-    {
-        long time = SharedUnitUtils.CalculateProductionTimeSeconds(
-            unit.UnitType, unit.BuildCost, includeReductions: false, quantity: 1, hospital: false);
-        if (time < 1)
-            queue.InstantProduce(unit, fireEvent: true);
-        else
-            queue.Add(unit);
-    }
-
     protected override bool OnExecute()
     {
         if (Player.GetCurrentPlayer() is not { } player || Queue is not { } queue
@@ -60,7 +49,7 @@ public sealed class ProduceUnitTask(
         if (!instant)
         {
             costs = SharedUpgradeUtils.DeductCosts(player, price, ActionType.ProduceUnits, location, unit, 1);
-            Order(queue, unit!);
+            queue.Add(unit!);
             return true;
         }
 
@@ -68,7 +57,7 @@ public sealed class ProduceUnitTask(
         costs = [PayPremium(player, premiumCosts)!];
         SharedUpgradeUtils.TakeCostsUntilEmpty(price, player, ActionType.ProduceUnits, location, unit, costs);
         if (timeSkip)
-            Order(queue, unit!);
+            queue.Add(unit!);
         else
             queue.InstantProduce(unit!, fireEvent: true);
         return true;
