@@ -1,5 +1,3 @@
-using static Solvane.Widgets.Localization.ResearchType;
-
 namespace Solvane.Widgets.Audio;
 
 /// <content>The base speaks up for buildings that could be put to use.</content>
@@ -9,12 +7,6 @@ public sealed partial class SoundManager
     public static readonly float PAStartWaitSecsMax = 120;
     public static readonly float PAWaitSecsMin = 1800;
     public static readonly float PAWaitSecsMax = 3600;
-
-    private static readonly ResearchType[] operations =
-    [
-        operations_research_knowledge, operations_construction_knowledge, operations_defensive_coordination, operations_resource_knowledge,
-        operations_infantry_knowledge, operations_factory_knowledge, operations_offensive_coordination, operations_outpost_knowledge,
-    ];
 
     /// <summary>What is said of a building, and for those that are looked at again and again, when.</summary>
     private static readonly Dictionary<StructureType, (string Line, Func<Player, City, bool>? IsIdle)> reminders = new()
@@ -41,7 +33,7 @@ public sealed partial class SoundManager
     public static bool HasAvailableOperationsBuff(Player? player)
     {
         long now = TimerManager.GetServerTimeSeconds();
-        return player != null && operations.Any(type =>
+        return player != null && EnumUtils.Operations.Any(type =>
             player.research.Get(EnumUtils.GetResearchSubtype(type)) is { Level: > 0 } research
             && research.CooldownTime < now
             && !PlayerBuffsContainsActiveResearchBuff(player.BuffManager.GetBuffs(), research, now));

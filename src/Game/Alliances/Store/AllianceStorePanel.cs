@@ -30,12 +30,10 @@ public sealed class AllianceStorePanel : WindowPanel
 
     protected override void HandleEnabled() => UpdateValues();
 
-    /// <summary>Everything on the shelf that credits can buy, once.</summary>
+    /// <summary>Everything on the shelf that credits can buy.</summary>
     private static IEnumerable<Item> FindItems(MainShopCategoryType mainShopType) =>
-        (EnumUtils.GetMainShopCategoryContents(mainShopType) ?? [])
-            .SelectMany(category => SharedPlayerUtils.GetInstanceManager()?.Shop?.GetItemsByCategory(category) ?? [])
-            .Where(item => item.CanPurchaseWith(CurrencyTypeConverter.Get(CurrencyType.Alliance)!))
-            .Distinct();
+        SharedPlayerUtils.GetInstanceManager()?.Shop.GetItemsByCurrency(
+            CurrencyType.Alliance, EnumUtils.GetMainShopCategoryContents(mainShopType) ?? []) ?? [];
 
     private void UpdateValues() => allianceCurrency.Text = SharedCostUtils.LargeValueFormat(
         Math.Max(0, Player.GetCurrentPlayer()?.CurrencySet.Quantity(CurrencyTypeConverter.Get(CurrencyType.Alliance)!) ?? 0));

@@ -1,16 +1,8 @@
-using static Solvane.Widgets.Localization.ResearchType;
-
 namespace Solvane.Game.CityPanels;
 
 /// <summary>The researches that the player can switch on for a while.</summary>
 public sealed class OperationsPanel : WindowPanel
 {
-    private static readonly ResearchType[] operationsSkills =
-    [
-        operations_research_knowledge, operations_construction_knowledge, operations_defensive_coordination, operations_resource_knowledge,
-        operations_infantry_knowledge, operations_factory_knowledge, operations_offensive_coordination, operations_outpost_knowledge,
-    ];
-
     [Wired] private UIRect spawnableArea = null!;
     [Wired] private OperationsBuffComponent spawnableComponent = null!;
 
@@ -29,7 +21,7 @@ public sealed class OperationsPanel : WindowPanel
 
     protected override void HandleEnabled()
     {
-        rows.Fill(spawnableArea, spawnableComponent, operationsSkills.Select(EnumUtils.GetResearchSubtype).OfType<string>(), (row, subtype) => row.Init(subtype));
+        rows.Fill(spawnableArea, spawnableComponent, EnumUtils.Operations.Select(EnumUtils.GetResearchSubtype).OfType<string>(), (row, subtype) => row.Init(subtype));
         Refresh();
     }
 }

@@ -90,7 +90,8 @@ public sealed class MarchDeployInformationPanel : Component
             return;
         }
 
-        SpriteResourceUtils.SetBundleSprite(EnumUtils.GetCurrencySpriteName(deposit.subtype), objectiveIcon);
+        CurrencyType currency = CurrencyTypeConverter.Get(deposit.subtype);
+        SpriteResourceUtils.SetBundleSprite(EnumUtils.GetCurrencySpriteFlatName(currency) ?? EnumUtils.GetCurrencySpriteName(currency), objectiveIcon);
         objectiveText.Text = GetText("march_gather_resource", LanguageContextHelper.GetCurrencyNameFromMold(deposit.subtype));
         objectiveNote.Text =
             $"<color=#9AD5FE><b>{TextUtils.DisplayShortenedValue(deposit.Quantity)}</b></color> {GetText(TextUtils.availableCurrencyString)}";

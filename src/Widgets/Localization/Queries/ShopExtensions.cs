@@ -4,6 +4,10 @@ public static class ShopExtensions
 {
     public static IReadOnlyList<Item>? GetItemsByCategory(this IShop shop, ShopCategoryType category) =>
         EnumUtils.GetShopCategorySubtype(category) is { } subtype ? shop.GetItemsByCategory(subtype) : null;
+
+    /// <summary>What can be paid with a currency, category by category.</summary>
+    public static IEnumerable<Item> GetItemsByCurrency(this IShop shop, CurrencyType currency, IEnumerable<ShopCategoryType> categories) =>
+        categories.SelectMany(category => shop.GetItemsByCategory(category) ?? []).Where(item => item.CanPurchaseWith(CurrencyTypeConverter.Get(currency)));
 }
 
 public static class ItemExtensions

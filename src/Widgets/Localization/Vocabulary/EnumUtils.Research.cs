@@ -40,6 +40,13 @@ public static partial class EnumUtils
         { capture_speed, "operationscapturespeed" },
     }.AddRest(research => research.ToString().Replace("_", ""));
 
+    /// <summary>The researches that can be switched on for a while, in the order of their window.</summary>
+    public static readonly IReadOnlyList<ResearchType> Operations =
+    [
+        operations_research_knowledge, operations_construction_knowledge, operations_defensive_coordination, operations_resource_knowledge,
+        operations_infantry_knowledge, operations_factory_knowledge, operations_offensive_coordination, operations_outpost_knowledge,
+    ];
+
     private static readonly SubtypeTable<ResearchCategoryType> researchCategories = new SubtypeTable<ResearchCategoryType>(
         OnUnknown.Throw<ResearchCategoryType>("Research category{0} not mapped to a type!"),
         OnUnknown.Throw<string>("Research category{0} not mapped to a type!"))
