@@ -17,6 +17,7 @@ public sealed class ItemRequestButton : Component
         request = new RequestButton(this);
         // A request from one row closes the others too.
         this.Listen(hub => hub.AllianceEvent, (_, _) => Refresh());
+        this.EachMinute(Refresh);
     }
 
     private static long SecondsLeft =>

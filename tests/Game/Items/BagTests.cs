@@ -199,8 +199,13 @@ public sealed class BagTests : IDisposable
 
         game.Session.Wait(CommonTimeUtils.SecondsPerDay);
         Assert.Equal("Ask for components", Ask());
-        game.Session.Wait(1);
+        Assert.Equal(TextUtils.inactiveColor, Shade());
+        game.Session.Wait(60);
+        game.Run(1.5f);
+        Assert.Equal(Colour.White, Shade());
         Assert.Null(Ask());
+
+        Colour Shade() => game.Find("scrollView/requestButton").GetInChildren<Label>()!.Colour;
 
         string? Ask()
         {

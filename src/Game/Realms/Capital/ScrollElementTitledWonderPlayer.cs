@@ -11,6 +11,8 @@ public sealed class ScrollElementTitledWonderPlayer : TitleRow
     private WonderPlayerTitlesPanel playerTitlesPanel = null!;
     private Player holder = null!;
 
+    public ScrollElementTitledWonderPlayer() => this.EachMinute(ShowLock);
+
     public void Init(WonderPlayerTitlesPanel list, Player player)
     {
         (playerTitlesPanel, holder) = (list, player);
@@ -21,7 +23,12 @@ public sealed class ScrollElementTitledWonderPlayer : TitleRow
         allianceTag.Text = Label.Escape($"({tag})");
         allianceTag.Colour = AllianceUtils.AllianceColor(Player.GetCurrentPlayer(), player);
         removeTitleButton.Object.SetActive(SharedTitleUtils.IsRealmLeader(Player.GetCurrentPlayer()!) && !SharedTitleUtils.IsRealmLeader(player));
-        bool isLocked = SharedTitleUtils.IsLocked(player.Title);
+        ShowLock();
+    }
+
+    private void ShowLock()
+    {
+        bool isLocked = SharedTitleUtils.IsLocked(holder.Title);
         ButtonUtils.ChangeButtonType(isLocked ? ButtonType.DisabledActiveSmall : ButtonType.PrimaryActiveSmall, removeTitleButton);
         SpriteResourceUtils.SetBundleSprite(isLocked ? "glyph_lock" : "glyph_close", removeTitleButtonIcon);
     }
