@@ -288,6 +288,20 @@ public sealed class ConnectionTests : IDisposable
         Assert.Equal("call 1 /city/train", client.Read(server));
     }
 
+    /// <summary>A request from before the game was loaded anew can take half a minute to fail.</summary>
+    [Fact]
+    public void Only_the_last_authentication_counts()
+    {
+        client.Network.ConnectionHandler.StartConnect();
+        client.Network.ConnectionHandler.DisableTcp();
+        FrameworkHost.Frame();
+        client.Network.ConnectionHandler.StartConnect();
+
+        client.Http.Answer(null);
+        client.LogIn();
+        Assert.Empty(client.Desyncs);
+    }
+
     [Fact]
     public void A_late_error_of_the_last_link_does_not_end_the_next_one()
     {

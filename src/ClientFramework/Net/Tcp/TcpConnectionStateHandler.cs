@@ -23,8 +23,8 @@ public sealed class TcpConnectionStateHandler : IDisposable
     private volatile bool authenticated;
     private volatile bool restoreConnection;
 
-    /// <summary>An answer that is heard after this must not bring the link up.</summary>
-    private volatile bool isSwitchedOff;
+    /// <summary>What the link comes up with; null once it was switched off. Whatever answers another one is late.</summary>
+    private volatile HttpRequestData? authentication;
 
     private volatile bool forceHistoryClear;
     private volatile bool disposed;
@@ -48,7 +48,6 @@ public sealed class TcpConnectionStateHandler : IDisposable
     /// <summary>Begins to connect, or begins anew.</summary>
     public void StartConnect()
     {
-        isSwitchedOff = false;
         lock (timerLock)
         {
             if (retryTimer != null)
@@ -77,7 +76,7 @@ public sealed class TcpConnectionStateHandler : IDisposable
     /// <summary>Closes the link for good, from any thread; only <see cref="StartConnect"/> brings it back.</summary>
     public void DisableTcp()
     {
-        isSwitchedOff = true;
+        authentication = null;
         restoreConnection = false;
         CancelRetry();
         networkHandler.CommandHandler.SetEnabled(false);
@@ -146,13 +145,14 @@ public sealed class TcpConnectionStateHandler : IDisposable
             return;
         }
         HttpRequestData request = DeviceAuthentication.CreateRequest(client);
+        authentication = request;
         request.ResponseEvent += AuthResponseReceived;
         http.QueueHttpRequest(request);
     }
 
     private void AuthResponseReceived(object? sender, HttpEventArgs args)
     {
-        if (disposed || isSwitchedOff)
+        if (disposed || sender != authentication)
             return;
         if (state != TcpConnectionState.Authenticating)
         {
@@ -292,7 +292,7 @@ public sealed class TcpConnectionStateHandler : IDisposable
         JsonResponse response = networkHandler.JsonResponseHandler.HandleResponse(json)!;
         if (!response.Success)
             HandleLoginError(response.Error);
-        else if (!isSwitchedOff)
+        else if (authentication != null)
             BecomeReady();
     }
 
