@@ -46,6 +46,31 @@ public sealed class AllianceSettingsTests : IDisposable
     }
 
     [Fact]
+    public void What_another_officer_changes_meanwhile_is_where_one_begins()
+    {
+        Join("leader");
+        game.Show<AllianceSettingsMenuPanel>();
+        Open("allianceEmblemButton");
+        Own.Icon = 3;
+        Tell(AllianceSetting.Icon);
+        Assert.Equal("Current emblem", game.Text("currentlySelectedLabel"));
+        Assert.Equal(3, game.Find("emblems").Get<EmblemChoice>()!.Index);
+        ActivityManager.Back(false);
+        game.Run(0.5f);
+
+        Open("allianceJoinSettingsButton");
+        Own.Status = AllianceStatus.InviteOnly;
+        Tell(AllianceSetting.Status);
+        Assert.Equal((int)AllianceStatus.InviteOnly, game.Find("statusTypeDropdown").Get<Dropdown>()!.Index);
+
+        void Tell(AllianceSetting setting)
+        {
+            CorePlayerEvents.FireAllianceEvent(new AllianceIntSettingEventArgs(Own, AllianceEventType.SettingChanged, setting, 0));
+            game.Run(0.5f);
+        }
+    }
+
+    [Fact]
     public void Words_that_the_server_refuses_do_not_stay_on_the_board()
     {
         Join("leader");

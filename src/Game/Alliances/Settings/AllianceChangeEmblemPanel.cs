@@ -11,6 +11,8 @@ public sealed class AllianceChangeEmblemPanel : AllianceSettingPanel
     [Wired] private Image currentlySelectedEmblem = null!;
     [Wired] private Label currentlySelectedLabel = null!;
 
+    public AllianceChangeEmblemPanel() => BeginAnewWith(AllianceSetting.Icon, HandleEnabled);
+
     protected override void HandleEnabled()
     {
         emblems.Show(Own?.Icon ?? 0, isCurrent: true);

@@ -5,11 +5,15 @@ public sealed class AllianceChangeStatusPanel : AllianceSettingPanel
 {
     [Wired] private Dropdown statusTypeDropdown = null!;
 
+    public AllianceChangeStatusPanel() => BeginAnewWith(AllianceSetting.Status, ShowStatus);
+
     protected override void HandleEnabled()
     {
         if (IsOpening)
-            MembershipLook.Fill(statusTypeDropdown, Own?.Status ?? AllianceStatus.Open);
+            ShowStatus();
     }
+
+    private void ShowStatus() => MembershipLook.Fill(statusTypeDropdown, Own?.Status ?? AllianceStatus.Open);
 
     private void OnConfirm() => Apply(new AllianceEditTask((AllianceStatus)statusTypeDropdown.Index));
 }

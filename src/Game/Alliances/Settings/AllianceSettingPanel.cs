@@ -17,6 +17,13 @@ public abstract class AllianceSettingPanel : WindowPanel
     /// <summary>What the player has written, as the server takes it: with spaces in place of line breaks.</summary>
     protected static string InOneLine(string text) => text.ReplaceLineEndings(" ").Trim();
 
+    /// <summary>Another officer may change the same; then the window begins with what is set now.</summary>
+    protected void BeginAnewWith(AllianceSetting setting, Action show) => this.Listen(hub => hub.AllianceEvent, (_, args) =>
+    {
+        if (args is AllianceIntSettingEventArgs changed && changed.Setting == setting)
+            show();
+    });
+
     /// <summary>Goes back once the change is made; a refusal is told, and the window stays.</summary>
     protected void Apply(BaseTask task)
     {
