@@ -42,6 +42,35 @@ public sealed class RallyTests : PlayedTests
     }
 
     [Fact]
+    public void What_is_too_strong_for_one_is_won_by_a_rally()
+    {
+        const string Found = "megaship_component";
+        long realm = Player.GetRealmUid();
+        var place = game.Server.Change(store => store.Places.OfKinds(realm, ["invader_alien_megaship_40"]))[0];
+        game.Visit(Player.UniqueId, (_, map) =>
+        {
+            Location megaship = map.FindLocation(place.Uid)!;
+            megaship.units[0].Quantity = 10;
+            map.Change(megaship);
+        });
+        HudStateManager.Get()!.ShowWorld();
+        MapJump.To(place.X, place.Y);
+        var target = new WorldTarget(realm, new RealmVector(place.X, place.Y), March: null);
+        game.Until(() => target.Location != null);
+        WorldSelectionController.GetSelectionController()!.selection.SelectTile(target.Position, null, force: true);
+        game.Run(0.5f);
+        Assert.False(game.IsShown("Attack"));
+
+        int before = Player.Inventory.Quantity(Found);
+        game.ClickThrough("Rally", "radioButtons[0]", "createButton", "NotificationBoxButton[2]/button", "MarchDeployContentPanel/deployButton");
+        game.Until(() => Player.GetRallyMarch() != null, frame: 1);
+        game.Until(() => Player.marches.Count == 0 && Player.GetRallyMarch() == null, frame: 1);
+        Assert.True(Player.Inventory.Quantity(Found) > before);
+        game.AssertInStep();
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public void Whoever_calls_a_rally_off_gets_everybodys_troops_home()
     {
         long troops = Home.GetTotalUnitCount();

@@ -44,6 +44,11 @@ public sealed class PlaceTable(Sql sql)
         $"{Columns} WHERE owner = 0 AND json_extract(json, '$.subtype') NOT IN (SELECT value FROM json_each($1)) ORDER BY uid",
         Read, ToList(subtypes));
 
+    /// <summary>The kinds of locations that stand in a realm, or are going to come back to it.</summary>
+    public HashSet<string> KindsIn(long realm) => [.. sql.All(
+        "SELECT json_extract(json, '$.subtype') FROM places WHERE realm = $1 AND owner = 0 UNION SELECT subtype FROM returns WHERE realm = $1",
+        row => row.GetString(0), realm)];
+
     /// <summary>Puts something on a tile, or moves it there, or notes how it is now.</summary>
     public void Write(Place place) => sql.Run(
         """

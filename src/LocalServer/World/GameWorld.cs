@@ -80,6 +80,8 @@ public sealed partial class GameWorld(GameDesign design)
         {
             RealmMap map = OpenMap(store);
             map.RemoveGivenUp();
+            foreach (long realm in Realms.ReadAll(store).Select(one => (long)one[WireWords.Uid]).Where(one => Realms.FindLanding(store, one) != null))
+                map.AddNewKinds(realm);
             Headquarters.BuildMissing(store, map);
         }
         else if (design.ReadNewWorld() is { } world)

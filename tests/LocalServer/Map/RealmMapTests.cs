@@ -134,6 +134,24 @@ public sealed class RealmMapTests : ServedWorld
     }
 
     [Fact]
+    public async Task A_world_that_is_older_than_a_kind_of_place_gets_it_once()
+    {
+        const string Newer = "invader_alien_megaship_40";
+        int[] counts = [CountNewer()];
+        Server.Change(store => store.Places.OfKinds(Realms.Home, [Newer]).ForEach(one => store.Places.Delete(one.Uid)));
+        for (int i = 0; i < 2; i++)
+        {
+            await RestartAsync();
+            OnMap(_ => { });
+            counts = [.. counts, CountNewer()];
+        }
+
+        Assert.Equal([2, 2, 2], counts);
+
+        int CountNewer() => Server.Change(store => store.Places.OfKinds(Realms.Home, [Newer])).Count;
+    }
+
+    [Fact]
     public void What_comes_back_leaves_the_gaps_that_cities_move_to()
     {
         Place[] gone = [.. Server.Change(store => store.Places.In(Realms.Home, new TileBox(0, 0, 100, 100))).Where(one => one.IsLocation)];

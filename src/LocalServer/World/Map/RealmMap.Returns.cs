@@ -34,6 +34,17 @@ public sealed partial class RealmMap
         }
     }
 
+    /// <summary>Lets appear in a realm that is older than they are what the design has added.</summary>
+    public void AddNewKinds(long realm)
+    {
+        HashSet<string> known = store.Places.KindsIn(realm);
+        foreach (LocationMold kind in (design.Documents.GetMolds<LocationMold>() ?? []).Where(kind => !known.Contains(kind.subtype)))
+        {
+            for (int i = 0; i < kind.spawn_amount; i++)
+                store.Returns.Add(realm, kind.subtype, store.Now);
+        }
+    }
+
     /// <summary>Lets a camp or field appear on the free tile that is nearest to another one.</summary>
     /// <param name="subtype">What appears.</param>
     /// <param name="realm">The realm.</param>
