@@ -56,7 +56,7 @@ public sealed class MarchTests : MarchWorld
         Wait(3);
 
         Hero hero = Read(Mira, player => player.GetHeroCity()!.GetDeployableHero()!);
-        Assert.Equal((100 - (3 * 20), 2 * 3 * 45), (Find(den)!.MonsterHealth, (int)hero.Xp));
+        Assert.Equal((100 - 20 - 21 - 22, 2 * 3 * 45), (Find(den)!.MonsterHealth, (int)hero.Xp));
         Assert.InRange(hero.Energy, 1000 - (3 * 45), 1000 - (2 * 45));
         Assert.Equal(3, Read(Mira, player => player.GetCounterQuantity("hunt_locations_attacks")));
     }

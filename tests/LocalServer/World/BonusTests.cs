@@ -145,8 +145,8 @@ public sealed partial class BonusTests : ServedWorld
             .. All<ItemMold>().SelectMany(one => one.levels ?? []).SelectMany(one => one.stats ?? []),
             .. All<ItemSetMold>().SelectMany(one => one.bonuses ?? []).SelectMany(one => one.stats ?? []),
             .. All<TitleMold>().SelectMany(one => one.stats ?? []),
-            .. All<AllianceMold>().SelectMany(one => one.cache_levels ?? []).SelectMany(one => one.stats ?? []),
-            .. All<PlayerMold>().SelectMany(one => one.vip_levels ?? []).SelectMany(one => one.stats ?? []),
+            .. Find<AllianceMold>("alliance").cache_levels!.SelectMany(one => one.stats ?? []),
+            .. Find<PlayerMold>("player").vip_levels!.SelectMany(one => one.stats ?? []),
         ];
         IEnumerable<BuffMold> buffs =
         [
@@ -162,6 +162,10 @@ public sealed partial class BonusTests : ServedWorld
 
     private static List<T> All<T>()
         where T : JsonGameMold => MoldManager.Get()!.GetMolds<T>() ?? [];
+
+    /// <summary>A document that is the only one of its kind stands in no list.</summary>
+    private static T Find<T>(string type)
+        where T : JsonGameMold, new() => MoldManager.Get()!.FindMold<T>(type)!;
 
     private static bool IsOf(string pattern, string stat) => Regex.IsMatch(stat, $"^({pattern})$");
 

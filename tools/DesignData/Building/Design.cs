@@ -99,9 +99,9 @@ public sealed partial class Design
     /// <summary>What a source adds to stats: "0.02 march_speed_modifier" a share, "3 builders" a number; times the factor.</summary>
     public StatMold[]? Stats(DesignRow row, string column, double factor = 1)
     {
-        StatMold[] stats = [.. Amounts(row, column).Select(one => Math.Abs(one.Amount) < 1
-            ? Stat(one.Name, 0, one.Amount * factor)
-            : Stat(one.Name, one.Amount * factor, 0))];
+        StatMold[] stats = [.. Amounts(row, column).SelectMany(one => DesignRow.Expand(one.Name).Select(stat => Math.Abs(one.Amount) < 1
+            ? Stat(stat.Name, 0, one.Amount * factor)
+            : Stat(stat.Name, one.Amount * factor, 0)))];
         return stats.Length == 0 ? null : stats;
     }
 

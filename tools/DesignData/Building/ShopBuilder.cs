@@ -6,6 +6,9 @@ internal static class ShopBuilder
     private const string ProductPrefix = "mf_";
     private const string Cheaper = "1_discount";
 
+    /// <summary>What a dollar counts for regular customers.</summary>
+    private const int PurchaseXpPerTier = 10;
+
     public static void Build(Design design)
     {
         Dictionary<string, int> prices = design.Tables["purchase"].ToDictionary(row => row.Name, row => row.Int("tier"));
@@ -16,9 +19,10 @@ internal static class ShopBuilder
                 purchase.sku = ProductPrefix + row.Name;
                 (purchase.tier, purchase.style, purchase.extra_value) = (row.Int("tier"), row.Int("style"), row.Int("extra"));
                 purchase.require_unlock = row.Is("sale");
-                purchase.reward = design.Reward(row, "gives");
+                purchase.reward = design.Reward(row, "gives")!;
+                purchase.reward.purchase_xp = PurchaseXpPerTier * purchase.tier;
                 if (row.Has("daily"))
-                    (purchase.reward!.bonus_daily_reward, purchase.reward.bonus_daily_days) = (row["daily"], row.Int("days"));
+                    (purchase.reward.bonus_daily_reward, purchase.reward.bonus_daily_days) = (row["daily"], row.Int("days"));
             });
         }
         foreach (DesignRow row in design.Tables["sale"])

@@ -44,8 +44,8 @@ public sealed partial class DesignRow
         Real(column, whenEmpty) is var number && number == Math.Floor(number) ? (int)number
         : throw Fault($"\"{this[column]}\" under {column} is no whole number");
 
-    /// <summary>The parts of a cell between commas.</summary>
-    public string[] List(string column) => this[column].Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
+    /// <summary>The parts of a cell between commas; those in braces part nothing.</summary>
+    public string[] List(string column) => [.. Commas().Split(this[column]).Select(one => one.Trim()).Where(one => one != "")];
 
     /// <summary>The first cell of a row that stands for several levels or places.</summary>
     public (int From, int To) Range() =>
@@ -86,4 +86,7 @@ public sealed partial class DesignRow
 
     [GeneratedRegex(@"\{([^{}]+)\}")]
     private static partial Regex Braces();
+
+    [GeneratedRegex(@",(?![^{}]*\})")]
+    private static partial Regex Commas();
 }

@@ -7,7 +7,7 @@ public static class SharedHuntUtils
     public static int GetEnergyCost(Player player, Location monster, int hits) =>
         (int)GameMath.Ceiling(player.GetStatValue("hunt_energy_modifier") * (hits * monster.MonsterEnergyCost));
 
-    /// <summary>The damage of so many hits in one go; those who have learned it strike harder each time.</summary>
+    /// <summary>The damage of so many hits in one go, each harder than the last.</summary>
     public static long GetDamage(Player player, Hero hero, int hits)
     {
         long first = GameMath.Floor(hero.CalculateAttribute(player.GetHome(), "monster_attack"));
