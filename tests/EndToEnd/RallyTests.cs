@@ -113,6 +113,26 @@ public sealed class RallyTests : PlayedTests
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public void Whoever_watches_the_rally_of_an_ally_sees_that_it_has_become_faster()
+    {
+        AllianceRallyCache rallies = Player.Controller!.GetRallyCache()!;
+        Rally? FindMarching() => rallies.GetRallies()?.Find(one =>
+            one.GetOwnerUid() != Player.UniqueId && one.GetMarch()?.Stage == MarchStage.Marching && one.GetTimeRemaining() > 90);
+        game.Until(() => FindMarching() != null, frame: 1);
+        long leader = FindMarching()!.GetOwnerUid();
+        Open<RalliesOverviewPanel>();
+        UIController.Window<RalliesOverviewPanel>()!.DisplayRallies(RalliesOverviewPanel.PanelState.Deployed, forceReload: true);
+        game.Until(() => game.IsShown("ComponentPanelDeployedRally"));
+
+        long arrival = 0;
+        game.Visit(leader, player => arrival = player.GetRallyMarch()!.StageCompleteTime -= 60);
+        game.Run(15);
+        Assert.Equal(arrival, rallies.GetDeployedRally(leader)!.GetMarch()!.StageCompleteTime);
+        Assert.Equal(TimeUtils.GetTimeDurationText(arrival - TimerManager.GetServerTimeSeconds()), game.Text("ComponentPanelDeployedRally/timerLabel"));
+        Assert.Empty(game.Errors);
+    }
+
     private static void Open<T>()
         where T : WindowPanel => ActivityManager.NewActivity(UIController.Window<T>()!, false);
 

@@ -96,6 +96,23 @@ public sealed class ScoutingReportTests : IDisposable
         Assert.Equal(facts, game.Text("tileFacts"));
     }
 
+    [Theory]
+    [InlineData("territory_points=0", false)]
+    [InlineData("location_subtype=farm_1", false)]
+    [InlineData("location_subtype=farm_1 target_owner_uid=90", true)]
+    [InlineData("location_subtype=scavengers_sector_5 target_owner_uid=0", true)]
+    [InlineData("city_subtype=home target_owner_uid=90", true)]
+    public void The_report_offers_an_attack_where_somebody_was(string seen, bool isOffered)
+    {
+        string[][] data = [.. $"source=interact_scout {seen}".Split(' ').Select(one => one.Split('='))];
+        Notification scouted = Find("interact_scout");
+        scouted.SetData([.. data.Select(one => one[0])], [.. data.Select(one => one[1])]);
+        ScoutingReportPanel report = TestGame.Make<ScoutingReportPanel>();
+        report.Init(new InteractScoutMarchNotification(scouted));
+        game.Show<ScoutingReportPanel>();
+        Assert.Equal(isOffered, game.IsShown("attackButton"));
+    }
+
     [Fact]
     public void A_warning_shows_its_own_dropship_and_not_the_last_ones()
     {

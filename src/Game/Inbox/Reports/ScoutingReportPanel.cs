@@ -24,6 +24,7 @@ public sealed class ScoutingReportPanel : WindowPanel
     [Wired] private UIRect currencyPanelTransform = null!;
     [Wired] private RewardItemPanel currencyComponent = null!;
     [Wired] private ScrollView scrollRegion = null!;
+    [Wired] private Button attackButton = null!;
 
     private readonly RowList<RewardItemPanel, RewardLine> currencies = new();
     private InteractScoutMarchNotification scouted = null!;
@@ -45,6 +46,7 @@ public sealed class ScoutingReportPanel : WindowPanel
         int kinds = currencies.Fill(
             currencyPanelTransform, currencyComponent, RewardLines.Of(report.cityCurrencies), (row, line) => row.Init(line.SpriteName, line.ShortQuantity));
         resourcesPanel.Object.SetActive(kinds > 0);
+        attackButton.Object.SetActive(report.targetOwnerUid != 0 || report.location?.IsUnitTile() == true);
     }
 
     protected override void HandleEnabled() => scrollRegion.ResetVertical(1);

@@ -84,12 +84,16 @@ public sealed class ComponentPanelDeployedRally : AbstractComponentPanelRally, I
         progressBar.SetSilently(isOnItsWay ? march.GetProgress() : 0);
     }
 
-    /// <summary>Allies hear of battles. A rally that has found nobody to fight turns around in silence.</summary>
+    /// <summary>Allies hear of battles. In silence a rally is sped up or called back, or turns around where it has found nobody to fight.</summary>
     private void AskForNews()
     {
-        if (march.Stage != MarchStage.Returning && Player.GetCurrentPlayer()?.Controller?.GetRallyCache() is { } rallies
+        if (Player.GetCurrentPlayer()?.Controller?.GetRallyCache() is not { } rallies)
+            return;
+        if (march.Stage != MarchStage.Returning
             && TimerManager.GetServerTimeSeconds() > Math.Max(march.StageCompleteTime, rallies.LastUpdated) + SecondsUntilNews)
             rallies.RequestRallies();
+        else
+            rallies.KeepUpToDate();
     }
 
     private void Resize(bool isExpanded)
