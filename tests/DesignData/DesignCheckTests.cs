@@ -29,6 +29,8 @@ public sealed class DesignCheckTests
             "research, operationsresearch: level 1 is out of reach: it needs structure researchlab 99",
             molds => molds.FindMold<ResearchMold>("operationsresearch")!.levels![1].requirements!.Last().level = 99
         },
+        { "mission, night_patrol_rarity1: no player is offered missions of its category", molds =>
+            molds.FindMold<MissionMold>("night_patrol_rarity1")!.category!.quantity = 0 },
         {
             "tutorial, 1_build_hq: must end with premium currency, or the next chapter never starts",
             molds => molds.FindMold<TutorialMold>("1_build_hq")!.steps![^1].reward = null

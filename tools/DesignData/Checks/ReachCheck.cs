@@ -21,6 +21,8 @@ internal sealed class ReachCheck
         foreach (UnitMold one in molds.GetMolds<UnitMold>() ?? [])
             goals.Add(("unit", one, [null, one.requirements]));
         new ReachCheck().Climb(goals, faults);
+        foreach (MissionMold one in molds.GetMolds<MissionMold>() ?? [])
+            faults.AddUnless(one.category?.quantity > 0, one, "no player is offered missions of its category");
     }
 
     private void Climb(List<(string Kind, JsonGameMold Document, RequirementMold[]?[] Levels)> goals, Faults faults)

@@ -125,8 +125,6 @@ internal sealed class AllianceRows : NotificationRows
         Tell<OutpostCreatedAllianceNotification>(
             OutpostCreated, "icon_alliance", "notification_outpost_created_alliance_title", "notification_outpost_created_alliance_info",
             one => [Name(one.playerName), LanguageContextHelper.GetStructureNameFromMold(one.structureSubtype), one.destinationX, one.destinationY]);
-        Tell<AllianceNodeBuiltNotification>(
-            NodeBuilt, "icon_alliance", "alliance_headquarters_text", "notification_node_built_alliance_info", one => [one.targetX, one.targetY]);
         Tell<TeleportAllianceNotification>(
             Teleport, "icon_teleport", "notification_member_teleported_alliance_title", "notification_member_teleported_alliance_info",
             one => [Name(one.playerName), one.destinationX, one.destinationY]);
