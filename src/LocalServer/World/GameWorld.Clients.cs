@@ -72,6 +72,8 @@ public sealed partial class GameWorld
         player.LastSessionId++;
         PlayerDevices.Use(store, player);
         Conversations.LearnNames(store, player);
+        // Nobody would ever let a hero go that was taken for a prison that did not exist any more.
+        GivenUp.Add(store, [.. Captivity.ListCaptives(player)]);
         Delivery.Finish(player);
         CityFinds.Scatter(store, player);
         RealmClosing.Expect(store, player);

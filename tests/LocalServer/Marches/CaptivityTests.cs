@@ -110,6 +110,35 @@ public sealed class CaptivityTests : MarchWorld
         Assert.Equal(HeroLocationType.Hospital, Where(Joel));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task Whoever_comes_back_has_a_hero_again_whom_nobody_holds(bool isHeld)
+    {
+        if (isHeld)
+            await CaptureAsync();
+        else
+            Visit(Joel, LoseTrack);
+        Wait(Minute);
+        Assert.Equal(HeroLocationType.Captured, Where(Joel));
+
+        Server.Change(store => Server.World.TakeSnapshot(store, Joel));
+        Assert.Equal(isHeld ? HeroLocationType.Captured : HeroLocationType.March, Where(Joel));
+        Wait(3);
+        Assert.Equal(isHeld ? HeroLocationType.Captured : HeroLocationType.PrimaryHeroStructure, Where(Joel));
+        Assert.Equal(isHeld ? 0 : 1, Read(Joel, player => player.notifications.Count(one => one["source"] == "hero_released")));
+    }
+
+    /// <summary>The owner believes that the hero is in a prison, as in worlds in which one was torn down before its captors arrived.</summary>
+    private void LoseTrack(Player player)
+    {
+        Hero hero = player.GetHero()!;
+        player.GetHome()!.GetPrimaryHeroStructure()!.RemoveHeroByUid(hero.UniqueIdObject.GetUniqueId());
+        CapturedHeroes captivity = CapturedHeroes.Create(100, 100, Mira, "Mira");
+        captivity.heroes.Add(hero);
+        player.NetworkCapturedHeroes = [captivity];
+    }
+
     private async Task CaptureAsync()
     {
         await SendCaptorsAsync();

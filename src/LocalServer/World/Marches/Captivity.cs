@@ -10,6 +10,11 @@ internal static class Captivity
         .Select(one => new MarchEntry(
             player.UniqueId, -one.UniqueIdObject.GetUniqueId(), one.ReturnTime, MarchStage.Staging, MarchIntent.Prisoner, 0, 0, 0, 0, 0));
 
+    /// <summary>The player's own heroes, and who should hold them.</summary>
+    public static IEnumerable<Guest> ListCaptives(Player player) => (player.NetworkCapturedHeroes ?? []).Where(one => one.PlayerUid > 0)
+        .SelectMany(prison => prison.heroes.Select(hero =>
+            new Guest(player.UniqueId, prison.PlayerUid, prison.X, prison.Y, hero.UniqueIdObject.GetUniqueId(), hero.Name)));
+
     /// <summary>Nobody is held for longer.</summary>
     public static void End(Journey journey)
     {
@@ -22,7 +27,7 @@ internal static class Captivity
         Release(journey, hero.OwnerUniqueId, journey.Entry.Player, NotificationSource.HeroReturned);
     }
 
-    /// <summary>The captor has let the hero go or given it another name, or the prison has moved with the hero.</summary>
+    /// <summary>The captor has let the hero go or given it another name, the prison has moved with the hero, or there is none.</summary>
     public static void Follow(Journey journey, Guest prisoner)
     {
         Hero? hero = null;
