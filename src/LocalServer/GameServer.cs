@@ -41,6 +41,7 @@ public sealed class GameServer : IAsyncDisposable
         store = new GameStore(options.DataFolder, options.Clock, World.Unvisited.Enter);
         try
         {
+            KnownDesign.Follow(store, World.Design.Documents);
             store.Change(change => World.FoundRealms(change, options.Seed));
             link = new LinkServer(options, store, World, loginCodes);
         }

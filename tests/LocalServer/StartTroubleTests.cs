@@ -50,6 +50,21 @@ public sealed class StartTroubleTests : IDisposable
     }
 
     [Fact]
+    public async Task A_game_that_knows_less_keeps_a_copy_of_the_world_first()
+    {
+        await (await StartAsync(Repository.Content)).DisposeAsync();
+        long places = await CountPlacesAsync(Repository.Content);
+
+        Assert.InRange(await CountPlacesAsync(), 0, places - 1);
+        await (await StartAsync()).DisposeAsync();
+
+        string copy = Directory.GetFiles(folder.Path, "game.db.2*").Single();
+        Assert.Contains(log.Lines, line => line.Contains(copy));
+        File.Move(copy, World, overwrite: true);
+        Assert.Equal(places, await CountPlacesAsync(Repository.Content));
+    }
+
+    [Fact]
     public async Task An_emptied_world_is_set_aside_with_what_its_log_holds()
     {
         await File.WriteAllBytesAsync(World, []);
@@ -76,6 +91,13 @@ public sealed class StartTroubleTests : IDisposable
             new ServerOptions { DataFolder = folder.Path, HttpPort = isOfLink ? 0 : port, LinkPort = isOfLink ? port : 0 }));
 
         Assert.Contains($"{port}", refusal.Message);
+    }
+
+    /// <summary>All that stands on the map, once a game with this content has opened the world.</summary>
+    private async Task<long> CountPlacesAsync(string? content = null)
+    {
+        await using GameServer server = await StartAsync(content);
+        return server.Change(store => store.Places.In(Realms.Home, TileBox.Around(0, 0, 100_000)).Count());
     }
 
     private Task<GameServer> StartAsync(string? content = null) => GameServer.StartAsync(TestServer.OptionsFor(folder.Path, content));

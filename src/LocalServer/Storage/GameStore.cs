@@ -138,6 +138,17 @@ public sealed class GameStore : IDisposable
         }
     }
 
+    /// <summary>Keeps everything as it is now in a file beside the own one.</summary>
+    /// <returns>Where that is.</returns>
+    public string KeepCopy()
+    {
+        string copy = NameAside();
+        PrivateFile.Secure(copy);
+        lock (gate)
+            sql.Run("VACUUM INTO $1", copy);
+        return copy;
+    }
+
     /// <summary>What whoever starts the server can do when its file is of no use.</summary>
     internal IOException Explain(SqliteException fault) => new(
         fault.SqliteErrorCode switch
@@ -185,15 +196,16 @@ public sealed class GameStore : IDisposable
 
     private string TellUsed() => $"Another server uses {file}. If the game is already running, close it, or name another folder with --data.";
 
+    /// <summary>Files carry the computer's time, whatever clock the world goes by.</summary>
+    private string NameAside() => $"{file}.{TimeProvider.System.GetUtcNow():yyyyMMdd-HHmmss}";
+
     /// <summary>An emptied file would pass for a new world, and what its log still holds would be deleted.</summary>
     private void SetAsideIfEmptied()
     {
         var found = new FileInfo(file);
-        // Files carry the computer's time, whatever clock the world goes by.
-        DateTimeOffset now = TimeProvider.System.GetUtcNow();
-        if (!found.Exists || found.Length > 0 || now - found.LastWriteTimeUtc < timeToBegin)
+        if (!found.Exists || found.Length > 0 || TimeProvider.System.GetUtcNow() - found.LastWriteTimeUtc < timeToBegin)
             return;
-        string aside = $"{file}.{now:yyyyMMdd-HHmmss}";
+        string aside = NameAside();
         foreach (string ending in new[] { "-wal", "-shm", "" })
         {
             if (File.Exists(file + ending))

@@ -1,0 +1,25 @@
+namespace Solvane.LocalServer.World;
+
+/// <summary>
+/// What the design knew when the world was last open. What it does not know is taken from players for good, and it may only be an older game
+/// that opens the world: so a copy is kept first.
+/// </summary>
+internal static class KnownDesign
+{
+    private const string Kind = "known_design";
+    private const string Names = "names";
+
+    public static void Follow(GameStore store, MoldManager documents)
+    {
+        SortedSet<string> known = new(
+            documents.GetTypesInOrder().SelectMany(type => (documents.GetMolds(type) ?? []).Select(one => $"{type}/{one.subtype}")),
+            StringComparer.Ordinal);
+        string now = string.Join(' ', known);
+        string before = store.Change(change => change.Documents.Read(Kind, 0) is { } last ? (string)last[Names]! : "");
+        if (before == now)
+            return;
+        if (before.Split(' ', StringSplitOptions.RemoveEmptyEntries).FirstOrDefault(name => !known.Contains(name)) is { } lost)
+            FrameworkLogger.Warning($"Server: this game does not know {lost}, which the world had. The world as it was is kept in {store.KeepCopy()}.");
+        store.Change(change => change.Documents.Write(Kind, 0, new JsonData { [Names] = now }));
+    }
+}
