@@ -30,7 +30,7 @@ internal static class FullProfile
     {
         long uid = (long)player[WireWords.Uid];
         return Neighbours.IsNeighbour(uid)
-            ? Math.Max(player["last_accessed_ts"].GetLong(warn: false), Neighbours.FindLastVisit(uid, call.Store.Now))
+            ? Neighbours.FindLastVisit(call.Store, uid)
             : call.Store.Players.GetLeaveTime(uid, call.Store.Now);
     }
 

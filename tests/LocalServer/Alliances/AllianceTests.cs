@@ -96,6 +96,21 @@ public sealed class AllianceTests : AllianceWorld
     }
 
     [Fact]
+    public async Task Players_of_the_server_are_here_when_they_do_something_and_not_when_something_happens_to_them()
+    {
+        const long neighbour = PlayerTable.FirstServed;
+        while (await IsHereAsync())
+            Wait(10);
+        Visit(neighbour, _ => { });
+        Assert.False(await IsHereAsync());
+        Server.Change(store => NeighbourPlans.AddCommand(store, neighbour, 1, "/player/message", $"target_uid={Joel}&chat=Hello"));
+        Wait(1);
+        Assert.True(await IsHereAsync());
+
+        async Task<bool> IsHereAsync() => (bool)(await DoAsync(Joel, $"/player/lookup?lookup_uid={neighbour}"))["result"]!["_online"]!;
+    }
+
+    [Fact]
     public async Task Players_lead_when_the_leader_goes_or_stays_away_for_weeks()
     {
         await FoundAsync(AllianceStatus.Open);

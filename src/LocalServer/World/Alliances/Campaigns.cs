@@ -159,8 +159,8 @@ internal static class Campaigns
 
         private Action Call(CommandHandler command, FormattableString parameters)
         {
-            var call = new CommandCall(leader.UniqueId, new FormParameters(parameters.ToString(CultureInfo.InvariantCulture)), store, world);
-            return () => store.Attempt(() => command.Handle(call));
+            string given = parameters.ToString(CultureInfo.InvariantCulture);
+            return () => store.Attempt(() => Neighbours.Act(world, store, leader.UniqueId, given, command.Handle));
         }
     }
 }

@@ -66,7 +66,7 @@ internal static class NeighbourPlans
             store.Attempt(() =>
             {
                 if (!ventures.TryGetValue(plan.Path, out var venture))
-                    return skills[plan.Path](new CommandCall(plan.Player, new FormParameters(plan.Parameters), store, world));
+                    return Neighbours.Act(world, store, plan.Player, plan.Parameters, skills[plan.Path]);
                 venture(world, store, plan);
                 return ServerReply.Success();
             });

@@ -39,8 +39,7 @@ internal static class NeighbourRequests
         });
         if (structure > 0)
         {
-            var call = new CommandCall(plan.Player, new FormParameters($"{WireWords.StructureUid}={structure}"), store, world);
-            new StructureRequestHelp().Handle(call);
+            Neighbours.Act(world, store, plan.Player, $"{WireWords.StructureUid}={structure}", new StructureRequestHelp().Handle);
             store.Plans.Add(end, plan.Player, Finish, "");
         }
 

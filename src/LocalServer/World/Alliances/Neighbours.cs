@@ -18,6 +18,8 @@ internal static class Neighbours
     private const long VisitSeconds = 600;
     private const int SpansBetweenVisits = 6;
 
+    private const string LastDeed = "last_deed";
+
     private const int Dropships = 4;
 
     /// <summary>How full the stores of neighbours get, and how much of their room comes in every hour.</summary>
@@ -36,13 +38,23 @@ internal static class Neighbours
     public static bool IsLongAway(StoreChange store, long player) =>
         store.Players.GetLeaveTime(player, store.Now) < store.Now - LongestAbsence;
 
-    /// <summary>When a neighbour last looked in. It is the same for everyone who asks, and needs no memory.</summary>
-    public static long FindLastVisit(long neighbour, long now)
+    /// <summary>Gives a command as a neighbour, whom others see to be here then. It may be nobody's in particular.</summary>
+    public static ServerReply Act(GameWorld world, StoreChange store, long neighbour, string parameters, Func<CommandCall, ServerReply> command)
     {
-        long span = now / VisitSeconds;
+        ServerReply reply = command(new CommandCall(neighbour, new FormParameters(parameters), store, world));
+        if (reply.IsSuccess && IsNeighbour(neighbour))
+            store.Documents.Write(LastDeed, neighbour, new JsonData { [LastDeed] = store.Now });
+        return reply;
+    }
+
+    /// <summary>When a neighbour last did something or looked in. The latter is the same for everyone who asks, and needs no memory.</summary>
+    public static long FindLastVisit(StoreChange store, long neighbour)
+    {
+        long deed = store.Documents.Read(LastDeed, neighbour)?[LastDeed].GetLong() ?? 0;
+        long span = store.Now / VisitSeconds;
         while (new Random((int)(neighbour + (span * 31))).Next(SpansBetweenVisits) != 0)
             span--;
-        return Math.Min(now, (span + 1) * VisitSeconds);
+        return Math.Max(deed, Math.Min(store.Now, (span + 1) * VisitSeconds));
     }
 
     /// <summary>A dropship that can leave now, with a neighbour who is visited. They come into the world without any.</summary>

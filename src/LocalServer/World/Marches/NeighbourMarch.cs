@@ -31,7 +31,7 @@ internal static class NeighbourMarch
                 command += string.Concat(Muster(player, measure(home)).Select(one => $"&{WireWords.UnitSubtypes}={one.subtype}&{WireWords.UnitQuantities}={one.Quantity}"));
         });
         return command != null
-            && store.Attempt(() => new CityMarch().Handle(new CommandCall(neighbour, new FormParameters(command), store, world))).IsSuccess;
+            && store.Attempt(() => Neighbours.Act(world, store, neighbour, command, new CityMarch().Handle)).IsSuccess;
     }
 
     /// <summary>Some of each kind that the player has, together as strong as asked. What was lost earlier has been trained again.</summary>
