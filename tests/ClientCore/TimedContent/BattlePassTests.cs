@@ -5,7 +5,9 @@ namespace Solvane.Tests;
 public sealed class BattlePassTests : IDisposable
 {
     private const string Molds = """
-        { "battle_passes": {}, "battle_pass": {}, "battle_pass_tier": {}, "battle_pass_contrib": {}, "reward": {}, "trial": {}, "currency": { "_subtypes": { "food": {} } } }
+        { "battle_passes": {}, "battle_pass": {}, "battle_pass_tier": {}, "battle_pass_contrib": {}, "reward": {}, "trial": {}, "currency": { "_subtypes": { "food": {} } },
+          "objective_level": {}, "requirement": {},
+          "objective": { "_subtypes": { "calendar": { "levels": [{ "requirements": [{ "target_subtype": "server_time_gte" }] }] } } } }
         """;
 
     private readonly TestSession game = new(Molds);
@@ -98,6 +100,20 @@ public sealed class BattlePassTests : IDisposable
         Assert.Empty(game.Server.Sent);
         host.Run(123);
         Assert.Single(game.Server.Sent);
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(3)]
+    public void The_calendar_follows_however_many_seasons_have_passed(int seasons)
+    {
+        Start($$""" "_battle_passes": { "active": [{{Pass(0, 50)}}] } """);
+        RequirementMold day = game.ServerMolds.FindMold<ObjectiveMold>("calendar")!.levels![0]!.requirements![0];
+        day.level = (int)game.Now + 100;
+        int passed = seasons * (int)SeasonDates.Length;
+        new BattlePassRefreshTask().Execute();
+        game.Server.Reply($$"""{ "result": { "_battle_passes": { "active": [{{Pass(passed, passed + 50)}}] } } }""");
+        Assert.Equal(game.Now + passed + 100, day.level);
     }
 
     private string Pass(int start, int end, int uid = 5) => $$"""
