@@ -11,7 +11,7 @@ public sealed class BoxCount : Component
     private int maximum;
 
     /// <summary>At least 1.</summary>
-    public int Value => int.TryParse(useValue.Text, NumberStyles.Integer, CultureInfo.CurrentCulture, out int typed) ? Math.Clamp(typed, 1, maximum) : 1;
+    public int Value => (int)Math.Clamp(TypedAmount.Read(useValue.Text) ?? 1, 1, maximum);
 
     public void SetMaximum(int owned)
     {

@@ -60,8 +60,7 @@ public sealed class AmountPicker : Component
     }
 
     /// <summary>What is no number counts as the least.</summary>
-    private int Read(string text) =>
-        int.TryParse(text, NumberStyles.Integer | NumberStyles.AllowThousands, CultureInfo.CurrentCulture, out int number) ? number : Minimum;
+    private int Read(string text) => (int)Math.Clamp(TypedAmount.Read(text) ?? Minimum, Minimum, Maximum);
 
     private void Choose(int value)
     {

@@ -51,6 +51,7 @@ public sealed class BalancedSliderTests : IDisposable
     [Theory]
     [InlineData("1,200", 400)]
     [InlineData("1 0 0", 100)]
+    [InlineData("99999999999999999999", 400)]
     [InlineData("-5", 0)]
     [InlineData("", 0)]
     [InlineData("ten", 0)]

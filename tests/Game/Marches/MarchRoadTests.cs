@@ -132,6 +132,23 @@ public sealed class MarchRoadTests : IDisposable
     }
 
     [Fact]
+    public void To_a_field_go_only_as_many_as_are_needed_beside_the_dropship()
+    {
+        road.ChooseTroops();
+        long most = SharedMarchUtils.GetMarchLoadValue(road.Composed);
+        Game.Click("clearButton");
+        long withoutTroops = SharedMarchUtils.GetMarchLoadValue(road.Composed);
+        Assert.InRange(withoutTroops, 1, most - 1);
+
+        Location farm = Location.Create("farm_1")!;
+        long deposit = (most + withoutTroops) / 2;
+        farm.CurrencySet.SetCurrency(farm.GetGeneratingCurrency()!.subtype, deposit, default);
+        road.Open(MarchIntent.Gather, farm);
+        Game.Step(2);
+        Assert.InRange(SharedMarchUtils.GetMarchLoadValue(road.Composed), deposit, deposit + (most / 50));
+    }
+
+    [Fact]
     public void Without_a_free_dropship_the_player_hears_of_it_at_once()
     {
         Game.Player.marchCarriers.Clear();

@@ -91,8 +91,7 @@ public abstract class BalancedSlider : Component
     /// <summary>What is no number counts as none.</summary>
     private void OnTyped(string text)
     {
-        string digits = string.Concat(text.Where(letter => !char.IsWhiteSpace(letter) && letter is not (',' or '.' or '\'' or '’')));
-        SetAmount(long.TryParse(digits, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out long number) ? number : 0);
+        SetAmount(TypedAmount.Read(text) ?? 0);
         OnSliderModified();
     }
 

@@ -38,10 +38,12 @@ public sealed partial class MarchDeployContentPanel
     /// <summary>All who have room, the best first. To a field go only as many as can carry off what is there.</summary>
     private void ProposeTroops()
     {
+        // The dropship and the hero carry something, too.
+        long others = SharedMarchUtils.GetMarchLoadValue(stagingMarch!);
         sliderController.Fill();
         if (stagingMarch!.Intent != MarchIntent.Gather || stagingMarch.GetTarget<Location>()?.CurrencySet.GetCurrencies().FirstOrDefault() is not { } deposit)
             return;
-        double share = (double)deposit.Quantity / Math.Max(1, SharedMarchUtils.GetMarchLoadValue(stagingMarch));
+        double share = (double)Math.Max(1, deposit.Quantity - others) / Math.Max(1, SharedMarchUtils.GetMarchLoadValue(stagingMarch) - others);
         if (share >= 1)
             return;
         foreach (ScrollElementDeployUnit row in scrollElements.Rows)
