@@ -9,6 +9,7 @@ public abstract class PlayerProfileBase : WindowPanel, IPlayerPanel, IReusedPane
     {
         this.WhenPowerChanges(RefreshOwn);
         this.WhenTroopsChange(RefreshOwn);
+        this.Listen(hub => hub.VipEvent, (_, _) => RefreshOwn());
     }
 
     public override bool BlockInput => true;

@@ -44,6 +44,17 @@ public sealed class PlayerProfileTests : IDisposable
     }
 
     [Fact]
+    public void The_own_card_loses_its_glow_with_the_last_second_of_vip_time()
+    {
+        game.Player.SetVipExpireTime(game.Session.Now + 3);
+        PlayerProfileCompact.Open(game.Player);
+        game.Step(2);
+        Assert.True(game.IsShown("vipGlow"));
+        game.Wait(4);
+        Assert.False(game.IsShown("vipGlow"));
+    }
+
+    [Fact]
     public void The_name_of_a_region_is_asked_for_again_after_a_refusal()
     {
         game.Session.Realms = new RealmController();
