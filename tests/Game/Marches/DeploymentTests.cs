@@ -71,6 +71,16 @@ public sealed class DeploymentTests : IDisposable
     }
 
     [Fact]
+    public void Troops_that_come_home_from_a_rally_do_not_leave_a_city_of_their_own_player()
+    {
+        Game.Player.Name = "Ash";
+        March march = Send(MarchIntent.JoinRally, MarchStage.Returning, 100);
+        march.DestinationName = Game.Player.Name;
+        Show();
+        Assert.Equal("110, 120", Game.Text("destinationLabel"));
+    }
+
+    [Fact]
     public void A_march_is_hurried_along_unless_it_is_nearly_there()
     {
         Game.Session.Configure("""{ "game": { "min_march_time": 5 } }""");

@@ -17,4 +17,22 @@ public sealed class RallyListTests
         game.Run(0.2f);
         Assert.True(game.IsShown("RallyTroopsComponent"));
     }
+
+    [Fact]
+    public void Whoever_looks_at_a_rally_on_its_way_sees_who_is_left_after_the_battle()
+    {
+        using TestGame game = NewCity.Open();
+        March march = March.Create(game.Home(), game.Player, 110, 120, MarchIntent.Rally);
+        var group = new UnitGroup { Owner = game.Player.UniqueId };
+        group.AddUnit(Unit.Create(MarchRoad.Best, game.Player.UniqueId, 100)!);
+        march.AddUnitGroups([group]);
+        RallyTroopInformationPanel.Open(window => window.Init(march, showBackButton: false));
+        game.Run(0.2f);
+        Assert.Equal("100", game.Text("marchUnitsValue"));
+
+        march.unitGroups[0].units[0].Quantity = 60;
+        SharedPlayerUtils.Raise(hub => hub.InvokeMarchEvent(new MarchEventArgs(game.Player, march, MarchEventType.MarchReturning, silent: true)));
+        game.Run(0.2f);
+        Assert.Equal("60", game.Text("marchUnitsValue"));
+    }
 }

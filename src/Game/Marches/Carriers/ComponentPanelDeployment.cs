@@ -164,10 +164,10 @@ public sealed class ComponentPanelDeployment : Component
     private string GetDestination()
     {
         string tile = $"{march.DestinationX}, {march.DestinationY}";
-        if (march.DestinationName != null && march.Intent is MarchIntent.JoinRally or MarchIntent.Rally)
+        if (march.Intent is MarchIntent.JoinRally or MarchIntent.Rally && MarchStageTexts.GetPlayer(march) is { Length: > 0 } player)
         {
             string colour = march.Intent == MarchIntent.JoinRally ? TextUtils.friendlyHex : TextUtils.enemyHex;
-            return TextUtils.ColorTag($"{PlayerTexts.GetName(march.DestinationName)} ({tile})", colour);
+            return TextUtils.ColorTag($"{player} ({tile})", colour);
         }
 
         if (SharedDestinationUtils.GetDestinationLocation(march) is { } location)

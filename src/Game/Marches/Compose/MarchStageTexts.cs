@@ -24,7 +24,7 @@ internal static class MarchStageTexts
     public static string GetTarget(March march) =>
         !string.IsNullOrEmpty(march.DestinationSubtype)
             ? LanguageContext.GetServerLanguageEntry(MoldManager.Get()?.FindMold<LocationMold>(march.DestinationSubtype)?.name) ?? ""
-        : PlayerTexts.GetName(march.DestinationName) is { Length: > 0 } player ? player
+        : GetPlayer(march) is { Length: > 0 } player ? player
         : GetGround(march.DestinationX, march.DestinationY);
 
     /// <summary>The same for a march that has not left yet.</summary>
@@ -34,6 +34,15 @@ internal static class MarchStageTexts
         Location location => LanguageContext.GetServerLanguageEntry(location.Name) ?? "",
         _ => GetGround(march.Destination.x, march.Destination.y),
     };
+
+    /// <summary>
+    /// The player whom it visits. Troops that come home from a rally bear their own player's name, so only the map tells whose city they leave.
+    /// </summary>
+    public static string GetPlayer(March march)
+    {
+        bool isNamedAfterOwner = march.DestinationName == march.owner?.Name && march.owner?.GetCity(march.DestinationX, march.DestinationY) == null;
+        return PlayerTexts.GetName(isNamedAfterOwner ? SharedDestinationUtils.GetDestinationCity(march)?.player.Name : march.DestinationName);
+    }
 
     /// <summary>The silo or the capital for which the tile is fought for; empty for open ground.</summary>
     public static string GetGround(int x, int y) => GameScene.GetLandmarkOfGround(x, y) ?? "";

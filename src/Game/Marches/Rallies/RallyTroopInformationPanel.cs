@@ -23,7 +23,12 @@ public sealed class RallyTroopInformationPanel : WindowPanel, IWorldTargetPanel
     private Rally? rally;
     private March? march;
 
-    public RallyTroopInformationPanel() => this.Listen(hub => hub.RallyEvent, (_, args) => OnRallyEvent(args));
+    public RallyTroopInformationPanel()
+    {
+        this.Listen(hub => hub.RallyEvent, (_, args) => OnRallyEvent(args));
+        // Not everyone survives the battle.
+        this.WhenTroopsChange(Refresh);
+    }
 
     private IReadOnlyList<UnitGroup> Groups => rally?.GetUnitGroups() ?? march?.unitGroups ?? [];
 
