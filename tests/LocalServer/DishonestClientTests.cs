@@ -7,6 +7,7 @@ public sealed partial class DishonestClientTests(GrownWorld world) : IClassFixtu
 {
     private const string Infantry = "unit_subtypes[]=tier_1_light_infantry&unit_quantities[]";
     private const string March = "/city/march?city_uid={home}&x={x}&y={y}&intent=0&carrier_ids[]=2";
+    private const string Outpost = "/city/march?city_uid={home}&intent=12&carrier_ids[]=2&" + Infantry + "=9";
     private const string Gift = "/city/march?city_uid={home}&x={ally_x}&y={ally_y}&intent=7&carrier_ids[]=2&currency_subtypes[]=currency4&currency_quantities[]=1000";
     private const string HeroName = "/hero/item?hero_uid={prisoner}&item_subtype=hero_rename&hero_name=";
     private const string Title = "/alliance/activate_location_grant?location_uid={capital}&target_uid={ally}&title_subtype=";
@@ -28,8 +29,11 @@ public sealed partial class DishonestClientTests(GrownWorld world) : IClassFixtu
     [InlineData("/structure/item?structure_uid={barracks}&item_subtype=boost_1h", "/structure/item?structure_uid={barracks}&item_subtype=shield_3d")]
     [InlineData("/city/item?city_uid={home}&item_subtype=boost_hospital_1h&productionqueue_subtype=hospital", "/city/item?city_uid={home}&item_subtype=boost_hospital_1h&productionqueue_subtype=infantry")]
     [InlineData("/carrier/upgrade?carrier_id=2&carrier_subtype=cargo", "/carrier/upgrade?carrier_id=2&carrier_subtype=combat")]
+    [InlineData("/carrier/item?carrier_id=2&carrier_subtype=speed", "/carrier/item?carrier_id=2&carrier_subtype=generic")]
     [InlineData(March + "&item_subtype=march_25_percent_boost", March + "&item_subtype=boost_1h")]
+    [InlineData("/march/item?march_id={rally}&item_subtype=rally_25_percent_boost", "/march/item?march_id={rally}&item_subtype=march_25_percent_boost")]
     [InlineData(March, March + "&carrier_ids[]=2")]
+    [InlineData("/structure/shelter?structure_uid={shelter}&" + Infantry + "=9", "/structure/shelter?structure_uid={shelter}&unit_subtypes[]=tier_0_defense&unit_quantities[]=9")]
     [InlineData(Gift, Gift + "&currency_subtypes[]=currency1&currency_quantities[]=1000")]
     [InlineData("/player/request_help?item_subtype=core_data_disk", "/player/request_help?item_subtype=boost_10d")]
     [InlineData("/player/update_sales?required_event=recovery_triggered", "/player/update_sales?required_event=")]
@@ -39,10 +43,13 @@ public sealed partial class DishonestClientTests(GrownWorld world) : IClassFixtu
     [InlineData("/hero/item?hero_uid={hero}&item_subtype=hero_xp_5k&quantity=1", "/hero/item?hero_uid={prisoner}&item_subtype=hero_xp_5k&quantity=1")]
     [InlineData("/city/discard?city_uid={home}&unit_subtype=tier_1_light_infantry&quantity=9", "/city/discard?city_uid={outpost}&unit_subtype=tier_1_light_infantry&quantity=9")]
     [InlineData("/realm/chat_poll?realm_uid=2&last_id=0&limit=9", "/realm/chat_poll?realm_uid={spy}&last_id=0&limit=9")]
+    [InlineData("/realm/chat?realm_uid=2&chat=Hello", "/realm/chat?realm_uid=3&chat=Hello")]
+    [InlineData(Outpost + "&x={free_x}&y={free_y}", Outpost + "&x={foreign_x}&y={foreign_y}")]
     [InlineData(Title + "realm_buff_combatant", Title + "realm_leader")]
     [InlineData(Title + "realm_buff_combatant", Title + "realm_buff_speed")]
     [InlineData(Title + "realm_buff_combatant", Title + "unknown")]
     [InlineData(Title + "realm_buff_combatant", "/alliance/activate_location_grant?location_uid={capital}&target_uid=1&title_subtype=realm_buff_combatant")]
+    [InlineData(Title + "realm_debuff_defense", "/alliance/activate_location_grant?location_uid={capital}&target_uid={emigrant}&title_subtype=realm_debuff_defense")]
     public void What_the_game_does_not_offer_is_refused(string honest, string dishonest)
     {
         Assert.True(IsDone(honest), honest);

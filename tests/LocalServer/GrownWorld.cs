@@ -32,7 +32,9 @@ public sealed class GrownWorld : IDisposable
                 Prepare(player);
                 Name(player);
                 Crown(change, player);
+                Surround(change, player);
             });
+            world.Visit(change, FindEmigrant(change), emigrant => emigrant.realmUID.SetUniqueId(Realms.Home + 1));
         });
     }
 
@@ -131,5 +133,29 @@ public sealed class GrownWorld : IDisposable
         Name("ally", ally);
         Name("ally_x", (long)document["cities"]![0]!["x"]);
         Name("ally_y", (long)document["cities"]![0]!["y"]);
+    }
+
+    /// <summary>A rally of the player is on its way, and beside free ground lies some of another alliance.</summary>
+    private void Surround(StoreChange change, Player player)
+    {
+        City home = player.GetHome()!;
+        var rally = March.Create(home, player, home.X + 100, home.Y, MarchIntent.Rally);
+        player.AddMarch(rally);
+        Name("rally", rally.Id);
+
+        RealmMap map = world.OpenMap(change);
+        (int X, int Y) free = map.FindFree(Realms.Home, home.X + 20, home.Y, room: 1)!.Value;
+        (int X, int Y) foreign = map.FindFree(Realms.Home, home.X - 20, home.Y, room: 1)!.Value;
+        map.Ground.Win(Realms.Home, foreign.X, foreign.Y, alliance: 77, points: 2000);
+        (string Name, int Number)[] tiles = [("free_x", free.X), ("free_y", free.Y), ("foreign_x", foreign.X), ("foreign_y", foreign.Y)];
+        Array.ForEach(tiles, one => Name(one.Name, one.Number));
+    }
+
+    /// <summary>A neighbour without an alliance, who moves to another realm.</summary>
+    private long FindEmigrant(StoreChange change)
+    {
+        long uid = change.Documents.ReadAll(WireWords.Player).Find(one => Neighbours.IsNeighbour(one.Id) && !one.Document.HasAlliance()).Id;
+        Name("emigrant", uid);
+        return uid;
     }
 }

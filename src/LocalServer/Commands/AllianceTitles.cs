@@ -11,7 +11,8 @@ public abstract class AllianceTitleCommand(string verb, string news, Notificatio
         RealmMap map = call.World.OpenMap(call.Store);
         Player target = Known(map.ReadPlayer(call.Parameters.Long(WireWords.TargetUid)), "acquaintance");
         string title = call.Parameters.Text(WireWords.TitleSubtype);
-        if (title == SharedTitleUtils.GetRealmLeaderTitle(null) || !IsOpen(call, target, title))
+        // The capital rules its own realm alone.
+        if (title == SharedTitleUtils.GetRealmLeaderTitle(null) || target.GetRealmUid() != player.GetRealmUid() || !IsOpen(call, target, title))
             return ServerReply.Failure(Error.LookupNotFound, $"Nobody decides about the title {title} now.");
         ServerReply reply = Grant(CreateTask(map.FindLocation(call.Parameters.Long(WireWords.LocationUid)), target, title));
         if (!reply.IsSuccess)

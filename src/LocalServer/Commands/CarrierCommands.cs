@@ -42,6 +42,10 @@ public sealed class CarrierItem : PlayerCommand
     protected override ServerReply Handle(CommandCall call, Player player)
     {
         Carrier carrier = Known(player.GetCarrier(call.Parameters.Long(WireWords.CarrierId)), "dropship");
-        return Do(new CarrierChangeTask(carrier, CarrierUpgrade.ReadTarget(call, carrier)));
+        Carrier target = CarrierUpgrade.ReadTarget(call, carrier);
+        // New dropships have no class, and those that have one do not become new again.
+        return carrier.Level >= 1 && target.GetCurrentLevel() != null
+            ? Do(new CarrierChangeTask(carrier, target))
+            : OutOfStep("The dropship has no class to change, or there is no other such.");
     }
 }

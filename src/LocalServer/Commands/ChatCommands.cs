@@ -78,8 +78,8 @@ public sealed class RealmChat : PlayerCommand
     {
         long realm = call.Parameters.Long(WireWords.RealmUid);
         string said = call.Parameters.Text(WireWords.Chat);
-        if (Realms.Read(call.Store, realm) == null)
-            return ServerReply.Failure(Error.LookupNotFound, $"There is no realm {realm}.");
+        if (realm != player.GetRealmUid())
+            return ServerReply.Failure(Error.LookupNotFound, $"The player does not live in realm {realm}.");
         if (ChatRooms.IsFlooding(call.Store, ChatRooms.OfRealm(realm), player.UniqueId, ChatDisplayType.Regular))
             return AllianceChat.TooMuch;
         ServerReply reply = Grant(

@@ -90,6 +90,8 @@ public sealed class CityMarch : MarchCommand
         // Others may have been there first, or have taken cover.
         if (SharedMarchValidationUtils.ValidateStagingMarch(staging) is var verdict and not MarchValidationResult.Success)
             return ServerReply.Failure(MarchRefusals.GetCode(verdict), $"The rules do not allow this march: {verdict}.");
+        if (intent == MarchIntent.Build && map.Ground.GetOwner(player.GetRealmUid(), x, y) is > 0 and var owner && owner != player.GetAllianceUid())
+            return ServerReply.Failure(Error.MarchDestination, "The ground belongs to another alliance.");
         if ((intent == MarchIntent.AttackMarch || SharedMarchUtils.IsAttackOnCity(intent)) && call.World.IsCeasefire(call.Store.Now))
             return ServerReply.Failure(Error.PvPDisabled, "Players cannot attack each other now.");
         // The player counts marches as the client does.
@@ -158,6 +160,9 @@ public sealed class MarchItem : MarchCommand
         March march = FindMarch(call, player);
         if (!IsOnItsWay(march) || (march.Stage == MarchStage.Returning && IsNews(call, march)))
             return OutOfStep("The march has arrived.");
+        // Those for marches cost half as much.
+        if (march.Intent == MarchIntent.Rally && !UseAllianceMarchItemTask.ValidateAllianceMarchItem(item))
+            return ServerReply.Failure(Error.SecurityLimit, $"{item} is nothing for rallies.");
         return UseMarchItemTask.ValidateMarchBoost(march, item)
             ? Do(new UseMarchItemTask(item, march.Id, ActionLocation.March), () => Hasten(call, march, item))
             : OutOfStep("The march would be faster than marches may be.");

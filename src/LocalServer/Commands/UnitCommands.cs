@@ -37,7 +37,8 @@ public sealed class StructureShelter : PlayerCommand
     {
         Structure shelter = FindStructure(call, player);
         List<Unit> units = ReadUnits(call, player);
-        bool isAtHome = units.TrueForAll(unit => player.GetHome()!.GetUnitCountByUnit(unit.subtype) >= unit.Quantity);
+        // Defences stay where they are: hidden, they would make room on the walls for more.
+        bool isAtHome = units.TrueForAll(unit => !unit.IsDefenseUnit() && player.GetHome()!.GetUnitCountByUnit(unit.subtype) >= unit.Quantity);
         bool hasRoom = shelter.IsShelter() && units.GetTotalCount() <= shelter.GetFreeUnitCapacity(player);
         return isAtHome && hasRoom
             ? Do(new ShelterUnitTask(shelter, units))

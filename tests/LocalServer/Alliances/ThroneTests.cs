@@ -55,6 +55,17 @@ public sealed class ThroneTests : AllianceWorld
     }
 
     [Fact]
+    public async Task Nobody_holds_the_capital_from_the_inside()
+    {
+        await FoundAsync();
+        (int X, int Y) capital = Put("mothership", 105, 105);
+        await SendAsync(Mira, MarchIntent.Secure, (capital.X + 1, capital.Y), units: 10);
+        Wait(minutes: 90);
+        Assert.Null(Find(capital)!.GetAllianceControl(Alliance));
+        Assert.Contains($"{(int)Error.MarchDestination}", Read(Mira, player => player.notifications.Select(one => one[NotificationWords.ErrorCode]).ToArray()));
+    }
+
+    [Fact]
     public async Task The_realm_hears_when_its_ruler_hands_over_the_lead()
     {
         await FoundAsync();

@@ -15,13 +15,9 @@ internal static class SecureErrand
     public static bool IsOpen(Location landmark, long now) => landmark.ExpireTime <= 0 && now >= landmark.LockTime;
 
     /// <summary>The tiles from which it is won.</summary>
-    public static IEnumerable<(int X, int Y)> ListGround(Location landmark)
-    {
-        int reach = landmark.IsCapitalLandmark() ? CapitalReach : SiloReach;
-        return TileArea.Around(landmark.X, landmark.Y, reach)
-            .Where(tile => Math.Max(Math.Abs(tile.x - landmark.X), Math.Abs(tile.y - landmark.Y)) == reach)
-            .Select(tile => (tile.x, tile.y));
-    }
+    public static IEnumerable<(int X, int Y)> ListGround(Location landmark) => TileArea.Around(landmark.X, landmark.Y, CapitalReach)
+        .Where(tile => IsWonFrom(landmark, tile.x, tile.y))
+        .Select(tile => (tile.x, tile.y));
 
     /// <summary>How long a march stays that has just arrived; 0 when it cannot.</summary>
     public static long GetStay(Journey journey, Player player) =>
@@ -55,10 +51,14 @@ internal static class SecureErrand
     private static Location? FindLandmark(Journey journey) =>
         TileArea.Around(journey.Entry.X, journey.Entry.Y, CapitalReach)
             .Select(tile => journey.Map.LocationAt(journey.Entry.Realm, tile.x, tile.y))
-            .FirstOrDefault(one => one?.IsCapitalLandmark() == true || (one?.IsMissileSilo() == true && IsBeside(journey.Entry, one)));
+            .FirstOrDefault(one => one != null && IsWonFrom(one, journey.Entry.X, journey.Entry.Y));
 
-    private static bool IsBeside(MarchEntry march, Location silo) =>
-        Math.Max(Math.Abs(silo.X - march.X), Math.Abs(silo.Y - march.Y)) <= SiloReach;
+    /// <summary>Nobody stands on the capital itself, where nobody could attack them.</summary>
+    private static bool IsWonFrom(Location landmark, int x, int y)
+    {
+        int distance = Math.Max(Math.Abs(landmark.X - x), Math.Abs(landmark.Y - y));
+        return landmark.IsCapitalLandmark() ? distance == CapitalReach : landmark.IsMissileSilo() && distance <= SiloReach;
+    }
 
     private static Error GetRefusal(Player player, Location? landmark, long now) =>
         landmark == null ? Error.MarchDestination
