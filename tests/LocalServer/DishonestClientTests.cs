@@ -33,7 +33,7 @@ public sealed partial class DishonestClientTests(GrownWorld world) : IClassFixtu
     [InlineData(March + "&item_subtype=march_25_percent_boost", March + "&item_subtype=boost_1h")]
     [InlineData("/march/item?march_id={rally}&item_subtype=rally_25_percent_boost", "/march/item?march_id={rally}&item_subtype=march_25_percent_boost")]
     [InlineData(March, March + "&carrier_ids[]=2")]
-    [InlineData("/structure/shelter?structure_uid={shelter}&" + Infantry + "=9", "/structure/shelter?structure_uid={shelter}&unit_subtypes[]=tier_0_defense&unit_quantities[]=9")]
+    [InlineData("/structure/shelter_multi?structure_uid={shelter}&" + Infantry + "=9", "/structure/shelter_multi?structure_uid={shelter}&unit_subtypes[]=tier_0_defense&unit_quantities[]=9")]
     [InlineData(Gift, Gift + "&currency_subtypes[]=currency1&currency_quantities[]=1000")]
     [InlineData("/player/request_help?item_subtype=core_data_disk", "/player/request_help?item_subtype=boost_10d")]
     [InlineData("/player/update_sales?required_event=recovery_triggered", "/player/update_sales?required_event=")]
