@@ -48,6 +48,33 @@ public sealed class MarchActionTests : PlayedTests
         Assert.Equal(5, Player.GetCounterQuantity("hunt_locations_attacks"));
     }
 
+    /// <summary>Players read their reports before they have looked at the map.</summary>
+    [Fact]
+    public void A_report_leads_to_an_attack_on_whoever_is_there_now()
+    {
+        long realm = Player.GetRealmUid();
+        RealmGridData around = game.Fetch(realm, Home.X, Home.Y);
+        City enemy = around.GetPlayers()!.SelectMany(one => one.cities).First(city => city.Owner?.UniqueId != Player.UniqueId && !city.HasShield());
+        RealmVector empty = TileArea.Around(Home.X, Home.Y, 9).Select(tile => new RealmVector(tile.x, tile.y))
+            .First(tile => new WorldTarget(realm, tile, March: null) is { City: null, Location: null, Grid: not null, IsBlocked: false });
+
+        foreach (string source in new[] { "interact_scout", "interact_attack_city" })
+        {
+            game.Restart();
+            game.EnterCity();
+            OpenReport(source, enemy.X, enemy.Y);
+            game.ClickThrough("attackButton");
+            game.Until(() => game.IsShown("MarchDeployContentPanel/deployButton"));
+        }
+
+        ActivityManager.Close(false);
+        OpenReport("interact_attack_city", empty.x, empty.y);
+        game.ClickThrough("attackButton");
+        game.Run(2);
+        Assert.Equal((empty, false), (WorldSelectionController.GetSelectionController()!.selection.GetSelection(), ActivityManager.HasActivity()));
+        Assert.Empty(game.Errors);
+    }
+
     [Fact]
     public void Neighbours_rob_each_other()
     {
@@ -116,6 +143,23 @@ public sealed class MarchActionTests : PlayedTests
         Assert.Same(Player.GetRallyMarch(), Assert.Single(AwayTroops.GetAll()).March);
         AwaitReturn();
         Assert.Equal(1, Player.GetCounterQuantity("defeated_locations"));
+    }
+
+    /// <summary>What scouts or an ally have told of a tile.</summary>
+    private static void OpenReport(string source, int x, int y)
+    {
+        string[][] data =
+            [["source", source], ["owner_uid", "7"], ["target_owner_uid", "8"], ["destination_x", $"{x}"], ["destination_y", $"{y}"], ["city_subtype", "home"]];
+        var told = new Notification(new NotificationMold { subtype = "march", data = [.. data.Select(one => new DataMold { key = one[0], value = one[1] })] });
+        if (source != "interact_scout")
+        {
+            BattleReportPanel.Open(new CombatDisplayData(new CombatMarchNotification(told)));
+            return;
+        }
+
+        ScoutingReportPanel report = UIController.Window<ScoutingReportPanel>()!;
+        report.Init(new InteractScoutMarchNotification(told));
+        ActivityManager.Show(report, false);
     }
 
     /// <summary>A neighbour in an alliance, and that alliance.</summary>

@@ -118,21 +118,15 @@ public sealed class BattleReportPanel : WindowPanel
         });
     }
 
-    private void OnGoToClick() => GoToEnemy(null);
+    private void OnGoToClick()
+    {
+        var (x, y) = GetPlayerPosition(displayData, isEnemy: true);
+        ActivityQueue.CloseAnd(() => MapJump.To((int)x, (int)y));
+    }
 
     private void OnAttackClick()
     {
         var (x, y) = GetPlayerPosition(displayData, isEnemy: true);
-        if (Player.GetCurrentPlayer() is { } player)
-        {
-            var march = new StagingMarch(player.GetRealmUid(), new RealmVector((int)x, (int)y), MarchIntent.AttackPlayerDestroy, (Player?)null);
-            GoToEnemy(() => MarchUIUtils.OpenMarchUI(march, animate: false));
-        }
-    }
-
-    private void GoToEnemy(Action? then)
-    {
-        var (x, y) = GetPlayerPosition(displayData, isEnemy: true);
-        ActivityQueue.CloseAnd(() => MapJump.To((int)x, (int)y, then));
+        Surroundings.Attack((int)x, (int)y);
     }
 }

@@ -90,19 +90,7 @@ public sealed class ScoutingReportPanel : WindowPanel
         troopsPanel.ShowStats(report.stats);
     }
 
-    /// <summary>Whoever is there now may be somebody else, so the tile is shown as well.</summary>
-    private void OnAttackClick()
-    {
-        if (Player.GetCurrentPlayer() is not { } player)
-            return;
-        var target = new WorldTarget(player.GetRealmUid(), new RealmVector(scouted.destinationX, scouted.destinationY), March: null);
-        ActivityQueue.CloseAnd(() => MapJump.To(target.Position.x, target.Position.y, () =>
-        {
-            WorldSelectionController.GetSelectionController()?.selection.SelectTile(target.Position, selectable: null, force: false);
-            if (WorldActionRules.GetActions(target).Contains(WorldActionType.Attack))
-                WorldActions.Run(WorldActionType.Attack, target);
-        }));
-    }
+    private void OnAttackClick() => Surroundings.Attack(scouted.destinationX, scouted.destinationY);
 
     private void OpenInfoPanel() =>
         ExtendedInfoPanel.Open(ResearchLevelGrids.Of(EnumUtils.GetResearchSubtype(ResearchType.offensive_scouting)!));

@@ -31,6 +31,15 @@ public static class Surroundings
             MapJump.To(home, () => WorldMapController.Get()?.StartRoutine(GoOnceKnown(choose)));
     }
 
+    /// <summary>
+    /// Attacks whoever is on a tile of the player's realm now, as the map would. A report knows only who was there, so the tile is shown as well.
+    /// </summary>
+    public static void Attack(int x, int y) => ActivityQueue.CloseAnd(() => MapJump.To(x, y, () =>
+    {
+        Select(x, y);
+        WorldMapController.Get()?.StartRoutine(AttackOnceKnown());
+    }));
+
     private static void GoTo(Location place) => MapJump.To(place.X, place.Y, () => Select(place.X, place.Y));
 
     /// <summary>Whoever clicks something meanwhile is left alone.</summary>
@@ -41,6 +50,18 @@ public static class Surroundings
         if (HudStateManager.GetHudState() == HudState.WorldMap && !ActivityManager.HasActivity()
             && WorldSelectionController.GetSelectionController()?.selection.GetSelection() == null && choose(Places) is { } place)
             GoTo(place);
+    }
+
+    /// <summary>The player may have let go of the tile meanwhile, as every window does.</summary>
+    private static IEnumerator<Wait> AttackOnceKnown()
+    {
+        if (WorldSelectionController.GetSelectionController()?.selection is not { } selection || selection.GetSelection() is not { } tile)
+            yield break;
+        var target = new WorldTarget(Player.GetCurrentPlayer()?.GetRealmUid() ?? 0, tile, March: null);
+        for (float waited = 0; waited < LongestWait && target.Grid == null; waited += LookSeconds)
+            yield return Wait.Seconds(LookSeconds);
+        if (ReferenceEquals(selection.GetSelection(), tile) && WorldActionRules.GetActions(target).Contains(WorldActionType.Attack))
+            WorldActions.Run(WorldActionType.Attack, target);
     }
 
     /// <summary>Selects a tile of the map that is shown.</summary>
