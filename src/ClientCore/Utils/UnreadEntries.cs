@@ -23,8 +23,10 @@ public static class UnreadEntries
     {
         if (player.GetNotificationUnreadCount(NotificationType.Alliance) == 0)
             return;
-        string now = TimerManager.GetServerTimeSeconds().ToString(CultureInfo.InvariantCulture);
-        new PlayerPreferenceSetTask(AllianceLog, now).Execute();
-        player.UpdatePreference(AllianceLog, now);
+        // This device's clock may be a second behind the one that has stamped the latest entry.
+        long newest = player.NetworkAlliance?.notifications.Select(one => one.SentTime).DefaultIfEmpty().Max() ?? 0;
+        string seen = Math.Max(newest, TimerManager.GetServerTimeSeconds()).ToString(CultureInfo.InvariantCulture);
+        new PlayerPreferenceSetTask(AllianceLog, seen).Execute();
+        player.UpdatePreference(AllianceLog, seen);
     }
 }

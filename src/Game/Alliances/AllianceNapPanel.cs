@@ -33,6 +33,8 @@ public sealed class AllianceNapPanel : WindowPanel, IAlliancePanel, IReusedPanel
     {
         if (alliance == null)
             return;
+        // Its record may have been fetched anew since the window opened.
+        alliance = SharedAllianceUtils.GetAllianceContainer(alliance.GetUniqueId())?.GetCachedAllianceWithoutLookup() ?? alliance;
         Player? player = Player.GetCurrentPlayer();
         bool mayRemove = player?.GetAllianceUid() == alliance.GetUniqueId() && Alliance.CheckPermission(player, AllianceEditTask.EditPermission);
         rows.EmptyNote = noPactsLabel;

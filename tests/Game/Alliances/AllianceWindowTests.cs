@@ -267,7 +267,7 @@ public sealed class AllianceWindowTests : IDisposable
             Assert.Equal(text, game.Text("allianceHUDPanel/badge"));
         }
 
-        game.Session.Wait(2);
+        // The server's clock is a second ahead.
         game.Show<AllianceLogPanel>();
         // The entries are read beside the frames.
         for (int seconds = 0; seconds < 10 && game.Find("AllianceLogPanel/scrollView").Transform.Children.Count < 150; seconds++)

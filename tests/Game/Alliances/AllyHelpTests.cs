@@ -142,6 +142,39 @@ public sealed class AllyHelpTests : IDisposable
         game.Run(3);
         Assert.Equal([2], Listed());
         Assert.Equal(("You have: <color=#9AD5FE>0/5</color>", false), (game.Text("youHaveAmount"), game.Find("sendButton").Get<Button>()!.Interactable));
+
+        game.Player.Inventory.AddItem(Ceramics, 3, ignoreMax: true);
+        game.Run(0.2f);
+        Assert.Equal(("You have: <color=#9AD5FE>3/5</color>", true), (game.Text("youHaveAmount"), game.Find("sendButton").Get<Button>()!.Interactable));
+    }
+
+    [Fact]
+    public void Requests_and_pacts_go_on_when_the_alliance_was_fetched_anew_while_they_are_shown()
+    {
+        game.Player.AllianceRank = AllianceRank.Create("leader");
+        alliance.AddNapAlliance(8, "Salt Road", "SRD", 1, 0, 0);
+        alliance.helpRequests.Add(Ask(6, "item", Ceramics, player: 9));
+        game.Show<AllianceAssistsPanel>();
+        game.Run(0.5f);
+        game.Server.RefuseAll();
+        new AllianceLookupTask(5).Execute();
+        game.Server.Reply($$"""
+            { "result": { "uid": 5, "nap_alliances": [{ "alliance": 8, "_alliance_name": "Salt Road", "_alliance_tag": "SRD" }],
+              "help_requests": [{ "id": 6, "subtype": "item", "target_subtype": "{{Ceramics}}", "player": 9, "limit": 10 }] } }
+            """);
+        Assert.NotSame(alliance, game.Player.NetworkAlliance);
+        game.Player.NetworkAlliance!.helpRequests[0].helpers.Add(new AllianceHelp(7, "Mira", 0, 3));
+        CorePlayerEvents.FireAllianceEvent(new AllianceEventArgs(game.Player.NetworkAlliance, AllianceEventType.HelpResponseReceived));
+        game.Run(0.2f);
+        Assert.Equal("Donated: <color=#9AD5FE>3/10</color>", game.Text("ammountDonated"));
+
+        // Whoever opened it has got the alliance before the answer came.
+        UIController.Window<AllianceNapPanel>()!.Init(alliance);
+        game.Show<AllianceNapPanel>();
+        game.Run(0.5f);
+        game.Click("AllianceNapPanel/removeButton");
+        game.Run(0.2f);
+        Assert.True(game.IsShown("noPactsLabel"));
     }
 
     [Theory]

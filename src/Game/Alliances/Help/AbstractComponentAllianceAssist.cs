@@ -18,17 +18,21 @@ public abstract class AbstractComponentAllianceAssist : Component
     [Wired] private Label completeText = null!;
 
     private Sequence? sequence;
+    private AllianceHelpRequest asked = null!;
 
-    public AllianceHelpRequest Assist { get; private set; } = null!;
+    /// <summary>As the alliance knows it now, which may have been fetched anew since the row was made.</summary>
+    public AllianceHelpRequest Assist => Player.GetCurrentPlayer()?.NetworkAlliance?.GetAllianceHelpById(asked.Id) ?? asked;
 
     /// <summary>The row has nothing more to show, and the list may drop it.</summary>
     public Signal Finished { get; } = new();
+
+    protected bool IsLeaving => sequence != null;
 
     protected bool IsForItems => Assist.subtype == RequestItemHelpTask.ItemRequest;
 
     public virtual void SetAssist(AllianceHelpRequest assist)
     {
-        Assist = assist;
+        asked = assist;
         string? icon = IsForItems ? SpriteUtils.GetItemSpriteName(assist.TargetSubtype)
             : assist.subtype == "production_queue" ? EnumUtils.GetTimerSpriteName(GetTimerType(assist.TargetSubtype))
             : TimerTypeConverter.Get(assist.subtype) is [var timer, ..] ? EnumUtils.GetTimerSpriteName(timer)
@@ -51,7 +55,7 @@ public abstract class AbstractComponentAllianceAssist : Component
     /// <summary>The request is gone. Mostly what it was for has ended, and nobody here has helped.</summary>
     public void Withdraw()
     {
-        if (sequence == null && !IsComplete(Assist))
+        if (!IsLeaving && !IsComplete(Assist))
             completeText.Text = LanguageContext.GetText(NotNeeded);
         ClearComponent();
     }
@@ -85,7 +89,7 @@ public abstract class AbstractComponentAllianceAssist : Component
     /// <summary>A request that has all its helpers leaves at once, unless it is leaving already.</summary>
     protected void CheckRemove()
     {
-        if (sequence == null && Assist.helpers.Count >= Assist.Limit)
+        if (!IsLeaving && Assist.helpers.Count >= Assist.Limit)
             Finished.Raise();
     }
 

@@ -54,7 +54,7 @@ public abstract class AssistsWindow : WindowPanel
                 break;
             case AllianceSingleHelpRequestEventArgs { EventType: AllianceEventType.HelpSingle } given:
                 // What was given to one ally is missing for the next. The answered row leaves by itself.
-                Array.ForEach(Array.FindAll(Rows, row => row.Assist != given.request), row => row.UpdateAssistProgress());
+                Array.ForEach(Array.FindAll(Rows, row => row.Assist.Id != given.request?.Id), row => row.UpdateAssistProgress());
                 break;
             case AllianceNumberEventArgs { EventType: AllianceEventType.HelpRemove } gone:
                 GetAllianceAssistPanel(gone.number)?.Withdraw();

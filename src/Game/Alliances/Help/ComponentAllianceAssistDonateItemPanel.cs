@@ -16,6 +16,9 @@ public sealed class ComponentAllianceAssistDonateItemPanel : AbstractComponentAl
 
     private Item? requestItem;
 
+    // What the player has asked for may come while they look at what others need.
+    public ComponentAllianceAssistDonateItemPanel() => this.WhenItemsChange(UpdateAssistProgress);
+
     private int Count => Player.GetCurrentPlayer()?.Inventory.Quantity(Assist.TargetSubtype) ?? 0;
 
     private int ItemLimit => requestItem == null ? 0 : SharedAllianceUtils.GetMaxRequest(requestItem.subtype, requestItem.Rarity);
@@ -35,19 +38,13 @@ public sealed class ComponentAllianceAssistDonateItemPanel : AbstractComponentAl
         ShowProgress(GetItemAssistTotal(), ItemLimit);
         ammountDonated.Text = Describe(DonatedUC, GetItemAssistTotal(), ItemLimit);
         youHaveAmount.Text = Describe(YouHave, Count, MaxDonateAmount);
-        CheckDonateButton();
+        sendButton.Interactable = Count > 0 && !IsLeaving;
         CheckRemove();
     }
 
     protected override void DisableUI() => sendButton.Interactable = false;
 
     private static string Describe(string key, int amount, int most) => TextUtils.Named(LanguageContext.GetText(key), $"<color=#9AD5FE>{amount}/{most}</color>");
-
-    private void CheckDonateButton()
-    {
-        if (Count == 0)
-            ButtonUtils.ChangeButtonType(ButtonType.Disabled, sendButton);
-    }
 
     private void OnAssistClicked()
     {

@@ -29,6 +29,9 @@ public sealed class ChatInputPanel : Component
         this.Listen(hub => hub.BlockEvent, (_, _) => RefreshLater());
     }
 
+    /// <summary>What is in the field, as others will read it.</summary>
+    private string Said => emotes.ParseEmotes(chatInputField.Text.Trim()).content;
+
     private Conversation? CurrentConversation => chatPanel.messageRoomPanel?.OpenConversation;
 
     /// <summary>Puts words into the field that the player may want to say.</summary>
@@ -47,7 +50,7 @@ public sealed class ChatInputPanel : Component
         chatInputField.EndEdit.Add(end =>
         {
             if (end.Submitted)
-                DoChat(end.Text);
+                OnSubmit();
         });
         pushAlertConfirmPanel.Sent.Add(() =>
         {
@@ -96,14 +99,12 @@ public sealed class ChatInputPanel : Component
         chatInputField.Interactable = reader != null;
         // What is typed beside a field would be taken for keys of the game.
         writing.Object.SetActive(chatInputField.Interactable || room != ChatRoomType.Message);
-        sendButton.Interactable = chatInputField.Interactable && Chat.IsContentValid(chatInputField.Text);
+        sendButton.Interactable = chatInputField.Interactable && Chat.IsContentValid(Said);
     }
 
-    private void OnSubmit() => DoChat(chatInputField.Text);
-
-    private void DoChat(string text)
+    private void OnSubmit()
     {
-        string said = emotes.ParseEmotes(text.Trim()).content;
+        string said = Said;
         // Words for others stay unsaid when the room has just changed.
         if (TurnToReader() || !Chat.IsContentValid(said) || reader is not { } target)
             return;

@@ -40,6 +40,8 @@ public sealed class AllianceLookupTask(long allianceUid) : QueryTask<Alliance>
         }
 
         own.NetworkAlliance = alliance;
+        // Whoever has asked may not wait for it any more.
+        SharedAllianceUtils.GetAllianceContainer(allianceUid)?.SetAlliance(alliance);
         return alliance;
     }
 }
