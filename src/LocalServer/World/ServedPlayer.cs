@@ -86,6 +86,8 @@ public sealed partial class ServedPlayer : ServerGame
         infirmary.Release(tell);
         game.Settle();
         growth?.Tell(tell);
+        if (IsServed)
+            Neighbours.TreatWounded(Player);
         game.Settle();
         // What others are told of the player.
         (Player.LastAccessedTime, Player.NetworkPower, Player.CoreLevel) = (now, Player.Power, Player.GetHomeLevel());

@@ -37,6 +37,27 @@ public sealed class CompanyTests : AllianceWorld
     }
 
     [Fact]
+    public void Neighbours_who_were_wounded_for_an_ally_stand_by_them_again_a_day_later()
+    {
+        const long neighbour = PlayerTable.FirstServed + 15;
+        long before = Read(neighbour, Troops);
+        Visit(neighbour, player =>
+        {
+            City home = player.GetHome()!;
+            foreach (Unit sent in home.GetDeployableUnits().ConvertAll(one => one.Copy(one.Quantity / 4)!))
+            {
+                home.RemoveUnits(sent);
+                home.AddDeadUnits(sent);
+            }
+        });
+        Assert.True(Read(neighbour, Troops) < before);
+        Wait(24 * 60);
+        Assert.Equal(before, Read(neighbour, Troops));
+
+        static long Troops(Player player) => player.GetHome()!.GetTotalUnitCount();
+    }
+
+    [Fact]
     public async Task Allies_alone_know_the_hero_who_is_on_the_way()
     {
         await SendAsync(Mira, MarchIntent.Gather, Put("farm_1", 105, 100), units: 50, hero: true);

@@ -86,6 +86,19 @@ internal static class Neighbours
         }
     }
 
+    /// <summary>Nobody orders it for neighbours, so their wounded are treated at once. Whoever they stand by finds them in strength again.</summary>
+    public static void TreatWounded(Player neighbour)
+    {
+        if (neighbour.GetHome() is not { } home || home.GetProductionQueue(ProductionQueue.HospitalSubtype) is not { } queue || !queue.IsEmpty())
+            return;
+        foreach (Structure bay in home.structures.Where(one => one.IsHospital()))
+        {
+            List<Unit> wounded = [.. bay.units];
+            bay.units.Clear();
+            wounded.ForEach(queue.Add);
+        }
+    }
+
     /// <summary>A member asks for help: some of the neighbours in the alliance come, a few at a time.</summary>
     public static void AskForHelp(CommandCall call, long alliance, AllianceHelpRequest request)
     {
