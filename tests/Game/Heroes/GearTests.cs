@@ -332,6 +332,26 @@ public sealed class GearTests : IDisposable
         Assert.False(game.IsShown("ViewGearPanel"));
     }
 
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(0, false)]
+    [InlineData(2, true)]
+    public void Whoever_leaves_before_a_piece_is_apart_does_not_find_it_again(int held, bool isLeft)
+    {
+        Have("gear_recruit_helmet", Math.Max(1, held), 1);
+        OpenArmory(HeroArmoryPanelController.PagesUI.StorageLocker);
+        ViewGearPanel.Open(held > 0 ? game.Player.Inventory.Get("gear_recruit_helmet", 1)! : Wear("gear_ranger_helmet", 1), isCrafting: false);
+        game.Run(0.5f);
+        game.Click("disassembleButton");
+        game.Run(0.5f);
+        game.Click("checkBoxButton");
+        game.Click("GearDisassemblePanel/disassembleButton");
+        ActivityManager.Back(false);
+        game.Run(0.5f);
+
+        Assert.Equal((isLeft, !isLeft), (game.IsShown("ViewGearPanel"), game.IsShown("HeroArmoryPanelController")));
+    }
+
     [Fact]
     public void The_bag_lists_each_piece_and_what_the_hero_wears()
     {

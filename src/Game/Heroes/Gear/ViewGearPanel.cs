@@ -103,6 +103,13 @@ public sealed class ViewGearPanel : WindowPanel
         Offer(disassembleButton, !crafting, !isOutOfReach);
     }
 
+    /// <summary>Whoever leaves while a piece is being taken apart does not come back to one that is gone.</summary>
+    public override void OnPanelRefresh()
+    {
+        if (!isCrafting && !equipRequest.IsPending && ActivityManager.IsCurrentPanelActive(this) && !GearCrafting.IsThere(Gear))
+            CloseAlone();
+    }
+
     private static void Offer(Button button, bool isShown, bool isPossible)
     {
         button.Object.SetActive(isShown);
