@@ -29,5 +29,8 @@ public sealed class ActivityCanvas : LocationBaseCanvas
     public override bool IgnoreCameraBounds() =>
         location != null && EnumUtils.FindWorldLocationBaseType(location.subtype) is WorldLocationBaseType.RaidMegaship or WorldLocationBaseType.RaidTitanicStrider;
 
-    private void ShowHeader() => headerText.Text = LanguageContext.GetText(header);
+    /// <summary>Landmarks and the raids' enemies are looked for by name; null for all others.</summary>
+    private string? OwnName => location is { } shown && (shown.RequireRally || shown.IsLandmark()) ? LanguageContext.GetServerLanguageEntry(shown.Name) : null;
+
+    private void ShowHeader() => headerText.Text = OwnName ?? LanguageContext.GetText(header);
 }
