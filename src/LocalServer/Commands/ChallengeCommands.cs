@@ -17,6 +17,7 @@ public abstract class ChallengeCollect(string verb) : PlayerCommand
         {
             Reward reward = Reward.Create([], [], [], []);
             player.Controller!.GrantReward(reward, Collect(player, challenge, contrib, reward));
+            Spoils.Share(call, player, reward.caches);
         }
 
         return reply;
@@ -66,7 +67,7 @@ public abstract class ChallengeLookup(string verb) : CommandHandler
     public sealed override ServerReply Handle(CommandCall call)
     {
         long uid = call.Parameters.Long(WireWords.ChallengeUid);
-        return ChallengeCalendar.Find(call.World.Design.Documents, uid) is { } challenge
+        return ChallengeCalendar.Find(call.Store, call.World.Design.Documents, uid) is { } challenge
             ? ServerReply.Success(Describe(call, challenge, call.Store.Documents.Read(WireWords.Player, call.Player)))
             : ServerReply.Failure(Error.LookupNotFound, $"There is no challenge {uid}.");
     }

@@ -31,6 +31,20 @@ public sealed class SpoilsTests : AllianceWorld
         Assert.Equal("bronze_alliance_cache", Read(Joel, player => Assert.Single(player.caches).subtype));
     }
 
+    [Fact]
+    public async Task Whoever_collects_the_prize_of_an_alliances_challenge_leaves_something_for_the_others()
+    {
+        await FoundAsync();
+        await TakeInAsync();
+        await DoAsync(Mira, "/player/load");
+        Challenge power = Read(Mira, player => player.NetworkChallenges!.activeChallenges.Find(one => one.subtype == "challenge_alliance_gain_power_event")!);
+        Visit(Mira, player => player.GetChallengeContribution(power.UniqueId)!.AddPoints(1_000_000_000));
+        Clock.Advance(DateTimeOffset.FromUnixTimeSeconds(power.EndTime + 1) - Clock.GetUtcNow());
+        await DoAsync(Mira, "/player/load?fields[]=_challenges");
+        await DoAsync(Mira, $"/challenge/collect_position?challenge_uid={power.UniqueId}");
+        Assert.Equal(["events_epic_alliance"], Read(Joel, player => player.caches.Where(one => one.SourcePlayer == Mira).Select(one => one.subtype).ToArray()));
+    }
+
     /// <summary>Whoever wins a place leaves something for each ally, and neighbours do the same.</summary>
     [Fact]
     public async Task A_hunt_gives_allies_a_cache_that_opens_once()

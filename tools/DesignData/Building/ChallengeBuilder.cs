@@ -29,6 +29,8 @@ internal sealed class ChallengeBuilder(Design design)
         {
             (bonus.min_position, bonus.max_position) = place.Range();
             bonus.reward = design.Reward(place, "gives");
+            if (row.Is("alliance"))
+                bonus.reward!.caches = design.Reward(place, "allies")?.caches;
         }))];
     });
 
@@ -36,7 +38,7 @@ internal sealed class ChallengeBuilder(Design design)
     {
         (made.min_core_level, made.max_core_level) = bracket.Range();
         IReadOnlyList<DesignRow> tiers = design.Tables["challenge_tier"];
-        double growth = bracket.Real((ChallengePoint)row.Int("points") is ChallengePoint.GainCurrencies or ChallengePoint.Mega ? "goods" : "goal");
+        double growth = bracket.Real(GetGrowth((ChallengePoint)row.Int("points")));
         made.tiers = [.. tiers.Skip(row.Int("group") == Flash ? tiers.Count - FlashTiers : 0).Select(tier =>
             design.Part<ChallengeTierMold>($"tier_{tier.Name}", one =>
         {
@@ -45,6 +47,14 @@ internal sealed class ChallengeBuilder(Design design)
             one.reward!.battle_pass_points = tier.Int("pass");
         }))];
     });
+
+    private static string GetGrowth(ChallengePoint points) => points switch
+    {
+        ChallengePoint.GainCurrencies or ChallengePoint.Mega => "goods",
+        ChallengePoint.DamageCities or ChallengePoint.DestroyCities or ChallengePoint.HeroExecute
+            or ChallengePoint.CollectMissions or ChallengePoint.UseBoost or ChallengePoint.TerritoryFlip => "deeds",
+        _ => "goal",
+    };
 
     private ChallengePlanScheduleMold Schedule(DesignRow row) => design.Part<ChallengePlanScheduleMold>(null, entry =>
     {

@@ -20,7 +20,7 @@ internal static class Gossip
             yield return new Truth("city", (int)city[WireWords.X], (int)city[WireWords.Y]);
         if (!isAmongAllies && speaker["_alliance_name"].GetString(warn: false) is { Length: > 0 } alliance)
             yield return new Truth("league", alliance);
-        if (ChallengeCalendar.Between(design.Documents, store.Now, store.Now).MaxBy(one => one.Start)?.Kind.name is { } name
+        if (ChallengeCalendar.Between(store, design.Documents, store.Now, store.Now).MaxBy(one => one.Start)?.Kind.name is { } name
             && design.Translate(name) is { Count: > 0 } names)
             yield return new Truth("challenge", names);
         foreach (Place landmark in store.Places.OfKinds(speaker.GetRealm(), RealmSecurable.GetKinds(design)))

@@ -18,7 +18,7 @@ internal static class ChallengeBoard
         long oldest = now - SharedChallengeUtils.GetChallengeRewardsExpireTime();
         ScheduledChallenge[] calendar =
         [
-            .. ChallengeCalendar.Between(MoldManager.Get()!, oldest, now + Preview)
+            .. ChallengeCalendar.Between(store, MoldManager.Get()!, oldest, now + Preview)
                 .Where(one => one.End > now || HasTakenPart(player, one)),
         ];
         PlayerChallenges board = CreateEmpty();
@@ -55,7 +55,7 @@ internal static class ChallengeBoard
         long last = store.Documents.Read(Settled, 0) is { } known ? (long)known["time"] : 0;
         ScheduledChallenge[] ended = last == 0
             ? []
-            : [.. ChallengeCalendar.Between(design, last, store.Now).Where(one => last < one.End && one.End <= store.Now)];
+            : [.. ChallengeCalendar.Between(store, design, last, store.Now).Where(one => last < one.End && one.End <= store.Now)];
         if (last > 0 && ended.Length == 0)
             return;
         store.Documents.Write(Settled, 0, new JsonData { ["time"] = store.Now });

@@ -19,13 +19,15 @@ internal static class ChallengeCalendar
 
     private const int LinesPerWeek = 1000;
 
-    public static ScheduledChallenge? Find(MoldManager design, long uid) =>
-        uid >= 0 && ReadPlans(design).At(uid / LinesPerWeek).ElementAtOrDefault((int)(uid % LinesPerWeek)) is { } line ? Schedule(design, line, uid) : null;
+    private const string Round = "challenge_round";
+
+    public static ScheduledChallenge? Find(StoreChange store, MoldManager design, long uid) =>
+        uid >= 0 && ReadPlans(store, design).At(uid / LinesPerWeek).ElementAtOrDefault((int)(uid % LinesPerWeek)) is { } line ? Schedule(design, line, uid) : null;
 
     /// <summary>Those that run at some time between two seconds, or end in the first of them.</summary>
-    public static IEnumerable<ScheduledChallenge> Between(MoldManager design, long from, long until)
+    public static IEnumerable<ScheduledChallenge> Between(StoreChange store, MoldManager design, long from, long until)
     {
-        WeeklyPlans plans = ReadPlans(design);
+        WeeklyPlans plans = ReadPlans(store, design);
         for (long week = (from - plans.Longest - FirstMonday) / Week; FirstMonday + (week * Week) <= until; week++)
         {
             foreach (var (index, line) in plans.At(week).Index())
@@ -36,8 +38,22 @@ internal static class ChallengeCalendar
         }
     }
 
-    private static WeeklyPlans ReadPlans(MoldManager design) =>
-        new([.. (design.GetMolds<ChallengePlanMold>() ?? []).OrderBy(plan => plan.week).Select(plan => plan.schedule ?? [])]);
+    private static WeeklyPlans ReadPlans(StoreChange store, MoldManager design) =>
+        new([.. (design.GetMolds<ChallengePlanMold>() ?? []).OrderBy(plan => plan.week).Select(plan => plan.schedule ?? [])], FindRound(store));
+
+    /// <summary>
+    /// The week in which this world's first round through the whole plan begins. It begins as the turns of the first two would have gone on,
+    /// so players of a world that knew only those keep what they were shown.
+    /// </summary>
+    private static long FindRound(StoreChange store)
+    {
+        if (store.Documents.Read(Round, 0) is { } known)
+            return (long)known["week"];
+        long week = (store.Now - FirstMonday) / Week;
+        week += week % WeeklyPlans.FirstTurns;
+        store.Documents.Write(Round, 0, new JsonData { ["week"] = week });
+        return week;
+    }
 
     private static ScheduledChallenge? Schedule(MoldManager design, ChallengePlanScheduleMold line, long uid)
     {
@@ -49,10 +65,17 @@ internal static class ChallengeCalendar
         return new ScheduledChallenge(uid, kind, start, start + line.duration);
     }
 
-    private sealed record WeeklyPlans(ChallengePlanScheduleMold[][] Weeks)
+    /// <param name="Weeks">All that are planned.</param>
+    /// <param name="Round">The week from which they all take turns.</param>
+    private sealed record WeeklyPlans(ChallengePlanScheduleMold[][] Weeks, long Round)
     {
+        /// <summary>So many take turns before.</summary>
+        public const int FirstTurns = 2;
+
         public int Longest => Weeks.SelectMany(week => week).Select(line => line.duration).DefaultIfEmpty(0).Max();
 
-        public ChallengePlanScheduleMold[] At(long week) => Weeks.Length == 0 ? [] : Weeks[week % Weeks.Length];
+        public ChallengePlanScheduleMold[] At(long week) => Weeks.Length == 0
+            ? []
+            : Weeks[(week < Round ? week % FirstTurns : week - Round) % Weeks.Length];
     }
 }
