@@ -78,18 +78,31 @@ public sealed class StartTests
         Assert.True(videos.HasConsent);
         // It gives up where nobody takes its reports.
         KelmLogger.Init("solvane", "desktop", "1", developmentMode: true, httpHandler: null);
+        StoredSettings.TermsAccepted.Value = true;
+        AppServicesManager.Instance.Start();
         SettingsPanel.Open(SettingsPanel.SettingsTab.Account);
         game.Run(0.5f);
+        int measured = Measure();
+        Assert.True(measured > 0);
 
         game.Click("adTrackingButton");
         Assert.Equal((false, false), (KelmLogger.IsInitialized(), videos.HasConsent));
+        Assert.Equal(measured, Measure());
 
         game.Server.Kick();
         game.Until(() => game.Notices.Count > 0);
         game.Answer();
         game.ClickThrough("agree", "acceptButton", "agreeAds", "acceptButton");
         Assert.True(KelmLogger.IsInitialized());
+        Assert.True(Measure() > measured);
         AdManager.Instance.Use(null);
+
+        static int Measure()
+        {
+            AppServicesManager.Instance.SetUserId("1");
+            string file = Path.Combine(Application.DataFolder, MeasurementFile.FileName);
+            return File.Exists(file) ? File.ReadAllLines(file).Length : 0;
+        }
     }
 
     [Fact]

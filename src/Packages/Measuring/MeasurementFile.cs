@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Solvane.Packages.Measuring;
 
 /// <summary>
-/// Stands where a service would measure how the game is played. What it would be told is written to a file of this device, once the player
-/// has agreed to that; nothing leaves it.
+/// Stands where a service would measure how the game is played. What it would be told is written to a file of this device, as long as the
+/// player agrees to that; nothing leaves it.
 /// </summary>
 public class MeasurementFile(string name) : OutsideService(name)
 {
@@ -20,7 +20,7 @@ public class MeasurementFile(string name) : OutsideService(name)
 
     protected void Write(string text)
     {
-        if (!IsReady)
+        if (!IsReady || EngineLegalConsentProvider.GetCurrentConsent() is not { dataTracking: true })
             return;
         string time = TimerManager.Clock.GetUtcNow().ToString("u", CultureInfo.InvariantCulture);
         Try(() => File.AppendAllText(Path.Combine(Application.DataFolder, FileName), $"{time} {name}: {text}\n"));
