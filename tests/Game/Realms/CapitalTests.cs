@@ -35,17 +35,12 @@ public sealed class CapitalTests : IDisposable
     public void There_is_one_thing_to_do_with_each_title(long? holder, int age, int ownAge, string panel)
     {
         Found(Now - Hour);
-        _ = game.Server.Sent;
         List<string> titled = [];
         if (holder != null)
             titled.Add(Describe(holder.Value, Speed, age));
         if (holder != Target && ownAge >= 0)
             titled.Add(Describe(Target, "realm_buff_healer", ownAge));
-        UIController.Window<WonderTitleApplicationPanel>()!.Init(Read(Describe(Target, null, 0)));
-        game.Show<WonderTitleApplicationPanel>();
-        Assert.Equal(["/realm/titles?realm_uid=1"], game.Server.Sent);
-        game.Server.Reply($$"""{ "results": [{{string.Join(", ", titled)}}] }""");
-        game.Step(3);
+        OfferTitles(titled);
 
         Choose("The Motivator");
 
@@ -57,6 +52,15 @@ public sealed class CapitalTests : IDisposable
             game.Click("removePanel/checkbox");
             Assert.True(game.Find("removePanel/removeTitleButton").Get<Button>()!.Interactable);
         }
+    }
+
+    [Fact]
+    public void Whoever_took_the_capital_after_the_map_was_closed_can_grant_titles()
+    {
+        Found(lockTime: 0);
+        OfferTitles([], Describe(lockTime: Now, """, "alliance_control": [{ "alliance": 5, "points": 10 }]"""));
+
+        Assert.True(SharedPlayerUtils.GetService<IAllianceService>()!.IsRealmLeaderLocationCapturedBy(SecurableController.Get()!.GetCapitalLandmark()!, 5));
     }
 
     [Fact]
@@ -140,10 +144,7 @@ public sealed class CapitalTests : IDisposable
     public void Each_list_of_titles_keeps_its_choice()
     {
         Found(Now - Hour);
-        UIController.Window<WonderTitleApplicationPanel>()!.Init(Read(Describe(Target, null, 0)));
-        game.Show<WonderTitleApplicationPanel>();
-        game.Server.Reply("""{ "results": [] }""");
-        game.Step(3);
+        OfferTitles([]);
         Choose("The Motivator");
         game.Click("debuffTab");
         string first = game.Text("titleDetails/titleName");
@@ -169,6 +170,13 @@ public sealed class CapitalTests : IDisposable
         Assert.Equal(expected, game.Text("controlledTimerLabel"));
     }
 
+    /// <summary>The capital as the server tells of it.</summary>
+    private static string Describe(long lockTime, string more = "")
+    {
+        TileMold tile = SharedWonderUtils.GetCapitalTile()!;
+        return $$"""{ "subtype": "mothership", "uid": 99, "realm": 1, "x": {{tile.x}}, "y": {{tile.y}}, "lock_ts": {{lockTime}}{{more}} }""";
+    }
+
     private static string Describe(long uid, string? title, int age) => $$"""
         { "uid": {{uid}}, "name": "Player {{uid}}", "realm": 1
           {{(title == null ? "" : $$""", "title": { "subtype": "{{title}}", "granted_ts": {{Now - age}} } """)}} }
@@ -186,6 +194,24 @@ public sealed class CapitalTests : IDisposable
     }
 
     private Player Read(string player) => (Player)game.Session.Read<PlayerMold>(player);
+
+    /// <summary>Opens the window that grants titles.</summary>
+    /// <param name="titled">Who has one.</param>
+    /// <param name="capital">The capital as it is now; null for as it was.</param>
+    private void OfferTitles(IEnumerable<string> titled, string? capital = null)
+    {
+        _ = game.Server.Sent;
+        UIController.Window<WonderTitleApplicationPanel>()!.Init(Read(Describe(Target, null, 0)));
+        game.Show<WonderTitleApplicationPanel>();
+        Assert.Equal(["/realm/securable?realm_uid=1"], game.Server.Sent);
+        if (capital == null)
+            game.Server.Refuse(Error.LookupNotFound);
+        else
+            game.Server.Reply($$"""{ "result": [{{capital}}] }""");
+        Assert.Equal(["/realm/titles?realm_uid=1"], game.Server.Sent);
+        game.Server.Reply($$"""{ "results": [{{string.Join(", ", titled)}}] }""");
+        game.Step(3);
+    }
 
     private void Choose(string title)
     {
@@ -214,7 +240,7 @@ public sealed class CapitalTests : IDisposable
         RealmCache cache = realms.GetRealmCache(1, autoRequestRealm: false);
         RealmVectorStruct place = SharedRealmDefines.GetGrid(tile.x, tile.y);
         var grid = new RealmGridData(1, place.x, place.y, Now);
-        string json = $$"""{ "subtype": "mothership", "uid": 99, "realm": 1, "x": {{tile.x}}, "y": {{tile.y}}, "lock_ts": {{lockTime}} }""";
+        string json = Describe(lockTime);
         var capital = (Location)game.Session.Read<LocationMold>(json);
         grid.SetLocations([capital]);
         cache.UpdateGridData(grid);

@@ -90,6 +90,18 @@ public sealed class OutpostWindowTests : IDisposable
         Assert.Equal(canBuy, game.IsShown("instantButton") && game.Find("instantButton").Get<Button>()!.Interactable);
     }
 
+    [Theory]
+    [InlineData("neutronium", "Harvest outpost")]
+    [InlineData(null, "Strategic outpost")]
+    public void A_march_says_what_it_founds_though_the_map_was_not_looked_at(string? destination, string expected)
+    {
+        var march = new March("march", "march") { DestinationSubtype = destination, Intent = MarchIntent.Build };
+        TestGame.Make<OutpostBuildPanel>().PopulatePanel(march);
+        game.Show<OutpostBuildPanel>();
+
+        Assert.Equal(expected, game.Text("resourceTargetDestinationLabel"));
+    }
+
     private City Found(string core, int level, int uid)
     {
         City city = ((Player)game.Session.Read<PlayerMold>($$"""

@@ -39,9 +39,8 @@ public sealed class WonderTitleApplicationPanel : WindowPanel, IPlayerPanel
         rows.Clear();
         titleDetails.SetActive(false);
         tabs.Select((int)PanelState.Buffs);
-        // Titles are granted in the name of the capital, which may not have been looked at yet.
-        if (SecurableController.Get() is { } securables && !securables.IsLoaded())
-            securables.RequestSecurables();
+        // Titles are granted in the name of the capital, which may have been taken since anybody looked at it.
+        SecurableController.Get()?.RequestSecurables();
         titleList.Retry = () => Init(player);
         titleList.Ask(new RealmRetrieveTitlesTask(player.GetRealmUid()), reply => Fill(reply.players ?? []));
     }

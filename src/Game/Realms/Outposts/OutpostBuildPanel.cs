@@ -40,7 +40,8 @@ public sealed class OutpostBuildPanel : WindowPanel
     public void PopulatePanel(March shown)
     {
         march = shown;
-        bool isField = SharedDestinationUtils.GetDestinationLocation(march)?.IsHarvestTile() == true;
+        // The player may not have seen the map yet, but the march knows where it goes.
+        bool isField = march.DestinationSubtype == SharedPlayerUtils.GetService<IMarchService>()?.GetHarvestOutpostLocationSubtype();
         MarchResources pictures = ResourceManager.GetMarchResources();
         resourceTargetIcon.Sprite = isField ? pictures.iconOutpostHarvest : pictures.iconOutpostStrategic;
         resourceTargetDestinationLabel.Text = GetText(isField ? "harvest_outpost_text" : "strategic_outpost_text");

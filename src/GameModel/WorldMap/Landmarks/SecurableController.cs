@@ -54,6 +54,12 @@ public sealed class SecurableController(long realmUid) : LandmarkController<Loca
         silos.Clear();
         silos.AddRange(landmarks.Where(one => one.IsMissileSilo()).Select(one => new WorldMapSilo(one, RealmUid)));
         capitalLandmark = landmarks.LastOrDefault(one => one.IsCapitalLandmark());
+        // Nobody tells of the map while the player is in the city, so its grid may be older.
+        if (capitalLandmark is { } latest && SharedWonderUtils.GetCapitalLandmarkFromCache(RealmUid) is { } shown)
+        {
+            SharedWonderUtils.CopyLocationState(latest, shown);
+            SharedWonderUtils.FollowAllianceControl(RealmUid, latest, shown);
+        }
     }
 
     protected override void Announce(IPlayerEvents hub) =>
