@@ -333,6 +333,55 @@ public sealed class GearTests : IDisposable
     }
 
     [Theory]
+    [InlineData(true, "/hero/upgrade_item?hero_uid=1&index=0")]
+    [InlineData(false, "/hero/destroy_item?hero_uid=1&index=0")]
+    public void What_was_just_put_on_can_be_improved_or_taken_apart_before_the_server_has_answered(bool isImproved, string command)
+    {
+        Have("gear_recruit_helmet", 1, 1);
+        Item gear = game.Player.Inventory.Get("gear_recruit_helmet", 1)!;
+        gear.GetLevelAt(2)!.costs.ForEach(cost => Have(cost.TargetSubtype, (int)cost.Quantity));
+        OpenArmory(HeroArmoryPanelController.PagesUI.StorageLocker);
+        ViewGearPanel.Open(gear, isCrafting: false);
+        game.Run(0.5f);
+        game.Click("ViewGearPanel/equipButton");
+        game.Run(0.5f);
+        if (isImproved)
+        {
+            game.Click("upgradeButton");
+        }
+        else
+        {
+            game.Click("disassembleButton");
+            game.Run(0.5f);
+            game.Click("checkBoxButton");
+            game.Click("GearDisassemblePanel/disassembleButton");
+        }
+
+        Assert.StartsWith("/hero/equip?", Assert.Single(game.Server.Sent), StringComparison.Ordinal);
+        game.Server.Reply();
+        Assert.Equal(command, Assert.Single(game.Server.Sent));
+        game.Server.Reply();
+        game.Run(0.5f);
+        Assert.Equal(isImproved, game.IsShown("ViewGearPanel"));
+        if (isImproved)
+            Assert.Equal("Level 2", game.Text("gearCurrentLv"));
+    }
+
+    [Fact]
+    public void What_was_just_put_on_is_worn_in_the_window_that_looks_at_it_closely()
+    {
+        Have("gear_recruit_helmet", 1, 1);
+        EquipToHeroPanel.Open(HeroArmoryCategoryType.Helmet);
+        game.Run(0.5f);
+        game.Click("equipButton");
+        game.Run(0.1f);
+        game.Click("viewButton");
+        game.Run(0.5f);
+
+        Assert.Equal((true, false), (game.IsShown("ViewGearPanel/unequipButton"), game.IsShown("ViewGearPanel/equipButton")));
+    }
+
+    [Theory]
     [InlineData(1, false)]
     [InlineData(0, false)]
     [InlineData(2, true)]

@@ -14,8 +14,4 @@ internal static class GearCrafting
     public static bool IsOwned(Item gear) =>
         Player.GetCurrentPlayer()?.Inventory.GetAll(gear.subtype).Count > 0
         || HeroContext.Shown?.equipped.Exists(one => one.subtype == gear.subtype) == true;
-
-    /// <summary>Whether the player still has the piece, or the hero wears it.</summary>
-    public static bool IsThere(Item? gear) =>
-        gear != null && (Player.GetCurrentPlayer()?.Inventory.Get(gear.subtype, gear.Level) != null || HeroContext.Shown?.equipped.Contains(gear) == true);
 }

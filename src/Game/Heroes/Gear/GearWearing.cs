@@ -23,4 +23,13 @@ internal static class GearWearing
         Hero hero = Player.GetCurrentHero()!;
         return (hero.HasRoomFor(gear) || owner.Try(new UnequipItemTask(hero.GetEquippedItem(gear.Slot!)!))) && run(task);
     }
+
+    /// <summary>The piece, or the copy that the hero wears since it was put on; null when it is gone.</summary>
+    public static Item? Find(Item gear)
+    {
+        List<Item> worn = HeroContext.Shown?.equipped ?? [];
+        return Player.GetCurrentPlayer()?.Inventory.Get(gear.subtype, gear.Level) != null || worn.Contains(gear)
+            ? gear
+            : worn.Find(one => one.subtype == gear.subtype && one.Level == gear.Level);
+    }
 }

@@ -60,6 +60,9 @@ public sealed class ViewGearPanel : WindowPanel
 
     public Item? Gear { get; private set; }
 
+    /// <summary>What can be acted on: the hero wears a copy at once, although the window waits for the server before it turns to that one.</summary>
+    private Item? Piece => equipRequest.IsPending && Gear?.Slot is { } slot ? Player.GetCurrentHero()?.GetEquippedItem(slot) ?? Gear : Gear;
+
     /// <param name="gear">A piece that the player has, or one that the armory offers.</param>
     /// <param name="isCrafting">Whether it is about to be made.</param>
     public static void Open(Item gear, bool isCrafting)
@@ -72,7 +75,7 @@ public sealed class ViewGearPanel : WindowPanel
 
     public void SetGear(Item gear, bool crafting)
     {
-        Gear = gear;
+        Gear = crafting ? gear : GearWearing.Find(gear) ?? gear;
         PopulatePanel(crafting);
         scrollView.VerticalNormalizedPosition = 1;
     }
@@ -106,7 +109,7 @@ public sealed class ViewGearPanel : WindowPanel
     /// <summary>Whoever leaves while a piece is being taken apart does not come back to one that is gone.</summary>
     public override void OnPanelRefresh()
     {
-        if (!isCrafting && !equipRequest.IsPending && ActivityManager.IsCurrentPanelActive(this) && !GearCrafting.IsThere(Gear))
+        if (!isCrafting && ActivityManager.IsCurrentPanelActive(this) && Piece is { } piece && GearWearing.Find(piece) == null)
             CloseAlone();
     }
 
@@ -165,9 +168,10 @@ public sealed class ViewGearPanel : WindowPanel
 
     private void OnUpgradeClick()
     {
-        BaseTask task = Player.GetCurrentHero() is { } hero && hero.equipped.Contains(Gear!)
-            ? new EquippedItemUpgradeTask(hero, Gear, ActionLocation.HeroEquip)
-            : new ItemUpgradeGearTask(Gear, ActionLocation.HeroEquip);
+        Item piece = Piece!;
+        BaseTask task = Player.GetCurrentHero() is { } hero && hero.equipped.Contains(piece)
+            ? new EquippedItemUpgradeTask(hero, piece, ActionLocation.HeroEquip)
+            : new ItemUpgradeGearTask(piece, ActionLocation.HeroEquip);
         Ask(upgradeRequest, task, upgradeButton, upgradeSpinner);
     }
 
@@ -184,7 +188,7 @@ public sealed class ViewGearPanel : WindowPanel
     {
         if (UIController.Window<GearDisassemblePanel>() is not { } window)
             return;
-        window.SetWindow(Gear!);
+        window.SetWindow(Piece!);
         ActivityManager.Show(window, PanelType.Popup, false);
     }
 
