@@ -30,10 +30,10 @@ public sealed class AllianceStorePanel : WindowPanel
 
     protected override void HandleEnabled() => UpdateValues();
 
-    /// <summary>Everything on the shelf that credits can buy.</summary>
+    /// <summary>Everything on the shelf that credits can buy, once.</summary>
     private static IEnumerable<Item> FindItems(MainShopCategoryType mainShopType) =>
         SharedPlayerUtils.GetInstanceManager()?.Shop.GetItemsByCurrency(
-            CurrencyType.Alliance, EnumUtils.GetMainShopCategoryContents(mainShopType) ?? []) ?? [];
+            CurrencyType.Alliance, EnumUtils.GetMainShopCategoryContents(mainShopType) ?? []).Distinct() ?? [];
 
     private void UpdateValues() => allianceCurrency.Text = SharedCostUtils.LargeValueFormat(
         Math.Max(0, Player.GetCurrentPlayer()?.CurrencySet.Quantity(CurrencyTypeConverter.Get(CurrencyType.Alliance)!) ?? 0));
