@@ -68,13 +68,24 @@ public sealed class AttackedTests : PlayedTests
         Assert.Equal("Your hero was captured", game.Text("worstLabel"));
     }
 
-    [Fact]
-    public void Whoever_stays_away_for_long_is_left_alone_after_two_days()
+    /// <summary>Nobody plays while the computer sleeps, and living through all these days would take the server longer than the client waits.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_stays_away_for_long_is_left_alone_after_two_days(bool isAsleep)
     {
         long left = TimerManager.GetServerTimeSeconds();
-        game.Restart((float)TimeSpan.FromDays(12).TotalSeconds);
+        float absence = (float)TimeSpan.FromDays(12).TotalSeconds;
+        GameSession first = GameSession.GetCurrentSession()!;
+        if (isAsleep)
+            game.Sleep(absence);
+        else
+            game.Restart(absence);
+        game.Until(() => GameSession.GetCurrentSession() != first);
         game.EnterCity();
 
+        // What has happened since then is news.
+        Assert.InRange(Player.lastSessionEndTs, left - 60, left + 60);
         long last = Player.notifications.Last(one => one.GetSource() == NotificationSource.Attacked).SentTime;
         Assert.InRange(TimeSpan.FromSeconds(last - left).TotalDays, 1, 3);
         // Nor have allies asked for help all the time, and grown by it.

@@ -23,7 +23,7 @@ internal static class OuterSignIn
     public static long AddFriend(this RunningGame game, string name) => game.Server.Change(store =>
     {
         long uid = store.Players.Enter(name, "elsewhere");
-        store.Players.SetLeaveTime(uid, store.Now);
+        store.Players.Leave(uid, store.Now);
         game.Server.World.Visit(store, uid, player =>
         {
             player.Name = name;

@@ -29,7 +29,7 @@ internal sealed class LinkConnection
         [WireWords.Unsubscribe] = (link, rest) => link.Listen(Audience.Channel, rest, false),
         [WireWords.State] = (_, rest) => FrameworkLogger.Message($"Server: state of a client: {rest}"),
         [WireWords.Pause] = (link, _) => link.isPaused = true,
-        [WireWords.Unpause] = (link, _) => link.isPaused = false,
+        [WireWords.Unpause] = (link, _) => link.GoOn(),
         [WireWords.Quit] = (_, _) => { },
     };
 
@@ -262,6 +262,14 @@ internal sealed class LinkConnection
         // On the newer link the numbers may have begun anew.
         if (pinged.TryDequeue(out int requestId) && !isReplaced)
             server.Runner.NoteReceived(Player, requestId);
+    }
+
+    /// <summary>The computer has woken up, and the player goes on with what they knew.</summary>
+    private void GoOn()
+    {
+        isPaused = false;
+        if (Player != 0)
+            server.Return(Player);
     }
 
     private void Listen(Audience audience, string rest, bool listens)

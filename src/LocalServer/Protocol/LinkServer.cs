@@ -113,7 +113,7 @@ internal sealed class LinkServer : IAsyncDisposable
     /// <summary>The player of a link has logged in.</summary>
     public void Enter(LinkConnection link) => present[link.Player] = link;
 
-    /// <summary>A player goes on after a lost link. What was due until now has still happened to somebody who was away.</summary>
+    /// <summary>A player goes on after a lost link, or a sleep. What was due until now has still happened to somebody who was away.</summary>
     public void Return(long player) => Change(change =>
     {
         world.LeadMarches(change);
@@ -206,7 +206,7 @@ internal sealed class LinkServer : IAsyncDisposable
     {
         // The player may have come back on another link meanwhile.
         if (!IsPresent(player))
-            change.Players.SetLeaveTime(player, change.Now);
+            change.Players.Leave(player, change.Now);
         Runner.Leave(change, player);
     });
 

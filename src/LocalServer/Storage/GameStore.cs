@@ -89,6 +89,9 @@ public sealed class GameStore : IDisposable
             sql.Run("BEGIN IMMEDIATE");
             try
             {
+                // The links of those who were here still stand, but nobody has played meanwhile.
+                if (clock.FindSleep() is { } asleepSince)
+                    change.Players.ForgetPresence(asleepSince);
                 T result = work(change);
                 clock.Note();
                 sql.Run("COMMIT");

@@ -10,6 +10,9 @@ internal sealed class WorldClock(TimeProvider computer, Sql sql)
 {
     private const int SecondsBetweenNotes = 60;
 
+    /// <summary>While anybody plays, something changes several times a day.</summary>
+    private const long LongestRest = CommonTimeUtils.SecondsPerDay;
+
     /// <summary>Clocks are put right by less all the time.</summary>
     private static readonly TimeSpan notable = TimeSpan.FromSeconds(2);
 
@@ -49,6 +52,9 @@ internal sealed class WorldClock(TimeProvider computer, Sql sql)
         if (now < world)
             ahead = TimeSpan.FromSeconds(world - now + Math.Max(0, now - then));
     }
+
+    /// <summary>Until when the world went on before the computer slept for days, to the minute; null if it has not.</summary>
+    public long? FindSleep() => noted > 0 && Now - noted > LongestRest ? noted : null;
 
     /// <summary>Notes now and then how late it is, for the next start.</summary>
     public void Note()

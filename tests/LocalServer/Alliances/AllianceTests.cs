@@ -89,7 +89,7 @@ public sealed class AllianceTests : AllianceWorld
     {
         Server.World.IsPresent = _ => false;
         long left = Server.Change(store => store.Now);
-        Server.Change(store => store.Players.SetLeaveTime(Mira, left));
+        Server.Change(store => store.Players.Leave(Mira, left));
         Clock.Advance(TimeSpan.FromDays(3));
         Visit(Mira, _ => { });
         Assert.Equal(left, (long)(await DoAsync(Joel, $"/player/lookup_list?lookup_uid={Mira}"))["result"]!["last_active_ts"]);
@@ -129,7 +129,11 @@ public sealed class AllianceTests : AllianceWorld
 
         async Task<JsonData> ReturnAfterAsync(int days)
         {
-            Server.Change(store => store.Players.SetLeaveTime(Mira, store.Now - (days * CommonTimeUtils.SecondsPerDay)));
+            Server.Change(store =>
+            {
+                store.Players.Return(Mira);
+                store.Players.Leave(Mira, store.Now - (days * CommonTimeUtils.SecondsPerDay));
+            });
             return (await DoAsync(Joel, "/player/load"))["result"]!["_alliance"]!["notifications"]!;
         }
     }

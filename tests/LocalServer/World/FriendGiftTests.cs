@@ -26,7 +26,11 @@ public sealed class FriendGiftTests : MarchWorld
         Play();
         Assert.True(await IsGivenAsync());
 
-        void Play() => Server.Change(store => store.Players.SetLeaveTime(Joel, store.Now));
+        void Play() => Server.Change(store =>
+        {
+            store.Players.Return(Joel);
+            store.Players.Leave(Joel, store.Now);
+        });
 
         async Task<bool> IsGivenAsync()
         {

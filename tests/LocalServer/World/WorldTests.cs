@@ -53,8 +53,18 @@ public sealed class WorldTests : ServedWorld
         // Whoever goes on after a lost link is here again, for as long as they play.
         using (LinkPeer again = await TestServer.LoginAsync(Server.Address, "mira", isNew: false, answered: 1))
         {
-            Clock.Advance(TimeSpan.FromDays(3));
-            Assert.Equal(Clock.GetUtcNow().ToUnixTimeSeconds(), await LoadAsync(again, 2));
+            Clock.Advance(TimeSpan.FromHours(3));
+            left = Clock.GetUtcNow().ToUnixTimeSeconds();
+            Assert.Equal(left, await LoadAsync(again, 2));
+
+            // Nobody plays while the computer sleeps, though the link still stands.
+            Clock.Sleep(TimeSpan.FromDays(3));
+            Assert.Equal(left, await LoadAsync(again, 3));
+
+            // Who does not load anew goes on.
+            Clock.Sleep(TimeSpan.FromDays(3));
+            again.Send(WireWords.Unpause);
+            Assert.Equal(Clock.GetUtcNow().ToUnixTimeSeconds(), await LoadAsync(again, 4));
         }
 
         // A computer that shuts down ends the server without a word.
@@ -62,7 +72,7 @@ public sealed class WorldTests : ServedWorld
         await Server.DisposeAsync();
         using (var store = new GameStore(DataFolder, Clock))
         {
-            store.Change(change => change.Players.SetLeaveTime(1, 0));
+            store.Change(change => change.Players.Return(1));
             left = store.Now;
         }
 
