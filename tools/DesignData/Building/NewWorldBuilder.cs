@@ -8,6 +8,7 @@ internal static class NewWorldBuilder
 {
     private const int SecondsPerHour = 3600;
     private const int StartEnergy = 1000;
+    private const int HeroLevelsPerAge = 2;
     private const string HeroHome = "commandpost";
     private const string Station = "securitystation";
 
@@ -71,7 +72,8 @@ internal static class NewWorldBuilder
         city.structures.First(one => one.subtype == HeroHome).heroes = [design.Part<HeroMold>("general", hero =>
         {
             (hero.uid, hero.hasUid, hero.energy) = (1, true, StartEnergy);
-            hero.xp = Design.Neat(design.At("hero_xp", model.HeadquartersLevel));
+            // The greatest can be taken prisoner.
+            hero.xp = Design.Neat(design.At("hero_xp", HeroLevelsPerAge * model.HeadquartersLevel));
         })];
         city.units = Garrison(design, model);
         // Allies can help whoever has not been visited yet, too.
