@@ -28,7 +28,9 @@ public sealed class TestSession : IGameManager, IPlayerListsHolder, IGameSession
             cache.Init(ServerMolds, MoldManager.GetClient());
         GameClient.SetManager(this);
         Func<object?[], object?> itemsOf = category => ItemsOf((string)category[0]!);
-        Shop = FakeService.Of<IShop>((nameof(IShop.GetItemsByCategory), itemsOf));
+        Func<object?[], object?> itemsFor = asked =>
+            ((IEnumerable<string>)asked[1]!).SelectMany(one => ItemsOf(one) ?? []).Where(one => one.CanPurchaseWith((string)asked[0]!)).ToList();
+        Shop = FakeService.Of<IShop>((nameof(IShop.GetItemsByCategory), itemsOf), (nameof(IShop.GetItemsByCurrency), itemsFor));
         Player = (Player)Read<PlayerMold>(player);
         _ = Log;
     }

@@ -45,6 +45,9 @@ public sealed class Shop : IShop, IDataCache
 
     public IReadOnlyList<Item>? GetItemsByCategory(string categoryType) => catalogue.Items.GetValueOrDefault(categoryType);
 
+    public List<Item> GetItemsByCurrency(string currencySubtype, IEnumerable<string> shopCategorySubtypes) =>
+        [.. shopCategorySubtypes.SelectMany(category => GetItemsByCategory(category) ?? []).Where(one => one.CanPurchaseWith(currencySubtype))];
+
     public IReadOnlyDictionary<string, Purchase> GetPurchases() => catalogue.Purchases;
 
     public Purchase? GetPurchase(string subtype)

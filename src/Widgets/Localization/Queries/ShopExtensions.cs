@@ -5,9 +5,9 @@ public static class ShopExtensions
     public static IReadOnlyList<Item>? GetItemsByCategory(this IShop shop, ShopCategoryType category) =>
         EnumUtils.GetShopCategorySubtype(category) is { } subtype ? shop.GetItemsByCategory(subtype) : null;
 
-    /// <summary>What can be paid with a currency, category by category.</summary>
-    public static IEnumerable<Item> GetItemsByCurrency(this IShop shop, CurrencyType currency, IEnumerable<ShopCategoryType> categories) =>
-        categories.SelectMany(category => shop.GetItemsByCategory(category) ?? []).Where(item => item.CanPurchaseWith(CurrencyTypeConverter.Get(currency)));
+    /// <inheritdoc cref="IShop.GetItemsByCurrency"/>
+    public static List<Item> GetItemsByCurrency(this IShop shop, CurrencyType currency, IEnumerable<ShopCategoryType> categories) =>
+        shop.GetItemsByCurrency(CurrencyTypeConverter.Get(currency), categories.Select(EnumUtils.GetShopCategorySubtype).OfType<string>());
 }
 
 public static class ItemExtensions
