@@ -191,14 +191,10 @@ internal sealed class RestlessHand(RunningGame game, int seed, Action<string> te
 
     public void LeaveAll()
     {
-        for (int i = 0; i < MostExits && ActivityManager.HasActivity(); i++)
-        {
-            game.Press(KeyCode.Escape);
-            Pass(0.5);
-        }
-
-        // While the view changes, nothing can be clicked on.
+        Leave();
+        // While the view changes, nothing can be clicked on. What was asked for last may only open then.
         Pass(2);
+        Leave();
         // The day's reward wants to be collected.
         if (ActivityManager.GetCurrentPanel() is { } window)
         {
@@ -207,6 +203,15 @@ internal sealed class RestlessHand(RunningGame game, int seed, Action<string> te
         }
         else if (IsPlaying && FindControls().Count(one => Reach(one.Object) != null) < FewestControls)
             Blame("hardly anything can be clicked on");
+    }
+
+    private void Leave()
+    {
+        for (int i = 0; i < MostExits && ActivityManager.HasActivity(); i++)
+        {
+            game.Press(KeyCode.Escape);
+            Pass(0.5);
+        }
     }
 
     private void Compare()

@@ -162,7 +162,7 @@ public sealed class MarchItem : MarchCommand
             return OutOfStep("The march has arrived.");
         // Those for marches cost half as much.
         if (march.Intent == MarchIntent.Rally && !UseAllianceMarchItemTask.ValidateAllianceMarchItem(item))
-            return ServerReply.Failure(Error.SecurityLimit, $"{item} is nothing for rallies.");
+            return OutOfStep($"{item} is nothing for rallies.");
         return UseMarchItemTask.ValidateMarchBoost(march, item)
             ? Do(new UseMarchItemTask(item, march.Id, ActionLocation.March), () => Hasten(call, march, item))
             : OutOfStep("The march would be faster than marches may be.");

@@ -8,7 +8,10 @@ internal static class NewWorldBuilder
 {
     private const int SecondsPerHour = 3600;
     private const int StartEnergy = 1000;
-    private const int HeroLevelsPerAge = 2;
+
+    /// <summary>In cities of this level, heroes are twice as far, so that they can be taken prisoner.</summary>
+    private const int GreatCity = 10;
+
     private const string HeroHome = "commandpost";
     private const string Station = "securitystation";
 
@@ -72,8 +75,7 @@ internal static class NewWorldBuilder
         city.structures.First(one => one.subtype == HeroHome).heroes = [design.Part<HeroMold>("general", hero =>
         {
             (hero.uid, hero.hasUid, hero.energy) = (1, true, StartEnergy);
-            // The greatest can be taken prisoner.
-            hero.xp = Design.Neat(design.At("hero_xp", HeroLevelsPerAge * model.HeadquartersLevel));
+            hero.xp = Design.Neat(design.At("hero_xp", model.HeadquartersLevel * (model.HeadquartersLevel < GreatCity ? 1 : 2)));
         })];
         city.units = Garrison(design, model);
         // Allies can help whoever has not been visited yet, too.
