@@ -54,6 +54,8 @@ public static class BuffUtils
     public static string GetStatName(Stat stat) =>
         stat.subtype == SharedBuffUtils.Merged ? LanguageContext.GetText(stat.Name) : LanguageContext.GetServerLanguageEntry(stat.Name) ?? "";
 
+    public static string GetStatName(string subtype) => LanguageContext.GetServerLanguageEntry(LanguageUtils.DocumentNameKey("stat", subtype)) ?? "";
+
     private static string[] Each(string[] kinds, string stat) => [.. kinds.Select(kind => kind + stat)];
 
     private sealed class StatGroups : List<(string NameKey, string[] Stats)>, ITextKeys

@@ -87,12 +87,7 @@ public sealed class ScoutingReportTests : IDisposable
     [InlineData("territory_points=0 location_currency_currency4=2000", "Left: <color=#FFFFFF>2K</color>\nNeutral")]
     public void What_scouts_cannot_see_is_unknown(string seen, string facts)
     {
-        string[][] data = [.. $"source=interact_scout location_subtype=farm_1 {seen}".Trim().Split(' ').Select(one => one.Split('='))];
-        Notification scouted = Find("interact_scout");
-        scouted.SetData([.. data.Select(one => one[0])], [.. data.Select(one => one[1])]);
-        ScoutingReportPanel report = TestGame.Make<ScoutingReportPanel>();
-        report.Init(new InteractScoutMarchNotification(scouted));
-        game.Show<ScoutingReportPanel>();
+        ShowReport("location_subtype=farm_1 " + seen);
         Assert.Equal(facts, game.Text("tileFacts"));
     }
 
@@ -104,12 +99,7 @@ public sealed class ScoutingReportTests : IDisposable
     [InlineData("city_subtype=home target_owner_uid=90", true)]
     public void The_report_offers_an_attack_where_somebody_was(string seen, bool isOffered)
     {
-        string[][] data = [.. $"source=interact_scout {seen}".Split(' ').Select(one => one.Split('='))];
-        Notification scouted = Find("interact_scout");
-        scouted.SetData([.. data.Select(one => one[0])], [.. data.Select(one => one[1])]);
-        ScoutingReportPanel report = TestGame.Make<ScoutingReportPanel>();
-        report.Init(new InteractScoutMarchNotification(scouted));
-        game.Show<ScoutingReportPanel>();
+        ShowReport(seen);
         Assert.Equal(isOffered, game.IsShown("attackButton"));
     }
 
@@ -127,6 +117,17 @@ public sealed class ScoutingReportTests : IDisposable
             game.Show<IncomingMarchReportPanel>();
             Assert.Equal(sprite, game.Find("dropshipSprite").Get<Image>()!.Sprite!.Name);
         }
+    }
+
+    /// <param name="seen">What the scouts tell, as "name=value" with blanks between.</param>
+    private void ShowReport(string seen)
+    {
+        string[][] data = [.. $"source=interact_scout {seen}".Trim().Split(' ').Select(one => one.Split('='))];
+        Notification scouted = Find("interact_scout");
+        scouted.SetData([.. data.Select(one => one[0])], [.. data.Select(one => one[1])]);
+        ScoutingReportPanel report = TestGame.Make<ScoutingReportPanel>();
+        report.Init(new InteractScoutMarchNotification(scouted));
+        game.Show<ScoutingReportPanel>();
     }
 
     private Notification Find(string source) => SampleInbox.Read(game.Player).First(one => one.GetData("source") == source);

@@ -93,8 +93,7 @@ public static class StructureLevelGrids
     private static Column Room(string heading) => new(heading, level => Troops(level.UnitCapacity));
 
     private static Column Stat(string subtype, string? heading = null) => new(
-        heading ?? LanguageContext.GetServerLanguageEntry(LanguageUtils.DocumentNameKey("stat", subtype)) ?? "",
-        level => StatTexts.Of(level.stats.Get(subtype)));
+        heading ?? BuffUtils.GetStatName(subtype), level => StatTexts.Of(level.stats.Get(subtype)));
 
     private static string First(List<Currency> amounts, int times = 1) =>
         amounts.Count == 0 ? StatTexts.None : SharedCostUtils.LargeValueFormat(amounts[0].Quantity * times);

@@ -114,7 +114,7 @@ public static class BuildingStateLines
     {
         long value = (long)player.GetStatValue(subtype);
         return Line(
-            InAll(GetServerLanguageEntry(LanguageUtils.DocumentNameKey("stat", subtype)) ?? ""),
+            InAll(BuffUtils.GetStatName(subtype)),
             Number(value) + (unitKey == null ? "" : " " + CountedNoun.After(value, unitKey)));
     }
 

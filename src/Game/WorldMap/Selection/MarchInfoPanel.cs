@@ -112,7 +112,7 @@ public sealed class MarchInfoPanel : Component
 
     private string DescribeIntent()
     {
-        bool isHostile = march.Intent is AttackScout or (>= AttackMarch and <= AttackNpc) or AttackNpcCapturable or Contest or MarchIntent.Rally or Hunt;
+        bool isHostile = march.Intent is AttackScout or Contest || SharedMarchUtils.IsCombatIntent(march.Intent);
         return intents.Text(march.Intent) is { } known
             ? Upper(known, isHostile ? TextUtils.secondary2Hex : TextUtils.highlightedHex)
             : Upper(Unknown, TextUtils.mainHex);

@@ -180,7 +180,7 @@ public static partial class WorldActions
     private static void AskAboutLandmark(Location landmark, Action attack) => Notices.Ask(
         WarningTitle, LandmarkWarning, () => ActivityQueue.CloseAnd(attack),
         LanguageContext.GetServerLanguageEntry(landmark.Name), string.Join(", ", landmark.activateBuffs.Select(static buff =>
-            $"{FormatUtils.DisplayModifierAsSignedPercentage(buff.Modifier, 1)} {LanguageContext.GetServerLanguageEntry(LanguageUtils.DocumentNameKey("stat", buff.subtype))}")));
+            $"{FormatUtils.DisplayModifierAsSignedPercentage(buff.Modifier, 1)} {BuffUtils.GetStatName(buff.subtype)}")));
 
     private static void StartJoinRally(WorldTarget target)
     {
