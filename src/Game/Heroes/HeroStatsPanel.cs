@@ -31,13 +31,14 @@ public sealed class HeroStatsPanel : Component
         this.Listen(hub => hub.HeroEquipEvent, (_, _) => Refresh());
     }
 
-    /// <summary>What the skills and the gear give, each bonus once.</summary>
+    /// <summary>What the skills, the gear and its sets give, each bonus once.</summary>
     public static IReadOnlyList<Stat> SumStats(Hero hero)
     {
         List<Stat> sums = [];
         IEnumerable<Stat> skills = hero.skills.SelectMany(skill => skill.GetCurrentLevel()?.stats ?? []);
         IEnumerable<Stat> gear = hero.equipped.SelectMany(item => BuffUtils.ConcatenateStats(item.GetCurrentLevel()?.stats));
-        foreach (Stat stat in skills.Concat(gear))
+        IEnumerable<Stat> sets = hero.itemSetRecords.SelectMany(record => BuffUtils.ConcatenateStats(record.Bonus?.stats));
+        foreach (Stat stat in skills.Concat(gear).Concat(sets))
         {
             // Merged ones share their subtype and differ by name alone.
             if (sums.Find(one => one.subtype == stat.subtype && one.Name == stat.Name) is { } sum)

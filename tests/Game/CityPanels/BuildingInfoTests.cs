@@ -56,6 +56,14 @@ public sealed class BuildingInfoTests : IDisposable
         Assert.Equal($"{(own * 60) - base60:+#,0;-#,0}", ValueOf(farm, "From bonuses, per hour"));
     }
 
+    [Fact]
+    public void The_income_of_all_outposts_has_what_raises_it()
+    {
+        long made = SharedStructureUtils.GetIncomePerHour(game.Home(), "currency7");
+        Assert.True(made > SharedStructureUtils.GetTotalCityWideResourceGeneration(game.Home(), "currency7"));
+        Assert.Equal($"{made:N0}", ValueOf(game.Home().GetStructureByBuildingSubtype("engineering")!, LanguageContext.GetText("neutronium_generation")));
+    }
+
     [Theory]
     [InlineData("barracks", "specialtrooptrainingcapacity")]
     [InlineData("factory", "specialproductioncapacity")]

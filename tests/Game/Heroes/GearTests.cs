@@ -309,6 +309,19 @@ public sealed class GearTests : IDisposable
     }
 
     [Fact]
+    public void A_set_tells_what_more_pieces_add_and_counts_among_the_hero_s_bonuses()
+    {
+        Item worn = Wear("gear_storm_chest_set", 1);
+        Assert.Equal(
+            [("(2) March speed", "+5%"), ("(4) March speed", "+10%"), ("(4) Ground vehicle attack", "+8%")],
+            GearTexts.SetBonuses(worn.ItemSet!));
+
+        Assert.DoesNotContain(HeroStatsPanel.SumStats(Hero), stat => stat.subtype == "march_speed_modifier");
+        Wear("gear_storm_gun_set", 1);
+        Assert.Equal(0.05, HeroStatsPanel.SumStats(Hero).Single(stat => stat.subtype == "march_speed_modifier").Modifier, 5);
+    }
+
+    [Fact]
     public void A_piece_is_taken_apart_once_that_is_confirmed()
     {
         Item worn = Wear("gear_recruit_helmet", 2);

@@ -29,6 +29,18 @@ public sealed class DeploymentTests : IDisposable
         Assert.Empty(Game.Errors);
     }
 
+    /// <summary>One piece of neutronium takes the room of 20 pieces of food.</summary>
+    [Fact]
+    public void Goods_that_take_more_room_are_counted_as_they_come_home()
+    {
+        March march = Send(MarchIntent.Gather, MarchStage.Interacting, 100);
+        march.location = Location.Create("neutronium_meteor_1");
+        march.location!.CurrencySet.SetCurrency("currency7", 1_000_000, default);
+        long load = march.CalculateLoad() / 20;
+        Show();
+        Assert.Equal($"{TextUtils.DisplayShortenedValue(load / 2)}/{TextUtils.DisplayShortenedValue(load)}", Game.Text("timerLabel"));
+    }
+
     [Fact]
     public void A_march_that_is_home_leaves_the_list()
     {

@@ -42,11 +42,11 @@ public static class GearTexts
     public static string SetTitle(Item gear, ItemSet set) =>
         InItsColour(gear, GearSetTypeConverter.GetSetTitle(GearSetTypeConverter.GetGearEquipmentSetType(set.subtype)));
 
-    /// <summary>What a set gives, each bonus with the number of pieces that first brings it.</summary>
+    /// <summary>What a set gives, each bonus with the number of pieces that first brings it. More pieces can raise it.</summary>
     public static IEnumerable<(string Name, string Value)> SetBonuses(ItemSet set) => set.bonuses
         .SelectMany((bonus, pieces) => bonus.stats.Select(stat => (Name: GetServerLanguageEntry(stat.Name), Pieces: pieces, Stat: stat)))
         .Where(line => !string.IsNullOrEmpty(line.Name))
-        .DistinctBy(line => line.Name)
+        .DistinctBy(line => (line.Name, line.Stat.Value, line.Stat.Modifier))
         .Select(line => ($"({line.Pieces}) {line.Name}", SetValue(line.Stat)));
 
     private static string SetValue(Stat stat) =>

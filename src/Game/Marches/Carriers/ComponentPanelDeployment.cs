@@ -124,7 +124,8 @@ public sealed class ComponentPanelDeployment : Component
     {
         Location? field = SharedDestinationUtils.GetDestinationLocation(march) ?? march.location;
         Currency? resource = field?.CurrencySet.GetCurrencies().FirstOrDefault() ?? march.currencies.FirstOrDefault();
-        long load = march.CalculateLoad();
+        // Some goods take more room than others.
+        long load = march.CalculateModifiedLoad(resource?.GetLoadMultiplier() ?? 1);
         if (field != null && resource != null)
             load = Math.Min(load, resource.Quantity);
         resourceIcon.Object.SetActive(resource != null);

@@ -8,7 +8,7 @@ public partial class ItemSetRecord(string subtype, Item firstItem) : IStatContai
     public readonly ItemSet? itemSet = (ItemSet?)MoldManager.Get()?.GetMold<ItemSetMold>(subtype);
     public int quantity = 1;
 
-    private ItemSetBonus? Bonus => itemSet?.GetItemSetBonus(quantity);
+    public ItemSetBonus? Bonus => itemSet?.GetItemSetBonus(quantity);
 
     public int GetQuantity() => quantity;
 
