@@ -18,9 +18,13 @@ public sealed partial class PeopleTable(Sql sql)
         NameOfUnnamed().IsMatch(name)
         || sql.First("SELECT 1 FROM people WHERE name = $1 AND id <> $2 LIMIT 1", _ => true, Fold(name), player);
 
-    /// <summary>Whose names have this part, the shortest first: whoever is called exactly so must be among them.</summary>
+    /// <summary>Whose names, as others see them, have this part. The shortest come first: whoever is called exactly so must be among them.</summary>
     public List<long> Search(string part, int most) => sql.All(
-        "SELECT id FROM people WHERE instr(name, $1) > 0 ORDER BY LENGTH(name), id LIMIT $2", row => row.GetInt64(0), Fold(part), most);
+        """
+        SELECT id FROM (SELECT id, name, CASE WHEN name GLOB '*[^0-9]*' THEN name ELSE 'PLAYER#' || name END AS shown FROM people)
+            WHERE instr(shown, $1) > 0 ORDER BY name <> $1, LENGTH(shown), id LIMIT $2
+        """,
+        row => row.GetInt64(0), Fold(part), most);
 
     public int Count(long realm) => sql.First("SELECT COUNT(*) FROM people WHERE realm = $1", row => row.GetInt32(0), realm);
 

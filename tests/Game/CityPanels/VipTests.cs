@@ -72,10 +72,12 @@ public sealed class VipTests : IDisposable
         game.Player.LastDailyRewardTime = game.Session.Now - CommonTimeUtils.SecondsPerDay;
         game.Player.AdjustCounter(Counter.ConsecutiveVIPPoints, 3);
         game.Show<VipPanel>();
-        Assert.Equal($"+{VipUtils.GetDailyVipPointsBase() + (3 * VipUtils.GetDailyVipPointsBonus())}", game.Text("nextDailyRewardQuantity"));
+        Assert.Equal(("3", $"+{VipUtils.GetDailyVipPointsBase() + (3 * VipUtils.GetDailyVipPointsBonus())}"), Shown());
         game.Session.Wait(CommonTimeUtils.GetMidnight() - game.Session.Now + 1);
         game.Step(2);
-        Assert.Equal($"+{VipUtils.GetDailyVipPointsBase()}", game.Text("nextDailyRewardQuantity"));
+        Assert.Equal(("0", $"+{VipUtils.GetDailyVipPointsBase()}"), Shown());
+
+        (string, string) Shown() => (game.Text("vipLoginStreak"), game.Text("nextDailyRewardQuantity"));
     }
 
     private long Required(int level) => game.Player.GetVipLevelAt(level)!.PointsRequired;

@@ -38,8 +38,15 @@ public sealed class FriendGiftsTests
     {
         using TestGame game = NewCity.Open();
         foreach ((string id, int level) in ((string, int)[])[("a", 3), ("b", 9), ("c", 6)])
-            game.Player.friends.Add((Friend)new FriendMold { facebook_id = id, target = level, _target_level = level, _last_active_ts = game.Session.Now });
+        {
+            game.Player.friends.Add((Friend)new FriendMold
+            {
+                facebook_id = id, target = level, _target_name = $"{level}", _target_level = level, _last_active_ts = game.Session.Now,
+            });
+        }
+
         var window = game.Show<ShardCondenserPanel>();
+        Assert.Equal("Player#9", game.Text("playerNameLabel"));
         game.Server.RefuseAll();
 
         Assert.True(new FriendCollectTask(game.Player.friends[1]).Execute());

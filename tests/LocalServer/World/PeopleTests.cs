@@ -18,6 +18,12 @@ public sealed class PeopleTests : IDisposable
             Assert.Equal((true, true, false), (people.IsTaken("2030", 1), people.IsTaken("player#7", 1), people.IsTaken("Route 66", 1)));
             Assert.Equal([3L, 4], people.Search("JOEL", 5));
             Assert.Equal([3L], people.Search("joel", 1));
+            // Whoever has not chosen a name is shown with a number.
+            Write(change, 12, "12", realm: null, power: 0, alliance: null);
+            Write(change, 112, "112", realm: null, power: 0, alliance: null);
+            Assert.Equal([12L, 112], people.Search("player#1", 5));
+            Assert.Equal([12L], people.Search("Player#12", 1));
+            Assert.Equal([12L], people.Search("12", 1));
             Assert.Equal((3, 1, 0, -1, -1), (people.Count(2), people.FindPlace(2, 3), people.FindPlace(2, 2), people.FindPlace(2, 1), people.FindPlace(3, 3)));
             Assert.Equal(((long?)2, (long?)7, (long?)null), (people.FindStrongest(2), people.FindStrongestAlliance(2), people.FindStrongest(9)));
             Assert.Equal([3L], people.FindTitled(2));

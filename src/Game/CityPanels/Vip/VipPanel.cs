@@ -87,7 +87,7 @@ public sealed class VipPanel : WindowPanel
         currentVipPoints.Text = TextUtils.DisplayShortenedValue(player.VipPoints);
         vipAddPointsButton.Interactable = !player.IsAtMaxVipLevel();
         OffNote.Set(vipAddPointsButton, LanguageContext.GetText("highest_level_reached"));
-        vipLoginStreak.Text = $"{player.GetCounterQuantity(Counter.ConsecutiveVIPPoints)}";
+        vipLoginStreak.Text = $"{player.GetDailyRewardStreak()}";
         nextDailyRewardQuantity.Text = $"+{player.GetPlayerVipNextDailyPoints()}";
 
         vipProgressSlider.SetSilently(CalculateVipSliderValue(player));

@@ -32,7 +32,7 @@ public sealed class ShardCondenserFriendElement : Component
         claimButton.Init(friend, player => ShowLevel(player.GetHomeLevel()));
         rankLabel.Text = rank.ToString(CultureInfo.InvariantCulture);
         realNameLabel.Text = Label.Escape(friend.RealName ?? "");
-        playerNameLabel.Text = Label.Escape(friend.TargetName ?? "");
+        playerNameLabel.Text = PlayerTexts.GetName(friend.TargetName, friend.Target);
         ShowLevel(friend.TargetLevel);
         SetStyle(style);
     }

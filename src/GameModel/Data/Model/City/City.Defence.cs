@@ -11,7 +11,7 @@ public partial class City : IDamageable
 
     [From("shield_until_ts")] public long ShieldExpireTime { get; set; }
 
-    /// <summary>The end of the time in which whoever was hostile gets no new shield.</summary>
+    /// <summary>Until when a server may refuse a new shield to whoever was hostile. The local one never does.</summary>
     [From("next_shield_ts")] public long HostileShieldTimeStamp { get; set; }
 
     [From("antiscout_until_ts")] public long AntiScoutExpireTime { get; set; }
@@ -76,7 +76,7 @@ public partial class City : IDamageable
     /// <summary>How often it was an order that counts before the server has answered it.</summary>
     public int EarlyShieldEnds { get; private set; }
 
-    /// <summary>Ends the shield and holds the next one back for a while; false when there was none.</summary>
+    /// <summary>Ends the shield and notes until when a new one may be refused; false when there was none.</summary>
     /// <param name="isEarly">The server has not answered the order yet that ends it.</param>
     public bool CancelShield(bool isEarly = false)
     {
@@ -93,7 +93,7 @@ public partial class City : IDamageable
         return wasShielded;
     }
 
-    /// <summary>Takes back that a shield was ended, with its end and the time in which no new one is possible.</summary>
+    /// <summary>Takes back that a shield was ended, with its end and the time until which a new one may be refused.</summary>
     public void RestoreShield(long end, long next)
     {
         (ShieldExpireTime, HostileShieldTimeStamp) = (end, next);

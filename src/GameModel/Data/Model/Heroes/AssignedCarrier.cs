@@ -43,7 +43,7 @@ public partial class AssignedCarrier : GameData, IPowerContributor, ICloneable
     public void CatchUp(Player owner)
     {
         if (owner.GetCarrier(id) is { } carrier)
-            (carrierLevel, carrierSubtype, carrierRank) = (carrier.Level, carrier.subtype, carrier.Rank);
+            (carrierLevel, carrierSubtype, carrierRank, cachedCarrier) = (carrier.Level, carrier.subtype, carrier.Rank, null);
     }
 
     public void AddStatToActiveStats(Stat stat)

@@ -120,14 +120,13 @@ public partial class Player
 
     public bool CheckInstantFinish(long secondsRemaining) => FreeFinishSeconds >= secondsRemaining;
 
-    /// <summary>What the next first daily reward adds: more for each day in a row, and the base again after a missed one.</summary>
-    public long GetPlayerVipNextDailyPoints()
-    {
-        long streak = GetCounterQuantity(Counter.ConsecutiveVIPPoints);
-        if (LastDailyRewardTime < CommonTimeUtils.GetTwoMidnightsAgo())
-            streak = 0;
-        return Math.Min(VipUtils.GetDailyVipPointsCap(), VipUtils.GetDailyVipPointsBase() + (streak * VipUtils.GetDailyVipPointsBonus()));
-    }
+    /// <summary>How many days in a row the daily reward was taken. A missed day ends them, though they stay counted until the next reward.</summary>
+    public long GetDailyRewardStreak() =>
+        LastDailyRewardTime < CommonTimeUtils.GetTwoMidnightsAgo() ? 0 : GetCounterQuantity(Counter.ConsecutiveVIPPoints);
+
+    /// <summary>What the next first daily reward adds: more for each day in a row.</summary>
+    public long GetPlayerVipNextDailyPoints() => Math.Min(
+        VipUtils.GetDailyVipPointsCap(), VipUtils.GetDailyVipPointsBase() + (GetDailyRewardStreak() * VipUtils.GetDailyVipPointsBonus()));
 
     private static void Raise(VipEventType type) => SharedPlayerUtils.Raise(hub => hub.InvokeVipEvent(new VipEventArgs(type)));
 
