@@ -14,7 +14,7 @@ public sealed class CollectDailyRewardTask : BaseTask
         player.LastDailyDouble = player.LastDailyRewardTime >= today;
         Reward? reward = player.LastDailyDouble ? player.GetDoubleDailyReward() : player.GetDailyReward();
         if (!player.LastDailyDouble)
-            ContinueStreak(player, isBroken: player.LastDailyRewardTime < today - CommonTimeUtils.SecondsPerDay);
+            ContinueStreak(player);
         if (reward == null)
             return false;
         player.Controller?.GrantReward(reward, RewardSource.DailyReward);
@@ -25,12 +25,13 @@ public sealed class CollectDailyRewardTask : BaseTask
 
     protected override NetCommand CreateNetCommand() => TaskCommand.Player(WireWords.CollectDaily).Build();
 
-    private static void ContinueStreak(Player player, bool isBroken)
+    private static void ContinueStreak(Player player)
     {
+        long days = player.GetDailyRewardStreak() + 1;
         if (player.GetPlayerVipNextDailyPoints() is > 0 and var points)
             player.AddVipPoints(points);
         Counter? streak = player.GetCounter(Counter.ConsecutiveVIPPoints);
-        streak?.Add(isBroken ? 1 - streak.Quantity : 1);
+        streak?.Add(days - streak.Quantity);
         player.AdjustCounter(Counter.Dailies, 1);
         player.LastDailyRewardTime = TimerManager.GetServerTimeSeconds();
     }
