@@ -15,6 +15,9 @@ public sealed class StructureRally : MarchCommand
             return ServerReply.Failure(Error.SecurityLimit, $"No rally gathers for {seconds} seconds.");
         if (!Alliance.CheckPermission(player, "rally"))
             return ServerReply.Failure(Error.SecurityLimit, "The player's rank does not call rallies.");
+        // Clients know only what they have heard: two members may have called the last one in the same moment.
+        if (CountRallies(call.Store, player.GetAllianceUid()) >= SharedRallyUtils.GetRallyLimit(player))
+            return ServerReply.Failure(Error.SecurityLimit, "The alliance leads as many rallies as it can.");
         call.World.OpenMap(call.Store).Reveal(player.GetRealmUid(), x, y);
         if (FindTarget(call, player, x, y) is not { } target)
             return ServerReply.Failure(Error.MarchDestination, "There is nothing to attack.");
@@ -28,6 +31,10 @@ public sealed class StructureRally : MarchCommand
         call.Later.Add(() => NeighbourRallies.Answer(call, rally));
         return reply;
     }
+
+    /// <summary>Those that gather, and those that are out.</summary>
+    private static int CountRallies(StoreChange store, long alliance) =>
+        AllianceRegister.FindMembers(store, alliance).Count(one => store.Marches.Of(one.Id).Exists(march => march.Intent == MarchIntent.Rally));
 
     private static RallyTarget? FindTarget(CommandCall call, Player player, int x, int y)
     {

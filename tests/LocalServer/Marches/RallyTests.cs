@@ -33,6 +33,31 @@ public sealed class RallyTests : MarchWorld
         Assert.All(helpers, one => Assert.Equal(1, Read(one, player => Count(player, "interact_rally_npc"))));
     }
 
+    [Fact]
+    public async Task An_alliance_leads_only_so_many_rallies_at_once()
+    {
+        MoveToAllies();
+        (int X, int Y) home = Home(Mira);
+        (int x, int y) = Put("scavengers_sector_3", home.X + 3, home.Y + 3);
+        long alliance = Alliance;
+        long[] leaders = Server.Change(store => AllianceRegister.FindNeighbours(store, alliance).Take(5).ToArray());
+        foreach (long leader in leaders)
+        {
+            Visit(leader, player =>
+            {
+                if (SharedRallyUtils.FindRoom(player) == null)
+                    Build(player, "war_room");
+                Room(player).RallyStartTime = TimerManager.GetServerTimeSeconds() + 3600;
+            });
+        }
+
+        string call = $"/structure/rally?structure_uid={Read(Mira, player => Room(player).GetUniqueId())}&x={x}&y={y}&seconds=900";
+        Assert.Equal((int)Error.SecurityLimit, (int)(await CallAsync(Mira, call))["error"]);
+        Assert.False(Read(Mira, player => player.HasRallyInProgress()));
+        Visit(leaders[0], player => Room(player).ClearRally());
+        Assert.Equal("success", (string)(await CallAsync(Mira, call))["type"]);
+    }
+
     /// <summary>The place gives 10,000 of food, and the city has more than troops can carry.</summary>
     [Theory]
     [InlineData(false)]

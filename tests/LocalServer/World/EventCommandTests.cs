@@ -31,6 +31,25 @@ public sealed class EventCommandTests : MarchWorld
     }
 
     [Fact]
+    public async Task Whoever_was_away_has_a_part_in_what_the_alliance_has_reached()
+    {
+        await CallAsync(Mira, "/player/load");
+        long alliance = Server.Change(store => store.Documents.ReadAll("alliance").Find(one => (string)one.Document["tag"] == "SLT").Id);
+        Visit(Mira, player =>
+        {
+            player.allianceUID.SetUniqueId(alliance);
+            player.AllianceJoinTime = TimerManager.GetServerTimeSeconds();
+        });
+        Wait(minutes: 14 * 24 * 60);
+        await CallAsync(Mira, "/player/load");
+        long[] open = Read(Mira, player => player.NetworkChallenges!.pastChallenges
+            .Where(one => one.RequireAlliance && SharedChallengeUtils.CanClaim(one).canClaimPosition).Select(one => one.UniqueId).ToArray());
+        Assert.True(open.Length > 1);
+        Assert.True(await IsDoneAsync($"/challenge/collect_position?challenge_uid={open[0]}"));
+        Assert.False(await IsDoneAsync($"/challenge/collect_position?challenge_uid={open[0]}"));
+    }
+
+    [Fact]
     public async Task What_one_device_has_collected_is_gone_for_the_next()
     {
         await CallAsync(Mira, "/player/load");

@@ -38,6 +38,8 @@ internal static class ChallengeBoard
         player.challengeContrib.RemoveAll(one => board.GetChallenge(one.Challenge) is not { } challenge || challenge.StartTime > now);
         player.NetworkChallenges = board;
         player.InitChallenges();
+        // Who was away all the time has no part of their own, but one in what the alliance has reached.
+        board.pastChallenges.ForEach(one => SharedChallengeUtils.FindClaimant(player, one));
         var scores = new ChallengeScores(store);
         foreach (ScheduledChallenge one in calendar.Where(one => one.Start <= now))
         {
@@ -71,7 +73,9 @@ internal static class ChallengeBoard
     }
 
     private static bool HasTakenPart(Player player, ScheduledChallenge challenge) =>
-        player.GetChallengeContribution(challenge.Uid) is { } contrib && (contrib.Points > 0 || contrib.RequireAlliance);
+        player.GetChallengeContribution(challenge.Uid) is { } contrib
+            ? contrib.Points > 0 || contrib.RequireAlliance
+            : player.AllianceJoinTime < challenge.End && player.NetworkAlliance?.GetChallengePosition(challenge.Uid) != null;
 
     private static int FindPlace(ChallengeScores scores, Player player, ScheduledChallenge challenge, long points)
     {
