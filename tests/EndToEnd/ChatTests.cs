@@ -88,6 +88,17 @@ public sealed class ChatTests : PlayedTests
             Assert.Equal(words, field.Text);
         }
 
+        // An alert that is not confirmed stays with the allies.
+        game.Click("toggleAlertButton");
+        field.EndEdit.Raise(new EndOfEdit("For allies", Submitted: true));
+        game.Run(0.2f);
+        Assert.True(game.IsShown("sendAlert"));
+        Enter(ChatRoomType.Realm);
+        Assert.False(game.IsShown("sendAlert"));
+        Assert.Equal("For all", field.Text);
+        Enter(ChatRoomType.Alliance);
+        Assert.Equal("For allies", field.Text);
+
         // Out of the alliance, the player presses Enter all the same.
         own.Do("leave");
         field.EndEdit.Raise(new EndOfEdit("For allies", Submitted: true));

@@ -88,6 +88,8 @@ public sealed class ChatInputPanel : Component
         if (reader is { } before)
             drafts[before] = chatInputField.Text;
         reader = now;
+        // The question was about words for others.
+        pushAlertConfirmPanel.Object.SetActive(false);
         chatInputField.Text = now is { } next ? drafts.GetValueOrDefault(next, "") : "";
         return true;
     }
