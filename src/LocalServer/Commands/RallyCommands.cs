@@ -40,7 +40,15 @@ public sealed class StructureRally : MarchCommand
     {
         IRealmLocation? present = SharedDestinationUtils.GetDestination(player.GetRealmUid(), x, y);
         if (present is City city)
-            return city.Owner is { } host && !host.IsFriendlyWith(player) ? new RallyTarget(x, y, city.type, host.Name, host.PlayerIcon) : null;
+        {
+            if (city.Owner is not { } host || host.IsFriendlyWith(player))
+                return null;
+            // It may have been raised since the leader has seen the map.
+            return city.HasShield()
+                ? throw new RefusedException(Error.TargetShielded, "A shield protects the city.")
+                : new RallyTarget(x, y, city.type, host.Name, host.PlayerIcon);
+        }
+
         if (present is Location { units.Count: > 0 } den)
             return new RallyTarget(x, y, den.type, den.subtype, 0);
         // Nobody defends the place itself, but somebody may be busy there.

@@ -58,6 +58,21 @@ public sealed class RallyTests : MarchWorld
         Assert.Equal("success", (string)(await CallAsync(Mira, call))["type"]);
     }
 
+    [Fact]
+    public async Task Nobody_gathers_against_a_shield()
+    {
+        MoveToAllies();
+        (int X, int Y) home = Home(Mira);
+        (int x, int y) = MoveStranger(home.X + 4, home.Y);
+        long stranger = 0;
+        OnMap(map => stranger = map.At(Realms.Home, x, y)!.Owner);
+        Visit(stranger, player => player.GetHome()!.ShieldExpireTime = TimerManager.GetServerTimeSeconds() + 60);
+        string call = $"/structure/rally?structure_uid={Read(Mira, player => Room(player).GetUniqueId())}&x={x}&y={y}&seconds=900";
+        Assert.Equal((int)Error.TargetShielded, (int)(await CallAsync(Mira, call))["error"]);
+        Wait(2);
+        Assert.Equal("success", (string)(await CallAsync(Mira, call))["type"]);
+    }
+
     /// <summary>The place gives 10,000 of food, and the city has more than troops can carry.</summary>
     [Theory]
     [InlineData(false)]
