@@ -93,7 +93,15 @@ public sealed class CapitalTests : PlayedTests
         own.Do("click", "selectTarget");
         game.Until(() => game.IsShown("targetSelectionPanel"));
 
-        WorldActions.Run(WorldActionType.NukeLaunch, new WorldTarget(Player.GetRealmUid(), new RealmVector(x + 5, y), March: null));
+        var target = new WorldTarget(Player.GetRealmUid(), new RealmVector(x + 5, y), March: null);
+        // A refused missile is still there.
+        game.Server.Switches.PvpDisabledUntil = TimerManager.GetServerTimeSeconds() + 3600;
+        WorldActions.Run(WorldActionType.NukeLaunch, target);
+        game.Until(() => game.IsShown("FrameNote") || game.IsShown("NotificationBox"));
+        game.Server.Switches.PvpDisabledUntil = 0;
+        game.Until(() => game.IsShown("missilePanel"));
+
+        WorldActions.Run(WorldActionType.NukeLaunch, target);
         int left = 1;
         game.Until(() =>
         {

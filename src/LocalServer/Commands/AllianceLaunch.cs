@@ -5,8 +5,6 @@ namespace Solvane.LocalServer.Commands;
 /// <summary>Fires a missile of a silo that the player's alliance holds, at whatever stands on a tile.</summary>
 public sealed class AllianceLaunch() : AllianceCommand(CommandInterface.Alliance + WireWords.ActivateLocation)
 {
-    protected override bool CanGoOn(Error refusal) => false;
-
     protected override ServerReply Handle(CommandCall call, Player player, Alliance alliance)
     {
         if (call.World.IsCeasefire(call.Store.Now))

@@ -102,6 +102,11 @@ public class WorldTaskTests
             """);
         Location silo = game.Place("""{ "subtype": "missile_silo", "uid": 90, "activates": 1 }""", 20, 20);
 
+        // An ally was quicker, or nobody may attack.
+        new LaunchNukeTask(silo, 3, 4).Execute();
+        game.Server.RefuseAll();
+        Assert.Equal((1, 0), (silo.Activates, silo.LastActivateTime));
+
         Assert.True(new LaunchNukeTask(silo, 3, 4).Execute());
         Assert.Equal(["/alliance/activate_location?location_uid=90&x=3&y=4"], game.Server.Sent);
         Assert.Equal((0, game.Now), (silo.Activates, silo.LastActivateTime));
