@@ -32,7 +32,8 @@ public sealed class ItemDetailsPanel : WindowPanel
     }
 
     /// <summary>Whether there is something to say about goods of this kind.</summary>
-    public static bool Knows(GameData? data) => data is Currency or Stat or Unit or Cache or Item;
+    public static bool Knows(GameData? data) =>
+        data is Currency or Unit or Cache or Item || (data is Stat stat && GameScene.HasStatDescription(stat.subtype));
 
     public void HandleContents(GameData data)
     {

@@ -45,6 +45,8 @@ public sealed partial class GameScene
 
     public static string? GetItemCategoryDescription(ShopCategoryType category) => itemCategoryDescription.GetItemCategory(category);
 
+    public static bool HasStatDescription(string stat) => statDescription.Knows(stat);
+
     public static string? GetStatDescription(string stat) => statDescription.Get(stat);
 
     public static string? GetUnitDescription(UnitSpecificType unit) => unitDescription.Get(unit);

@@ -24,6 +24,34 @@ public sealed class ItemDetailsTests : IDisposable
     }
 
     [Fact]
+    public void Whatever_a_level_brings_is_told_by_its_own_name_or_cannot_be_tapped()
+    {
+        List<string> wrong = [];
+        foreach (StructureMold structure in MoldManager.Get()!.GetMolds<StructureMold>()!)
+        {
+            StructureLevel? before = null;
+            for (int level = 1; SharedUpgradeUtils.GetStructureLevel(structure.subtype, level) is { } target; level++, before = target)
+                Read(LevelGains.Of(StructureTypeConverter.Get(structure.subtype), target, before));
+        }
+
+        foreach (ResearchMold research in MoldManager.Get()!.GetMolds<ResearchMold>()!)
+            Read(LevelGains.Of(research.subtype, SharedUpgradeUtils.GetResearchLevel(research.subtype, 1)!, previous: null));
+
+        Assert.Empty(wrong);
+        Assert.Empty(game.Errors);
+
+        void Read(IEnumerable<LevelGain> gains)
+        {
+            foreach (LevelGain gain in gains.Where(one => one.Details != null))
+            {
+                gain.Details!();
+                if (!gain.Text.Contains(game.Text("itemName"), StringComparison.Ordinal) || game.Text("itemDescription") == "")
+                    wrong.Add($"{gain.Text}: {game.Text("itemName")}, {game.Text("itemDescription")}");
+            }
+        }
+    }
+
+    [Fact]
     public void Everything_that_rewards_hold_is_described_and_chests_list_what_is_in_them()
     {
         ItemDetailsPanel window = game.Show<ItemDetailsPanel>(PanelType.Popup);

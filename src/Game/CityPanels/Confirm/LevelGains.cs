@@ -35,7 +35,7 @@ public static class LevelGains
     public static IEnumerable<LevelGain> Of(string research, ResearchLevel target, ResearchLevel? previous) =>
     [
         .. GetGoods(target, RewardKind.Currency, RewardKind.HeroXp),
-        .. ResearchStats.Of(research).Select(one => GetStat(one.Name, target.GetStat(one.Subtype), previous?.GetStat(one.Subtype))),
+        .. ResearchStats.Of(research).Select(one => GetStat(one.Name, target.GetStat(one.Subtype), previous?.GetStat(one.Subtype), one.IsGroup)),
         .. GetPower(target, previous),
         .. GetGoods(target, RewardKind.Item),
     ];
@@ -91,13 +91,13 @@ public static class LevelGains
         where !without.Contains(stat.subtype)
         let before = BuffUtils.ConcatenateStats(previous?.stats).Find(one => one.Name == stat.Name)
         where before == null || before.Value != stat.Value || before.Modifier != stat.Modifier
-        select GetStat(BuffUtils.GetStatName(stat), stat, before);
+        select GetStat(BuffUtils.GetStatName(stat), stat, before, stat.subtype == SharedBuffUtils.Merged);
 
-    private static LevelGain GetStat(string? name, Stat? stat, Stat? before) => new(
+    private static LevelGain GetStat(string? name, Stat? stat, Stat? before, bool isGroup) => new(
         "icon_reward_stat",
         $"{GetDifference(stat, before)} {name}".TrimStart(),
         // There is nothing to read about several stats in one.
-        stat == null || stat.subtype == SharedBuffUtils.Merged ? null : () => ItemDetailsPanel.Open(window => window.HandleContents(stat)));
+        isGroup || !ItemDetailsPanel.Knows(stat) ? null : () => ItemDetailsPanel.Open(window => window.HandleContents(stat!)));
 
     private static string GetDifference(Stat? stat, Stat? before) =>
         ((stat?.Value ?? 0) - (before?.Value ?? 0), (stat?.Modifier ?? 0) - (before?.Modifier ?? 0)) switch

@@ -6,7 +6,8 @@ namespace Solvane.Game.CityPanels;
 /// <summary>A stat that tells how far a research has come.</summary>
 /// <param name="Subtype">The stat.</param>
 /// <param name="Name">In the player's language.</param>
-public sealed record ResearchStat(string Subtype, string Name);
+/// <param name="IsGroup">It stands for others, too, which grow alike.</param>
+public sealed record ResearchStat(string Subtype, string Name, bool IsGroup = false);
 
 /// <summary>
 /// What a research improves, in words. Many raise a whole group of stats by the same share; the group has one name then, or that of the
@@ -52,6 +53,6 @@ public static class ResearchStats
         if (stats.Count < 2 || stats.Exists(one => one.Value != stats[0].Value || one.Modifier != stats[0].Modifier))
             return [.. stats.Select(one => new ResearchStat(one.subtype, LanguageContext.GetServerLanguageEntry(one.Name) ?? ""))];
         string? name = groups.TryGetValue(EnumUtils.GetResearchType(research), out PlayerDisplayStatsType group) ? GameScene.GetDisplayDescription(group) : null;
-        return [new ResearchStat(stats[0].subtype, name ?? LanguageContextHelper.GetResearchNameFromMold(research) ?? "")];
+        return [new ResearchStat(stats[0].subtype, name ?? LanguageContextHelper.GetResearchNameFromMold(research) ?? "", IsGroup: true)];
     }
 }

@@ -88,10 +88,12 @@ public sealed class StatDescriptions
         }
     }
 
+    public bool Knows(string subtype) => descriptions.Key(subtype) != null;
+
     /// <summary>Null, after an error in the log, for a stat that nobody describes.</summary>
     public string? Get(string subtype)
     {
-        if (descriptions.Key(subtype) == null)
+        if (!Knows(subtype))
             LogUtils.LogError($"No stat description [statType={subtype}]");
         return descriptions.Text(subtype);
     }
