@@ -34,10 +34,11 @@ public class BattlePassManager : ContestManager
     {
     }
 
+    // What has ended by the device's clock may still run for the server. It pays once its own lists call it over.
     private void OnBattlePassEvent(object? sender, BattlePassEventArgs args)
     {
-        if (args is { EventType: BattlePassEventType.BattlepassEnded, BattlePass: { } pass })
-            ClaimLeftRewards(pass);
+        if (args.EventType is BattlePassEventType.BattlepassEnded or BattlePassEventType.Reloaded)
+            CheckPastPasses();
     }
 
     private void CheckPastPasses()
@@ -53,18 +54,16 @@ public class BattlePassManager : ContestManager
             LogUtils.Log($"BattlePass [ID: {ended.UniqueId}] claim period expired, rewards can no longer be claimed");
             return;
         }
-        if (Player.GetCurrentPlayer() is not { } player
-            || player.GetBattlePassContrib(ended.UniqueId) is not { } contrib
-            || player.GetPastBattlePass(ended.UniqueId) is not { } pass)
+        if (Player.GetCurrentPlayer() is not { } player || player.GetBattlePassContrib(ended.UniqueId) is not { } contrib)
             return;
-        int reached = pass.tiers.TakeWhile(one => contrib.Points >= one.PointsRequired).Count();
+        int reached = ended.tiers.TakeWhile(one => contrib.Points >= one.PointsRequired).Count();
         List<Reward> paid =
         [
-            .. Claim(player, pass, premium: false, contrib.ClaimedTier, reached),
-            .. contrib.Premium ? Claim(player, pass, premium: true, contrib.ClaimedPremiumTier, reached) : [],
+            .. Claim(player, ended, premium: false, contrib.ClaimedTier, reached),
+            .. contrib.Premium ? Claim(player, ended, premium: true, contrib.ClaimedPremiumTier, reached) : [],
         ];
         if (paid.Count > 0)
-            OnEndedPassRewardsClaimed(pass, paid);
+            OnEndedPassRewardsClaimed(ended, paid);
     }
 
     private static List<Reward> Claim(Player player, BattlePass pass, bool premium, int claimed, int reached)

@@ -47,6 +47,35 @@ public sealed class BattlePassTests : IDisposable
         }
     }
 
+    /// <summary>Meanwhile the device knows that it is over.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_pass_pays_as_soon_as_the_server_calls_it_over_however_late_it_does(bool isAnswered)
+    {
+        string contrib = """ "battle_pass_contrib": [{ "battle_pass": 5, "points": 250 }] """;
+        Start($$""" "_battle_passes": { "active": [{{Pass(-100, 60)}}] }, {{contrib}} """);
+        using HeadlessHost host = HeadlessHost.Start();
+        new SceneObject("Passes").Add<BattlePassManager>();
+        string pass = Pass(-100, 60);
+        host.Run(181);
+        Assert.Single(game.Server.Sent);
+        if (isAnswered)
+            game.Server.Reply(Lists("active"));
+        else
+            game.Server.Refuse(Error.SwearFilterFailure);
+        host.Run(181);
+        Assert.Equal(["/player/load?fields[]=_battle_passes"], game.Server.Sent);
+
+        game.Server.Reply(Lists("past"));
+        host.Run(1);
+
+        Assert.Equal(["/battlepass/collect_tier_multiple?battle_pass_uid=5&quantity=2"], game.Server.Sent);
+        Assert.Equal(1 + 2, game.Player.CurrencySet.Quantity("food"));
+
+        string Lists(string state) => $$"""{ "result": { "_battle_passes": { "{{state}}": [{{pass}}] } } }""";
+    }
+
     [Theory]
     [InlineData(0, 0)]
     [InlineData(199, 0)]
