@@ -31,6 +31,31 @@ public sealed class LimitTests
         Assert.Equal(1, (int)(await bystander.CallAsync(1, CountUp.At))["data"]!["result"]);
     }
 
+    [Theory]
+    [InlineData(false, 0)]
+    [InlineData(true, 100)]
+    public async Task Nobody_listens_before_the_login_or_to_the_whole_world(bool isLoggedIn, int expected)
+    {
+        await using TestServer test = await TestServer.StartAsync();
+        using LinkPeer client = isLoggedIn ? await test.LoginAsync() : (await TestServer.ConnectAsync(test.Server.Address, "stranger")).Client;
+        for (int channel = 1; channel <= 200; channel++)
+            client.Send($"subscribe {channel}");
+        client.Send("ping");
+        await client.ReadToAsync("pong");
+
+        test.Server.Change(store =>
+        {
+            for (int channel = 1; channel <= 200; channel++)
+                store.Pushes.ToChannel(channel, new JsonData { ["content"] = "Hello" });
+        });
+        client.Send("ping");
+
+        int heard = 0;
+        while (await client.ReadAsync() != "pong")
+            heard++;
+        Assert.Equal(expected, heard);
+    }
+
     [Fact]
     public async Task Links_have_a_limit_for_each_address_and_in_all()
     {

@@ -18,6 +18,9 @@ internal sealed class LinkConnection
     /// <summary>So many letters may wait for a client that does not read them. One answer more is always taken, however long it is.</summary>
     private const int WaitingLimit = 4 << 20;
 
+    /// <summary>A client listens to the realm it shows, and to a few channels.</summary>
+    private const int MostAudiences = 100;
+
     private static readonly Dictionary<string, Action<LinkConnection, string>> lines = new()
     {
         [LinkWords.Login] = (link, rest) => link.Login(new FormParameters(rest)),
@@ -274,14 +277,15 @@ internal sealed class LinkConnection
 
     private void Listen(Audience audience, string rest, bool listens)
     {
-        if (!long.TryParse(rest.Split(' ')[0], NumberStyles.None, CultureInfo.InvariantCulture, out long id))
+        // What is said in the world is for those who live there. Clients name everything once more after the login.
+        if (Player == 0 || !long.TryParse(rest.Split(' ')[0], NumberStyles.None, CultureInfo.InvariantCulture, out long id))
             return;
         lock (audiences)
         {
-            if (listens)
-                audiences.Add((audience, id));
-            else
+            if (!listens)
                 audiences.Remove((audience, id));
+            else if (audiences.Count < MostAudiences)
+                audiences.Add((audience, id));
         }
     }
 }

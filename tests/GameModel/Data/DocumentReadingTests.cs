@@ -76,6 +76,14 @@ public class DocumentReadingTests
     }
 
     [Fact]
+    public void A_document_in_place_of_a_reference_is_written_as_it_was_read()
+    {
+        const string json = """{"items":[{"subtype":"crate","rarity":2}]}""";
+
+        Assert.Equal(json, JsonData.Parse(json).ParseBaseObject<RewardMold>(molds)!.Write(molds).ToJson());
+    }
+
+    [Fact]
     public void A_plain_reference_shares_the_template_and_one_with_a_quantity_does_not()
     {
         Assert.Same(molds.GetMold<ItemMold>("crate"), new LazyMold<ItemMold>(molds, "crate").GetMold());

@@ -96,13 +96,7 @@ public sealed class UpdateProcess : AbstractLoadingProcess
     /// <summary>A device that cannot store files needs its player's help; everything else may go better the next time.</summary>
     private void GiveUpOn(FileSaveResult result)
     {
-        Error error = result switch
-        {
-            FileSaveResult.Success => Error.None,
-            FileSaveResult.MissingPermission => Error.ClientIOPermissionFailure,
-            FileSaveResult.NoDiskSpace => Error.ClientIODiskSpaceFailure,
-            _ => Error.ClientIOGenericFailure,
-        };
+        Error error = ErrorUtils.GetError(result);
         if (error == Error.None)
             Abort();
         else

@@ -22,6 +22,15 @@ public static class ErrorUtils
         Error.PlayerError or Error.Suspended or Error.ClientSteamNotConnected or Error.ClientEpicNotConnected
         or Error.NetworkError or Error.NoRealmAvailable or Error.PlayerStuckOnline;
 
+    /// <summary>Why a file could not be saved; none when it was.</summary>
+    public static Error GetError(FileSaveResult result) => result switch
+    {
+        FileSaveResult.Success => Error.None,
+        FileSaveResult.MissingPermission => Error.ClientIOPermissionFailure,
+        FileSaveResult.NoDiskSpace => Error.ClientIODiskSpaceFailure,
+        _ => Error.ClientIOGenericFailure,
+    };
+
     /// <summary>The known code of this number; an unknown one counts as fatal.</summary>
     public static Error GetError(int code)
     {

@@ -22,11 +22,5 @@ public sealed class HttpDownloadFailureEventArgs : EventArgs
 
     public FileSaveResult SaveResult { get; }
 
-    public Error GetSaveFailureAsError() => SaveResult switch
-    {
-        FileSaveResult.Success => Error.None,
-        FileSaveResult.MissingPermission => Error.ClientIOPermissionFailure,
-        FileSaveResult.NoDiskSpace => Error.ClientIODiskSpaceFailure,
-        _ => Error.ClientIOGenericFailure,
-    };
+    public Error GetSaveFailureAsError() => ErrorUtils.GetError(SaveResult);
 }

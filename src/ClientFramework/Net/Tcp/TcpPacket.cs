@@ -17,7 +17,7 @@ public sealed class TcpTextPacket(string? text) : TcpPacket([])
     public string? Text { get; } = text;
 }
 
-/// <summary>A packet whose sender wants to hear whether it left; exactly one of the two events is raised, once.</summary>
+/// <summary>A packet whose sender wants to hear whether it left. One of the two events is raised, once; neither when a new connection drops the packet.</summary>
 public sealed class TcpSendPacket(string text) : TcpPacket(text)
 {
     public event Action? OnPacketFailedToSend;

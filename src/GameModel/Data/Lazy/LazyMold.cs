@@ -26,13 +26,6 @@ public sealed class LazyMold<T>
     public LazyMold(MoldManager registry, string subtype, long quantity, int level)
         : this(registry, subtype, quantity) => (hasLevel, this.level) = (true, level);
 
-    private LazyMold(MoldManager registry, T mold, long? quantity, int? level)
-        : this(registry, mold)
-    {
-        (quantifiable, this.quantity) = (quantity != null, quantity ?? 0);
-        (hasLevel, this.level) = (level != null, level ?? 0);
-    }
-
     /// <summary>Whether the reference came with a whole document of its own.</summary>
     public bool IsWhole => subtype == null;
 
@@ -68,7 +61,7 @@ public sealed class LazyMold<T>
                 others = true;
         }
         if (others || subtype == null)
-            return ParseWhole(registry, value.Again(in at), isMold, quantifiable, levelable);
+            return value.Again(in at).ParseBaseObject<T>(registry, isMold) is { } whole ? new LazyMold<T>(registry, whole) : null;
         if (level != null)
             return new LazyMold<T>(registry, subtype, quantity ?? 1, level.Value) { levelAlone = quantity == null };
         return quantity != null ? new LazyMold<T>(registry, subtype, quantity.Value) : new LazyMold<T>(registry, subtype);
@@ -83,11 +76,6 @@ public sealed class LazyMold<T>
             json["level"] = level;
         return json;
     }
-
-    private static LazyMold<T>? ParseWhole(MoldManager registry, JsonData? json, bool isMold, bool quantifiable, bool levelable) =>
-        json.ParseBaseObject<T>(registry, isMold) is { } mold
-            ? new LazyMold<T>(registry, mold, quantifiable ? json.GetLong("quantity") : null, levelable ? json.GetInt("level") : null)
-            : null;
 
     private T? GetTemplate()
     {
