@@ -47,7 +47,8 @@ public sealed class TcpPacketReader : TcpPacketStreamIO
             return false;
         }
         readBuffer.Write(buffer, 0, read);
-        while (current.DataAvailable && (read = current.Read(buffer)) > 0)
+        // Who sends without a pause is read no further than to the end of the longest frame.
+        while (readBuffer.Length < TcpFrame.HeaderLength + TcpFrame.MaxLength && current.DataAvailable && (read = current.Read(buffer)) > 0)
             readBuffer.Write(buffer, 0, read);
         return TakeFrames();
     }
