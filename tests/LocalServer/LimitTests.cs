@@ -51,7 +51,7 @@ public sealed class LimitTests
         client.Send("ping");
 
         int heard = 0;
-        while (await client.ReadAsync() != "pong")
+        while (await client.ReadAsync() is { } text && text != "pong")
             heard++;
         Assert.Equal(expected, heard);
     }
