@@ -1,3 +1,5 @@
+using Solvane.LocalServer;
+
 namespace Solvane.Tests.EndToEnd;
 
 public sealed class DailyRewardTests : PlayedTests
@@ -121,6 +123,31 @@ public sealed class DailyRewardTests : PlayedTests
         game.Click("claimButton");
         AssertAnswered(WireWords.LevelUpObjective);
         Assert.Equal((1, 1), (Player.tempObjectives![0].Level, SpecialDailyRewardsPanel.GetClaimableAmount()));
+    }
+
+    [Fact]
+    public void The_last_second_of_a_calendar_counts_once_although_others_are_in_the_next_season_by_then()
+    {
+        const int someoneElse = 99;
+        ObjectiveMold calendar = MoldManager.Get()!.FindMold<ObjectiveMold>("objective_advent_calendar")!;
+        long end = calendar.levels![^1]!.requirements![^1]!.level;
+        game.Restart(end - TimerManager.GetServerTimeSeconds() - 20);
+        game.Until(() => game.IsShown("SpecialDailyRewardsPanel"));
+        game.Until(() => TimerManager.GetServerTimeSeconds() == end);
+        game.Server.Switches.Link = new SlowLink(up: TimeSpan.FromSeconds(1.5), down: TimeSpan.Zero);
+        game.Click("claimButton");
+        game.Run(1.2f);
+        game.Server.Change(store => game.Server.World.TakeSnapshot(store, someoneElse));
+        game.Server.Switches.Link = null;
+        AssertAnswered(WireWords.LevelUpObjective);
+        Assert.Empty(game.Notices);
+        Assert.Equal(calendar.levels.Length - 1, Player.tempObjectives![0].Level);
+
+        // Whoever has begun the next season has given up the last one.
+        game.Restart();
+        game.EnterCity();
+        Assert.Empty(Player.tempObjectives ?? []);
+        TimerManager.Instance()!.At(end, () => Assert.Equal(Error.FatalSyncError, game.Refuse(new ObjectiveCollectTaskSLV(calendar.subtype!, 1))));
     }
 
     [Fact]

@@ -70,11 +70,29 @@ public sealed class GameDesign
     /// <summary>Dates the documents anew once another season has begun. Clients fetch them with the new dates from then on.</summary>
     internal void FollowSeason()
     {
-        long start = content.SeasonStart;
-        if (start == SeasonStart)
+        if (content.SeasonStart is var start && start != SeasonStart)
+            Date(start);
+    }
+
+    /// <summary>Does what was ordered in the last season with the dates of then, for a player whose calendar is still that season's.</summary>
+    internal void AsOrdered(StoreChange store, long player, long moment, Action step)
+    {
+        (long now, long then) = (SeasonStart, SeasonCalendar.GetStart(moment));
+        if (then >= now || !SeasonCalendar.Has(store, player, then))
+        {
+            step();
             return;
-        SeasonDates.Move(Documents, SeasonStart, start);
-        SeasonStart = start;
+        }
+
+        Date(then);
+        try
+        {
+            step();
+        }
+        finally
+        {
+            Date(now);
+        }
     }
 
     /// <summary>The document of a player who has just come, without any number.</summary>
@@ -97,6 +115,12 @@ public sealed class GameDesign
         .Select(one => (Language: one.Key, Text: one.Value.Entries.GetValueOrDefault(key)))
         .Where(one => one.Text != null)
         .ToDictionary(one => one.Language, one => one.Text!);
+
+    private void Date(long season)
+    {
+        SeasonDates.Move(Documents, SeasonStart, season);
+        SeasonStart = season;
+    }
 
     private static string? ReadText(ContentFiles content, string name) => content.Find(name) is { } file ? File.ReadAllText(file) : null;
 }

@@ -66,7 +66,7 @@ public sealed partial class GameWorld(GameDesign design)
         ServerReply DoThen(Player player)
         {
             ServerReply reply = null!;
-            store.At(moment, () => reply = action(player));
+            store.At(moment, () => design.AsOrdered(store, playerUid, moment, () => reply = action(player)));
             return reply;
         }
     }

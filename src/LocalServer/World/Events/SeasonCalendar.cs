@@ -38,10 +38,14 @@ internal static class SeasonCalendar
         return dated.ToArray();
     }
 
+    /// <summary>Whether the season that began then is the one whose days the player collects.</summary>
+    public static bool Has(StoreChange store, long player, long start) =>
+        store.Documents.Read(Kind, player) is { } known && (long)known[Kind]! == start;
+
     /// <summary>With a new season, what lasts for one begins anew.</summary>
     public static void Renew(StoreChange store, Player player, long start)
     {
-        if (store.Documents.Read(Kind, player.UniqueId) is { } known && (long)known[Kind]! == start)
+        if (Has(store, player.UniqueId, start))
             return;
         store.Documents.Write(Kind, player.UniqueId, new JsonData { [Kind] = start });
         player.tempObjectives = null;
