@@ -59,6 +59,51 @@ public sealed class WinningsTests : PlayedTests
         static BaseTask Open() => new UsePlayerItemTaskSLV(Player.Inventory.Get(Chest, 0)!, ActionType.OpenChest, ActionLocation.Inventory);
     }
 
+    /// <summary>The answer has arrived, but chest and wheel make the player wait for it.</summary>
+    [Theory]
+    [InlineData(false, false)]
+    [InlineData(true, false)]
+    [InlineData(false, true)]
+    public void Whoever_leaves_while_the_prize_is_still_a_secret_hears_of_it_at_the_next_start(bool isWheel, bool isClosed)
+    {
+        game.Prepare(player => player.Inventory.AddItem(Chest, 2, ignoreMax: true));
+        game.Restart();
+        game.EnterCity();
+        Begin();
+        if (isClosed)
+            ActivityManager.Close(false);
+        game.Restart();
+        game.EnterCity();
+        game.Until(() => IsTold(Title));
+        game.AssertInStep();
+
+        Begin();
+        game.Run(isWheel ? 20 : 5);
+        Assert.True(game.IsShown(isWheel ? "CasinoRewardPanel" : "LootBoxRewardPanel/collectButton"));
+        game.Restart();
+        game.EnterCity();
+        game.Run(1);
+        Assert.False(IsTold(Title));
+
+        void Begin()
+        {
+            if (isWheel)
+            {
+                game.Run(1);
+                ActivityManager.Show(UIController.Window<CasinoPanel>()!, false);
+                game.Run(0.5f);
+                game.Click("spinButton");
+            }
+            else
+            {
+                Assert.True(LootBoxRewardPanel.Open(Player.Inventory.Get(Chest, 0)!, 1, ActionLocation.Inventory));
+            }
+
+            game.Settle();
+            game.Run(0.1f);
+        }
+    }
+
     /// <param name="task">What the player does last; null for nothing but coming back.</param>
     private void LeaveBeforeTheAnswer(BaseTask? task = null)
     {

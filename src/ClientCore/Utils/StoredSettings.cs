@@ -31,6 +31,9 @@ public static class StoredSettings
     /// <summary>The sale that has opened by itself last; it does so only once.</summary>
     public static readonly StoredSetting<string> LastSaleShown = new("SLV.LastSaleShown", "");
 
+    /// <summary>What was drawn for a player who has not seen it yet, as JSON.</summary>
+    public static readonly StoredSetting<string> UnseenPrize = new("UnseenPrize", "");
+
     /// <summary>Who has done everything in the first session, but has not read its last words; 0 for nobody.</summary>
     public static readonly StoredSetting<long> LastWordsFor = new("SLV.Tutorial.LastWordsFor", 0);
 

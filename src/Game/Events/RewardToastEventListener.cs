@@ -17,9 +17,11 @@ public sealed class RewardToastEventListener(Component owner) : SystemEventListe
 
     private static void OnSceneInit(object? sender, EventArgs? args)
     {
-        if (Player.GetCurrentPlayer() is not { untoldWinnings: { } winnings } player)
+        if (Player.GetCurrentPlayer() is not { } player)
             return;
-        BundleOpenedToastPanel.Tell(LanguageContext.GetText(WonLastTime), RewardLines.Of(winnings));
+        string title = LanguageContext.GetText(WonLastTime);
+        BundleOpenedToastPanel.Tell(title, UnseenPrize.Recall());
+        BundleOpenedToastPanel.Tell(title, RewardLines.Of(player.untoldWinnings ?? []));
         player.untoldWinnings = null;
     }
 

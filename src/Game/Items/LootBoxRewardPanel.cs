@@ -120,7 +120,7 @@ public sealed class LootBoxRewardPanel : WindowPanel
 
     private void ItemSuccess(UsePlayerItemTask task, string chest)
     {
-        RewardLines drawn = RewardLines.Of(task.Rewards);
+        RewardLines drawn = UnseenPrize.Keep(task.Rewards);
         if (pending != task)
         {
             BundleOpenedToastPanel.Tell(chest, drawn);
@@ -160,6 +160,7 @@ public sealed class LootBoxRewardPanel : WindowPanel
 
     private void ShowRewards(bool isAnimated)
     {
+        UnseenPrize.See(found!);
         headerLabel.Text = LanguageContext.GetText(YouFound);
         lootBoxRaysImage.Colour = lootBoxRaysImage.Colour.WithAlpha(0.35f);
         crate.Object.SetActive(false);

@@ -41,6 +41,7 @@ public sealed class CasinoPanel : WindowPanel
     private string? targetSubtype;
     private Reward? spinReward;
     private int spinRewardQuantity;
+    private RewardLines? prize;
     private Routine? turning;
 
     public CasinoPanel()
@@ -152,6 +153,7 @@ public sealed class CasinoPanel : WindowPanel
     private void OnSpinResult(CasinoSpinEventArgs result)
     {
         (spinReward, spinRewardQuantity, targetSubtype) = (result.reward?.Reward, result.quantity, result.reward?.subtype);
+        prize = UnseenPrize.Keep(spinReward == null ? [] : [spinReward.Multiply(spinRewardQuantity)]);
         isStopping = true;
         if (!IsActiveAndEnabled)
             HandOver();
@@ -212,6 +214,7 @@ public sealed class CasinoPanel : WindowPanel
         LightPrize();
         if (TakePrize() is not { } won || UIController.Window<CasinoRewardPanel>() is not { } window)
             return;
+        UnseenPrize.See(prize!);
         window.Init(won);
         ActivityManager.Show(window, PanelType.Popup, false);
     }
@@ -219,8 +222,8 @@ public sealed class CasinoPanel : WindowPanel
     /// <summary>Gives the prize to a player who has left the wheel.</summary>
     private void HandOver()
     {
-        if (TakePrize() is { } won)
-            ToastAreaPanel.Show<ClaimRewardToastPanel>(toast => toast.Init(won.Multiply(spinRewardQuantity), WonTag));
+        if (TakePrize() != null)
+            ToastAreaPanel.Show<ClaimRewardToastPanel>(toast => toast.Init(prize!, WonTag));
     }
 
     private Reward? TakePrize()

@@ -18,6 +18,9 @@ public sealed class BundleOpenedToastPanel : QueuedToastPanel<(string Title, Rew
             ToastAreaPanel.Show<BundleOpenedToastPanel>(toast => toast.Enqueue((title, contents)));
     }
 
-    protected override void SetDetails((string Title, RewardLines Contents) opened) =>
+    protected override void SetDetails((string Title, RewardLines Contents) opened)
+    {
+        UnseenPrize.See(opened.Contents);
         Show(new ToastSpec(opened.Title).Giving(opened.Contents.Max(MaxDisplayedItems), line => line.NameAndQuantity));
+    }
 }

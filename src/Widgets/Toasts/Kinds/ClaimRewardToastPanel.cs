@@ -13,6 +13,7 @@ public sealed class ClaimRewardToastPanel : QueuedToastPanel<(RewardLines Gains,
 
     protected override void SetDetails((RewardLines Gains, string HeaderKey) entry)
     {
+        UnseenPrize.See(entry.Gains);
         RewardLines lines = entry.Gains
             .Order(RewardKind.HeroXp, RewardKind.Cache, RewardKind.Currency, RewardKind.Item, RewardKind.Unit)
             .Max(MaxDisplayedItems);

@@ -1,7 +1,7 @@
-namespace Solvane.LocalServer.World;
+namespace Solvane.GameModel.Rules;
 
-/// <summary>What a reward gives that no template describes, as clients read it.</summary>
-internal static class Goods
+/// <summary>What a reward gives that no template describes, in the words of its document.</summary>
+public static class Goods
 {
     public static JsonData Of(Reward reward)
     {

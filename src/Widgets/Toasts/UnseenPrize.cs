@@ -1,0 +1,39 @@
+namespace Solvane.Widgets;
+
+/// <summary>
+/// What was drawn for the player while a chest trembles or a wheel turns. The device keeps it until it can be read, so whoever closes the game
+/// before that hears of it at the next start.
+/// </summary>
+public static class UnseenPrize
+{
+    private const string Owner = "player";
+    private const string Rewards = "rewards";
+
+    private static RewardLines? waiting;
+
+    public static RewardLines Keep(IReadOnlyList<Reward> drawn)
+    {
+        waiting = RewardLines.Of(drawn);
+        if (waiting.Count > 0 && Player.GetCurrentPlayer() is { } player)
+            StoredSettings.UnseenPrize.Value = new JsonData { [Owner] = player.UniqueId, [Rewards] = JsonData.NewArray(drawn.Select(Goods.Of)) }.ToJson();
+        return waiting;
+    }
+
+    /// <summary>These lines are on the screen.</summary>
+    public static void See(RewardLines shown)
+    {
+        if (waiting != shown)
+            return;
+        waiting = null;
+        StoredSettings.UnseenPrize.Clear();
+    }
+
+    /// <summary>What the player had not seen when the game was closed.</summary>
+    public static RewardLines Recall()
+    {
+        JsonData? kept = StoredSettings.UnseenPrize.IsStored ? JsonData.Parse(StoredSettings.UnseenPrize.Value) : null;
+        return waiting = RewardLines.Of(kept?[Owner] is { } owner && (long)owner == Player.GetCurrentPlayer()?.UniqueId
+            ? kept[Rewards]!.Items.Select(one => MoldManager.Get()?.MergeWithMold<RewardMold>(one!)).OfType<RewardMold>().Select(one => (Reward)one)
+            : []);
+    }
+}
