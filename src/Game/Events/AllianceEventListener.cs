@@ -68,7 +68,7 @@ public sealed class AllianceEventListener(Component owner) : SystemEventListener
                 break;
             case AllianceCacheCollectResultEventArgs { HasRewards: true, result: { } opened }
                 when UIController.GetUIController()?.Windows.Known<AllianceCachesPanel>()?.IsActiveAndEnabled != true:
-                ToastAreaPanel.Show<ClaimRewardToastPanel>(toast => toast.Init(RewardLines.Of(Sum(opened.rewards)).Summed(), CachesOpened));
+                ToastAreaPanel.Show<ClaimRewardToastPanel>(toast => toast.Init(RewardLines.Of(opened.rewards), CachesOpened));
                 break;
             case AllianceApplicationEventArgs { applicationEventType: AllianceApplicationEventType.Submitted, allianceApplication: { } application }
                 when AllianceApplicationsPanel.Waiting.Contains(application):
@@ -77,9 +77,6 @@ public sealed class AllianceEventListener(Component owner) : SystemEventListener
                 break;
         }
     }
-
-    private static Reward Sum(IReadOnlyList<Reward> rewards) =>
-        Reward.Create([.. rewards.SelectMany(one => one.currencies)], [.. rewards.SelectMany(one => one.items)]);
 
     private static void OnNotificationEvent(object? sender, NotificationEventArgs args)
     {
