@@ -214,6 +214,25 @@ public sealed class RallyTests : MarchWorld
     }
 
     [Fact]
+    public async Task Whoever_marches_with_a_leader_who_turns_back_hears_of_it_and_has_everybody_home()
+    {
+        ((int X, int Y) home, _) = await GatherAsync(distance: 12, units: 490);
+        Wait(5);
+        March rally = Read(Mira, player => player.marches.Single());
+        Assert.Equal((MarchIntent.Rally, MarchStage.Marching), (rally.Intent, rally.Stage));
+        // A march of the member's own has the rally's number by chance, and goes on.
+        Visit(Joel, player => player.LastMarchId = rally.Id - 1);
+        await SendAsync(Joel, MarchIntent.Gather, Put("neutronium_meteor_1", home.X + 6, home.Y), units: 10);
+        Visit(Mira, player => player.Inventory.AddItem("rally_recall", 1, ignoreMax: true));
+        Assert.Equal("success", (string)(await CallAsync(Mira, $"/march/item?march_id={rally.Id}&item_subtype=rally_recall"))["type"]!);
+
+        Assert.Equal(1, Read(Joel, player => Count(player, "recall")));
+        Assert.DoesNotContain(Read(Joel, player => player.marches.ToArray()), one => one.Stage == MarchStage.Returning && one.Intent == MarchIntent.Gather);
+        Wait(60);
+        Assert.Equal(500, Read(Joel, Troops));
+    }
+
+    [Fact]
     public async Task Whoever_marches_with_a_leader_who_moves_goes_home_from_where_the_rally_set_out()
     {
         ((int X, int Y) home, _) = await GatherAsync(distance: 12, units: 500);

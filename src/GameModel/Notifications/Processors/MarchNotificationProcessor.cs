@@ -59,7 +59,7 @@ public sealed partial class MarchNotificationProcessor : NotificationProcessor<M
     {
         ForgetBegin(player, notification);
         // The march is not the player's, and the alliance's news count what the rally of somebody else has cost.
-        if (notification is CombatMarchNotification or InteractFailedMarchNotification
+        if ((notification is CombatMarchNotification or InteractFailedMarchNotification || notification.source == NotificationSource.Recall)
             && notification is { intent: MarchIntent.Rally, source: not NotificationSource.Attacked }
             && notification.ownerUid != player.UniqueId)
             return;
