@@ -107,6 +107,9 @@ public sealed class AllianceSettingsTests : IDisposable
         game.Show<AllianceEditBulletinBoardPanel>();
         game.Click("saveButton");
         Assert.Empty(game.Server.Sent);
+        Assert.Equal("Write a message first.", game.Text("NotificationBox/messageText"));
+        ActivityManager.Back(false);
+        game.Run(0.5f);
 
         game.Find("inputField").Get<InputField>()!.Text = "March\nat dawn";
         game.Click("saveButton");

@@ -1,8 +1,11 @@
 namespace Solvane.Game.Alliances;
 
 /// <summary>Writes the message of the day, which members who are away can be told of.</summary>
+[LanguageKeys]
 public sealed class AllianceEditBulletinBoardPanel : AllianceSettingPanel, IAlliancePanel
 {
+    private const string Empty = "alliance_motd_empty";
+
     /// <summary>Whoever has just changed the message hardly wants to alert everyone again.</summary>
     private const long QuietSeconds = 300;
 
@@ -12,5 +15,12 @@ public sealed class AllianceEditBulletinBoardPanel : AllianceSettingPanel, IAlli
     public void Init(Alliance alliance) =>
         pushToggle.IsOn = alliance.MessageOfTheDayChangedTime < TimerManager.GetServerTimeSeconds() - QuietSeconds;
 
-    private void OnSaveClick() => Apply(new AllianceEditMotdTask(InOneLine(inputField.Text), pushToggle.IsOn));
+    private void OnSaveClick()
+    {
+        string text = InOneLine(inputField.Text);
+        if (text.Length > 0)
+            Apply(new AllianceEditMotdTask(text, pushToggle.IsOn));
+        else
+            Notices.Error(Empty);
+    }
 }
