@@ -12,7 +12,7 @@ public sealed record ChallengeStanding(ChallengeBracket? Bracket, long Points, i
     private static readonly string[] tierTags = ["recruit", "bronze", "silver", "gold", "platinum"];
 
     /// <summary>The tier as players count them, from 0 for recruits; -1 before the first one.</summary>
-    public int Tier => Bracket is not { tiers: [var first, ..] } || first.PointsRequired >= Points ? -1 : Reached - 1 + ChallengeUIUtils.GetFirstTier(Bracket);
+    public int Tier => Bracket == null || Reached == 0 ? -1 : Reached - 1 + ChallengeUIUtils.GetFirstTier(Bracket);
 
     public string TierName => LanguageContext.GetText(GetTierTag(Tier));
 

@@ -29,7 +29,8 @@ public sealed class ChallengeTests : IDisposable
     public void Times_are_written_for_the_eye(long seconds, string text) => Assert.Equal(text, ChallengePanel.GetFormattedTime(seconds));
 
     [Theory]
-    [InlineData(Power, 500, "No medal", 0, 0.2)]
+    [InlineData(Power, 499, "No medal", 0.998, 0.1996)]
+    [InlineData(Power, 500, "Recruit", 0, 0.2)]
     [InlineData(Power, 1_000, "Recruit", 0.5, 0.3)]
     [InlineData(Power, 25_000, "Platinum", 1, 1)]
     [InlineData(FlashPower, 400, "No medal", 0.5, 0.5 / 3)]
