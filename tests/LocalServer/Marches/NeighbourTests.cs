@@ -87,6 +87,25 @@ public sealed class NeighbourTests : MarchWorld
     }
 
     [Fact]
+    public async Task Half_of_those_who_fall_at_a_field_are_only_wounded()
+    {
+        (int X, int Y) field = Put("neutronium_meteor_1", Home(Mira).X + 3, Home(Mira).Y);
+        Visit(Joel, player =>
+        {
+            Build(player, "medicalbay");
+            (player.GetHome()!.X, player.GetHome()!.Y) = (field.X + 3, field.Y);
+        });
+        Visit(Mira, player => player.GetHome()!.AddUnits(Unit.Create(Infantry, Mira, 450)));
+        await SendAsync(Joel, MarchIntent.Gather, field, units: 40);
+        Wait(2);
+        await SendAsync(Mira, MarchIntent.AttackMarch, field, units: 450);
+        Wait(15);
+        Assert.Equal((20, 20), Read(Joel, player => (
+            player.GetHome()!.structures.Where(one => one.IsHospital()).Sum(one => one.GetTotalUnitCount()),
+            new AttackedNotification(player.notifications.Find(one => one["source"] == "attacked")!).CountWoundedDefenders())));
+    }
+
+    [Fact]
     public async Task Turrets_fire_at_attackers_also_when_nobody_else_is_at_home()
     {
         Visit(Joel, player =>

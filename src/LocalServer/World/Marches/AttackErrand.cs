@@ -137,7 +137,8 @@ internal sealed class AttackErrand(Journey journey)
             .Add(OriginalIntent, (int)target.Intent)
             .AddCarriers(DefenderCarrierPrefix, target)
             .AddHero(DefenderPrefix, target.Hero)
-            .AddBattle(result, journey.ListFighters(result, attacker, defender));
+            .AddBattle(result, journey.ListFighters(result, attacker, defender))
+            .AddUnits(SavedDefenderUnitPrefix, Wounded.AtWork(defender, target.Intent, result.Defender));
         journey.Tell(defender, NotificationSource.Attacked, report);
     }
 

@@ -27,6 +27,16 @@ internal static class Wounded
         return [.. player.GetHome()?.FindBeds(troops) ?? [], .. defences];
     }
 
+    /// <summary>Who of a march that was surprised at its work can be carried home, and finds a bed there.</summary>
+    public static List<Unit> AtWork(Player player, MarchIntent intent, ArmyResult army)
+    {
+        if (!SharedMarchValidationUtils.SendUnitsToHospital(intent) || player.GetHome() is not { } home)
+            return [];
+        IEnumerable<Unit> fallen = army.Troops.Where(one => one.Fighters.Owner == player.UniqueId && one.Dead > 0)
+            .Select(one => Unit.Create(one.Fighters.Subtype, player.UniqueId, one.Dead)).OfType<Unit>();
+        return home.FindBeds(home.FindSaved(fallen, intent));
+    }
+
     /// <summary>How many of those who have fallen beside a player find a bed at their own homes.</summary>
     public static long CountAllies(Player player, IEnumerable<Player> fighters, ArmyResult army) =>
         fighters.Where(one => one != player).Sum(one => Of(one, army).GetTotalCount());

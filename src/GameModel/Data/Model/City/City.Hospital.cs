@@ -4,15 +4,14 @@ namespace Solvane.GameModel.Data;
 public partial class City
 {
     /// <summary>Brings as many of the wounded to the hospitals as the march's purpose saves.</summary>
-    public void AddDeadUnits(IReadOnlyList<Unit> list, MarchIntent intent)
-    {
-        foreach (Unit unit in list)
-        {
-            double saved = SharedMarchUtils.GetAttackedMarchSaveModifier(Owner, intent, unit.Tier);
-            if (unit.Copy(GameMath.Floor(saved * unit.Quantity)) is { } wounded)
-                AddDeadUnits(wounded);
-        }
-    }
+    public void AddDeadUnits(IReadOnlyList<Unit> list, MarchIntent intent) => AddDeadUnits(FindSaved(list, intent));
+
+    /// <summary>How many of those who have fallen at a march's work can be carried home.</summary>
+    public List<Unit> FindSaved(IEnumerable<Unit> fallen, MarchIntent intent) =>
+    [
+        .. fallen.Select(unit => unit.Copy(GameMath.Floor(SharedMarchUtils.GetAttackedMarchSaveModifier(Owner, intent, unit.Tier) * unit.Quantity)))
+            .OfType<Unit>().Where(unit => unit.Quantity > 0),
+    ];
 
     public void AddDeadUnits(IReadOnlyList<Unit> list)
     {
