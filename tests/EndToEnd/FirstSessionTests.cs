@@ -61,7 +61,8 @@ public sealed class FirstSessionTests
         Assert.Equal(2, home.GetStructureLevelByType(StructureType.Headquarters));
         // The chapters pay 200, once, and sell nothing.
         Assert.Equal(200, Quantity(SharedCurrencyDefines.PremiumCurrencySubtype) - shards);
-        // Events count from the first second on, when there is no headquarters yet.
+        // Events count and the supply shop is open from the first second on, when there is no headquarters yet.
+        Assert.NotNull(Player.GetCurrentPlayer()!.SupplyShop);
         Assert.NotEmpty(Player.GetCurrentPlayer()!.challengeContrib);
         Assert.All(Player.GetCurrentPlayer()!.NetworkChallenges!.activeChallenges, one => Assert.NotNull(SharedChallengeUtils.GetChallengeBracket(one)));
         if (trouble == Trouble.None)

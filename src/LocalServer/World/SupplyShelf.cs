@@ -5,8 +5,11 @@ public static class SupplyShelf
 {
     public static void Renew(Player player, long now)
     {
-        if (now < player.SupplyShop?.NextResetTime
-            || (MoldManager.Get()?.GetMolds<SupplyShopMold>() ?? []).Where(one => RequirementUtils.CheckRequirementsMet(one.requirements)).MaxBy(one => one.tier) is not { } best)
+        if (now < player.SupplyShop?.NextResetTime)
+            return;
+        List<SupplyShopMold> shops = MoldManager.Get()?.GetMolds<SupplyShopMold>() ?? [];
+        // Whoever has just begun has no headquarters yet, and would find the shop closed until they come back.
+        if ((shops.Where(one => RequirementUtils.CheckRequirementsMet(one.requirements)).MaxBy(one => one.tier) ?? shops.MinBy(one => one.tier)) is not { } best)
             return;
         var shop = (SupplyShop)best;
         shop.NextResetTime = TimeWindow.NextBoundary(CommonTimeUtils.GetMidnightYesterday(), CommonTimeUtils.SecondsPerDay, now);
