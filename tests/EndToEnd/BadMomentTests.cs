@@ -44,6 +44,24 @@ public sealed class BadMomentTests : IDisposable
         Assert.Empty(game.FindDifferences());
     }
 
+    /// <summary>The order arrives in the second in which the rally is due. The server lets that go first, but tells of it behind the answer.</summary>
+    [Fact]
+    public void A_rally_and_a_march_that_leave_together_both_come_home()
+    {
+        Assert.True(game.Do(CreateRally()));
+        Join(Room);
+        game.PassTo(Room.RallyStartTime - 1);
+        Location camp = game.Look(Home.X, Home.Y)!.GetLocations()!.Find(one => one.HasUnits())!;
+        Assert.True(new MarchTask(Compose(MarchIntent.AttackNpc, camp, units: 500), ActionLocation.March).Execute());
+        game.Jump(TimeSpan.FromSeconds(1));
+        Assert.Equal([MarchIntent.AttackNpc, MarchIntent.Rally], Player.marches.Select(one => one.Intent));
+
+        game.PassTo(game.Now + 3600);
+
+        Assert.Empty(Player.marches);
+        Assert.Empty(game.FindDifferences());
+    }
+
     [Fact]
     public void A_rally_that_the_server_refuses_costs_nothing()
     {

@@ -16,6 +16,7 @@ public sealed partial class LateOrderTests
         ["a free finish of a research"] = (true, FinishResearch),
         ["a finish that is paid for as the work comes to its end"] = (true, PayForLastSeconds),
         ["the next upgrade as soon as the last one has ended"] = (false, UpgradeAgain),
+        ["a building right behind a speed-up"] = (false, BuildBehindSpeedUp),
         ["a march with troops who are just ready"] = (true, MarchWithRecruits),
         ["more troops as the last ones are ready"] = (true, TrainMore),
         ["a march that leaves as a minute begins"] = (true, MarchBeforeMinute),
@@ -119,6 +120,17 @@ public sealed partial class LateOrderTests
         KeepBusy(game);
         Order(game, Upgrade(site));
         Finish(game, site);
+    }
+
+    /// <summary>The item goes with the same command as the one that moves structures, and nobody builds while that is under way.</summary>
+    private static void BuildBehindSpeedUp(LinklessGame game)
+    {
+        Structure headquarters = Home.GetStructureByBuildingSubtype("headquarters")!;
+        Order(game, Upgrade(headquarters));
+        game.Settle();
+        Order(game, new UseBoostItemTask("boost_3m", headquarters, ActionLocation.BoostPanel));
+        StructureMold farm = MoldManager.Get()!.FindMold<StructureMold>("hydroponicfarm")!;
+        Order(game, new BuildStructureTaskSLV(farm.subtype, SensiblePlayer.FindPlot(farm), false, ActionLocation.Structure));
     }
 
     private static void FinishResearch(LinklessGame game)

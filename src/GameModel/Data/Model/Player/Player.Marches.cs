@@ -3,11 +3,24 @@ namespace Solvane.GameModel.Data;
 public partial class Player
 {
     public readonly List<March> marches = [];
+
+    /// <summary>Numbers of marches that the server has made just before the player's last one, and of which the player is about to hear.</summary>
+    private (long Next, long End) untoldMarchIds;
+
     [From("last_march_id")] public long LastMarchId { get; set; }
+
+    private bool HasUntoldMarches => untoldMarchIds.Next < untoldMarchIds.End;
 
     public March? GetMarch(long marchId) => marches.Find(one => one.Id == marchId);
 
-    public long NextMarchId() => ++LastMarchId;
+    public long NextMarchId() => HasUntoldMarches ? untoldMarchIds.Next++ : ++LastMarchId;
+
+    /// <summary>Gives a new march the number that it has on the server. What that has skipped belongs to others, such as a rally that has just left.</summary>
+    public void SetMarchId(March march, long id)
+    {
+        untoldMarchIds = (march.Id == LastMarchId ? march.Id : LastMarchId + 1, id);
+        (march.Id, LastMarchId) = (id, Math.Max(LastMarchId, id));
+    }
 
     /// <summary>Numbers a new march and sends it off.</summary>
     public void AddMarch(March march)
@@ -81,7 +94,7 @@ public partial class Player
     // The count falls behind when the server has made marches that this client has not heard of.
     private void SkipTakenMarchIds(March march)
     {
-        if (GetMarch(LastMarchId + 1) == null)
+        if (HasUntoldMarches || GetMarch(LastMarchId + 1) == null)
             return;
         while (GetMarch(LastMarchId + 1) is { } present)
         {
