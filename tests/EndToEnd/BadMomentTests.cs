@@ -54,7 +54,8 @@ public sealed class BadMomentTests : IDisposable
         Location camp = game.Look(Home.X, Home.Y)!.GetLocations()!.Find(one => one.HasUnits())!;
         Assert.True(new MarchTask(Compose(MarchIntent.AttackNpc, camp, units: 500), ActionLocation.March).Execute());
         game.Jump(TimeSpan.FromSeconds(1));
-        Assert.Equal([MarchIntent.AttackNpc, MarchIntent.Rally], Player.marches.Select(one => one.Intent));
+        Assert.Contains("March id does not match, fixing...", game.Troubles);
+        Assert.Empty(game.FindDifferences());
 
         game.PassTo(game.Now + 3600);
 

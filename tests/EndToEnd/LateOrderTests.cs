@@ -20,6 +20,7 @@ public sealed partial class LateOrderTests
         ["a march with troops who are just ready"] = (true, MarchWithRecruits),
         ["more troops as the last ones are ready"] = (true, TrainMore),
         ["a march that leaves as a minute begins"] = (true, MarchBeforeMinute),
+        ["a speed-up behind another one that comes too late"] = (true, HastenTwice),
         ["a march that turns back"] = (true, TurnBack),
         ["what is collected as a minute begins"] = (true, CollectInNewMinute),
         ["what a structure holds that is being taken down"] = (true, CollectWhileDemolishing),
@@ -244,6 +245,24 @@ public sealed partial class LateOrderTests
     {
         PassToEndOf(game, CommonTimeUtils.SecondsPerMinute);
         March(game, Home.GetUnitCountByUnit(Infantry));
+    }
+
+    /// <summary>The first one fills the day's trial and is refused, so it is the second one that counts.</summary>
+    private static void HastenTwice(LinklessGame game)
+    {
+        Trial trial = Player.dailyTrials.Get("trial_use_items")!;
+        Item food = Player.Inventory.Get("currency4_30k", 0)!;
+        while (trial.Progress < trial.MaxProgress - 1)
+            Order(game, new UsePlayerItemTaskSLV(food, ActionType.Default, ActionLocation.Inventory));
+        March march = March(game, 1);
+        game.Settle();
+        game.PassTo(march.StageCompleteTime - 8);
+        Order(game, new UseMarchItemTask("march_50_percent_boost", march.Id, ActionLocation.March));
+        Order(game, new UseMarchItemTask("march_25_percent_boost", march.Id, ActionLocation.March));
+        Assert.True(trial.IsComplete);
+        game.Settle();
+        Assert.Contains("Refunding march item: march_50_percent_boost", game.Troubles);
+        Assert.True(trial.IsComplete);
     }
 
     private static void TurnBack(LinklessGame game)

@@ -26,13 +26,15 @@ public sealed class Reconciler : IDisposable
         if (!PlayerReloadTask.IsDeed(order))
             return;
         var sent = new Question();
-        order.ResponseReceived += OnAnswer;
-        order.ResponseFailed += OnAnswer;
+        order.ResponseReceived += (_, _) => OnAnswer(sent.HasMetOthers);
+        // Later orders have counted on what a refusal takes back, and it may not be able to take back everything.
+        order.ResponseFailed += (request, _) =>
+            OnAnswer(sent.HasMetOthers || request is NetCommandRequest { Error: var error } && !ErrorUtils.IsRetryError((int)error));
 
-        void OnAnswer(object? sender, EventArgs args)
+        void OnAnswer(bool mayDiffer)
         {
             lastOrder = moment;
-            if (sent.HasMetOthers)
+            if (mayDiffer)
                 Expect();
             else
                 LookWhenQuiet();

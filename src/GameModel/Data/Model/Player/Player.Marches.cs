@@ -31,8 +31,9 @@ public partial class Player
             return;
         }
         SkipTakenMarchIds(march);
-        marches.Add(march);
+        int place = HasUntoldMarches ? marches.FindIndex(one => one.Id >= untoldMarchIds.End) : -1;
         march.Id = NextMarchId();
+        marches.Insert(place < 0 ? marches.Count : place, march);
         march.owner = this;
         if (march.Stage == MarchStage.Returning)
             march.Recall();
