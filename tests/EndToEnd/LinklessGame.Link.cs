@@ -18,6 +18,11 @@ internal sealed partial class LinklessGame
     /// <summary>Null lets everything arrive at once.</summary>
     public SlowLink? Link { get; set; }
 
+    /// <summary>
+    /// The server wakes at the end of the second in which something is due, as it may, and not at its beginning. Orders can be faster then.
+    /// </summary>
+    public bool WakesLate { get; set; }
+
     /// <summary>So many answers are lost with the link. The client signs in again, hears its events, and asks once more.</summary>
     public int AnswersToLose { get; set; }
 
@@ -164,7 +169,7 @@ internal sealed partial class LinklessGame
 
     private void WakeServerWhenDue()
     {
-        if (nextWaking > Now)
+        if (nextWaking > (WakesLate ? Now - 1 : Now))
             return;
         Ask("wake");
         BringWhatIsDue();

@@ -72,7 +72,7 @@ internal sealed partial class RestlessGame(Action<string> tell)
             LiveFor(game, days);
         game.Troubles.Clear();
         var dice = new Random(seed);
-        game.Link = SlowLink.Far(dice: dice);
+        (game.Link, game.WakesLate) = (SlowLink.Far(dice: dice), true);
         var player = new RestlessPlayer(game, new Random(seed), isAtHome);
         for (int i = 0; i < deeds;)
         {
