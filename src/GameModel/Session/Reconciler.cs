@@ -29,7 +29,7 @@ public sealed class Reconciler : IDisposable
         order.ResponseReceived += (_, _) => OnAnswer(sent.HasMetOthers);
         // Later orders have counted on what a refusal takes back, and it may not be able to take back everything.
         order.ResponseFailed += (request, _) =>
-            OnAnswer(sent.HasMetOthers || request is NetCommandRequest { Error: var error } && !ErrorUtils.IsRetryError((int)error));
+            OnAnswer(sent.HasMetOthers || (request is NetCommandRequest { Error: var error } && !ErrorUtils.IsRetryError((int)error)));
 
         void OnAnswer(bool mayDiffer)
         {
