@@ -170,7 +170,7 @@ public sealed class MapTroubleTests : PlayedTests
         game.Clock.Advance(TimeSpan.FromSeconds(march.GetStageTimeRemaining() - secondsLeft));
         game.Server.Switches.Link = new SlowLink(up: TimeSpan.FromSeconds(secondsToServer), down: TimeSpan.Zero);
         game.Click("recallButton");
-        game.Until(() => !ActivityManager.HasActivity());
+        game.Until(() => !game.IsShown("RecallConfirmPanel"));
         Assert.False(game.IsShown("NotificationBox/messageText"));
         Assert.Equal(items, Player.Inventory.Quantity("march_recall"));
     }
