@@ -113,6 +113,26 @@ public sealed class RallyTests : PlayedTests
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>Nobody knows what an ally has learnt, but it makes their rally faster.</summary>
+    [Fact]
+    public void Allies_know_when_a_rally_arrives()
+    {
+        AllianceRallyCache rallies = Player.Controller!.GetRallyCache()!;
+        Rally? called = null;
+        game.Until(
+            () => (called = rallies.GetRallies()?.Find(one => one.GetOwnerUid() != Player.UniqueId && one.GetState() == Rally.RallyState.Briefing)) != null,
+            frame: 1);
+        long leader = called!.GetOwnerUid();
+        game.Visit(leader, player =>
+            player.research.Add(new Research(MoldManager.Get()!.FindMold<ResearchMold>("efficiencyrallyspeed")!) { Level = 10 }));
+        game.Until(() => rallies.GetDeployedRally(leader) != null, frame: 1);
+
+        long arrival = 0;
+        game.Visit(leader, player => arrival = player.GetRallyMarch()!.StageCompleteTime);
+        Assert.Equal(arrival, rallies.GetDeployedRally(leader)!.GetMarch()!.StageCompleteTime);
+        Assert.Empty(game.Errors);
+    }
+
     [Fact]
     public void Whoever_watches_the_rally_of_an_ally_sees_that_it_has_become_faster()
     {

@@ -57,12 +57,13 @@ public sealed class AllianceLaunch() : AllianceCommand(CommandInterface.Alliance
                 return;
             call.VisitLater(victim, one =>
             {
-                if (isHit(one))
-                {
-                    Inbox.Tell(
-                        call.Store, one, NotificationType.Misc, source,
-                        Aim(new Report().Add(AllianceUid, alliance.GetUniqueId()).Add(AllianceName, alliance.Name), silo, x, y).Add(key, uid));
-                }
+                if (!isHit(one))
+                    return;
+                var workers = new Workers(call, one);
+                Inbox.Tell(
+                    call.Store, one, NotificationType.Misc, source,
+                    Aim(new Report().Add(AllianceUid, alliance.GetUniqueId()).Add(AllianceName, alliance.Name), silo, x, y).Add(key, uid));
+                workers.BringWhatTheyHave();
             });
         }
     }

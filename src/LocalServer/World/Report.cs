@@ -92,6 +92,9 @@ internal sealed class Report
     public Report AddActor(Player player) =>
         Add(PlayerUid, player.UniqueId).Add(PlayerName, player.Name).Add(PlayerIcon, player.PlayerIcon);
 
+    /// <summary>When the march's stage has begun and will end. Others do not know how fast its owner's marches are.</summary>
+    public Report AddTimes(March march) => Add(StageStartTime, march.StageStartTime).Add(StageCompleteTime, march.StageCompleteTime);
+
     public Report AddCaptor(Player captor) => Add(CaptorUid, captor.UniqueId).Add(CaptorName, captor.Name);
 
     /// <summary>How many troops there are of each kind, whoever they belong to: of two equal keys, only the first one counts.</summary>

@@ -12,6 +12,8 @@ public sealed class CalledBackTests : AllianceWorld
     [InlineData("fall")]
     [InlineData("leave")]
     [InlineData("kick")]
+    [InlineData("attack")]
+    [InlineData("missile")]
     public async Task Whoever_is_called_back_from_a_field_brings_what_they_have(string reason)
     {
         await FoundAsync();
@@ -35,15 +37,36 @@ public sealed class CalledBackTests : AllianceWorld
             case "leave":
                 await DoAsync(Joel, "/alliance/leave");
                 break;
+            case "attack":
+                await SendAsync(Mira, MarchIntent.AttackMarch, field, units: 50, hero: true);
+                break;
+            case "missile":
+                await DoAsync(Mira, $"/alliance/activate_location?location_uid={HoldSilo()}&x={field.Item1}&y={field.Item2}");
+                break;
             default:
                 await DoAsync(Mira, $"/alliance/kick?target_uid={Joel}");
                 break;
         }
 
         Wait(2);
-        Assert.Equal((50, 0), Read(Joel, player => (player.GetHome()!.GetTotalUnitCount(), player.marches.Count)));
+        (long home, int away) = Read(Joel, player => (player.GetHome()!.GetTotalUnitCount(), player.marches.Count));
+        Assert.Equal((reason != "attack", 0), (home == 50, away));
         long gathered = Read(Joel, player => player.GetCounterQuantity("currency_gathered"));
         Assert.InRange(gathered, 1, Room - 1);
         Assert.Equal(30_000 - gathered, Find(field)!.CurrencySet.Quantity("currency4"));
+    }
+
+    /// <summary>A silo whose missile Mira's alliance can fire.</summary>
+    private long HoldSilo()
+    {
+        (int X, int Y) silo = Put(SharedWonderUtils.MissileSiloSubtype, 105, 105);
+        OnMap(map =>
+        {
+            Location location = map.LocationAt(Realms.Home, silo.X, silo.Y)!;
+            location.allianceControl.Add(new AllianceControl("alliance_control", "alliance_control") { Alliance = Alliance, Points = 7000 });
+            location.ExpireTime = Clock.GetUtcNow().ToUnixTimeSeconds() + 3600;
+            map.Change(location);
+        });
+        return Find(silo)!.UniqueId;
     }
 }

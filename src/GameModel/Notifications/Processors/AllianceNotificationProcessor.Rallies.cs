@@ -91,7 +91,15 @@ public sealed partial class AllianceNotificationProcessor
         march.SetRallyTarget(room);
         march.StageStartTime = report.notification.SentTime;
         march.StageCompleteTime = march.StageStartTime + march.CalculateMarchDuration();
+        Follow(march, report.stageStartTime, report.stageCompleteTime);
         return march;
+    }
+
+    /// <summary>What speeds up the marches of others is only known to them, so the server's word counts, if there is one.</summary>
+    private static void Follow(March march, long stageStartTime, long stageCompleteTime)
+    {
+        if (stageCompleteTime > 0)
+            (march.StageStartTime, march.StageCompleteTime) = (stageStartTime, stageCompleteTime);
     }
 
     private static void HandleRallyCancel(Player player, AllianceTileNotification report)
@@ -182,7 +190,11 @@ public sealed partial class AllianceNotificationProcessor
 
         // The player's own march may have turned back by its own report.
         if (rally.GetMarch() is { } march && march.Stage != MarchStage.Returning)
+        {
             march.Return(recall: false, playReturnSound: march.IsOwnedByCurrentPlayer());
+            Follow(march, battle.stageStartTime, battle.stageCompleteTime);
+        }
+
         RaiseRally(RallyEventType.InteractCombat, rally);
     }
 
@@ -200,7 +212,13 @@ public sealed partial class AllianceNotificationProcessor
     private static void HandleUseItemMarch(Player player, UseItemMarchAllianceNotification report)
     {
         if (report.targetUid != player.UniqueId)
+        {
+            // Whoever marches with it is there earlier, too.
+            if (GetRallies(player)?.GetDeployedRally(report.targetUid)?.GetMarch() is { } joined)
+                Follow(joined, report.stageStartTime, report.stageCompleteTime);
             return;
+        }
+
         if (player.GetMarch(report.targetMarchId) is not { } march)
         {
             LogUtils.LogError("Player uid matched the AllianceUseItemMarchNotification but the march id was not found on the player!");

@@ -11,6 +11,9 @@ public sealed partial class MarchNotificationProcessor
             return;
         }
 
+        // Of an outpost that falls, nothing is left to take it from.
+        if (battle.intent is MarchIntent.AttackPlayerRaid or MarchIntent.AttackPlayerDestroy or MarchIntent.Rally)
+            LoseCurrencies(player, battle);
         if (battle is { cityTeleportX: { } x, cityTeleportY: { } y, citySubtype: City.HomeSubtype })
             LoseHome(player, battle, x, y);
         else if (battle.cityLifeRemaining is { } life)
@@ -20,8 +23,6 @@ public sealed partial class MarchNotificationProcessor
             LoseHero(player, battle, battle.capturedHero);
         if (battle.targetMarchId is { } marchId && player.GetMarch(marchId) is { } march)
             HandleAttackedMarch(march, battle);
-        if (battle.intent is MarchIntent.AttackPlayerRaid or MarchIntent.AttackPlayerDestroy or MarchIntent.Rally)
-            LoseCurrencies(player, battle);
     }
 
     /// <summary>A destroyed home rises again somewhere else, behind a shield.</summary>

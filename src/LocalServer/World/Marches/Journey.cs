@@ -90,8 +90,8 @@ internal sealed class Journey(GameWorld world, StoreChange store, MarchEntry ent
         Inbox.Tell(store, player, type, source, report);
         if (player.GetHome() is not { Teleporting: true } home || RealmClosing.IsLeaving(player))
         {
-            // An outpost that has fallen calls its gatherers back.
-            if (player.cities.Count < cities)
+            // An outpost that has fallen calls its gatherers back, and an enemy drives others away from their work.
+            if (player.cities.Count < cities || source == NotificationSource.Attacked)
                 workers.BringWhatTheyHave();
             return;
         }

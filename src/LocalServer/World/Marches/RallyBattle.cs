@@ -22,8 +22,10 @@ internal static class RallyBattle
         if (report == null)
             return;
 
-        journey.TellAlliance(leader, source, report.AddActor(leader), others: before.Select(one => one.Owner));
         March? left = leader.GetMarch(journey.Entry.Id);
+        if (left != null)
+            report.AddTimes(left);
+        journey.TellAlliance(leader, source, report.AddActor(leader), others: before.Select(one => one.Owner));
         before.ForEach(one => TakeLosses(journey, leader, left, one.Owner, one.Power));
         Share(journey, leader, source, report, [.. before.Select(one => one.Owner)]);
         // Who has won a landmark lives there now, and with the way home the rally is over.

@@ -73,8 +73,7 @@ internal static class RallyErrand
             .Add(TargetName, leader.Name)
             .Add(TargetIcon, leader.PlayerIcon)
             .Add(TargetMarchId, march.Id)
-            .Add(StageStartTime, march.StageStartTime)
-            .Add(StageCompleteTime, march.StageCompleteTime));
+            .AddTimes(march));
     }
 
     /// <summary>The leader has given the rally up.</summary>
@@ -130,9 +129,10 @@ internal static class RallyErrand
                 March plan = March.Create(player.GetHome(), player, room.RallyTargetX, room.RallyTargetY, MarchIntent.Rally);
                 journey.Tell(player, NotificationSource.RallyStart, Report.From(player, plan)
                     .AddUnits(UnitPrefix, room.GetUnitGroup(player.UniqueId)?.units ?? []));
-                news.Add(MarchId, player.marches[^1].Id).Add(Subtype, player.marches[^1].DestinationSubtype);
-                way = journey.GoOn(player, player.marches[^1]);
-                Radar.Warn(way, player, player.marches[^1]);
+                March own = player.marches[^1];
+                news.Add(MarchId, own.Id).Add(Subtype, own.DestinationSubtype).AddTimes(own);
+                way = journey.GoOn(player, own);
+                Radar.Warn(way, player, own);
                 return;
             }
 

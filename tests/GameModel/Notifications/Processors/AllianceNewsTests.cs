@@ -141,14 +141,16 @@ public sealed class AllianceNewsTests : IDisposable
 
         March join = game.Send(MarchIntent.JoinRally, 20, 12, units: 10);
         pushes.Notify("march", "interact_join_rally", $"id={join.Id} intent=14 target_owner_uid=20 destination_x=20 destination_y=12");
-        Push("rally_start", "player_uid=20 march_id=4 target_x=40 target_y=12");
+        Push("rally_start", $"player_uid=20 march_id=4 target_x=40 target_y=12 {Lasts(70)}");
         March march = rally.GetMarch()!;
         Assert.Equal((4, 10, "camp"), (march.Id, march.GetTotalUnitCount(), march.DestinationSubtype));
-        Assert.True(rally.GetTimeRemaining() > 0);
+        Assert.Equal(70, rally.GetTimeRemaining());
+        Push("use_item_march", $"player_uid=21 target_uid=20 target_march_id=4 {Lasts(35)}");
+        Assert.Equal(35, rally.GetTimeRemaining());
 
         long power = Own.Power;
-        Push("interact_rally_npc", "player_uid=20 id=4 owner_uid=20 outcome=4 attacker_unit_trooper_7=10 dead_attacker_unit_trooper_7=3");
-        Assert.Equal((power - 6, MarchStage.Returning), (Own.Power, march.Stage));
+        Push("interact_rally_npc", $"player_uid=20 id=4 owner_uid=20 outcome=4 attacker_unit_trooper_7=10 dead_attacker_unit_trooper_7=3 {Lasts(60)}");
+        Assert.Equal((power - 6, MarchStage.Returning, 60), (Own.Power, march.Stage, rally.GetTimeRemaining()));
         Push("rally_complete", "player_uid=20 target_x=40 target_y=12");
         Assert.Equal((null, false), (rallies.GetDeployedRally(20), Own.HasRalliedUnits()));
         Assert.Equal(
@@ -157,6 +159,8 @@ public sealed class AllianceNewsTests : IDisposable
                 RallyEventType.Completed,
             ],
             game.Raised.Select(one => one.Arguments[0]).OfType<RallyEventArgs>().Select(one => one.eventType));
+
+        string Lasts(int seconds) => $"stage_start_ts={game.Now} stage_complete_ts={game.Now + seconds}";
     }
 
     /// <summary>After a lost link all of it comes at once.</summary>

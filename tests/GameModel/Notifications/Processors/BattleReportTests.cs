@@ -117,6 +117,22 @@ public sealed class BattleReportTests : IDisposable
         Assert.Empty(game.Log);
     }
 
+    [Fact]
+    public void An_outpost_is_robbed_before_it_falls()
+    {
+        var outpost = new City("city", City.OutpostSubtype) { X = 30, Y = 30 };
+        Own.AddCity(outpost);
+        outpost.AddStructure((Structure)game.Read<StructureMold>(
+            """{ "subtype": "hydroponicfarm", "uid": 16, "level": 1, "currencies": [{ "subtype": "currency4", "quantity": 30 }] }"""));
+        Push("attacked", """
+            id=1 owner_uid=20 target_owner_uid=7 intent=15 start_x=20 start_y=12 destination_x=30 destination_y=30
+            outcome=1 city_subtype=outpost city_life_remaining=0 structure_currency_currency4=10
+            """);
+
+        Assert.DoesNotContain(outpost, Own.cities);
+        Assert.Empty(game.Log);
+    }
+
     /// <summary>The shield lasts ten minutes from the battle on, whenever the client hears of it.</summary>
     [Theory]
     [InlineData(0)]

@@ -24,6 +24,11 @@ public abstract class AllianceMarchNotification(Notification notification) : All
     public readonly int destinationY = notification.ParseInt(DestinationY);
     public readonly long targetAllianceUid = notification.ParseLong(TargetAllianceUid);
     public readonly string? targetAllianceName = notification.GetData(TargetAllianceName);
+
+    /// <summary>The march's times from now on; 0 when the server does not tell.</summary>
+    public readonly long stageStartTime = notification.ParseLong(StageStartTime);
+
+    public readonly long stageCompleteTime = notification.ParseLong(StageCompleteTime);
     public readonly CombatOutcome outcome = (CombatOutcome)notification.ParseInt(Outcome);
     public readonly long? combatUid = notification.ParseLongAllowNull(CombatUid);
     public readonly long? defenderUnitPowerLost = notification.ParseLongAllowNull(DefenderUnitPowerLost);

@@ -44,6 +44,11 @@ public sealed class RallyFailedAllianceNotification(Notification notification) :
 public sealed class RallyStartAllianceNotification(Notification notification) : RallyTargetNotification(notification)
 {
     public readonly long marchId = notification.ParseLong(MarchId);
+
+    /// <inheritdoc cref="AllianceMarchNotification.stageStartTime"/>
+    public readonly long stageStartTime = notification.ParseLong(StageStartTime);
+
+    public readonly long stageCompleteTime = notification.ParseLong(StageCompleteTime);
 }
 
 /// <summary>A member has used an item for a march of another one.</summary>
