@@ -119,6 +119,21 @@ public sealed class AttackedTests : PlayedTests
     }
 
     [Fact]
+    public void Gatherers_who_are_driven_from_their_field_bring_what_they_have()
+    {
+        Location field = game.FindPlaces(one => one.IsResourceTile()).First();
+        long before = Player.GetCounterQuantity("currency_gathered");
+        March march = game.March(MarchIntent.Gather, (field.X, field.Y), units: 200);
+        game.Until(() => march.Stage == MarchStage.Interacting, frame: 1);
+        Attack(FindEnemy(), field.X, field.Y, MarchIntent.AttackMarch, troops: 100);
+        game.Until(() => march.IsCompleted(), frame: 1);
+
+        Assert.Contains("attacked", Player.notifications.Select(one => one["source"]));
+        Assert.True(Player.GetCounterQuantity("currency_gathered") > before);
+        game.AssertInStep();
+    }
+
+    [Fact]
     public void Whoever_comes_back_while_enemies_are_on_their_way_is_warned()
     {
         long enemy = FindEnemy();

@@ -49,6 +49,8 @@ public sealed class LoadGameProcess : AbstractLoadingProcess
         {
             if (!loaded)
             {
+                // What was unpacked here may be damaged, so the next run fetches it anew.
+                Manager.ConfigFile?.AppVersion = null;
                 Fail("Unable to parse molds!");
                 return;
             }

@@ -105,7 +105,7 @@ public sealed partial class AllianceNotificationProcessor
     private static void HandleRallyCancel(Player player, AllianceTileNotification report)
     {
         // The troops come home with the city's arrival.
-        if (player.GetHome() is { Teleporting: true } home)
+        if (report.playerUid == player.UniqueId && player.GetHome() is { Teleporting: true } home)
             home.TeleportingRallyCancel = true;
         else
             CancelRally(player, report);
