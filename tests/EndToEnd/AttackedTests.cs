@@ -122,15 +122,20 @@ public sealed class AttackedTests : PlayedTests
     public void Gatherers_who_are_driven_from_their_field_bring_what_they_have()
     {
         Location field = game.FindPlaces(one => one.IsResourceTile()).First();
-        long before = Player.GetCounterQuantity("currency_gathered");
+        (long before, long wounded) = (Player.GetCounterQuantity("currency_gathered"), CountWounded());
         March march = game.March(MarchIntent.Gather, (field.X, field.Y), units: 200);
         game.Until(() => march.Stage == MarchStage.Interacting, frame: 1);
         Attack(FindEnemy(), field.X, field.Y, MarchIntent.AttackMarch, troops: 100);
         game.Until(() => march.IsCompleted(), frame: 1);
 
-        Assert.Contains("attacked", Player.notifications.Select(one => one["source"]));
         Assert.True(Player.GetCounterQuantity("currency_gathered") > before);
+        // Half of those who fell there are only wounded, and the report says so.
+        var report = new AttackedNotification(Player.notifications.Last(one => one.GetSource() == NotificationSource.Attacked));
+        Assert.Equal(report.combatResult.defender.GetTotalDeaths() / 2, CountWounded() - wounded);
+        Assert.Equal(CountWounded() - wounded, report.CountWoundedDefenders());
         game.AssertInStep();
+
+        static long CountWounded() => Home.structures.Where(one => one.IsHospital()).Sum(one => one.GetTotalUnitCount());
     }
 
     [Fact]
