@@ -99,6 +99,44 @@ public sealed class WayBackTests : PlayedTests
         Assert.Equal(first, game.Text("playerNameHeaderText"));
     }
 
+    /// <summary>One window serves all who make troops, and keys lead to it from itself.</summary>
+    [Fact]
+    public void Keys_lead_from_one_maker_to_another_and_back()
+    {
+        Press(KeyCode.T);
+        Assert.Equal("Troop training", Header());
+        Press(KeyCode.F);
+        Assert.Equal(("Vehicle production", "Armored Car"), (Header(), game.Text("UnitPanel/unitName")));
+        game.Click("UnitPanel/selectButton");
+        game.Run(0.4f);
+        string order = game.Text("TroopBuildingPanel/headerLabel");
+        Press(KeyCode.T);
+        game.Click("UnitPanel/selectButton");
+        game.Run(0.4f);
+        Assert.NotEqual(order, game.Text("TroopBuildingPanel/headerLabel"));
+        ActivityManager.Back(false);
+        Assert.Equal("Troop training", Header());
+        ActivityManager.Back(false);
+        Assert.Equal(order, game.Text("TroopBuildingPanel/headerLabel"));
+        ActivityManager.Back(false);
+        Assert.Equal("Vehicle production", Header());
+
+        Press(KeyCode.K);
+        game.Click("ComponentPanelDropship[3]");
+        Press(KeyCode.K);
+        game.Click("HangerBayPanel/upgradeButton");
+        game.Run(0.4f);
+        Assert.Contains("Fast Dropship", game.Text("HangarBayUpgradeDropshipPanel"));
+
+        string Header() => game.Text("UnitProductionPanel/headerLabel");
+
+        void Press(KeyCode key)
+        {
+            game.Press(key);
+            game.Run(0.4f);
+        }
+    }
+
     private static List<T> FindAll<T>(Component window)
         where T : Component
     {

@@ -55,7 +55,7 @@ public static class CityUtils
     /// <summary>Opens what begins a research, or what speeds it up while it runs. In the city the laboratory is seen behind it.</summary>
     public static void GoToResearch(string subtype)
     {
-        if (HudStateManager.GetHudState() != HudState.WorldMap
+        if (HudStateManager.GetHudState() == HudState.PlayerBase
             && Player.GetCurrentHome()?.GetHighestLevelStructureByBuildingType(StructureType.ResearchLab) is { } laboratory)
             GoToPlot(SlotController.GetSlotController()?.Get(laboratory));
         if (Player.GetCurrentPlayer()?.research.Get(subtype) is { } known && known.IsUpgrading() && SpeedUpPanel.Open(known))

@@ -3,7 +3,7 @@ using static Solvane.GameModel.Localization.LanguageContext;
 namespace Solvane.Game.CityPanels;
 
 /// <summary>Orders troops of one kind: what they can do and cost, how many, and whether to wait for them.</summary>
-public sealed class TroopBuildingPanel : WindowPanel
+public sealed class TroopBuildingPanel : WindowPanel, IReusedPanel
 {
     [Wired] private Label headerLabel = null!;
     [Wired] private Image unitIcon = null!;
@@ -78,6 +78,16 @@ public sealed class TroopBuildingPanel : WindowPanel
         pageTabs.Select(0);
         SetupPanel();
         amountPicker.Set(GetAffordableAmount());
+    }
+
+    Action IReusedPanel.KeepSubject()
+    {
+        var (maker, wanted) = (structure, unit);
+        return () =>
+        {
+            if (maker != null && wanted != null)
+                PopulatePanel(maker, wanted);
+        };
     }
 
     protected override void HandleCreated() => amountPicker.Changed.Add(ShowAmount);

@@ -3,7 +3,7 @@ using static Solvane.GameModel.Localization.LanguageContext;
 namespace Solvane.Game.CityPanels;
 
 /// <summary>The troops that a structure makes, and what it is busy with. Touched troops can be ordered.</summary>
-public sealed class UnitProductionPanel : WindowPanel, IStructurePanel
+public sealed class UnitProductionPanel : WindowPanel, IStructurePanel, IReusedPanel
 {
     /// <summary>The hint's arrow ends above the button.</summary>
     private const float HintHeight = 52;
@@ -43,7 +43,24 @@ public sealed class UnitProductionPanel : WindowPanel, IStructurePanel
 
     public override IReadOnlyList<SceneObject> GetMainHudBGOverlapObjects() => MainHUDPanel.GetCurrencyCounters();
 
-    public void SetStructure(Structure structure) => (this.structure, requiresRebuild) = (structure, true);
+    /// <summary>Also while the window is open, as keys lead from one maker to another. Who stays with one keeps the tab.</summary>
+    public void SetStructure(Structure structure)
+    {
+        requiresRebuild |= !IsActiveAndEnabled || structure != this.structure;
+        this.structure = structure;
+        if (IsActiveAndEnabled)
+            HandleEnabled();
+    }
+
+    Action IReusedPanel.KeepSubject()
+    {
+        Structure? shown = structure;
+        return () =>
+        {
+            if (shown != null)
+                SetStructure(shown);
+        };
+    }
 
     /// <summary>Coming back from an order, the player finds the tab as it was.</summary>
     protected override void HandleEnabled()

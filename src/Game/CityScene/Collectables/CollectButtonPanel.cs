@@ -50,7 +50,8 @@ public sealed class CollectButtonPanel : Component
         Refresh();
     }
 
-    private void OnButtonPress()
+    /// <summary>Its key does the same from everywhere.</summary>
+    public void OnButtonPress()
     {
         button.Object.SetActive(false);
         this.Try(new CollectResourcesTask());

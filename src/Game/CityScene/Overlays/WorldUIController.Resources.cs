@@ -55,7 +55,7 @@ public sealed partial class WorldUIController
 
     private void SpawnCollectResourceTrail(Structure structure)
     {
-        if (structure.IsOutpost() || cityCamera == null || SlotController.GetSlotController()?.Get(structure) is not { } slot
+        if (structure.IsOutpost() || cityCamera is not { Object.ActiveInHierarchy: true } || SlotController.GetSlotController()?.Get(structure) is not { } slot
             || UIController.GetUIController()?.mainHudPanel is not { } hud || UIController.Part<MainCurrencyHUDPanel>() is not { } counters
             || counters.GetCurrencyPanelFromResourceName(structure.subtype) is not { } counter
             || GameScene.Get()?.GetCanvas() is not { } canvas)

@@ -109,7 +109,7 @@ public sealed class CitySelectionController : SelectionController
             return;
         if (selection.HasSlotSelection())
         {
-            if (HudStateManager.GetHudState() == HudState.WorldMap)
+            if (HudStateManager.GetHudState() != HudState.PlayerBase)
                 return;
             selectionPanel.Init((SlotInstance)selection.GetSlotInstance()!);
             SetPanel(shown: true);

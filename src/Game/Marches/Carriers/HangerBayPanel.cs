@@ -63,7 +63,12 @@ public sealed class HangerBayPanel : WindowPanel, IStructurePanel
     /// <summary>Begins with the first dropship.</summary>
     public void Init() => selectedCarrierIndex = 0;
 
-    public void SetStructure(Structure structure) => Init();
+    /// <summary>Whoever is in the hangar already stays with the chosen dropship.</summary>
+    public void SetStructure(Structure structure)
+    {
+        if (!IsActiveAndEnabled)
+            Init();
+    }
 
     public override IReadOnlyList<SceneObject> GetMainHudBGOverlapObjects() => MainHUDPanel.GetCurrencyCounters();
 

@@ -73,8 +73,8 @@ internal static class KeyActions
             case KeybindType.SwitchView:
                 HudStateManager.Get()?.Toggle();
                 break;
-            case KeybindType.CollectAll:
-                UIController.Part<CollectButtonPanel>()?.GetButton().Click();
+            case KeybindType.CollectAll when CollectButtonPanel.CanCollect():
+                UIController.Part<CollectButtonPanel>()?.OnButtonPress();
                 break;
             case KeybindType.CenterFacility:
                 GoTo(Player.GetCurrentHome());
