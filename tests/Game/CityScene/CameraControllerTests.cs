@@ -17,12 +17,26 @@ public sealed class CameraControllerTests : IDisposable
     {
         camera.SetCameraPosition(new Vector3(x, 0, z));
         stage.Host.Run(3);
+        AssertOnlyGroundIsSeen();
 
-        var (low, high) = (stage.Camera.ViewportToWorld(Vector2.Zero), stage.Camera.ViewportToWorld(Vector2.One));
-        Assert.InRange(low.X, -1152.1f, 1152);
-        Assert.InRange(low.Z, -615.1f, 665);
-        Assert.InRange(high.X, -1152, 1152.1f);
-        Assert.InRange(high.Z, -615, 665.1f);
+        // A window that is made as wide as such screens are.
+        stage.Host.Platform.Display.Size = new Vector2(3440, 1440);
+        stage.Host.Step();
+        AssertOnlyGroundIsSeen();
+        for (int i = 0; i < 12; i++)
+        {
+            stage.Host.Wheel(-1);
+            AssertOnlyGroundIsSeen();
+        }
+
+        void AssertOnlyGroundIsSeen()
+        {
+            var (low, high) = (stage.Camera.ViewportToWorld(Vector2.Zero), stage.Camera.ViewportToWorld(Vector2.One));
+            Assert.InRange(low.X, -1152.1f, 1152);
+            Assert.InRange(low.Z, -615.1f, 665);
+            Assert.InRange(high.X, -1152, 1152.1f);
+            Assert.InRange(high.Z, -615, 665.1f);
+        }
     }
 
     [Fact]

@@ -22,6 +22,19 @@ public sealed partial class CameraController
     private bool zooming;
     private Routine? zoomRoutine;
 
+    /// <summary>The ground must fill the view, also that of a wide screen and of a gesture past the limit.</summary>
+    private float FarthestZoom
+    {
+        get
+        {
+            if (centresGround || cityBounds.Width <= 0)
+                return maxZoom;
+            Vector2 screen = Application.ScreenSize;
+            float whole = Math.Min(cityBounds.Height, cityBounds.Width * screen.Y / screen.X) / 2;
+            return Math.Clamp(whole - zoomElasticRangeMax, minZoom, maxZoom);
+        }
+    }
+
     /// <summary>0 at the closest, 1 at the farthest.</summary>
     public float GetZoomLevel() => minZoom == maxZoom ? minZoom : (viewCamera.Size - minZoom) / (maxZoom - minZoom);
 
@@ -55,15 +68,15 @@ public sealed partial class CameraController
     {
         if (zooming || HasZoomInput())
             return;
-        if (viewCamera.Size > maxZoom + Epsilon)
-            StartZoom(maxZoom);
+        if (FarthestZoom is var farthest && viewCamera.Size > farthest + Epsilon)
+            StartZoom(farthest);
         else if (viewCamera.Size < minZoom - Epsilon)
             StartZoom(minZoom);
     }
 
     private void ChangeZoom(float size)
     {
-        float target = Math.Clamp(size, minZoom - zoomElasticRangeMin, maxZoom + zoomElasticRangeMax);
+        float target = Math.Clamp(size, minZoom - zoomElasticRangeMin, FarthestZoom + zoomElasticRangeMax);
         if (zooming)
             targetZoom = target;
         else

@@ -9,6 +9,7 @@ public sealed partial class CameraController : AdvancedCameraController
     private Camera viewCamera = null!;
     private AudioListener? cachedAudioListener;
     private bool preventCameraManipulation;
+    private Vector2 screen;
 
     public override event Action<bool>? OnDragChanged;
 
@@ -60,6 +61,7 @@ public sealed partial class CameraController : AdvancedCameraController
     protected override void HandleEnabled()
     {
         (zooming, dragging, moving, edgeScrolling) = (false, false, false, false);
+        screen = Application.ScreenSize;
         SetAudioListenerZoom();
         CameraEnabled?.Invoke();
     }
@@ -72,6 +74,13 @@ public sealed partial class CameraController : AdvancedCameraController
 
     protected override void HandleFrame()
     {
+        if (screen != Application.ScreenSize)
+        {
+            // A larger window shows more, which may lie beyond the edges.
+            screen = Application.ScreenSize;
+            ClampToViewport();
+        }
+
         if (preventCameraManipulation || UIController.IsTutorialInProgress())
             return;
         HandleTouchMovement();
