@@ -176,6 +176,20 @@ public sealed class WorldUITests : IDisposable
     }
 
     [Fact]
+    public void A_selected_structure_that_has_grown_stays_selected_and_lets_the_player_look_elsewhere()
+    {
+        Host.Click("Barracks0");
+        CameraController camera = Host.Find("cityCamera").Get<CameraController>()!;
+        camera.SnapCameraPosition(new Vector3(-600, 0, 0));
+        Vector3 place = camera.Transform.Position;
+
+        SlotController.GetSlotController()!.HandleStructureState(stage.On("Barracks0"));
+        Host.Run(0.5f);
+
+        Assert.Equal(("Barracks0", place), (stage.Selected, camera.Transform.Position));
+    }
+
+    [Fact]
     public void A_demolished_structure_leaves_a_free_plot_and_its_panel_to_the_next()
     {
         Structure factory = stage.On("Factory0");

@@ -159,8 +159,10 @@ public sealed partial class WorldUIController : Component
 
     private void OnSceneSelection(ICurrentSelection changed)
     {
+        SlotInstance? former = selectedSlot;
         ShowSelection();
-        if (selectedSlot != null)
+        // A plot whose structure has grown is selected anew, and the player may look elsewhere by then.
+        if (selectedSlot != null && selectedSlot != former)
             cityCamera?.BringIntoView(selectedSlot.Transform.Position, GetAnchor(selectedSlot));
     }
 
