@@ -115,11 +115,10 @@ public sealed class TerritoryMeshManager : Component, ITerritoryBuilder
 
     protected override void HandleDestroyed() => ClearTerritory();
 
-    private static float DistanceToCamera(RealmVectorStruct grid)
+    private float DistanceToCamera(RealmVectorStruct grid)
     {
         RealmVectorStruct tile = WorldMapController.Get()?.GetCameraTile() ?? default;
-        RealmVectorStruct camera = SharedRealmDefines.GetGrid(tile.x, tile.y);
-        return Vector2.Distance(new Vector2(camera.x, camera.y), new Vector2(grid.x, grid.y));
+        return Vector2.Distance(new Vector2(grid.x + 0.5f, grid.y + 0.5f) * chunkSize, new Vector2(tile.x, tile.y));
     }
 
     // Tiles beyond the low edges are in no grid.
