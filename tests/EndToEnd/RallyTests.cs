@@ -125,11 +125,18 @@ public sealed class RallyTests : PlayedTests
         long leader = called!.GetOwnerUid();
         game.Visit(leader, player =>
             player.research.Add(new Research(MoldManager.Get()!.FindMold<ResearchMold>("efficiencyrallyspeed")!) { Level = 10 }));
+        City camp = called.GetSituationRoom()!.City!;
+        game.March(MarchIntent.JoinRally, (camp.X, camp.Y), units: 50);
         game.Until(() => rallies.GetDeployedRally(leader) != null, frame: 1);
 
         long arrival = 0;
         game.Visit(leader, player => arrival = player.GetRallyMarch()!.StageCompleteTime);
-        Assert.Equal(arrival, rallies.GetDeployedRally(leader)!.GetMarch()!.StageCompleteTime);
+        Assert.Equal(arrival, AwayTroops.GetAll().Single().March!.StageCompleteTime);
+
+        // Those whose troops are with it see that the leader has sped it up.
+        game.Visit(leader, player => arrival = player.GetRallyMarch()!.StageCompleteTime -= 60);
+        game.Run(12);
+        Assert.Equal(arrival, AwayTroops.GetAll().Single().March!.StageCompleteTime);
         Assert.Empty(game.Errors);
     }
 

@@ -9,14 +9,27 @@ public sealed class MarchTimerPanel : Component
     [Wired] private Slider progressBar = null!;
 
     private readonly Countdown countdown;
+    private AwayTroops? shown;
 
     public MarchTimerPanel() => countdown = new Countdown(this);
 
     public void Init(AwayTroops troops)
     {
+        shown = troops;
         SpriteResourceUtils.SetMarchIntentSprite(troops.Intent, timerIcon);
         targetText.Text = troops.Name;
         countdown.Start(() => troops.SecondsLeft, () => troops.Duration, timerText, progressBar);
+    }
+
+    protected override void HandleEnabled() => this.EachSecond(nameof(AskForNews), AskForNews);
+
+    protected override void HandleDisabled() => Cancel(nameof(AskForNews));
+
+    /// <summary>In silence an ally speeds up the rally that the player's troops march with, or turns back.</summary>
+    private void AskForNews()
+    {
+        if (shown is { March: not null, Rally: not null })
+            Player.GetCurrentPlayer()?.Controller?.GetRallyCache()?.KeepUpToDate();
     }
 
     private void OnMarchClick() => UIController.Window<DeploymentPanel>()?.Open();
