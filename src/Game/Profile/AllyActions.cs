@@ -4,12 +4,13 @@ namespace Solvane.Game.Profile;
 [LanguageKeys]
 internal static class AllyActions
 {
+    public const string OtherRealm = "player_profile_other_realm";
+
     private const string SendMessageText = "send_message_text";
     private const string TradeText = "trade_text";
     private const string ReinforceText = "reinforce_player";
     private const string GoToText = "player_profile_go_to";
     private const string AlreadyBlocked = "chat_blocked_message_description";
-    private const string OtherRealm = "player_profile_other_realm";
     private const string NeedsStructure = "player_profile_needs_structure";
 
     public static ProfileAction Write(Component owner, Player player) => new(
@@ -37,7 +38,7 @@ internal static class AllyActions
         IsElsewhere(player) ? LanguageContext.GetText(OtherRealm) : null);
 
     private static string? FindMarchObstacle(StructureType needed, Player player) =>
-        Player.GetCurrentHome()?.GetStructureByBuildingType(needed) == null
+        Player.GetCurrentHome()?.GetHighestLevelStructureByBuildingType(needed) is not { Level: > 0 }
             ? LanguageContext.GetText(NeedsStructure, LanguageContextHelper.GetStructureNameFromMold(needed))
             : IsElsewhere(player) ? LanguageContext.GetText(OtherRealm) : null;
 

@@ -93,7 +93,9 @@ public sealed partial class PlayerProfileCompact
         // Some have room for more members than can be invited at a time.
         if (alliance.NetworkMemberCount >= Math.Max(SharedAllianceUtils.GetAllianceInviteLimit(), alliance.NetworkMaxMemberCount))
             return invitation with { Text = Text(AllianceFull), Obstacle = "" };
-        return alliance.GetInvite(player)?.IsExpired() != false && player.GetHomeRealmUid() == alliance.RealmUid
+        if (player.GetHomeRealmUid() != alliance.RealmUid)
+            return invitation with { Obstacle = Text(AllyActions.OtherRealm) };
+        return alliance.GetInvite(player)?.IsExpired() != false
             ? invitation with { Text = Text(InviteAgainText) }
             : invitation with { Text = Text(InviteSent), Obstacle = "" };
     }

@@ -46,12 +46,16 @@ public sealed class PlayerProfileExpanded : PlayerProfileBase
     [Wired] private SceneObject contentSpinner = null!;
     [Wired] private SceneObject missingNote = null!;
 
+    /// <summary>The player as the server tells others of them; asked for once in each visit.</summary>
+    private Fetched<Player>? ownRecord;
+
     public PlayerProfileExpanded() => this.Follow(() => CorePlayerEvents.Get()?.AllianceEvent, Refresh, IsAboutStanding);
 
     private bool IsFriendly => ProfileType is PlayerProfileType.Ally or PlayerProfileType.Self;
 
     protected override void HandleEnabled()
     {
+        ownRecord = null;
         base.HandleEnabled();
         scrollingPanel.ResetVertical(1);
     }
@@ -111,7 +115,7 @@ public sealed class PlayerProfileExpanded : PlayerProfileBase
             // The line is there from the start, or the others would jump when the answer comes.
             leaderboardRankContainer.SetActive(true);
             leaderboardRank.Text = "…";
-            this.Await(new Fetched<Player>(() => new PlayerLookupTask(player.UniqueId)), ShowRank);
+            this.Await(ownRecord ??= new Fetched<Player>(() => new PlayerLookupTask(player.UniqueId)), ShowRank);
         }
 
         totalCombatWins.Text = PlayerTexts.GetCombatWins(player);

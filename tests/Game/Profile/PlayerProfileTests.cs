@@ -87,6 +87,8 @@ public sealed class PlayerProfileTests : IDisposable
     [Fact]
     public void An_ally_is_offered_marches_and_a_touch_tells_what_they_need()
     {
+        // As long as it is being built, it sends nothing.
+        game.Home().AddStructure((Structure)game.Session.Read<StructureMold>("""{ "subtype": "globalnetwork", "uid": 40, "level": 0 }"""));
         Join(5, "officer");
         Open(7, "Mira <b>");
         Answer(Mira + """, "alliance": 5, "alliance_rank": {"subtype": "member"}""");
@@ -215,9 +217,17 @@ public sealed class PlayerProfileTests : IDisposable
 
         // They have moved to another region since.
         game.Player.NetworkAlliance.RealmUid = 2;
-        game.Click("buttonRows/" + nameof(PlayerProfileCompactButton) + $"[{Buttons().IndexOf("Invite to alliance") + 1}]/button");
+        string invite = "buttonRows/" + nameof(PlayerProfileCompactButton) + $"[{Buttons().IndexOf("Invite to alliance") + 1}]/button";
+        game.Click(invite);
         Assert.Empty(game.Server.Sent);
         Assert.NotEmpty(game.Text("noteText"));
+
+        // Whoever comes back to the card reads it there.
+        ActivityManager.Close(false);
+        game.Step(2);
+        Open(7, "Mira <b>");
+        game.Click(invite);
+        Assert.Contains("another region", game.Text("hint"), StringComparison.Ordinal);
     }
 
     [Fact]
@@ -260,6 +270,8 @@ public sealed class PlayerProfileTests : IDisposable
         CorePlayerEvents.FireAllianceEvent(new AlliancePlayerUidEventArgs(null, AllianceEventType.Kicked, game.Player.UniqueId));
         game.Step(2);
         Assert.False(game.IsShown("allianceInfoContainer"));
+        // Where the player stands among others is asked for once.
+        Assert.Single(game.Server.Sent, one => one.StartsWith("/player/lookup", StringComparison.Ordinal));
     }
 
     /// <summary>Rankings, troops and requests for help are told with a name that may be an old one.</summary>

@@ -39,7 +39,7 @@ public sealed class ShopPurchaseSteamDlcComponent : Component
         buyButton.Object.SetActive(bought == null);
         claimButton.Object.SetActive(bought?.IsClaimed() == false);
         dlcClaimedBy.Object.SetActive(bought?.IsClaimed() == true);
-        dlcClaimedBy.Text = LanguageContext.GetText(DlcClaimed, Label.Escape(bought?.GetDLCOwner() ?? ""));
+        dlcClaimedBy.Text = LanguageContext.GetText(DlcClaimed, PlayerTexts.GetName(bought?.GetDLCOwner()));
     }
 
     private void OnBuy() => list.ShowPage(steamDLCid, purchase);

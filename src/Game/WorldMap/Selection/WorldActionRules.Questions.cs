@@ -27,7 +27,7 @@ public sealed partial class WorldActionRules
     private bool HasDeployableUnitsTo(City? destination) =>
         player.cities.Exists(city => city.GetUniqueId() != destination?.GetUniqueId() && (city.GetDeployableHero() != null || city.units.Count > 0));
 
-    private bool HasAtHome(StructureType type) => player.GetHome()?.GetHighestLevelStructureByBuildingType(type) != null;
+    private bool HasAtHome(StructureType type) => player.GetHome()?.GetHighestLevelStructureByBuildingType(type) is { Level: > 0 };
 
     private bool CanSendRally() =>
         player.HasAlliance() && player.GetHome()?.GetHighestLevelStructureByBuildingType(StructureType.SituationRoom) is { Level: > 0 }
