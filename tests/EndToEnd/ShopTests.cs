@@ -248,7 +248,8 @@ public sealed class ShopTests
         game.Run(0.5f);
         Assert.True(game.IsShown("SettingsPanel"));
 
-        game.Prepare(player => player.SteamId = "mira");
+        // A player without a name of their own has a number.
+        game.Prepare(player => (player.SteamId, player.Name) = ("mira", "1"));
         ShopPanel.Open(ShopShelf.Bundles);
         game.Run(0.5f);
         game.Click("steamDlcButton");
@@ -265,7 +266,7 @@ public sealed class ShopTests
         game.Run(0.3f);
         game.Click("ShopPurchaseCompletePanel/okButton");
         game.Until(() => game.IsShown("ShopPurchaseSteamDlcComponent/dlcClaimedBy"));
-        Assert.Equal("Claimed by " + Player.GetCurrentPlayer()!.Name, game.Text("dlcClaimedBy"));
+        Assert.Equal("Claimed by Player#1", game.Text("dlcClaimedBy"));
         Assert.Empty(game.Notices);
     }
 
