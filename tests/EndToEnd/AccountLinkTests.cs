@@ -250,6 +250,52 @@ public sealed class AccountLinkTests : PlayedTests
         Assert.Equal(shards + gift, Player.CurrencySet.Quantity("currency1"));
     }
 
+    /// <summary>A sign-in on another device ends the one here.</summary>
+    [Fact]
+    public void Whose_sign_in_has_ended_is_asked_again_for_the_friends()
+    {
+        FindFriends();
+        game.Server.Change(store => store.OuterAccounts.SignIn("facebook_id", "Mira", "secret"));
+        game.Restart();
+        game.EnterCity();
+        game.Until(() => GameScene.Get() != null);
+
+        int opened = game.OpenedAddresses.Count;
+        ActivityManager.Show(UIController.Window<ShardReactorLoadingPanel>()!, false);
+        game.Until(() => game.OpenedAddresses.Count > opened && Box != null);
+        AnswerBox("Cancel");
+        game.Until(() => game.IsShown("ShardReactorLoadingPanel/retryButton"));
+        game.Click("ShardReactorLoadingPanel/retryButton");
+        Begin("linkButton");
+        game.SignIn("Mira");
+        game.Until(() => game.IsShown("ShardCondenserPanel"));
+    }
+
+    /// <summary>Some wait for it with the window open, or come back right after it.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Friends_who_are_here_at_midnight_give_again_at_once(bool isOpen)
+    {
+        long joel = FindFriends();
+        game.Restart(CommonTimeUtils.GetMidnight() - TimerManager.GetServerTimeSeconds() - 20);
+        game.EnterCity();
+        game.Until(() => GameScene.Get() != null);
+        game.Server.Change(store => store.Players.SnapshotTaken(joel, store.Now));
+        ActivityManager.Show(UIController.Window<ShardReactorLoadingPanel>()!, false);
+        game.Until(CanClaim);
+        if (!isOpen)
+            ActivityManager.Close(false);
+        long midnight = CommonTimeUtils.GetMidnight();
+        game.Until(() => TimerManager.GetServerTimeSeconds() > midnight + 2);
+        if (!isOpen)
+            ActivityManager.Show(UIController.Window<ShardReactorLoadingPanel>()!, false);
+        game.Run(2);
+        Assert.True(CanClaim());
+
+        bool CanClaim() => game.IsShown("unclaimedContainer/claimButton") && game.Find("unclaimedContainer/claimButton").Get<Button>()!.Interactable;
+    }
+
     [Fact]
     public void A_game_that_loads_anew_ends_the_sign_in_without_a_word()
     {
@@ -273,6 +319,18 @@ public sealed class AccountLinkTests : PlayedTests
         List<Label> labels = [];
         part.Object.GetAll(labels);
         return labels.Select(one => one.Text);
+    }
+
+    /// <summary>Links the account by which the player is known to a friend, who is the answer.</summary>
+    private long FindFriends()
+    {
+        long friend = game.AddFriend("Joel");
+        ActivityManager.Close(false);
+        ActivityManager.Show(UIController.Window<ShardReactorLoadingPanel>()!, false);
+        Begin("linkButton");
+        game.SignIn("Mira");
+        game.Until(() => game.IsShown("ShardCondenserPanel"));
+        return friend;
     }
 
     /// <summary>Presses the button that opens the browser, and waits for the box that stands there meanwhile.</summary>

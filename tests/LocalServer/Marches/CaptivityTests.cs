@@ -101,6 +101,39 @@ public sealed class CaptivityTests : MarchWorld
         Assert.Empty(Read(Mira, player => player.GetCapturedHeroes()));
     }
 
+    /// <summary>Prisoners of the sample are at home all the while, for all that their owners know.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task Nobody_gets_a_second_hero_from_a_prison(bool isExecuted)
+    {
+        long own = Read(Joel, player => player.GetHero()!.UniqueIdObject.GetUniqueId());
+        Visit(Mira, player =>
+        {
+            Build(player, "hostilecontainment");
+            var prisoner = (Hero)MoldManager.Get()!.CloneMold<HeroMold>(Hero.DefaultHeroSubtype)!;
+            prisoner.UniqueIdObject.SetUniqueId(900_100);
+            prisoner.OwnerUniqueId = Joel;
+            prisoner.SetXpWithoutLevelUp(prisoner.GetLevelXp(Executable));
+            player.GetHome()!.AddCapturedHero(prisoner);
+            Teach(player, isExecuted ? 2 * Executable : 1);
+        });
+        if (isExecuted)
+        {
+            await CommandAsync("execute");
+        }
+        else
+        {
+            Visit(Joel, player => player.GetHome()!.AddUnits(Unit.Create(Infantry, Joel, 200)));
+            await SendAsync(Joel, MarchIntent.AttackPlayerRaid, Home(Mira), units: 200);
+            Wait(3);
+        }
+
+        Assert.Empty(Read(Mira, player => player.GetCapturedHeroes()));
+        Assert.Equal([own], Read(Joel, player => player.cities.SelectMany(city => city.structures).SelectMany(one => one.heroes)
+            .Select(one => one.UniqueIdObject.GetUniqueId()).ToArray()));
+    }
+
     [Fact]
     public async Task A_hero_who_falls_is_not_taken_where_the_prison_was_torn_down_before_the_attack()
     {

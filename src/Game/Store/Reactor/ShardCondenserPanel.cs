@@ -24,7 +24,7 @@ public sealed class ShardCondenserPanel : WindowPanel
     public ShardCondenserPanel()
     {
         this.Listen(hub => hub.FriendEvent, OnFriendEvent);
-        this.WhenDayBegins(Populate);
+        this.WhenDayBegins(BeginDay);
     }
 
     public override bool BlockInput => true;
@@ -48,6 +48,13 @@ public sealed class ShardCondenserPanel : WindowPanel
     }
 
     private static FriendStyle GetFriendStyle(Friend friend) => SharedFriendUtils.GetFriendStyle(friend);
+
+    /// <summary>Who is here on the new day is known to the server alone.</summary>
+    private void BeginDay()
+    {
+        Populate();
+        ShardReactorLoadingPanel.CreateFriendsPollTask().Execute();
+    }
 
     private void ClearRows()
     {
@@ -126,11 +133,11 @@ public sealed class ShardCondenserPanel : WindowPanel
 
     private void OnFriendEvent(object? sender, FriendEventArgs args)
     {
-        if (args is not FriendCollectArgs collected || Player.GetCurrentPlayer() is not { } player)
+        if (Player.GetCurrentPlayer() is not { } player)
             return;
-        if (!collected.IsSuccess)
+        // After a refusal the friend goes back to their place.
+        if (args is not FriendCollectArgs { IsSuccess: true } collected)
         {
-            // The friend goes back to their place.
             Populate();
             return;
         }

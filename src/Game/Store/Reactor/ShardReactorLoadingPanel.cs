@@ -46,7 +46,8 @@ public sealed class ShardReactorLoadingPanel : WindowPanel
         }
 
         long now = TimerManager.GetServerTimeSeconds();
-        if (now - lastFriendsPollTime <= FriendsPollTimeSeconds)
+        // Who was here yesterday may be here today as well.
+        if (now - lastFriendsPollTime <= FriendsPollTimeSeconds && lastFriendsPollTime >= CommonTimeUtils.GetMidnightYesterday())
         {
             LogUtils.Log("Skipping request as last was within FriendsPollTimeSeconds");
             OnFriendsReceived();
@@ -70,7 +71,7 @@ public sealed class ShardReactorLoadingPanel : WindowPanel
 
     protected override void HandleEnabled() => Init();
 
-    private static FriendsPollTask CreateFriendsPollTask() => new(FacebookLibrary.Instance.CurrentAccessToken?.Text, limitedLogin: false);
+    internal static FriendsPollTask CreateFriendsPollTask() => new(FacebookLibrary.Instance.CurrentAccessToken?.Text, limitedLogin: false);
 
     private static void OpenFacebookPanel()
     {

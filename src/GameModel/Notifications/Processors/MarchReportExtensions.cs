@@ -9,8 +9,11 @@ internal static class MarchReportExtensions
     /// <inheritdoc cref="Copies(IEnumerable{Unit})"/>
     public static List<Currency> Copies(this IEnumerable<Currency> told) => [.. told.Select(Currency.Create).OfType<Currency>()];
 
-    /// <summary>The player's hero in captivity, made up from what the report tells if the model does not know it.</summary>
-    public static Hero? FindCaptive(this Player player, MarchHero? told) => player.GetHeroCapturedByEnemy() ?? told?.CreateHero(warn: true);
+    /// <summary>
+    /// The player's hero in captivity, made up from what the report tells if the model does not know where it is. Null when it is free: nobody has two.
+    /// </summary>
+    public static Hero? FindCaptive(this Player player, MarchHero? told) =>
+        player.GetHeroCapturedByEnemy() ?? (player.GetHero() == null ? told?.CreateHero(warn: true) : null);
 
     /// <summary>The march carries home what the report tells, and nothing else.</summary>
     public static void Carry(this March march, IEnumerable<Currency> told)
