@@ -69,9 +69,9 @@ public sealed class ShardReactorLoadingPanel : WindowPanel
         ShowWaiting(LanguageContext.GetText(ShardReactorRetrievingFriendsMessage));
     }
 
-    protected override void HandleEnabled() => Init();
-
     internal static FriendsPollTask CreateFriendsPollTask() => new(FacebookLibrary.Instance.CurrentAccessToken?.Text, limitedLogin: false);
+
+    protected override void HandleEnabled() => Init();
 
     private static void OpenFacebookPanel()
     {

@@ -54,12 +54,8 @@ public sealed class SocialNotificationProcessor : NotificationProcessor<SocialNo
 
     private static void HandleAllyRescue(Player player, AllyRescueSocialNotification report)
     {
-        if (report.playerUid != player.UniqueId)
-            return;
-        if (player.FindCaptive(report.hero) is { } hero)
+        if (report.playerUid == player.UniqueId && player.FindCaptive(report.hero) is { } hero)
             SharedHeroUtils.Rescue(player, hero);
-        else
-            LogUtils.LogError("Hero rescued is null");
     }
 
     private static void HandleGrantItem(Player player, GrantItemSocialNotification report)
