@@ -170,6 +170,13 @@ public sealed class ShopTests
         game.Run(0.3f);
         CheckPage();
 
+        // What is cheaper on such a day tells there by how much.
+        var cheaper = (Sale)MoldManager.Get()!.FindMold<SaleMold>("currency5_shortage_pack")!;
+        cheaper.ExpireTime = TimerManager.GetServerTimeSeconds() + 60;
+        UIController.Window<FullScreenSalePanel>()!.Show(cheaper);
+        game.Run(0.3f);
+        Assert.Equal("50% off", game.Text("blackPercentageLabel"));
+
         void CheckPage()
         {
             Assert.Equal((true, "CHRISTMAS PACK"), (game.IsShown("FullScreenSalePanel"), game.Text("nameOfSale")));

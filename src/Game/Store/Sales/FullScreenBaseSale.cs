@@ -24,6 +24,9 @@ public abstract class FullScreenBaseSale : WindowPanel
 
     public override bool DarkBlur => true;
 
+    /// <summary>How much less a cheaper pack costs is worked out from the prices of the store.</summary>
+    protected virtual bool CountsDiscount => false;
+
     public void Fill(Purchase purchase, Sale sale)
     {
         PageInfo page = GetPage(purchase.GetPurchaseStyle());
@@ -38,7 +41,7 @@ public abstract class FullScreenBaseSale : WindowPanel
             boosterContainer.Init(purchase);
         else
             rewardContainer.Init(purchase, page, sale);
-        purchaseHandler.Init(sale, purchase, page.isSaleDiscounted ? blackPercentageLabel : null);
+        purchaseHandler.Init(sale, purchase, page.isSaleDiscounted ? blackPercentageLabel : null, CountsDiscount);
     }
 
     /// <summary>Also when something lies over it.</summary>

@@ -5,6 +5,8 @@ namespace Solvane.Game.Store;
 /// </summary>
 public sealed class FullScreenSalePanel : FullScreenBaseSale
 {
+    protected override bool CountsDiscount => true;
+
     /// <inheritdoc cref="FullScreenBaseSale.Open"/>
     public void Show(Sale sale) => Open(sale);
 

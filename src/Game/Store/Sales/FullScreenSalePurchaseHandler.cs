@@ -33,7 +33,8 @@ public sealed class FullScreenSalePurchaseHandler : Component
     /// <param name="newSale">The sale.</param>
     /// <param name="purchase">What it sells.</param>
     /// <param name="discountLabel">Tells how much less it costs than otherwise; null where it does not.</param>
-    public void Init(Sale newSale, Purchase purchase, Label? discountLabel)
+    /// <param name="isCounted">It tells the difference of the two prices, whatever the sale says itself.</param>
+    public void Init(Sale newSale, Purchase purchase, Label? discountLabel, bool isCounted)
     {
         sale = newSale;
         price.Show(purchase, newSale);
@@ -47,12 +48,14 @@ public sealed class FullScreenSalePurchaseHandler : Component
         discountLabel.Text = newSale.Discount < 1
             ? LanguageContext.GetText(CheaperKey)
             : LanguageContext.GetText(DiscountKey, SharedCostUtils.LargeValueFormat(newSale.Discount));
-        Discount.Find(purchase, (full, _) =>
+        Discount.Find(purchase, (full, saving) =>
         {
             if (this.IsGone() || sale != newSale)
                 return;
             oldPrice.Text = $"{LanguageContext.GetText(WasKey)} {full}";
             oldPrice.Object.SetActive(true);
+            if (isCounted)
+                discountLabel.Text = LanguageContext.GetText(DiscountKey, saving);
         });
     }
 
