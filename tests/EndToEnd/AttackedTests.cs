@@ -54,6 +54,27 @@ public sealed class AttackedTests : PlayedTests
         Assert.All(defenders, one => Assert.False(string.IsNullOrEmpty(one.playerName)));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Whoever_has_lost_all_troops_is_offered_help(bool isAway)
+    {
+        long enemy = FindEnemy();
+        (int x, int y) = (Home.X, Home.Y);
+        game.Run(1);
+        if (isAway)
+        {
+            game.Restart(3600, () => Attack(enemy, x, y, MarchIntent.AttackPlayerRaid));
+            game.EnterCity();
+        }
+        else
+        {
+            Attack(enemy, x, y, MarchIntent.AttackPlayerRaid);
+        }
+
+        game.Until(() => Player.sales.Exists(one => one.subtype == "facility_zeroed_pack"), frame: 0.25f);
+    }
+
     [Fact]
     public void Whoever_comes_back_hears_at_once_that_the_hero_was_taken()
     {

@@ -7,7 +7,8 @@ public sealed class PremiumOfferRevengePackHandler(Component owner) : SystemEven
 {
     public override void Start()
     {
-        CoreGameSession.OnPlayerSceneInit(OnSceneInit);
+        // Who asks for the offer begins to listen at the same moment.
+        CoreGameSession.OnPlayerSceneInit(player => MessageQueue.InvokeAction(() => OnSceneInit(player)));
         Listen(hub => hub.NotificationEvent, OnNotificationEvent);
     }
 
