@@ -9,9 +9,9 @@ public static class LayoutSizes
 
     public static float Min(UIRect rect, Axis axis) => Ask(rect, axis, min) ?? 0;
 
-    /// <summary>Without any word on it, the size that the object has.</summary>
+    /// <summary>Without any word on it, the size that the object has of itself.</summary>
     public static float Preferred(UIRect rect, Axis axis) =>
-        Math.Max(Min(rect, axis), Ask(rect, axis, preferred) ?? (Ask(rect, axis, min) == null ? rect.SizeOn(axis) : 0));
+        Math.Max(Min(rect, axis), Ask(rect, axis, preferred) ?? (Ask(rect, axis, min) == null ? rect.OwnSizeOn(axis) : 0));
 
     public static float Flexible(UIRect rect, Axis axis) => Ask(rect, axis, flexible) ?? 0;
 

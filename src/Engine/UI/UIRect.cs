@@ -10,6 +10,10 @@ public class UIRect : Transform
     private Vector2 sizeDelta = new(100);
     private float depth;
 
+    // What layout groups have made of its size, and the size that it had before.
+    private Vector2 laidOutSize = new(-1);
+    private Vector2 ownSize;
+
     internal UIRect(SceneObject owner) : base(owner)
     {
     }
@@ -165,11 +169,15 @@ public class UIRect : Transform
             return;
         (anchorLow, anchorHigh, pivot) = (rect.anchorLow, rect.anchorHigh, rect.pivot);
         (anchoredPosition, sizeDelta, depth) = (rect.anchoredPosition, rect.sizeDelta, rect.depth);
+        (laidOutSize, ownSize) = (rect.laidOutSize, rect.ownSize);
         Moved();
     }
 
     /// <summary>The size along one direction.</summary>
     internal float SizeOn(Axis axis) => Size.On(axis);
+
+    /// <summary>The same without what layout groups have added or taken.</summary>
+    internal float OwnSizeOn(Axis axis) => SizeOn(axis) is var size && size == laidOutSize.On(axis) ? ownSize.On(axis) : size;
 
     /// <summary>The rectangle and the local position, for callers that know the parent's rectangle already.</summary>
     internal (Rect Rect, Vector3 Position) PlaceIn(Rect parent)
@@ -181,6 +189,8 @@ public class UIRect : Transform
     /// <summary>Layout groups place along one direction: from the parent's left edge to the right, or from its top down.</summary>
     internal void Put(Axis axis, float start, float size)
     {
+        ownSize = ownSize.With(axis, OwnSizeOn(axis));
+        laidOutSize = laidOutSize.With(axis, size);
         var isDown = axis == Axis.Vertical;
         var anchor = isDown ? 1 : 0;
         AnchorLow = anchorLow.With(axis, anchor);

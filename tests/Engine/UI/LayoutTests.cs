@@ -58,6 +58,29 @@ public sealed class LayoutTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_had_a_row_alone_makes_room_again()
+    {
+        var row = stage.Put<RowLayout>(width: 400);
+        var price = stage.Put<Image>(under: row).Object.Add<LayoutElement>();
+        var button = stage.Put<Image>(width: 80, under: row).Object.Add<LayoutElement>();
+        (price.PreferredWidth, button.FlexibleWidth) = (150, 1);
+        foreach (var isShown in new[] { true, false, true })
+        {
+            price.Object.SetActive(isShown);
+            stage.Host.Step();
+            Assert.Equal(isShown ? 250 : 400, button.UIRect!.Rect.Width);
+        }
+
+        // With less room it shrinks, and grows again.
+        foreach (var room in new[] { 115, 400 })
+        {
+            row.UIRect!.SetSize(Axis.Horizontal, room);
+            stage.Host.Step();
+            Assert.Equal(room == 400 ? 150 : 75, price.UIRect!.Rect.Width);
+        }
+    }
+
+    [Fact]
     public void A_grid_breaks_its_lines_where_the_room_ends()
     {
         var grid = stage.Put<GridLayout>(width: 330, height: 500);
