@@ -9,7 +9,9 @@ public static class StringUtils
     public static string? FirstLetterUpperCase(string? text) =>
         string.IsNullOrEmpty(text) ? text : char.ToUpperInvariant(text[0]) + text[1..].ToLowerInvariant();
 
-    public static bool ContainsControlCharacters(string? text) => text != null && text.Any(char.IsControl);
+    /// <summary>Whether there is anything but letters and blanks, such as a new line, of which there are several kinds.</summary>
+    public static bool ContainsControlCharacters(string? text) =>
+        text != null && text.Any(static letter => char.IsControl(letter) || letter is '\u2028' or '\u2029');
 
     /// <summary>Formats without ever failing: what is missing or wrong is logged and shows in the text.</summary>
     public static string SafeFormat(string? format, int parameter) => SafeFormat(format, SharedTextUtils.ToString(parameter));

@@ -109,7 +109,7 @@ public sealed partial class RewardLines : IReadOnlyList<RewardLine>
         foreach (Unit unit in reward.units)
             yield return Read(unit);
         foreach (Cache cache in reward.caches)
-            yield return Line(RewardKind.Cache, cache, 1, SpriteUtils.GetCacheSpriteName(cache.subtype));
+            yield return Line(RewardKind.Cache, cache, Math.Max(1, cache.Quantity), SpriteUtils.GetCacheSpriteName(cache.subtype));
         foreach (Buff buff in reward.buffs)
             yield return Line(RewardKind.Buff, buff, 0, "icon_reward_stat");
         if (reward.HeroXpGain > 0)

@@ -143,13 +143,14 @@ public class StatTests
     }
 
     [Theory]
-    [InlineData("attack,defense,health", "all 10")]
-    [InlineData("attack,speed", "attack 10|defense 10|health 10")]
-    [InlineData("", "attack 10|defense 10|health 10")]
-    public void Like_stats_become_one_line(string related, string lines)
+    [InlineData("attack,defense,health", 0.1, "all 10")]
+    [InlineData("attack,defense,health", 0.2, "attack 10|defense 10|health 10")]
+    [InlineData("attack,speed", 0.1, "attack 10|defense 10|health 10")]
+    [InlineData("", 0.1, "attack 10|defense 10|health 10")]
+    public void Like_stats_become_one_line(string related, double last, string lines)
     {
         List<Stat> stats = [.. new[] { "attack", "defense", "health" }.Select(one =>
-            new Stat("stat", one) { Name = one, Value = 10, Modifier = 0.1 })];
+            new Stat("stat", one) { Name = one, Value = 10, Modifier = one == "health" ? last : 0.1 })];
 
         SharedBuffUtils.ConcatenateSpecificStat("all", related.Split(',', StringSplitOptions.RemoveEmptyEntries), stats);
 

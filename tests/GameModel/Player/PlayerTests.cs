@@ -66,6 +66,7 @@ public class PlayerTests
     [InlineData("three small words", false)]
     [InlineData("two  blanks", false)]
     [InlineData("tab\tbed", false)]
+    [InlineData("two\u2028lines", false)]
     [InlineData("sixteen_letters_", true)]
     [InlineData("\u200B\u200B\u200B", false)]
     [InlineData("\u202Eabc", false)]

@@ -264,6 +264,7 @@ public sealed class AllianceTests : IDisposable
     [InlineData("Red Iron 3", true)]
     [InlineData("ab", false)]
     [InlineData("Red  Iron", false)]
+    [InlineData("Red\u00A0Iron", false)]
     [InlineData("one two three four", false)]
     [InlineData("Red\n", false)]
     [InlineData("<b>red</b>", false)]

@@ -170,7 +170,8 @@ public class InputField : Selectable, IKeyTarget, IPointerClick, IPotentialDrag,
     {
         InputKind.Number => char.IsAsciiDigit(letter),
         InputKind.Email => !char.IsWhiteSpace(letter) && !char.IsControl(letter),
-        _ => !char.IsControl(letter) || (letter == '\n' && MultiLine),
+        // The last two begin a new line as well.
+        _ => letter == '\n' ? MultiLine : !char.IsControl(letter) && letter is not ('\u2028' or '\u2029'),
     }));
 
     private void TakeOver()

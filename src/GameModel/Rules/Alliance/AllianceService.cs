@@ -47,7 +47,7 @@ public sealed partial class AllianceService : IAllianceService
 
     public int GetPlayerCoreLevel(Player player) => 1;
 
-    [GeneratedRegex("^(?=.{3,16}$)[a-zA-Z0-9]+(\\s[a-zA-Z0-9]+)?(\\s[a-zA-Z0-9]+)?$")]
+    [GeneratedRegex("^(?=.{3,16}$)[a-zA-Z0-9]+( [a-zA-Z0-9]+)?( [a-zA-Z0-9]+)?$")]
     private static partial Regex NameFormat();
 
     [GeneratedRegex("^[A-Z0-9]{3,4}$")]

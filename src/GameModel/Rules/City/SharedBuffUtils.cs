@@ -13,7 +13,7 @@ public static class SharedBuffUtils
         {
             if (subtype == Merged || statList.Get(subtype) is not { } stat)
                 return;
-            if (related.Count > 0 && stat.Modifier != related[0].Modifier && stat.Value != related[0].Value)
+            if (related.Count > 0 && (stat.Modifier, stat.Value) != (related[0].Modifier, related[0].Value))
                 return;
             related.Add(stat);
         }

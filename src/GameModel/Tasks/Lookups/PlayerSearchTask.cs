@@ -32,7 +32,7 @@ public sealed class PlayerSearchTask(string? nameSearch, IPlayerSearchCallback c
             return SearchValidationResult.SearchTooShort;
         if (text.Length > constraint.maxLength)
             return SearchValidationResult.SearchTooLong;
-        return text.Any(char.IsControl) || !Regex.IsMatch(text, Player.SearchNamePattern)
+        return StringUtils.ContainsControlCharacters(text) || !Regex.IsMatch(text, Player.SearchNamePattern)
             ? SearchValidationResult.ContainsInvalidText
             : SearchValidationResult.Success;
     }

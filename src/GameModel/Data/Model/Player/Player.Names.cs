@@ -12,7 +12,8 @@ public partial class Player
     /// <summary>One or two words of 3 to 16 characters together, all of which can be seen.</summary>
     public static bool IsValidName(string? value) =>
         !string.IsNullOrEmpty(value)
-        && !value.Any(one => char.IsControl(one) || (char.GetUnicodeCategory(one) == UnicodeCategory.Format && one != EmojiJoiner))
+        && !StringUtils.ContainsControlCharacters(value)
+        && !value.Any(one => char.GetUnicodeCategory(one) == UnicodeCategory.Format && one != EmojiJoiner)
         && new StringInfo(value).LengthInTextElements is >= NameMinLength and <= NameMaxLength
         && Regex.IsMatch(value, NamePattern);
 
