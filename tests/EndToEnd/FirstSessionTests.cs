@@ -153,12 +153,8 @@ public sealed class FirstSessionTests
         game.Prepare(player =>
         {
             player.tutorials.RemoveAll(one => one.subtype is Tutorial8ResearchLab.tutorial8ServerString or "18_medical_bay");
-            player.GetHome()!.structures.Find(one => one.subtype == "headquarters")!.Level = 2;
             player.GetHome()!.structures.RemoveAll(one => one.subtype == "medicalbay");
-            var lab = (Structure)MoldManager.Get()!.CloneMold<StructureMold>("researchlab")!;
-            (lab.Level, lab.Position) = (1, 3);
-            lab.uniqueId.SetUniqueId(900);
-            player.GetHome()!.AddStructure(lab);
+            BuildLaboratory(player);
         });
 
         var seen = new List<string>();
@@ -190,11 +186,7 @@ public sealed class FirstSessionTests
         game.Prepare(player =>
         {
             player.tutorials.RemoveAll(one => one.subtype == Tutorial8ResearchLab.tutorial8ServerString);
-            player.GetHome()!.structures.Find(one => one.subtype == "headquarters")!.Level = 2;
-            var lab = (Structure)MoldManager.Get()!.CloneMold<StructureMold>("researchlab")!;
-            (lab.Level, lab.Position) = (1, 3);
-            lab.uniqueId.SetUniqueId(900);
-            player.GetHome()!.AddStructure(lab);
+            BuildLaboratory(player);
             player.CurrencySet.SetCurrency(price.TargetSubtype, canPay ? price.Quantity : 0, RewardSource.Unknown);
         });
         game.Until(() => game.IsShown("continueButton"));
@@ -215,6 +207,35 @@ public sealed class FirstSessionTests
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>The guide goes on with what was built out of turn, and then lets go of the player.</summary>
+    [Fact]
+    public async Task Who_has_built_the_laboratory_before_the_barracks_hears_of_it_after_them()
+    {
+        await using RunningGame game = await RunningGame.StartNewPlayerAsync();
+        Enter(game);
+        game.Prepare(player =>
+        {
+            player.tutorials.RemoveAll(one => one.subtype is Tutorial6Barracks.tutorial6ServerString or Tutorial8ResearchLab.tutorial8ServerString);
+            player.GetHome()!.structures.RemoveAll(one => one.subtype == "barracks");
+            BuildLaboratory(player);
+        });
+
+        var seen = new List<string>();
+        while (TutorialController.IsTutorialActive())
+        {
+            seen.Add(Tap(game, seen));
+            Assert.True(seen.Count < MostTaps, string.Join('\n', seen));
+            game.Run(0.5f);
+            // There the guide leads with her last words.
+            if (game.IsShown(nameof(MissionPanel)))
+                ActivityManager.Close(false);
+        }
+
+        Assert.Equal(["The city is yours", "What comes next?", "The lab is open"], seen.Intersect(["The lab is open", "What comes next?", "The city is yours"]));
+        Assert.Equal(ResearchState.Learning, ResearchUtils.GetState("offensivescouting"));
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>There was nothing to pay the first research with, and then the laboratory was raised.</summary>
     [Fact]
     public async Task Who_has_raised_the_laboratory_needs_no_lesson()
@@ -225,11 +246,7 @@ public sealed class FirstSessionTests
         game.Prepare(player =>
         {
             player.tutorials.RemoveAll(one => one.subtype == Tutorial8ResearchLab.tutorial8ServerString);
-            player.GetHome()!.GetStructureByBuildingSubtype("headquarters")!.Level = 2;
-            var lab = (Structure)MoldManager.Get()!.CloneMold<StructureMold>("researchlab")!;
-            (lab.Level, lab.Position) = (1, 3);
-            lab.uniqueId.SetUniqueId(900);
-            player.GetHome()!.AddStructure(lab);
+            BuildLaboratory(player);
             player.CurrencySet.SetCurrency(price.TargetSubtype, 0, RewardSource.Unknown);
             player.CurrencySet.SetCurrency(SharedCurrencyDefines.PremiumCurrencySubtype, 100_000, RewardSource.Unknown);
         });
@@ -452,6 +469,15 @@ public sealed class FirstSessionTests
         game.Restart();
         Enter(game);
         Assert.Equal("Nadia", Tap(game, seen));
+    }
+
+    private static void BuildLaboratory(Player player)
+    {
+        player.GetHome()!.GetStructureByBuildingSubtype("headquarters")!.Level = 2;
+        var lab = (Structure)MoldManager.Get()!.CloneMold<StructureMold>("researchlab")!;
+        (lab.Level, lab.Position) = (1, 3);
+        lab.uniqueId.SetUniqueId(900);
+        player.GetHome()!.AddStructure(lab);
     }
 
     private static void Enter(RunningGame game)

@@ -20,6 +20,13 @@ public sealed partial class TrueWindowsTests : PlayedTests
         ["ShardReactorLoadingPanel"] = "It leads on by itself.",
     };
 
+    /// <summary>Windows that tell how much room, income or time there is, which structures bring with their levels.</summary>
+    private static readonly string[] growing =
+    [
+        nameof(DiscardTrapsPanel), nameof(MarchDeployContentPanel), nameof(MarchTradeContentPanel), nameof(MedicalBayPanel),
+        nameof(OutpostEngineeringPanel),
+    ];
+
     private int turn;
 
     public override async Task InitializeAsync()
@@ -72,6 +79,26 @@ public sealed partial class TrueWindowsTests : PlayedTests
         }
 
         Assert.True(faults.Count == 0, $"{faults.Count} windows show what was true before\n{string.Join('\n', faults)}");
+    }
+
+    /// <summary>In a game as above, few structures rise while the window is open that tells of them.</summary>
+    [Fact]
+    public void Windows_follow_the_structures_that_rise_behind_them()
+    {
+        List<string> faults = [];
+        foreach (string name in growing)
+        {
+            Dictionary<string, string> first = Open(name)!;
+            foreach (Structure structure in Home.structures.Where(one => one.GetNextLevel() != null && !one.IsUpgrading()).ToList())
+                structure.LevelUp(wasInstant: false, upgrading: true);
+            game.Run(0.1f);
+            Dictionary<string, string> shown = Read(ActivityManager.GetCurrentPanel()!), now = Open(name)!;
+            Assert.NotEqual(first, now);
+            faults.AddRange(now.Where(one => Steady(one.Value) != Steady(shown.GetValueOrDefault(one.Key, "-")))
+                .Select(one => $"{name}: {one.Key} {shown.GetValueOrDefault(one.Key, "-")} -> {one.Value}"));
+        }
+
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 
     /// <summary>The same for what is always on the screen, after a while in the city and one on the map.</summary>

@@ -118,6 +118,8 @@ public sealed partial class TutorialController : Component
         CorePlayerEvents.FireTutorialEvent(new TutorialStageEventArgs("End"));
         OweLastWords();
         SayLastWords();
+        // Who has built the laboratory before the barracks hears of it after that.
+        UpdatePlayerTutorials(Player.GetCurrentPlayer());
     }
 
     /// <summary>What the guide says at the end is said again at the next start, until the player has read it.</summary>

@@ -43,6 +43,23 @@ public sealed class TrainingTests : IDisposable
     }
 
     [Fact]
+    public void A_facility_that_rises_behind_its_window_shows_whom_it_trains_now()
+    {
+        var bay = (Structure)MoldManager.Get()!.CloneMold<StructureMold>("robotics_bay")!;
+        bay.Level = 2;
+        game.Home().AddStructure(bay);
+        UnitProductionPanel window = UIController.Window<UnitProductionPanel>()!;
+        window.SetStructure(bay);
+        ActivityManager.Show(window, false);
+        game.Run(0.5f);
+        Assert.Single(window.Entries);
+
+        bay.LevelUp(wasInstant: false, upgrading: true);
+        game.Run(0.2f);
+        Assert.Equal(3, window.Entries.Count);
+    }
+
+    [Fact]
     public void The_first_offer_is_what_the_player_can_pay()
     {
         game.Player.CurrencySet.SetCurrency("currency4", 700, default);
@@ -100,10 +117,13 @@ public sealed class TrainingTests : IDisposable
     public void Bonuses_make_room_on_the_wall_for_orders_too()
     {
         game.Home().AddUnits(Unit.Create("tier_0_defense", game.Player.UniqueId, 200));
-        game.Player.BuffManager.AddBuff(Buff.CreateBuff("bonus_static_unit_capacity", BuffSourceType.Item, 30, 0, 3600, permanent: false), 1);
         Assert.True(SlotSelectionPanel.OpenFromHighest(SlotButtonType.Defenses, StructureType.Wall));
         game.Run(0.5f);
-        Assert.Equal("200 / 230", game.Text("totalUnitsValue"));
+        Assert.Equal(("200 / 200", "Your wall is full"), (game.Text("totalUnitsValue"), game.Text("productionText")));
+
+        game.Player.BuffManager.AddBuff(Buff.CreateBuff("bonus_static_unit_capacity", BuffSourceType.Item, 30, 0, 3600, permanent: false), 1);
+        game.Run(0.5f);
+        Assert.Equal(("200 / 230", "Waiting for orders"), (game.Text("totalUnitsValue"), game.Text("productionText")));
         game.Click("selectButton[1]");
         Assert.Equal("/ 30", game.Text("maximumAmountText"));
     }

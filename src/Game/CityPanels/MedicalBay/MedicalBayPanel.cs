@@ -66,8 +66,6 @@ public sealed class MedicalBayPanel : WindowPanel, IStructurePanel
         List<Unit> wounded = [];
         foreach (Unit unit in GameData.DeepCopyList([.. Bays.SelectMany(bay => bay.units)]))
             wounded.AddStack(one => one.subtype == unit.subtype, unit.Quantity, () => unit);
-        int beds = Bays.Sum(bay => bay.GetUnitCapacity(Player.GetCurrentPlayer()));
-        unitsInjuredValue.Text = $"{SharedCostUtils.LargeValueFormat(wounded.GetTotalCount())} / {SharedCostUtils.LargeValueFormat(beds)}";
         scrollElements.EmptyNote = noWoundedNote.Object;
         scrollElements.Fill(scrollView, troopListObject, wounded, (row, unit) => row.Init(unit, chosen.GetValueOrDefault(unit.subtype), UpdateQueuingElements));
         UpdateQueuingElements();
@@ -87,6 +85,8 @@ public sealed class MedicalBayPanel : WindowPanel, IStructurePanel
     /// <summary>Shows what it takes to heal the chosen ones.</summary>
     private void UpdateQueuingElements()
     {
+        int beds = Bays.Sum(bay => bay.GetUnitCapacity(Player.GetCurrentPlayer()));
+        unitsInjuredValue.Text = $"{SharedCostUtils.LargeValueFormat(scrollElements.Items.Sum(unit => unit.Quantity))} / {SharedCostUtils.LargeValueFormat(beds)}";
         List<Unit> chosen = Chosen;
         List<Cost> costs = SharedUnitUtils.GetHealingCosts(GetOrders().SelectMany(order => order.Wounded));
         costElements.Fill(currencyRequirementPanel, currencyCostComponent, costs, (row, cost) => row.SetCost(cost));

@@ -18,8 +18,10 @@ public sealed class CurrentProductionPanel : Component
     public CurrentProductionPanel()
     {
         countdown = new Countdown(this);
-        this.Listen(hub => hub.UnitProductionEvent, (_, _) => Refresh());
         this.Listen(hub => hub.AllianceEvent, (_, _) => Refresh());
+        // A wall can get room, or fill up.
+        this.WhenTroopsChange(Refresh);
+        this.WhenBonusesChange(Refresh);
     }
 
     private ProductionQueue? Queue => structure?.City?.GetProductionQueue(structure.ProductionQueue);

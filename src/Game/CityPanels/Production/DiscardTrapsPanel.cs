@@ -14,7 +14,11 @@ public sealed class DiscardTrapsPanel : WindowPanel
     private Unit? unit;
     private Action? onDiscarded;
 
-    public DiscardTrapsPanel() => this.WhenTroopsChange(ShowRoom);
+    public DiscardTrapsPanel()
+    {
+        this.WhenTroopsChange(ShowRoom);
+        this.WhenBonusesChange(ShowRoom);
+    }
 
     /// <param name="unit">The kind.</param>
     /// <param name="discarded">Called when some of them are gone.</param>

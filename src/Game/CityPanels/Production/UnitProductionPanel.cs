@@ -25,12 +25,13 @@ public sealed class UnitProductionPanel : WindowPanel, IStructurePanel, IReusedP
     /// <summary>The subtypes of the troops that are made here; the tabs may show others beside them.</summary>
     private string[] made = [];
     private Structure? structure;
+    private int shownLevel;
     private bool requiresRebuild;
 
     public UnitProductionPanel()
     {
         this.WhenTroopsChange(Refresh);
-        this.WhenRequirementsChange(Refresh);
+        this.WhenBonusesChange(Refresh);
         this.TellTutorials();
     }
 
@@ -83,9 +84,7 @@ public sealed class UnitProductionPanel : WindowPanel, IStructurePanel, IReusedP
             _ => "production_panel_specialized_header",
         });
         currentProductionPanel.UpdatePanel(shown);
-        pages = UnitTab.Of(shown);
-        made = [.. pages.SelectMany(page => page.Units).Select(unit => unit.subtype).Distinct()
-            .Where(unit => UnitCache.GetStructureSubtypeFromUnitSubtype(unit) == shown.subtype)];
+        FindUnits(shown);
         for (int index = 0; index < tabs.Tabs.Count; index++)
         {
             tabs.Tabs[index].Object.SetActive(index < pages.Count);
@@ -96,15 +95,35 @@ public sealed class UnitProductionPanel : WindowPanel, IStructurePanel, IReusedP
         OnTabClick(0);
     }
 
+    private void FindUnits(Structure shown)
+    {
+        shownLevel = shown.Level;
+        pages = UnitTab.Of(shown);
+        made = [.. pages.SelectMany(page => page.Units).Select(unit => unit.subtype).Distinct()
+            .Where(unit => UnitCache.GetStructureSubtypeFromUnitSubtype(unit) == shown.subtype)];
+    }
+
     private void OnTabClick(int index)
+    {
+        ShowPage(index);
+        scrollViewRect.VerticalNormalizedPosition = 1;
+    }
+
+    private void ShowPage(int index)
     {
         listObjects.EmptyNote = noUnitsNote.Object;
         listObjects.Fill(scrollView, spawnableUnitPanel, pages[index].Units, (row, unit) => row.Init(unit, OnClick, ExplainOwned));
-        scrollViewRect.VerticalNormalizedPosition = 1;
     }
 
     private void Refresh()
     {
+        // With some levels come new kinds of specialists.
+        if (!requiresRebuild && structure is { } risen && risen.Level != shownLevel)
+        {
+            FindUnits(risen);
+            ShowPage(tabs.SelectedIndex);
+        }
+
         foreach (UnitPanel row in listObjects.Rows)
             row.Refresh();
         UpdateTotalUnits();

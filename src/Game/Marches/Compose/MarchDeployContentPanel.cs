@@ -61,6 +61,13 @@ public sealed partial class MarchDeployContentPanel : SolvaneContentPanel
             if (stagingMarch?.March != null && !LacksTroops)
                 KeepWhoIsLeft();
         });
+        this.WhenBonusesChange(() =>
+        {
+            if (stagingMarch?.March == null)
+                return;
+            KeepWithinRoom();
+            Refresh();
+        });
     }
 
     /// <summary>Starts anew, with a proposal.</summary>

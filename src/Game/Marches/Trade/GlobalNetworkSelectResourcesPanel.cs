@@ -13,6 +13,12 @@ public sealed class GlobalNetworkSelectResourcesPanel : Component
     [Wired] private BalancedSliderController sliderController = null!;
     [Wired] private Button continueButton = null!;
 
+    public GlobalNetworkSelectResourcesPanel() => this.WhenBonusesChange(() =>
+    {
+        sliderController.RebalanceSliders();
+        OnResourceLoadChange();
+    });
+
     /// <summary>The player is done with it.</summary>
     [Wired("onContinue")] public Signal Continued { get; } = new();
 

@@ -36,14 +36,9 @@ public sealed partial class OutpostEngineeringPanel : WindowPanel, IWorldTargetP
                 or CityEventType.DemolishComplete or CityEventType.DestroyedOutpost)
                 RefreshSelectedOutpost();
         });
-        this.Listen(hub => hub.ResearchEvent, (_, _) => RefreshSelectedOutpost());
         this.EachMinute(RefreshSelectedOutpost);
-        this.Listen(hub => hub.StructureEvent, (_, _) =>
-        {
-            // The engineering bay may have reached the level that a locked place needs.
-            if (Selected.State == OutpostEngineeringButtonPanel.OutpostState.unavailable)
-                RefreshSelectedOutpost();
-        });
+        // The engineering bay opens places with some levels, and brings more in with each.
+        this.WhenBonusesChange(RefreshSelectedOutpost);
     }
 
     public override bool BlockInput => true;
