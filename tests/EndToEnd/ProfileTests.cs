@@ -19,6 +19,9 @@ public sealed class ProfileTests : PlayedTests
         game.Run(new AllianceLeaveTask());
         Assert.Equal((PlayerProfileType.NeutralCannotInvite, "contentContainer"), Look(Stranger));
         Assert.Equal((PlayerProfileType.Enemy, "contentContainer"), Look(Member));
+        // Nobody wins a medal before the lower ones.
+        long[] medals = [.. PlayerCounts.GetMedals(Player.GetContainer(Member)!.Player.Value!)];
+        Assert.Equal(medals.OrderDescending(), medals);
         Assert.Equal("missingNote", Look(Nobody).Shown);
         Assert.Equal((PlayerProfileType.Self, "contentContainer"), Look(Own.UniqueId));
 

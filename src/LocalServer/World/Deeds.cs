@@ -7,6 +7,7 @@ namespace Solvane.LocalServer.World;
 internal static class Deeds
 {
     private const string Counters = "counters";
+    private const string Medals = "challenge_earn_";
 
     /// <summary>Of the keenest neighbour with a headquarters of that level, and with so much power. Before level 6 nobody fights others.</summary>
     private static readonly (string Counter, Func<int, long, double> Most)[] expected =
@@ -19,7 +20,7 @@ internal static class Deeds
         ("currency_gathered", (level, _) => 5000 * Math.Pow(level, 3)),
         ("hero_xp_earned", (level, _) => 500 * Math.Pow(level, 2.2)),
         ("items_category_gear_bought", (level, _) => level / 2.0),
-        ("challenge_earn_platinum_tier", (level, _) => level / 4.0),
+        (Medals + "platinum_tier", (level, _) => level / 4.0),
         ("alliance_members_helped", (level, _) => 5 * Math.Pow(level, 1.5)),
         ("player_combat_victories", (level, _) => Math.Pow(Math.Max(0, level - 5), 1.5)),
         ("player_combat_losses", (level, _) => Math.Max(0, level - 5)),
@@ -28,6 +29,10 @@ internal static class Deeds
         ("objectives_collected", (level, _) => 8 * level),
         ("carriers_upgraded", (level, _) => level / 2.0),
         ("items_upgraded", (level, _) => level / 3.0),
+        (Medals + "entry_tier", (level, _) => level),
+        (Medals + "bronze_tier", (level, _) => level / 1.25),
+        (Medals + "silver_tier", (level, _) => level / 1.75),
+        (Medals + "gold_tier", (level, _) => level / 2.5),
     ];
 
     public static long Count(JsonData player, string counter) => Read(player, counter) + Guess(player, counter);
@@ -53,8 +58,11 @@ internal static class Deeds
         int index = Neighbours.IsNeighbour(uid) ? Array.FindIndex(expected, one => one.Counter == counter) : -1;
         if (index < 0)
             return 0;
-        // The same in every run of the server.
-        double eagerness = new Random(unchecked((int)((uid * 7919) + (index * 104_729)))).NextDouble();
+        // The same in every run of the server. Whoever has won a medal has won all lower ones before.
+        int kind = Array.FindIndex(expected, one => one.Counter == counter || (IsMedal(one.Counter) && IsMedal(counter)));
+        double eagerness = new Random(unchecked((int)((uid * 7919) + (kind * 104_729)))).NextDouble();
         return (long)(expected[index].Most(player.GetCoreLevel(), player.GetPower()) * eagerness);
     }
+
+    private static bool IsMedal(string counter) => counter.StartsWith(Medals, StringComparison.Ordinal);
 }
