@@ -85,6 +85,17 @@ public sealed class MapWaysTests : IDisposable
         Assert.Equal((HudState.PlayerBase, true), (HudStateManager.GetHudState(), isGivenUp));
     }
 
+    [Theory]
+    [InlineData(HudState.RegionView)]
+    [InlineData(HudState.RegionMap)]
+    public void A_key_leads_home_from_other_regions(HudState view)
+    {
+        Turn(view);
+        KeyActions.Run(KeybindType.CenterFacility);
+        game.Run(1);
+        Assert.Equal((HudState.WorldMap, new RealmVectorStruct(HomeX, HomeY)), (HudStateManager.GetHudState(), Map.GetCameraTile()));
+    }
+
     private static bool IsSeen(March march) => Map.MarchController.GetMarch(Player.GetCurrentPlayer()!, march)?.HasWorldObject() == true;
 
     private void Turn(HudState view)

@@ -101,10 +101,10 @@ internal static class KeyActions
     /// <summary>The player's outposts are counted from 0, in the order in which they were founded.</summary>
     private static City? GetOutpost(int index) => Player.GetCurrentPlayer()?.GetCities().Where(city => !city.IsHome()).ElementAtOrDefault(index);
 
-    /// <summary>Whoever looks at another region is led back to their own.</summary>
+    /// <summary>Whoever looks at other regions is led back to their own.</summary>
     private static void GoTo(City? city)
     {
-        if (city != null && HudStateManager.GetHudState() == HudState.RegionView)
+        if (city != null && HudStateManager.GetHudState() is HudState.RegionView or HudState.RegionMap)
             MapJump.To(city);
         else
             GameScene.Get()?.worldMapController?.ZoomToLocation(city);
