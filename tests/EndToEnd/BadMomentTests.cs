@@ -44,21 +44,35 @@ public sealed class BadMomentTests : IDisposable
         Assert.Empty(game.FindDifferences());
     }
 
-    /// <summary>The order arrives in the second in which the rally is due. The server lets that go first, but tells of it behind the answer.</summary>
+    /// <summary>The order arrives in the second in which the rally is due, before the server has woken for it.</summary>
     [Fact]
     public void A_rally_and_a_march_that_leave_together_both_come_home()
     {
-        Assert.True(game.Do(CreateRally()));
-        Join(Room);
-        game.PassTo(Room.RallyStartTime - 1);
-        Location camp = game.Look(Home.X, Home.Y)!.GetLocations()!.Find(one => one.HasUnits())!;
-        Assert.True(new MarchTask(Compose(MarchIntent.AttackNpc, camp, units: 500), ActionLocation.March).Execute());
+        game.PassTo(CallRally() - 1);
+        SendAsOthersLeave(afterSecond: true);
+    }
+
+    /// <summary>The server has not woken yet for what sends the player's troops home.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Troops_whom_the_server_sends_home_and_a_march_that_leaves_all_come_home(bool isFromRally)
+    {
+        game.PassTo(isFromRally ? AwaitEndOfRally() : TakeDownOutpost());
+        SendAsOthersLeave(afterSecond: false);
+    }
+
+    [Fact]
+    public void Whoever_leaves_the_alliance_as_their_rally_sets_out_gets_the_troops_back()
+    {
+        SharedAllianceUtils.GetAllianceContainer(Player.GetAllianceUid())!.LookupMembers();
+        game.PassTo(CallRally() - 1);
+        Assert.True(new AllianceLeaveTask().Execute());
         game.Jump(TimeSpan.FromSeconds(1));
-        Assert.Contains("March id does not match, fixing...", game.Troubles);
+
+        Assert.False(Player.HasAlliance());
         Assert.Empty(game.FindDifferences());
-
         game.PassTo(game.Now + 3600);
-
         Assert.Empty(Player.marches);
         Assert.Empty(game.FindDifferences());
     }
@@ -282,7 +296,7 @@ public sealed class BadMomentTests : IDisposable
             game.Do((store, world) => Call<AllianceLeave>(store, world, leader, ""));
         else
             SendPlayerAway();
-        game.PassTo(march.StageCompleteTime);
+        game.PassTo(march.StageCompleteTime + 1);
 
         Assert.Equal((MarchStage.Returning, false), (march.Stage, Player.HasRalliedUnits()));
         Assert.Empty(game.FindDifferences());
@@ -376,6 +390,58 @@ public sealed class BadMomentTests : IDisposable
     {
         Location camp = game.Look(Home.X, Home.Y)!.GetLocations()!.Find(one => one.HasUnits())!;
         return new(Room, [new AssignedCarrier(Player.marchCarriers[0])], new RallyTarget(camp.X, camp.Y, "location", camp.subtype, 0), 300);
+    }
+
+    private void SendAsOthersLeave(bool afterSecond)
+    {
+        StagingMarch composed = Compose(MarchIntent.AttackNpc, game.Look(Home.X, Home.Y)!.GetLocations()!.Find(one => one.HasUnits())!, units: 500);
+        Assert.Empty(Player.marches);
+        Assert.True(new MarchTask(composed, ActionLocation.March).Execute());
+        game.Jump(TimeSpan.FromSeconds(afterSecond ? 1 : 0));
+
+        Assert.Equal((2, composed.March), (Player.marches.Count, Player.marches[^1]));
+        Assert.DoesNotContain("March id does not match, fixing...", game.Troubles);
+        Assert.Empty(game.FindDifferences());
+        game.PassTo(game.Now + 3600);
+        Assert.Empty(Player.marches);
+        Assert.Empty(game.FindDifferences());
+    }
+
+    /// <returns>The second in which the player's rally leaves.</returns>
+    private long CallRally()
+    {
+        Assert.True(game.Do(CreateRally()));
+        Join(Room);
+        return Room.RallyStartTime;
+    }
+
+    /// <returns>The second in which the player's troops leave for home.</returns>
+    private long AwaitEndOfRally()
+    {
+        Structure room = AwaitRally();
+        long leader = room.City!.Owner!.UniqueId;
+        Join(room);
+        game.PassTo(room.RallyStartTime + 2);
+        March? rally = null;
+        while (rally?.Stage != MarchStage.Returning)
+        {
+            game.PassTo(game.Now + 10);
+            game.Do((store, world) => world.Visit(store, leader, player => rally = player.GetRallyMarch()!));
+        }
+
+        Assert.True(Player.HasRalliedUnits());
+        return rally.StageCompleteTime;
+    }
+
+    /// <returns>The second in which the outpost is gone, and its troops leave for home.</returns>
+    private long TakeDownOutpost()
+    {
+        game.Do((store, world) => world.Visit(store, Uid, player =>
+            player.cities.Find(one => one.IsOutpost())!.units.Add(Unit.Create("tier_1_light_infantry", Uid, 10)!)));
+        game.EnterAt(game.Now);
+        City outpost = Player.cities.Find(one => one.IsOutpost())!;
+        Assert.True(game.Do(new DemolishCityTask(outpost)));
+        return outpost.DemolitionCompleteTime;
     }
 
     /// <summary>Sends troops to a rally.</summary>

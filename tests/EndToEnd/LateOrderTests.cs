@@ -227,6 +227,9 @@ public sealed partial class LateOrderTests
         game.Link = new SlowLink(up: TimeSpan.Zero, down: TimeSpan.FromMinutes(1));
         game.PassTo(Player.marches[^1].StageCompleteTime + 1);
         game.Link = new SlowLink(up: TimeSpan.Zero, down: TimeSpan.Zero);
+        // News that comes with a minute lets the client look too early, and once more a second later.
+        game.Settle();
+        game.PassTo(game.Now + 1);
     }
 
     private static March March(LinklessGame game, long troops, MarchIntent intent = MarchIntent.Contest)

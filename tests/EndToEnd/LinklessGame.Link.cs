@@ -18,11 +18,6 @@ internal sealed partial class LinklessGame
     /// <summary>Null lets everything arrive at once.</summary>
     public SlowLink? Link { get; set; }
 
-    /// <summary>
-    /// The server wakes at the end of the second in which something is due, as it may, and not at its beginning. Orders can be faster then.
-    /// </summary>
-    public bool WakesLate { get; set; }
-
     /// <summary>So many answers are lost with the link. The client signs in again, hears its events, and asks once more.</summary>
     public int AnswersToLose { get; set; }
 
@@ -167,19 +162,22 @@ internal sealed partial class LinklessGame
         nextTry = DateTimeOffset.MaxValue;
     }
 
+    /// <summary>It wakes at the end of the second in which something is due, as it may, and not at its beginning. Orders can be faster then.</summary>
     private void WakeServerWhenDue()
     {
-        if (nextWaking > (WakesLate ? Now - 1 : Now))
+        if (nextWaking >= Now)
             return;
         Ask("wake");
         BringWhatIsDue();
     }
 
-    /// <summary>Asks the server, and hears its events after the answer.</summary>
+    /// <summary>Asks the server, and hears what had happened before ahead of the answer, and all else behind it.</summary>
     private JsonData? Ask(string deed, Action<JsonData>? hear = null, bool isHeard = true)
     {
         JsonData answer = ask(string.Create(CultureInfo.InvariantCulture, $"{Now} {deed}"));
         nextWaking = (long)answer["next"];
+        if (isHeard && answer["earlier"] is { } earlier)
+            Bring((string)earlier);
         if (answer["result"] is { } result)
             hear?.Invoke(result);
         if (isHeard && answer["events"] is { } events)

@@ -28,6 +28,7 @@ internal sealed class LinklessServer : IDisposable
     private EventDelivery events = null!;
     private PushList pushes = new();
     private string? packet;
+    private string? earlier;
     private long nextEnd = long.MaxValue;
     private long nextMarch = long.MaxValue;
 
@@ -78,16 +79,16 @@ internal sealed class LinklessServer : IDisposable
 
     /// <summary>Does what a line says.</summary>
     /// <param name="line">The server's second, a deed, and what belongs to it.</param>
-    /// <returns>The result, the events that the player's client gets, and when the server is to be woken.</returns>
+    /// <returns>The result, the events that the player's client gets ahead of it and behind it, and when the server is to be woken.</returns>
     public JsonData Answer(string line)
     {
         string[] words = line.Split(' ');
         clock.SetUtcNow(DateTimeOffset.FromUnixTimeSeconds(Number(words[0])));
-        (pushes, packet) = (new PushList(), null);
+        (pushes, packet, earlier) = (new PushList(), null, null);
         JsonData? result = deeds[words[1]](words[2..]);
         if (pushes.Players.Contains(Uid))
             events.Send();
-        return new JsonData { ["result"] = result, ["events"] = packet, ["next"] = Math.Min(nextEnd, nextMarch) };
+        return new JsonData { ["earlier"] = earlier, ["result"] = result, ["events"] = packet, ["next"] = Math.Min(nextEnd, nextMarch) };
     }
 
     public void Dispose()
@@ -114,7 +115,7 @@ internal sealed class LinklessServer : IDisposable
     private JsonData? Link(LostAnswer? lost = null)
     {
         events = new EventDelivery(store, clock, sent =>
-            packet = packet == null ? sent : throw new InvalidOperationException("The client would hear events ahead of an answer."));
+            packet = packet == null ? sent : throw new InvalidOperationException("The client would hear events in two packets."));
         events.Begin(Uid, lost);
         events.Send();
         return null;
@@ -125,7 +126,7 @@ internal sealed class LinklessServer : IDisposable
         CallLine call = CallLine.Read(string.Join(' ', words))!;
         // Nobody else asks, so it never waits.
         (string? reply, pushes) = runner.RunAsync(Uid, call, events, () => false).GetAwaiter().GetResult();
-        events.Answer(() => { }, isLook: false);
+        events.Answer(() => (earlier, packet) = (packet, null), isLook: call.Path == CommandInterface.Player + WireWords.Load);
         if (isHeard)
             store.Change(change => change.LastCalls.MarkReceived(Uid, call.RequestId));
         return reply;

@@ -72,7 +72,7 @@ internal sealed partial class RestlessGame(Action<string> tell)
             LiveFor(game, days);
         game.Troubles.Clear();
         var dice = new Random(seed);
-        (game.Link, game.WakesLate) = (SlowLink.Far(dice: dice), true);
+        game.Link = SlowLink.Far(dice: dice);
         var player = new RestlessPlayer(game, new Random(seed), isAtHome);
         for (int i = 0; i < deeds;)
         {

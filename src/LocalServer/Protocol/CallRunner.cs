@@ -103,12 +103,15 @@ internal sealed class CallRunner(GameStore store, GameWorld world, CommandTable 
             return again;
         }
 
+        // Whoever begins anew finds in their player what has happened until then.
         if (call.Call == Load)
             GiveUp(change, player, last);
+        else
+            Do(call, () => change.Attempt(() => EndWhatIsEarlier(change, player, call)));
         long earlierEvent = change.Events.FindNewest(player);
         events.AwaitAnswer(earlierEvent);
         ServerReply reply = switches.Refusal() ?? Do(change, player, call)!;
-        // What had just ended was taken back with the refused command, and the server was to be woken for what comes after it.
+        // What was taken back may have told when the server is to be woken.
         if (!reply.IsSuccess)
             world.CatchUp(change);
         string packet = reply.ToJson(change.Now, call.RequestId);
@@ -153,10 +156,24 @@ internal sealed class CallRunner(GameStore store, GameWorld world, CommandTable 
             FrameworkLogger.Error($"Server: there is no command {call.Path}.");
             return ServerReply.Failure(Error.LookupNotFound, $"There is no command {call.Path}.");
         }
-        try
+        return Do(call, () =>
         {
             var asked = new CommandCall(player, call.Parameters, change, world);
             return isQuestion && !handler.CanAnswer(asked) ? null : change.Attempt(() => handler.Handle(asked));
+        });
+    }
+
+    private ServerReply EndWhatIsEarlier(StoreChange change, long player, CallLine call)
+    {
+        world.EndWhatIsEarlier(change, player, new CommandCall(player, call.Parameters, change, world).Moment);
+        return ServerReply.Success();
+    }
+
+    private static ServerReply? Do(CallLine call, Func<ServerReply?> work)
+    {
+        try
+        {
+            return work();
         }
         catch (RefusedException refusal)
         {

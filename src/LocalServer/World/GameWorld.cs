@@ -59,7 +59,7 @@ public sealed partial class GameWorld(GameDesign design)
     public ServerReply VisitAsOrdered(StoreChange store, long playerUid, long moment, Func<Player, ServerReply> action)
     {
         LeadMarches(store);
-        moment = Math.Clamp(moment, store.Now - BaseTask.LongestWay, store.Now);
+        moment = LookBack(store, moment);
         delays.Note(playerUid, store.Now - moment, store.Now);
         return VisitAt(store, playerUid, moment, DoThen, (type, data) => store.Events.Add(playerUid, type, data), moment);
 
@@ -146,6 +146,24 @@ public sealed partial class GameWorld(GameDesign design)
         Journey.Now(this, store).BringGuestsHome();
     }
 
+    /// <summary>
+    /// Lets happen what was due before a player gave an order. Their client hears of it ahead of the answer, and so numbers, adds and removes in
+    /// the same order.
+    /// </summary>
+    /// <param name="store">Keeps the player.</param>
+    /// <param name="playerUid">Who has given the order.</param>
+    /// <param name="moment">The second in which they did.</param>
+    public void EndWhatIsEarlier(StoreChange store, long playerUid, long moment)
+    {
+        LeadMarches(store);
+        moment = LookBack(store, moment);
+        // Who comes for the first time has no past.
+        if (store.People.FindVersion(playerUid) == null || Find(store, playerUid).NextEnd > moment)
+            return;
+        VisitAt(store, playerUid, moment, _ => ServerReply.Success());
+        Journey.Now(this, store).BringGuestsHome();
+    }
+
     /// <summary>Lets everything happen that marches and neighbours are due for.</summary>
     public void LeadMarches(StoreChange store)
     {
@@ -204,10 +222,14 @@ public sealed partial class GameWorld(GameDesign design)
         served.MeetAlliance(store);
         time = Math.Max(time, Math.Min(served.Player.LastAccessedTime, store.Present));
         ServerReply reply = null!;
-        store.Events.At(playerUid, moment ?? time, () => reply = served.Visit(time, action, tell, moment));
+        store.Events.At(playerUid, moment ?? time, () =>
+        {
+            reply = served.Visit(time, action, tell, moment);
+            if (reply.IsSuccess)
+                served.RenewLandmarks(store, tell);
+        });
         if (!reply.IsSuccess)
             return reply;
-        served.RenewLandmarks(store, tell);
         JsonData document = served.Write();
         served.KeepInbox(store);
         served.ShareAlliance(store);
@@ -223,6 +245,8 @@ public sealed partial class GameWorld(GameDesign design)
         AnnounceNextMarch(store);
         return reply;
     }
+
+    private static long LookBack(StoreChange store, long moment) => Math.Clamp(moment, store.Now - BaseTask.LongestWay, store.Now);
 
     /// <summary>Wakes the server in time for what marches and neighbours do next. Visits do it by themselves.</summary>
     internal void AnnounceNextMarch(StoreChange store) =>

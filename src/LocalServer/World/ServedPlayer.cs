@@ -47,6 +47,7 @@ public sealed partial class ServedPlayer : ServerGame
         // Clients sum their power up when they sign in, and count on from there.
         if (served.Player.NetworkPower > 0 && !served.IsServed)
             served.Player.SetPower(served.Player.NetworkPower, PowerChangeSource.Init);
+        served.LookAhead();
         return served;
     }
 

@@ -72,7 +72,7 @@ public class MarchTask(StagingMarch? stagingMarch, ActionLocation location) : Ba
         if (request.JsonData.Get(LinkWords.Data).GetLong(WireWords.MarchId) is >= 0 and var id && id != march.Id)
         {
             LogUtils.LogWarning("March id does not match, fixing...");
-            player.SetMarchId(march, id);
+            march.Id = id;
         }
         DescribeTarget(march);
         if (stagingMarch.GetBoostItemSubtype() is { Length: > 0 } item)

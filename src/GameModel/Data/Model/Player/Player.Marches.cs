@@ -3,24 +3,11 @@ namespace Solvane.GameModel.Data;
 public partial class Player
 {
     public readonly List<March> marches = [];
-
-    /// <summary>Numbers of marches that the server has made just before the player's last one, and of which the player is about to hear.</summary>
-    private (long Next, long End) untoldMarchIds;
-
     [From("last_march_id")] public long LastMarchId { get; set; }
-
-    private bool HasUntoldMarches => untoldMarchIds.Next < untoldMarchIds.End;
 
     public March? GetMarch(long marchId) => marches.Find(one => one.Id == marchId);
 
-    public long NextMarchId() => HasUntoldMarches ? untoldMarchIds.Next++ : ++LastMarchId;
-
-    /// <summary>Gives a new march the number that it has on the server. What that has skipped belongs to others, such as a rally that has just left.</summary>
-    public void SetMarchId(March march, long id)
-    {
-        untoldMarchIds = (march.Id == LastMarchId ? march.Id : LastMarchId + 1, id);
-        (march.Id, LastMarchId) = (id, Math.Max(LastMarchId, id));
-    }
+    public long NextMarchId() => ++LastMarchId;
 
     /// <summary>Numbers a new march and sends it off.</summary>
     public void AddMarch(March march)
@@ -31,9 +18,8 @@ public partial class Player
             return;
         }
         SkipTakenMarchIds(march);
-        int place = HasUntoldMarches ? marches.FindIndex(one => one.Id >= untoldMarchIds.End) : -1;
+        marches.Add(march);
         march.Id = NextMarchId();
-        marches.Insert(place < 0 ? marches.Count : place, march);
         march.owner = this;
         if (march.Stage == MarchStage.Returning)
             march.Recall();
@@ -95,7 +81,7 @@ public partial class Player
     // The count falls behind when the server has made marches that this client has not heard of.
     private void SkipTakenMarchIds(March march)
     {
-        if (HasUntoldMarches || GetMarch(LastMarchId + 1) == null)
+        if (GetMarch(LastMarchId + 1) == null)
             return;
         while (GetMarch(LastMarchId + 1) is { } present)
         {
