@@ -165,7 +165,9 @@ internal sealed class CallRunner(GameStore store, GameWorld world, CommandTable 
 
     private ServerReply EndWhatIsEarlier(StoreChange change, long player, CallLine call)
     {
-        world.EndWhatIsEarlier(change, player, new CommandCall(player, call.Parameters, change, world).Moment);
+        // Behind a question that tells no second there may be orders that are earlier than now.
+        FormParameters told = call.Parameters;
+        world.EndWhatIsEarlier(change, player, told.Long(WireWords.OrderTime, told.Long(WireWords.WishTime, 0)));
         return ServerReply.Success();
     }
 
