@@ -30,6 +30,25 @@ public sealed class LoadingTroubleTests
         Assert.StartsWith("$", price, StringComparison.Ordinal);
     }
 
+    /// <summary>Only a server that has them checked finds damaged ones before they are read.</summary>
+    [Fact]
+    public async Task Documents_that_cannot_be_read_come_again_with_the_next_attempt()
+    {
+        await using RunningGame game = await RunningGame.StartAsync();
+        game.Until(() => GameScene.Get() != null);
+        string config = Path.Combine(game.DesignFolder, "server_config.json");
+        JsonData settings = File.Exists(config) ? JsonData.Parse(File.ReadAllText(config))! : JsonData.NewObject();
+        ServerConfigKeys.ValidateMd5.Write(settings, false);
+        File.WriteAllText(config, settings.ToJson());
+        string molds = Path.Combine(GameInformation.Get()!.PersistentDataPath, "molds.json");
+
+        game.Restart(meanwhile: () => File.WriteAllText(molds, "{ \"purchase\": "));
+        game.Until(() => game.Notices.Count > 0);
+        game.Answer();
+        game.Until(() => GameScene.Get() != null);
+        Assert.Equal(File.ReadAllText(Path.Combine(game.DesignFolder, "molds.json")), File.ReadAllText(molds));
+    }
+
     [Fact]
     public async Task Without_a_server_the_player_reads_so_and_gets_in_as_soon_as_it_is_back()
     {

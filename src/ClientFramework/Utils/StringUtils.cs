@@ -9,7 +9,7 @@ public static class StringUtils
     public static string? FirstLetterUpperCase(string? text) =>
         string.IsNullOrEmpty(text) ? text : char.ToUpperInvariant(text[0]) + text[1..].ToLowerInvariant();
 
-    /// <summary>Whether there is anything but letters and blanks, such as a new line, of which there are several kinds.</summary>
+    /// <summary>Whether something in the text is no letter, digit, sign or blank, such as a new line, of which there are several kinds.</summary>
     public static bool ContainsControlCharacters(string? text) =>
         text != null && text.Any(static letter => char.IsControl(letter) || letter is '\u2028' or '\u2029');
 

@@ -214,7 +214,7 @@ public sealed partial class AllianceNotificationProcessor
         if (report.targetUid != player.UniqueId)
         {
             // Whoever marches with it is there earlier, too.
-            if (GetRallies(player)?.GetDeployedRally(report.targetUid)?.GetMarch() is { } joined)
+            if (GetRallies(player)?.GetDeployedRally(report.targetUid)?.GetMarch() is { } joined && joined.Id == report.targetMarchId)
                 Follow(joined, report.stageStartTime, report.stageCompleteTime);
             return;
         }

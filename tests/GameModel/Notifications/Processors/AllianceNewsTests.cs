@@ -146,6 +146,7 @@ public sealed class AllianceNewsTests : IDisposable
         Assert.Equal((4, 10, "camp"), (march.Id, march.GetTotalUnitCount(), march.DestinationSubtype));
         Assert.Equal(70, rally.GetTimeRemaining());
         Push("use_item_march", $"player_uid=21 target_uid=20 target_march_id=4 {Lasts(35)}");
+        Push("use_item_march", $"player_uid=21 target_uid=20 target_march_id=3 {Lasts(5)}");
         Assert.Equal(35, rally.GetTimeRemaining());
 
         long power = Own.Power;
