@@ -104,6 +104,24 @@ public sealed class WinningsTests : PlayedTests
         }
     }
 
+    /// <summary>The game was closed before the server heard that the answer had arrived, so it tells of the prize, too.</summary>
+    [Fact]
+    public void A_prize_that_both_device_and_server_remember_is_told_once()
+    {
+        game.Prepare(player => player.Inventory.AddItem(Chest, 1, ignoreMax: true));
+        game.Restart();
+        game.EnterCity();
+        Assert.True(LootBoxRewardPanel.Open(Player.Inventory.Get(Chest, 0)!, 1, ActionLocation.Inventory));
+        game.Until(() => StoredSettings.UnseenPrize.IsStored);
+        (long player, JsonData? drawn) = (Player.UniqueId, JsonData.Parse(StoredSettings.UnseenPrize.Value)!["rewards"]);
+        game.Restart(meanwhile: () => game.Server.Change(store => store.Documents.Write("_untold_winnings", player, drawn!)));
+        game.EnterCity();
+        game.Until(() => IsTold(Title));
+        // A second toast would still be there.
+        game.Run(5);
+        Assert.False(IsTold(Title));
+    }
+
     /// <param name="task">What the player does last; null for nothing but coming back.</param>
     private void LeaveBeforeTheAnswer(BaseTask? task = null)
     {

@@ -20,8 +20,11 @@ public sealed class RewardToastEventListener(Component owner) : SystemEventListe
         if (Player.GetCurrentPlayer() is not { } player)
             return;
         string title = LanguageContext.GetText(WonLastTime);
-        BundleOpenedToastPanel.Tell(title, UnseenPrize.Recall());
-        BundleOpenedToastPanel.Tell(title, RewardLines.Of(player.untoldWinnings ?? []));
+        (RewardLines unseen, RewardLines untold) = (UnseenPrize.Recall(), RewardLines.Of(player.untoldWinnings ?? []));
+        BundleOpenedToastPanel.Tell(title, unseen);
+        // The server tells of the same prize where it has not heard that the answer had arrived.
+        if (RewardLines.InWords(untold) != RewardLines.InWords(unseen))
+            BundleOpenedToastPanel.Tell(title, untold);
         player.untoldWinnings = null;
     }
 
