@@ -121,7 +121,9 @@ public sealed class KeybindTests : IDisposable
         Assert.False(ActivityManager.HasActivity());
 
         // A second time the window is there already, so one step back closes it.
+        heard = [.. game.Sounds];
         game.Press(KeyCode.T);
+        Assert.Contains("ui_window_open", game.Sounds.Except(heard));
         game.Run(0.5f);
         game.Press(KeyCode.T);
         game.Run(0.5f);

@@ -87,6 +87,9 @@ public sealed class ActivityManager
     /// <summary>The top window; null when none is open.</summary>
     public static IPanel? GetCurrentPanel() => instance.activity?.GetCurrentPanel();
 
+    /// <inheritdoc cref="PanelStack.IsKeptOpen"/>
+    public static bool IsKeptOpen() => instance.activity?.GetStack().IsKeptOpen == true;
+
     public static bool IsCurrentPanelActive(IPanel panel) => instance.activity?.GetCurrentPanel() == panel;
 
     public static void FireStackChanged(IActivity changed) => instance.Tell(instance.ActivityStackChanged, changed);

@@ -12,6 +12,9 @@ public sealed class PanelStack(IActivity activity)
 
     public bool IsEmpty => entries.Count == 0;
 
+    /// <summary>One of the panels waits for the player's answer, if only under others: nothing else may close it.</summary>
+    public bool IsKeptOpen => entries.Exists(static entry => entry.Panel.PreventManualClose);
+
     public PanelData ElementAt(int index) => entries[index];
 
     public PanelData? Peek() => entries.Count > 0 ? entries[^1] : null;

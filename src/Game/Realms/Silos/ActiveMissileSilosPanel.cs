@@ -1,7 +1,7 @@
 namespace Solvane.Game.Realms;
 
 /// <summary>Every silo of the realm: who holds it, how long, and the way there.</summary>
-public sealed class ActiveMissileSilosPanel : WindowPanel
+public sealed class ActiveMissileSilosPanel : WindowPanel, IGuardedWindow
 {
     [Wired] private Label securedSilosValue = null!;
     [Wired] private FetchedList siloList = null!;
@@ -19,6 +19,15 @@ public sealed class ActiveMissileSilosPanel : WindowPanel
 
     /// <summary>Opens the window, or closes it.</summary>
     public static void OnActiveSilosButtonClick() => HudPlace.ToggleWindow(nameof(ActiveMissileSilosPanel));
+
+    /// <summary>Whoever has no place in the world yet has no silos around it either.</summary>
+    public bool CheckEntry()
+    {
+        if (!RealmUIStateController.CanPlace())
+            return true;
+        HudStateManager.Get()?.realmUIStateController?.Place(CityPlaceSource.World, OnActiveSilosButtonClick);
+        return false;
+    }
 
     public void Init()
     {

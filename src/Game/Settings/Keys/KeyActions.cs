@@ -64,7 +64,8 @@ internal static class KeyActions
 
         if (structures.TryGetValue(action, out var place))
         {
-            SlotSelectionPanel.OpenFromHighest(place.Button, place.Structure);
+            if (SlotSelectionPanel.OpenFromHighest(place.Button, place.Structure))
+                SoundManager.instance?.PlayButtonSFX(ButtonManager.ButtonType.WindowOpen);
             return;
         }
 
@@ -101,13 +102,11 @@ internal static class KeyActions
     /// <summary>The player's outposts are counted from 0, in the order in which they were founded.</summary>
     private static City? GetOutpost(int index) => Player.GetCurrentPlayer()?.GetCities().Where(city => !city.IsHome()).ElementAtOrDefault(index);
 
-    /// <summary>Whoever looks at other regions is led back to their own.</summary>
+    /// <summary>From every view; whoever is in their city is at home already. Like the arrows it moves nothing under an open window.</summary>
     private static void GoTo(City? city)
     {
-        if (city != null && HudStateManager.GetHudState() is HudState.RegionView or HudState.RegionMap)
+        if (city != null && !ActivityManager.HasActivity() && !(city.IsHome() && HudStateManager.GetHudState() == HudState.PlayerBase))
             MapJump.To(city);
-        else
-            GameScene.Get()?.worldMapController?.ZoomToLocation(city);
     }
 
     /// <summary>Does what the HUD's button does, which may ask for a structure first.</summary>

@@ -11,12 +11,12 @@ public sealed class KeybindingsManager : Component
     public static KeybindingsManager? instance => single.Instance;
 
     /// <summary>
-    /// False where keys mean something else: while one writes, is asked for a key, watches a battle or is led by a tutorial, and outside the city
-    /// and the world.
+    /// False where keys mean something else: while one writes, has something to answer, watches a battle or is led by a tutorial, and outside the
+    /// city and the world.
     /// </summary>
     public static bool IsListening =>
         instance != null && !Input.IsTyping && UIController.GetUIController() != null && !UIController.IsTutorialInProgress() && CombatPanel.Watched == null
-        && ActivityManager.GetCurrentPanel() is null or { PreventManualClose: false } and not (RebindKeyPanel or KeybindingsPopup or AbstractNotificationBox);
+        && !ActivityManager.IsKeptOpen() && ActivityManager.GetCurrentPanel() is not (RebindKeyPanel or KeybindingsPopup or AbstractNotificationBox);
 
     public KeybindStates States { get; } = new();
 
