@@ -5,7 +5,7 @@ namespace Solvane.Tests.EndToEnd;
 public sealed class AllWindowsTests
 {
     private static readonly string[] languages = ["en-US", "de-DE", "es-ES", "fr-FR", "ru-RU"];
-    private static readonly (int Width, int Height)[] screens = [(1920, 1080), (1366, 768), (3440, 1440)];
+    private static readonly (int Width, int Height)[] screens = [(1920, 1080), (1366, 768), (3440, 1440), (900, 1200)];
 
     /// <summary>Every window there is, without a line of test for a new one. All faults are told at once.</summary>
     [Fact]

@@ -201,7 +201,7 @@ public class Transform
     }
 
     /// <summary>What was derived from the place of this object, or of one above, no longer holds.</summary>
-    private protected void Moved()
+    internal void Moved()
     {
         // A known matrix implies known ones above it, so nothing below an unknown one needs to be told.
         if (!isWorldKnown)

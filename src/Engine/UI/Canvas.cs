@@ -68,6 +68,9 @@ public sealed class Canvas : Component, IWorldDrawing
 
     [Wired] public Vector2 ReferenceSize { get; set; } = new(1920, 1080);
 
+    /// <summary>1, and less in a narrow window, where all that it shows is smaller beside the world.</summary>
+    public float ShareOfHeight => ReferenceSize.Y / Size.Y;
+
     Component IWorldDrawing.Component => this;
 
     /// <summary>All that fill the screen, in the order in which they were enabled.</summary>
@@ -148,6 +151,8 @@ public sealed class Canvas : Component, IWorldDrawing
         if (size != lastSize)
         {
             rect.NoteResized(from: lastSize);
+            // What hangs on its edges goes along, also when its own place stays the same.
+            rect.Moved();
             lastSize = size;
         }
         rect.Pivot = new Vector2(0.5f);

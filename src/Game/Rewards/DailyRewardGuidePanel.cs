@@ -77,9 +77,11 @@ public sealed class DailyRewardGuidePanel : WindowPanel
 
     protected override void HandleEnabled()
     {
-        rewardsGrid.CellSize = new Vector2(CalculateCellSizes());
+        FitCells();
         Init();
     }
+
+    protected override void HandleRectChanged() => FitCells();
 
     protected override void HandleDisabled() => Cancel(nameof(RewardCountdown));
 
@@ -132,10 +134,10 @@ public sealed class DailyRewardGuidePanel : WindowPanel
     internal static string GetCountdown(long seconds) => $"{TimeSpan.FromSeconds(seconds):hh\\:mm\\:ss}";
 
     /// <summary>The cells are as large as the room for all weeks allows.</summary>
-    private float CalculateCellSizes()
+    private void FitCells()
     {
         (Vector2 room, Vector2 spacing) = (rewardsGrid.UIRect!.Rect.Size, rewardsGrid.Spacing);
-        return Math.Min(((room.X + spacing.X) / DaysPerWeek) - spacing.X, ((room.Y + spacing.Y) / Weeks) - spacing.Y);
+        rewardsGrid.CellSize = new Vector2(Math.Min(((room.X + spacing.X) / DaysPerWeek) - spacing.X, ((room.Y + spacing.Y) / Weeks) - spacing.Y));
     }
 
     private void OnCollectClick() => HudPlace.ToggleWindow(nameof(DailyRewardPanel));

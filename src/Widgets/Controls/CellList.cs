@@ -1,8 +1,8 @@
 namespace Solvane.Widgets;
 
 /// <summary>
-/// The content of a scroll list whose cells have one size. Only those in sight exist, and they are used again, so that thousands cost no more than
-/// a screenful.
+/// The content of a scroll list whose cells have one size; those of a row share the room that is left on it. Only those in sight exist, and they are
+/// used again, so that thousands cost no more than a screenful.
 /// <code>gearList.Fill(rowTemplate, pieces, (row, piece) => row.SetGear(piece));</code>
 /// </summary>
 public sealed class CellList : Component
@@ -20,6 +20,7 @@ public sealed class CellList : Component
     private Func<Component> make = null!;
     private Action<Component, int> init = null!;
     private int columns;
+    private float width;
 
     public int Count { get; private set; }
 
@@ -64,7 +65,7 @@ public sealed class CellList : Component
     protected override void HandleRectChanged() => Place();
 
     /// <summary>How many cells the width has room for.</summary>
-    private int CountColumns() => Math.Max(1, (int)((UIRect!.Rect.Width + spacing.X + 0.01f) / (cellSize.X + spacing.X)));
+    private int CountColumns() => Math.Max(1, (int)((width + spacing.X + 0.01f) / (cellSize.X + spacing.X)));
 
     private void ReleaseAll()
     {
@@ -84,13 +85,14 @@ public sealed class CellList : Component
     {
         if (template == null)
             return;
-        if (CountColumns() is var fitting && fitting != columns)
+        if (width != UIRect!.Rect.Width)
         {
             ReleaseAll();
-            columns = fitting;
+            width = UIRect.Rect.Width;
+            columns = CountColumns();
         }
 
-        UIRect!.SetSize(Axis.Vertical, Math.Max(0, ((Count + columns - 1) / columns * LineHeight) - spacing.Y));
+        UIRect.SetSize(Axis.Vertical, Math.Max(0, ((Count + columns - 1) / columns * LineHeight) - spacing.Y));
         float top = UIRect.AnchoredPosition.Y;
         int first = Math.Max(0, (int)((top - Margin) / LineHeight)) * columns;
         int end = Math.Min(Count, (Math.Max(0, (int)((top + view.Viewport!.Rect.Height + Margin) / LineHeight)) + 1) * columns);
@@ -108,8 +110,9 @@ public sealed class CellList : Component
         Component cell = cells[index] = spare.TryDequeue(out Component? used) ? used : make();
         UIRect place = cell.UIRect!;
         place.AnchorLow = place.AnchorHigh = place.Pivot = new Vector2(0, 1);
-        place.SizeDelta = cellSize;
-        place.AnchoredPosition = new Vector2(index % columns * (cellSize.X + spacing.X), -(index / columns) * LineHeight);
+        float step = (width + spacing.X) / columns;
+        place.SizeDelta = cellSize with { X = step - spacing.X };
+        place.AnchoredPosition = new Vector2(index % columns * step, -(index / columns) * LineHeight);
         cell.Object.SetActive(true);
         init(cell, index);
     }

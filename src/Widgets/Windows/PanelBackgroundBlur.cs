@@ -25,6 +25,7 @@ public sealed class PanelBackgroundBlur : Component
     private Sequence? fade;
     private BlurState state;
     private Colour hideColor;
+    private Vector2 screen;
 
     private enum BlurState
     {
@@ -98,6 +99,13 @@ public sealed class PanelBackgroundBlur : Component
 
     protected override void HandleCreated() => PrepareMaterial();
 
+    /// <summary>In a window of another shape the picture would be stretched.</summary>
+    protected override void HandleLateFrame()
+    {
+        if (picture != null && screen != Application.ScreenSize)
+            Capture();
+    }
+
     protected override void HandleDestroyed() => picture?.Dispose();
 
     private void OnButtonClick()
@@ -111,6 +119,7 @@ public sealed class PanelBackgroundBlur : Component
     private void Capture()
     {
         picture?.Dispose();
+        screen = Application.ScreenSize;
         picture = isEnabled ? ScreenCapture.Take() : null;
         image.Texture = picture?.Texture;
         image.Colour = picture == null ? plainColor : Colour.White;

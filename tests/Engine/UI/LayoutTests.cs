@@ -137,6 +137,20 @@ public sealed class LayoutTests : IDisposable
     }
 
     [Fact]
+    public void What_hangs_on_an_edge_goes_along_when_the_window_becomes_wider()
+    {
+        var corner = stage.Put<Image>().UIRect!;
+        corner.AnchorLow = corner.AnchorHigh = Vector2.Zero;
+        stage.Host.Step();
+        var (place, shift) = (corner.Position.X, (2580 - 1920) / 2f * corner.WorldMatrix.M11);
+
+        stage.Host.Platform.Display.Size = new Vector2(3440, 1440);
+        stage.Host.Step();
+
+        Assert.Equal(place - shift, corner.Position.X, 0.01f);
+    }
+
+    [Fact]
     public void Sizes_that_no_layout_asks_for_do_no_harm()
     {
         var element = new SceneObject("crate").Add<LayoutElement>();

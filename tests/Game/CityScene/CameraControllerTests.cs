@@ -40,6 +40,22 @@ public sealed class CameraControllerTests : IDisposable
     }
 
     [Fact]
+    public void A_glide_goes_on_while_the_window_is_resized()
+    {
+        int moved = 0;
+        camera.CameraMoved += isTracked => moved += isTracked ? 1 : 0;
+        camera.SetCameraPosition(camera.Transform.Position + new Vector3(80, 0, 40));
+        Vector3 goal = camera.Transform.Position + new Vector3(80, 0, 40);
+        stage.Host.Run(0.1f);
+
+        stage.Host.Platform.Display.Size = new Vector2(2560, 1080);
+        stage.Host.Run(4);
+
+        Assert.True(Vector3.Distance(goal, camera.Transform.Position) < 1);
+        Assert.Equal(1, moved);
+    }
+
+    [Fact]
     public void The_wheel_goes_past_the_limits_and_eases_back()
     {
         int ended = 0;

@@ -7,12 +7,20 @@ internal static class Hand
 {
     private const float Patience = 3;
 
+    /// <summary>A window that is smaller than the screen stands in its middle.</summary>
+    private static Vector2 Corner
+    {
+        get
+        {
+            var screen = Application.DisplayModes.First(mode => mode.FullScreen);
+            return (new Vector2(screen.Width, screen.Height) - Application.ScreenSize) / 2;
+        }
+    }
+
     /// <param name="pixel">From the lower left.</param>
     public static IEnumerator<Wait> Move(Vector2 pixel)
     {
-        // A window that is smaller than the screen stands in its middle.
-        var screen = Application.DisplayModes.First(mode => mode.FullScreen);
-        var corner = (new Vector2(screen.Width, screen.Height) - Application.ScreenSize) / 2;
+        var corner = Corner;
         var (x, y) = ((int)MathF.Round(corner.X + pixel.X), (int)MathF.Round(corner.Y + Application.ScreenSize.Y - pixel.Y));
         // The event takes its way through the system; a press before it arrives would hit the old place.
         return Do(() => Vector2.Distance(Input.Pointer, pixel) < 3, "The pointer does not follow.", "mousemove", $"{x}", $"{y}");
@@ -36,7 +44,8 @@ internal static class Hand
     public static void TakePicture(string file)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-        using var process = Start("import", "-window", "root", file);
+        var (size, corner) = (Application.ScreenSize, Corner);
+        using var process = Start("import", "-window", "root", "-crop", $"{size.X}x{size.Y}+{(int)corner.X}+{(int)corner.Y}", "+repage", file);
         process.WaitForExit();
         Check(process);
     }

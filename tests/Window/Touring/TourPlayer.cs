@@ -140,6 +140,7 @@ public sealed class TourPlayer : Component
         "follow" => Follow((int)step.Number(0), step.RestAfterName),
         "server" => TourServer.Do(step.Words[0], step.Words.Length > 1 ? step.Number(1) : 1),
         "show" => Show(step.Words[0]),
+        "size" => Resize((int)step.Number(0), (int)step.Number(1)),
         "press" => Chain(Hand.PressKey(step.Rest), () => Rest(Settling)),
         _ => Picture(step.Rest),
     };
@@ -154,6 +155,14 @@ public sealed class TourPlayer : Component
         if (WindowPreview.Show(window) is { } problem)
             throw new TourFailure(problem);
         yield return Wait.RealSeconds(Settling);
+    }
+
+    private static IEnumerator<Wait> Resize(int width, int height)
+    {
+        Application.SetDisplayMode(new DisplayMode(width, height, FullScreen: false));
+        return Chain(
+            Until(() => Application.ScreenSize == new Vector2(width, height), () => $"The window is {Application.ScreenSize} large."),
+            () => Rest(Settling));
     }
 
     private IEnumerator<Wait> Picture(string name)

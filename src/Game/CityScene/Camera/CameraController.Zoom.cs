@@ -74,6 +74,18 @@ public sealed partial class CameraController
             StartZoom(minZoom);
     }
 
+    /// <summary>A larger window shows more, which may lie beyond the edges or not be there yet. A glide goes on.</summary>
+    private void FitScreen()
+    {
+        viewCamera.Size = Math.Min(viewCamera.Size, FarthestZoom + zoomElasticRangeMax);
+        Vector3 way = targetCameraPosition;
+        ClampToViewport();
+        if (moving)
+            targetCameraPosition = ClampToViewport(way.X, way.Z);
+        CameraMoved?.Invoke(true);
+        CameraStopped?.Invoke();
+    }
+
     private void ChangeZoom(float size)
     {
         float target = Math.Clamp(size, minZoom - zoomElasticRangeMin, FarthestZoom + zoomElasticRangeMax);

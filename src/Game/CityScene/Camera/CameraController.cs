@@ -54,6 +54,7 @@ public sealed partial class CameraController : AdvancedCameraController
     protected override void HandleCreated()
     {
         viewCamera = Object.Get<Camera>()!;
+        screen = Application.ScreenSize;
         cachedAudioListener = Object.GetInChildren<AudioListener>(inactive: true);
         SetMouseScrollSpeed(Math.Clamp(StoredSettings.MouseScrollSpeed.Value, 0, 2));
     }
@@ -61,7 +62,6 @@ public sealed partial class CameraController : AdvancedCameraController
     protected override void HandleEnabled()
     {
         (zooming, dragging, moving, edgeScrolling) = (false, false, false, false);
-        screen = Application.ScreenSize;
         SetAudioListenerZoom();
         CameraEnabled?.Invoke();
     }
@@ -76,9 +76,8 @@ public sealed partial class CameraController : AdvancedCameraController
     {
         if (screen != Application.ScreenSize)
         {
-            // A larger window shows more, which may lie beyond the edges.
             screen = Application.ScreenSize;
-            ClampToViewport();
+            FitScreen();
         }
 
         if (preventCameraManipulation || UIController.IsTutorialInProgress())

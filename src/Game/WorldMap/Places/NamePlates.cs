@@ -1,7 +1,7 @@
 namespace Solvane.Game.WorldMap;
 
 /// <summary>
-/// Keeps the plates of the world map readable: they are as large on the screen at every zoom, and where they would cover each other, the less
+/// Keeps the plates of the world map readable: they are as large beside the HUD at every zoom, and where they would cover each other, the less
 /// important one moves aside, or waits until the player looks closer.
 /// </summary>
 public sealed class NamePlates : Component
@@ -24,18 +24,19 @@ public sealed class NamePlates : Component
 
     protected override void HandleFrame()
     {
-        int state = GetState();
+        float scale = Math.Min(view.Size / UsualView, Largest) * (CoreCanvasScene.Current?.GetCanvas().ShareOfHeight ?? 1);
+        int state = GetState(scale);
         if (state == arranged)
             return;
         arranged = state;
-        Arrange(Math.Min(view.Size / UsualView, Largest), selection.selection.GetSelection());
+        Arrange(scale, selection.selection.GetSelection());
     }
 
     /// <summary>Changes with all that decides where plates lie.</summary>
-    private int GetState()
+    private int GetState(float scale)
     {
         var state = default(HashCode);
-        state.Add(view.Size);
+        state.Add(scale);
         state.Add(selection.selection.GetSelection());
         for (int i = 0; i < NamePlate.Shown.Count; i++)
         {
