@@ -44,8 +44,8 @@ public sealed class CameraControllerTests : IDisposable
     {
         int moved = 0;
         camera.CameraMoved += isTracked => moved += isTracked ? 1 : 0;
-        camera.SetCameraPosition(camera.Transform.Position + new Vector3(80, 0, 40));
         Vector3 goal = camera.Transform.Position + new Vector3(80, 0, 40);
+        camera.SetCameraPosition(goal);
         stage.Host.Run(0.1f);
 
         stage.Host.Platform.Display.Size = new Vector2(2560, 1080);

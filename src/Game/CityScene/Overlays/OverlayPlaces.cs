@@ -2,7 +2,8 @@ namespace Solvane.Game.CityScene;
 
 /// <summary>
 /// Keeps what floats over the city readable from far away: it shrinks less than the city does, and none covers another. What finds no room, or
-/// comes to lie under the HUD or beyond the edge, withdraws, so that no half of it looks out. In a narrow window it is as small as the HUD.
+/// comes to lie under the HUD or beyond the edge, withdraws, so that no half of it looks out. In a narrow window, where the HUD is small beside
+/// the city, its size lies between both.
 /// </summary>
 public sealed class OverlayPlaces
 {
@@ -41,7 +42,7 @@ public sealed class OverlayPlaces
     {
         if (all.Count == 0)
             return;
-        float wanted = MathF.Pow(camera.Size / NaturalZoom, Share) * (CoreCanvasScene.Current?.GetCanvas().ShareOfHeight ?? 1);
+        float wanted = MathF.Pow(camera.Size / NaturalZoom, Share) * MathF.Sqrt(CoreCanvasScene.Current?.GetCanvas().ShareOfHeight ?? 1);
         if (factor != wanted)
         {
             factor = wanted;
