@@ -6,11 +6,22 @@ public sealed class TutorialHint : Component
     private const float Distance = 16;
     private const float PointerRoom = 140;
 
-    private static readonly Leeway leeway = new(Aside: 0.65f, Up: 1.5f, Down: 1.5f);
+    private const float Widest = 820;
+    private const float WayAside = 530;
+    private const float WayUpOrDown = 168;
+
+    /// <summary>Frames around words stay whole, too, where there is room for it.</summary>
+    private static readonly Vector2 frames = new(24, 32);
 
     [Wired] private Label infoText = null!;
 
-    public void Say(string text) => infoText.Text = text;
+    /// <summary>It is no wider than its words.</summary>
+    public void Say(string text)
+    {
+        infoText.Text = text;
+        float edges = UIRect!.Rect.Width - infoText.UIRect!.Rect.Width;
+        UIRect.SetSize(Axis.Horizontal, MathF.Min(MathF.Ceiling(infoText.PreferredWidth) + edges, Widest));
+    }
 
     /// <summary>Stands at the edge of the screen that is farther from what the player looks at, or at the other one where only that has room.</summary>
     public void KeepAwayFrom(TutorialOverlay looked)
@@ -22,7 +33,10 @@ public sealed class TutorialHint : Component
         Rect high = low with { Y = screen.High.Y - Distance - size.Y };
         (Rect far, Rect near) = looked.IsLow ? (high, low) : (low, high);
         place.AnchorLow = place.AnchorHigh = place.Pivot = new Vector2(0.5f);
-        place.AnchoredPosition = (FindRoom(far, looked) ?? FindRoom(near, looked) ?? far).Centre - screen.Centre;
+        Rect found = FindRoom(far, looked, 0, frames) ?? FindRoom(near, looked, 0, frames)
+            ?? FindRoom(far, looked, WayAside, frames) ?? FindRoom(near, looked, WayAside, frames)
+            ?? FindRoom(far, looked, WayAside, default) ?? FindRoom(near, looked, WayAside, default) ?? far;
+        place.AnchoredPosition = found.Centre - screen.Centre;
     }
 
     /// <summary>Over what the player looks at, or under it where there is more room.</summary>
@@ -39,6 +53,9 @@ public sealed class TutorialHint : Component
         place.AnchoredPosition = new Vector2(Math.Clamp(middle.X, -room, room), middle.Y + (isOver ? away : -away));
     }
 
-    private static Rect? FindRoom(Rect wished, TutorialOverlay looked) =>
-        looked.Words.Avoid(wished, leeway) is { } found && !found.Overlaps(looked.Extent) ? found : null;
+    private static Rect? FindRoom(Rect wished, TutorialOverlay looked, float aside, Vector2 margin)
+    {
+        var leeway = new Leeway(aside / wished.Width, WayUpOrDown / wished.Height, WayUpOrDown / wished.Height);
+        return looked.Words.Avoid(wished, leeway, margin) is { } found && !found.Overlaps(looked.Extent) ? found : null;
+    }
 }

@@ -10,16 +10,18 @@ public sealed class WordsInSight(UIRect space)
     private readonly List<Label> labels = [];
     private double looked = double.MinValue;
 
+    /// <param name="margin">How far it stays away from them.</param>
     /// <returns>The nearest place that covers none; null when there is no such place on the screen.</returns>
-    public Rect? Avoid(Rect wished, in Leeway leeway)
+    public Rect? Avoid(Rect wished, in Leeway leeway, Vector2 margin = default)
     {
         if (Clock.RealTime >= looked + SecondsBetweenLooks)
             Look();
+        var wide = new Rect(wished.Low - margin, wished.Size + (2 * margin));
         var onScreen = new Leeway(
-            leeway.Aside,
-            MathF.Min(leeway.Up, (space.Rect.High.Y - wished.High.Y) / wished.Height),
-            MathF.Min(leeway.Down, (wished.Y - space.Rect.Y) / wished.Height));
-        return onScreen is { Up: >= 0, Down: >= 0 } ? room.Find(wished, onScreen) : null;
+            leeway.Aside * wished.Width / wide.Width,
+            MathF.Min(leeway.Up * wished.Height, space.Rect.High.Y - wished.High.Y) / wide.Height,
+            MathF.Min(leeway.Down * wished.Height, wished.Y - space.Rect.Y) / wide.Height);
+        return onScreen is { Up: >= 0, Down: >= 0 } && room.Find(wide, onScreen) is { } found ? new Rect(found.Low + margin, wished.Size) : null;
     }
 
     private void Look()

@@ -17,6 +17,18 @@ public sealed class NamePlate : Component
 
     public RealmVectorStruct Tile => place == null ? default : new RealmVectorStruct(place.GetX(), place.GetY());
 
+    /// <returns>Null where nothing that can be read lies below a place.</returns>
+    public static NamePlate? Find(RealmVector tile)
+    {
+        foreach (NamePlate plate in shown)
+        {
+            if (plate.canvas.Enabled && plate.Tile == new RealmVectorStruct(tile.x, tile.y))
+                return plate;
+        }
+
+        return null;
+    }
+
     /// <summary>The player's own lie on top, then the chosen one, then cities.</summary>
     public int Rank(RealmVector? chosen)
     {
@@ -26,6 +38,9 @@ public sealed class NamePlate : Component
             : city != null || place == null ? 1
             : 0;
     }
+
+    /// <summary>The middle of its lower edge.</summary>
+    public Vector3 Foot => Transform.ToWorld(new Vector3(0, canvas.UIRect!.Rect.Y, 0));
 
     /// <summary>How long one of the canvas's own units is on the map.</summary>
     private float Unit => Transform.Parent!.WorldMatrix.M11;

@@ -60,17 +60,17 @@ public sealed class WorldTooltipController(WorldSelectionController selectionCon
             return;
         }
 
-        // It stands over what is on the tile, or hangs down below where there is no room above.
+        // It stands over what is on the tile, or hangs down below that and its name where there is no room above.
         WorldMapBuilder builder = selectionController.builder;
         Vector3 top = builder.GetTileTop(shownTile.x, shownTile.y) + new Vector3(0, 0, GetPictureHeight(shownType));
-        Vector2 point = ToViewport(top);
+        Vector2 point = ToViewport(builder.GetBuilderPosition() + top);
         bool hasRoom = (point.Y * canvas.Size.Y) + place.Rect.Height <= canvas.Size.Y - HudHeight;
         if (!hasRoom)
-            point = ToViewport(builder.GetTileBottom(shownTile.x, shownTile.y));
+            point = ToViewport(NamePlate.Find(shownTile)?.Foot ?? builder.GetWorldPosition(shownTile.x, shownTile.y));
         place.Pivot = new Vector2(0.5f, hasRoom ? 0 : 1);
         place.AnchoredPosition = canvas.FromViewport(point);
 
-        Vector2 ToViewport(Vector3 point) => selectionController.GetSelectionCamera().WorldToViewport(builder.GetBuilderPosition() + point);
+        Vector2 ToViewport(Vector3 spot) => selectionController.GetSelectionCamera().WorldToViewport(spot);
     }
 
     /// <summary>What the selection is. Landmarks count for the tiles around them, too.</summary>
