@@ -63,20 +63,6 @@ public sealed class MapSelectionTests : IDisposable
     }
 
     [Fact]
-    public void What_is_told_of_a_place_leaves_its_name_in_sight()
-    {
-        Know("""{ "uid": 7, "name": "Mira" }""",
-            """{ "subtype": "scavengers_sector_5", "x": 303, "y": 323, "units": [{ "subtype": "tier_1_light_infantry", "quantity": 1 }] }""");
-        Tap(303, 323);
-        var told = (UIRect)game.Find("TileInfoPanelActivity").Transform;
-        Assert.Equal(1, told.Pivot.Y); // Above it there is no room.
-
-        UIRect name = NamePlate.Shown.Single(one => one.Tile == new RealmVectorStruct(303, 323)).UIRect!;
-        Vector2 foot = WorldSelectionController.GetSelectionController()!.GetSelectionCamera().WorldToViewport(name.ToWorld(new Vector3(0, name.Rect.Y, 0)));
-        Assert.True(told.AnchoredPosition.Y <= CoreCanvasScene.Current!.GetCanvas().FromViewport(foot).Y + 0.1f, "It covers the name.");
-    }
-
-    [Fact]
     public void A_camp_tells_when_the_players_attack_arrives()
     {
         Know(

@@ -58,6 +58,22 @@ public sealed class PlaceTests : IDisposable
     }
 
     [Fact]
+    public void What_is_told_of_a_place_leaves_its_name_in_sight()
+    {
+        Put(9, "scavengers_sector_5", X + 3, Y + 3);
+        WorldSelectionController selected = WorldSelectionController.GetSelectionController()!;
+        selected.selection.SelectTile(new RealmVector(X + 3, Y + 3), null, force: false);
+        game.Step(2);
+        var told = (UIRect)game.Find("TileInfoPanelActivity").Transform;
+        Assert.Equal(1, told.Pivot.Y); // Above the place there is no room.
+
+        NamePlate name = NamePlate.Shown.Single(one => one.Tile == new RealmVectorStruct(X + 3, Y + 3));
+        var foot = new Vector3(name.Transform.Position.X, name.Transform.Position.Y, AreaOf(name).Y);
+        Vector2 seen = CoreCanvasScene.Current!.GetCanvas().FromViewport(selected.GetSelectionCamera().WorldToViewport(foot));
+        Assert.True(told.AnchoredPosition.Y < seen.Y, "It covers the name.");
+    }
+
+    [Fact]
     public void Damage_is_seen_at_once()
     {
         Player player = ReadNeighbour();

@@ -5,13 +5,12 @@ public sealed class TutorialHint : Component
 {
     private const float Distance = 16;
     private const float PointerRoom = 140;
-
     private const float Widest = 820;
     private const float WayAside = 530;
     private const float WayUpOrDown = 168;
 
-    /// <summary>Frames around words stay whole, too, where there is room for it.</summary>
-    private static readonly Vector2 frames = new(24, 32);
+    /// <summary>How far it moves aside, and how far it stays away from words. Their frames stay whole, too, where there is room for it.</summary>
+    private static readonly (float Aside, Vector2 Margin)[] ways = [(0, new(24, 32)), (WayAside, new(24, 32)), (WayAside, new(24, 0)), (WayAside, default)];
 
     [Wired] private Label infoText = null!;
 
@@ -33,10 +32,10 @@ public sealed class TutorialHint : Component
         Rect high = low with { Y = screen.High.Y - Distance - size.Y };
         (Rect far, Rect near) = looked.IsLow ? (high, low) : (low, high);
         place.AnchorLow = place.AnchorHigh = place.Pivot = new Vector2(0.5f);
-        Rect found = FindRoom(far, looked, 0, frames) ?? FindRoom(near, looked, 0, frames)
-            ?? FindRoom(far, looked, WayAside, frames) ?? FindRoom(near, looked, WayAside, frames)
-            ?? FindRoom(far, looked, WayAside, default) ?? FindRoom(near, looked, WayAside, default) ?? far;
-        place.AnchoredPosition = found.Centre - screen.Centre;
+        Rect? found = null;
+        foreach ((float aside, Vector2 margin) in ways)
+            found ??= FindRoom(far, looked, aside, margin) ?? FindRoom(near, looked, aside, margin);
+        place.AnchoredPosition = (found ?? far).Centre - screen.Centre;
     }
 
     /// <summary>Over what the player looks at, or under it where there is more room.</summary>

@@ -75,7 +75,7 @@ public sealed class NamePlate : Component
     protected override void HandleCreated()
     {
         canvas = Object.Get<Canvas>()!;
-        place = Object.GetInParents<SimplePoolableObject>();
+        place = Object.GetInParents<WorldMapPoolable>();
         rest = Transform.LocalPosition;
     }
 
