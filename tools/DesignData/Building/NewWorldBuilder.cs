@@ -12,6 +12,9 @@ internal static class NewWorldBuilder
     /// <summary>In cities of this level, heroes are twice as far, so that they can be taken prisoner.</summary>
     private const int GreatCity = 10;
 
+    /// <summary>For each of the troops at home, so many were trained.</summary>
+    private const double TrainedForEach = 1.6;
+
     private const string HeroHome = "commandpost";
     private const string Station = "securitystation";
 
@@ -45,12 +48,12 @@ internal static class NewWorldBuilder
             // Before the world's first second.
             player.created_ts = -(long)(row.Real("hours") * SecondsPerHour);
             player._alliance_tag = row.Has("alliance") ? row["alliance"] : null;
-            player.cities = [City(design, city)];
+            player.cities = [City(design, city, row["hero"])];
             player.core_level = city.HeadquartersLevel;
             player._network_power = PowerOf(design, city, player.cities[0].units!);
-            // Whoever has troops has trained them.
+            // Whoever has troops has trained them, and others who have fallen since.
             player.counters = [.. player.cities[0].units!.Select(unit => design.Part<CounterMold>(
-                $"{unit.unit_type!.subtype}_t{unit.tier}_produced", counter => counter.quantity = unit.quantity))];
+                $"{unit.unit_type!.subtype}_t{unit.tier}_produced", counter => counter.quantity = Design.Neat(unit.quantity * TrainedForEach)))];
             player.research = [.. city.Researches.OrderBy(one => one.Key, StringComparer.Ordinal)
                 .Select(one => design.Part<ResearchMold>(one.Key, research => research.level = one.Value))];
         });
@@ -61,7 +64,7 @@ internal static class NewWorldBuilder
         + city.Researches.Sum(one => design.Molds.FindMold<ResearchMold>(one.Key)!.GetLevelAt(one.Value)!.power)
         + troops.Sum(unit => unit.power * unit.quantity);
 
-    private static CityMold City(Design design, ModelCity model) => design.Part<CityMold>("home", city =>
+    private static CityMold City(Design design, ModelCity model, string heroName) => design.Part<CityMold>("home", city =>
     {
         city.uid = 1;
         var plots = new Dictionary<string, int>();
@@ -74,7 +77,7 @@ internal static class NewWorldBuilder
             }))];
         city.structures.First(one => one.subtype == HeroHome).heroes = [design.Part<HeroMold>("general", hero =>
         {
-            (hero.uid, hero.hasUid, hero.energy) = (1, true, StartEnergy);
+            (hero.uid, hero.hasUid, hero.name, hero.energy) = (1, true, heroName, StartEnergy);
             hero.xp = Design.Neat(design.At("hero_xp", model.HeadquartersLevel * (model.HeadquartersLevel < GreatCity ? 1 : 2)));
         })];
         city.units = Garrison(design, model);
