@@ -1,4 +1,3 @@
-using Microsoft.Extensions.Time.Testing;
 using Solvane.LocalServer;
 
 namespace Solvane.Tests.EndToEnd;
@@ -26,7 +25,7 @@ public sealed partial class RunningGame : IAsyncDisposable, IBlockingNotices
 
     private RunningGame() => link = new LinkRest(this);
 
-    public FakeTimeProvider Clock { get; } = new(new DateTimeOffset(2030, 1, 1, 12, 0, 0, TimeSpan.Zero));
+    public QuietClock Clock { get; } = new(new DateTimeOffset(2030, 1, 1, 12, 0, 0, TimeSpan.Zero));
 
     /// <summary>Null in a game that plays on another one's server, and while there is none.</summary>
     public GameServer Server { get; private set; } = null!;
