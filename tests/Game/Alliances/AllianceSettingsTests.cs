@@ -165,6 +165,17 @@ public sealed class AllianceSettingsTests : IDisposable
         Assert.Equal("You have left", game.Text("NotificationBox/headerText"));
     }
 
+    [Fact]
+    public void Who_asks_to_leave_hears_when_nobody_tells_who_would_stay()
+    {
+        Join("recruit");
+        game.Show<AllianceSettingsMenuPanel>();
+        game.Click("leaveAllianceButton");
+        game.Server.RefuseAll();
+        game.Run(0.5f);
+        Assert.Contains("did not reach us", game.Text("NotificationBox/messageText"), StringComparison.Ordinal);
+    }
+
     /// <summary>What was sent, which the server agrees to.</summary>
     private string[] Settle()
     {

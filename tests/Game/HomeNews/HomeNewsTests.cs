@@ -52,7 +52,7 @@ public sealed class HomeNewsTests : IDisposable
         Hurt(1000);
         Assert.False(game.IsShown("CritialHealthPanel"));
         Hurt(995);
-        Assert.Equal("Your city is down to 20%. Repair it, or raise a shield.", game.Text("CritialHealthPanel/message"));
+        Assert.Equal("Your city is down to 20%. It mends by itself when left in peace, and a shield keeps attackers away.", game.Text("CritialHealthPanel/message"));
         ActivityManager.Close(false);
 
         Hurt(500);

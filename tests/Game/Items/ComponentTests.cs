@@ -28,7 +28,7 @@ public sealed partial class ComponentTests : IDisposable
                 problems.Add($"{item.subtype} is of no use");
             string text = new ItemDescriptions().Get(EnumUtils.GetItemTypeFromSubtype(item.subtype)) ?? "";
             if (Component().Match(text) is { Success: true } told && (Array.IndexOf(grades, told.Groups[1].Value) != item.rarity
-                || (told.Groups[2].Value != "all gear" && found?.All(one => one == told.Groups[2].Value) != true)))
+                || (told.Groups[2].Value != "gear" && found?.All(one => one == told.Groups[2].Value) != true)))
                 problems.Add($"{item.subtype} of rarity {item.rarity} for {string.Join(", ", found ?? [])} is called {told}");
         }
 

@@ -14,6 +14,7 @@ public sealed class AllianceSettingsMenuPanel : AllianceSettingPanel
     private const string LeftMessage = "alliance_left_message";
     private const string Rallying = "cannot_leave_while_rallying_message";
     private const string HoldsLandmark = "alliance_disband_control_error";
+    private const string MembersUnknown = "list_refused";
 
     [Wired] private Button leaveAllianceButton = null!;
     [Wired] private SceneObject leaveSpinner = null!;
@@ -44,7 +45,10 @@ public sealed class AllianceSettingsMenuPanel : AllianceSettingPanel
 
     private void AskToLeave(Player player, int members)
     {
-        if (members == 0 || (members > 1 && !Alliance.CheckPermission(player, LeavePermission)))
+        // The player would be one of them.
+        if (members == 0)
+            Refuse(Warning, MembersUnknown);
+        else if (members > 1 && !Alliance.CheckPermission(player, LeavePermission))
             Refuse(CantLeaveTitle, CantLeaveMessage);
         else if (members == 1 && HoldsLandmarks(player.GetAllianceUid()))
             Refuse(Warning, HoldsLandmark);
