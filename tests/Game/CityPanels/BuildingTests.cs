@@ -63,8 +63,10 @@ public sealed class BuildingTests : IDisposable
         Assert.False(game.Find("instantButton").Get<Button>()!.Interactable);
     }
 
-    [Fact]
-    public void What_the_city_has_enough_of_only_gets_a_message()
+    [Theory]
+    [InlineData(StructureType.SupplyDepot, "Your headquarters allows no more of these. At a higher level it will.")]
+    [InlineData(StructureType.CommandPost, "You have all of these")]
+    public void What_the_city_has_enough_of_only_gets_a_message(StructureType type, string message)
     {
         game.Pull(-200, 300);
         game.Click("Exterior14");
@@ -72,10 +74,10 @@ public sealed class BuildingTests : IDisposable
         game.Run(0.5f);
 
         Assert.Equal(("1/1", "More at Headquarters level 5"), (game.Text("StructurePanel[5]/currentStatusText"), game.Text("StructurePanel[5]/disabledText")));
-        ShownPanel<BuildStructurePanel>().TriggerButtonClick(StructureType.SupplyDepot);
+        ShownPanel<BuildStructurePanel>().TriggerButtonClick(type);
         game.Run(0.5f);
 
-        Assert.Equal("No free plot", game.Text("NotificationBox/headerText"));
+        Assert.Equal(message, game.Text("NotificationBox/messageText"));
         Assert.Empty(game.Server.Sent);
     }
 

@@ -188,7 +188,7 @@ public sealed class MapSelectionTests : IDisposable
         AddMarch(stage: 1, X, Y, 303, Y, intent: 0);
         var refused = new (WorldActionType Action, int X, int Y, string Told)[]
         {
-            (WorldActionType.Scout, 303, 320, "All your scouts are out."),
+            (WorldActionType.Scout, 303, 320, "You already have scouts on the way there or back."),
             (WorldActionType.Scout, 302, 320, "Your scouts can leave again in 1 s."),
             (WorldActionType.Attack, 302, 320, "Nobody can attack this city at the moment."),
             (WorldActionType.Rally, 302, 320, "Nobody can attack this city at the moment."),

@@ -44,7 +44,10 @@ public sealed class BuildStructurePanel : WindowPanel, ISlotPanel
             return;
         if (city.IsStructureAllowed(StructureTypeConverter.Get(type)) == StructureValidationResult.StructureLimitReached)
         {
-            Notices.Show(NotificationBoxStyle.Attention, "build_structure_capacity_reached_title", "build_structure_capacity_reached_info");
+            bool isLast = SharedStructureUtils.GetNextAllowanceLevel(StructureTypeConverter.Get(type)) == -1;
+            Notices.Show(
+                NotificationBoxStyle.Attention, "build_structure_capacity_reached_title",
+                isLast ? "structure_panel_maximum_already_built" : "build_structure_capacity_reached_info");
             return;
         }
 
