@@ -192,9 +192,9 @@ public sealed class MapSelectionTests : IDisposable
             (WorldActionType.Scout, 302, 320, "Your scouts can leave again in 1 s."),
             (WorldActionType.Attack, 302, 320, "Nobody can attack this city at the moment."),
             (WorldActionType.Rally, 302, 320, "Nobody can attack this city at the moment."),
-            (WorldActionType.Attack, 300, 318, "These enemies are stronger than your troops. Shall we attack all the same?"),
+            (WorldActionType.Attack, 300, 318, "These enemies are dangerous. Shall we attack all the same?"),
             (WorldActionType.RallyJoin, 302, 320, "You need an alliance for this. Join one, or found your own."),
-            (WorldActionType.NukeLaunch, 302, 320, "Your alliance must hold an active silo first."),
+            (WorldActionType.NukeLaunch, 302, 320, "Your alliance must hold a silo whose missile is ready."),
             (WorldActionType.Invite, 302, 320, "This action is missing."),
         };
         foreach ((WorldActionType action, int x, int y, string told) in refused)
