@@ -84,7 +84,7 @@ public sealed class MarchRoadTests : IDisposable
         city.Owner = (Player)new PlayerMold { uid = 7 };
         road.Open(MarchIntent.AttackPlayerRaid, city);
         Game.Step(2);
-        Assert.StartsWith("Nobody has scouted this city", Game.Text("outlookText"), StringComparison.Ordinal);
+        Assert.StartsWith("You have no scouting report of this city", Game.Text("outlookText"), StringComparison.Ordinal);
         Scout(owner: 7, troops: 900);
         Assert.EndsWith(": 900", Game.Text("outlookText"), StringComparison.Ordinal);
         // Who stands there now has come later.
