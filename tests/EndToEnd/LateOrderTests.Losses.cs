@@ -28,6 +28,44 @@ public sealed partial class LateOrderTests
         Assert.Empty(game.FindDifferences());
     }
 
+    /// <summary>A raid has taken what the order costs, and the player has yet to hear of it.</summary>
+    [Theory]
+    [InlineData("troops")]
+    [InlineData("the wounded")]
+    [InlineData("a structure")]
+    [InlineData("an upgrade")]
+    [InlineData("a research")]
+    public void An_order_that_cannot_be_paid_any_more_is_taken_back(string wanted)
+    {
+        using var game = new LinklessGame(hasSamplePlayer: true);
+        game.PassTo(Home.structures.Where(one => one.IsUpgrading()).Max(one => one.GetTimer()!.GetCompletionTime()) + 1);
+        BaseTask order = wanted switch
+        {
+            "troops" => new ProduceUnitTask(Home.GetStructureByBuildingSubtype("barracks")!, Infantry, 50, false, ActionLocation.Structure, false),
+            "the wounded" => Heal(5),
+            "a structure" => Build(),
+            "an upgrade" => Upgrade(FindSite()),
+            _ => new UpgradeResearchTask(
+                MoldManager.Get()!.GetMolds<ResearchMold>()!.First(one =>
+                    SharedResearchUtils.ValidateUpgrade(one.subtype, false, false, false, false) == ResearchValidationResult.Success).subtype,
+                false, ActionLocation.Research, false, -1),
+        };
+        long uid = Player.UniqueId;
+
+        Assert.Equal(Error.Sync, game.DoLate(order, deed: (store, world) => world.Visit(store, uid, player =>
+            player.CurrencySet.GetCurrencies().ForEach(one => one.SetQuantity(0)))));
+
+        Assert.True(game.IsInStep);
+        game.PassTo(game.Now + 2);
+        Assert.Empty(game.FindDifferences());
+
+        static BuildStructureTaskSLV Build()
+        {
+            StructureMold farm = MoldManager.Get()!.FindMold<StructureMold>("hydroponicfarm")!;
+            return new(farm.subtype, SensiblePlayer.FindPlot(farm), false, ActionLocation.Structure);
+        }
+    }
+
     private static (BaseTask Order, Action<Player> Lose) TeachHero()
     {
         Item lesson = Player.Inventory.GetItems().First(one => one.Category?.subtype == "category_heroxp");

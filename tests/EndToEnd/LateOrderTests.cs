@@ -35,6 +35,7 @@ public sealed partial class LateOrderTests
         ["the next rally as the last one leaves"] = (true, CallNextRally),
         ["what can be done with a structure that is being taken down"] = (true, TakeDownStructure),
         ["the visitors' gift in the day's last second"] = (true, TakeGift),
+        ["the visitors' gift by a clock that is fast"] = (true, TakeGiftEarly),
         ["the day's reward in its last second"] = (true, game => TakeEachDay(game, () => new CollectDailyRewardTask())),
         ["the day's chest in its last second"] = (true, game => TakeEachDay(game, () => new PurchasableRewardTask("free_purchasable_reward", ActionLocation.Shop))),
         ["the free turn of the wheel in its last second"] = (true, game => TakeEachDay(game, () => Turn(), () => Player.HasFreeSpin())),
@@ -398,6 +399,19 @@ public sealed partial class LateOrderTests
     {
         PassToMidnight(game);
         Order(game, new CollectPeriodicRewardTask(delayRewardGrant: false));
+    }
+
+    /// <summary>The server waits for the second in which the player is already.</summary>
+    private static void TakeGiftEarly(LinklessGame game)
+    {
+        long due = Math.Max(game.Now, Player.NextPeriodTime) + CommonTimeUtils.SecondsPerDay;
+        Change(game, player => player.NextPeriodTime = due);
+        game.PassTo(due - 2);
+        TimerManager.Instance()!.SetServerTime(due);
+        Order(game, new CollectPeriodicRewardTask(delayRewardGrant: false));
+        game.Settle();
+        Assert.True(Player.NextPeriodTime > due);
+        TimerManager.Instance()!.SetServerTime(game.Now);
     }
 
     /// <summary>Whoever takes today's in the last second can take tomorrow's a moment later.</summary>

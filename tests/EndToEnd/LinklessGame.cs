@@ -134,6 +134,17 @@ internal sealed partial class LinklessGame : IDisposable
         return answer;
     }
 
+    /// <summary>Runs a task that the server refuses for a reason that the client could not know.</summary>
+    /// <param name="task">What the player wants.</param>
+    /// <returns>What the client hears; null when it has refused by itself.</returns>
+    public Error? DoRefused(BaseTask task)
+    {
+        Ask("refuse 1");
+        Error? answer = DoLate(task);
+        Ask("refuse 0");
+        return answer;
+    }
+
     /// <summary>Lets time pass for the player on the server, up to the second in which the client is.</summary>
     private void Look() => Do($"look {TimerManager.GetServerTimeSeconds()}");
 
@@ -195,7 +206,7 @@ internal sealed partial class LinklessGame : IDisposable
 
     /// <summary>
     /// Troops stand in the order in which they came, and a queue knows when its last troops were ready, who may have been helped just before. A
-    /// challenge in which nothing was done counts for nothing, as does a counter that has gone back to it.
+    /// challenge in which nothing was done counts for nothing, as do a counter that has gone back to it and a research that never began.
     /// </summary>
     private static void LeaveOutWhatMeansNothing(JsonData player)
     {
@@ -203,6 +214,8 @@ internal sealed partial class LinklessGame : IDisposable
             player["challenge_contrib"] = JsonData.NewArray(challenges.Items.Where(one => (long)one!["points_ts"]! > 0));
         if (player["counters"] is { } counters)
             player["counters"] = JsonData.NewArray(counters.Items.Where(one => one!["quantity"] != null));
+        if (player["research"] is { } research)
+            player["research"] = JsonData.NewArray(research.Items.Where(one => one!["level"] != null || one["upgrade_ts"] != null));
         foreach (JsonData? queue in player["cities"]!.Items.SelectMany(city => city!["production_queues"]?.Items ?? []))
         {
             if (queue!["units"] != null)

@@ -20,6 +20,7 @@ internal sealed class LinklessServer : IDisposable
 
     private readonly TempFolder folder = new();
     private readonly FakeTimeProvider clock = new(DateTimeOffset.UnixEpoch);
+    private readonly CommandTable commands = new([typeof(CommandHandler).Assembly]);
     private readonly bool hasSamplePlayer;
     private readonly Dictionary<string, Func<string[], JsonData?>> deeds;
     private GameWorld world = null!;
@@ -29,6 +30,7 @@ internal sealed class LinklessServer : IDisposable
     private PushList pushes = new();
     private string? packet;
     private string? earlier;
+    private long ordersToRefuse;
     private long nextEnd = long.MaxValue;
     private long nextMarch = long.MaxValue;
 
@@ -45,6 +47,11 @@ internal sealed class LinklessServer : IDisposable
         {
             [LinkWords.Call] = words => Answer(words, isHeard: true),
             ["lost"] = words => Answer(words[1..], isHeard: false),
+            ["refuse"] = words =>
+            {
+                ordersToRefuse = Number(words[0]);
+                return null;
+            },
             ["relink"] = words => Link(runner.FindLost(Uid, answered: (int)Number(words[0]))),
             ["restart"] = _ =>
             {
@@ -108,7 +115,7 @@ internal sealed class LinklessServer : IDisposable
         store.Change(change => world.FoundRealms(change, seed: 1));
         world.NextEndChanged += (player, time) => nextEnd = player == Uid ? time : nextEnd;
         world.NextMarchChanged += time => nextMarch = time;
-        runner = new CallRunner(store, world, new CommandTable([typeof(CommandHandler).Assembly]), new ServerSwitches());
+        runner = new CallRunner(store, world, commands, new ServerSwitches());
     }
 
     /// <summary>The client comes on a new link, on which nothing was sent yet.</summary>
@@ -124,12 +131,29 @@ internal sealed class LinklessServer : IDisposable
     private JsonData? Answer(string[] words, bool isHeard)
     {
         CallLine call = CallLine.Read(string.Join(' ', words))!;
+        string? reply = Refuse(call);
         // Nobody else asks, so it never waits.
-        (string? reply, pushes) = runner.RunAsync(Uid, call, events, () => false).GetAwaiter().GetResult();
+        if (reply == null)
+            (reply, pushes) = runner.RunAsync(Uid, call, events, () => false).GetAwaiter().GetResult();
         events.Answer(() => (earlier, packet) = (packet, null), isLook: call.Path == CommandInterface.Player + WireWords.Load);
         if (isHeard)
             store.Change(change => change.LastCalls.MarkReceived(Uid, call.RequestId));
         return reply;
+    }
+
+    /// <summary>Refuses an order that would be done; null when it is not to be refused.</summary>
+    private string? Refuse(CallLine call)
+    {
+        if (ordersToRefuse < 1 || call.Path == CommandInterface.Player + WireWords.Load || commands.Find(call.Path) is not PlayerCommand command)
+            return null;
+        ordersToRefuse--;
+        var reply = ServerReply.Failure(Error.Sync, "Somebody was faster.");
+        return (string?)Change(change =>
+        {
+            // What the player has heard of by then has happened.
+            world.EndWhatIsEarlier(change, Uid, change.Now);
+            return command.Tell(new CommandCall(Uid, call.Parameters, change, world), reply).ToJson(change.Now, call.RequestId);
+        });
     }
 
     /// <summary>As the client of a member gets it, without the log.</summary>

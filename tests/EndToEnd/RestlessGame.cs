@@ -22,6 +22,9 @@ internal sealed partial class RestlessGame(Action<string> tell)
 
     private const int SecondsBetweenVisits = 3 * 3600;
 
+    /// <summary>The server refuses half of what the player wants, for no reason that the game could know.</summary>
+    public bool IsUnlucky { get; init; }
+
     /// <summary>What has gone wrong, with the seed and the number of the deed.</summary>
     public List<string> Faults { get; } = [];
 
@@ -41,7 +44,7 @@ internal sealed partial class RestlessGame(Action<string> tell)
         if (days > 0)
             LiveFor(game, days);
         game.Troubles.Clear();
-        var player = new RestlessPlayer(game, new Random(seed), isAtHome);
+        var player = new RestlessPlayer(game, new Random(seed), isAtHome) { IsUnlucky = IsUnlucky };
         for (int i = 0; i < deeds; i++)
         {
             string told = $"{seed}.{i} {game.Now} {player.Act()}";

@@ -28,6 +28,10 @@ internal sealed partial class RestlessPlayer(LinklessGame game, Random dice, boo
     private static readonly string[] moves =
         ["march", "recall", "call a rally", "cancel the rally", "start the rally", "call troops home", "hide", "come out"];
 
+    /// <summary>The server refuses these only when it has already come to what the player wants.</summary>
+    private static readonly Type[] pointless =
+        [typeof(AllianceHelpAllTask), typeof(HeroReleaseTask), typeof(HeroExecuteTask), typeof(PlayerUnblockTask), typeof(RecallStationedUnitsTask)];
+
     private static Player Player => Player.GetCurrentPlayer()!;
 
     private static City Home => Player.GetHome()!;
@@ -38,6 +42,9 @@ internal sealed partial class RestlessPlayer(LinklessGame game, Random dice, boo
 
     /// <summary>Whoever has not settled has nowhere to go.</summary>
     private bool IsAtHome => staysHome || !Player.realmUID.HasUniqueId();
+
+    /// <inheritdoc cref="RestlessGame.IsUnlucky"/>
+    public bool IsUnlucky { get; init; }
 
     /// <summary>Does one thing more.</summary>
     /// <returns>What it was, and what has come of it.</returns>
@@ -116,6 +123,8 @@ internal sealed partial class RestlessPlayer(LinklessGame game, Random dice, boo
     {
         if (game.Link != null)
             return Order(task);
+        if (IsUnlucky && !pointless.Contains(task.GetType()) && dice.Next(2) == 0)
+            return BeRefused(task);
         string meanwhile = "";
         Action<StoreChange, GameWorld>? others = dice.Next(4) == 0 ? Others(out meanwhile) : null;
         long late = dice.Next(4) == 0 && !IsAtHome ? dice.Next(5) : 0;
@@ -136,6 +145,20 @@ internal sealed partial class RestlessPlayer(LinklessGame game, Random dice, boo
         if (late > 0)
             told += $" after {late} s";
         return others == null ? told : $"{told} while {meanwhile}";
+    }
+
+    /// <summary>The client takes everything back, or loads the game anew because the server says so.</summary>
+    private string BeRefused(BaseTask task)
+    {
+        Error? answer = game.DoRefused(task);
+        game.PassTo(game.Now + 2);
+        string told = $"{task.GetType().Name} {Describe(answer)} without a reason";
+        if (game.IsInStep)
+            return told;
+        if (answer != Error.FatalSyncError)
+            Refused.Add($"{told}: the game loads anew");
+        game.EnterAt(game.Now);
+        return told;
     }
 
     /// <summary>Gives an order and goes on before its answer has come.</summary>

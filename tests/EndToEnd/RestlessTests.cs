@@ -24,6 +24,17 @@ public sealed class RestlessTests(ITestOutputHelper output)
         Assert.Empty(game.Faults);
     }
 
+    /// <summary>Half of the orders are refused. Each is taken back whole, or the game loads anew because the server says so.</summary>
+    [Theory]
+    [InlineData(3, false)]
+    [InlineData(2, true)]
+    public void No_refusal_leaves_half_of_a_deed(int seed, bool isAtHome)
+    {
+        var game = new RestlessGame(output.WriteLine) { IsUnlucky = true };
+        game.Play(seed, isAtHome, Deeds);
+        Assert.Empty(game.Faults);
+    }
+
     /// <summary>Every order takes its time, and the player waits for no answer. The program's word "slow" plays more such games.</summary>
     [Theory]
     [InlineData(11, false)]

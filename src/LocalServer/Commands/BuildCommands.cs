@@ -7,6 +7,8 @@ public class CityBuild : PlayerCommand
 
     protected virtual bool IsInstant => false;
 
+    protected override bool CanGoOn(Error refusal) => true;
+
     protected override ServerReply Handle(CommandCall call, Player player)
     {
         string subtype = call.Parameters.Text(WireWords.StructureSubtype);

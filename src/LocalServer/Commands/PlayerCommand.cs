@@ -6,13 +6,13 @@ namespace Solvane.LocalServer.Commands;
 /// </summary>
 public abstract class PlayerCommand : CommandHandler
 {
-    public sealed override ServerReply Handle(CommandCall call)
-    {
-        ServerReply reply = Answer(call);
-        return CanGoOn(reply.Error) || !call.Parameters.Has(WireWords.OrderTime) || !ErrorUtils.IsClientSafeError((int)reply.Error)
+    public sealed override ServerReply Handle(CommandCall call) => Tell(call, Answer(call));
+
+    /// <summary>The answer as the client gets it: one that cannot go on after a refusal has to load anew.</summary>
+    internal ServerReply Tell(CommandCall call, ServerReply reply) =>
+        CanGoOn(reply.Error) || !call.Parameters.Has(WireWords.OrderTime) || !ErrorUtils.IsClientSafeError((int)reply.Error)
             ? reply
             : reply.As(Error.FatalSyncError);
-    }
 
     /// <summary>
     /// Whether a client that has done its part already goes on after a refusal: it takes everything back, or has got nothing by it. Any other
@@ -35,7 +35,7 @@ public abstract class PlayerCommand : CommandHandler
                 call.World.SettleChallenges(call.Store);
             reply = call.World.VisitAsOrdered(call.Store, call.Player, call.Moment, player =>
             {
-                isEarly = IsAboutToEnd();
+                isEarly = IsAboutToEnd() || IsAhead(call);
                 return winnings.Watch(() => Handle(call, player));
             });
         }
@@ -137,7 +137,10 @@ public abstract class PlayerCommand : CommandHandler
         return Array.Exists(clock.GetTimers(), one => !one.IsCompleted() && one.GetCompletionTime() == clock.GetTime() + 1);
     }
 
-    private static ServerReply AskAgain() => ServerReply.Failure(Error.RetryRequest, "What this may build on ends in a second.");
+    /// <summary>The player's clock is a little fast, so what they order now may be due only then.</summary>
+    private static bool IsAhead(CommandCall call) => call.Moment > call.Store.Now && call.Moment <= call.Store.Now + BaseTask.LongestWay;
+
+    private static ServerReply AskAgain() => ServerReply.Failure(Error.RetryRequest, "It may be allowed in a second.");
 
     private static ServerReply Do(BaseTask task, Func<JsonData>? reply, Error refusal)
     {

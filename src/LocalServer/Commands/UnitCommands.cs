@@ -7,6 +7,8 @@ public class StructureProduce : PlayerCommand
 
     protected virtual bool IsInstant => false;
 
+    protected override bool CanGoOn(Error refusal) => true;
+
     protected override ServerReply Handle(CommandCall call, Player player)
     {
         Structure structure = FindStructure(call, player);

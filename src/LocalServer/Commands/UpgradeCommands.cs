@@ -7,6 +7,9 @@ public class StructureUpgrade : PlayerCommand
 
     protected virtual bool IsInstant => false;
 
+    /// <summary>Who cannot pay any more can. Who believes in something that is gone, or in another level, cannot.</summary>
+    protected override bool CanGoOn(Error refusal) => refusal == Error.Sync && !IsInstant;
+
     protected override ServerReply Handle(CommandCall call, Player player)
     {
         Structure structure = FindStructure(call, player);
@@ -27,7 +30,7 @@ public class StructureUpgrade : PlayerCommand
             return false;
         return isInstant && !SkipsTime(call, isInstant) && believed == level - 1
             ? true
-            : throw new RefusedException(Error.Sync, $"The level is {level}.");
+            : throw new RefusedException(Error.LookupNotFound, $"The level is {level}.");
     }
 }
 
@@ -45,6 +48,9 @@ public class ResearchUpgrade : PlayerCommand
     public override string Path => CommandInterface.Research + WireWords.Upgrade;
 
     protected virtual bool IsInstant => false;
+
+    /// <summary>Who cannot pay any more can. Who believes in something that is gone, or in another level, cannot.</summary>
+    protected override bool CanGoOn(Error refusal) => refusal == Error.Sync && !IsInstant;
 
     protected override ServerReply Handle(CommandCall call, Player player)
     {

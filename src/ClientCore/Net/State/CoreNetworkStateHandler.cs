@@ -96,7 +96,7 @@ public abstract class CoreNetworkStateHandler : IDisposable
         string command = string.IsNullOrEmpty(args.Command) ? "" : " command: " + args.Command;
         string debug = command.Length == 0 || string.IsNullOrEmpty(args.ErrorMessage) ? "" : " debug: " + args.ErrorMessage;
         KelmLogger.Log($"Desync: {args.Error}{command}{debug}", LogLevel.Error, KelmCategory.Networking);
-        if (args.Error == Error.Sync)
+        if (args.Error is Error.Sync or Error.FatalSyncError)
             Guarded.Run(() => Disagreement.WriteDown(args.Command, args.ErrorMessage));
         if (!(args.ForceInstantReload && ForceInstantReload()))
             OnDesync(args.Error, args.SecondsRemaining);

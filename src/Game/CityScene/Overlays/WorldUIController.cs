@@ -215,7 +215,7 @@ public sealed partial class WorldUIController : Component
             case StructureEventType.StructureDemolished:
                 Forget(args.Structure);
                 break;
-            case StructureEventType.StructureMoved:
+            case StructureEventType.StructureMoved or StructureEventType.StructureUpgradeTakenBack:
                 Follow(args.Structure);
                 break;
             default:

@@ -9,6 +9,9 @@ public enum StructureEventType
     StructureInstantCompleted = 4,
     StructureDemolished = 5,
     StructureMoved = 6,
+
+    /// <summary>The server has refused the upgrade that had begun here.</summary>
+    StructureUpgradeTakenBack = 7,
 }
 
 public class StructureEventArgs(Structure structure, StructureEventType eventType) : EventArgs

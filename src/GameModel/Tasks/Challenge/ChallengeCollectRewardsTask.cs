@@ -7,6 +7,9 @@ public abstract class ChallengeCollectRewardsTask(Challenge? challenge, Challeng
     public readonly long challengeUid = challenge?.UniqueId ?? -1;
     public readonly Challenge? challenge = challenge;
 
+    /// <summary>The reward is granted as soon as the order has left.</summary>
+    protected override bool CountsAtOnce => true;
+
     public override bool Validate()
     {
         if (challenge == null

@@ -57,6 +57,25 @@ public abstract class UpgradeTask(bool instantUpgrade) : BaseTask
         Work.UpgradeDuration = duration;
     }
 
+    /// <summary>A raid may have taken what it costs. The goods are put right with the next look at what the server has.</summary>
+    protected override void OnRequestFailed(NetCommandRequest request)
+    {
+        if (request.IsDesynced || timer == null || Work is not { } work)
+            return;
+        if (work.GetUpgradeTimer() != timer || timer.IsCompleted())
+        {
+            // The player has ended by now what had never begun.
+            GameClient.GetManager()?.GetNetworkHandler()?.ThrowDesync(Error.FatalSyncError, command: request.GetApiCommand());
+            return;
+        }
+
+        TimerManager.RemoveTimer(timer);
+        work.SetUpgradeTimer(null);
+        work.UpgradeDuration = 0;
+        if (work is Structure structure)
+            SharedPlayerUtils.Raise(hub => hub.InvokeStructureEvent(new StructureEventArgs(structure, StructureEventType.StructureUpgradeTakenBack)));
+    }
+
     protected string GetCommandString() => GetInterface() + (instantUpgrade ? WireWords.InstantUpgrade : WireWords.Upgrade);
 
     /// <summary>The rest that premium currency ends: what is rising already does not rise twice, whoever names no rest.</summary>

@@ -223,7 +223,12 @@ public abstract class BaseTask
         // What an answer leads to is asked for now, and not when that was ordered.
         moment = CountsAtOnce ? TimerManager.GetServerTimeSeconds() : TimerManager.Instance()?.GetTickTime() ?? 0;
         if (ServerConfigKeys.OrderMoments.Value)
+        {
             command.AddParam(CountsAtOnce ? WireWords.OrderTime : WireWords.WishTime, moment);
+            // This server has another code for clients that have to load anew after a refusal.
+            command.RecoverableSyncError = true;
+        }
+
         if (!GameClient.GetManager()!.GetNetworkHandler()!.CommandHandler.QueueCommand(command))
         {
             LogUtils.LogError("Unable to send: " + command.Command);
