@@ -1,4 +1,5 @@
 using Solvane.Engine;
+using Solvane.LocalServer.World;
 
 namespace Solvane.Tests.EndToEnd;
 
@@ -85,6 +86,30 @@ public sealed class PurchaseTests
         }
 
         Assert.Equal(packs.Length, thanks.Count);
+    }
+
+    /// <summary>The server has booked it, and the game was closed before the goods arrived.</summary>
+    [Fact]
+    public async Task What_came_while_the_game_was_closed_is_thanked_for_once()
+    {
+        await using RunningGame game = await RunningGame.StartSamplePlayerAsync();
+        game.EnterCity();
+        (long uid, long before) = (Player.GetCurrentPlayer()!.UniqueId, Owned());
+        game.Restart(60, () => game.Server.Change(store => game.Server.World.Visit(store, uid, player =>
+        {
+            JsonData goods = MoldManager.Get()!.FindMold<PurchaseMold>(Pack)!.reward!.Write(MoldManager.Get());
+            Inbox.Tell(store, player, NotificationType.Misc, NotificationSource.Purchase, new Report()
+                .Add(NotificationWords.PurchaseSubtype, Pack).Give(goods, RewardSource.Purchase));
+        })));
+        game.Until(() => game.IsShown("ShopPurchaseCompletePanel"));
+        Assert.Equal(before + Shards, Owned());
+        game.EnterCity();
+
+        game.Restart();
+        game.EnterCity();
+        game.Run(1);
+        Assert.False(game.IsShown("ShopPurchaseCompletePanel"));
+        Assert.Equal(before + Shards, Owned());
     }
 
     /// <summary>The first payment has not been heard of here, so the player tries once more.</summary>

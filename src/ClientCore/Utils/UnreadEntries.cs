@@ -18,6 +18,14 @@ public static class UnreadEntries
             .Count(one => !one.Read && one.subtype == word);
     }
 
+    /// <summary>What has come while the player was away, and was not read on another device. What is newer than that is told as it comes.</summary>
+    public static IEnumerable<Notification> GetMissed(this Player player, params NotificationSource[] sources)
+    {
+        long loaded = GameClient.Session is CoreGameSession { PlayerLoadTime: > 0 and var time } ? time : long.MaxValue;
+        return player.notifications.Where(one =>
+            !one.Read && one.SentTime > player.lastSessionEndTs && one.SentTime <= loaded && sources.Contains(one.GetSource()));
+    }
+
     /// <summary>The player has seen the alliance's log, and finds it read on other devices too.</summary>
     public static void MarkAllianceLogRead(this Player player)
     {

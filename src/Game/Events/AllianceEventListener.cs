@@ -29,6 +29,9 @@ public sealed class AllianceEventListener(Component owner) : SystemEventListener
         Listen(hub => hub.NotificationEvent, OnNotificationEvent);
     }
 
+    /// <summary>Hands over an invitation that came while the player was away, if it still stands.</summary>
+    internal static void Remind(long allianceUid) => SharedAllianceUtils.GetAllianceContainer(allianceUid)?.Alliance.WhenKnown(ShowInvitationLater);
+
     /// <summary>Tells of what allies have sent while the player was away. Goods stand in the inbox.</summary>
     private static void OnSceneInit(object? sender, EventArgs? args)
     {
@@ -129,10 +132,13 @@ public sealed class AllianceEventListener(Component owner) : SystemEventListener
         alliance.InvitedPlayer = true;
         // Nobody is to accept another invitation than the one they were reading.
         if (UIController.Window<AllianceInvitePopupPanel>()?.IsActiveAndEnabled == true)
-            ActivityQueue.ShowActivityQueued(() => alliance.InvitedPlayer && Player.GetCurrentPlayer()?.HasAlliance() == false && ShowInvitation(alliance));
+            ShowInvitationLater(alliance);
         else
             ShowInvitation(alliance);
     });
+
+    private static void ShowInvitationLater(Alliance alliance) => ActivityQueue.ShowActivityQueued(() =>
+        alliance.InvitedPlayer && Player.GetCurrentPlayer()?.HasAlliance() == false && ShowInvitation(alliance));
 
     private static bool ShowInvitation(Alliance alliance)
     {

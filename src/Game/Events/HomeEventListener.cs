@@ -53,7 +53,7 @@ public sealed class HomeEventListener(Component owner) : SystemEventListener(own
     private void OnNotificationEvent(object? sender, NotificationEventArgs args)
     {
         if (args is SingleNotificationEventArgs { eventType: NotificationEventType.Added, notification: { } news }
-            && news.GetSource() == NotificationSource.Attacked)
+            && news.GetSource() is NotificationSource.Attacked or NotificationSource.CityNuked)
             CheckHealth();
     }
 

@@ -14,10 +14,12 @@ public sealed class SceneEventListener(Component owner) : SystemEventListener(ow
         Listen(hub => hub.ChallengeEvent, OnChallengeEvent);
     }
 
+    internal static void TellKick() => Notices.Tell(KickTitle, KickMessage);
+
     private static void OnAllianceEvent(object? sender, AllianceEventArgs args)
     {
         if (args.EventType == AllianceEventType.Kicked)
-            Notices.Tell(KickTitle, KickMessage);
+            TellKick();
     }
 
     private static void OnChallengeEvent(object? sender, ChallengeEventArgs args)

@@ -36,8 +36,6 @@ public sealed record OfflineAttacks(
             && (attack.combatResult.defender.troopData.Count == 0 || CombatMarchNotificationComponent.IsVictory(attack.outcome)));
 
     /// <summary>The reports of attacks on the player since the last visit.</summary>
-    public static IEnumerable<AttackedNotification> GetUnread(Player player) => player.notifications
-        .Where(one => !one.Read && one.SentTime > player.lastSessionEndTs
-            && one.GetSource() == NotificationSource.Attacked)
-        .Select(one => new AttackedNotification(one));
+    public static IEnumerable<AttackedNotification> GetUnread(Player player) =>
+        player.GetMissed(NotificationSource.Attacked).Select(one => new AttackedNotification(one));
 }

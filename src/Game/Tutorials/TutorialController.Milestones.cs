@@ -76,8 +76,18 @@ public sealed partial class TutorialController
 
     private void OnHeroEvent(HeroEventArgs args)
     {
-        if (args.EventType != HeroEventType.LevelUp)
-            return;
+        if (args.EventType == HeroEventType.LevelUp)
+            TellOfHeroLevel();
+    }
+
+    /// <summary>The level that the player knows of: their hero may have risen since they were last here.</summary>
+    private static int GetKnownHeroLevel(Player player) => player.GetMissed(NotificationSource.HeroLevelup).FirstOrDefault() is { } first
+        && new HeroLevelupProgressNotification(first).oldLevel is > 0 and var known
+            ? (int)known
+            : GetHeroLevel();
+
+    private void TellOfHeroLevel()
+    {
         int level = GetHeroLevel();
         if (level >= CaptureLevel && heroOldLevel < CaptureLevel)
             tutorial30HeroCapturePanel?.ShowTutorialBasePanel();

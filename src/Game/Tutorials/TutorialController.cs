@@ -175,7 +175,7 @@ public sealed partial class TutorialController : Component
             return;
         }
 
-        heroOldLevel = GetHeroLevel();
+        heroOldLevel = GetKnownHeroLevel(player);
         if (Type != TutorialType.Disabled)
             UpdatePlayerTutorials(player);
         if (initialSession)
@@ -193,6 +193,7 @@ public sealed partial class TutorialController : Component
             return;
         if (StoredSettings.LastWordsFor is { IsStored: true, Value: var uid } && uid == player.UniqueId)
             DailyGreeting.AfterCity(this, nameof(SayLastWords), SayLastWords);
+        DailyGreeting.AfterCity(this, nameof(TellOfHeroLevel), TellOfHeroLevel);
         CountLogin();
         WarnOfRegionTransfer(player.GetHome().GetStructureByBuildingType(StructureType.Headquarters));
     }

@@ -17,13 +17,18 @@ internal static class Delivery
         Spoils.Share(call, player, purchase.Reward!.caches);
     }
 
-    /// <summary>Gives the player what their client has not taken, because the game ended before it could.</summary>
-    public static void Finish(Player player)
+    /// <summary>Gives the player what their client has not taken, because the game ended before it could. Returns what was bought.</summary>
+    public static string[] Finish(Player player)
     {
         Notification[] open = [.. player.notifications.Where(one => one.Reward != null && one.RewardSource == (int)RewardSource.Purchase)];
         foreach (Notification entry in open)
             new CollectNotificationRewardTask(entry.Id, purchaseSubtype: null).Simulate();
+        return [.. open.Select(one => one.GetData(NotificationWords.PurchaseSubtype)).OfType<string>()];
     }
+
+    /// <summary>Lets the client thank for it, as it would have done then.</summary>
+    public static void Announce(StoreChange store, long player, string[] purchases) => Array.ForEach(purchases, subtype =>
+        store.Events.Add(player, "player_purchase", new JsonData { ["purchase"] = new JsonData { [WireWords.Subtype] = subtype } }));
 
     /// <summary>The goods with what an offer adds: more premium currency, and as much more of what regular customers get.</summary>
     private static JsonData Multiply(RewardMold goods, double multiplier)

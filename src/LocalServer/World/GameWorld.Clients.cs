@@ -33,11 +33,13 @@ public sealed partial class GameWorld
         Campaigns.Expect(store);
         NeighbourSupport.Greet(store, playerUid);
         // What has happened until now is in the document, so there is nothing to tell.
-        Visit(store, playerUid, player => Greet(store, player), (_, data) => data);
+        string[] delivered = [];
+        Visit(store, playerUid, player => Greet(store, player, out delivered), (_, data) => data);
         Journey.Now(this, store).BringGuestsHome();
         // It leads marches that have turned out to be late, which may be the player's own.
         NeighbourRallies.Greet(this, store, playerUid);
         store.Players.SnapshotTaken(playerUid, store.Now);
+        Delivery.Announce(store, playerUid, delivered);
         store.Pushes.KeepSession(playerUid);
         JsonData player = ReadPlayer(store, playerUid);
         NeighbourRequests.Expect(this, store, player.GetAlliance());
@@ -64,7 +66,7 @@ public sealed partial class GameWorld
     }
 
     /// <summary>The client asks for texts in its player's language, and has fetched only those of its device's.</summary>
-    private ServerReply Greet(StoreChange store, Player player)
+    private ServerReply Greet(StoreChange store, Player player, out string[] delivered)
     {
         if (PlayerLanguages.Get(store, player.UniqueId) is { } language)
             player.Language = language;
@@ -74,7 +76,7 @@ public sealed partial class GameWorld
         Conversations.LearnNames(store, player);
         // Nobody would ever let a hero go that was taken for a prison that did not exist any more.
         GivenUp.Add(store, [.. Captivity.ListCaptives(player)]);
-        Delivery.Finish(player);
+        delivered = Delivery.Finish(player);
         CityFinds.Scatter(store, player);
         RealmClosing.Expect(store, player);
         LastRanking.Reward(player, store.Now);

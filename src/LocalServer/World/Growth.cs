@@ -14,7 +14,8 @@ internal sealed class Growth(Player player)
         if (player.GetHero() is { } hero && hero.Level > heroLevel)
         {
             Tell(NotificationSource.HeroLevelup, new Report()
-                .Add(Uid, hero.UniqueIdObject.GetUniqueId()).Add(Name, hero.Name).Add(Icon, hero.Icon).Add(Level, hero.Level));
+                .Add(Uid, hero.UniqueIdObject.GetUniqueId()).Add(Name, hero.Name).Add(Icon, hero.Icon).Add(Level, hero.Level)
+                .Add(OldLevel, heroLevel.Value));
         }
 
         if (player.GetDisplayVipLevel() > vipLevel)

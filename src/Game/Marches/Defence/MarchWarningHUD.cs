@@ -11,6 +11,10 @@ public sealed class MarchWarningHUD : Component
     /// <summary>Without a radar nobody knows how long a march takes. Few take longer.</summary>
     private const long UsualWay = CommonTimeUtils.SecondsPerHour;
 
+    /// <summary>Battles to which the player's own troops have marched.</summary>
+    private static readonly NotificationSource[] ownBattles =
+        [InteractAttackMarch, InteractAttackCity, InteractAttackNpc, InteractRally, InteractRallyNPC, InteractRallyMarch];
+
     [Wired] private UIRect buttonPanel = null!;
     [Wired] private Label notificationCount = null!;
 
@@ -28,6 +32,13 @@ public sealed class MarchWarningHUD : Component
         UIController.Part<NotificationsHUDPanel>()?.SetAlarm(false);
     }
 
+    /// <summary>Tells of the last battle that has ended while the player was away.</summary>
+    public static void TellMissedBattle(Player player)
+    {
+        if (player.GetMissed(ownBattles).LastOrDefault() is { } last && GameClient.Session?.GetNotificationParser()?.Create(last) is MarchNotification march)
+            TellBattle(march);
+    }
+
     protected override void HandleCreated()
     {
         buttonPanel.Object.SetActive(false);
@@ -37,9 +48,11 @@ public sealed class MarchWarningHUD : Component
         CoreGameSession.OnPlayerSceneInit(WarnOfEarlier);
     }
 
-    /// <summary>Enemies who set out while the player was away may still be on their way.</summary>
+    /// <summary>Enemies who set out while the player was away may still be on their way, or have done their harm.</summary>
     private void WarnOfEarlier(Player player)
     {
+        if (player.GetMissed(Attacked).Count(one => !IsRepelled(new AttackedNotification(one))) is > 0 and var harmful)
+            CountHarm(harmful);
         foreach (Notification entry in player.notifications.Where(one => !one.Read && one.GetSource() == IncomingMarch).ToArray())
         {
             var march = new IncomingMarchMarchNotification(entry);
@@ -71,31 +84,41 @@ public sealed class MarchWarningHUD : Component
                 Announce(march, player);
                 break;
             // What the player has wanted is no alarm.
-            case InteractAttackMarch or InteractAttackCity or InteractAttackNpc or InteractRally or InteractRallyNPC or InteractRallyMarch:
-                UIController.Window<NotificationsPanel>()?.SetUnreadHostileNofications(true);
-                if (march is CombatMarchNotification fight)
-                    BattleNewsPanel.Tell(CombatDisplayData.Of(fight));
+            case var source when ownBattles.Contains(source):
+                TellBattle(march);
                 break;
             case InteractHunt when march is InteractHuntMarchNotification hunt:
                 HuntTexts.Announce(hunt);
                 break;
-            case Attacked when march is CombatMarchNotification defence && !march.IsMarchOwnedByPlayer() && IsRepelled(defence):
+            case Attacked when march is CombatMarchNotification defence && IsRepelled(defence):
                 UIController.Window<NotificationsPanel>()?.SetUnreadHostileNofications(true);
                 EndThreat(march);
                 BattleNewsPanel.Tell(CombatDisplayData.Of(defence));
                 break;
             case Attacked:
-                combatCounter++;
-                buttonPanel.Object.SetActive(true);
-                notificationCount.Text = combatCounter < 100 ? SharedTextUtils.ToString(combatCounter) : "99+";
-                UIController.Window<NotificationsPanel>()?.SetUnreadHostileNofications(true);
+                CountHarm(1);
                 HandleAttack(march, player);
                 break;
         }
     }
 
-    private static bool IsRepelled(CombatMarchNotification fight) =>
-        CombatMarchNotificationComponent.IsVictory(CombatMarchNotificationComponent.GetMarchOutcomeForDisplay(fight.source, fight.outcome));
+    private static void TellBattle(MarchNotification march)
+    {
+        UIController.Window<NotificationsPanel>()?.SetUnreadHostileNofications(true);
+        if (march is CombatMarchNotification fight)
+            BattleNewsPanel.Tell(CombatDisplayData.Of(fight));
+    }
+
+    private void CountHarm(int attacks)
+    {
+        combatCounter += attacks;
+        buttonPanel.Object.SetActive(true);
+        notificationCount.Text = combatCounter < 100 ? SharedTextUtils.ToString(combatCounter) : "99+";
+        UIController.Window<NotificationsPanel>()?.SetUnreadHostileNofications(true);
+    }
+
+    private static bool IsRepelled(CombatMarchNotification fight) => !fight.IsMarchOwnedByPlayer()
+        && CombatMarchNotificationComponent.IsVictory(CombatMarchNotificationComponent.GetMarchOutcomeForDisplay(fight.source, fight.outcome));
 
     private void Announce(MarchNotification march, Player player)
     {

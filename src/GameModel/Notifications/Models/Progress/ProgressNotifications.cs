@@ -14,6 +14,9 @@ public sealed class HeroLevelupProgressNotification(Notification notification) :
     public readonly string? heroName = notification.GetData(Name);
     public readonly long heroIcon = notification.ParseLong(Icon);
     public readonly long level = notification.ParseLong(Level);
+
+    /// <summary>0 in reports of earlier servers.</summary>
+    public readonly long oldLevel = notification.ParseLong(OldLevel, warn: false);
 }
 
 public sealed class ResearchLevelupProgressNotification(Notification notification) : ProgressNotification(notification)
