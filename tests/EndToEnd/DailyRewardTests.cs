@@ -16,8 +16,7 @@ public sealed class DailyRewardTests : PlayedTests
     {
         int opened = SpecialDailyRewardsPanel.GetClaimableAmount();
         Assert.InRange(opened, 1, 21);
-        Assert.Equal(opened, Enumerable.Range(1, 21).Count(day =>
-            game.Find($"SeasonCalendarDay[{day}]/specialDailyRewardImage").Get<Image>()!.Colour == Colour.White));
+        Assert.Equal(opened, CountOpenDays());
         game.Click("claimButton");
         game.Until(() => Player.tempObjectives![0].Level == opened);
         Assert.Equal("Close", game.Text("claimButton"));
@@ -71,18 +70,27 @@ public sealed class DailyRewardTests : PlayedTests
         }
     }
 
-    [Fact]
-    public void A_reward_that_still_lies_there_at_midnight_is_not_lost()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_reward_that_still_lies_there_at_midnight_is_not_lost(bool isInSight)
     {
         game.Restart(Player.GetNextDailyRewardTime() - 15);
         game.Until(() => game.IsShown("SpecialDailyRewardsPanel"));
         game.Run(0.5f);
-        game.Click("SpecialDailyRewardsPanel/closeButton");
-        game.Until(() => game.IsShown("DailyRewardPanel"));
+        int opened = CountOpenDays();
+        if (isInSight)
+        {
+            game.Click("SpecialDailyRewardsPanel/closeButton");
+            game.Until(() => game.IsShown("DailyRewardPanel"));
+        }
+
         game.Wait(20);
         Assert.Equal(1, Player.GetDailyRewardIndex());
         Assert.True(Player.CanOpenDailyRewardPanel());
         game.AssertInStep();
+        if (!isInSight)
+            Assert.Equal(opened + 1, CountOpenDays());
     }
 
     [Fact]
@@ -174,6 +182,10 @@ public sealed class DailyRewardTests : PlayedTests
         AssertAnswered(WireWords.LevelUpObjective);
         Assert.Equal(1, Player.tempObjectives![0].Level);
     }
+
+    /// <summary>Those whose cover does not stand in the shade.</summary>
+    private int CountOpenDays() => Enumerable.Range(1, 21).Count(day =>
+        game.Find($"SeasonCalendarDay[{day}]/specialDailyRewardImage").Get<Image>()!.Colour == Colour.White);
 
     /// <summary>Once the server has done it all, both sides have the same player.</summary>
     private void AssertAnswered(string verb)

@@ -130,8 +130,44 @@ public sealed class ShopTests
             game.Restart(seconds);
             game.Until(() => GameScene.Get() != null && Player.GetCurrentPlayer() != null);
         }
+    }
 
-        static long Owned() => Player.GetCurrentPlayer()!.CurrencySet.Quantity(SharedCurrencyDefines.PremiumCurrencySubtype);
+    [Fact]
+    public async Task Shards_that_nobody_has_taken_come_as_their_day_ends()
+    {
+        await using RunningGame game = await OpenShardsAsync();
+        game.BuyForMoney("ShopPurchaseTrickleComponent");
+        game.Until(() => game.IsShown("ShopPurchaseTrickleComponent/runningText"));
+        long before = Owned();
+        RestartBeforeMidnight(CommonTimeUtils.SecondsPerDay);
+        game.Wait(20);
+        Assert.Equal(before + 100, Owned());
+        AssertOffers("Day 2 / 14");
+        game.AssertInStep();
+
+        RestartBeforeMidnight(0);
+        ActivityManager.Show(UIController.Window<VipPanel>(), false);
+        game.Wait(20);
+        Assert.Equal((before + 200, true), (Owned(), game.IsShown("VipPanel")));
+        AssertOffers("Day 3 / 14");
+
+        void RestartBeforeMidnight(long later)
+        {
+            game.Restart(Player.GetCurrentPlayer()!.GetNextDailyRewardTime() + later - 15);
+            game.Until(() => game.IsShown("DailyShardBoosterRewardPanel"));
+        }
+
+        // News of attacks may lie over it, too.
+        void AssertOffers(string day)
+        {
+            while (!game.IsShown("DailyShardBoosterRewardPanel"))
+            {
+                ActivityManager.Close(false);
+                game.Run(0.5f);
+            }
+
+            Assert.Equal(day, game.Text("dayText"));
+        }
     }
 
     [Fact]
@@ -276,6 +312,8 @@ public sealed class ShopTests
         Assert.Equal("Claimed by Player#1", game.Text("dlcClaimedBy"));
         Assert.Empty(game.Notices);
     }
+
+    private static long Owned() => Player.GetCurrentPlayer()!.CurrencySet.Quantity(SharedCurrencyDefines.PremiumCurrencySubtype);
 
     /// <summary>A grown player looks at the shop's shards, and what else costs money.</summary>
     private static async Task<RunningGame> OpenShardsAsync()

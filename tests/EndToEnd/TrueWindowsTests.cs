@@ -27,6 +27,18 @@ public sealed partial class TrueWindowsTests : PlayedTests
         nameof(OutpostEngineeringPanel),
     ];
 
+    /// <summary>Where players look at what each day brings.</summary>
+    private static readonly Dictionary<string, Action> daily = new()
+    {
+        ["the tasks of the day"] = () => MissionPanel.ToggleMissionsPanel(MissionPanel.PanelType.Routine, playSound: false),
+        ["missions"] = () => MissionPanel.ToggleMissionsPanel(MissionPanel.PanelType.DailyMissions, playSound: false),
+        ["the free chest"] = () => ShopPanel.Open(ShopShelf.DailyOffers),
+        ["the wheel"] = () => ActivityManager.NewActivity(UIController.Window<CasinoPanel>()!, false),
+        ["the daily gifts"] = () => ActivityManager.NewActivity(UIController.Window<DailyRewardGuidePanel>()!, false),
+        ["VIP"] = () => ActivityManager.NewActivity(UIController.Window<VipPanel>()!, false),
+        ["events"] = () => ActivityManager.NewActivity(UIController.Window<ChallengePanel>()!, false),
+    };
+
     private int turn;
 
     public override async Task InitializeAsync()
@@ -126,6 +138,62 @@ public sealed partial class TrueWindowsTests : PlayedTests
             Dictionary<string, string> now = Read(hud);
             string[] old = [.. shown.Keys.Union(now.Keys).Where(key => Steady(shown.GetValueOrDefault(key, "-")) != Steady(now.GetValueOrDefault(key, "-")))];
             Assert.True(old.Length == 0, string.Join('\n', old.Select(key => $"{key} {shown.GetValueOrDefault(key, "-")} -> {now.GetValueOrDefault(key, "-")}")));
+        }
+    }
+
+    /// <summary>Each is open at the end of a day on which nearly everything was taken, and is compared with itself as it is when opened anew.</summary>
+    [Fact]
+    public void Windows_and_hud_begin_the_new_day_at_midnight()
+    {
+        List<string> faults = [];
+        foreach ((string name, Action open) in daily)
+        {
+            game.Restart(Player.GetNextDailyRewardTime() - 10);
+            game.EnterCity();
+            game.Run(1);
+            game.Visit(Player.UniqueId, TakeAll);
+            TakeAll(Player);
+            Look(open);
+            game.Wait(Player.GetNextDailyRewardTime() + 3);
+            Dictionary<string, string> shown = Read(ActivityManager.GetCurrentPanel()!);
+            Compare(name, shown, Look(open));
+
+            ActivityManager.Close(false);
+            game.Run(0.5f);
+            var hud = (Component)UIController.GetUIController()!.mainHudPanel!;
+            shown = Read(hud);
+            hud.Object.SetActive(false);
+            hud.Object.SetActive(true);
+            game.Run(0.1f);
+            Compare("HUD", shown, Read(hud));
+        }
+
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
+
+        Dictionary<string, string> Look(Action open)
+        {
+            ActivityManager.Close(false);
+            game.Run(0.1f);
+            open();
+            game.Run(0.4f);
+            game.Settle();
+            game.Run(0.1f);
+            return Read(ActivityManager.GetCurrentPanel()!);
+        }
+
+        // Short notices, and the next objective's banner, come and go.
+        void Compare(string name, Dictionary<string, string> shown, Dictionary<string, string> now) =>
+            faults.AddRange(shown.Keys.Union(now.Keys)
+                .Where(key => !key.Contains("Toast", StringComparison.Ordinal) && !key.Contains("recommendedPanel", StringComparison.Ordinal)
+                    && Steady(shown.GetValueOrDefault(key, "-")) != Steady(now.GetValueOrDefault(key, "-")))
+                .Select(key => $"{name}: {key} {shown.GetValueOrDefault(key, "-")} -> {now.GetValueOrDefault(key, "-")}"));
+
+        static void TakeAll(Player player)
+        {
+            player.LastDailyRewardTime = player.LastFreeSpinTime = TimerManager.GetServerTimeSeconds();
+            player.purchasableRewards.ForEach(one => one.Purchased = 1);
+            foreach (var (index, trial) in player.dailyTrials.Index())
+                (trial.Progress, trial.Claimed) = (trial.MaxProgress, index % 2 == 0);
         }
     }
 

@@ -148,7 +148,8 @@ public sealed class ChallengeHUDPanel : Component, IHudElement
         Announce(next, now);
         // The end of the last one is told for a moment.
         nextLook = now + (activeChallenge == null && last != null ? 1 : LongestPause);
-        foreach (long moment in (ReadOnlySpan<long>)[countdownEnd, startingSoon?.StartTime ?? 0, (endingSoon?.EndTime ?? 0) - EndingNotice])
+        ReadOnlySpan<long> moments = [countdownEnd, startingSoon?.StartTime ?? 0, (endingSoon?.EndTime ?? 0) - EndingNotice, PanelPastChallenge.GetNextLoss()];
+        foreach (long moment in moments)
             nextLook = moment > now ? Math.Min(nextLook, moment) : nextLook;
     }
 

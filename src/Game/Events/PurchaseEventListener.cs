@@ -3,13 +3,16 @@ namespace Solvane.Game.Events;
 /// <summary>Thanks the player for a purchase, remembers it for later offers, and hands out what it brings day by day.</summary>
 public sealed class PurchaseEventListener(Component owner) : SystemEventListener(owner)
 {
+    private Countdown? dayEnd;
+
     public override void Start()
     {
+        dayEnd = new Countdown(Owner, nameof(DailyShardBoosterRewardPanel));
         PurchasingManager.Instance.OnBuySuccess += OnBuySuccess;
         PurchasingManager.Instance.OnBuyFailed += OnBuyFailed;
-        CoreGameSession.OnPlayerSceneInit(_ => OfferShards());
+        CoreGameSession.OnPlayerSceneInit(_ => BeginDay());
         // Whoever plays on past midnight must not lose a day that was paid for.
-        Owner.WhenDayBegins(OfferShards);
+        Owner.WhenDayBegins(BeginDay);
     }
 
     public override void End()
@@ -18,10 +21,11 @@ public sealed class PurchaseEventListener(Component owner) : SystemEventListener
         PurchasingManager.Instance.OnBuyFailed -= OnBuyFailed;
     }
 
-    private static void OfferShards()
+    private void BeginDay()
     {
         if (!UIController.IsTutorialInProgress())
             DailyShardBoosterRewardPanel.Offer();
+        DailyGreeting.AwaitLastCall(dayEnd!, DailyShardBoosterRewardPanel.CollectLeft);
     }
 
     private static void OnBuyFailed(string? subtype, string? reason)

@@ -14,8 +14,9 @@ public sealed class TrialPage : Component
 
     public TrialPage()
     {
-        // Midnight begins all of them anew.
         this.Listen(hub => hub.TrialEvent, (_, _) => UpdateRows());
+        // Midnight begins all of them anew, in their first order.
+        this.WhenDayBegins(Fill);
         this.Follow(hub => hub.BattlePassEvent, ShowSeason);
         this.EachMinute(ShowSeason);
         this.Listen(() => AdManager.Instance.VideoAvailabilityChanged, (_, _) => UpdateVideoButton());
@@ -23,15 +24,20 @@ public sealed class TrialPage : Component
 
     protected override void HandleEnabled()
     {
+        Fill();
+        listView.ResetVertical(1);
+        UpdateVideoButton();
+        ShowSeason();
+    }
+
+    private void Fill()
+    {
         List<Trial> trials = Player.GetCurrentPlayer()?.GetDailyTrials() ?? [];
         header.Object.SetActive(trials.Count > 0);
         if (trials.Count > 0)
             header.Init(trials[0]);
         IEnumerable<Trial> others = trials.Skip(1).OrderByDescending(one => one is { IsComplete: true, Claimed: false });
         rows.Fill(trialView, routineObjectiveComponent, others, (row, trial) => row.Init(trial));
-        listView.ResetVertical(1);
-        UpdateVideoButton();
-        ShowSeason();
     }
 
     private void ShowSeason() => season.Refresh();

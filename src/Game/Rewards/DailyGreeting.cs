@@ -6,10 +6,19 @@ public sealed class DailyGreeting(Component owner) : SystemEventListener(owner)
     /// <summary>The city is seen before anything lies over it.</summary>
     private const float SecondsOfCity = 2;
 
+    /// <summary>So long before the server's midnight, what the day has brought and nobody has taken is collected by itself.</summary>
+    private const long SecondsToSpare = 5;
+
+    private Countdown? dayEnd;
+
     /// <summary>Off where a program plays the game and wants the screen to itself.</summary>
     public static bool IsWanted { get; set; } = true;
 
-    public override void Start() => Listen(GameClient.Session?.PlayerInitEvent, OnPlayerInit);
+    public override void Start()
+    {
+        dayEnd = new Countdown(Owner, nameof(CollectLeft));
+        Listen(GameClient.Session?.PlayerInitEvent, OnPlayerInit);
+    }
 
     /// <summary>Opens a window as soon as the screen is free, unless the guide is there by then.</summary>
     /// <param name="isNeeded">Asked when its turn has come.</param>
@@ -30,9 +39,18 @@ public sealed class DailyGreeting(Component owner) : SystemEventListener(owner)
     public static void AfterCity(Component owner, string name, Action greet, float later = 0) =>
         owner.Schedule(name, SecondsOfCity + later, greet);
 
+    /// <summary>Collects what still lies there as the day ends.</summary>
+    /// <param name="dayEnd">Goes by the server's clock, however slowly the device counts.</param>
+    /// <param name="collect">Called once.</param>
+    public static void AwaitLastCall(Countdown dayEnd, Action collect)
+    {
+        long lastCall = Math.Max(TimerManager.GetServerTimeSeconds() + 1, CommonTimeUtils.GetMidnight() - SecondsToSpare);
+        dayEnd.Until(() => lastCall, text: null, collect);
+    }
+
     private void OnPlayerInit(object? sender, EventArgs? args) => AfterCity(Owner, nameof(DailyGreeting), Greet);
 
-    private static void Greet()
+    private void Greet()
     {
         if (!IsWanted || UIController.IsTutorialInProgress() || Player.GetCurrentPlayer() is not { dailyRewards.Count: > 0 } player
             || !player.CanOpenDailyRewardPanel())
@@ -47,5 +65,13 @@ public sealed class DailyGreeting(Component owner) : SystemEventListener(owner)
             return true;
         });
         Queue<DailyRewardGuidePanel>(_ => true);
+        AwaitLastCall(dayEnd!, CollectLeft);
+    }
+
+    /// <summary>The day's reward still waits behind another window, and a missed day would end the row of days.</summary>
+    private static void CollectLeft()
+    {
+        if (ActivityQueue.GetQueue()?.ContainsKey(typeof(DailyRewardPanel)) == true)
+            new CollectDailyRewardTask().Execute();
     }
 }

@@ -12,8 +12,6 @@ public sealed class DailyRewardPanel : WindowPanel, IGuardedWindow
     private const string NoVideoSupport = "daily_reward_no_video_support";
     private const string InfoText = "info_text";
 
-    /// <summary>So long before the server's midnight a reward that still lies here is collected by itself.</summary>
-    private const long SecondsToSpare = 5;
     private const int MostDaysCounted = 99;
     private const float PunchScale = 0.1f;
     private const float PunchDuration = 0.6f;
@@ -29,9 +27,12 @@ public sealed class DailyRewardPanel : WindowPanel, IGuardedWindow
     [Wired] private Label doubleRewardLabel = null!;
     [Wired] private Button watchVideoButton = null!;
 
+    private readonly Countdown dayEnd;
     private Reward? shownReward;
     private bool isDoubled;
     private bool isCollected;
+
+    public DailyRewardPanel() => dayEnd = new Countdown(this, nameof(OnCollectClick));
 
     public override bool BlockInput => true;
 
@@ -87,11 +88,8 @@ public sealed class DailyRewardPanel : WindowPanel, IGuardedWindow
         (isDoubled, isCollected) = (false, false);
         bool isOffered = AdManager.Instance.IsSupported;
         OfferVideo(isOffered, isOffered ? WatchVideoTag : NoVideoSupport);
-        Schedule(
-            nameof(OnCollectClick), Math.Max(1, (Player.GetCurrentPlayer()?.GetNextDailyRewardTime() ?? CommonTimeUtils.SecondsPerDay) - SecondsToSpare));
+        DailyGreeting.AwaitLastCall(dayEnd, OnCollectClick);
     }
-
-    protected override void HandleDisabled() => Cancel(nameof(OnCollectClick));
 
     private static string Shine(string text) => text.Length == 0 ? "" : TextUtils.Highlight(text);
 
@@ -136,7 +134,7 @@ public sealed class DailyRewardPanel : WindowPanel, IGuardedWindow
 
     private void OnCollectClick()
     {
-        Cancel(nameof(OnCollectClick));
+        dayEnd.Stop();
         isCollected = true;
         if (Player.GetCurrentPlayer()?.CanOpenDailyRewardPanel() == true && this.Try(new CollectDailyRewardTask()) && isDoubled)
             this.Try(new CollectDailyRewardTask());

@@ -24,12 +24,16 @@ public sealed class SpecialDailyRewardsPanel : WindowPanel
     private long nextClaimTime;
     private bool closeButtonAction;
 
-    public SpecialDailyRewardsPanel() => this.Listen(hub => hub.BattlePassEvent, (_, args) =>
+    public SpecialDailyRewardsPanel()
     {
-        // With a new season comes its calendar.
-        if (args.EventType == BattlePassEventType.Reloaded)
-            Init();
-    });
+        this.Listen(hub => hub.BattlePassEvent, (_, args) =>
+        {
+            // With a new season comes its calendar.
+            if (args.EventType == BattlePassEventType.Reloaded)
+                Init();
+        });
+        this.WhenDayBegins(Init);
+    }
 
     public override bool BlockInput => true;
 

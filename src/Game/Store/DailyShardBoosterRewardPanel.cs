@@ -27,6 +27,15 @@ public sealed class DailyShardBoosterRewardPanel : WindowPanel
         }
     }
 
+    /// <summary>Collects what still lies in the open window, or waits behind others, before the next day takes its place.</summary>
+    public static void CollectLeft()
+    {
+        if (!CanCollect() || UIController.Window<DailyShardBoosterRewardPanel>() is not { } window)
+            return;
+        window.OnPanelActivityRemove();
+        window.CloseAlone();
+    }
+
     /// <summary>False when there is nothing to hand out.</summary>
     public bool Init()
     {
