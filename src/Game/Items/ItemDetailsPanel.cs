@@ -53,7 +53,7 @@ public sealed class ItemDetailsPanel : WindowPanel
         Currency currency => GameScene.GetCurrencyDescription(CurrencyTypeConverter.Get(currency.subtype)),
         Stat stat => GameScene.GetStatDescription(stat.subtype),
         Unit unit when UnitVocabulary.Units.GetValueOrDefault(unit.subtype) is { } known => GameScene.GetUnitDescription(known.Kind),
-        Cache => GetText("alliance_cache_received"),
+        Cache => GetText("alliance_cache_description"),
         Item item => Describe(item) + ItemSources.Describe(item),
         _ => null,
     };

@@ -17,14 +17,20 @@ public sealed class EquipToHeroNoItems : Component
 
     private bool hasArmory;
 
+    private static bool HasArmory => Player.GetCurrentHome()?.GetStructureByBuildingType(StructureType.HeroArmory) != null;
+
+    /// <summary>Which headquarters allows an armory; null when there is one, or it can be built.</summary>
+    private static string? Missing => HasArmory ? null : StructurePanel.FindMissingAllowance(StructureType.HeroArmory);
+
+    /// <summary>Where gear would come from.</summary>
+    public static string Describe() => GetText(HasArmory ? EquipToHeroMessageGoCraft : EquipToHeroMessageNoArmory)
+        + (Missing is { } missing ? $"\n{TextUtils.ColorTag(missing, TextUtils.secondary2Hex)}" : "");
+
     protected override void HandleEnabled()
     {
-        hasArmory = Player.GetCurrentHome()?.GetStructureByBuildingType(StructureType.HeroArmory) != null;
-        string? missing = hasArmory ? null : StructurePanel.FindMissingAllowance(StructureType.HeroArmory);
-        panelMessage.Text = GetText(hasArmory ? EquipToHeroMessageGoCraft : EquipToHeroMessageNoArmory);
-        if (missing != null)
-            panelMessage.Text += $"\n{TextUtils.ColorTag(missing, TextUtils.secondary2Hex)}";
-        armoryButton.Object.SetActive(missing == null);
+        hasArmory = HasArmory;
+        panelMessage.Text = Describe();
+        armoryButton.Object.SetActive(Missing == null);
         buttonLabel.Text = GetText(hasArmory ? EquipToHeroButtonCraftGear : EquipToHeroButtonBuildArmory);
     }
 

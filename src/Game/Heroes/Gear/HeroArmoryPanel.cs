@@ -13,6 +13,7 @@ public sealed class HeroArmoryPanel : WindowPanel
     [Wired] private MaterialsPanel materialsPanel = null!;
     [Wired] private CellList gearList = null!;
     [Wired] private SceneObject emptyNote = null!;
+    [Wired] private Label emptyText = null!;
 
     public HeroArmoryPanel() => this.WhenItemsChange(Refresh);
 
@@ -48,6 +49,7 @@ public sealed class HeroArmoryPanel : WindowPanel
         else
             materialsPanel.UpdateItemList();
         emptyNote.SetActive(gearList.Count == 0);
+        emptyText.Text = EquipToHeroNoItems.Describe();
     }
 
     private void OnTab()

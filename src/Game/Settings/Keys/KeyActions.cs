@@ -66,6 +66,8 @@ internal static class KeyActions
         {
             if (SlotSelectionPanel.OpenFromHighest(place.Button, place.Structure))
                 SoundManager.instance?.PlayButtonSFX(ButtonManager.ButtonType.WindowOpen);
+            else
+                TellMissing(action, place.Structure);
             return;
         }
 
@@ -98,6 +100,12 @@ internal static class KeyActions
             camera.ApplyKeyboardMovement(direction);
         }
     }
+
+    /// <summary>The city has no such structure yet.</summary>
+    private static void TellMissing(KeybindType action, StructureType structure) => GenericToastPanel.ShowToast(
+        KeybindDefault.GetKeybindDefaultString(action),
+        LanguageContext.GetText("structure_panel_requires") + LanguageContextHelper.GetStructureNameFromMold(structure),
+        isActionResponse: true);
 
     /// <summary>The player's outposts are counted from 0, in the order in which they were founded.</summary>
     private static City? GetOutpost(int index) => Player.GetCurrentPlayer()?.GetCities().Where(city => !city.IsHome()).ElementAtOrDefault(index);
