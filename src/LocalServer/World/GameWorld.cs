@@ -234,9 +234,7 @@ public sealed partial class GameWorld(GameDesign design)
         served.KeepInbox(store);
         served.ShareAlliance(store);
         store.Documents.Write(WireWords.Player, playerUid, document);
-        players[playerUid] = (store.People.FindVersion(playerUid)!.Value, served);
-        // The document does not tell whether the inbox is still as it was written.
-        store.WhenUndone(() => players.Remove(playerUid));
+        Keep(store, playerUid, store.People.FindVersion(playerUid)!.Value, served);
         var news = new RealmNews(store, design);
         new CityRegister(store, design, news).Follow(playerUid, document);
         new MarchRegister(store, news).Follow(playerUid, document, served.ListMarches());
@@ -255,14 +253,26 @@ public sealed partial class GameWorld(GameDesign design)
     private ServedPlayer Find(StoreChange store, long playerUid)
     {
         // The player in memory is good as long as it is what the store holds.
-        if (players.TryGetValue(playerUid, out var known) && known.Version == store.People.FindVersion(playerUid))
+        long? version = store.People.FindVersion(playerUid);
+        if (players.TryGetValue(playerUid, out var known) && known.Version == version)
             return known.Player;
         JsonData? stored = store.Documents.Read(WireWords.Player, playerUid);
         JsonData document = stored ?? Newcomer.Create(design.CreatePlayer(), store, playerUid);
         if (stored == null && design.HasSamplePlayer)
             SamplePlayer.Settle(document, OpenMap(store), design, store);
         JsonData? realm = document["realm"] is { } uid ? Realms.Read(store, (long)uid) : null;
-        return ServedPlayer.Read(design, document, store.Notifications.Read(WireWords.Player, playerUid), realm, store.Now);
+        var served = ServedPlayer.Read(design, document, store.Notifications.Read(WireWords.Player, playerUid), realm, store.Now);
+        // Whoever only asks when something ends for the player is mostly followed by who visits them.
+        if (version is { } read)
+            Keep(store, playerUid, read, served);
+        return served;
+    }
+
+    private void Keep(StoreChange store, long playerUid, long version, ServedPlayer served)
+    {
+        players[playerUid] = (version, served);
+        // The document does not tell whether the inbox is still as it was written.
+        store.WhenUndone(() => players.Remove(playerUid));
     }
 
     /// <summary>A number for a city, a structure, a hero or anything on the map.</summary>

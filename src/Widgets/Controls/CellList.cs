@@ -19,7 +19,7 @@ public sealed class CellList : Component
     private Component? template;
     private Func<Component> make = null!;
     private Action<Component, int> init = null!;
-    private int columns;
+    private int columns = 1;
     private float width;
 
     public int Count { get; private set; }

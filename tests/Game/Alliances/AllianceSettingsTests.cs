@@ -173,7 +173,7 @@ public sealed class AllianceSettingsTests : IDisposable
         game.Click("leaveAllianceButton");
         game.Server.RefuseAll();
         game.Run(0.5f);
-        Assert.Contains("did not reach us", game.Text("NotificationBox/messageText"), StringComparison.Ordinal);
+        Assert.Contains("did not go through", game.Text("NotificationBox/messageText"), StringComparison.Ordinal);
     }
 
     /// <summary>What was sent, which the server agrees to.</summary>

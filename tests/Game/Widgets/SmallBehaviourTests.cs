@@ -10,6 +10,25 @@ public sealed class SmallBehaviourTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
+    /// <summary>A window may be filled before there is room for it.</summary>
+    [Fact]
+    public void Cells_take_the_width_that_their_list_gets_later()
+    {
+        CellList list = SceneObject.Clone(Templates.Find("InventoryPanel")!, stage).GetInChildren<CellList>(inactive: true)!;
+        SceneObject view = list.Object.GetInParents<ScrollView>()!.Object;
+        view.Transform.SetParent(stage);
+        Vector2 edge = list.UIRect!.AnchorHigh;
+        list.UIRect.AnchorHigh = list.UIRect.AnchorLow;
+        view.SetActive(true);
+        var widths = new List<float>();
+
+        list.Fill(Resources.Load<SceneObject>("GalleryRow")!.Get<Component>()!, [1], (cell, _) => widths.Add(cell.UIRect!.Rect.Width));
+        list.UIRect.AnchorHigh = edge;
+        game.Step();
+
+        Assert.Equal((0, list.UIRect.Rect.Width), (widths[0], widths[^1]));
+    }
+
     [Fact]
     public void A_list_grows_with_its_rows_and_scrolls_only_beyond_its_limit()
     {

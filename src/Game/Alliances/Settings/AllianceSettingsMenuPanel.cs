@@ -14,7 +14,7 @@ public sealed class AllianceSettingsMenuPanel : AllianceSettingPanel
     private const string LeftMessage = "alliance_left_message";
     private const string Rallying = "cannot_leave_while_rallying_message";
     private const string HoldsLandmark = "alliance_disband_control_error";
-    private const string MembersUnknown = "list_refused";
+    private const string MembersUnknown = "retry_request_error";
 
     [Wired] private Button leaveAllianceButton = null!;
     [Wired] private SceneObject leaveSpinner = null!;
