@@ -35,6 +35,20 @@ public sealed class ResearchTests : IDisposable
     }
 
     [Fact]
+    public void A_research_that_the_server_refuses_can_be_begun_again()
+    {
+        OpenTree(1);
+        Assert.True(new UpgradeResearchTask("offensivescouting", false, ActionLocation.Research, false, -1).Execute());
+        game.Run(0.5f);
+        Assert.Equal(ResearchState.Learning, StateOf("offensivescouting"));
+
+        game.Server.Refuse(Error.LookupNotFound);
+        game.Run(0.5f);
+
+        Assert.Equal(ResearchState.Available, StateOf("offensivescouting"));
+    }
+
+    [Fact]
     public void What_is_missing_is_named_and_an_arrow_leads_to_it()
     {
         OpenTree(1);

@@ -6,6 +6,9 @@ public enum ResearchEventType
     ResearchResumed = 1,
     ResearchCompleted = 2,
     ResearchInstantCompleted = 3,
+
+    /// <summary>The server has refused what had begun.</summary>
+    ResearchTakenBack = 4,
 }
 
 public class ResearchEventArgs(Research research, ResearchEventType eventType) : EventArgs

@@ -74,6 +74,8 @@ public abstract class UpgradeTask(bool instantUpgrade) : BaseTask
         work.UpgradeDuration = 0;
         if (work is Structure structure)
             SharedPlayerUtils.Raise(hub => hub.InvokeStructureEvent(new StructureEventArgs(structure, StructureEventType.StructureUpgradeTakenBack)));
+        else if (work is Research research)
+            SharedPlayerUtils.Raise(hub => hub.InvokeResearchEvent(new ResearchEventArgs(research, ResearchEventType.ResearchTakenBack)));
     }
 
     protected string GetCommandString() => GetInterface() + (instantUpgrade ? WireWords.InstantUpgrade : WireWords.Upgrade);
