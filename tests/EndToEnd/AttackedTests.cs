@@ -8,12 +8,6 @@ namespace Solvane.Tests.EndToEnd;
 /// <summary>What players find who were away: attacks, and what allies have sent.</summary>
 public sealed class AttackedTests : PlayedTests
 {
-    public override async Task InitializeAsync()
-    {
-        game = await RunningGame.StartSamplePlayerAsync();
-        game.EnterCity();
-    }
-
     [Fact]
     public void Items_and_caches_from_allies_are_told_on_return()
     {

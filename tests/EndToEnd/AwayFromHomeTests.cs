@@ -7,12 +7,6 @@ public sealed class AwayFromHomeTests : PlayedTests
 {
     private const string Food = "currency4";
 
-    public override async Task InitializeAsync()
-    {
-        game = await RunningGame.StartSamplePlayerAsync();
-        game.EnterCity();
-    }
-
     [Fact]
     public void Goods_reach_an_ally()
     {

@@ -8,12 +8,6 @@ public sealed class GearTests : PlayedTests
 
     private static Hero Hero => Player.GetHero()!;
 
-    public override async Task InitializeAsync()
-    {
-        game = await RunningGame.StartSamplePlayerAsync();
-        game.EnterCity();
-    }
-
     [Fact]
     public void What_hunts_bring_becomes_gear_that_counts_on_both_sides()
     {

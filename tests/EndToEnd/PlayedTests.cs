@@ -12,7 +12,12 @@ public abstract class PlayedTests : IAsyncLifetime
 
     private protected static City Home => Player.GetHome()!;
 
-    public abstract Task InitializeAsync();
+    /// <summary>Most begin in the sample player's city.</summary>
+    public virtual async Task InitializeAsync()
+    {
+        game = await RunningGame.StartSamplePlayerAsync();
+        game.EnterCity();
+    }
 
     public virtual async Task DisposeAsync()
     {

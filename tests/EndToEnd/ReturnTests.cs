@@ -14,12 +14,6 @@ public sealed class ReturnTests : PlayedTests
         "AllianceInvitePopupPanel", "BattleNewsPanel", "HeadquartersUpgradePanel", "HeroLevelUpPanel", "NotificationBox", "TutorialHeroCapturePanel",
     ];
 
-    public override async Task InitializeAsync()
-    {
-        game = await RunningGame.StartSamplePlayerAsync();
-        game.EnterCity();
-    }
-
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -5,12 +5,6 @@ namespace Solvane.Tests.EndToEnd;
 /// <summary>Going back leads to the window before as the player has left it.</summary>
 public sealed class WayBackTests : PlayedTests
 {
-    public override async Task InitializeAsync()
-    {
-        game = await RunningGame.StartSamplePlayerAsync();
-        game.EnterCity();
-    }
-
     /// <summary>All windows with a list that is longer than there is room for. Those that lose the player's place are told at once.</summary>
     [Theory]
     [InlineData(false)]

@@ -6,12 +6,6 @@ public sealed class WinningsTests : PlayedTests
     private const string Chest = "bundle_crafting_loot";
     private const string Title = "Won on your last visit";
 
-    public override async Task InitializeAsync()
-    {
-        game = await RunningGame.StartSamplePlayerAsync();
-        game.EnterCity();
-    }
-
     [Fact]
     public void Whoever_left_before_the_answer_hears_once_at_the_next_start_what_they_have_won()
     {

@@ -1,36 +1,40 @@
 namespace Solvane.LocalServer.Commands;
 
-/// <summary>Begins the next level of a structure.</summary>
-public class StructureUpgrade : PlayerCommand
+/// <summary>Begins the next level of something, or pays premium currency to have it at once.</summary>
+public abstract class UpgradeCommand : PlayerCommand
 {
-    public override string Path => CommandInterface.Structure + WireWords.Upgrade;
-
     protected virtual bool IsInstant => false;
 
     /// <summary>Who cannot pay any more can. Who believes in something that is gone, or in another level, cannot.</summary>
     protected override bool CanGoOn(Error refusal) => refusal == Error.Sync && !IsInstant;
 
-    protected override ServerReply Handle(CommandCall call, Player player)
-    {
-        Structure structure = FindStructure(call, player);
-        if (HasEnded(call, structure.Level, IsInstant))
-            return ServerReply.Success();
-        var task = new UpgradeStructureTask(structure, IsInstant, ActionLocation.Structure, SkipsTime(call, IsInstant), -1);
-        return Do(task, task.TellDuration);
-    }
-
     /// <summary>
     /// Whether the player has paid to end a work that came to its own end before the order was here. It costs nothing, and the client looks what it
     /// has. One that believes in another level for any other reason has missed what an ally has paid for, and loads anew.
     /// </summary>
-    internal static bool HasEnded(CommandCall call, int level, bool isInstant)
+    protected bool HasEnded(CommandCall call, int level)
     {
         int believed = call.Parameters.Int(WireWords.CurrentLevel, level);
         if (believed == level)
             return false;
-        return isInstant && !SkipsTime(call, isInstant) && believed == level - 1
+        return IsInstant && !SkipsTime(call, IsInstant) && believed == level - 1
             ? true
             : throw new RefusedException(Error.LookupNotFound, $"The level is {level}.");
+    }
+}
+
+/// <summary>Begins the next level of a structure.</summary>
+public class StructureUpgrade : UpgradeCommand
+{
+    public override string Path => CommandInterface.Structure + WireWords.Upgrade;
+
+    protected override ServerReply Handle(CommandCall call, Player player)
+    {
+        Structure structure = FindStructure(call, player);
+        if (HasEnded(call, structure.Level))
+            return ServerReply.Success();
+        var task = new UpgradeStructureTask(structure, IsInstant, ActionLocation.Structure, SkipsTime(call, IsInstant), -1);
+        return Do(task, task.TellDuration);
     }
 }
 
@@ -43,14 +47,9 @@ public sealed class StructureInstantUpgrade : StructureUpgrade
 }
 
 /// <summary>Begins the next level of a research.</summary>
-public class ResearchUpgrade : PlayerCommand
+public class ResearchUpgrade : UpgradeCommand
 {
     public override string Path => CommandInterface.Research + WireWords.Upgrade;
-
-    protected virtual bool IsInstant => false;
-
-    /// <summary>Who cannot pay any more can. Who believes in something that is gone, or in another level, cannot.</summary>
-    protected override bool CanGoOn(Error refusal) => refusal == Error.Sync && !IsInstant;
 
     protected override ServerReply Handle(CommandCall call, Player player)
     {
@@ -58,7 +57,7 @@ public class ResearchUpgrade : PlayerCommand
         if (MoldManager.Get()?.FindMold<ResearchMold>(subtype) == null)
             throw new RefusedException(Error.LookupNotFound, $"There is no research {subtype}.");
         int level = player.research.Get(subtype)?.Level ?? 0;
-        if (StructureUpgrade.HasEnded(call, level, IsInstant))
+        if (HasEnded(call, level))
             return ServerReply.Success();
         var task = new UpgradeResearchTask(subtype, IsInstant, ActionLocation.Research, SkipsTime(call, IsInstant), -1);
         return Do(task, task.TellDuration);
