@@ -13,11 +13,19 @@ public sealed class NewcomerTests
         await using RunningGame game = await RunningGame.StartNewPlayerAsync();
         game.EnterCity();
         game.Run(1);
+        // The HUD comes in, and what waits for a click may lie over it for a moment.
+        game.Until(() => FindButtons().Count() > 20);
         var faults = new List<string>();
         int buttons = 0;
-        foreach (Button button in FindAll<Button>().Where(one => one.IsInteractable && Reach(one) != null).ToArray())
+        foreach (Button button in FindButtons().ToArray())
         {
-            // What one of them has changed may have taken another one away.
+            // What one of them has changed may have taken another one away, or a window that came late may cover it.
+            for (int second = 0; second < 5 && Reach(button) == null && !button.IsGone(); second++)
+            {
+                ActivityManager.Close(false);
+                game.Run(1);
+            }
+
             if (Reach(button) is not { } place)
                 continue;
             buttons++;
@@ -75,6 +83,8 @@ public sealed class NewcomerTests
             root.GetAll(all);
         return all.FindAll(one => one.IsActiveAndEnabled);
     }
+
+    private static IEnumerable<Button> FindButtons() => FindAll<Button>().Where(one => one.IsInteractable && Reach(one) != null);
 
     private static Vector2? Reach(Button button)
     {
