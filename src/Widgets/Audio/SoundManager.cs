@@ -16,6 +16,7 @@ public sealed partial class SoundManager : Component
 
     private readonly List<AudioClip> voiceQueue = [];
     private readonly List<AudioClip> storageFullVoiceQueue = [];
+    private readonly HashSet<(AudioSource Source, AudioClip Clip)> begun = [];
     private readonly SoundEventListener soundEventListener = new();
 
     [Wired] private AudioSource uiSFXSource = null!;
@@ -26,6 +27,7 @@ public sealed partial class SoundManager : Component
     private float volume = DefaultVolume;
     private float worldVolume = DefaultVolume;
     private float voiceOverVolume = DefaultVolume;
+    private long begunFrame;
 
     /// <summary>Null before the first scene that has one.</summary>
     public static SoundManager? instance => single.Instance;
@@ -70,13 +72,13 @@ public sealed partial class SoundManager : Component
 
     public void OnMuteVoiceOverPAToggle(bool muted) => AudioMixer.Set(VoiceParameter, muted ? Silence : SoundUtils.Linear01ToDB(voiceOverVolume));
 
-    public void PlaySingleUISFX(AudioClip? clip) => uiSFXSource.PlayOnce(clip, volume);
+    public void PlaySingleUISFX(AudioClip? clip) => PlayEffect(uiSFXSource, clip, volume);
 
-    public void PlaySingleWorldSFX(AudioClip? clip) => worldSFXSource.PlayOnce(clip, volume);
+    public void PlaySingleWorldSFX(AudioClip? clip) => PlayEffect(worldSFXSource, clip, volume);
 
     public void PlaySingleSFX(AudioClip? clip, float factor) => PlaySingleSFX(uiSFXSource, clip, factor);
 
-    public void PlaySingleSFX(AudioSource? source, AudioClip? clip, float factor = 1) => source?.PlayOnce(clip, worldVolume * factor);
+    public void PlaySingleSFX(AudioSource? source, AudioClip? clip, float factor = 1) => PlayEffect(source, clip, worldVolume * factor);
 
     public void PlaySingleCombatSFX(AudioClip? clip, float factor = 1) => PlaySingleSFX(combatSource, clip, factor);
 
@@ -135,6 +137,16 @@ public sealed partial class SoundManager : Component
     }
 
     private static bool IsBattleShown() => UIController.GetUIController()?.Windows.IsOpen<IBattleWindow>() == true;
+
+    /// <summary>Copies that begin in the same frame would be heard as one sound that is far too loud.</summary>
+    private void PlayEffect(AudioSource? source, AudioClip? clip, float loudness)
+    {
+        if (begunFrame != Clock.Frame)
+            begun.Clear();
+        begunFrame = Clock.Frame;
+        if (source != null && clip != null && begun.Add((source, clip)))
+            source.PlayOnce(clip, loudness);
+    }
 
     private void OnControlUsed(Selectable control)
     {

@@ -38,6 +38,20 @@ public sealed class SoundManagerTests
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public void What_happens_many_times_at_once_is_heard_once()
+    {
+        using var game = TestGame.With();
+        SoundManager sounds = Make();
+        for (int i = 0; i < 40; i++)
+            sounds.PlayCollectRewardSFX();
+        Assert.Equal(["ui_collect_reward"], game.Sounds);
+
+        game.Step();
+        sounds.PlayCollectRewardSFX();
+        Assert.Equal(2, game.Sounds.Count());
+    }
+
     [Theory]
     [InlineData(StructureType.ResearchLab, "ResearchLabPanel", "vo_pa_research_lab")]
     [InlineData(StructureType.CommandPost, "HeroWorldPanel", "vo_pa_command_post")]
