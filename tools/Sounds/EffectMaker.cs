@@ -18,6 +18,8 @@ public static class EffectMaker
 
         Room.AddTo(sound, room, RoomSize);
         sound.Mellow();
+        if (recipe.Number("loop", 0) is > 0 and var loop)
+            return sound.Wrap(Recording.Samples(loop));
         FadeOut(sound.Channels[0], Recording.Samples(room > 0 ? 0.3f : 0.005f));
         return sound;
     }

@@ -26,7 +26,7 @@ public sealed class Studio(string root)
         foreach (var recipe in Recipe.ReadAll(Path.Combine(recipes, "effects.txt")))
             work.Add((recipe.Name, () => Save("effects", recipe.Name, EffectMaker.Make(recipe), recipe.Number("loudness", 0) + 2, 0.1f, 5)));
         foreach (var recipe in Recipe.ReadAll(Path.Combine(recipes, "music.txt")))
-            work.Add((recipe.Name, () => Save("music", recipe.Name, new Composer(recipe).Play(), recipe.Number("loudness", 0) - 3, 0.4f, 3)));
+            work.Add((recipe.Name, () => Save("music", recipe.Name, new Composer(recipe).Play(), recipe.Number("loudness", 0) - 7, 0.4f, 3)));
         foreach (var (name, text) in VoiceMaker.ReadLines(Path.Combine(recipes, "voices.txt")))
             work.Add((name, () => Save("voices", name, VoiceMaker.Speak(text), 0, 0.4f, 3)));
 
@@ -39,6 +39,8 @@ public sealed class Studio(string root)
     /// <summary>Tells of the finished sounds what the ear would.</summary>
     public int Measure(string[] names)
     {
+        var repeated = new[] { "effects.txt", "music.txt" }.SelectMany(file => Recipe.ReadAll(Path.Combine(recipes, file)))
+            .Where(recipe => recipe.Number("loop", 0) > 0).Select(recipe => recipe.Name).ToHashSet();
         Console.WriteLine("name                                     seconds    peak  loudness  sharpness   click");
         foreach (var file in Directory.GetFiles(output, "*.ogg", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
         {
@@ -46,7 +48,7 @@ public sealed class Studio(string root)
             if (names.Length > 0 && !names.Any(one => name.StartsWith(one, StringComparison.Ordinal)))
                 continue;
             var isMusic = Path.GetFileName(Path.GetDirectoryName(file)) == "music";
-            var measures = Meter.Measure(Sox.Decode(file, isMusic ? 2 : 1), repeats: isMusic);
+            var measures = Meter.Measure(Sox.Decode(file, isMusic ? 2 : 1), repeats: repeated.Contains(name));
             Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
                 $"{name,-40} {measures.Seconds,7:0.00} {measures.Peak,7:0.0} {measures.Loudness,9:0.0} {measures.Sharpness,10:0.0} {measures.Click,7:0.000}"));
         }
