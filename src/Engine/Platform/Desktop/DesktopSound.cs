@@ -12,10 +12,11 @@ internal sealed unsafe class DesktopSound : ISoundDevice, IDisposable
     /// <summary>A stream is stopped this much before its end, within the frame that would pass it.</summary>
     private const float LastMoment = 0.02f;
 
-    /// <summary>Enough for the longest frame, also in a minimised window.</summary>
+    /// <summary>Each stream has two of these, of a third of a second.</summary>
     private const int StreamBufferFrames = 16384;
 
     private readonly IClock clock;
+    private readonly SoundStreams streams = new();
     private readonly List<AudioClip> clips = [];
     private readonly List<Sound?> sounds = [];
     private readonly Dictionary<int, Playing> voices = [];
@@ -55,7 +56,7 @@ internal sealed unsafe class DesktopSound : ISoundDevice, IDisposable
     }
 
     public float Time(int voice) => !voices.TryGetValue(voice, out var playing) ? 0
-        : playing.Music is { } music ? Raylib.GetMusicTimePlayed(music)
+        : playing.Music is { } music ? streams.Time(music)
         : (float)Math.Min(clock.Seconds - playing.StartedAt, playing.Clip.Length);
 
     public bool IsPlaying(int voice) => voices.TryGetValue(voice, out var playing) && !HasEnded(playing);
@@ -83,7 +84,7 @@ internal sealed unsafe class DesktopSound : ISoundDevice, IDisposable
             return;
         if (playing.Music is { } music)
         {
-            Raylib.SeekMusicStream(music, seconds);
+            streams.Seek(music, seconds);
             playing.LastTime = 0;
             return;
         }
@@ -98,8 +99,6 @@ internal sealed unsafe class DesktopSound : ISoundDevice, IDisposable
     {
         foreach (var (number, playing) in voices)
         {
-            if (playing.Music is { } music)
-                Raylib.UpdateMusicStream(music);
             if (HasEnded(playing))
                 finished.Add(number);
         }
@@ -113,6 +112,7 @@ internal sealed unsafe class DesktopSound : ISoundDevice, IDisposable
     {
         foreach (var playing in voices.Values)
             Free(playing);
+        streams.Dispose();
         voices.Clear();
         foreach (var sound in sounds)
         {
@@ -123,7 +123,7 @@ internal sealed unsafe class DesktopSound : ISoundDevice, IDisposable
         Raylib.CloseAudioDevice();
     }
 
-    private static Playing? Stream(AudioClip clip, float volume, bool loop, float start)
+    private Playing? Stream(AudioClip clip, float volume, bool loop, float start)
     {
         var music = Raylib.LoadMusicStream(clip.File!);
         if (!Raylib.IsMusicValid(music))
@@ -135,26 +135,27 @@ internal sealed unsafe class DesktopSound : ISoundDevice, IDisposable
         Raylib.PlayMusicStream(music);
         if (start > 0)
             Raylib.SeekMusicStream(music, start);
+        streams.Add(music);
         return new Playing(clip) { Music = music, Volume = volume, Loops = loop };
     }
 
-    private static bool HasEnded(Playing playing)
+    private bool HasEnded(Playing playing)
     {
         if (playing.Music is not { } music)
             return !Raylib.IsSoundPlaying(playing.Alias);
         if (playing.Loops)
             return false;
-        var time = Raylib.GetMusicTimePlayed(music);
+        var time = streams.Time(music);
         var hasEnded = time >= playing.Clip.Length - LastMoment || time < playing.LastTime / 2;
         playing.LastTime = time;
         return hasEnded;
     }
 
-    private static void Free(Playing playing)
+    private void Free(Playing playing)
     {
         if (playing.Music is { } music)
         {
-            Raylib.UnloadMusicStream(music);
+            streams.Unload(music);
             return;
         }
 
