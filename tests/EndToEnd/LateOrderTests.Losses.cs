@@ -1,3 +1,5 @@
+using Solvane.LocalServer;
+
 namespace Solvane.Tests.EndToEnd;
 
 /// <content>Orders for something that the player has lost meanwhile, without having heard of it.</content>
@@ -6,8 +8,6 @@ public sealed partial class LateOrderTests
     private static readonly Dictionary<string, Func<LinklessGame, (BaseTask Order, Action<Player> Lose)>> losses = new()
     {
         ["a hero who has been captured"] = _ => TeachHero(),
-        ["an outpost that has been destroyed"] = _ => EmptyOutpost(),
-        ["a piece of gear that is gone"] = _ => TakeGearApart(),
         ["a mission that is not in the list"] = game => ClaimMission(game, player => player.missions.Clear()),
         ["a mission that is still under way"] = game => ClaimMission(game, player => player.missions.ForEach(one => one.TakeStartBack())),
     };
@@ -28,8 +28,34 @@ public sealed partial class LateOrderTests
         Assert.Empty(game.FindDifferences());
     }
 
-    /// <summary>A raid has taken what the order costs, and the player has yet to hear of it.</summary>
+    /// <summary>The goods that have changed hands here are put right with the next look at what the server has.</summary>
     [Theory]
+    [InlineData("what an outpost holds")]
+    [InlineData("what all structures hold")]
+    [InlineData("a piece of gear")]
+    [InlineData("what the supply shop has")]
+    public void Whoever_is_refused_a_few_goods_goes_on_without_them(string wanted)
+    {
+        using var game = new LinklessGame(hasSamplePlayer: true);
+        Assert.Equal(Error.Sync, game.DoRefused(wanted switch
+        {
+            "what an outpost holds" => new CollectResourcesTask(Player.cities.Find(one => one.IsOutpost())!.structures.Find(HoldsGoods)),
+            "what all structures hold" => new CollectResourcesTask(),
+            "what the supply shop has" => new BuySupplyShopItemTask(
+                Player.SupplyShop!.supplyItems[0].TargetSubtype, Player.SupplyShop.supplyItems[0].TargetSubtype, Player.SupplyShopBundle!.Bundle, 1,
+                ActionLocation.SupplyShop, ActionType.Buy),
+            _ => new DismantleItemTask(Player.Inventory.GetItems().First(one => one.Slot != null), ActionLocation.Forge),
+        }));
+        Assert.True(game.IsInStep);
+        game.PassTo(game.Now + 2);
+        Assert.Empty(game.FindDifferences());
+
+        static bool HoldsGoods(Structure one) => one.CurrencySet.GetCurrencies().Exists(goods => goods.Quantity > 0);
+    }
+
+    /// <summary>A raid has taken what the order costs, and the player has yet to hear of it. What they have given to speed it up comes back too.</summary>
+    [Theory]
+    [InlineData("an item")]
     [InlineData("troops")]
     [InlineData("the wounded")]
     [InlineData("a structure")]
@@ -37,32 +63,52 @@ public sealed partial class LateOrderTests
     [InlineData("a research")]
     public void An_order_that_cannot_be_paid_any_more_is_taken_back(string wanted)
     {
+        const string speedUp = "boost_3m";
         using var game = new LinklessGame(hasSamplePlayer: true);
         game.PassTo(Home.structures.Where(one => one.IsUpgrading()).Max(one => one.GetTimer()!.GetCompletionTime()) + 1);
-        BaseTask order = wanted switch
-        {
-            "troops" => new ProduceUnitTask(Home.GetStructureByBuildingSubtype("barracks")!, Infantry, 50, false, ActionLocation.Structure, false),
-            "the wounded" => Heal(5),
-            "a structure" => Build(),
-            "an upgrade" => Upgrade(FindSite()),
-            _ => new UpgradeResearchTask(
-                MoldManager.Get()!.GetMolds<ResearchMold>()!.First(one =>
-                    SharedResearchUtils.ValidateUpgrade(one.subtype, false, false, false, false) == ResearchValidationResult.Success).subtype,
-                false, ActionLocation.Research, false, -1),
-        };
+        var (order, findWork) = Want(wanted);
         long uid = Player.UniqueId;
+        int owned = Player.Inventory.Quantity(speedUp);
+        game.Link = new SlowLink(up: TimeSpan.FromSeconds(0.3), down: TimeSpan.FromSeconds(0.3));
+        game.Do((store, world) => world.Visit(store, uid, player => player.CurrencySet.GetCurrencies().ForEach(one => one.SetQuantity(0))));
+        Error? answer = null;
+        order.RequestFailedEvent.Add((request, _) => answer = ((NetCommandRequest)request!).Error);
 
-        Assert.Equal(Error.Sync, game.DoLate(order, deed: (store, world) => world.Visit(store, uid, player =>
-            player.CurrencySet.GetCurrencies().ForEach(one => one.SetQuantity(0)))));
+        Order(game, order);
+        if (findWork() is { } work)
+            Order(game, new UseBoostItemTask(speedUp, work, ActionLocation.BoostPanel));
+        game.Settle();
 
+        Assert.Equal(Error.Sync, answer);
         Assert.True(game.IsInStep);
         game.PassTo(game.Now + 2);
+        Assert.Equal(owned, Player.Inventory.Quantity(speedUp));
         Assert.Empty(game.FindDifferences());
+    }
 
-        static BuildStructureTaskSLV Build()
+    /// <summary>An order that costs something, and what it begins.</summary>
+    private static (BaseTask Order, Func<IBoost?> FindWork) Want(string wanted)
+    {
+        switch (wanted)
         {
-            StructureMold farm = MoldManager.Get()!.FindMold<StructureMold>("hydroponicfarm")!;
-            return new(farm.subtype, SensiblePlayer.FindPlot(farm), false, ActionLocation.Structure);
+            case "an item":
+                return (new BuyItemTask("boost_1h", 3, 0, ActionLocation.Shop, ActionType.Buy), () => null);
+            case "troops":
+                Structure barracks = Home.GetStructureByBuildingSubtype("barracks")!;
+                return (new ProduceUnitTask(barracks, Infantry, 50, false, ActionLocation.Structure, false), () => Home.GetProductionQueue(barracks.ProductionQueue));
+            case "the wounded":
+                return (Heal(5), () => Home.GetProductionQueue(ProductionQueue.HospitalSubtype));
+            case "a structure":
+                StructureMold farm = MoldManager.Get()!.FindMold<StructureMold>("hydroponicfarm")!;
+                var building = new BuildStructureTaskSLV(farm.subtype, SensiblePlayer.FindPlot(farm), false, ActionLocation.Structure);
+                return (building, () => building.Structure);
+            case "an upgrade":
+                Structure site = FindSites().MaxBy(one => SharedUpgradeUtils.GetUpgradeTimeSeconds(one, useStats: true))!;
+                return (Upgrade(site), () => site);
+            default:
+                string research = MoldManager.Get()!.GetMolds<ResearchMold>()!
+                    .First(one => SharedResearchUtils.ValidateUpgrade(one.subtype, false, false, false, false) == ResearchValidationResult.Success).subtype;
+                return (new UpgradeResearchTask(research, false, ActionLocation.Research, false, -1), () => Player.research.Get(research));
         }
     }
 
@@ -70,22 +116,6 @@ public sealed partial class LateOrderTests
     {
         Item lesson = Player.Inventory.GetItems().First(one => one.Category?.subtype == "category_heroxp");
         return (new UseHeroXpItemTask(lesson, Player.GetHero(), ActionLocation.Hero, 1), player => player.GetHome()!.GetPrimaryHeroStructure()!.RemoveHero(player.GetHero()!));
-    }
-
-    private static (BaseTask Order, Action<Player> Lose) EmptyOutpost()
-    {
-        City outpost = Player.cities.First(one => one.IsOutpost() && one.structures.Exists(HoldsGoods));
-        long uid = outpost.GetUniqueId();
-        return (new CollectResourcesTask(outpost.structures.First(HoldsGoods)), player => player.cities.RemoveAll(one => one.GetUniqueId() == uid));
-
-        static bool HoldsGoods(Structure one) => one.CurrencySet.GetCurrencies().Exists(goods => goods.Quantity > 0);
-    }
-
-    private static (BaseTask Order, Action<Player> Lose) TakeGearApart()
-    {
-        Item gear = Player.Inventory.GetItems().First(one => one.Slot != null);
-        int owned = gear.Quantity;
-        return (new DismantleItemTask(gear, ActionLocation.Forge), player => player.Inventory.TakeItem(gear.subtype, owned, level: gear.Level));
     }
 
     private static (BaseTask Order, Action<Player> Lose) ClaimMission(LinklessGame game, Action<Player> lose)

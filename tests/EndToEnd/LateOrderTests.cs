@@ -111,8 +111,9 @@ public sealed partial class LateOrderTests
             game.Pass(TimeSpan.FromSeconds(0.05));
     }
 
-    private static Structure FindSite() =>
-        Home.structures.First(one => one.GetNextLevel() != null && new UpgradeStructureTask(one, false, ActionLocation.Structure, false, -1).Validate());
+    private static Structure FindSite() => FindSites().First();
+
+    private static IEnumerable<Structure> FindSites() => Home.structures.Where(one => one.GetNextLevel() != null && Upgrade(one).Validate());
 
     private static UpgradeStructureTask Upgrade(Structure site) => new(site, false, ActionLocation.Structure, false, -1);
 

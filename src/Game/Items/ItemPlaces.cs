@@ -20,6 +20,8 @@ public static class ItemPlaces
         { Teleports, "item_place_map" },
         { Rename, "item_place_alliance" },
         { Gear, "item_place_gear" },
+        { VipPoints, "item_place_vip" },
+        { QuestResets, "alliance_required_error" },
     };
 
     private static readonly Dictionary<string, string> windows = new()

@@ -35,6 +35,8 @@ public static class ItemUtils
         [FakeArmy] = "ui_dummy_buff_fake_army_description",
     };
 
+    private static string AllianceMissions => "new_missions_category2";
+
     /// <summary>Tells what the use of an item has brought, as far as nothing else on the screen does.</summary>
     public static void TellUsed(Item item, int count)
     {
@@ -66,6 +68,10 @@ public static class ItemUtils
             Teleports when item.subtype == UseRandomTeleportTask.ItemSubtype && player?.GetHome() is { } home => new UseRandomTeleportTask(home),
             // The tables are open already.
             Highspin when player?.HighSpinEnabled == true => null,
+            // No level is left to reach.
+            VipPoints when player?.IsAtMaxVipLevel() == true => null,
+            // Nobody else can go on these missions.
+            QuestResets when item.subtype == AllianceMissions && player?.HasAlliance() != true => null,
             { } category when playerItems.TryGetValue(category, out ActionType action) => new UsePlayerItemTaskSLV(item, action, location, quantity),
             _ => null,
         };

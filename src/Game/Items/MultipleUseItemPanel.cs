@@ -1,6 +1,6 @@
 namespace Solvane.Game.Items;
 
-/// <summary>Uses several of an item at once; of speed-ups no more than the work can take, and of experience no more than the hero.</summary>
+/// <summary>Uses several of an item at once; of speed-ups no more than the work can take, and of experience and VIP points no more than the last level.</summary>
 [LanguageKeys]
 public sealed class MultipleUseItemPanel : MultipleItemPanel
 {
@@ -31,26 +31,29 @@ public sealed class MultipleUseItemPanel : MultipleItemPanel
 
     protected override int CalculateMaximumValue(Item item)
     {
-        int owned = Math.Min(Player.GetCurrentPlayer()?.Inventory.Quantity(item.subtype) ?? 0, ItemUsageLimit);
-        return boost != null ? Math.Min(owned, CountSpeedUpsToEnd(item, boost))
-            : ItemUtils.GetCategory(item) == ShopCategoryType.HeroXp ? Math.Min(owned, CountToLastLevel(item))
-            : owned;
+        int owned = Player.GetCurrentPlayer()?.Inventory.Quantity(item.subtype) ?? 0;
+        return Math.Min(owned, boost != null ? CountSpeedUpsToEnd(item, boost) : ItemUtils.GetCategory(item) switch
+        {
+            ShopCategoryType.HeroXp => CountToLastLevel(item),
+            ShopCategoryType.VipPoints => CountToLastVipLevel(item),
+            _ => ItemUsageLimit,
+        });
     }
 
     /// <summary>Whoever teaches a hero that cannot rise any more does it on purpose, as for a challenge.</summary>
-    private static int CountToLastLevel(Item item)
-    {
-        long xp = Math.Max(1, SharedItemUtils.GetQuantityFromString(item.subtype));
-        return Player.GetCurrentPlayer()?.GetHeroAlive() is { } hero && hero.Level < hero.GetMaxLevel()
-            ? (int)Math.Min((hero.GetLevelXp(hero.GetMaxLevel()) - hero.Xp + xp - 1) / xp, ItemUsageLimit)
+    private static int CountToLastLevel(Item item) =>
+        Player.GetCurrentPlayer()?.GetHeroAlive() is { } hero && hero.Level < hero.GetMaxLevel()
+            ? CountToReach(hero.GetLevelXp(hero.GetMaxLevel()) - hero.Xp, SharedItemUtils.GetQuantityFromString(item.subtype))
             : ItemUsageLimit;
-    }
 
-    private static int CountSpeedUpsToEnd(Item item, IBoost boost)
-    {
-        long seconds = Math.Max(1, SharedItemUtils.GetSecondsFromSubtype(item.subtype));
-        return (int)Math.Min(((boost.GetTimer()?.GetTimeRemaining() ?? 0) + seconds - 1) / seconds, ItemUsageLimit);
-    }
+    private static int CountToLastVipLevel(Item item) => Player.GetCurrentPlayer() is { } player
+        ? CountToReach(player.GetVipLevels()[^1].PointsRequired - player.VipPoints, SharedItemUtils.GetQuantityFromString(item.subtype))
+        : ItemUsageLimit;
+
+    private static int CountSpeedUpsToEnd(Item item, IBoost boost) =>
+        CountToReach(boost.GetTimer()?.GetTimeRemaining() ?? 0, SharedItemUtils.GetSecondsFromSubtype(item.subtype));
+
+    private static int CountToReach(long missing, long each) => (int)Math.Min((missing + each - 1) / Math.Max(1, each), ItemUsageLimit);
 
     /// <summary>
     /// The work goes on meanwhile: it takes fewer speed-ups from minute to minute, and none once it has ended. Items may be spent elsewhere, too.

@@ -5,6 +5,8 @@ public sealed class StructureCollect : PlayerCommand
 {
     public override string Path => CommandInterface.Structure + WireWords.Collect;
 
+    protected override bool CanGoOn(Error refusal) => true;
+
     protected override ServerReply Handle(CommandCall call, Player player) => Collect(FindStructure(call, player));
 
     internal static ServerReply Collect(Structure? structure)
@@ -24,6 +26,8 @@ public sealed class StructureCollect : PlayerCommand
 public sealed class PlayerCollect : PlayerCommand
 {
     public override string Path => CommandInterface.Player + WireWords.Collect;
+
+    protected override bool CanGoOn(Error refusal) => true;
 
     protected override ServerReply Handle(CommandCall call, Player player) => StructureCollect.Collect(structure: null);
 }

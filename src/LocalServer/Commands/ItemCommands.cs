@@ -28,13 +28,15 @@ public sealed class PlayerBuy : PlayerCommand
 {
     public override string Path => CommandInterface.Player + WireWords.Buy;
 
+    protected override bool CanGoOn(Error refusal) => true;
+
     protected override ServerReply Handle(CommandCall call, Player player)
     {
         string subtype = call.Parameters.Text(WireWords.ItemSubtype);
         int quantity = call.Parameters.Int(WireWords.Quantity);
         if (!call.Parameters.Has(WireWords.SupplyShopTargetSubtype))
             return Do(new BuyItemTask(subtype, quantity, call.Parameters.Int(WireWords.ItemCostsId), ActionLocation.Shop, ActionType.Buy));
-        return DoForGood(new BuySupplyShopItemTask(
+        return Do(new BuySupplyShopItemTask(
             subtype,
             call.Parameters.Text(WireWords.SupplyShopTargetSubtype),
             call.Parameters.Text(WireWords.SupplyShopBundleSubtype),
@@ -98,6 +100,8 @@ public sealed class PlayerCheckName : CommandHandler
 public sealed class PlayerDestroyItem : PlayerCommand
 {
     public override string Path => CommandInterface.Player + WireWords.DestroyItem;
+
+    protected override bool CanGoOn(Error refusal) => true;
 
     protected override ServerReply Handle(CommandCall call, Player player) =>
         Do(new DismantleItemTask(FindGear(call, player), ActionLocation.Forge));

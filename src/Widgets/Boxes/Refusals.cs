@@ -52,6 +52,7 @@ public static class Refusals
         (typeof(RecallMarchTask), Error.Sync),
         (typeof(HeroReleaseTask), Error.LookupNotFound),
         (typeof(HeroExecuteTask), Error.LookupNotFound),
+        (typeof(UseBoostItemTask), Error.Sync),
     ];
 
     /// <summary>These tell whatever the server has against them.</summary>

@@ -92,16 +92,34 @@ public sealed class BagTests : IDisposable
         Assert.Equal((true, false), (ItemUtils.HasItemUseTask(Item.Create("hero_skill_reset", 1)!), ItemUtils.HasItemUseTask(Item.Create("hero_monster_skill_reset", 1)!)));
     }
 
-    [Fact]
-    public void Nobody_spends_more_experience_than_their_hero_can_use()
+    [Theory]
+    [InlineData("hero_xp_500k")]
+    [InlineData("vip_points_5000")]
+    public void Nobody_spends_more_than_the_last_level_takes(string subtype)
     {
         Hero hero = game.Player.GetHero()!;
         hero.SetXp(hero.GetLevelXp(hero.GetMaxLevel()) - 1_200_000);
-        game.Player.Inventory.AddItem("hero_xp_500k", 9, ignoreMax: true);
+        game.Player.VipPoints = game.Player.GetVipLevels()[^1].PointsRequired - 12_000;
+        game.Player.Inventory.AddItem(subtype, 9, ignoreMax: true);
         MultipleUseItemPanel window = game.Show<MultipleUseItemPanel>(PanelType.Popup);
-        window.SetItem(game.Player.Inventory.Get("hero_xp_500k")!, _ => null, null);
+        window.SetItem(game.Player.Inventory.Get(subtype)!, _ => null, null);
         game.Step();
         Assert.Equal("/ 3", game.Text("maximumAmountText"));
+    }
+
+    [Theory]
+    [InlineData("vip_points_150", "You have reached the highest VIP level.")]
+    [InlineData("new_missions_category2", "You need an alliance for this. Join one, or found your own.")]
+    public void What_would_bring_nothing_stays_in_the_bag(string subtype, string reason)
+    {
+        Item item = Item.Create(subtype, 1)!;
+        game.Player.VipPoints = game.Player.GetVipLevels()[^1].PointsRequired;
+        Assert.False(ItemUtils.HasItemUseTask(item));
+        Assert.Equal(reason, ItemPlaces.GetHint(item));
+
+        game.Player.VipPoints--;
+        game.Player.allianceUID.SetUniqueId(5);
+        Assert.True(ItemUtils.HasItemUseTask(item));
     }
 
     /// <summary>Far more than the game has kinds of items.</summary>

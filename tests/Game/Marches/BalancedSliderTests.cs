@@ -91,6 +91,22 @@ public sealed class BalancedSliderTests : IDisposable
         Assert.Null(road.March.GetAppliedItem());
     }
 
+    [Theory]
+    [InlineData("201", true)]
+    [InlineData("200", false)]
+    public void More_room_is_paid_for_only_where_troops_need_it(string troops, bool isNeeded)
+    {
+        road.Game.Player.Inventory.AddItem("march_50_percent_capacity", 1, ignoreMax: true);
+        road.Game.Click("boostsButton");
+        road.Game.Run(0.5f);
+        road.Game.Click("useButton");
+        road.Game.Run(0.5f);
+        Type(0, "300");
+        Type(1, troops);
+        road.Game.Click("deployButton");
+        Assert.Equal(isNeeded, road.March.GetAppliedItem() != null);
+    }
+
     [Fact]
     public void With_less_room_than_before_the_best_troops_keep_their_places()
     {

@@ -35,4 +35,21 @@ public sealed class RallyListTests
         game.Run(0.2f);
         Assert.Equal("60", game.Text("marchUnitsValue"));
     }
+
+    [Fact]
+    public void Whoever_is_slower_than_an_ally_hears_that_the_last_rally_has_been_called()
+    {
+        using TestGame game = NewCity.Open();
+        game.Session.Configure("""{ "game": { "rally_seconds": [300, 900, 3600] } }""");
+        game.Home().AddStructure((Structure)game.Session.Read<StructureMold>("""{ "subtype": "war_room", "uid": 40, "level": 1 }"""));
+        game.Player.allianceUID.SetUniqueId(5);
+        game.Player.AllianceRank = AllianceRank.GetRankBySubtype("leader");
+        game.Player.CurrencySet.SetCurrency("currency8", 10_000, default);
+        Assert.Null(WindowPreview.Show(nameof(CreateRallyPanel)));
+        game.Run(0.5f);
+        game.Click("createButton");
+        game.Server.Refuse(Error.SecurityLimit);
+        game.Run(0.5f);
+        Assert.StartsWith("Your alliance already leads as many rallies as it can", game.Text("NotificationBox/messageText"), StringComparison.Ordinal);
+    }
 }

@@ -26,6 +26,16 @@ public sealed class MarchTests : MarchWorld
         Assert.True(Read(Mira, player => player.CurrencySet.Quantity("currency4")) >= food + (Hold + (50 * Load)));
     }
 
+    /// <summary>How long a march stays follows from the boost with which it has begun.</summary>
+    [Fact]
+    public async Task A_boost_that_ends_while_a_march_gathers_costs_it_nothing()
+    {
+        Visit(Mira, player => player.BuffManager.AddBuff(Buff.CreateBuff("march_gather_modifier", BuffSourceType.Item, 0, 0.5, 120, permanent: false), 1));
+        await SendAsync(Mira, MarchIntent.Gather, Put("farm_1", 105, 100), units: 50);
+        Wait(20);
+        Assert.Equal(Hold + (50 * Load), Read(Mira, player => player.GetCounterQuantity("currency_gathered")));
+    }
+
     [Theory]
     [InlineData(200, true)]
     [InlineData(50, true)]

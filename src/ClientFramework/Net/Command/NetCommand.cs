@@ -24,6 +24,9 @@ public sealed class NetCommand(string command, string parameters = "", bool reco
     /// <summary>What the player has asked for, where that is meant once until the answer comes.</summary>
     public string? Wish { get; set; }
 
+    /// <summary>What the command is about, where it is to be taken back with that.</summary>
+    public object? Subject { get; init; }
+
     /// <summary>Lets the sender deal with a refusal for being out of step, which otherwise reloads the game.</summary>
     public bool RecoverableSyncError { get; set; } = recoverableSyncError;
 

@@ -24,6 +24,8 @@ public sealed class HangarBayChangeDropshipClassPanel : WindowPanel
     private Carrier? selectedCarrier;
     private Carrier? chosen;
 
+    public HangarBayChangeDropshipClassPanel() => this.WhenItemsChange(ShowPrice);
+
     public override IReadOnlyList<SceneObject> GetMainHudBGOverlapObjects() => MainHUDPanel.GetCurrencyCounters();
 
     public void Init(Carrier carrier)

@@ -219,6 +219,7 @@ public sealed partial class MarchDeployContentPanel : SolvaneContentPanel
             : null;
         if (problem == null)
         {
+            KeepUnneededBoost();
             // Who is there already has no way to look at.
             if (March.IsInstant())
                 sender.Send(stagingMarch!, deployButton, deploySpinner);
@@ -230,6 +231,17 @@ public sealed partial class MarchDeployContentPanel : SolvaneContentPanel
         Notices.Tell("error_text", problem);
         if (problem == UnitsNotAvailable)
             KeepWhoIsLeft();
+    }
+
+    /// <summary>More room is not paid for where the troops fit without it.</summary>
+    private void KeepUnneededBoost()
+    {
+        string? item = March.GetAppliedItem();
+        March.SetAppliedItem(null);
+        if (March.GetTotalUnitCount() <= March.GetMarchCapacity())
+            stagingMarch!.SetBoostItemSubtype(null);
+        else
+            March.SetAppliedItem(item);
     }
 
     private void OnBoostsClick()

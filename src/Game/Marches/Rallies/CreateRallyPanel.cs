@@ -157,7 +157,11 @@ public sealed class CreateRallyPanel : WindowPanel, IWorldTargetPanel
     {
         SetupButtons();
         WorldMapController.FetchAnew(Player.GetCurrentPlayer()!.GetRealmUid());
-        NotificationBox.Show(GetText(Title), ErrorDescriptions.Instance.Explain(error), NotificationBoxStyle.Error);
+        // The player may have lost the right to call rallies, or an ally was faster.
+        string reason = error == Error.SecurityLimit
+            ? FindObstacle() ?? GetText(LimitError, SharedRallyUtils.GetRallyLimit(Player.GetCurrentPlayer()))
+            : ErrorDescriptions.Instance.Explain(error);
+        NotificationBox.Show(GetText(Title), reason, NotificationBoxStyle.Error);
     }
 
     private static void OfferToJoin(Player player, Structure room)

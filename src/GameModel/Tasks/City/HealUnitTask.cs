@@ -63,6 +63,9 @@ public sealed class HealUnitTask(Structure? structure, List<Unit>? units, bool i
         return command.Build();
     }
 
+    protected override void OnRequestFailed(NetCommandRequest request) =>
+        UseBoostItemTask.Withdraw(structure!.City?.GetProductionQueue(structure.ProductionQueue), units!);
+
     private bool CanPayForAll(Player player)
     {
         if (!instant && !timeSkip)

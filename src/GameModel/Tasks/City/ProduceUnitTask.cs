@@ -76,4 +76,6 @@ public sealed class ProduceUnitTask(
         long time = Queue?.GetTotalProductionTime() ?? 0;
         SharedPlayerUtils.Raise(hub => hub.InvokeUnitEvent(new UnitProductionConfirmedEventArgs(unit!, quantity, time, instant, costs)));
     }
+
+    protected override void OnRequestFailed(NetCommandRequest request) => UseBoostItemTask.Withdraw(Queue, [unit!]);
 }

@@ -11,6 +11,7 @@ public abstract class UpgradeTask(bool instantUpgrade) : BaseTask
 
     protected readonly bool instantUpgrade = instantUpgrade;
     private UpgradeTimer? timer;
+    private long lastDuration;
 
     /// <summary>Live servers work out the price by themselves.</summary>
     protected static bool SendsPremiumCost =>
@@ -34,6 +35,7 @@ public abstract class UpgradeTask(bool instantUpgrade) : BaseTask
 
     protected override bool OnExecute()
     {
+        lastDuration = Work?.UpgradeDuration ?? 0;
         if (!StartUpgradeTask())
             return false;
         timer = Work?.GetUpgradeTimer();
@@ -71,7 +73,8 @@ public abstract class UpgradeTask(bool instantUpgrade) : BaseTask
 
         TimerManager.RemoveTimer(timer);
         work.SetUpgradeTimer(null);
-        work.UpgradeDuration = 0;
+        work.UpgradeDuration = lastDuration;
+        UseBoostItemTask.Withdraw(work);
         if (work is Structure structure)
             SharedPlayerUtils.Raise(hub => hub.InvokeStructureEvent(new StructureEventArgs(structure, StructureEventType.StructureUpgradeTakenBack)));
         else if (work is Research research)

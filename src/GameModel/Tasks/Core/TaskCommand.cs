@@ -120,9 +120,10 @@ public sealed class TaskCommand
         return this;
     }
 
-    public NetCommand Build()
+    /// <param name="subject"><inheritdoc cref="NetCommand.Subject" path="/summary"/></param>
+    public NetCommand Build(object? subject = null)
     {
-        var command = new NetCommand(path, parameters.ToString(), recoverable);
+        var command = new NetCommand(path, parameters.ToString(), recoverable) { Subject = subject };
         if (awaited is not null)
             command.Prerequisite = new UniqueIdPrerequisite(command, awaited);
         return command;

@@ -62,6 +62,13 @@ public sealed class BuySupplyShopItemTask(
         return true;
     }
 
+    /// <summary>The shop may have other goods by now.</summary>
+    protected override void OnRequestFailed(NetCommandRequest request)
+    {
+        base.OnRequestFailed(request);
+        new PlayerReloadSupplyShopTask().Execute();
+    }
+
     private static bool CanPay(Player player, SupplyShopCurrency currency, long price)
     {
         string target = currency.TargetSubtype;

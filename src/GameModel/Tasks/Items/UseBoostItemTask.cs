@@ -27,6 +27,17 @@ public sealed class UseBoostItemTask(string itemSubtype, IBoost boostable, Actio
         return ValidateFit(itemSubtype, boostable);
     }
 
+    /// <summary>The server has refused the work, so what still waits to be sent for it is not spent.</summary>
+    internal static void Withdraw(IBoost work) =>
+        GameClient.GetManager()?.GetNetworkHandler()?.CommandHandler.Refuse(command => command.Subject == work, Error.Sync);
+
+    /// <summary>The same for troops. With others in the queue there is still something to speed up.</summary>
+    internal static void Withdraw(ProductionQueue? queue, List<Unit> refused)
+    {
+        if (queue?.units.TrueForAll(refused.Contains) == true)
+            Withdraw(queue);
+    }
+
     public override bool Validate() => (MayBeLate && IsOver(boostable)
         ? SharedItemUtils.StandardItemTaskValidate(itemSubtype, itemQuantity) is var result and not UseItemValidateResult.Valid
             ? result
@@ -83,7 +94,7 @@ public sealed class UseBoostItemTask(string itemSubtype, IBoost boostable, Actio
             .Add(WireWords.ProductionQueueSubtype, boostable.Subtype)
             .Add(WireWords.CityUid, Player.GetCurrentHome()?.GetUniqueId() ?? 0)
             .Add(WireWords.ItemSubtype, itemSubtype),
-    }).Add(WireWords.Quantity, itemQuantity).Build();
+    }).Add(WireWords.Quantity, itemQuantity).Build(boostable);
 
     protected override void OnRequestReceived(NetCommandRequest request) => RaiseItemEvent(ItemEventType.UseBoost);
 

@@ -44,8 +44,10 @@ public sealed class MissionStartTask(Mission? mission, bool isInstantComplete, L
     /// <summary>The alliance has sent the player away in the same moment.</summary>
     protected override void OnRequestFailed(NetCommandRequest request)
     {
-        if (request.Error == Error.AllianceRequired)
-            mission!.TakeStartBack();
+        if (request.Error != Error.AllianceRequired)
+            return;
+        mission!.TakeStartBack();
+        UseBoostItemTask.Withdraw(mission);
     }
 
     private bool AreCarriersFit(Mission wanted)

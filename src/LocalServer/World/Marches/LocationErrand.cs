@@ -5,6 +5,9 @@ namespace Solvane.LocalServer.World;
 /// <summary>What a march does at a field, a camp or a monster, while its owner is visited.</summary>
 internal sealed class LocationErrand(Journey journey, Player player, March march)
 {
+    /// <summary>Whoever stays to the end has all they came for, also where a boost that was to last so long has ended meanwhile.</summary>
+    private const int LongEnough = int.MaxValue;
+
     private readonly Location? location = journey.FindLocation();
 
     public void Gather()
@@ -13,7 +16,7 @@ internal sealed class LocationErrand(Journey journey, Player player, March march
         if (journey.Entry.Stage != MarchStage.Interacting)
             journey.Fail(player, march, location?.CurrencySet.ContainsCurrency() == false ? Error.TargetNoCurrencies : Error.LocationMismatch);
         else
-            Gather(journey.Entry.Time - march.StageStartTime);
+            Gather(LongEnough);
     }
 
     /// <summary>Ends the work at a field after so many seconds, perhaps before the march is full.</summary>
