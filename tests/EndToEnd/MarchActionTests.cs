@@ -35,7 +35,8 @@ public sealed class MarchActionTests : PlayedTests
     {
         Send(MarchIntent.Gather, "farm_1", units: 20);
         AwaitReturn();
-        Assert.Equal((2000 + (20 * 12), 200), (Player.GetCounterQuantity("currency_gathered"), Home.GetTotalUnitCount()));
+        const long load = 2000 + (20 * 12);
+        Assert.Equal((load, load, 200), (Player.GetCounterQuantity("currency_gathered"), Player.dailyTrials.Get("trial_gather")!.Progress, Home.GetTotalUnitCount()));
     }
 
     [Fact]
@@ -45,7 +46,7 @@ public sealed class MarchActionTests : PlayedTests
         Assert.Null(Home.GetDeployableHero());
         AwaitReturn();
         Assert.True(Home.GetDeployableHero()!.Xp > 0);
-        Assert.Equal(5, Player.GetCounterQuantity("hunt_locations_attacks"));
+        Assert.Equal((5, 1), (Player.GetCounterQuantity("hunt_locations_attacks"), Player.dailyTrials.Get("trial_hunt")!.Progress));
     }
 
     /// <summary>Players read their reports before they have looked at the map.</summary>

@@ -63,5 +63,11 @@ public sealed class MissionTests
         game.AssertInStep();
         game.Click("trialView/button[2]");
         game.Until(() => HudStateManager.GetHudState() == HudState.WorldMap);
+
+        // The saucer's sign stands in the city, be there one to salvage or not.
+        MissionPanel.ToggleMissionsPanel(MissionPanel.PanelType.Routine, playSound: false);
+        game.Run(0.5f);
+        MissionUtils.FindTrialHelp(Player.GetCurrentPlayer()!.dailyTrials.Get("trial_visitors")!)!();
+        game.Until(() => HudStateManager.GetHudState() == HudState.PlayerBase);
     }
 }

@@ -37,7 +37,7 @@ public static partial class MissionUtils
     private static void GoToSaucer()
     {
         ActivityManager.Back();
-        UIController.Part<PeriodicRewardHUDPanel>()?.OnOpenRewardPanelOnClick();
+        CityUtils.InCity(() => UIController.Part<PeriodicRewardHUDPanel>()?.OnOpenRewardPanelOnClick());
     }
 
     private static void ToTab(MissionPanel.PanelType tab) => UIController.Window<MissionPanel>()?.SetSelectedPanel(tab);

@@ -135,8 +135,10 @@ public static partial class MissionUtils
             return;
         if (GetUnmet(objective, level).Select(one => GetUnit(one.TargetSubtype)).FirstOrDefault(unit => unit != null) is not { } unit)
         {
-            CityUtils.GoToHighestLevelStructure(
-                home, GetCategory(objective) == ObjectiveCategoryType.Defences ? StructureType.Wall : StructureType.Barracks);
+            if (GetCategory(objective) == ObjectiveCategoryType.Defences)
+                ToStructure(SlotButtonType.Defenses, StructureType.Wall);
+            else
+                ToStructure(SlotButtonType.Train, StructureType.Barracks);
             return;
         }
 

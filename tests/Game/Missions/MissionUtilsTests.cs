@@ -16,7 +16,7 @@ public sealed class MissionUtilsTests : IDisposable
     [Theory]
     [InlineData("objective_barracks", true, typeof(BaseConfirmPanel))]
     [InlineData("objective_train_marines", true, typeof(TroopBuildingPanel))]
-    [InlineData("objective_train_all", true, typeof(BaseConfirmPanel))]
+    [InlineData("objective_train_all", true, typeof(UnitProductionPanel))]
     [InlineData("objective_train_vehicles", false, null)]
     [InlineData("objective_key_hunt", false, null)]
     public void Help_is_offered_where_it_leads_somewhere(string subtype, bool isOffered, Type? window)

@@ -27,6 +27,15 @@ public class BelongingsTests
     }
 
     [Fact]
+    public void A_fallen_hero_learns_from_rewards_as_well()
+    {
+        using TestSession game = SmallCity.Open($$"""{ "subtype": "medicalbay", "level": 1, "heroes": {{General}} }""");
+        game.Player.Controller = new CorePlayerController();
+        game.Player.Controller.GrantReward(new Reward("reward", "lesson") { HeroXpGain = 10 }, RewardSource.Objective);
+        Assert.Equal(10, game.Player.GetHero()!.Xp);
+    }
+
+    [Fact]
     public void Each_hospital_has_a_bed_for_one_fallen_hero_and_the_prison_room_for_all()
     {
         using TestSession game = SmallCity.Open("""

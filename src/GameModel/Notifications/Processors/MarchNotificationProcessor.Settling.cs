@@ -19,7 +19,7 @@ public sealed partial class MarchNotificationProcessor
         city.UniqueIdObject.SetUniqueId(report.cityUid);
         (city.X, city.Y, city.Tag) = (report.destinationX, report.destinationY, player.GetNextCityTag());
         player.AddCity(city);
-        player.Inventory.TakeItem(SharedItemDefines.MobileOutpostVehicleItem, 1, ActionType.BuildOutpost, ActionLocation.March, city);
+        player.UseItems(SharedItemDefines.MobileOutpostVehicleItem, 1, ActionType.BuildOutpost, ActionLocation.March, city);
         Structure? core = BuildCore(player, city, report);
         if (SharedCarrierDefines.CarrierCityAssignment && march.carriers.At(0) is { } carrier)
             city.CarrierId = carrier.id;

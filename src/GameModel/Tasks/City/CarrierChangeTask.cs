@@ -21,7 +21,7 @@ public sealed class CarrierChangeTask(Carrier? carrier, Carrier? targetCarrier) 
 
     protected override bool OnExecute()
     {
-        Player.GetCurrentPlayer()!.Inventory.TakeItem(ChangeItem, 1, ActionType.ChangeType, ActionLocation.Default, carrier);
+        Player.GetCurrentPlayer()!.UseItems(ChangeItem, 1, ActionType.ChangeType, ActionLocation.Default, carrier);
         ChangeClass(carrier!, targetCarrier!);
         return true;
     }

@@ -23,14 +23,7 @@ public abstract class UseItemTask(string itemSubtype, ActionType itemAction, Act
 
     protected virtual int GetUseQuantity() => 1;
 
-    /// <summary>Takes the items from the player, which counts for the day's trials.</summary>
-    protected bool TakeItems(Player player)
-    {
-        if (!player.Inventory.TakeItem(itemSubtype, GetUseQuantity(), itemAction, location, usingObject))
-            return false;
-        player.AddTrialProgress(TrialSource.UseItems, GetUseQuantity());
-        return true;
-    }
+    protected bool TakeItems(Player player) => player.UseItems(itemSubtype, GetUseQuantity(), itemAction, location, usingObject);
 
     protected override bool OnExecute()
     {

@@ -42,10 +42,7 @@ public sealed class RecallMarchTask(March? march, ActionLocation location) : Ans
             return;
         }
         if (recallItemSubtype != null && !isFree)
-        {
-            tookItem = Player.GetCurrentPlayer()?.Inventory
-                .TakeItem(recallItemSubtype, 1, ActionType.RecallMarch, location, march) == true;
-        }
+            tookItem = Player.GetCurrentPlayer()?.UseItems(recallItemSubtype, 1, ActionType.RecallMarch, location, march) == true;
         march.RecallByPlayer(adjustTime: true);
     }
 

@@ -16,7 +16,13 @@ public class UseMarchItemTask(string itemSubtype, long marchId, ActionLocation l
 
     /// <summary>What the item does here and now; speed comes with the server's answer.</summary>
     public static void UseMarchItem(
-        Player player, March march, string itemSubtype, ActionType itemAction, ActionLocation location, object? usingObject)
+        Player player,
+        March march,
+        string itemSubtype,
+        ActionType itemAction,
+        ActionLocation location,
+        object? usingObject,
+        TrialTransaction? trials = null)
     {
         switch (itemSubtype)
         {
@@ -34,7 +40,7 @@ public class UseMarchItemTask(string itemSubtype, long marchId, ActionLocation l
                     throw new NotSupportedException("Not an item for marches: " + itemSubtype);
                 break;
         }
-        player.Inventory.TakeItem(itemSubtype, 1, itemAction, location, usingObject);
+        player.UseItems(itemSubtype, 1, itemAction, location, usingObject, trials);
     }
 
     /// <summary>Whether a speed-up leaves the march the time that every march takes at least.</summary>
@@ -55,8 +61,7 @@ public class UseMarchItemTask(string itemSubtype, long marchId, ActionLocation l
 
     protected override bool UseItem(Player player)
     {
-        UseMarchItem(player, march!, itemSubtype, itemAction, location, usingObject);
-        player.AddTrialProgress(TrialSource.UseItems, 1, transaction: trials);
+        UseMarchItem(player, march!, itemSubtype, itemAction, location, usingObject, trials);
         trials.SetCommitted();
         return true;
     }

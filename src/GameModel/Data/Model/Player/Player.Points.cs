@@ -79,6 +79,16 @@ public partial class Player
         NetworkAlliance?.AddTrialProgress(source, progress, isInPrimaryRealm, targetRaceSubtype, transaction, targetSubtype);
     }
 
+    /// <summary>Takes items that the player uses for something, which counts for the day's trials; false without them.</summary>
+    public bool UseItems(
+        string subtype, int quantity, ActionType action, ActionLocation location, object? usedOn, TrialTransaction? transaction = null)
+    {
+        if (!Inventory.TakeItem(subtype, quantity, action, location, usedOn))
+            return false;
+        AddTrialProgress(TrialSource.UseItems, quantity, transaction: transaction);
+        return true;
+    }
+
     public bool IsInPrimaryRealm() => GetRealmUid() == ServerConfigKeys.PrimaryUid.Value;
 
     private long GetMultiplier(ChallengeContrib contribution, Challenge challenge, string? target, string? realmWarKey)
