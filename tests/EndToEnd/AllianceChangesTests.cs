@@ -58,9 +58,11 @@ public sealed class AllianceChangesTests : IAsyncLifetime
         long neighbour = games.Game.Server.Change(store => store.Documents.ReadAll(WireWords.Player))
             .First(one => one.Id > games.OtherUid && one.Document["alliance"] == null).Id;
         Player wanted = games.Own.Meet(neighbour);
+        PlayerProfileCompact.Open(wanted);
         games.Other.Do("invite", $"{neighbour}");
         Assert.Equal(Error.AllianceAlreadyInvited, games.Game.Refuse(new AllianceInviteTask(wanted, Player.GetCurrentPlayer()!.NetworkAlliance)));
         Agree("both have invited the same player");
+        Assert.Equal("Invited", games.Game.Text("PlayerProfileCompactButton[3]/buttonText"));
 
         // Who has lost the rank for it changes nothing, and plays on.
         Own("crown", Second);

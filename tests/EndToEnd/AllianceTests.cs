@@ -208,6 +208,9 @@ public sealed class AllianceTests : PlayedTests
 
         game.Until(() => other.Do("see", "allianceAssistNotification") == "1");
         other.Do("click", "allianceHelpPanel/helpButton");
+        game.Do(new BuyItemTask(SharedItemDefines.PlayerRenameItem, 0, ActionLocation.PlayerProfile, ActionType.Buy));
+        game.Do(new PlayerRenameTask("Mira Vale", ActionLocation.PlayerProfile));
+        game.Until(() => other.Do("see", "ComponentAllianceAssistPanel/sourcePlayerNameText") == "Mira Vale");
         other.Do("click", "assistButton");
         game.Until(() => Barracks.GetUpgradeTimeRemaining() < left - 30);
         game.Until(() => game.IsShown("toastAreaPanel") && game.Text("toastAreaPanel/titleText").Contains("is helping you", StringComparison.Ordinal));

@@ -25,7 +25,7 @@ public sealed partial class PlayerProfileCompact
 
         if (args is AllianceMemberEventArgs { member: Player ally })
             FollowMember(ally, current);
-        else if (args.EventType is AllianceEventType.NameChanged or AllianceEventType.NapAdded or AllianceEventType.NapRemoved && IsActiveAndEnabled)
+        else if (ChangesWhatIsOffered(args.EventType) && IsActiveAndEnabled)
             Refresh();
         long changed = args switch
         {
@@ -41,6 +41,11 @@ public sealed partial class PlayerProfileCompact
         if (changed == TargetPlayer?.UniqueId && IsActiveAndEnabled)
             Refresh();
     }
+
+    /// <summary>Another officer may have invited the player, or the player has asked to join.</summary>
+    private static bool ChangesWhatIsOffered(AllianceEventType type) => type
+        is AllianceEventType.NameChanged or AllianceEventType.NapAdded or AllianceEventType.NapRemoved
+        or AllianceEventType.Invite or AllianceEventType.Application;
 
     /// <summary>Somebody has risen, fallen or taken another name while the card is open. It offers what the ranks allow now.</summary>
     private void FollowMember(Player member, Player current)

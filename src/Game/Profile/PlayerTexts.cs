@@ -27,7 +27,7 @@ public static class PlayerTexts
         ?? (string.IsNullOrEmpty(name) && playerUid > 0 ? Player.GetDisplayName(playerUid) : Player.GetDisplayName(name, playerUid))
         ?? "");
 
-    /// <summary>Of the player or an ally, whose new names are heard of at once. Rankings, troops and requests keep the name that they were told with.</summary>
+    /// <summary>Of the player or an ally, whose new names are heard of at once. Rankings and troops keep the name that they were told with.</summary>
     public static string? FindLatestName(long playerUid)
     {
         Player? player = Player.GetCurrentPlayer();

@@ -73,7 +73,7 @@ public sealed partial class GameWorld
         player.lastSessionEndTs = store.Players.GetLeaveTime(player.UniqueId, store.Now);
         player.LastSessionId++;
         PlayerDevices.Use(store, player);
-        Conversations.LearnNames(store, player);
+        Acquaintances.LearnNames(store, player);
         // Nobody would ever let a hero go that was taken for a prison that did not exist any more.
         GivenUp.Add(store, [.. Captivity.ListCaptives(player)]);
         delivered = Delivery.Finish(player);

@@ -34,14 +34,22 @@ public sealed class ChatTests : AllianceWorld
     }
 
     [Fact]
-    public async Task Players_know_at_their_return_what_those_are_called_with_whom_they_write_and_do_not()
+    public async Task Players_know_at_their_return_what_those_are_called_with_whom_they_have_to_do()
     {
+        Visit(Joel, player =>
+        {
+            Build(player, "hostilecontainment");
+            var prisoner = (Hero)MoldManager.Get()!.CloneMold<HeroMold>(Hero.DefaultHeroSubtype)!;
+            (prisoner.OwnerUniqueId, prisoner.NetworkOwnerName) = (Mira, "Mira");
+            player.GetHome()!.AddCapturedHero(prisoner);
+        });
         await DoAsync(Mira, $"/player/message?target_uid={Joel}&chat=Hello");
         await DoAsync(Joel, $"/player/block?target_uid={Mira}");
         Visit(Mira, player => player.Inventory.AddItem("player_rename", 1, ignoreMax: true));
         await DoAsync(Mira, "/player/item?item_subtype=player_rename&player_name=Miranda");
         JsonData joel = (await DoAsync(Joel, "/player/load"))["result"]!;
         Assert.Equal(("Miranda", "Miranda"), ((string)joel["conversations"]![0]!["_target_name"], (string)joel["blocked_players"]![0]!["_target_name"]));
+        Assert.Equal("Miranda", Read(Joel, player => player.GetCapturedHeroes().Single().NetworkOwnerName));
     }
 
     [Fact]

@@ -31,6 +31,14 @@ public sealed class AllyTests : MarchWorld
         Assert.Equal(30, Read(Joel, Guests));
         Assert.Equal("Joel", (string?)Server.GetPlayer(Mira)["_stationed_units"]![0]!["_player_name"]);
 
+        // Host and guest may take other names meanwhile.
+        Visit(Joel, player => player.Name = "Jonas");
+        Visit(Mira, player => player.Name = "Miranda");
+        await CallAsync(Mira, "/player/load");
+        await CallAsync(Joel, "/player/load");
+        Assert.Equal("Jonas", Read(Mira, player => player.stationedUnits.Single().NetworkPlayerName));
+        Assert.Equal("Miranda", Read(Joel, player => player.GetHome()!.GetStructureByBuildingSubtype("securitystation")!.units.Single().NetworkOwnerName));
+
         (int x, int y) = Home(Joel);
         Assert.Equal("success", (string)(await CallAsync(Mira, $"/city/recall?city_uid={HomeUid(Mira)}&x={x}&y={y}"))["type"]);
         Assert.Equal(0, Read(Joel, Guests));

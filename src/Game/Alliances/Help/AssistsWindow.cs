@@ -56,6 +56,9 @@ public abstract class AssistsWindow : WindowPanel
                 // What was given to one ally is missing for the next. The answered row leaves by itself.
                 Array.ForEach(Array.FindAll(Rows, row => row.Assist.Id != given.request?.Id), row => row.UpdateAssistProgress());
                 break;
+            case { EventType: AllianceEventType.NameChanged }:
+                Array.ForEach(Rows, row => row.SetAssist(row.Assist));
+                break;
             case AllianceNumberEventArgs { EventType: AllianceEventType.HelpRemove } gone:
                 GetAllianceAssistPanel(gone.number)?.Withdraw();
                 break;

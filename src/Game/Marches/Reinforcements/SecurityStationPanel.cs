@@ -22,7 +22,8 @@ public sealed class SecurityStationPanel : WindowPanel, IStructurePanel
 
     public SecurityStationPanel()
     {
-        this.Listen(hub => hub.AllianceEvent, (_, args) => RefreshIf(args.EventType is AllianceEventType.Leave or AllianceEventType.Kicked));
+        this.Listen(hub => hub.AllianceEvent, (_, args) => RefreshIf(
+            args.EventType is AllianceEventType.Leave or AllianceEventType.Kicked or AllianceEventType.NameChanged));
         this.Listen(hub => hub.UnitEvent, (_, args) => RefreshIf(args.eventType == UnitEventType.Stationed));
         this.Listen(hub => hub.CombatResultEvent, (_, args) => RefreshIf(!args.npc));
         this.WhenRequirementsChange(UpdatePanelInfo);

@@ -101,15 +101,18 @@ public sealed partial class AllianceNotificationProcessor
 
     private static void HandleNameChange(Player player, AllianceNotification report)
     {
+        foreach (AllianceHelpRequest request in player.NetworkAlliance?.helpRequests.FindAll(one => one.Player == report.playerUid) ?? [])
+            request.PlayerName = report.playerName;
         if (FindMember(player, report.playerUid) is { } member)
         {
             member.Name = report.playerName;
             Raise(new AllianceMemberEventArgs(player.NetworkAlliance, AllianceEventType.NameChanged, member));
+            return;
         }
-        else if (GetContainer(player)?.HasMembersCached() == true)
-        {
+
+        if (GetContainer(player)?.HasMembersCached() == true)
             LogUtils.LogError("Failed to find player to update for name change.");
-        }
+        Raise(new AlliancePlayerUidEventArgs(player.NetworkAlliance, AllianceEventType.NameChanged, report.playerUid));
     }
 
     /// <summary>Somebody's card may be open, or a conversation with them, before the list of members was ever needed.</summary>

@@ -23,19 +23,6 @@ internal static class Conversations
         return [.. conversation.messages.Where(one => one.Sender == conversation.Target).TakeLast(count)];
     }
 
-    /// <summary>The player comes back: those they write with, and those whom they do not want to hear, may have other names by now.</summary>
-    public static void LearnNames(StoreChange store, Player player)
-    {
-        foreach (Conversation one in player.conversations)
-        {
-            if (store.Documents.Read(WireWords.Player, one.Target) is { } partner)
-                Describe(player, one, partner);
-        }
-
-        foreach (BlockedPlayer one in player.blockedPlayers)
-            one._TargetName = store.Documents.Read(WireWords.Player, one.Target)?.GetPlayerName() ?? one._TargetName;
-    }
-
     /// <summary>Notes a message of the visited player, or for them.</summary>
     /// <param name="player">Whose copy it is.</param>
     /// <param name="partner">The other player's document.</param>
@@ -88,7 +75,8 @@ internal static class Conversations
         }
     }
 
-    private static void Describe(Player player, Conversation conversation, JsonData partner)
+    /// <summary>Notes who the other player is by now.</summary>
+    public static void Describe(Player player, Conversation conversation, JsonData partner)
     {
         (conversation.TargetName, conversation.TargetIcon) = (partner.GetPlayerName(), partner.GetPortrait());
         int vip = player.vipLevels.HighestLevel(one => one.PointsRequired <= partner["vip_points"].GetLong(warn: false));

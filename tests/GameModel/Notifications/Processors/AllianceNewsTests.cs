@@ -87,11 +87,12 @@ public sealed class AllianceNewsTests : IDisposable
         Push("currency_donation", "player_uid=7 currency_subtype=currency4 currency_quantity=50");
         Push("removed_nap_alliance", "player_uid=20 nap_alliance_uid=6");
         Push("claimed_trial_reward", "player_uid=20 subtype=patrol");
+        Night.helpRequests.Add((AllianceHelpRequest)new AllianceHelpRequestMold { player = 21, _player_name = "Vex" });
         Push("name_change", "player_uid=21 player_name=Vexa old_name=Vex");
 
         Assert.Equal(("Attack!", game.Now, 12), (Night.MessageOfTheDay, Night.MessageOfTheDayChangedTime, Night.MinCoreLevel));
         Assert.Equal((150, false), (Night.GetCurrency("currency4")!.Quantity, Night.HasNapAlliance(6)));
-        Assert.Equal((true, "Vexa"), (Night.trials[0].Claimed, Container.GetCachedPlayer(21)!.Name));
+        Assert.Equal((true, "Vexa", "Vexa"), (Night.trials[0].Claimed, Container.GetCachedPlayer(21)!.Name, Night.helpRequests[^1].PlayerName));
         Assert.Equal(7, Night.notifications.Count);
     }
 
