@@ -1,3 +1,4 @@
+using Solvane.Game.HomeNews;
 using Solvane.LocalServer.Commands;
 using Solvane.LocalServer.Protocol;
 using Solvane.LocalServer.World;
@@ -11,14 +12,16 @@ public sealed class ReturnTests : PlayedTests
 
     private static readonly string[] windows =
     [
-        "AllianceInvitePopupPanel", "BattleNewsPanel", "HeadquartersUpgradePanel", "HeroLevelUpPanel", "NotificationBox", "TutorialHeroCapturePanel",
+        "AllianceInvitePopupPanel", "AttackReportPanel", "BattleNewsPanel", "HeadquartersUpgradePanel", "HeroLevelUpPanel", "NotificationBox",
+        "TutorialHeroCapturePanel",
     ];
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void The_same_windows_open_for_whoever_is_here_and_for_whoever_comes_back(bool isAway)
+    [InlineData(false, "AllianceInvitePopupPanel", "BattleNewsPanel", "HeadquartersUpgradePanel", "HeroLevelUpPanel", "NotificationBox", "TutorialHeroCapturePanel")]
+    [InlineData(true, "AttackReportPanel", "HeadquartersUpgradePanel", "TutorialHeroCapturePanel")]
+    public void What_opens_many_windows_for_whoever_is_here_stands_in_one_for_whoever_comes_back(bool isAway, params string[] expected)
     {
+        List<string> told = [];
         game.Prepare(player =>
         {
             Hero hero = player.GetHero()!;
@@ -52,23 +55,26 @@ public sealed class ReturnTests : PlayedTests
             Invite();
         }
 
-        Watch(Minutes * 60);
+        Watch(isAway ? 60 : Minutes * 60);
 
-        Assert.Equal(windows, opened.Intersect(windows).Order(StringComparer.Ordinal));
+        Assert.Equal(expected, opened.Intersect(windows).Order(StringComparer.Ordinal));
+        Assert.Equal(isAway ? ["Alliance", "Defeat", "Hero level up", "Invitation"] : [], told.Order(StringComparer.Ordinal));
 
         void SendAway() => Call<AllianceKick>(player, one => one == alliance);
 
         void Invite() => Call<AllianceInvitePlayer>(player, one => one != alliance);
 
-        // Each window is closed as soon as it is there.
+        // Each window is closed as soon as it is there. What awaits somebody who comes back does so soon, and nothing else may follow.
         void Watch(int seconds)
         {
-            for (int second = 0; second < seconds && !windows.All(opened.Contains); second++)
+            for (int second = 0; second < seconds && (isAway || !expected.All(opened.Contains)); second++)
             {
                 game.Pass(1);
                 if (ActivityManager.GetActivityManager().GetActivity()?.GetCurrentPanel() is not Component window)
                     continue;
                 opened.Add(window.Object.Name);
+                if (window is AttackReportPanel)
+                    told.AddRange(ReadRows(window));
                 ActivityManager.Close(false);
             }
         }
@@ -90,7 +96,9 @@ public sealed class ReturnTests : PlayedTests
             });
             game.EnterCity();
             DailyGreeting.IsWanted = true;
-            game.Until(() => IsTold("Missile strike: City"), frame: 0.25f);
+            game.Until(() => game.IsShown("AttackReportPanel"), frame: 0.25f);
+            Assert.Equal(["Missile strike: City"], ReadRows(UIController.Window<AttackReportPanel>()!));
+            ActivityManager.Close(false);
         }
         else
         {
@@ -102,6 +110,14 @@ public sealed class ReturnTests : PlayedTests
         void Hit() => game.Server.Change(store => game.Server.World.Visit(store, player, one => Inbox.Tell(
             store, one, NotificationType.Misc, NotificationSource.CityNuked,
             new Report().Add(NotificationWords.CityUid, city).Add(NotificationWords.TargetX, one.GetHome()!.X).Add(NotificationWords.TargetY, one.GetHome()!.Y))));
+    }
+
+    /// <summary>The titles of what a window tells as the inbox does.</summary>
+    private static IEnumerable<string> ReadRows(Component window)
+    {
+        List<NotificationRow> rows = [];
+        window.Object.GetAll(rows);
+        return rows.Select(one => one.Words.Title);
     }
 
     /// <summary>The leader of an alliance decides something about the player.</summary>

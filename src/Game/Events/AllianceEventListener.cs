@@ -29,9 +29,6 @@ public sealed class AllianceEventListener(Component owner) : SystemEventListener
         Listen(hub => hub.NotificationEvent, OnNotificationEvent);
     }
 
-    /// <summary>Hands over an invitation that came while the player was away, if it still stands.</summary>
-    internal static void Remind(long allianceUid) => SharedAllianceUtils.GetAllianceContainer(allianceUid)?.Alliance.WhenKnown(ShowInvitationLater);
-
     /// <summary>Tells of what allies have sent while the player was away. Goods stand in the inbox.</summary>
     private static void OnSceneInit(object? sender, EventArgs? args)
     {

@@ -8,13 +8,13 @@ public sealed class HeroEventListener(Component owner) : SystemEventListener(own
 
     public override void Start() => Listen(hub => hub.HeroEvent, OnHeroEvent);
 
-    internal static void Celebrate(int level) =>
-        ActivityQueue.ShowActivityQueued(typeof(HeroLevelUpPanel), ActivityDuplicateBehaviour.Replace, () => Show(level));
-
     private void OnHeroEvent(object? sender, HeroEventArgs args)
     {
         if (args is HeroLevelUpEventArgs levelUp)
-            Owner.Schedule(nameof(HeroEventListener), SecondsForItsCause, () => Celebrate(levelUp.newLevel));
+        {
+            Owner.Schedule(nameof(HeroEventListener), SecondsForItsCause, () =>
+                ActivityQueue.ShowActivityQueued(typeof(HeroLevelUpPanel), ActivityDuplicateBehaviour.Replace, () => Show(levelUp.newLevel)));
+        }
     }
 
     private static bool Show(int level)

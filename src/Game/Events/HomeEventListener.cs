@@ -3,8 +3,7 @@ using Solvane.Game.HomeNews;
 namespace Solvane.Game.Events;
 
 /// <summary>
-/// Tells what has happened to the player's city: attacks while they were away, a city that is about to fall, and one that fell. Each waits until no
-/// window is open.
+/// Tells what has happened while the player was away, and when the city is about to fall or fell. Each waits until no window is open.
 /// </summary>
 public sealed class HomeEventListener(Component owner) : SystemEventListener(owner)
 {
@@ -15,13 +14,16 @@ public sealed class HomeEventListener(Component owner) : SystemEventListener(own
 
     public override void Start()
     {
-        Listen(GameClient.Session?.SceneInitEvent, OnSceneInit);
+        Listen(GameClient.Session?.SceneInitEvent, (_, _) => DailyGreeting.AfterCity(Owner, nameof(TellMissed), TellMissed));
         Listen(hub => hub.CityEvent, OnCityEvent);
         Listen(hub => hub.NotificationEvent, OnNotificationEvent);
     }
 
     /// <summary>In percent; 100 when there is nothing to warn of.</summary>
     private static float GetHealth() => Player.GetCurrentHome() is { Health: > 0, MaxHealth: > 0 } home ? home.Health * 100f / home.MaxHealth : 100;
+
+    private static bool IsHeadquarters(Notification upgrade) =>
+        StructureTypeConverter.Get(new StructureLevelupProgressNotification(upgrade).structureSubtype) == StructureType.Headquarters;
 
     private static void TellTeleport()
     {
@@ -39,15 +41,17 @@ public sealed class HomeEventListener(Component owner) : SystemEventListener(own
         return true;
     });
 
-    private void OnSceneInit(object? sender, EventArgs? args)
+    private void TellMissed()
     {
         if (Player.GetCurrentPlayer() is not { } player)
             return;
-        if (OfflineAttacks.Of(player) is { } attacks)
-            AttackReportPanel.Display(attacks);
+        bool isGreeted = DailyGreeting.IsWanted && !UIController.IsTutorialInProgress();
+        AttackReportPanel.Display(OfflineAttacks.Of(player), isGreeted ? MissedNews.Of(player) : []);
         CheckHealth();
         if (OfflineAttacks.GetUnread(player).Any(one => one is { cityTeleportX: not null, citySubtype: City.HomeSubtype }))
             TellTeleport();
+        if (isGreeted && player.GetMissed(NotificationSource.StructureLevelup).Any(IsHeadquarters))
+            UIController.Window<HeadquartersUpgradePanel>()?.Show();
     }
 
     private void OnNotificationEvent(object? sender, NotificationEventArgs args)

@@ -10,7 +10,7 @@ public sealed class PurchaseEventListener(Component owner) : SystemEventListener
         dayEnd = new Countdown(Owner, nameof(DailyShardBoosterRewardPanel));
         PurchasingManager.Instance.OnBuySuccess += OnBuySuccess;
         PurchasingManager.Instance.OnBuyFailed += OnBuyFailed;
-        CoreGameSession.OnPlayerSceneInit(_ => BeginDay());
+        CoreGameSession.OnPlayerSceneInit(_ => DailyGreeting.AfterCity(Owner, nameof(BeginDay), BeginDay));
         // Whoever plays on past midnight must not lose a day that was paid for.
         Owner.WhenDayBegins(BeginDay);
     }

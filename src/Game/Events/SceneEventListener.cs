@@ -14,12 +14,10 @@ public sealed class SceneEventListener(Component owner) : SystemEventListener(ow
         Listen(hub => hub.ChallengeEvent, OnChallengeEvent);
     }
 
-    internal static void TellKick() => Notices.Tell(KickTitle, KickMessage);
-
     private static void OnAllianceEvent(object? sender, AllianceEventArgs args)
     {
         if (args.EventType == AllianceEventType.Kicked)
-            TellKick();
+            Notices.Tell(KickTitle, KickMessage);
     }
 
     private static void OnChallengeEvent(object? sender, ChallengeEventArgs args)

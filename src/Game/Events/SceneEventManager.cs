@@ -11,7 +11,6 @@ public sealed class SceneEventManager : SystemEventManager
         Add(new HeroEventListener(this));
         Add(new ToastEventHandler(this));
         Add(new HomeEventListener(this));
-        Add(new ReturnEventListener(this));
         Add(new MissionEventListener(this));
         Add(new PurchaseEventListener(this));
         Add(new PremiumOfferRevengePackHandler(this));

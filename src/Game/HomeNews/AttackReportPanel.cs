@@ -1,6 +1,10 @@
+using Solvane.Game.Inbox;
+
 namespace Solvane.Game.HomeNews;
 
-/// <summary>Sums up what happened to the city while the player was away, and leads to the reports.</summary>
+/// <summary>
+/// Tells in one window what has happened while the player was away: attacks in numbers, all else as in the inbox. It leads to the reports.
+/// </summary>
 [LanguageKeys]
 public sealed class AttackReportPanel : WindowPanel
 {
@@ -10,6 +14,8 @@ public sealed class AttackReportPanel : WindowPanel
     private const string HeroCapturedKey = "your_hero_captured_text";
     private const string OutpostLostKey = "outpost_demolished";
 
+    [Wired] private UIRect scrollView = null!;
+    [Wired] private SceneObject attackPart = null!;
     [Wired] private Label message = null!;
     [Wired] private Label troopsLostValue = null!;
     [Wired] private Label cityDamageValue = null!;
@@ -19,18 +25,33 @@ public sealed class AttackReportPanel : WindowPanel
     [Wired] private Label worstLabel = null!;
 
     private readonly RowList<RewardItemPanel, Currency> rows = new();
+    private readonly List<NotificationRow> newsRows = [];
 
-    /// <summary>Shows the report as soon as no window is open.</summary>
-    public static void Display(OfflineAttacks attacks) => ActivityQueue.ShowActivityQueued(typeof(AttackReportPanel), ActivityDuplicateBehaviour.Replace, () =>
+    /// <summary>Shows the report as soon as no window is open, if there is anything to tell.</summary>
+    public static void Display(OfflineAttacks? attacks, IReadOnlyList<BaseNotification> news)
     {
-        if (UIController.Window<AttackReportPanel>() is not { } window)
-            return false;
-        window.Init(attacks);
-        ActivityManager.NewActivity(window, true);
-        return true;
-    });
+        if (attacks == null && news.Count == 0)
+            return;
+        ActivityQueue.ShowActivityQueued(typeof(AttackReportPanel), ActivityDuplicateBehaviour.Replace, () =>
+        {
+            if (UIController.Window<AttackReportPanel>() is not { } window)
+                return false;
+            window.Init(attacks, news);
+            ActivityManager.NewActivity(window, true);
+            return true;
+        });
+    }
 
-    public void Init(OfflineAttacks attacks)
+    public void Init(OfflineAttacks? attacks, IReadOnlyList<BaseNotification> news)
+    {
+        attackPart.SetActive(attacks != null);
+        if (attacks != null)
+            ShowAttacks(attacks);
+        EngineUtils.ClearComponentList(newsRows);
+        newsRows.AddRange(news.Select(one => NotificationComponentFactory.CreateNotificationUI(one, scrollView)).OfType<NotificationRow>());
+    }
+
+    private void ShowAttacks(OfflineAttacks attacks)
     {
         message.Text = LanguageContext.GetText(MessageKey, TextUtils.Highlight($"{attacks.Count}"));
         troopsLostValue.Text = LanguageContext.GetText(
@@ -40,6 +61,7 @@ public sealed class AttackReportPanel : WindowPanel
         rows.Fill(currencyContainer, currencyTemplate, attacks.ResourcesLost, (row, lost) =>
             row.Init(EnumUtils.GetCurrencySpriteName(lost.subtype) ?? SpriteUtils.Placeholder, SharedCostUtils.LargeValueFormat(lost.Quantity)));
         worstLabel.Text = string.Join('\n', ListWorst(attacks).Select(key => LanguageContext.GetText(key)));
+        worstLabel.Object.SetActive(worstLabel.Text.Length > 0);
     }
 
     /// <summary>What the numbers don't tell.</summary>

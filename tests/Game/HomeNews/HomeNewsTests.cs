@@ -9,6 +9,8 @@ public sealed class HomeNewsTests : IDisposable
 
     public HomeNewsTests()
     {
+        // By then the player has been told what they had missed.
+        game.Step(3);
         game.Player.lastSessionEndTs = 100;
         (game.Home().Health, game.Home().MaxHealth) = (5000, 5000);
     }
@@ -39,7 +41,7 @@ public sealed class HomeNewsTests : IDisposable
 
         AddAttack(210, "outcome=1 currency_currency5=100 city_subtype=outpost city_life_remaining=0", ally);
         OfflineAttacks attacks = OfflineAttacks.Of(game.Player)!;
-        AttackReportPanel.Display(attacks);
+        AttackReportPanel.Display(attacks, []);
         game.Run(0.5f);
 
         Assert.Equal((1, 100), (attacks.Count, attacks.ResourcesLost.Single().Quantity));

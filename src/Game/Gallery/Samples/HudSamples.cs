@@ -9,8 +9,13 @@ internal sealed class HudSamples : WindowSamples
     public HudSamples()
     {
         Add<NuclearLaunchPopupPanel>((window, _) => window.Init("Night Watch", "[NW]", GameScene.GetSiloDescription(SiloType.TopLeft), (113, 488), (120, 400)));
-        Add<AttackReportPanel>((window, _) => window.Init(new OfflineAttacks(
-            3, 1240, 860, 800, [.. new[] { "currency3", "currency4", "currency5", "currency6", "currency7" }.Select(one => Currency.Create(one, 128_400)!)], IsHeroHeld: true, IsOutpostLost: true)));
+        Add<AttackReportPanel>((window, player) => window.Init(
+            new OfflineAttacks(
+                3, 1240, 860, 800, [.. new[] { "currency3", "currency4", "currency5", "currency6", "currency7" }.Select(one => Currency.Create(one, 128_400)!)], IsHeroHeld: true, IsOutpostLost: true),
+            [
+                .. SampleInbox.Read(player).Where(one => one.GetSource() is NotificationSource.InteractAttackNpc or NotificationSource.HeroLevelup)
+                    .Select(new NotificationParser().Create),
+            ]));
         Add<CityTeleportedPanel>((window, _) => window.Init());
         Add<CritialHealthPanel>((window, _) => window.Init(12.4f));
         Add<AllianceInviteFakePopupPanel>((window, _) => window.Init(

@@ -11,10 +11,6 @@ public sealed class MarchWarningHUD : Component
     /// <summary>Without a radar nobody knows how long a march takes. Few take longer.</summary>
     private const long UsualWay = CommonTimeUtils.SecondsPerHour;
 
-    /// <summary>Battles to which the player's own troops have marched.</summary>
-    private static readonly NotificationSource[] ownBattles =
-        [InteractAttackMarch, InteractAttackCity, InteractAttackNpc, InteractRally, InteractRallyNPC, InteractRallyMarch];
-
     [Wired] private UIRect buttonPanel = null!;
     [Wired] private Label notificationCount = null!;
 
@@ -23,6 +19,10 @@ public sealed class MarchWarningHUD : Component
 
     private int combatCounter;
 
+    /// <summary>Battles to which the player's own troops have marched.</summary>
+    public static IReadOnlyList<NotificationSource> OwnBattles { get; } =
+        [InteractAttackMarch, InteractAttackCity, InteractAttackNpc, InteractRally, InteractRallyNPC, InteractRallyMarch];
+
     /// <summary>The player knows of the battles.</summary>
     public void ResetPanelState()
     {
@@ -30,13 +30,6 @@ public sealed class MarchWarningHUD : Component
         threats.Clear();
         buttonPanel.Object.SetActive(false);
         UIController.Part<NotificationsHUDPanel>()?.SetAlarm(false);
-    }
-
-    /// <summary>Tells of the last battle that has ended while the player was away.</summary>
-    public static void TellMissedBattle(Player player)
-    {
-        if (player.GetMissed(ownBattles).LastOrDefault() is { } last && GameClient.Session?.GetNotificationParser()?.Create(last) is MarchNotification march)
-            TellBattle(march);
     }
 
     protected override void HandleCreated()
@@ -84,7 +77,7 @@ public sealed class MarchWarningHUD : Component
                 Announce(march, player);
                 break;
             // What the player has wanted is no alarm.
-            case var source when ownBattles.Contains(source):
+            case var source when OwnBattles.Contains(source):
                 TellBattle(march);
                 break;
             case InteractHunt when march is InteractHuntMarchNotification hunt:

@@ -1,0 +1,23 @@
+using Solvane.Game.Marches;
+using static Solvane.GameModel.Notifications.NotificationSource;
+
+namespace Solvane.Game.HomeNews;
+
+/// <summary>What players want to know at once when they come back, beside the attacks on them. The inbox has all the rest.</summary>
+public static class MissedNews
+{
+    private static readonly NotificationSource[] sources = [.. MarchWarningHUD.OwnBattles, CityNuked, HeroLevelup, Kick, Invite];
+
+    /// <summary>The latest entry of each kind, unless it is out of date.</summary>
+    public static IReadOnlyList<BaseNotification> Of(Player player) => GameClient.Session?.GetNotificationParser() is { } parser
+        ? [.. player.GetMissed(sources).GroupBy(one => one.GetSource()).Select(kind => kind.Last()).Where(one => IsStillTrue(player, one)).Select(parser.Create)]
+        : [];
+
+    private static bool IsStillTrue(Player player, Notification entry) => entry.GetSource() switch
+    {
+        Kick or Invite => !player.HasAlliance(),
+        // A hero who has fallen since then may have lost the level again.
+        HeroLevelup => new HeroLevelupProgressNotification(entry).level == player.GetHero()?.Level,
+        _ => true,
+    };
+}
