@@ -105,7 +105,7 @@ public sealed class ShopTests
 
         // The next day begins while the player is here.
         Restart(Player.GetCurrentPlayer()!.GetNextDailyRewardTime() - 10);
-        game.Run(1);
+        game.Run(3);
         Assert.False(game.IsShown("DailyShardBoosterRewardPanel"));
         // News of attacks would go first.
         ActivityManager.Close(false);

@@ -10,7 +10,7 @@ public sealed class HomeNewsTests : IDisposable
     public HomeNewsTests()
     {
         // By then the player has been told what they had missed.
-        game.Step(3);
+        game.Run(2.1f);
         game.Player.lastSessionEndTs = 100;
         (game.Home().Health, game.Home().MaxHealth) = (5000, 5000);
     }
