@@ -2,9 +2,7 @@ using Solvane.Game.HomeNews;
 
 namespace Solvane.Game.Events;
 
-/// <summary>
-/// Tells what has happened while the player was away, and when the city is about to fall or fell. Each waits until no window is open.
-/// </summary>
+/// <summary>Tells what has happened while the player was away, and of a city that is about to fall or fell, once no window is open.</summary>
 public sealed class HomeEventListener(Component owner) : SystemEventListener(owner)
 {
     private const float CriticalHealth = 20;

@@ -73,12 +73,11 @@ public sealed class AttackReportPanel : WindowPanel
             yield return OutpostLostKey;
     }
 
-    private void ViewReportsOnClick()
+    private void ViewReportsOnClick() => ActivityQueue.CloseAnd(() =>
     {
-        ActivityManager.Close(false);
         if (UIController.Window<NotificationsPanel>() is not { } inbox)
             return;
         inbox.SetUnreadHostileNofications(true);
         ActivityManager.Show(inbox, true);
-    }
+    });
 }

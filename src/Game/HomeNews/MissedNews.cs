@@ -9,9 +9,15 @@ public static class MissedNews
     private static readonly NotificationSource[] sources = [.. MarchWarningHUD.OwnBattles, CityNuked, HeroLevelup, Kick, Invite];
 
     /// <summary>The latest entry of each kind, unless it is out of date.</summary>
-    public static IReadOnlyList<BaseNotification> Of(Player player) => GameClient.Session?.GetNotificationParser() is { } parser
-        ? [.. player.GetMissed(sources).GroupBy(one => one.GetSource()).Select(kind => kind.Last()).Where(one => IsStillTrue(player, one)).Select(parser.Create)]
-        : [];
+    public static IReadOnlyList<BaseNotification> Of(Player player)
+    {
+        if (GameClient.Session?.GetNotificationParser() is not { } parser)
+            return [];
+        List<BaseNotification> news = [];
+        IEnumerable<Notification> latest = player.GetMissed(sources).GroupBy(one => one.GetSource()).Select(kind => kind.Last());
+        Guarded.Each(latest.Where(one => IsStillTrue(player, one)), one => news.Add(parser.Create(one)));
+        return news;
+    }
 
     private static bool IsStillTrue(Player player, Notification entry) => entry.GetSource() switch
     {

@@ -87,6 +87,22 @@ public sealed class HomeNewsTests : IDisposable
         Assert.True(game.IsShown("CityTeleportedPanel"));
     }
 
+    [Fact]
+    public void Whoever_reads_the_reports_first_is_told_the_rest_after_that()
+    {
+        AddAttack(200, "outcome=1");
+        AttackReportPanel.Display(OfflineAttacks.Of(game.Player), []);
+        CorePlayerEvents.FireCityEvent(new CityEventArgs(game.Home(), CityEventType.DestroyedHome));
+        game.Run(0.5f);
+        game.Click("viewReportsButton");
+        game.Run(0.5f);
+        Assert.Equal((true, false), (game.IsShown("NotificationsPanel"), game.IsShown("CityTeleportedPanel")));
+
+        ActivityManager.Close(false);
+        game.Run(0.5f);
+        Assert.True(game.IsShown("CityTeleportedPanel"));
+    }
+
     private Notification AddAttack(long sent, string data, long? defender = null)
     {
         string owner = game.Player.UniqueId.ToString(CultureInfo.InvariantCulture);
