@@ -55,6 +55,19 @@ public sealed class CapitalTests : IDisposable
     }
 
     [Fact]
+    public void A_title_can_be_taken_away_as_soon_as_its_time_is_over()
+    {
+        Found(Now - Hour);
+        OfferTitles([Describe(Target, Speed, Hour - 2)]);
+        Choose("The Motivator");
+        Assert.True(game.IsShown("cooldownPanel"));
+
+        game.Wait(3);
+
+        Assert.Equal((false, true), (game.IsShown("cooldownPanel"), game.IsShown("removePanel")));
+    }
+
+    [Fact]
     public void Whoever_took_the_capital_after_the_map_was_closed_can_grant_titles()
     {
         Found(lockTime: 0);

@@ -78,7 +78,7 @@ public sealed class WonderTitleApplicationPanel : WindowPanel, IPlayerPanel
         removePanel.Object.SetActive(!isLocked && holder != null);
         medalGlow.Object.SetActive(!isLocked && holder == null);
         if (isLocked)
-            cooldownPanel.Init(old!, isTargets);
+            cooldownPanel.Init(old!, isTargets, () => UpdateTitleInfo(holder, title));
         else if (holder == null)
             assignPanel.Init(targetPlayer, title.subtype);
         else

@@ -14,10 +14,11 @@ public sealed class WonderTitleCooldownPanel : Component
 
     /// <param name="title">The new title.</param>
     /// <param name="isTitleOwned">It is that of the player for whom the window was opened, else of whoever has the chosen one.</param>
-    public void Init(Title title, bool isTitleOwned)
+    /// <param name="onEnd">Called when the title can be taken away.</param>
+    public void Init(Title title, bool isTitleOwned, Action onEnd)
     {
         titleLockedContainer.SetActive(!isTitleOwned);
         currentTitleLabel.SetActive(isTitleOwned);
-        countdown.Start(() => SharedTitleUtils.GetLockRemaining(title), () => SharedTitleUtils.GetTitleLockTime(), timerLabel, progressBar);
+        countdown.Start(() => SharedTitleUtils.GetLockRemaining(title), () => SharedTitleUtils.GetTitleLockTime(), timerLabel, progressBar, onEnd);
     }
 }
