@@ -6,9 +6,9 @@ namespace Solvane.ClientCore.Events;
 /// </summary>
 public static class PlayerSubscriptions
 {
-    /// <summary>The player has got resources, such as from a march that comes home: what was too dear may be within reach. What is spent tells of itself.</summary>
-    public static void WhenMoneyComes(this Component component, Action refresh) =>
-        component.Follow(() => Player.GetCurrentPlayer()?.CurrencySet.CurrencyChanged, refresh, args => args.change > 0);
+    /// <summary>The player has got resources, as from a march that comes home, or lost some, as in a raid: then what is missing costs more.</summary>
+    public static void WhenMoneyChanges(this Component component, Action refresh) =>
+        component.Follow(() => Player.GetCurrentPlayer()?.CurrencySet.CurrencyChanged, refresh);
 
     /// <summary>
     /// Something that gives bonuses has begun, grown or ended, be it a boost, VIP time, a research or the hero's freedom: times, prices, incomes and

@@ -23,7 +23,7 @@ public sealed class AllianceCreatePanel : WindowPanel
     public AllianceCreatePanel()
     {
         request = new RequestButton(this);
-        this.WhenMoneyComes(ShowCost);
+        this.WhenMoneyChanges(ShowCost);
     }
 
     public override bool BlockInput => true;

@@ -128,7 +128,7 @@ public sealed class BuildingTests : IDisposable
     }
 
     [Fact]
-    public void Resources_that_come_home_count_while_the_player_looks()
+    public void Resources_that_come_home_or_are_lost_count_while_the_player_looks()
     {
         game.Player.CurrencySet.SetCurrency("currency4", 0, default);
         game.Click("Headquarters0");
@@ -139,6 +139,12 @@ public sealed class BuildingTests : IDisposable
         game.Player.CurrencySet.SetCurrency("currency4", 10_000_000, default);
         game.Run(0.1f);
         Assert.False(IsTooDear());
+        string price = game.Text("confirmInstant/instantPrice");
+
+        game.Player.CurrencySet.Subtract("currency4", 10_000_000, default);
+        game.Run(0.1f);
+        Assert.True(IsTooDear());
+        Assert.NotEqual(price, game.Text("confirmInstant/instantPrice"));
 
         bool IsTooDear()
         {

@@ -22,7 +22,7 @@ public sealed class BuildStructurePanel : WindowPanel, ISlotPanel
     public BuildStructurePanel()
     {
         this.WhenRequirementsChange(Refresh);
-        this.WhenMoneyComes(Refresh);
+        this.WhenMoneyChanges(Refresh);
         this.TellTutorials();
     }
 

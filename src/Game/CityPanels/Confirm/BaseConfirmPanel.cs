@@ -33,7 +33,7 @@ public sealed class BaseConfirmPanel : WindowPanel, ISlotPanel
     {
         this.TellTutorials();
         this.WhenBonusesChange(CountAgain);
-        this.WhenMoneyComes(CountAgain);
+        this.WhenMoneyChanges(CountAgain);
     }
 
     public Button confirmInstantButton => confirmInstant.Button;

@@ -9,7 +9,7 @@ public sealed class ResearchOverviewPanel : WindowPanel
     public ResearchOverviewPanel()
     {
         this.WhenRequirementsChange(Refresh);
-        this.WhenMoneyComes(Refresh);
+        this.WhenMoneyChanges(Refresh);
         this.TellTutorials();
     }
 

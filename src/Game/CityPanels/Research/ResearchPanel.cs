@@ -20,7 +20,7 @@ public sealed class ResearchPanel : WindowPanel
             SetSelectedButton(isOver ? null : tree.Selected);
         });
         this.Follow(hub => hub.StructureEvent, Refresh);
-        this.WhenMoneyComes(Refresh);
+        this.WhenMoneyChanges(Refresh);
         this.TellTutorials();
     }
 

@@ -44,7 +44,7 @@ public sealed class CreateRallyPanel : WindowPanel, IWorldTargetPanel
     {
         request = new RequestButton(this);
         this.CloseWithoutAlliance();
-        this.WhenMoneyComes(SetupButtons);
+        this.WhenMoneyChanges(SetupButtons);
         this.WhenBonusesChange(ShowLimit);
         // Others call rallies, too, and with another rank the player may do so, or no more.
         this.Follow(hub => hub.RallyEvent, ShowAllianceRallies);
