@@ -6,7 +6,7 @@ public static class MemberWindows
     /// <summary>
     /// Declared in the window's constructor: it closes when the player leaves their alliance or is sent away. What tells them so stands over it, and stays.
     /// </summary>
-    public static void CloseWithoutAlliance(this WindowPanel window) => window.Listen(hub => hub.AllianceEvent, (_, args) =>
+    public static void CloseWithoutAlliance(this WindowPanel window) => window.ListenAlways(hub => hub.AllianceEvent, (_, args) =>
     {
         if (args.EventType is AllianceEventType.Kicked or AllianceEventType.Leave)
             ActivityManager.Remove(window.GetType(), includeContentPanels: false);

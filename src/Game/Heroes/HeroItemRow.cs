@@ -15,7 +15,7 @@ public sealed class HeroItemRow : Component
 
     private Action? use;
 
-    public HeroItemRow() => this.Listen(() => Player.GetCurrentPlayer()?.Inventory.InventoryEvent, (_, _) => UpdateState());
+    public HeroItemRow() => this.WhenItemsChange(UpdateState);
 
     public Button Button => button.Button;
 

@@ -9,7 +9,7 @@ public sealed class MultipleBuyItemPanel : MultipleItemPanel
     private int costIndex;
 
     public MultipleBuyItemPanel() =>
-        this.Listen(() => Player.GetCurrentPlayer()?.CurrencySet.CurrencyChanged, (_, _) => RefreshUI());
+        this.WhenMoneyChanges(RefreshUI);
 
     private Cost? Price => Item?.GetCosts(costIndex) is [var first, ..] ? first : null;
 

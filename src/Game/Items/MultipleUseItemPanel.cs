@@ -9,8 +9,7 @@ public sealed class MultipleUseItemPanel : MultipleItemPanel
     private Func<int, BaseTask?>? taskGenerator;
     private IBoost? boost;
 
-    public MultipleUseItemPanel() =>
-        this.Listen(() => Player.GetCurrentPlayer()?.Inventory.InventoryEvent, (_, _) => Follow());
+    public MultipleUseItemPanel() => this.WhenItemsChange(Follow);
 
     /// <param name="item">What is used.</param>
     /// <param name="use">The task that uses so many; null while there is nothing to use them on.</param>

@@ -379,8 +379,10 @@ public sealed class AllianceWindowTests : IDisposable
         Assert.Empty(AllianceApplicationsPanel.Waiting);
     }
 
-    [Fact]
-    public void Whoever_is_sent_away_is_told_so_and_has_no_window_of_the_alliance_left()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_is_sent_away_is_told_so_and_has_no_window_of_the_alliance_left(bool isCovered)
     {
         foreach (string window in (string[])
             ["AllianceInformationPanel", "AllianceLogPanel", "AllianceCachesPanel", "AllianceStoreCategoryPanel", "AllianceStorePanel", "AllianceAssistsPanel",
@@ -393,13 +395,18 @@ public sealed class AllianceWindowTests : IDisposable
             ActivityManager.Show(panel, PanelType.Window, false);
             game.Step(2);
             Assert.True(panel.IsActiveAndEnabled, window);
+            if (isCovered)
+                ActivityManager.Show(UIController.Window<BuffPanel>(), false);
             game.Player.ExitAlliance();
             CorePlayerEvents.FireAllianceEvent(new AlliancePlayerUidEventArgs(null, AllianceEventType.Kicked, game.Player.UniqueId));
             game.Run(0.5f);
             Assert.False(panel.IsActiveAndEnabled, window);
             Assert.True(game.IsShown("NotificationBoxButton"), window);
-            ActivityManager.Close(false);
-            game.Run(0.5f);
+            for (; ActivityManager.HasActivity(); game.Run(0.1f))
+            {
+                ActivityManager.Back(false);
+                Assert.False(panel.IsActiveAndEnabled, window);
+            }
         }
     }
 

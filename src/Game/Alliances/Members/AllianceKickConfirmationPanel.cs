@@ -20,7 +20,7 @@ public sealed class AllianceKickConfirmationPanel : WindowPanel, IPlayerPanel
         request = new RequestButton(this);
         this.CloseWithoutAlliance();
         // There is nobody left to send away.
-        this.Listen(hub => hub.AllianceEvent, (_, args) =>
+        this.ListenAlways(hub => hub.AllianceEvent, (_, args) =>
         {
             if (!request.IsPending && args.IsDepartureOf(targetPlayer))
                 ActivityManager.Remove(GetType(), includeContentPanels: false);

@@ -4,7 +4,7 @@ namespace Solvane.Game.Alliances;
 public abstract class AllianceSettingPanel : WindowPanel
 {
     // Whoever leaves by themselves is told of it by the window from which they do.
-    protected AllianceSettingPanel() => this.Listen(hub => hub.AllianceEvent, (_, args) =>
+    protected AllianceSettingPanel() => this.ListenAlways(hub => hub.AllianceEvent, (_, args) =>
     {
         if (args.EventType == AllianceEventType.Kicked)
             ActivityManager.Remove(GetType(), includeContentPanels: false);

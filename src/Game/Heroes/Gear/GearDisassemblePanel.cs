@@ -23,7 +23,7 @@ public sealed class GearDisassemblePanel : WindowPanel
     public GearDisassemblePanel()
     {
         request = new RequestButton(this);
-        this.Listen(hub => hub.HeroEvent, (_, args) =>
+        this.ListenAlways(hub => hub.HeroEvent, (_, args) =>
         {
             if (args.EventType == HeroEventType.Captured && Player.GetCurrentPlayer()?.GetHeroCapturedByEnemy()?.equipped.Contains(Gear!) == true)
                 CloseAlone();

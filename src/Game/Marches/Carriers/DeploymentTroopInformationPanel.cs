@@ -18,7 +18,7 @@ public sealed class DeploymentTroopInformationPanel : WindowPanel, IWorldTargetP
     {
         this.WhenTroopsChange(Refresh);
         this.WhenPowerChanges(Refresh);
-        this.Listen(hub => hub.MarchEvent, (_, args) =>
+        this.ListenAlways(hub => hub.MarchEvent, (_, args) =>
         {
             if (args.march == march && args.eventType == MarchEventType.MarchComplete)
                 CloseAlone();

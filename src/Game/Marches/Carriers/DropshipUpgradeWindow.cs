@@ -17,7 +17,7 @@ public abstract class DropshipUpgradeWindow : WindowPanel
 
     protected DropshipUpgradeWindow()
     {
-        this.Listen(() => Player.GetCurrentPlayer()?.CurrencySet.CurrencyChanged, (_, _) => ShowTarget());
+        this.WhenMoneyChanges(ShowTarget);
         this.WhenRequirementsChange(ShowTarget);
     }
 

@@ -25,7 +25,7 @@ public sealed class RallyTroopInformationPanel : WindowPanel, IWorldTargetPanel
 
     public RallyTroopInformationPanel()
     {
-        this.Listen(hub => hub.RallyEvent, (_, args) => OnRallyEvent(args));
+        this.ListenAlways(hub => hub.RallyEvent, (_, args) => OnRallyEvent(args));
         // Not everyone survives the battle.
         this.WhenTroopsChange(Refresh);
     }
@@ -88,7 +88,8 @@ public sealed class RallyTroopInformationPanel : WindowPanel, IWorldTargetPanel
         if (args.eventType == RallyEventType.CacheUpdated && Player.GetCurrentPlayer()?.Controller?.GetRallyCache()?.GetRallies() is { } known)
             rally = known.Find(one => one.GetOwnerUid() == rally.GetOwnerUid()) ?? rally;
         march = rally.GetMarch();
-        Refresh();
+        if (IsActiveAndEnabled)
+            Refresh();
     }
 
     private void Refresh()

@@ -19,7 +19,7 @@ public sealed class TeleportPanel : WindowPanel, IWorldTargetPanel
     public TeleportPanel()
     {
         request = new RequestButton(this);
-        this.Listen(() => Player.GetCurrentPlayer()?.Inventory.InventoryEvent, (_, _) => ShowItem());
+        this.WhenItemsChange(ShowItem);
     }
 
     public override bool BlockInput => true;

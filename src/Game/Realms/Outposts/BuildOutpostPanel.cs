@@ -21,7 +21,7 @@ public sealed class BuildOutpostPanel : WindowPanel, IWorldTargetPanel
     private long realmUid;
     private RealmVector destination = new(0, 0);
 
-    public BuildOutpostPanel() => this.Listen(() => Player.GetCurrentPlayer()?.Inventory.InventoryEvent, (_, _) => Refresh());
+    public BuildOutpostPanel() => this.WhenItemsChange(Refresh);
 
     public override bool BlockInput => true;
 

@@ -22,7 +22,7 @@ public sealed class OutpostBuildPanel : WindowPanel
 
     private March march = null!;
 
-    public OutpostBuildPanel() => this.Listen(hub => hub.MarchEvent, (_, args) =>
+    public OutpostBuildPanel() => this.ListenAlways(hub => hub.MarchEvent, (_, args) =>
     {
         // There is an outpost now, or the vehicle is at home.
         if (args.march == march && args.eventType == MarchEventType.MarchComplete)
