@@ -73,6 +73,7 @@ public sealed class OutpostTests : PlayedTests
 
         // To the middle of a minute, as each brings something new.
         game.Wait(630 - (TimerManager.GetServerTimeSeconds() % 60));
+        Assert.Equal($"/ {TextUtils.DisplayShortenedValue(Player.GetStorageLimit(core.GetResourceProduction()!.subtype))}", game.Text("neutroniumPanel/limitText"));
         // Twenty a minute, and what the player's knowledge adds.
         Assert.InRange(core.CurrencySet.Quantity(CurrencyType.Neutronium), 200, 400);
         long before = Player.CurrencySet.Quantity(CurrencyType.Neutronium);

@@ -28,6 +28,8 @@ public sealed class CurrencyPanel : Component
             () => Currencies is { } set && set.GetEventBuffer() == null ? set.CurrencyChanged : null,
             (sender, _) => OnChanged((sender as Currency)?.subtype ?? CurrencySubtype));
         this.Listen(hub => hub.StructureEvent, (_, _) => UpdateCurrency(false));
+        // Outposts have room, too.
+        this.Listen(hub => hub.CityEvent, (_, _) => UpdateCurrency(false));
         this.Listen(() => GameClient.Session?.PlayerInitEvent, (_, _) => UpdateCurrency(false));
         this.WhenLanguageChanges(() => UpdateCurrency(false));
     }
@@ -43,11 +45,11 @@ public sealed class CurrencyPanel : Component
     /// <param name="animate">Lets the number run and the icon shine, since the amount has changed.</param>
     public void UpdateCurrency(bool animate)
     {
-        if (Player.GetCurrentPlayer() == null)
+        if (Player.GetCurrentPlayer() is not { } player)
             return;
         long quantity = GetCurrencyValue();
         amount.Show(quantity, animate);
-        ShowStorage(quantity, Player.GetCurrentHome()?.GetCurrencyLimit(CurrencySubtype) ?? 0);
+        ShowStorage(quantity, player.GetStorageLimit(CurrencySubtype));
         if (animate && !isAnimating)
             CurrencyIconFlash();
     }

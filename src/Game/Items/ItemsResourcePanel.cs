@@ -103,7 +103,7 @@ public sealed class ItemsResourcePanel : WindowPanel
             return;
         string subtype = CurrencyTypeConverter.Get(currentType);
         SpriteResourceUtils.SetBundleSprite(EnumUtils.GetCurrencySpriteName(subtype), currencyIcon);
-        long room = home.GetCurrencyLimit(subtype);
+        long room = player.GetStorageLimit(subtype);
         string stored = TextUtils.DisplayShortenedValue(player.CurrencySet.Quantity(subtype));
         haveResourceValue.Text = TextUtils.ColourTagLanguage(Stored, TextUtils.highlightedHex) + (room > 0 ? $"{stored} / {TextUtils.DisplayShortenedValue(room)}" : stored);
         bool isProduced = IncomeShares.GetCurrencyModifierStat(currentType) != null;

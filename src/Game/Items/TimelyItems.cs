@@ -42,7 +42,7 @@ public static class TimelyItems
     {
         List<Item> owned = Owned(player, ShopCategoryType.Currency);
         return owned.Select(item => SharedItemUtils.TrimItemSubtype(item.subtype)).Distinct()
-            .Select(currency => (Currency: currency, Stored: player.CurrencySet.Quantity(currency), Room: home.GetCurrencyLimit(currency)))
+            .Select(currency => (Currency: currency, Stored: player.CurrencySet.Quantity(currency), Room: player.GetStorageLimit(currency)))
             .Where(store => store.Room > 0 && store.Stored < store.Room * LowStore)
             .OrderBy(store => (double)store.Stored / store.Room)
             .Select(store => owned.Where(item => SharedItemUtils.TrimItemSubtype(item.subtype) == store.Currency).ToList() is var packs

@@ -36,6 +36,20 @@ public sealed class MarchTests : MarchWorld
         Assert.Equal(Hold + (50 * Load), Read(Mira, player => player.GetCounterQuantity("currency_gathered")));
     }
 
+    [Fact]
+    public async Task Whoever_is_called_back_has_gathered_as_fast_as_a_boost_allowed_that_has_ended()
+    {
+        const string Gathering = "march_gather_modifier";
+        Visit(Mira, player => player.BuffManager.AddBuff(Buff.CreateBuff(Gathering, BuffSourceType.Item, 0, 0.5, 3600, permanent: false), 1));
+        await SendAsync(Mira, MarchIntent.Gather, Put("farm_1", 105, 100), units: 50);
+        Wait(1);
+        Visit(Mira, player => player.BuffManager.RemoveBuff(Gathering, BuffSourceType.Item));
+        long seconds = Read(Mira, player => TimerManager.GetServerTimeSeconds() - player.marches.Single().StageStartTime);
+        await CallAsync(Mira, "/march/stop?march_id=1");
+
+        Assert.Equal(25 * seconds, Read(Mira, player => player.GetCounterQuantity("currency_gathered")));
+    }
+
     [Theory]
     [InlineData(200, true)]
     [InlineData(50, true)]

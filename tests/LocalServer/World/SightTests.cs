@@ -73,6 +73,7 @@ public sealed class SightTests : MarchWorld
         InteractScoutMarchNotification seen = Read(
             Mira, player => new InteractScoutMarchNotification(player.notifications.Find(one => one["source"] == "interact_scout")!));
         Assert.Equal((80, 80), (seen.totalUnits, seen.targetUnits.Single().Quantity));
+        Assert.Equal(Read(Mira, player => player.GetStatValue("scout_level")), seen.scoutLevel);
     }
 
     private static void Learn(Player player, string stat, int value) =>

@@ -31,8 +31,7 @@ internal static class ScoutErrand
         journey.Lead((player, march) =>
         {
             scout = player;
-            // Everyone begins with one level, which the research does not count.
-            level = (int)player.GetStatValue("scout_level") - 1;
+            level = (int)player.GetStatValue("scout_level");
             report = Report.About(player, march).Add(ScoutLevel, level);
             if (level >= SeesGround)
                 DescribeGround(report, journey);

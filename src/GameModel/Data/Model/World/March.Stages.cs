@@ -66,6 +66,9 @@ public partial class March
     public void SetInteracting(long stageStartTime, long stageCompleteTime)
     {
         (Stage, StageStartTime, StageCompleteTime) = (MarchStage.Interacting, stageStartTime, stageCompleteTime);
+        // The time is for the bonuses of the arrival, whatever ends or begins during the stay.
+        if (Intent == MarchIntent.Gather)
+            GatherModifier = GetMarchStatValue(MarchExtensions.GatherStat);
     }
 
     public void Return() => Return(recall: false, playReturnSound: true);

@@ -3,6 +3,8 @@ namespace Solvane.GameModel.Data;
 /// <summary>What a march can carry, and how long its stages take.</summary>
 public static class MarchExtensions
 {
+    internal const string GatherStat = "march_gather_modifier";
+
     private const int CombatSeconds = 3;
 
     public static long CalculateLoad(this March march) => SharedMarchUtils.GetMarchLoad(march);
@@ -71,7 +73,8 @@ public static class MarchExtensions
     /// <summary>How much of a currency the march gathers in a second.</summary>
     public static double GetGatherSpeed(this March march, Location location, string currency)
     {
-        double modifier = march.IsOwnedByCurrentPlayer() ? march.GetMarchStatValue("march_gather_modifier") : march.GatherModifier;
+        bool isToCome = march.IsOwnedByCurrentPlayer() && march.Stage is MarchStage.Staging or MarchStage.Marching;
+        double modifier = isToCome ? march.GetMarchStatValue(GatherStat) : march.GatherModifier;
         bool isOwnGround = march.GetOwner() is { } owner
             && SharedDestinationUtils.GetDestinationTerritory(march.DestinationX, march.DestinationY)?.IsFriendlyTerritory(owner.GetAllianceUid()) == true;
         double perSecond = location.GetHourlyRate(currency, isOwnGround) / (double)CommonTimeUtils.SecondsPerHour;
