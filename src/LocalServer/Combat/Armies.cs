@@ -23,10 +23,8 @@ public static class Armies
 
     public static Army Of(Location location) => Of(location.units, location, null);
 
-    private static Army Of(IEnumerable<Unit> units, GameData place, Hero? hero) => new(
-        [.. units.Where(one => one.Quantity > 0).Select(one => Read(one, place))], hero == null ? null : Read(hero, place));
-
-    private static Fighters Read(Unit unit, GameData place)
+    /// <summary>With what the player adds who is visited, if the troops are theirs.</summary>
+    public static Fighters Of(Unit unit, GameData place)
     {
         return new Fighters(unit.subtype, unit.Owner, unit.Quantity, Value("attack"), Value("defense"), Value("health"))
         {
@@ -38,6 +36,9 @@ public static class Armies
 
         double Value(string attribute) => AtLeastOne(unit.CalculateAttribute(place, attribute, multiplyQuantity: false));
     }
+
+    private static Army Of(IEnumerable<Unit> units, GameData place, Hero? hero) => new(
+        [.. units.Where(one => one.Quantity > 0).Select(one => Of(one, place))], hero == null ? null : Read(hero, place));
 
     private static Fighters Read(Hero hero, GameData place)
     {

@@ -125,10 +125,15 @@ public sealed class AllyTests : MarchWorld
         Assert.Equal(30, Read(Mira, player => player.stationedUnits.Single().units.GetTotalCount()));
     }
 
-    [Fact]
-    public async Task A_rally_gathers_fights_and_everyone_comes_home()
+    /// <summary>Those who join fight as well as their own player has taught them.</summary>
+    [Theory]
+    [InlineData(0, 30, 49)]
+    [InlineData(100, 50, 50)]
+    public async Task A_rally_gathers_fights_and_everyone_comes_home(double armor, int least, int most)
     {
         Ally();
+        Visit(Joel, player => player.BuffManager.AddBuff(
+            Buff.CreateBuff("light_infantry_defense_modifier", BuffSourceType.Item, 0, armor, 36_000, permanent: false), 1));
         Visit(Mira, player =>
         {
             Build(player, "war_room");
@@ -161,7 +166,7 @@ public sealed class AllyTests : MarchWorld
         Wait(15);
         Assert.Null(Find((x, y)));
         Assert.InRange(Read(Mira, Troops), 30, 49);
-        Assert.InRange(Read(Joel, Troops), 30, 49);
+        Assert.InRange(Read(Joel, Troops), least, most);
         Assert.Equal(50, Read(Joel, player => Troops(player) + InHospital(player)));
         Assert.Equal((0, 0), (Read(Mira, player => player.marches.Count), Read(Joel, player => player.marches.Count)));
         Assert.Equal(1, Read(Mira, player => player.GetCounterQuantity("defeated_locations")));

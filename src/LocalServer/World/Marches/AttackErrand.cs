@@ -76,7 +76,7 @@ internal sealed class AttackErrand(Journey journey)
 
     private void Set() => journey.Lead((player, own) =>
     {
-        (attacker, march, army, load) = (player, own, Armies.Of(own), CalculateLoad(player, own));
+        (attacker, march, army, load) = (player, own, journey.Allies.Strengthen(Armies.Of(own)), CalculateLoad(player, own));
         report = Report.About(player, own).AddCarriers(AttackerCarrierPrefix, own);
     });
 
@@ -95,7 +95,7 @@ internal sealed class AttackErrand(Journey journey)
 
     private ArmyResult Meet(Player defender, City city)
     {
-        Army garrison = Armies.Of(city);
+        Army garrison = journey.Allies.Strengthen(Armies.Of(city));
         BattleResult result = Battle.Fight(army, garrison);
         Hero? hero = city.GetDeployableHero();
         Player[] fighters = [.. journey.ListFighters(result, attacker, defender)];

@@ -28,6 +28,8 @@ internal sealed class Journey(GameWorld world, StoreChange store, MarchEntry ent
 
     public RealmMap Map { get; } = world.OpenMap(store);
 
+    public AlliedTroops Allies => field ??= new AlliedTroops(this);
+
     /// <inheritdoc cref="GameWorld.IsCeasefire"/>
     public bool IsCeasefire => world.IsCeasefire(entry.Time);
 

@@ -90,7 +90,7 @@ internal sealed class LocationErrand(Journey journey, Player player, March march
             return null;
         }
 
-        BattleResult result = Battle.Fight(Armies.Of(march), Armies.Of(location));
+        BattleResult result = Battle.Fight(journey.Allies.Strengthen(Armies.Of(march)), Armies.Of(location));
         Player[] fighters = [.. journey.ListFighters(result, player)];
         Report report = Report.About(player, march).AddCarriers(AttackerCarrierPrefix, march).AddBattle(result, fighters);
         if (SharedMarchDefines.NPCDeadToHospital)

@@ -90,6 +90,8 @@ internal sealed class MarchLeader(GameWorld world, StoreChange store)
             case MarchStage.Marching when journey.TryStay():
                 break;
             case MarchStage.Marching or MarchStage.Interacting:
+                if (SharedMarchUtils.IsCombatIntent(journey.Entry.Intent))
+                    journey.Allies.Ask();
                 errands[journey.Entry.Intent](journey);
                 break;
             case MarchStage.Returning when journey.Entry.Intent == MarchIntent.Rally:
