@@ -12,13 +12,13 @@ public static class TimelyItems
     /// <summary>The most urgent first.</summary>
     public static IEnumerable<Item> Find(Player? player)
     {
-        if (player?.GetHome() is not { } home)
+        if (player == null)
             return [];
         Item?[] found =
         [
             FindSpeedUp(player, HospitalSpeedUp, work => (work as ProductionQueue)?.IsHospital() == true),
             FindSpeedUp(player, Speedup, work => (work as ProductionQueue)?.IsHospital() != true),
-            FindResource(player, home),
+            FindResource(player),
             player.GetHeroAlive() is { } hero && hero.GetEnergy() < hero.GetMaxEnergy() * LowEnergy ? Smallest(player, HeroEnergy) : null,
             player.IsVipActive() ? null : Smallest(player, VipTime),
         ];
@@ -38,7 +38,7 @@ public static class TimelyItems
     }
 
     /// <summary>For the emptiest store, the largest that still fits.</summary>
-    private static Item? FindResource(Player player, City home)
+    private static Item? FindResource(Player player)
     {
         List<Item> owned = Owned(player, ShopCategoryType.Currency);
         return owned.Select(item => SharedItemUtils.TrimItemSubtype(item.subtype)).Distinct()
