@@ -79,6 +79,8 @@ public sealed partial class TrueWindowsTests : PlayedTests
                 if (isCovered)
                     ActivityManager.Back(false);
                 game.Run(1.1f);
+                game.Settle();
+                game.Run(0.05f);
                 // What the window was about may be over.
                 if (ActivityManager.GetCurrentPanel() != window)
                     break;

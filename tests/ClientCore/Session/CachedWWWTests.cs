@@ -10,8 +10,13 @@ public sealed class CachedWWWTests : IDisposable
     private readonly Image component = new SceneObject("Article", null, rect: true).Add<Image>();
     private byte[]? nextAnswer;
 
-    public CachedWWWTests() =>
+    public CachedWWWTests()
+    {
         web = new HttpPeer(_ => Interlocked.Exchange(ref nextAnswer, null) is { } body ? HttpPeer.Reply("200 OK", body) : null);
+        // Files are as old as the machine's clock says, and a copy from long ago would be deleted.
+        host.Platform.Clock.Shift = DateTime.UtcNow - host.Platform.Clock.UtcNow;
+        host.Step();
+    }
 
     private string Address => web.Address + "news.png";
 
