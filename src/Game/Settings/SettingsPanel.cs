@@ -92,7 +92,7 @@ public sealed class SettingsPanel : WindowPanel
         playerName.Text = PlayerTexts.GetName(player);
         playerId.Text = string.IsNullOrEmpty(player.WebStoreAuthCode) ? $"{player.UniqueId}" : $"{player.UniqueId}-{player.WebStoreAuthCode}";
         blockedPlayersLabel.Text = $"{GetText("blocked_players_colon")} {Shade(player.blockedPlayers.Count)}";
-        dailyRewardsLabel.Text = TextUtils.Named(GetText("day_capital"), Shade(player.GetDailyRewardIndex()));
+        dailyRewardsLabel.Text = TextUtils.Named(GetText("day_capital"), Shade(player.GetDailyRewardIndex() + 1));
     }
 
     /// <summary>Empty until the realm's record has come.</summary>

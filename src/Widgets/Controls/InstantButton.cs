@@ -30,7 +30,7 @@ public sealed class InstantButton : Component
         priceText.Object.SetActive(isForSale);
         bool isTooDear = isForSale && Player.GetCurrentPlayer()?.CurrencySet.CanSubtract(SharedCurrencyDefines.PremiumCurrencySubtype, price!.Value) == false;
         OffNote.Set(button, isTooDear ? LanguageContext.GetText(TooDearKey, LanguageContextHelper.GetCurrencyNameFromMold(SharedCurrencyDefines.PremiumCurrencySubtype)) : null);
-        priceText.Text = isFree ? LanguageContext.GetText(FreeKey) : TextUtils.DisplayShortenedValue(price ?? 0);
+        priceText.Text = isFree ? LanguageContext.GetText(FreeKey) : TextUtils.Price(price ?? 0);
     }
 
     protected override void HandleCreated() => button.Clicked.Add(() => Pressed.RaiseNow(this, null));

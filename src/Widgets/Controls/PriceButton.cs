@@ -65,7 +65,7 @@ public sealed class PriceButton : Component
         if (costs.Count == 0)
             return;
         Cost price = costs[0];
-        priceText.Text = TextUtils.DisplayShortenedValue(price.Quantity);
+        priceText.Text = TextUtils.Price(price.Quantity);
         SpriteResourceUtils.SetCostSprite(price, priceIcon);
     }
 

@@ -55,6 +55,10 @@ public static partial class TextUtils
     /// <summary>"40 Shards", where there is no room for a sentence.</summary>
     public static string Amount(string amount, string? name) => LanguageContext.GetText("amount_of", amount, name);
 
+    /// <summary>What is paid: short where that leaves nothing out, such as "1.4K", but "1,265".</summary>
+    public static string Price(long price) =>
+        SharedTextUtils.ToString(price).TrimEnd('0').Length > 3 ? SharedCostUtils.LargeValueFormat(price) : DisplayShortenedValue(price);
+
     /// <summary>"+1,500"; nothing where nothing was gained.</summary>
     public static string Gain(long gain) => gain > 0 ? "+" + SharedCostUtils.LargeValueFormat(gain) : "";
 

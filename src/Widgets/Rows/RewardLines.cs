@@ -40,7 +40,7 @@ public sealed record RewardLine(RewardKind Kind, string Name, long Quantity, str
 }
 
 /// <summary>
-/// What a reward gives, line by line. The reward itself is only read.
+/// What a reward gives, line by line, hero experience as the player's bonuses make it. The reward itself is only read.
 /// <code>rows.Fill(list, rowTemplate, RewardLines.Of(reward).Order(RewardKind.Item, RewardKind.Currency).Max(5), (row, line) => row.Init(line));</code>
 /// </summary>
 [LanguageKeys]
@@ -59,7 +59,7 @@ public sealed partial class RewardLines : IReadOnlyList<RewardLine>
     /// <summary>How many there are, the ones left out by <see cref="Max"/> included.</summary>
     public int Total => all.Count;
 
-    public RewardLine this[int index] => all[index];
+    public RewardLine this[int index] => AsGained(all[index]);
 
     public static RewardLines Of(Reward? reward) => new(reward == null ? [] : [.. Read(reward)]);
 
@@ -83,22 +83,23 @@ public sealed partial class RewardLines : IReadOnlyList<RewardLine>
 
     public RewardLines Times(int multiple) => new([.. all.Select(line => line with { Quantity = line.Quantity * multiple })], max);
 
-    /// <summary>Hero experience as the player's bonuses make it, for those who read what they have got.</summary>
-    public RewardLines AsGained() => Player.GetCurrentPlayer() is not { } player ? this : new(
-        [.. all.Select(line => line.Kind == RewardKind.HeroXp ? line with { Quantity = Hero.ApplyXpModifier(player, line.Quantity) } : line)], max);
-
     /// <summary>The same thing from several sources in one line.</summary>
     public RewardLines Summed() => new(
         [.. all.GroupBy(line => (line.Kind, line.Source?.subtype, line.Name)).Select(same => same.First() with { Quantity = same.Sum(line => line.Quantity) })], max);
 
     public RewardLines Max(int count) => new(all, count);
 
-    public IEnumerator<RewardLine> GetEnumerator() => all.Take(max).GetEnumerator();
+    public IEnumerator<RewardLine> GetEnumerator() => all.Take(max).Select(AsGained).GetEnumerator();
 
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 
     [GeneratedRegex(@"(?<=\d) | (?=\d|x \d)")]
     private static partial Regex BlankAtNumber();
+
+    /// <summary>Only where it is read: the bonus counts for the whole sum, and is rounded once.</summary>
+    private static RewardLine AsGained(RewardLine line) => line.Kind == RewardKind.HeroXp && Player.GetCurrentPlayer() is { } player
+        ? line with { Quantity = Hero.ApplyXpModifier(player, line.Quantity) }
+        : line;
 
     private static IEnumerable<RewardLine> Read(Reward reward)
     {

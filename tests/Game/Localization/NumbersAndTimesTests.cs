@@ -47,4 +47,17 @@ public sealed class NumbersAndTimesTests : IDisposable
 
         Assert.Equal(shown, FormatUtils.DisplayDoublePercentageFloor1DP(share));
     }
+
+    [Theory]
+    [InlineData(950, "950")]
+    [InlineData(1_400, "1.4K")]
+    [InlineData(1_265, "1,265")]
+    [InlineData(250_000, "250K")]
+    [InlineData(12_345, "12,345")]
+    public void A_price_is_what_is_paid(long price, string shown)
+    {
+        ShippedTexts.Load("en-US");
+
+        Assert.Equal(shown, TextUtils.Price(price));
+    }
 }

@@ -90,6 +90,20 @@ public sealed class OutpostWindowTests : IDisposable
         Assert.Equal(canBuy, game.IsShown("instantButton") && game.Find("instantButton").Get<Button>()!.Interactable);
     }
 
+    [Fact]
+    public void An_outpost_makes_as_much_in_the_window_that_raises_it_as_in_the_list()
+    {
+        City city = Found("outpost_harvest", level: 2, uid: 2);
+        game.Player.BuffManager.AddBuff(Buff.CreateBuff("currency7_generate_modifier", BuffSourceType.Item, 0, 0.6, 3600, permanent: false), 1);
+        game.Show<OutpostEngineeringPanel>();
+        string made = TextUtils.DisplayShortenedValue(SharedStructureUtils.GetIncomePerHour(game.Player.GetHome()!, "currency7"));
+        Assert.Contains("2,400", game.Text("activeOutpostPanel/statValue"), StringComparison.Ordinal);
+
+        TestGame.Make<UpgradeOutpost>().SetOutpost(city.GetOutpostStructure()!);
+        game.Show<UpgradeOutpost>();
+        Assert.StartsWith(made + " > ", game.Text("UpgradeOutpost/statValue"), StringComparison.Ordinal);
+    }
+
     [Theory]
     [InlineData("neutronium", "Harvest outpost")]
     [InlineData(null, "Strategic outpost")]

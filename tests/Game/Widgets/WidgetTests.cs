@@ -246,15 +246,20 @@ public sealed class WidgetTests
     }
 
     [Fact]
-    public void A_reward_is_read_in_the_order_of_the_window()
+    public void A_reward_is_read_in_the_order_of_the_window_and_as_the_player_will_get_it()
     {
-        using var game = TestGame.With(molds: Molds);
+        using var game = TestGame.With(molds: """
+            {
+              "currency": { "_subtypes": { "currency4": { "name": "~currency4" } } },
+              "stat": { "_subtypes": { "hero_xp_modifier": { "value": 1.0, "modifier": 0.18 } } }
+            }
+            """);
         Reward reward = Reward.Create([Currency.Create("currency4", 1500)!]);
         reward.HeroXpGain = 20;
 
         RewardLines lines = RewardLines.Of(reward).Order(RewardKind.HeroXp, RewardKind.Currency).Times(2).Max(1);
 
-        Assert.Equal((1, 2, 40), (lines.Count, lines.Total, lines.Single().Quantity));
+        Assert.Equal((1, 2, 47, 47), (lines.Count, lines.Total, lines.Single().Quantity, lines[0].Quantity));
         Assert.Equal("resource_food", RewardLines.Of(reward)[0].SpriteName);
         Assert.Equal(1500, reward.currencies[0].Quantity);
     }

@@ -117,15 +117,17 @@ public class CityTests
         Assert.Equal(game.Now + (220 * 60), city.LastDamagedTime);
     }
 
-    [Fact]
-    public void Plunder_takes_a_like_share_from_everyone_who_makes_it()
+    [Theory]
+    [InlineData(new[] { 5, 0, 100, 40 }, 50, new[] { 0, 0, 77, 18 })]
+    [InlineData(new[] { 100, 5, 0, 10 }, 112, new[] { 3, 0, 0, 0 })]
+    public void Plunder_takes_a_like_share_from_everyone_who_makes_it_and_all_that_they_have(int[] held, int stolen, int[] left)
     {
-        using TestSession game = SmallCity.Open(string.Join(',', new[] { 5, 0, 100, 40 }.Select(held =>
-            $$"""{ "subtype": "hydroponicfarm", "level": 1, "currencies": [{ "subtype": "currency4", "quantity": {{held}} }] }""")));
+        using TestSession game = SmallCity.Open(string.Join(',', held.Select(one =>
+            $$"""{ "subtype": "hydroponicfarm", "level": 1, "currencies": [{ "subtype": "currency4", "quantity": {{one}} }] }""")));
 
-        game.Home().StealResources(Currency.Create("currency4", 50)!);
+        Assert.Equal(0, game.Home().StealResources(Currency.Create("currency4", stolen)!));
 
-        Assert.Equal([0, 0, 77, 18], game.Home().structures.Skip(1).Select(one => one.CurrencySet.Quantity("currency4")));
+        Assert.Equal(left.Select(one => (long)one), game.Home().structures.Skip(1).Select(one => one.CurrencySet.Quantity("currency4")));
         game.Home().StealResources(Currency.Create("currency3", 50)!);
         Assert.Single(game.Log);
     }

@@ -104,7 +104,7 @@ public static class BuildingStateLines
         List<Structure> cores = [.. player.cities.Select(one => one.structures.FirstOrDefault()).OfType<Structure>()];
         List<Structure> harvesters = [.. cores.Where(one => one.GetStructureType() == StructureType.HarvestOutpost)];
         int count = harvesters.Count + cores.Count(one => one.GetStructureType() == StructureType.StrategicOutpost);
-        long neutronium = harvesters.Sum(OutpostTexts.GetIncomePerHour);
+        long neutronium = harvesters.Sum(one => OutpostTexts.GetOwnIncomePerHour(one.GetCurrentLevel()));
         yield return Line(GetText(Outposts), GetText(OutpostsBuilt, count, MostOutposts));
         yield return Line(GetText("neutronium_generation"), Number(neutronium));
     }

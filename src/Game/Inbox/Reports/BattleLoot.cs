@@ -38,7 +38,7 @@ internal static class BattleLoot
     [
         .. GetGiven(fight)
             .Append((Reward: fight.heroReward, Times: fight.heroRewardQuantity ?? 0))
-            .SelectMany(one => RewardLines.Of(one.Reward).Times(Math.Max(1, one.Times)).AsGained()),
+            .SelectMany(one => RewardLines.Of(one.Reward).Times(Math.Max(1, one.Times))),
     ];
 
     /// <summary>The player's part of what a rally has won; empty for who was alone, or not there. Its leader has one without troops, too.</summary>
@@ -52,7 +52,7 @@ internal static class BattleLoot
             .. from given in GetGiven(fight)
                where given is { Reward: not null, Times: > 0 }
                let share = SharedRallyUtils.GetMyRewardSplit(player, given.Reward!.Multiply(given.Times), members, fight.ownerUid)
-               from line in RewardLines.Of(share).Order(RewardKind.Item, RewardKind.Unit, RewardKind.Currency, RewardKind.HeroXp).AsGained()
+               from line in RewardLines.Of(share).Order(RewardKind.Item, RewardKind.Unit, RewardKind.Currency, RewardKind.HeroXp)
                where line.Quantity > 0
                select line,
         ];

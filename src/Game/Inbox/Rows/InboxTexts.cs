@@ -66,5 +66,5 @@ internal static class InboxTexts
 
     /// <summary>What a drawn reward has brought, so many times over.</summary>
     public static RewardLines Goods(Reward? reward, int times) =>
-        RewardLines.Of(reward).Order(RewardKind.Item, RewardKind.HeroXp, RewardKind.Currency).Times(times).AsGained();
+        RewardLines.Of(reward).Order(RewardKind.Item, RewardKind.HeroXp, RewardKind.Currency).Times(times);
 }

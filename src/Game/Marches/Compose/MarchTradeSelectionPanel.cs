@@ -17,6 +17,8 @@ public sealed class MarchTradeSelectionPanel : BalancedSlider
 
     public override long GetMaximumCapacity() => (long)(Player.GetCurrentPlayer()?.GetStatValue("march_currency_capacity") ?? 0);
 
+    public long Tax => GameMath.Ceiling(TaxRate * GetAmount());
+
     /// <summary>What the player has, less the tax on all of it.</summary>
     public override long GetCurrentCapacity()
     {
@@ -34,8 +36,7 @@ public sealed class MarchTradeSelectionPanel : BalancedSlider
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        long tax = GameMath.Ceiling(TaxRate * GetAmount());
-        taxedAmountText.Text = tax >= 1 ? "+" + TextUtils.DisplayShortenedValue(tax) : "";
+        taxedAmountText.Text = Tax >= 1 ? "+" + TextUtils.DisplayShortenedValue(Tax) : "";
     }
 
     private void ShowOwned() => ownedText.Text =

@@ -19,6 +19,8 @@ public sealed class GlobalNetworkSelectResourcesPanel : Component
         OnResourceLoadChange();
     });
 
+    private IEnumerable<MarchTradeSelectionPanel> Rows => sliderController.GetSliders().OfType<MarchTradeSelectionPanel>();
+
     /// <summary>The player is done with it.</summary>
     [Wired("onContinue")] public Signal Continued { get; } = new();
 
@@ -38,7 +40,7 @@ public sealed class GlobalNetworkSelectResourcesPanel : Component
     public void Load(March march)
     {
         march.currencies.Clear();
-        foreach (MarchTradeSelectionPanel row in sliderController.GetSliders().OfType<MarchTradeSelectionPanel>().Where(row => row.GetAmount() > 0))
+        foreach (MarchTradeSelectionPanel row in Rows.Where(row => row.GetAmount() > 0))
             march.AdjustCurrency(row.CurrencySubtype, row.GetAmount());
     }
 
@@ -52,11 +54,10 @@ public sealed class GlobalNetworkSelectResourcesPanel : Component
     {
         long total = GetLoadedResourceValue();
         long capacity = (long)(Player.GetCurrentPlayer()?.GetStatValue("march_currency_capacity") ?? 0);
-        double rate = MarchTradeSelectionPanel.TaxRate;
-        taxRateText.Text = string.Format(CultureInfo.CurrentCulture, "{0:0.#}%", rate * 100);
+        taxRateText.Text = string.Format(CultureInfo.CurrentCulture, "{0:0.#}%", MarchTradeSelectionPanel.TaxRate * 100);
         totalAmountText.Text = $"{TextUtils.DisplayShortenedValue(total)}/{TextUtils.DisplayShortenedValue(capacity)}";
         totalAmountSlider.SetSilently((float)GameMath.Share(total, capacity));
-        taxAmountText.Text = SharedCostUtils.LargeValueFormat(GameMath.Ceiling(rate * total));
+        taxAmountText.Text = SharedCostUtils.LargeValueFormat(Rows.Sum(row => row.Tax));
         ButtonUtils.ChangeButtonType(total < 1 ? ButtonType.Disabled : ButtonType.PrimaryActive, continueButton);
     }
 

@@ -26,7 +26,7 @@ public sealed partial class OutpostEngineeringPanel
     private static IEnumerable<(string Name, string Value)> DescribeHarvest(Structure core)
     {
         StructureLevel? level = core.GetCurrentLevel();
-        long income = OutpostTexts.GetIncomePerHour(core);
+        long income = OutpostTexts.GetOwnIncomePerHour(level);
         string colour = income > OutpostTexts.GetIncomePerHour(level) ? ColorUtils.ToHexRGB(TextUtils.greenColor) : TextUtils.highlightedHex;
         yield return (GetText("neutronium_production_text"), TextUtils.ColorTag(Format(income), colour));
         long limit = OutpostTexts.GetLimit(level);

@@ -20,8 +20,8 @@ internal static class OutpostTexts
     public static long GetIncomePerHour(StructureLevel? level) => (level?.GeneratedResources.At(0)?.Quantity ?? 0) * MinutesPerHour;
 
     /// <summary>The same with everything that raises and lowers the player's own.</summary>
-    public static long GetIncomePerHour(Structure core) =>
-        core.GetResourceProduction() is { } generated ? SharedStructureUtils.GetProduction(generated) * MinutesPerHour : 0;
+    public static long GetOwnIncomePerHour(StructureLevel? level) =>
+        level?.GeneratedResources.At(0) is { } generated ? SharedStructureUtils.GetProduction(generated) * MinutesPerHour : 0;
 
     public static long GetLimit(StructureLevel? level) => level?.GenerateLimits.At(0)?.Quantity ?? 0;
 

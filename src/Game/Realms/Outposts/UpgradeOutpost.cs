@@ -86,10 +86,12 @@ public sealed class UpgradeOutpost : WindowPanel
         ? TextUtils.DisplayShortenedValue(before)
         : $"{TextUtils.DisplayShortenedValue(before)} > {TextUtils.ColorTag(TextUtils.DisplayShortenedValue(after.Value), TextUtils.successHex)}";
 
-    private static IEnumerable<(string Name, string Value)> CompareHarvest(Structure core, StructureLevel? next)
+    private IEnumerable<(string Name, string Value)> CompareHarvest(Structure core, StructureLevel? next)
     {
         StructureLevel? current = core.GetCurrentLevel();
-        yield return (GetText("neutronium_production_text"), Compare(OutpostTexts.GetIncomePerHour(current), next == null ? null : OutpostTexts.GetIncomePerHour(next)));
+        // What raises the income of an ally is not known here.
+        Func<StructureLevel?, long> count = IsOwn ? OutpostTexts.GetOwnIncomePerHour : OutpostTexts.GetIncomePerHour;
+        yield return (GetText("neutronium_production_text"), Compare(count(current), next == null ? null : count(next)));
         yield return (GetText("neutronium_capacity_text"), Compare(OutpostTexts.GetLimit(current), next == null ? null : OutpostTexts.GetLimit(next)));
     }
 

@@ -9,7 +9,7 @@ public static class RewardExtensions
         { items: [var item, ..] } => (item.Quantity > 0 ? Times(item.Quantity) : "") + NameOf(item),
         { buffs.Count: > 0 } => LanguageContext.GetText("shop_buff_text"),
         { units: [var unit, ..] } => (unit.Quantity > 0 ? Times(unit.Quantity) : "") + NameOf(unit),
-        { HeroXpGain: > 0 and var gain } => LanguageContext.GetText("objective_component_hero_xp", SharedCostUtils.LargeValueFormat(gain)),
+        { HeroXpGain: > 0 } => RewardLines.Of(reward).Order(RewardKind.HeroXp)[0].NameAndQuantity,
         _ => "",
     };
 

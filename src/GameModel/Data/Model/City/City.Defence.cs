@@ -210,10 +210,14 @@ public partial class City : IDamageable
             return 0;
         }
         producers.RemoveAll(one => one.CurrencySet.Quantity(stolen) == 0);
+        long behind = producers.Sum(one => one.CurrencySet.Quantity(stolen));
         for (int i = 0; i < producers.Count && left >= 1; i++)
         {
             int others = producers.Count - i;
-            long share = Math.Min((left + others - 1) / others, producers[i].CurrencySet.Quantity(stolen));
+            long held = producers[i].CurrencySet.Quantity(stolen);
+            behind -= held;
+            // What those behind cannot give must not be asked of the player's stock.
+            long share = Math.Min(held, Math.Max((left + others - 1) / others, left - behind));
             producers[i].CurrencySet.Subtract(stolen, share, RewardSource.Unknown);
             left -= share;
         }
