@@ -54,6 +54,10 @@ public sealed class BuildingInfoTests : IDisposable
         long own = farm.CurrencySet.Quantity(food);
         long base60 = farm.GetResourceProduction()!.Quantity * 60;
         Assert.Equal($"{(own * 60) - base60:+#,0;-#,0}", ValueOf(farm, "From bonuses, per hour"));
+        StructureLevel next = farm.GetLevelAt(farm.Level + 1)!;
+        Assert.Contains(
+            $"+{(next.GeneratedResources[0].Quantity * 60) - base60:N0} Food per hour",
+            LevelGains.Of(StructureType.HydroponicFarm, next, farm.GetCurrentLevel()).Select(gain => gain.Text));
     }
 
     [Fact]

@@ -13,7 +13,6 @@ public sealed record LevelGain(string SpriteName, string Text, Action? Details =
 public static class LevelGains
 {
     private const string PowerKey = "details_panel_power";
-    private const string PerMinuteKey = "facility_overview_display_type_per_min";
 
     /// <param name="structure">What is built or raised.</param>
     /// <param name="target">The new level.</param>
@@ -70,7 +69,8 @@ public static class LevelGains
         from made in target.GeneratedResources
         let more = made.Quantity - (previous?.GeneratedResources.Get(made.subtype)?.Quantity ?? 0)
         where more > 0
-        select new LevelGain(EnumUtils.GetCurrencySpriteName(made.subtype), $"+{SharedCostUtils.LargeValueFormat(more)} {GetText(PerMinuteKey)}");
+        let income = BuildingInfoLines.OfIncome(made, more)
+        select new LevelGain(EnumUtils.GetCurrencySpriteName(made.subtype), $"+{income.Value} {income.Name}");
 
     /// <summary>For troops, and for what the city owns; all its currencies gain alike, so one line stands for them.</summary>
     private static IEnumerable<LevelGain> GetRoom(StructureType structure, StructureLevel target, StructureLevel? previous)

@@ -38,6 +38,10 @@ public static class BuildingInfoLines
     /// <summary>What the room for troops is called; null for a kind without any.</summary>
     public static string? GetCapacityName(StructureType type) => capacityKeys.TryGetValue(type, out string? key) ? GetText(key) : null;
 
+    /// <summary>How much of a currency is made: by the hour, as all windows tell it.</summary>
+    public static BuildingInfoLine OfIncome(Currency made, long perMinute) =>
+        new(GetText(currencyKeys[made.GetCurrencyType()].Generation), SharedCostUtils.LargeValueFormat(perMinute * MinutesPerHour));
+
     public static IEnumerable<BuildingInfoLine> Of(Structure structure)
     {
         List<BuildingInfoLine> now = [.. Read(structure, structure.GetCurrentLevel(), structure.CurrencySet)];
@@ -60,8 +64,8 @@ public static class BuildingInfoLines
             yield break;
         foreach (Currency made in level.GeneratedResources)
         {
-            var (generation, storage) = currencyKeys[made.GetCurrencyType()];
-            yield return new BuildingInfoLine(GetText(generation), SharedCostUtils.LargeValueFormat(made.Quantity * MinutesPerHour));
+            string storage = currencyKeys[made.GetCurrencyType()].Storage;
+            yield return OfIncome(made, made.Quantity);
             string room = SharedCostUtils.LargeValueFormat(level.GetStorageLimit(made.subtype));
             yield return new BuildingInfoLine(
                 GetText(storage), stored == null ? room : $"{SharedCostUtils.LargeValueFormat(stored.Quantity(made.subtype))} / {room}");
