@@ -96,12 +96,12 @@ public sealed class OutpostWindowTests : IDisposable
         City city = Found("outpost_harvest", level: 2, uid: 2);
         game.Player.BuffManager.AddBuff(Buff.CreateBuff("currency7_generate_modifier", BuffSourceType.Item, 0, 0.6, 3600, permanent: false), 1);
         game.Show<OutpostEngineeringPanel>();
-        string made = TextUtils.DisplayShortenedValue(SharedStructureUtils.GetIncomePerHour(game.Player.GetHome()!, "currency7"));
-        Assert.Contains("2,400", game.Text("activeOutpostPanel/statValue"), StringComparison.Ordinal);
+        long made = SharedStructureUtils.GetIncomePerHour(game.Player.GetHome()!, "currency7");
+        Assert.Contains($"{made:N0}", game.Text("activeOutpostPanel/statValue"), StringComparison.Ordinal);
 
         TestGame.Make<UpgradeOutpost>().SetOutpost(city.GetOutpostStructure()!);
         game.Show<UpgradeOutpost>();
-        Assert.StartsWith(made + " > ", game.Text("UpgradeOutpost/statValue"), StringComparison.Ordinal);
+        Assert.StartsWith(TextUtils.DisplayShortenedValue(made) + " > ", game.Text("UpgradeOutpost/statValue"), StringComparison.Ordinal);
     }
 
     [Theory]
