@@ -81,6 +81,20 @@ public sealed class BattleReportTests : IDisposable
         static long[] Quantities(IEnumerable<RewardLine> lines) => [.. lines.Select(line => line.Quantity)];
     }
 
+    [Fact]
+    public void Of_what_a_rally_takes_from_a_city_everyone_sees_the_own_share()
+    {
+        const string ally = "attacker_unit_tier_1_light_infantry_80", loot = "player_currency_currency4";
+        Notification record = Find("interact_rally");
+        Change(record, keys => [.. keys.Where(key => !key.StartsWith("dead_attacker", StringComparison.Ordinal)), ally, loot]);
+        (record["outcome"], record[ally], record[loot]) = ("1", "900", "901");
+
+        Show(record);
+
+        Assert.Equal(["451"], Texts("rewardSplitTransform"));
+        Assert.Equal(451, Assert.Single(BattleLoot.GetGains(new CombatDisplayData(new CombatMarchNotification(record)))).Quantity);
+    }
+
     /// <summary>Others' hospitals take them, so the report does not list them among the saved.</summary>
     [Theory]
     [InlineData("interact_rally_npc", "dead_attacker_unit_tier_1_light_infantry_80", "0")]

@@ -4,24 +4,19 @@ namespace Solvane.Game.Inbox;
 internal static class BattleLoot
 {
     /// <summary>Taken from the defender. What was owned besides is added to what stood in structures.</summary>
-    public static RewardLines GetAllMarchCurrencies(CombatDisplayData fight)
-    {
-        List<Currency> all = [.. (fight.structureCurrencies ?? []).Select(one => Currency.Create(one.subtype, one.Quantity)).OfType<Currency>()];
-        foreach (Currency taken in fight.playerCurrencies ?? [])
-            all.AddStack(one => one.subtype == taken.subtype, taken.Quantity, () => Currency.Create(taken.subtype, 0)!);
-        return RewardLines.Of(all);
-    }
+    public static RewardLines GetAllMarchCurrencies(CombatDisplayData fight) => RewardLines.Of(ListTaken(fight));
 
     /// <summary>What a won attack has brought home to the player: of what a rally was given, only their part.</summary>
     public static IReadOnlyList<RewardLine> GetGains(CombatDisplayData fight) =>
         !CombatMarchNotificationComponent.IsAttacker(fight, isEnemy: false) || !CombatMarchNotificationComponent.IsVictory(fight.outcome) ? []
-        : GetAllMarchCurrencies(fight) is { Count: > 0 } taken ? taken
-        : fight is { locationSubtype.Length: > 0 } ? GetOwnRewards(fight)
-        : [];
+            : GetOwnRewards(fight);
 
-    /// <summary>For a beaten place of the world, as far as the player has a part in it.</summary>
+    /// <summary>What was taken from a city or found at a beaten place, as far as the player has a part in it.</summary>
     public static IReadOnlyList<RewardLine> GetOwnRewards(CombatDisplayData fight) =>
-        Player.GetCurrentPlayer() is { } player && GetShare(fight, player) is { Count: > 0 } share ? share : GetAllRewards(fight);
+        Player.GetCurrentPlayer() is { } player && GetShare(fight, player) is { Count: > 0 } share ? share
+        : GetAllMarchCurrencies(fight) is { Count: > 0 } taken ? taken
+        : fight is { locationSubtype.Length: > 0 } ? GetAllRewards(fight)
+        : [];
 
     /// <summary>The troops that the player had in the battle and has no more, the wounded included; of who only watches, those of their side.</summary>
     public static RewardLines GetOwnLosses(CombatDisplayData fight)
@@ -44,18 +39,30 @@ internal static class BattleLoot
     /// <summary>The player's part of what a rally has won; empty for who was alone, or not there. Its leader has one without troops, too.</summary>
     public static IReadOnlyList<RewardLine> GetShare(CombatDisplayData fight, Player player)
     {
-        long[] members = [.. fight.combatResult.attacker.troopData.Select(one => one.playerUid).Append(fight.ownerUid).Distinct()];
+        List<Currency> taken = ListTaken(fight);
+        // What a city has lost is shared at home, among those whose troops come back.
+        IEnumerable<MarchTroopCombatData> sharers = fight.combatResult.attacker.troopData
+            .Where(one => taken.Count == 0 || one.GetTotalDeaths() < one.units.GetTotalCount());
+        long[] members = [.. sharers.Select(one => one.playerUid).Append(fight.ownerUid).Distinct()];
         if (members.Length < 2 || !members.Contains(player.UniqueId))
             return [];
         return
         [
-            .. from given in GetGiven(fight)
+            .. from given in taken.Count > 0 ? [(Reward.Create(taken), 1)] : GetGiven(fight)
                where given is { Reward: not null, Times: > 0 }
                let share = SharedRallyUtils.GetMyRewardSplit(player, given.Reward!.Multiply(given.Times), members, fight.ownerUid)
                from line in RewardLines.Of(share).Order(RewardKind.Item, RewardKind.Unit, RewardKind.Currency, RewardKind.HeroXp)
                where line.Quantity > 0
                select line,
         ];
+    }
+
+    private static List<Currency> ListTaken(CombatDisplayData fight)
+    {
+        List<Currency> all = [.. (fight.structureCurrencies ?? []).Select(one => Currency.Create(one.subtype, one.Quantity)).OfType<Currency>()];
+        foreach (Currency taken in fight.playerCurrencies ?? [])
+            all.AddStack(one => one.subtype == taken.subtype, taken.Quantity, () => Currency.Create(taken.subtype, 0)!);
+        return all;
     }
 
     private static IEnumerable<(Reward? Reward, int Times)> GetGiven(CombatDisplayData fight)

@@ -56,7 +56,7 @@ public sealed class BattleReportPanel : WindowPanel
         rewardContainer.Object.SetActive(heading.Length > 0);
         rewardPanel.Object.SetActive(rewards.Fill(rewardPanel, rewardTemplate, lines, ShowLine) > 0);
         Player? player = Player.GetCurrentPlayer();
-        bool isSharedWin = player != null && fight is { intent: MarchIntent.Rally, locationSubtype: not null } && IsVictory(outcome);
+        bool isSharedWin = player != null && fight.intent == MarchIntent.Rally && IsVictory(outcome);
         rewardSplitContainer.Object.SetActive(
             shares.Fill(rewardSplitTransform, rewardTemplate, isSharedWin ? BattleLoot.GetShare(fight, player!) : [], ShowLine) > 0);
         retributionPanel.Object.SetActive(player?.UniqueId != fight.ownerUid && player?.UniqueId != fight.targetOwnerUid);

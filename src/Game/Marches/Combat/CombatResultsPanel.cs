@@ -185,8 +185,8 @@ public sealed class CombatResultsPanel : WindowPanel, IBattleWindow, IMultiConte
     private void StageInformation(CombatDisplayData fight, Colour shine)
     {
         float start = stage!.Duration;
-        if (BattleLoot.GetAllMarchCurrencies(fight) is { Count: > 0 } taken)
-            StageRows(start, GetText(HasViewerDefended ? LostText : AcquiredText), taken, shine);
+        if (BattleLoot.GetAllMarchCurrencies(fight).Count > 0)
+            StageRows(start, GetText(HasViewerDefended ? LostText : AcquiredText), BattleLoot.GetOwnRewards(fight), shine);
         else if (fight.cityDamage is { } damage)
             StageCityDamage(start, fight, damage);
         else if (fight.capturedHero is { } captive)
