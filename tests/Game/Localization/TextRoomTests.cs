@@ -5,6 +5,9 @@ public sealed class TextRoomTests : IDisposable
     /// <summary>The share of its size to which a text may shrink where a language needs more words.</summary>
     private const float LeastSize = 0.8f;
 
+    /// <summary>The same for names, which may take three lines.</summary>
+    private const float LeastNameSize = 2f / 3;
+
     private readonly TestGame game;
 
     public TextRoomTests()
@@ -41,6 +44,35 @@ public sealed class TextRoomTests : IDisposable
             Assert.NotEmpty(texts);
             cramped.AddRange(texts.Select(one => one.Object.Get<Label>()!).Where(IsCramped).Select(one => $"{name}: {one.Text}"));
             SceneObject.Destroy(shown);
+        }
+
+        Assert.Empty(cramped);
+    }
+
+    /// <summary>Names come from the documents: no window shows them all by itself.</summary>
+    [Theory]
+    [InlineData("ResearchButton", "nameText", "~research_")]
+    [InlineData("HeroSkillButton", "nameText", "~hero_skill_")]
+    [InlineData("GearMaterialSlot", "componentName", "~item_crafting_")]
+    public void Names_can_be_read_in_the_smallest_place_that_shows_them(string template, string place, string names)
+    {
+        SceneObject shown = SceneObject.Clone(Templates.Find(template)!, CoreCanvasScene.Current!.GetLayerTransform(SceneCanvasGroupLayer.Window));
+        game.Step(2);
+        var labels = new List<Label>();
+        shown.GetAll(labels);
+        Label label = labels.Single(one => one.Object.Name == place);
+
+        var cramped = new List<string>();
+        foreach (string path in Directory.EnumerateFiles(Path.Combine(Repository.Content, "languages"), "??-??.json"))
+        {
+            var file = new LanguageFile();
+            file.ParseFast(File.ReadAllText(path), clearEntries: true);
+            foreach ((string key, string name) in file.Entries.Where(entry => entry.Key.StartsWith(names, StringComparison.Ordinal)))
+            {
+                label.Text = name;
+                if (label.FittedSize < LeastNameSize * label.FontSize)
+                    cramped.Add($"{Path.GetFileName(path)} {key}: {name}");
+            }
         }
 
         Assert.Empty(cramped);

@@ -8,7 +8,7 @@ public sealed class ViewGearPanel : WindowPanel
 {
     private const string CraftItemWarningTitle = "craft_item_warning_title";
     private const string CraftItemWarningMessage = "craft_item_warning_message";
-    private const string Craft = "craft";
+    private const string CraftTitle = "gear_craft_title";
     private const string Max = "max";
 
     [Wired] private Label panelTitle = null!;
@@ -122,7 +122,7 @@ public sealed class ViewGearPanel : WindowPanel
     private void ShowPiece(Item gear, bool isLocked)
     {
         string name = GearTexts.NameOf(gear);
-        panelTitle.Text = isCrafting ? $"{GetText(Craft)} {name}" : name;
+        panelTitle.Text = isCrafting ? GetText(CraftTitle, name) : name;
         gearIcon.Show(gear, isLocked);
         gearIcon.ShowLevel(!isCrafting);
         (gearName.Text, gearName.Colour) = (name, isLocked ? TextUtils.inactiveColor : TextUtils.mainColor);

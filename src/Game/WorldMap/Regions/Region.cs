@@ -29,6 +29,8 @@ public sealed class Region : Component
 
     private Realm realm = null!;
 
+    public Region() => this.WhenLanguageChanges(WriteTexts);
+
     /// <summary>Where its island and card are.</summary>
     public Vector3 Middle => content.Transform.Position;
 
@@ -45,17 +47,22 @@ public sealed class Region : Component
         bool isHome = Player.GetCurrentPlayer()?.GetRealmUid() == realm.UniqueId;
         isHomeRegion.Object.SetActive(isHome);
         padlock.Object.SetActive(!isHome && RegionUtils.IsClosedRegion(realm));
+        WriteTexts();
+        ShowPopulation(RegionUtils.GetPopulationColor(realm.Population));
+    }
+
+    private static string Line(string key, string value) =>
+        $"{TextUtils.ColorTag(LanguageContext.GetText(key), TextUtils.secondaryHex)} {value}";
+
+    private void WriteTexts()
+    {
         regionName.Text = Label.Escape(realm.Name);
         populationText.Text = $"{LanguageContext.GetText(PopulationKey)} {RegionUtils.GetPopulationTranslatedEntry(realm.Population)}";
         ageText.Text = Line(AgeKey, RegionUtils.GetAgeTranslatedEntry(realm.Age));
         rulingText.Text = Line(RulingKey, RegionLeaders.AllianceOf(realm));
         playerText.Text = Line(PlayerKey, RegionLeaders.PlayerOf(realm));
         leaderText.Text = Line(LeaderKey, RegionLeaders.RulerOf(realm, withTag: false));
-        ShowPopulation(RegionUtils.GetPopulationColor(realm.Population));
     }
-
-    private static string Line(string key, string value) =>
-        $"{TextUtils.ColorTag(LanguageContext.GetText(key), TextUtils.secondaryHex)} {value}";
 
     private void ShowPopulation(Colour colour)
     {

@@ -12,6 +12,10 @@ public sealed class RegionInformationHUDPanel : Component, IHudElement
     [Wired] private UIRect regionMapLabel = null!;
     [Wired] private UIRect region = null!;
 
+    private Realm? shown;
+
+    public RegionInformationHUDPanel() => this.WhenLanguageChanges(WriteRegion);
+
     void IHudElement.EnterView(HudState state)
     {
         if (state == HudState.RegionMap)
@@ -23,8 +27,8 @@ public sealed class RegionInformationHUDPanel : Component, IHudElement
 
     public void ShowRegion(Realm realm)
     {
-        regionName.Text = $"{LanguageContext.GetText(NameKey)} {Label.Escape(realm.Name)}";
-        populationLabel.Text = $"{LanguageContext.GetText(PopulationKey)} {RegionUtils.GetPopulationTranslatedEntry(realm.Population)}";
+        shown = realm;
+        WriteRegion();
         Show(isMap: false, isRegion: true);
     }
 
@@ -47,6 +51,14 @@ public sealed class RegionInformationHUDPanel : Component, IHudElement
         Show(isMap: false, isRegion: false);
         cache.RealmUpdateEvent.Add(OnRealmUpdate);
         cache.LookUpRealm();
+    }
+
+    private void WriteRegion()
+    {
+        if (shown is not { } realm)
+            return;
+        regionName.Text = $"{LanguageContext.GetText(NameKey)} {Label.Escape(realm.Name)}";
+        populationLabel.Text = $"{LanguageContext.GetText(PopulationKey)} {RegionUtils.GetPopulationTranslatedEntry(realm.Population)}";
     }
 
     private void OnRealmUpdate(object? sender, EventArgs? args)
