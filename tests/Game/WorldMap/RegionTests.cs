@@ -64,6 +64,9 @@ public sealed class RegionTests : IDisposable
         Assert.Equal(Label.Escape("<b>Far</b>"), Text(Cards[1], "regionName"));
         Assert.EndsWith("</color> Mira", Text(Cards[1], "playerText"), StringComparison.Ordinal);
         Assert.EndsWith(" veteran", Text(Cards[1], "ageText"), StringComparison.Ordinal);
+        ShippedTexts.Load("de-DE");
+        game.Step();
+        Assert.Equal("Bevölkerung: sehr hoch", Text(Cards[1], "populationText"));
 
         RegionReportPanel report = TestGame.Make<RegionReportPanel>();
         report.Init(Cards[1].Region.GetRegion());
@@ -77,6 +80,9 @@ public sealed class RegionTests : IDisposable
         game.Run(1);
         Assert.Equal((HudState.RegionView, 2), (HudStateManager.GetHudState(), WorldMapController.Get()!.GetViewingRealm()));
         Assert.True(game.IsShown("regionStatus"));
+        ShippedTexts.Load("es-ES");
+        game.Step();
+        Assert.Equal("Población: muy alta", game.Text("regionInformationPanel/populationLabel"));
         Assert.Empty(game.Errors);
     }
 
