@@ -32,7 +32,7 @@ internal sealed class PointerPress(PointerButton button)
     private void Press()
     {
         isDown = true;
-        (e.PressPosition, e.Delta, e.IsDragging, e.Pressed) = (e.Position, default, false, e.Hit);
+        (e.PressPosition, e.Delta, e.IsDragging, e.DragsAtOnce, e.Pressed) = (e.Position, default, false, false, e.Hit);
         if (button == PointerButton.Left)
             Selection.SelectPressed(e.Hit);
         if (e.Hit == null)
@@ -50,7 +50,7 @@ internal sealed class PointerPress(PointerButton button)
             return;
         if (!e.IsDragging)
         {
-            if (Vector2.Distance(e.Position, e.PressPosition) < Input.DragThreshold)
+            if (!e.DragsAtOnce && Vector2.Distance(e.Position, e.PressPosition) < Input.DragThreshold)
                 return;
             e.IsDragging = true;
             Clickable = null;

@@ -7,6 +7,9 @@ public class Slider : Selectable, IPotentialDrag, IDrag
     [Wired("min")] private float min;
     [Wired("max")] private float max = 1;
 
+    /// <summary>How far from the value's place the handle is held, as a share of the track.</summary>
+    private float grip;
+
     public float Value
     {
         get => current;
@@ -50,15 +53,22 @@ public class Slider : Selectable, IPotentialDrag, IDrag
     public override void OnPointerDown(PointerEvent e)
     {
         base.OnPointerDown(e);
-        Follow(e);
+        if (Place(e) is not { } place)
+            return;
+        // Who only takes hold of the handle wants no other value yet.
+        var isHeld = Handle != null && PointerPlace.Find(Handle, e.Position) is { } point && Handle.Rect.Contains(point);
+        grip = isHeld ? place - Share : 0;
+        if (!isHeld)
+            Follow(place);
     }
 
-    /// <summary>Takes the drag from the list that the slider may stand in.</summary>
-    public virtual void OnPotentialDrag(PointerEvent e)
+    public virtual void OnPotentialDrag(PointerEvent e) => e.DragsAtOnce = true;
+
+    public virtual void OnDrag(PointerEvent e)
     {
+        if (Place(e) is { } place)
+            Follow(place);
     }
-
-    public virtual void OnDrag(PointerEvent e) => Follow(e);
 
     protected override void HandleCreated()
     {
@@ -93,11 +103,13 @@ public class Slider : Selectable, IPotentialDrag, IDrag
             (Handle.AnchorLow, Handle.AnchorHigh) = (Handle.AnchorLow with { X = Share }, Handle.AnchorHigh with { X = Share });
     }
 
-    private void Follow(PointerEvent e)
+    private void Follow(float place) => Value = min + ((max - min) * Math.Clamp(place - grip, 0, 1));
+
+    /// <summary>The pointer's place along the track, from 0 to 1; null when the slider does not react.</summary>
+    private float? Place(PointerEvent e)
     {
         if (e.Button != PointerButton.Left || !IsInteractable || (Handle ?? Fill)?.Parent is not UIRect track)
-            return;
-        if (PointerPlace.Find(track, e.Position) is { } point && track.Rect is { Width: > 0 } area)
-            Value = min + ((max - min) * Math.Clamp((point.X - area.X) / area.Width, 0, 1));
+            return null;
+        return PointerPlace.Find(track, e.Position) is { } point && track.Rect is { Width: > 0 } area ? (point.X - area.X) / area.Width : null;
     }
 }

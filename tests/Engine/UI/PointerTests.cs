@@ -48,6 +48,16 @@ public sealed class PointerTests
         host.Click("fourth");
         Assert.Equal(["row 2", "row 4"], panel.Calls);
         Assert.Throws<InvalidOperationException>(() => host.Click("first"));
+
+        // A press that stops the running list is no click either.
+        list.Velocity = new Vector2(0, -900);
+        host.Platform.Input.Pointer = new Vector2(960, 540);
+        host.Step();
+        host.Platform.Input.Press(PointerButton.Left);
+        host.Step();
+        host.Platform.Input.Release(PointerButton.Left);
+        host.Step();
+        Assert.Equal(["row 2", "row 4"], panel.Calls);
     }
 
     [Fact]
@@ -63,9 +73,15 @@ public sealed class PointerTests
         Assert.Equal("amount 5", panel.Calls[^1]);
         Assert.Equal(panel.Calls.Distinct(), panel.Calls);
 
+        // Taken at its edge, the handle stays, and goes from there with the first pixels.
+        host.Drag(new Vector2(978, 60), new Vector2(979, 60), 0.1f);
+        Assert.Equal(5, slider.Value);
+        host.Drag(new Vector2(978, 60), new Vector2(990, 60), 0.1f);
+        Assert.Equal(6, slider.Value);
+
         slider.SetSilently(float.NaN);
         slider.SetSilently(7.6f);
-        Assert.Equal((8, "amount 5"), (slider.Value, panel.Calls[^1]));
+        Assert.Equal((8, "amount 6"), (slider.Value, panel.Calls[^1]));
     }
 
     [Fact]

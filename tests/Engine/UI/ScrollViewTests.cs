@@ -69,6 +69,27 @@ public sealed class ScrollViewTests
         Assert.Equal(0, view.VerticalNormalizedPosition, 0.001f);
     }
 
+    [Theory]
+    [InlineData(Axis.Vertical, 1, 0)]
+    [InlineData(Axis.Horizontal, 0, 1)]
+    public void The_wheel_leads_from_the_beginning_to_the_end_and_not_beyond(Axis way, float beginning, float end)
+    {
+        using var host = HeadlessHost.Start();
+        var view = MakeList(rows: 10, false);
+        (view.Horizontal, view.Vertical, view.ScrollSensitivity) = (way == Axis.Horizontal, way == Axis.Vertical, 60);
+        view.Content.SizeDelta = new Vector2(500, 500);
+        view.NormalizedPosition = new Vector2(0, 1);
+        host.Platform.Input.Pointer = new Vector2(960, 540);
+        host.Run(0.1f);
+
+        foreach (var (notch, place) in new[] { (-1, end), (1, beginning) })
+        {
+            for (var i = 0; i < 20; i++)
+                host.Wheel(notch);
+            Assert.Equal(place, view.NormalizedPosition.On(way), 0.001f);
+        }
+    }
+
     [Fact]
     public void A_bar_shows_the_place_moves_the_list_and_makes_room_only_when_needed()
     {

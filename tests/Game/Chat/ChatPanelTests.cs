@@ -133,6 +133,22 @@ public sealed class ChatPanelTests : IDisposable
     }
 
     [Fact]
+    public void Windows_that_open_by_themselves_wait_for_whoever_writes()
+    {
+        bool isDisturbed = false;
+        game.Click("chatField");
+        game.Type("Wait for");
+        ActivityQueue.ShowActivityQueued(() => isDisturbed = true);
+        game.Click("sendButton");
+        game.Run(2);
+        Assert.False(isDisturbed);
+
+        ChatUtils.Panel!.CollapseChatPanel();
+        game.Run(1);
+        Assert.True(isDisturbed);
+    }
+
+    [Fact]
     public void Without_an_alliance_its_room_leads_to_one()
     {
         game.Click("chatPanelExpanded/allianceButton");

@@ -73,6 +73,22 @@ public sealed class CameraControllerTests : IDisposable
     }
 
     [Fact]
+    public void The_right_button_scrolls_at_an_edge_unless_a_window_lies_over_it()
+    {
+        var mouse = stage.Host.Platform.Input;
+        mouse.Pointer = new Vector2(1900, 540);
+        ActivityManager.Show(UIController.Window<VipPanel>()!, false);
+        Vector3 place = camera.Transform.Position;
+        mouse.Press(PointerButton.Right);
+        stage.Host.Run(0.5f);
+        Assert.Equal(place, camera.Transform.Position);
+
+        ActivityManager.Close(false);
+        stage.Host.Run(0.5f);
+        Assert.True(camera.Transform.Position.X > place.X);
+    }
+
+    [Fact]
     public void A_mouse_that_is_no_finger_drags_and_selects_too()
     {
         // Nobody else moves the camera meanwhile.

@@ -97,9 +97,7 @@ public class InputField : Selectable, IKeyTarget, IPointerClick, IPotentialDrag,
         PlaceCaret(e, Input.IsShiftHeld);
     }
 
-    public virtual void OnPotentialDrag(PointerEvent e)
-    {
-    }
+    public virtual void OnPotentialDrag(PointerEvent e) => e.DragsAtOnce = true;
 
     public virtual void OnDrag(PointerEvent e) => PlaceCaret(e, select: true);
 

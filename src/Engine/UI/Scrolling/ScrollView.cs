@@ -4,6 +4,7 @@ namespace Solvane.Engine;
 public class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag, IWheel, ILayoutInput, ILayoutControl
 {
     private const float SlowestSpeed = 1;
+    private const float FastestToClick = 500;
     private readonly ScrollBars bars;
     private ScrollBounds bounds;
     private ScrollBounds lastBounds;
@@ -119,21 +120,25 @@ public class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
         EnsureLayout();
         UpdateBounds();
         var delta = new Vector2(e.Wheel.X, -e.Wheel.Y);
+        // Where there is one way only, up and left are both towards the beginning.
         if (Vertical && !Horizontal)
-            delta = new Vector2(0, Math.Abs(delta.X) > Math.Abs(delta.Y) ? delta.X : delta.Y);
+            delta = new Vector2(0, Math.Abs(delta.X) > Math.Abs(delta.Y) ? -delta.X : delta.Y);
         else if (Horizontal && !Vertical)
-            delta = new Vector2(Math.Abs(delta.Y) > Math.Abs(delta.X) ? delta.Y : delta.X, 0);
-        var position = Content.AnchoredPosition + (delta * ScrollSensitivity);
-        if (MovementType == MovementType.Clamped)
-            position += CalculateOffset(position - Content.AnchoredPosition);
-        SetContentAnchoredPosition(position);
+            delta = new Vector2(Math.Abs(delta.Y) > Math.Abs(delta.X) ? -delta.Y : delta.X, 0);
+        // Only a hand stretches the content: a wheel that goes on turning at the end would make it jump.
+        delta *= ScrollSensitivity;
+        SetContentAnchoredPosition(Content.AnchoredPosition + delta + CalculateOffset(delta));
         UpdateBounds();
     }
 
     public virtual void OnPotentialDrag(PointerEvent e)
     {
-        if (e.Button == PointerButton.Left)
-            velocity = default;
+        if (e.Button != PointerButton.Left)
+            return;
+        // Whoever stops a running list aims at none of its rows.
+        if (velocity.Length() > FastestToClick)
+            Input.Pressed = null;
+        velocity = default;
     }
 
     public virtual void OnBeginDrag(PointerEvent e)

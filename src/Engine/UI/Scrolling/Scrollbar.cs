@@ -40,9 +40,7 @@ public sealed class Scrollbar : Selectable, IPotentialDrag, IDrag
         Follow(place);
     }
 
-    public void OnPotentialDrag(PointerEvent e)
-    {
-    }
+    public void OnPotentialDrag(PointerEvent e) => e.DragsAtOnce = true;
 
     public void OnDrag(PointerEvent e)
     {

@@ -9,6 +9,9 @@ public sealed class ChatInputPanel : Component
     /// <summary>A room that was just switched to settles first.</summary>
     private const float SettleSeconds = 0.05f;
 
+    /// <summary>Whoever clicks on the button to send goes on writing.</summary>
+    private const float PauseSeconds = 0.5f;
+
     [Wired] private ChatExpandedPanel chatPanel = null!;
     [Wired] private RowLayout writing = null!;
     [Wired] private InputField chatInputField = null!;
@@ -22,6 +25,9 @@ public sealed class ChatInputPanel : Component
 
     /// <summary>Whom the words in the field are meant for.</summary>
     private Reader? reader;
+
+    /// <summary>Any window would fold the chat up, and the next letters would be taken for keys of the game.</summary>
+    private LiteAction? withoutWindows;
 
     public ChatInputPanel()
     {
@@ -52,6 +58,8 @@ public sealed class ChatInputPanel : Component
             if (end.Submitted)
                 OnSubmit();
         });
+        chatInputField.Selected.Add(KeepWindowsAway);
+        chatInputField.Deselected.Add(() => Schedule(nameof(LetWindowsOpen), PauseSeconds));
         pushAlertConfirmPanel.Sent.Add(() =>
         {
             chatInputField.Text = "";
@@ -167,6 +175,18 @@ public sealed class ChatInputPanel : Component
     }
 
     private void GoOnWriting() => chatInputField.Select();
+
+    private void KeepWindowsAway()
+    {
+        if (withoutWindows?.IsInProgress != true)
+            withoutWindows = Player.GetCurrentPlayer()?.Controller?.BeginLiteAction();
+    }
+
+    private void LetWindowsOpen()
+    {
+        if (!chatInputField.IsEditing)
+            withoutWindows?.Complete();
+    }
 
     /// <summary>With the first message a new conversation becomes one of the player's.</summary>
     /// <returns>The conversation that has made room for it, if one had to.</returns>

@@ -51,7 +51,7 @@ public sealed partial class CameraController
         float top = GetMouseScrollSpeed();
         if (top <= 0)
             return;
-        if (Input.Held("Fire2") && IsAtEdge(Input.Pointer / Application.ScreenSize))
+        if (Input.Held("Fire2") && !IsCoveredByWindow() && IsAtEdge(Input.Pointer / Application.ScreenSize))
         {
             mouseEdgeScrollLastInput = Input.Pointer;
             edgeScrolling = true;
