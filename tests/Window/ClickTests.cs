@@ -41,6 +41,17 @@ public sealed class ClickTests : IClassFixture<VirtualScreen>, IDisposable
     }
 
     [Fact]
+    public void One_counts_where_it_was_made()
+    {
+        var input = new InputFrame();
+        using var hand = Process.Start("xdotool", ["mousemove", "960", "540", "mousedown", "1", "mouseup", "1", "mousemove", "1000", "500"]);
+        hand.WaitForExit();
+        platform.Display.Present();
+        platform.Input.Sample(input);
+        Assert.Equal((new Vector2(480, 270), new Vector2(480, 270), new Vector2(520, 310)), (input.PressedAt, input.ReleasedAt, input.Pointer));
+    }
+
+    [Fact]
     public void Each_step_of_the_wheel_counts()
     {
         var input = new InputFrame();

@@ -82,13 +82,13 @@ public static class Input
     internal static void RunFrame(InputFrame frame, bool focused)
     {
         wasTyping = Selection.Current is IKeyTarget;
-        Pointer = frame.Pointer;
         Wheel = frame.Wheel;
         isRightHeld = focused && frame.ButtonHeld[(int)PointerButton.Right];
         AnyDown = frame.KeysPressed.Count > 0 || Array.IndexOf(frame.ButtonPressed, true) >= 0;
         keyboard.RunFrame(frame, focused);
         mouse.RunFrame(frame, focused);
-        PointerEvents.RunFrame(frame, mouse.Phase);
+        Pointer = mouse.Pointer;
+        PointerEvents.RunFrame(frame, Pointer, mouse.Phase);
         Selection.RunFrame(frame);
     }
 

@@ -8,11 +8,14 @@ internal sealed class MouseTouch
     private readonly Touch[] touch = new Touch[1];
 
     /// <summary>Presses (true) and releases that wait for a frame of their own.</summary>
-    private readonly Queue<bool> changes = new();
+    private readonly Queue<(bool IsDown, Vector2 Place)> changes = new();
     private bool wasHeld;
 
     /// <summary>Null while nothing is pressed.</summary>
     public TouchPhase? Phase { get; private set; }
+
+    /// <summary>In a frame with a press or a release it is where that happened, even if the pointer has gone on.</summary>
+    public Vector2 Pointer { get; private set; }
 
     public ReadOnlySpan<Touch> Touches => Phase == null ? [] : touch;
 
@@ -20,24 +23,24 @@ internal sealed class MouseTouch
     {
         NoteChanges(frame);
         var isTouching = Phase is TouchPhase.Began or TouchPhase.Moved or TouchPhase.Still;
-        var last = isTouching ? touch[0].Position : frame.Pointer;
+        Pointer = frame.Pointer;
         if (!focused)
         {
             changes.Clear();
             wasHeld = false;
             Phase = isTouching ? TouchPhase.Cancelled : null;
         }
-        else if (changes.TryDequeue(out var isDown))
+        else if (changes.TryDequeue(out var change))
         {
-            Phase = isDown ? TouchPhase.Began : TouchPhase.Ended;
+            (Phase, Pointer) = (change.IsDown ? TouchPhase.Began : TouchPhase.Ended, change.Place);
         }
         else
         {
-            Phase = !isTouching ? null : frame.Pointer == last ? TouchPhase.Still : TouchPhase.Moved;
+            Phase = !isTouching ? null : Pointer == touch[0].Position ? TouchPhase.Still : TouchPhase.Moved;
         }
 
         if (Phase is { } phase)
-            touch[0] = new Touch(0, phase, frame.Pointer, phase == TouchPhase.Began ? default : frame.Pointer - last);
+            touch[0] = new Touch(0, phase, Pointer, phase == TouchPhase.Began ? default : Pointer - touch[0].Position);
     }
 
     public void Reset()
@@ -52,15 +55,17 @@ internal sealed class MouseTouch
         var isHeld = frame.ButtonHeld[left];
         if (wasHeld ? frame.ButtonReleased[left] : frame.ButtonPressed[left])
         {
-            changes.Enqueue(!wasHeld);
+            Note(!wasHeld);
             if (isHeld == wasHeld)
-                changes.Enqueue(wasHeld);
+                Note(wasHeld);
         }
         else if (isHeld != wasHeld)
         {
-            changes.Enqueue(isHeld);
+            Note(isHeld);
         }
 
         wasHeld = isHeld;
+
+        void Note(bool isDown) => changes.Enqueue((isDown, (isDown ? frame.PressedAt : frame.ReleasedAt) ?? frame.Pointer));
     }
 }

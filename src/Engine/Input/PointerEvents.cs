@@ -21,18 +21,18 @@ internal static class PointerEvents
         set => presses[0].Clickable = value;
     }
 
-    public static void RunFrame(InputFrame frame, TouchPhase? touch)
+    public static void RunFrame(InputFrame frame, Vector2 pointer, TouchPhase? touch)
     {
-        FindTop(frame.Pointer);
-        hover.Delta = frame.Pointer - hover.Position;
-        (hover.Position, hover.Hit, hover.Wheel) = (frame.Pointer, Top, frame.Wheel);
+        FindTop(pointer);
+        hover.Delta = pointer - hover.Position;
+        (hover.Position, hover.Hit, hover.Wheel) = (pointer, Top, frame.Wheel);
         RunHover();
         if (frame.Wheel != default && Top != null && PointerTargets.Find<IWheel>(Top) is { } wheeled)
             PointerTargets.Call<IWheel>(wheeled, hover, static (c, e) => c.OnWheel(e));
 
-        presses[0].RunFrame(frame.Pointer, Top, touch == TouchPhase.Began, touch == TouchPhase.Ended, touch == TouchPhase.Cancelled);
+        presses[0].RunFrame(pointer, Top, touch == TouchPhase.Began, touch == TouchPhase.Ended, touch == TouchPhase.Cancelled);
         for (var i = 1; i < presses.Length; i++)
-            presses[i].RunFrame(frame.Pointer, Top, frame.ButtonPressed[i], frame.ButtonReleased[i], touch == TouchPhase.Cancelled);
+            presses[i].RunFrame(pointer, Top, frame.ButtonPressed[i], frame.ButtonReleased[i], touch == TouchPhase.Cancelled);
     }
 
     public static void Reset()

@@ -16,6 +16,11 @@ public sealed class InputFrame
 
     public bool[] ButtonReleased { get; } = new bool[3];
 
+    /// <summary>Where the left button was pressed in this frame. The pointer may have gone on since.</summary>
+    public Vector2? PressedAt { get; set; }
+
+    public Vector2? ReleasedAt { get; set; }
+
     /// <summary>Notches; y is positive away from the hand.</summary>
     public Vector2 Wheel { get; set; }
 
@@ -33,6 +38,7 @@ public sealed class InputFrame
     {
         Array.Clear(ButtonPressed);
         Array.Clear(ButtonReleased);
+        PressedAt = ReleasedAt = null;
         Wheel = default;
         KeysPressed.Clear();
         KeysReleased.Clear();

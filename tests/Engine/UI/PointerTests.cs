@@ -61,6 +61,22 @@ public sealed class PointerTests
     }
 
     [Fact]
+    public void A_click_counts_where_it_was_made_although_the_frame_comes_later()
+    {
+        using var content = new TestContent(("templates/PointerPanel.xml", Panel));
+        using var host = HeadlessHost.Start(content: content.Folder);
+        var panel = host.Show<PointerPanel>();
+        var hand = host.Platform.Input;
+
+        hand.Pointer = Elements.Reach(host.Find("second"));
+        hand.Press(PointerButton.Left);
+        hand.Release(PointerButton.Left);
+        hand.Pointer = Elements.Reach(host.Find("first"));
+        host.Run(0.1f);
+        Assert.Equal(["row 2"], panel.Calls);
+    }
+
+    [Fact]
     public void A_slider_follows_the_pointer_in_whole_steps()
     {
         using var content = new TestContent(("templates/PointerPanel.xml", Panel));

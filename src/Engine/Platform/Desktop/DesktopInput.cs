@@ -19,6 +19,7 @@ internal sealed class DesktopInput : IInputDevice
             into.ButtonPressed[i] |= collected.ButtonPressed[i];
             into.ButtonReleased[i] |= collected.ButtonReleased[i];
         }
+        (into.PressedAt, into.ReleasedAt) = (collected.PressedAt, collected.ReleasedAt);
         into.KeysPressed.AddRange(collected.KeysPressed);
         into.KeysReleased.AddRange(collected.KeysReleased);
         into.KeysRepeated.AddRange(collected.KeysRepeated);
@@ -30,8 +31,7 @@ internal sealed class DesktopInput : IInputDevice
     public void Poll()
     {
         Raylib.PollInputEvents();
-        var pointer = Raylib.GetMousePosition();
-        collected.Pointer = new Vector2(pointer.X, Raylib.GetScreenHeight() - pointer.Y);
+        collected.Pointer = MouseEvents.Pointer;
         for (var i = 0; i < buttons.Length; i++)
         {
             collected.ButtonHeld[i] = Raylib.IsMouseButtonDown(buttons[i]);

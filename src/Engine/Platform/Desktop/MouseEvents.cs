@@ -20,11 +20,16 @@ internal static unsafe class MouseEvents
     private static readonly bool[] pressed = new bool[Buttons];
     private static readonly bool[] released = new bool[Buttons];
 
+    private static Vector2? pressedAt;
+    private static Vector2? releasedAt;
     private static Vector2 turned;
 
     /// <summary>Who heard the events before, and is told of them first.</summary>
     private static nint next;
     private static nint nextOfWheel;
+
+    /// <summary>In pixels from the lower left.</summary>
+    public static Vector2 Pointer => new(Raylib.GetMouseX(), Raylib.GetScreenHeight() - Raylib.GetMouseY());
 
     /// <summary>Begins to hear those of the open window.</summary>
     public static void Listen()
@@ -54,6 +59,9 @@ internal static unsafe class MouseEvents
             pressed[i] = released[i] = false;
         }
 
+        collected.PressedAt ??= pressedAt;
+        collected.ReleasedAt ??= releasedAt;
+        pressedAt = releasedAt = null;
         // Where nobody tells of the events there is still the last step.
         collected.Wheel += next == 0 ? Raylib.GetMouseWheelMoveV() : turned;
         turned = default;
@@ -63,6 +71,10 @@ internal static unsafe class MouseEvents
     {
         if (button is >= 0 and < Buttons)
             (isDown ? pressed : released)[button] = true;
+        if (button == 0 && isDown)
+            pressedAt = Pointer;
+        else if (button == 0)
+            releasedAt = Pointer;
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]

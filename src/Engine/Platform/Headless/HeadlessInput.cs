@@ -11,12 +11,16 @@ public sealed class HeadlessInput : IInputDevice
     {
         next.ButtonPressed[(int)button] = true;
         next.ButtonHeld[(int)button] = true;
+        if (button == PointerButton.Left)
+            next.PressedAt = Pointer;
     }
 
     public void Release(PointerButton button)
     {
         next.ButtonReleased[(int)button] = true;
         next.ButtonHeld[(int)button] = false;
+        if (button == PointerButton.Left)
+            next.ReleasedAt = Pointer;
     }
 
     public void Press(KeyCode key) => next.KeysPressed.Add(key);
@@ -33,6 +37,7 @@ public sealed class HeadlessInput : IInputDevice
         next.ButtonHeld.CopyTo(into.ButtonHeld, 0);
         next.ButtonPressed.CopyTo(into.ButtonPressed, 0);
         next.ButtonReleased.CopyTo(into.ButtonReleased, 0);
+        (into.PressedAt, into.ReleasedAt) = (next.PressedAt, next.ReleasedAt);
         into.Wheel += next.Wheel;
         into.KeysPressed.AddRange(next.KeysPressed);
         into.KeysReleased.AddRange(next.KeysReleased);
