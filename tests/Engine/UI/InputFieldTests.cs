@@ -127,6 +127,24 @@ public sealed class InputFieldTests : IDisposable
     }
 
     [Fact]
+    public void Among_several_lines_home_and_end_stay_on_theirs()
+    {
+        (Name.MultiLine, Name.Limit, host.Find("nameText").Get<Label>()!.Wrap) = (true, 0, true);
+        host.Click("name");
+        host.Type("first\nsecond\nthird");
+        host.Press(KeyCode.UpArrow);
+        host.Press(KeyCode.Home);
+        host.Type("<");
+        host.Press(KeyCode.End);
+        host.Type(">");
+        Assert.Equal("first\n<second>\nthird", Name.Text);
+
+        With(KeyCode.LeftControl, KeyCode.Home);
+        host.Type("|");
+        Assert.Equal("|first\n<second>\nthird", Name.Text);
+    }
+
+    [Fact]
     public void A_number_shows_all_its_digits_after_a_longer_one_was_edited()
     {
         var place = host.Find("amountText").Get<Label>()!.UIRect!;

@@ -39,6 +39,7 @@ internal sealed class DesktopDisplay : IDisplay, IDisposable
         if (!Raylib.IsWindowReady())
             throw new InvalidOperationException("The window could not be opened. The log tells what the graphics driver lacks.");
         MouseEvents.Listen();
+        DesktopKeys.Read();
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetWindowMinSize(640, 360);
         Place(width, height);

@@ -5,7 +5,7 @@ namespace Solvane.Engine.Platform;
 /// <summary>The window's keys and the engine's codes for them.</summary>
 internal static class DesktopKeys
 {
-    public static readonly (KeyboardKey Key, KeyCode Code)[] All =
+    private static readonly (KeyboardKey Key, KeyCode Code)[] american =
     [
         .. Run(KeyboardKey.A, KeyCode.A, 26),
         .. Run(KeyboardKey.Zero, KeyCode.Alpha0, 10),
@@ -58,9 +58,17 @@ internal static class DesktopKeys
         (KeyboardKey.RightSuper, KeyCode.RightCommand),
     ];
 
-    private static readonly Dictionary<KeyboardKey, KeyCode> codes = All.ToDictionary(k => k.Key, k => k.Code);
+    /// <summary>Empty without a window.</summary>
+    public static Dictionary<KeyboardKey, KeyCode> All { get; private set; } = [];
 
-    public static KeyCode Code(KeyboardKey key) => codes.GetValueOrDefault(key);
+    public static KeyCode Code(KeyboardKey key) => All.GetValueOrDefault(key);
+
+    /// <summary>Learns what stands on the keys.</summary>
+    public static void Read()
+    {
+        var printed = PrintedKeys.Find();
+        All = american.ToDictionary(one => one.Key, one => printed.GetValueOrDefault(one.Key, one.Code));
+    }
 
     private static IEnumerable<(KeyboardKey Key, KeyCode Code)> Run(KeyboardKey key, KeyCode code, int count) =>
         Enumerable.Range(0, count).Select(i => (key + i, code + i));

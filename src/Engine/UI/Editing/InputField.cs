@@ -143,8 +143,8 @@ public class InputField : Selectable, IKeyTarget, IPointerClick, IPotentialDrag,
             case KeyCode.RightArrow: editor.Move(1, byWord, select); break;
             case KeyCode.UpArrow when MultiLine: MoveLine(1, select); break;
             case KeyCode.DownArrow when MultiLine: MoveLine(-1, select); break;
-            case KeyCode.Home: editor.MoveTo(0, select); break;
-            case KeyCode.End: editor.MoveTo(editor.Text.Length, select); break;
+            case KeyCode.Home: editor.MoveTo(MultiLine && !byWord ? EndOfLine(float.MinValue) : 0, select); break;
+            case KeyCode.End: editor.MoveTo(MultiLine && !byWord ? EndOfLine(float.MaxValue) : editor.Text.Length, select); break;
             case KeyCode.Escape: editor.SetText(before); break;
             case KeyCode.Return or KeyCode.KeypadEnter when MultiLine: editor.Insert("\n", Limit); break;
             case KeyCode.Return or KeyCode.KeypadEnter: isSubmitted = true; break;
@@ -254,6 +254,9 @@ public class InputField : Selectable, IKeyTarget, IPointerClick, IPotentialDrag,
         if (TextLabel?.UIRect is { } label)
             label.AnchoredPosition = label.AnchoredPosition with { X = 0 };
     }
+
+    private int EndOfLine(float x) =>
+        CaretPlaces.At(TextLabel, ShownText, new Vector2(x, CaretPlaces.Of(TextLabel, ShownText, editor.Caret).Centre.Y));
 
     private void MoveLine(int direction, bool select)
     {

@@ -1,0 +1,31 @@
+using System.Diagnostics;
+using Solvane.Engine.Platform;
+
+namespace Solvane.Window.Tests;
+
+public sealed class KeyTests(VirtualScreen screen) : IClassFixture<VirtualScreen>
+{
+    /// <summary>The keys are pressed by their places: the first of the row with Q, and the last of the one below it that an American finds after L.</summary>
+    [Theory]
+    [InlineData("us", KeyCode.Q, KeyCode.Y, KeyCode.Semicolon)]
+    [InlineData("de", KeyCode.Q, KeyCode.Z, KeyCode.Semicolon)]
+    [InlineData("fr", KeyCode.A, KeyCode.Y, KeyCode.M)]
+    [InlineData("ru", KeyCode.Q, KeyCode.Y, KeyCode.Semicolon)]
+    public void A_key_is_what_stands_on_it(string keyboard, params KeyCode[] expected)
+    {
+        Run("setxkbmap", "-display", screen.Name, keyboard);
+        using var platform = new DesktopPlatform("Keys", 960, 540);
+        var input = new InputFrame();
+        Run("xdotool", "key", "--delay", "50", "24", "29", "47");
+        platform.Display.Present();
+        platform.Input.Sample(input);
+        Assert.Equal(expected, input.KeysPressed);
+    }
+
+    private static void Run(string program, params string[] arguments)
+    {
+        using var process = Process.Start(program, arguments);
+        process.WaitForExit();
+        Assert.Equal(0, process.ExitCode);
+    }
+}
