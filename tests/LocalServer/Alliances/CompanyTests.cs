@@ -307,6 +307,13 @@ public sealed class CompanyTests : AllianceWorld
         Assert.Contains("received_assist 6", news);
         Assert.Equal(0, Server.Change(store => store.Plans.WhoPlans("/city/march").Count));
 
+        // They come to where the danger is.
+        (int X, int Y) tile = await SendSettlersAsync(Mira);
+        Wait(3);
+        await SendAsync(Joel, MarchIntent.AttackScout, tile);
+        Wait(30);
+        Assert.Equal([2, 2], Read(Mira, player => player.cities.Select(city => Garrison.FindOwners(city).Count()).ToArray()));
+
         foreach (long neighbour in Server.Change(store => AllianceRegister.FindMembers(store, Alliance).Select(one => one.Id).Where(Neighbours.IsNeighbour).ToArray()))
             Visit(neighbour, player => Build(player, "globalnetwork"));
         await DoAsync(Mira, "/player/load");

@@ -207,14 +207,7 @@ public sealed class AllyTests : MarchWorld
     public async Task A_march_founds_an_outpost_and_an_ally_raises_and_reinforces_it()
     {
         Ally();
-        Visit(Mira, player =>
-        {
-            player.Inventory.AddItem("mobile_outpost_vehicle", 1, ignoreMax: true);
-            player.research.Add(new Research(MoldManager.Get()!.FindMold<ResearchMold>("operationsunlockoutpostdepot1")!) { Level = 1 });
-        });
-        (int, int) tile = default;
-        OnMap(map => tile = map.FindFree(Realms.Home, 95, 100)!.Value);
-        await SendAsync(Mira, MarchIntent.Build, tile, units: 50);
+        (int, int) tile = await SendSettlersAsync(Mira);
         Wait(2);
         City outpost = Read(Mira, player => player.cities.Single(city => city.IsOutpost()));
         Assert.Equal((tile, 50), ((outpost.X, outpost.Y), (int)outpost.GetTotalUnitCount()));
@@ -247,14 +240,7 @@ public sealed class AllyTests : MarchWorld
     {
         Ally();
         Visit(Joel, player => Build(player, "securitystation"));
-        Visit(Mira, player =>
-        {
-            player.Inventory.AddItem("mobile_outpost_vehicle", 1, ignoreMax: true);
-            player.research.Add(new Research(MoldManager.Get()!.FindMold<ResearchMold>("operationsunlockoutpostdepot1")!) { Level = 1 });
-        });
-        (int X, int Y) tile = default;
-        OnMap(map => tile = map.FindFree(Realms.Home, 95, 100)!.Value);
-        await SendAsync(Mira, MarchIntent.Build, tile, units: 50);
+        (int X, int Y) tile = await SendSettlersAsync(Mira);
         Assert.Equal(tile, Put("farm_1", tile.X, tile.Y));
         Wait(3);
         await SendAsync(Mira, MarchIntent.Assist, Home(Joel), units: 50);
@@ -271,15 +257,8 @@ public sealed class AllyTests : MarchWorld
     public async Task Troops_that_stand_with_an_ally_in_two_places_come_home_from_the_one_that_is_taken_down()
     {
         Ally();
-        (int X, int Y) tile = default;
-        OnMap(map => tile = map.FindFree(Realms.Home, 95, 100)!.Value);
-        Visit(Mira, player =>
-        {
-            Build(player, "securitystation");
-            player.Inventory.AddItem("mobile_outpost_vehicle", 1, ignoreMax: true);
-            player.research.Add(new Research(MoldManager.Get()!.FindMold<ResearchMold>("operationsunlockoutpostdepot1")!) { Level = 1 });
-        });
-        await SendAsync(Mira, MarchIntent.Build, tile, units: 50);
+        Visit(Mira, player => Build(player, "securitystation"));
+        (int X, int Y) tile = await SendSettlersAsync(Mira);
         Wait(2);
         foreach (var (place, units) in new[] { (Home(Mira), 20), (tile, 30) })
         {

@@ -55,6 +55,20 @@ public abstract class MarchWorld : ServedWorld
         return found;
     }
 
+    /// <summary>Sends 50 men off to found an outpost, and tells where.</summary>
+    protected async Task<(int X, int Y)> SendSettlersAsync(long uid)
+    {
+        Visit(uid, player =>
+        {
+            player.Inventory.AddItem("mobile_outpost_vehicle", 1, ignoreMax: true);
+            player.research.Add(new Research(MoldManager.Get()!.FindMold<ResearchMold>("operationsunlockoutpostdepot1")!) { Level = 1 });
+        });
+        (int X, int Y) tile = default;
+        OnMap(map => tile = map.FindFree(Realms.Home, 95, 100)!.Value);
+        await SendAsync(uid, MarchIntent.Build, tile, units: 50);
+        return tile;
+    }
+
     protected (int X, int Y) Home(long uid) => Read(uid, player => (player.GetHome()!.X, player.GetHome()!.Y));
 
     protected void Wait(int minutes) => Clock.Advance(TimeSpan.FromMinutes(minutes));

@@ -31,19 +31,20 @@ internal static class NeighbourSupport
             store.Plans.Add(store.Now + FirstSupply, player, Supply, "");
     }
 
-    /// <summary>Somebody marches against a player. The nearest neighbours of the alliance send troops, if there is room for them.</summary>
-    public static void Defend(Journey journey, StoreChange store, long player)
+    /// <summary>Somebody marches against a city. The nearest neighbours of its player's alliance send troops there, if there is room for them.</summary>
+    public static void Defend(Journey journey, StoreChange store, Place target)
     {
-        if (Neighbours.IsNeighbour(player))
+        if (Neighbours.IsNeighbour(target.Owner))
             return;
-        (int x, int y, long alliance, long room) = (0, 0, 0L, 0L);
+        (int x, int y, long alliance, long room) = (target.X, target.Y, 0L, 0L);
         HashSet<long> here = [];
-        journey.Visit(player, host =>
+        journey.Visit(target.Owner, host =>
         {
-            City home = host.GetHome()!;
-            Garrison.Count(home);
-            (x, y, alliance, room) = (home.X, home.Y, host.GetAllianceUid(), home._station_capacity - home._station_unit_count);
-            here = [.. Garrison.FindOwners(home), .. store.Marches.To(host.GetRealmUid(), x, y).Where(one => one.Intent == MarchIntent.Assist).Select(one => one.Player)];
+            if (host.GetCity(target.Uid) is not { } city)
+                return;
+            Garrison.Count(city);
+            (alliance, room) = (host.GetAllianceUid(), city._station_capacity - city._station_unit_count);
+            here = [.. Garrison.FindOwners(city), .. store.Marches.To(target.Realm, x, y).Where(one => one.Intent == MarchIntent.Assist).Select(one => one.Player)];
         });
         int wanted = MostDefenders - here.Count;
         if (alliance < 1 || room < 1 || wanted < 1)

@@ -171,8 +171,8 @@ internal sealed class Journey(GameWorld world, StoreChange store, MarchEntry ent
         later.Clear();
     }
 
-    /// <summary>Somebody marches against a player, whose neighbours may stand by them.</summary>
-    public void CallForHelp(long player) => NeighbourSupport.Defend(this, store, player);
+    /// <summary>Somebody marches against a player's city, whose neighbours may stand by them.</summary>
+    public void CallForHelp(Place city) => NeighbourSupport.Defend(this, store, city);
 
     /// <summary>Lets an alliance read in its chat what one of them does.</summary>
     public void Announce(Player member, JsonData news) => ChatRooms.Announce(store, world.Design, member, news);

@@ -32,7 +32,7 @@ internal static class Radar
         {
             journey.Visit(place.Owner, player => journey.Tell(player, NotificationSource.IncomingMarch, Describe(owner, march, player, bonuses)));
             if (isEnemy)
-                journey.CallForHelp(place.Owner);
+                journey.CallForHelp(place);
         });
     }
 
