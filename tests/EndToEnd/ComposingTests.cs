@@ -12,9 +12,7 @@ public sealed class ComposingTests : PlayedTests
     {
         game = await RunningGame.StartSamplePlayerAsync();
         game.Run(0.5f);
-        Location camp = game.FindPlaces(one => one.HasUnits()).First();
-        MarchUIUtils.OpenMarchUI(
-            new StagingMarch(Player.GetRealmUid(), new RealmVector(camp.X, camp.Y), MarchIntent.AttackNpc, (Player?)null), animate: false);
+        Begin();
         game.ClickThrough("selectButton", "assignButton", "heroToggle");
         Assert.Equal("Comes along", game.Text("heroToggle"));
     }
@@ -58,6 +56,24 @@ public sealed class ComposingTests : PlayedTests
     }
 
     [Fact]
+    public void From_an_outpost_that_falls_nobody_leaves()
+    {
+        ActivityManager.Close(false);
+        City outpost = Player.cities.Find(one => one.IsOutpost())!;
+        game.Visit(Player.UniqueId, player => player.GetCity(outpost.GetUniqueId())!.Health = 1);
+        Begin();
+        game.Until(() => game.IsShown("selectButton"));
+        GlobalWindowFactory.Instance!.GetMarchStartWindow().GetContentPanel<MarchStartContentPanel>()!.SetSelectedCity(outpost);
+        game.ClickThrough("selectButton", "assignButton");
+        game.Until(() => game.IsShown("MarchDeployContentPanel/deployButton"));
+        Attack(MarchIntent.AttackPlayerDestroy, outpost);
+        game.Until(() => game.IsShown("NotificationBox"), frame: 0.1f);
+        Assert.Equal("This march cannot leave: Outpost destroyed", game.Text("NotificationBox/messageText"));
+        Assert.False(game.IsShown("MarchDeployContentPanel/deployButton"));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public void A_march_that_has_left_is_not_put_together_any_more()
     {
         game.ClickThrough("MarchDeployContentPanel/deployButton", Confirm);
@@ -85,6 +101,14 @@ public sealed class ComposingTests : PlayedTests
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>The player goes for the nearest camp.</summary>
+    private void Begin()
+    {
+        Location camp = game.FindPlaces(one => one.HasUnits()).First();
+        MarchUIUtils.OpenMarchUI(
+            new StagingMarch(Player.GetRealmUid(), new RealmVector(camp.X, camp.Y), MarchIntent.AttackNpc, (Player?)null), animate: false);
+    }
+
     /// <summary>The hero is taken along.</summary>
     private void LoseEveryone()
     {
@@ -95,9 +119,9 @@ public sealed class ComposingTests : PlayedTests
     }
 
     /// <summary>A neighbour who is no ally comes with more troops than anybody can withstand.</summary>
-    private void Attack(MarchIntent intent)
+    private void Attack(MarchIntent intent, City? city = null)
     {
-        (long realm, long alliance, int x, int y) = (Player.GetRealmUid(), Player.GetAllianceUid(), Home.X, Home.Y);
+        (long realm, long alliance, int x, int y) = (Player.GetRealmUid(), Player.GetAllianceUid(), (city ?? Home).X, (city ?? Home).Y);
         game.Server.Change(store =>
         {
             long enemy = store.Places.In(realm, TileBox.Around(x, y, 150))

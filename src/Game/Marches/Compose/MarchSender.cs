@@ -6,8 +6,10 @@ namespace Solvane.Game.Marches;
 [LanguageKeys]
 internal sealed class MarchSender
 {
+    /// <summary>Says why not.</summary>
+    internal const string InvalidMarch = "march_invalid_validation_result";
+
     private const string TimeText = "confirm_march_time_text";
-    private const string InvalidMarch = "march_invalid_validation_result";
     private const string Rally = "rally_text";
     private const string Joined = "rally_rallied";
 

@@ -1,8 +1,11 @@
 namespace Solvane.Game.Marches;
 
 /// <summary>The windows on the way to a march.</summary>
+[LanguageKeys]
 public static class MarchWindows
 {
+    private const string OutpostLost = "outpost_demolished";
+
     extension(GlobalWindowFactory frames)
     {
         /// <summary>Where a march starts from. Its content is a <see cref="MarchStartContentPanel"/>.</summary>
@@ -25,8 +28,8 @@ public static class MarchWindows
     }
 
     /// <summary>
-    /// The home may fall while a march is put together, and the way is another one from where it stands then. One that has left keeps its way, though
-    /// its window is still closing.
+    /// The home may fall while a march is put together, and the way is another one from where it stands then; from a lost outpost nobody leaves.
+    /// One that has left keeps its way, though its window is still closing.
     /// </summary>
     /// <param name="window">One of these windows, in its constructor.</param>
     /// <param name="find">The march that it shows; null for none.</param>
@@ -35,6 +38,13 @@ public static class MarchWindows
     {
         if (find() is not { March.Stage: MarchStage.Staging } march || march.GetOrigin() is not { } city)
             return;
+        if (Player.GetCurrentPlayer()?.HasCity(city) != true)
+        {
+            ActivityManager.Close(false);
+            Notices.Error(MarchSender.InvalidMarch, LanguageContext.GetText(OutpostLost));
+            return;
+        }
+
         march.SetOrigin(city);
         refresh(march);
     });
