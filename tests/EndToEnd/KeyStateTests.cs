@@ -48,6 +48,13 @@ public sealed class KeyStateTests : PlayedTests
         Press(KeybindType.OpenVIP);
         Press(KeybindType.CenterFacility);
         AssertAt(Home);
+
+        // Alpha is lost, and the one that is left is still called Bravo.
+        outpost.Tag = 3;
+        Press(KeybindType.CenterAlpha);
+        AssertAt(Home);
+        Press(KeybindType.CenterBravo);
+        AssertAt(outpost);
     }
 
     [Fact]

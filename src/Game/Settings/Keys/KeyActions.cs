@@ -3,6 +3,9 @@ namespace Solvane.Game.Settings;
 /// <summary>What each action does.</summary>
 internal static class KeyActions
 {
+    /// <summary>The number of the one called Alpha; the home has the first.</summary>
+    private const int FirstOutpost = 2;
+
     private static readonly Dictionary<KeybindType, string> windows = new()
     {
         [KeybindType.OpenAlliance] = nameof(AllianceRecommendedPanel),
@@ -107,8 +110,8 @@ internal static class KeyActions
         LanguageContext.GetText("structure_panel_requires") + LanguageContextHelper.GetStructureNameFromMold(structure),
         isActionResponse: true);
 
-    /// <summary>The player's outposts are counted from 0, in the order in which they were founded.</summary>
-    private static City? GetOutpost(int index) => Player.GetCurrentPlayer()?.GetCities().Where(city => !city.IsHome()).ElementAtOrDefault(index);
+    /// <summary>The keys are called like the outposts, which keep their names when another one is lost.</summary>
+    private static City? GetOutpost(int index) => Player.GetCurrentPlayer()?.cities.Find(city => city.IsOutpost() && city.Tag == FirstOutpost + index);
 
     /// <summary>From every view; whoever is in their city is at home already. Like the arrows it moves nothing under an open window.</summary>
     private static void GoTo(City? city)
