@@ -20,7 +20,7 @@ public sealed record OfflineAttacks(
             attacks.Count,
             Math.Max(0, attacks.Sum(one => one.combatResult.defender!.GetTotalDeaths()) - wounded),
             wounded,
-            attacks.Sum(one => one.cityDamage ?? 0),
+            attacks.Where(one => one.citySubtype != City.OutpostSubtype).Sum(one => one.cityDamage ?? 0),
             [
                 .. attacks.SelectMany(one => one.currencies).GroupBy(one => one.subtype)
                     .Select(one => Currency.Create(one.Key, one.Sum(each => each.Quantity))).OfType<Currency>(),

@@ -22,7 +22,7 @@ public sealed class HomeNewsTests : IDisposable
     {
         string dead = $"dead_defender_unit_tier_1_light_infantry_{game.Player.UniqueId}=40";
         AddAttack(200, $"{dead} saved_defender_unit_tier_1_light_infantry=15 city_damage=300 currency_currency5=100");
-        AddAttack(210, "currency_currency4=7 currency_currency5=50");
+        AddAttack(210, "currency_currency4=7 currency_currency5=50 city_subtype=outpost city_damage=70");
         AddAttack(90, "currency_currency5=1000");
         AddAttack(220, "currency_currency5=1000").Read = true;
 

@@ -37,6 +37,10 @@ public sealed class NotificationRowTests : IDisposable
     /// <summary>Not everyone has an alliance, or has chosen a name yet, and not all who have fallen are dead.</summary>
     [Theory]
     [InlineData("march scouted owner_uid=7 owner_name=Vex intent=0 destination_x=3 destination_y=4", "Vex has scouted 3, 4.")]
+    [InlineData("march scouted owner_uid=7 owner_name=Vex intent=0 destination_x=8 destination_y=9", "Vex has scouted Outpost Alpha, (8, 9).")]
+    [InlineData("march attacked owner_uid=7 owner_name=Vex target_owner_uid=@me intent=2 outcome=4 city_subtype=outpost destination_x=8 destination_y=9", "Attacked by Vex! Outpost Alpha")]
+    [InlineData("march attacked owner_uid=7 owner_name=Vex target_owner_uid=@me intent=2 outcome=4 city_subtype=outpost destination_x=3 destination_y=4", "Attacked by Vex! Outpost (3, 4)")]
+    [InlineData("misc city_nuked city_uid=99 target_x=3 target_y=4", "Struck by a missile: Outpost at 3, 4.")]
     [InlineData("alliance leave player_uid=7 player_name=7", "Player#7 has left the alliance.")]
     [InlineData("march received_assist owner_uid=7 owner_name=7 intent=6", "Reinforcements from Player#7 have arrived")]
     [InlineData("march interact_delivery target_owner_uid=7 target_owner_name=7 intent=7", "Player#7 has received your shipment")]
@@ -54,6 +58,7 @@ public sealed class NotificationRowTests : IDisposable
     public void Rows_tell_of_whom_and_how_many(string news, string told)
     {
         game.Session.Configure("""{ "game": { "mothership_subtype": "mothership" } }""");
+        game.Player.AddCity(new City(new CityMold { type = "city", subtype = City.OutpostSubtype, uid = 98, tag = 2, x = 8, y = 9 }));
         string[] words = news.Replace("@me", $"{game.Player.UniqueId}", StringComparison.Ordinal).Split(' ');
         var record = new Notification(new NotificationMold
         {

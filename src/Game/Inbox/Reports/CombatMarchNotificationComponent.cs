@@ -50,7 +50,9 @@ public static class CombatMarchNotificationComponent
         };
         string? tag = GetAllianceTag(fight, isEnemy: true);
         string opponent = $"{PlayerTexts.GetName(GetPlayerName(fight, isEnemy: true))} {InboxTexts.Tag(tag, InboxTexts.IsAllyMarch(tag))}".TrimEnd();
-        return TextUtils.Exclaimed(story + opponent);
+        string told = TextUtils.Exclaimed(story + opponent);
+        // Without a word about it, everybody thinks of home.
+        return fight is { source: Attacked, citySubtype: City.OutpostSubtype } ? $"{told} {InboxTexts.OutpostAt(fight.destinationX, fight.destinationY)}" : told;
     }
 
     public static string? GetPlayerName(CombatDisplayData fight, bool isEnemy) => IsAttacker(fight, isEnemy) ? fight.ownerName : fight.targetOwnerName;

@@ -58,6 +58,9 @@ internal static class InboxTexts
         : city.IsOutpost() ? $"{OutpostText} {city.GetDisplayName()}"
         : city.GetDisplayName();
 
+    /// <summary>The player's outpost on that tile. One that is gone, or an ally's, is known by the tile alone.</summary>
+    public static string OutpostAt(long x, long y) => CityAt((int)x, (int)y) ?? $"{OutpostText} {Tile(x, y)}";
+
     public static string? Title(string? subtype) =>
         MoldManager.Get()?.GetMold<TitleMold>(subtype ?? "") is { } title ? LanguageContext.GetServerLanguageEntry(title.name) : LanguageContext.GetText("unknown_text");
 

@@ -20,10 +20,11 @@ internal sealed class MiscRows : NotificationRows
         });
         Tell<CityNukedMiscNotification>(CityNuked, one =>
         {
+            // One that is gone since was an outpost.
             City? city = Player.GetCurrentPlayer()?.GetCity(one.cityUid);
             return TellLoss(
-                "icon_nuke", "notification_city_nuked_misc_title", "notification_city_nuked_misc_info", city?.IsOutpost() == true,
-                city?.GetOutpostStructure()?.subtype, one.targetX, one.targetY);
+                "icon_nuke", "notification_city_nuked_misc_title", "notification_city_nuked_misc_info", city?.IsHome() != true,
+                city?.GetCoreStructure()?.subtype, one.targetX, one.targetY);
         });
         Tell<MarchNukedMiscNotification>(
             MarchNuked, "icon_nuke", "notification_march_nuked_misc_title", "notification_march_nuked_misc_info", one => [one.targetX, one.targetY]);
@@ -64,8 +65,12 @@ internal sealed class MiscRows : NotificationRows
         });
     }
 
-    private static (string Icon, string Title, string Info) TellLoss(string icon, string title, string info, bool isOutpost, string? core, long x, long y) =>
-        (icon, Sentence(title, isOutpost ? OutpostText : HomeText), Sentence(info, isOutpost ? LanguageContextHelper.GetStructureNameFromMold(core) : HomeText, x, y));
+    private static (string Icon, string Title, string Info) TellLoss(string icon, string title, string info, bool isOutpost, string? core, long x, long y)
+    {
+        string kind = isOutpost ? OutpostText : HomeText;
+        string? place = isOutpost && core != null ? LanguageContextHelper.GetStructureNameFromMold(core) : kind;
+        return (icon, Sentence(title, kind), Sentence(info, place, x, y));
+    }
 
     /// <summary>The store may have taken it back.</summary>
     private static string? GetPurchase(string? subtype) =>

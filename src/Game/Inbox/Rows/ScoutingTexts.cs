@@ -20,9 +20,13 @@ internal static class ScoutingTexts
         // The sentence has a place for the tag, which not everyone has.
         var tag = new Tagged(Tag(news.allianceTag, IsAllyMarch(news.allianceTag)));
         row.SetIcon(EnumUtils.GetMarchObjectiveSpriteName(news.intent));
-        string told = CityAt(news.destinationX, news.destinationY) is { } place
-            ? Sentence("notification_scouted_info", Name(news.ownerName), tag, place)
-            : Sentence("notification_scouted_info_no_location", Name(news.ownerName), tag, news.destinationX, news.destinationY);
+        (int x, int y) = (news.destinationX, news.destinationY);
+        // The first sentence goes on with advice for the home. Nothing hides an outpost.
+        string told = Player.GetCurrentPlayer()?.GetCity(x, y)?.IsHome() == true
+            ? Sentence("notification_scouted_info", Name(news.ownerName), tag, CityAt(x, y))
+            : CityAt(x, y) is { } outpost
+            ? Sentence("notification_scouted_info_no_location", Name(news.ownerName), tag, outpost, Tile(x, y))
+            : Sentence("notification_scouted_info_no_location", Name(news.ownerName), tag, x, y);
         row.SetTexts(LanguageContext.GetText("notification_scouted_title"), told.Replace("  ", " ", StringComparison.Ordinal));
         row.SetTitleColour(TextUtils.enemyColor);
     }
