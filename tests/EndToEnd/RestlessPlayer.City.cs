@@ -111,7 +111,10 @@ internal sealed partial class RestlessPlayer
     }
 
     private string Train() => With(Home.structures.Where(one => one.ProductionQueue != null && !one.IsHospital() && one.GetCurrentLevel()?.production.Count > 0), one =>
-        new ProduceUnitTask(one, Pick(one.GetCurrentLevel()!.production)!.subtype, dice.Next(1, 60), IsRare, ActionLocation.Structure, false));
+        new ProduceUnitTask(one, Pick(one.GetCurrentLevel()!.production)!.subtype, Math.Min(dice.Next(1, 60), RoomFor(one)), IsRare, ActionLocation.Structure, false));
+
+    /// <summary>No window offers more at once.</summary>
+    private static int RoomFor(Structure barracks) => Home.CalculateProductionCapacity(Home.GetProductionQueue(barracks.ProductionQueue)!);
 
     private string Hasten() => Pick(Works) is not { } work ? "" : With(
         Player.Inventory.GetItems().Where(one => one.Category?.subtype == "category_speedup" || (one.Category?.subtype == "category_hospital_speedup" && work is ProductionQueue queue && queue.IsHospital())),

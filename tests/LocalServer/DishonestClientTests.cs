@@ -18,6 +18,9 @@ public sealed partial class DishonestClientTests(GrownWorld world) : IClassFixtu
     [InlineData(
         "/structure/produce_multi?structure_uid={factory}&unit_subtypes[]=tier_1_ground_vehicle&unit_quantities[]=5",
         "/structure/produce_multi?structure_uid={factory}&unit_subtypes[]=tier_1_ground_vehicle&unit_quantities[]=9223372036854775807")]
+    [InlineData(
+        "/structure/instant_produce_multi?structure_uid={barracks}&" + Infantry + "=100",
+        "/structure/instant_produce_multi?structure_uid={barracks}&" + Infantry + "=100000")]
     [InlineData(Gift, Gift + "&currency_subtypes[]=currency5&currency_quantities[]=9223372036854775807")]
     [InlineData("/battlepass/collect_tier_multiple?battle_pass_uid={pass}&quantity=1", "/battlepass/collect_tier_multiple?battle_pass_uid={pass}&quantity=2147483647")]
     [InlineData(March, "/city/march?city_uid={home}&x=2147483647&y={y}&intent=0&carrier_ids[]=2")]

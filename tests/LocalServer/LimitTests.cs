@@ -5,6 +5,7 @@ using System.Net.Sockets;
 namespace Solvane.LocalServer.Tests;
 
 /// <summary>What one client can take from the others: nothing.</summary>
+[Collection("The log of the process")]
 public sealed class LimitTests
 {
     [Fact]
@@ -54,6 +55,21 @@ public sealed class LimitTests
         while (await client.ReadAsync() is { } text && text != "pong")
             heard++;
         Assert.Equal(expected, heard);
+    }
+
+    [Theory]
+    [InlineData(false, 0)]
+    [InlineData(true, 20)]
+    public async Task Nobody_fills_the_log_with_what_a_client_tells_of_itself(bool isLoggedIn, int expected)
+    {
+        await using TestServer test = await TestServer.StartAsync();
+        using LinkPeer client = isLoggedIn ? await test.LoginAsync() : (await TestServer.ConnectAsync(test.Server.Address, "stranger")).Client;
+        using var log = new LogRecorder();
+        for (int i = 0; i < 100; i++)
+            client.Send("state {}");
+        client.Send("ping");
+        await client.ReadToAsync("pong");
+        Assert.Equal(expected, log.Lines.Count(line => line.EndsWith("{}", StringComparison.Ordinal)));
     }
 
     [Fact]

@@ -12,6 +12,7 @@ public sealed class LinkTests
         { "cut", [0, 0, 0, 200, 31, 139] },
         { "no word of the link", TcpFrame.Pack("hello there")! },
         { "a command without a path", TcpFrame.Pack("call 5 nothing")! },
+        { "a second login", TcpFrame.Pack("login login_code=1")! },
     };
 
     [Theory]

@@ -16,9 +16,12 @@ public class StructureProduce : PlayerCommand
         bool skipTime = SkipsTime(call, IsInstant);
         if (structure.IsHospital())
             return Do(new HealUnitTask(structure, units, IsInstant, ActionLocation.Hospital, skipTime));
-        return units is [var unit]
+        if (units is not [var unit])
+            throw new RefusedException(Error.SecurityLimit, "Troops are trained one kind at a time.");
+        // The more at once, the less premium currency each one costs.
+        return structure.City?.GetProductionQueue(structure.ProductionQueue) is { } queue && unit.Quantity <= structure.City.CalculateProductionCapacity(queue)
             ? Do(new ProduceUnitTask(structure, unit.subtype, unit.Quantity, IsInstant, ActionLocation.Structure, skipTime))
-            : throw new RefusedException(Error.SecurityLimit, "Troops are trained one kind at a time.");
+            : OutOfStep("Not so many troops are trained at once.");
     }
 }
 

@@ -5,6 +5,9 @@ namespace Solvane.LocalServer.Protocol;
 /// <summary>The form-encoded parameters of a request. A value that is missing or malformed refuses the request and names the key.</summary>
 public sealed class FormParameters
 {
+    /// <summary>No client writes a text that comes near this many letters.</summary>
+    private const int LongestText = 1 << 14;
+
     private readonly List<(string Key, string Value)> pairs = [];
 
     public FormParameters(string encoded)
@@ -52,5 +55,6 @@ public sealed class FormParameters
 
     private static RefusedException Malformed(string key, string fault) => new(Error.InvalidRequest, $"Parameter \"{key}\" is {fault}.");
 
-    private string? Find(string key) => pairs.Find(pair => pair.Key == key).Value;
+    private string? Find(string key) =>
+        pairs.Find(pair => pair.Key == key).Value is var value && value?.Length > LongestText ? throw Malformed(key, "too long") : value;
 }

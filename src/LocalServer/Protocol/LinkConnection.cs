@@ -21,6 +21,9 @@ internal sealed class LinkConnection
     /// <summary>A client listens to the realm it shows, and to a few channels.</summary>
     private const int MostAudiences = 100;
 
+    /// <summary>Clients tell how they stand after a time-out. Whoever did so all the time would fill the log.</summary>
+    private const int MostStates = 20;
+
     private static readonly Dictionary<string, Action<LinkConnection, string>> lines = new()
     {
         [LinkWords.Login] = (link, rest) => link.Login(new FormParameters(rest)),
@@ -30,7 +33,7 @@ internal sealed class LinkConnection
         [WireWords.Unwatch] = (link, rest) => link.Listen(Audience.Realm, rest, false),
         [WireWords.Subscribe] = (link, rest) => link.Listen(Audience.Channel, rest, true),
         [WireWords.Unsubscribe] = (link, rest) => link.Listen(Audience.Channel, rest, false),
-        [WireWords.State] = (_, rest) => FrameworkLogger.Message($"Server: state of a client: {rest}"),
+        [WireWords.State] = (link, rest) => link.NoteState(rest),
         [WireWords.Pause] = (link, _) => link.isPaused = true,
         [WireWords.Unpause] = (link, _) => link.GoOn(),
         [WireWords.Quit] = (_, _) => { },
@@ -43,6 +46,7 @@ internal sealed class LinkConnection
     private readonly ConcurrentQueue<int> pinged = new();
     private readonly CancellationTokenSource patience = new();
     private long waiting;
+    private int states;
     private volatile bool isReplaced;
     private volatile bool isPaused;
 
@@ -82,10 +86,10 @@ internal sealed class LinkConnection
                     Receive(line);
             }
         }
-        catch (Exception fault) when (fault is IOException or SocketException or ObjectDisposedException or OperationCanceledException)
+        catch (Exception fault) when (fault is IOException or SocketException or ObjectDisposedException or OperationCanceledException or RefusedException)
         {
             // A client that just went away is no news; one that sent rubbish is.
-            if (fault is IOException { InnerException: null })
+            if (fault is IOException { InnerException: null } or RefusedException)
                 FrameworkLogger.Warning($"Server: dropped the link of player {Player}: {fault.Message}");
         }
         finally
@@ -186,6 +190,9 @@ internal sealed class LinkConnection
 
     private void Login(FormParameters parameters)
     {
+        // The first player would seem to be here for ever.
+        if (Player != 0)
+            throw new IOException("A client has logged in twice.");
         ServerReply? refusal = server.Switches.Refusal();
         LoginCodes.Visitor? visitor = refusal == null ? server.LoginCodes.Take(parameters.Text(LinkWords.LoginCode, "")) : null;
         if (visitor == null)
@@ -273,6 +280,12 @@ internal sealed class LinkConnection
         isPaused = false;
         if (Player != 0)
             server.Return(Player);
+    }
+
+    private void NoteState(string state)
+    {
+        if (Player != 0 && state.Length <= StrangerLimit && states++ < MostStates)
+            FrameworkLogger.Message($"Server: state of player {Player}'s client: {state}");
     }
 
     private void Listen(Audience audience, string rest, bool listens)

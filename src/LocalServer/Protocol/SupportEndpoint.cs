@@ -9,6 +9,9 @@ internal static class SupportEndpoint
 {
     public const string FileName = "support-tickets.txt";
 
+    /// <summary>Anybody can write without signing in, and must not fill the disk.</summary>
+    private const int MostBytes = 16 << 20;
+
     /// <summary>What clients take for a yes.</summary>
     private const string Taken = "0";
 
@@ -21,6 +24,8 @@ internal static class SupportEndpoint
         Directory.CreateDirectory(dataFolder);
         string file = Path.Combine(dataFolder, FileName);
         PrivateFile.Secure(file);
+        if (new FileInfo(file).Length > MostBytes)
+            return Results.Text("1", statusCode: StatusCodes.Status507InsufficientStorage);
         await File.AppendAllTextAsync(file, $"{ticket}\n");
         return Results.Text(Taken);
     });
