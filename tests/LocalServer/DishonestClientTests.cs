@@ -60,6 +60,14 @@ public sealed partial class DishonestClientTests(GrownWorld world) : IClassFixtu
     }
 
     [Fact]
+    public void Nobody_fills_the_store_with_a_text()
+    {
+        const string push = "/player/register_push?sns_endpoint_arn=";
+        Assert.True(IsDone(push + "here"));
+        Assert.False(IsDone(push + new string('x', 100_000)));
+    }
+
+    [Fact]
     public void Nothing_that_a_broken_client_sends_breaks_a_command()
     {
         var known = new Dictionary<string, string>

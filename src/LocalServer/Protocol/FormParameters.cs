@@ -55,6 +55,9 @@ public sealed class FormParameters
 
     private static RefusedException Malformed(string key, string fault) => new(Error.InvalidRequest, $"Parameter \"{key}\" is {fault}.");
 
-    private string? Find(string key) =>
-        pairs.Find(pair => pair.Key == key).Value is var value && value?.Length > LongestText ? throw Malformed(key, "too long") : value;
+    private string? Find(string key)
+    {
+        string? value = pairs.Find(pair => pair.Key == key).Value;
+        return value?.Length > LongestText ? throw Malformed(key, "too long") : value;
+    }
 }

@@ -14,7 +14,7 @@ public sealed class ChatTests : AllianceWorld
         await DoAsync(Joel, realmChat + "others%20may");
         Clock.Advance(TimeSpan.FromSeconds(10));
         await DoAsync(Mira, realmChat + "again");
-        Assert.Equal(Error.LookupNotFound, await RefusedAsync(Mira, realmChat + new string('x', 100_000)));
+        Assert.Equal(Error.LookupNotFound, await RefusedAsync(Mira, realmChat + new string('x', 1000)));
         Assert.Equal(Error.LookupNotFound, await RefusedAsync(Mira, realmChat + "two%0Alines"));
 
         await FoundAsync();
