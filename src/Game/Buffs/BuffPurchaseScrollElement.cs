@@ -35,7 +35,7 @@ public sealed class BuffPurchaseScrollElement : Component
     private void UpdateState()
     {
         int owned = Player.GetCurrentPlayer()?.Inventory.Quantity(item.subtype) ?? 0;
-        haveItemText.Text = LanguageContext.GetText(HaveKey) + owned;
+        haveItemText.Text = LanguageContext.GetText(HaveKey) + SharedCostUtils.LargeValueFormat(owned);
         haveItemText.Object.SetActive(owned > 0);
         useButton.Object.SetActive(owned > 0);
         IReadOnlyList<Cost> costs = item.GetCosts(0) ?? [];

@@ -25,6 +25,7 @@ public sealed class ObjectivePage : Component
     [Wired] private ScrollView listView = null!;
     [Wired] private UIRect scrollView = null!;
     [Wired] private ComponentMissionExpanded missionObjectiveComponent = null!;
+    [Wired] private UIRect emptyNote = null!;
 
     private readonly RowList<ComponentMissionExpanded, PriorityObjective> rows = new();
     private readonly RequestButton request;
@@ -69,6 +70,7 @@ public sealed class ObjectivePage : Component
         // Beside the button that claims them all stands what can be claimed.
         listed = [.. listed.OrderByDescending(one => one.GetObjective()?.GetLevelAt(one.level)?.IsComplete() == true)];
         rows.Fill(scrollView, missionObjectiveComponent, listed, (row, one) => row.CreateMissionExpanded(one.GetObjective()!, one.level));
+        emptyNote.Object.SetActive(listed.Count == 0);
     }
 
     private void OnClaimAllObjectivesClick()

@@ -83,7 +83,7 @@ public sealed class BuildingInfoTests : IDisposable
         Assert.Contains(BuildingInfoLines.Of(structure), line => line.Name.EndsWith(", in all", StringComparison.Ordinal) && line.Value == room);
         FacilityOverviewStatPanel overview = UIController.Window<FacilityOverviewStatPanel>()!;
         overview.InitCapacities();
-        Assert.Contains(overview.Lines, line => line.Value == room.Replace(",", "", StringComparison.Ordinal));
+        Assert.Contains(overview.Lines, line => line.Value == room);
     }
 
     [Fact]

@@ -35,6 +35,21 @@ public sealed class ResearchTests : IDisposable
     }
 
     [Fact]
+    public void Scientists_who_know_everything_wait_for_nothing()
+    {
+        foreach (ResearchMold one in MoldManager.Get()!.GetMolds<ResearchMold>()!)
+        {
+            var research = (Research)MoldManager.Get()!.CloneMold<ResearchMold>(one.subtype)!;
+            research.Level = research.GetMaxLevel();
+            game.Player.research.Add(research);
+        }
+
+        OpenTree(1);
+        Assert.True(game.IsShown("bottomPanelProgress/completeText"));
+        Assert.False(game.IsShown("bottomPanelProgress/idleText"));
+    }
+
+    [Fact]
     public void A_research_that_the_server_refuses_can_be_begun_again()
     {
         OpenTree(1);

@@ -64,6 +64,8 @@ public sealed class VipTests : IDisposable
         game.Run(0.5f);
         Assert.Equal(1, game.Find("vipProgressSlider").Get<Slider>()!.Value);
         Assert.False(game.Find("vipAddPointsButton").Get<Button>()!.Interactable);
+        // The last sign is in sight.
+        Assert.False(game.Find("rightArrowButton").Get<Button>()!.Interactable);
     }
 
     [Fact]

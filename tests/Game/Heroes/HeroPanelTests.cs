@@ -59,6 +59,22 @@ public sealed class HeroPanelTests : IDisposable
     }
 
     [Fact]
+    public void Who_has_learned_every_hunting_skill_has_no_points_left_to_spend()
+    {
+        Hero hero = Player.GetCurrentHero()!;
+        foreach (HeroSkillMold one in HeroSkills.GetMolds(HeroSkillCategoryType.Vanquish))
+        {
+            var skill = (HeroSkill)MoldManager.Get()!.CloneMold<HeroSkillMold>(one.subtype)!;
+            skill.Level = skill.GetMaxLevel();
+            hero.skills.Add(skill);
+        }
+
+        hero.SetXpWithoutLevelUp(hero.GetLevelXp(hero.levels.Count - 1));
+        Assert.Equal(0, hero.GetAvailableMonsterSkillPoints());
+        Assert.True(hero.GetAvailableGeneralSkillPoints() > 0);
+    }
+
+    [Fact]
     public void Points_open_the_way_down_the_tree_and_are_seen_in_the_hero_s_bonuses()
     {
         Hero hero = Player.GetCurrentHero()!;

@@ -58,6 +58,17 @@ public sealed class MissionPanelTests : IDisposable
         Assert.Contains("Headquarters to level 2", game.Text("windowTitle"));
     }
 
+    [Fact]
+    public void Who_has_reached_every_objective_is_told_so()
+    {
+        game.Show<MissionPanel>();
+        Assert.False(game.IsShown("objectivePage/emptyNote"));
+        ActivityManager.Close(false);
+        game.Session.ObjectiveCache = new ObjectiveCache(game.Session.ServerMolds, "{}");
+        game.Show<MissionPanel>();
+        Assert.True(game.IsShown("objectivePage/emptyNote"));
+    }
+
     [Theory]
     [InlineData("objective_train_marines", 2, "12/50")]
     [InlineData("objective_hero_level", 2, "4/5")]

@@ -32,12 +32,17 @@ internal static class HeroBuilder
         HeroLevelMold made = design.Part<HeroLevelMold>();
         made.xp_required = At("hero_xp");
         made.power = At("hero_power");
-        made.skill_points = made.monster_skill_points = At("hero_points");
+        made.skill_points = Points(HeroSkillCategoryType.General);
+        made.monster_skill_points = Points(HeroSkillCategoryType.Vanquish);
         made.revive_seconds = At("hero_revive_seconds");
         made.attributes = [.. new[] { "attack", "defense", "health", "monster_attack" }
             .Select(one => design.Part<AttributeMold>(one, attribute => attribute.value = At("hero_strength"))),
             design.Part<AttributeMold>("speed", one => one.value = Speed)];
         return made;
+
+        // Points that no skill has room for would wait to be spent for ever.
+        int Points(HeroSkillCategoryType tree) => Math.Min(At("hero_points"), design.Tables["hero_skill"]
+            .Where(row => row["category"] == HeroSkillCategoryTypeConverter.Get(tree)).Sum(row => row.Int("levels")));
     }
 
     // The requirements of the first level count for all points that follow.

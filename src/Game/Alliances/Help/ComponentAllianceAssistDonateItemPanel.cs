@@ -44,7 +44,7 @@ public sealed class ComponentAllianceAssistDonateItemPanel : AbstractComponentAl
 
     protected override void DisableUI() => sendButton.Interactable = false;
 
-    private static string Describe(string key, int amount, int most) => TextUtils.Named(LanguageContext.GetText(key), $"<color=#9AD5FE>{amount}/{most}</color>");
+    private static string Describe(string key, int amount, int most) => TextUtils.Named(LanguageContext.GetText(key), $"<color=#9AD5FE>{SharedCostUtils.LargeValueFormat(amount)}/{most}</color>");
 
     private void OnAssistClicked()
     {

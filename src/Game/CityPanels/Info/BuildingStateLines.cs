@@ -53,8 +53,8 @@ public static class BuildingStateLines
         : structure.GetStructureType() switch
         {
             StructureType.HydroponicFarm or StructureType.OilRig or StructureType.AlloyRefinery or StructureType.BlackMarket => OfProducer(structure),
-            StructureType.Barracks => [OfOrders(player, StructureType.Barracks)],
-            StructureType.Factory => [OfOrders(player, StructureType.Factory)],
+            StructureType.Barracks or StructureType.Factory
+                or StructureType.RoboticsBay or StructureType.ExperimentationChamber or StructureType.AlienGeneticsLab => [OfOrders(player, structure.GetStructureType())],
             StructureType.MedicalBay =>
             [
                 Line(GetText(Wounded), Number(structure.GetTotalUnitCount())),
@@ -62,8 +62,6 @@ public static class BuildingStateLines
                     InAll(BuildingInfoLines.GetCapacityName(StructureType.MedicalBay) ?? ""),
                     Number(player.GetHome()?.structures.Where(one => one.GetStructureType() == StructureType.MedicalBay).Sum(one => one.GetUnitCapacity(player)) ?? 0)),
             ],
-            StructureType.RoboticsBay or StructureType.ExperimentationChamber or StructureType.AlienGeneticsLab =>
-                [OfOrders(player, specialists)],
             StructureType.SupplyDepot => OfDepots(player),
             StructureType.SecurityStation => [Line(GetText(Reinforcements), $"{Number(structure.GetTotalUnitCount())} / {Number(structure.GetUnitCapacity(player))}")],
             StructureType.Engineering => OfOutposts(player),
@@ -118,8 +116,9 @@ public static class BuildingStateLines
             Number(value) + (unitKey == null ? "" : " " + CountedNoun.After(value, unitKey)));
     }
 
-    private static BuildingInfoLine OfOrders(Player player, params StructureType[] types) => Line(
-        InAll(BuildingInfoLines.GetCapacityName(types[0]) ?? ""), Number(player.GetHome() is { } home ? GetRoomForOrders(home, types) : 0));
+    private static BuildingInfoLine OfOrders(Player player, StructureType type) => Line(
+        InAll(BuildingInfoLines.GetCapacityName(type) ?? ""),
+        Number(player.GetHome() is { } home ? GetRoomForOrders(home, specialists.Contains(type) ? specialists : [type]) : 0));
 
     private static BuildingInfoLine Line(string name, string value) => new(name, value);
 

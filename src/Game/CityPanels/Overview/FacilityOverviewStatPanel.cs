@@ -50,14 +50,15 @@ public sealed class FacilityOverviewStatPanel : WindowPanel
     {
         if (Player.GetCurrentPlayer() is not { } player || player.GetHome() is not { } home)
             return;
-        Show(CapacityOverview,
+        (string Key, long Room)[] capacities =
         [
-            (LanguageContext.GetText(BarracksTrainingCapacity), $"{BuildingStateLines.GetRoomForOrders(home, StructureType.Barracks)}"),
-            (LanguageContext.GetText(FactoryProductionCapacity), $"{BuildingStateLines.GetRoomForOrders(home, StructureType.Factory)}"),
-            (LanguageContext.GetText(WallsProductionCapacity), $"{BuildingStateLines.GetRoomForOrders(home, StructureType.Wall)}"),
-            (LanguageContext.GetText(WallsTotalCapacity), $"{home.CalculateDefencesCapacity()}"),
-            (LanguageContext.GetText(HospitalTotalCapacity), $"{home.GetStructureListByBuildingType(StructureType.MedicalBay).Sum(one => one.GetUnitCapacity(player))}"),
-        ]);
+            (BarracksTrainingCapacity, BuildingStateLines.GetRoomForOrders(home, StructureType.Barracks)),
+            (FactoryProductionCapacity, BuildingStateLines.GetRoomForOrders(home, StructureType.Factory)),
+            (WallsProductionCapacity, BuildingStateLines.GetRoomForOrders(home, StructureType.Wall)),
+            (WallsTotalCapacity, home.CalculateDefencesCapacity()),
+            (HospitalTotalCapacity, home.GetStructureListByBuildingType(StructureType.MedicalBay).Sum(one => one.GetUnitCapacity(player))),
+        ];
+        Show(CapacityOverview, capacities.Select(one => (LanguageContext.GetText(one.Key), SharedCostUtils.LargeValueFormat(one.Room))));
     }
 
     private static (string Name, string Value) Describe(FacilityOverviewStat line)

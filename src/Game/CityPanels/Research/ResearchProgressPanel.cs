@@ -1,10 +1,11 @@
 namespace Solvane.Game.CityPanels;
 
-/// <summary>What is being researched, with a button to be done sooner, or that the researchers have nothing to do.</summary>
+/// <summary>What is being researched, with a button to be done sooner, or why the researchers have nothing to do.</summary>
 public sealed class ResearchProgressPanel : Component
 {
     [Wired] private ExpandedTimerComponentPanel currentResearch = null!;
     [Wired] private Label idleText = null!;
+    [Wired] private Label completeText = null!;
     [Wired] private Button extendedInfoButton = null!;
 
     private Research? shown;
@@ -15,7 +16,9 @@ public sealed class ResearchProgressPanel : Component
         GameTimer? timer = research?.GetTimer();
         currentResearch.Object.SetActive(timer != null);
         extendedInfoButton.Object.SetActive(timer != null && ResearchLevelGrids.Exists(research!.subtype));
-        idleText.Object.SetActive(timer == null);
+        bool isComplete = timer == null && ResearchUtils.IsComplete();
+        completeText.Object.SetActive(isComplete);
+        idleText.Object.SetActive(timer == null && !isComplete);
         if (timer != null)
             currentResearch.Init(timer);
     }

@@ -39,6 +39,9 @@ public static class ResearchUtils
     /// <summary>Null when nothing is left to learn.</summary>
     public static ResearchLevel? GetNextLevel(string subtype) => SharedUpgradeUtils.GetResearchLevel(subtype, GetLevel(subtype) + 1);
 
+    /// <summary>Whether nothing at all is left to learn.</summary>
+    public static bool IsComplete() => (MoldManager.Get()?.GetMolds<ResearchMold>() ?? []).TrueForAll(one => GetLevel(one.subtype) >= one.GetMaxLevel());
+
     /// <summary>Whether a researcher is free does not matter.</summary>
     public static ResearchState GetState(string subtype) => SharedResearchUtils.ValidateUpgradeNoInstantNoCostNoResearchInProgress(subtype) switch
     {

@@ -102,7 +102,7 @@ public sealed class VipPanel : WindowPanel
     {
         yield return Wait.EndOfFrame;
         if (Player.GetCurrentPlayer() is { } player)
-            iconScrollView.HorizontalNormalizedPosition = player.GetDisplayVipLevel() < 2 ? 0 : (player.GetDisplayVipLevel() - 1f) / (player.GetVipLevels().Count - 1);
+            iconScrollView.HorizontalNormalizedPosition = player.GetDisplayVipLevel() < 2 ? 0 : (player.GetDisplayVipLevel() - 1f) / (player.GetVipLevels().Count - 2);
         ShowArrows();
     }
 

@@ -31,7 +31,7 @@ public sealed partial class WorldUIController
 
     private void UpdateOverlays()
     {
-        UpdatePanel(researchCanvas, ResearchUtils.GetCurrentResearch() != null);
+        UpdatePanel(researchCanvas, ResearchUtils.GetCurrentResearch() != null, isNeeded: !ResearchUtils.IsComplete());
         foreach (var (type, panel) in productionCanvases)
             UpdatePanel(panel, panel.IsWorking(), isNeeded: !panel.ShouldHideCanvas() && (type != StructureType.Wall || HasRoomOnWalls(panel)));
         UpdatePanel(droneCanvas, worksWhileUpgrading: false);
