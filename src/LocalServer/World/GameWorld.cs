@@ -83,6 +83,8 @@ public sealed partial class GameWorld(GameDesign design)
             foreach (long realm in Realms.ReadAll(store).Select(one => (long)one[WireWords.Uid]).Where(one => Realms.FindLanding(store, one) != null))
                 map.AddNewKinds(realm);
             Headquarters.BuildMissing(store, map);
+            if (design.ReadNewWorld() is { } told)
+                EarlierSettlers.Complete(store, told);
         }
         else if (design.ReadNewWorld() is { } world)
         {

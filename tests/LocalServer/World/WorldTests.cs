@@ -85,6 +85,28 @@ public sealed class WorldTests : ServedWorld
             Math.Max(0, (await client.CallAsync(call, "/player/load"))["data"]!["result"]!["_last_session_end_ts"].GetLong(warn: false));
     }
 
+    [Fact]
+    public async Task Neighbours_in_an_older_world_come_to_what_the_design_tells_of_them_by_now()
+    {
+        string[] known = Tell();
+        Visit(PlayerTable.FirstServed, player =>
+        {
+            player.GetHero()!.Name = "";
+            player.counters.Clear();
+        });
+        Assert.NotEqual(known, Tell());
+
+        await RestartAsync();
+        Assert.Equal(known, Tell());
+
+        string[] Tell()
+        {
+            string[] told = [];
+            Visit(PlayerTable.FirstServed, player => told = [player.GetHero()!.Name, .. player.counters.Select(one => $"{one.subtype} {one.Quantity}").Order()]);
+            return told;
+        }
+    }
+
     /// <summary>Troops that turn out to have come home an hour ago, say, or an ally who helped then.</summary>
     [Fact]
     public void What_is_led_late_lets_no_minutes_pass_twice()
