@@ -42,7 +42,7 @@ public sealed class GameStore : IDisposable
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
-            throw new IOException($"Nothing can be kept in {folder}: {fault.Message} Name another folder with --data.", fault);
+            throw new IOException(TellClosed(fault), fault);
         }
 
         claim = Claim(sign);
@@ -160,6 +160,7 @@ public sealed class GameStore : IDisposable
             raw.SQLITE_CORRUPT or raw.SQLITE_NOTADB =>
                 $"{file} is damaged. Put a copy of it back, or move it away to begin a new world.",
             raw.SQLITE_FULL => $"There is no room left on the disk for {file}.",
+            raw.SQLITE_READONLY or raw.SQLITE_CANTOPEN => TellClosed(fault),
             _ => $"Cannot use {file}: {fault.Message}",
         },
         fault);
@@ -195,7 +196,14 @@ public sealed class GameStore : IDisposable
         {
             throw new IOException(TellUsed(), fault);
         }
+        catch (UnauthorizedAccessException fault)
+        {
+            throw new IOException(TellClosed(fault), fault);
+        }
     }
+
+    private string TellClosed(Exception fault) =>
+        $"Nothing can be kept in {Path.GetDirectoryName(file)}: {fault.Message} Let the game write there, or name another folder with --data.";
 
     private string TellUsed() => $"Another server uses {file}. If the game is already running, close it, or name another folder with --data.";
 
