@@ -47,11 +47,11 @@ public sealed class TwinFile(string path)
     }
 
     /// <summary>The answer is the file's own: a copy that is missing costs nothing yet.</summary>
-    public Task<FileSaveResult> Save(string text)
+    public Task<FileSaveResult> Save(string text, Action<FileSaveResult>? saved = null)
     {
-        Task<FileSaveResult> saved = files[0].Save(text);
+        Task<FileSaveResult> save = files[0].Save(text, saved);
         files[1].Save(text);
-        return saved;
+        return save;
     }
 
     /// <summary>Renames both, so that the next save starts afresh and nothing is lost.</summary>

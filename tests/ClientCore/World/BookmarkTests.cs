@@ -10,6 +10,7 @@ public sealed class BookmarkTests : IDisposable
     public void Dispose()
     {
         game.Dispose();
+        StoredFile.WaitForSaves();
         folder.Dispose();
     }
 

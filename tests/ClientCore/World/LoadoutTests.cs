@@ -13,6 +13,7 @@ public sealed class LoadoutTests : IDisposable
     public void Dispose()
     {
         game.Dispose();
+        StoredFile.WaitForSaves();
         folder.Dispose();
     }
 
@@ -49,7 +50,7 @@ public sealed class LoadoutTests : IDisposable
     }
 
     [Fact]
-    public void A_file_that_makes_no_sense_is_set_aside_and_the_next_one_begins_afresh()
+    public void A_file_that_makes_no_sense_is_set_aside_and_the_next_one_is_kept_twice()
     {
         File.WriteAllText(Path, """{"loadouts":[{"player":5,""");
         game.Loadouts.LoadLoadouts(Path);
@@ -60,5 +61,10 @@ public sealed class LoadoutTests : IDisposable
         game.Loadouts.SaveLoadouts(Path);
         StoredFile.WaitForSaves();
         Assert.Contains("\"name\":\"A\"", File.ReadAllText(Path), StringComparison.Ordinal);
+
+        File.WriteAllText(Path, "");
+        var later = new LoadoutManager();
+        later.LoadLoadouts(Path);
+        Assert.Single(later.GetCurrentLoadouts(game.Player)!.GetLoadouts()!);
     }
 }

@@ -9,24 +9,17 @@ internal sealed class PlayerListsFile(string path, string name)
 
     private const string Entries = "entries";
 
-    private readonly StoredFile stored = new(path);
+    private readonly TwinFile stored = new(path);
 
     /// <summary>
     /// Reads all lists, which are null when there are none. A file that makes no sense is set aside. False while it cannot be read.
     /// </summary>
     public bool TryRead(out JsonData? lists)
     {
-        lists = null;
-        if (!stored.TryReadText(out string? text))
-            return false;
-        if (text == null)
-            return true;
-        lists = JsonUtils.ConvertToJsonData(text).Get(name);
-        if (lists is { IsArray: true })
-            return true;
-        lists = null;
-        stored.SetAside();
-        return true;
+        TwinState state = stored.Read(text => JsonUtils.ConvertToJsonData(text).Get(name) is { IsArray: true } found ? found : null, out lists);
+        if (state == TwinState.Broken)
+            stored.SetAside();
+        return state != TwinState.Held;
     }
 
     /// <summary>The objects in the lists, player by player.</summary>
