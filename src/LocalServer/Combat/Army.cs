@@ -12,6 +12,9 @@ public sealed record Fighters(string Subtype, long Owner, long Count, double Att
     /// <summary>What each of them is worth where numbers decide who has won.</summary>
     public long Power { get; init; }
 
+    /// <summary>How much each of them carries home.</summary>
+    public double Load { get; init; }
+
     public string? Type { get; init; }
 
     /// <summary>The types that they are made to fight.</summary>

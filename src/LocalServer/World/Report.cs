@@ -21,7 +21,7 @@ internal sealed class Report
     /// <summary>Whose march it is, where it goes, and who and what is on it.</summary>
     public static Report About(Player owner, March march) => From(owner, march)
         .AddHero("", march.Hero)
-        .AddCurrencies(CurrencyPrefix, march.currencies)
+        .AddCurrencies(CurrencyPrefix, march.GetOwnCurrencies())
         .AddUnits(UnitPrefix, march.Intent == MarchIntent.Rally ? march.GetUnitGroup(owner.UniqueId)?.units ?? [] : march.units)
         .AddCarriers(CarrierPrefix, march, withId: true);
 

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Solvane.LocalServer.Tests;
 
 /// <summary>What members of an alliance do for each other.</summary>
@@ -170,6 +172,42 @@ public sealed class AllyTests : MarchWorld
         Assert.Equal(50, Read(Joel, player => Troops(player) + InHospital(player)));
         Assert.Equal((0, 0), (Read(Mira, player => player.marches.Count), Read(Joel, player => player.marches.Count)));
         Assert.Equal(1, Read(Mira, player => player.GetCounterQuantity("defeated_locations")));
+    }
+
+    /// <summary>The city has more than they can carry, and the leader, who has sent nobody, reads of the own half.</summary>
+    [Theory]
+    [InlineData(0, 600)]
+    [InlineData(1, 1200)]
+    public async Task Whoever_joins_a_rally_carries_as_much_as_for_themselves(double bonus, int carried)
+    {
+        const long enemy = PlayerTable.FirstServed;
+        Ally();
+        Visit(Joel, player => player.BuffManager.AddBuff(Buff.CreateBuff("march_load_modifier", BuffSourceType.Item, 0, bonus, 36_000, permanent: false), 1));
+        Visit(Mira, player =>
+        {
+            Build(player, "war_room");
+            player.CurrencySet.SetCurrency("currency8", 5000, RewardSource.Unknown);
+        });
+        (int X, int Y) tile = default;
+        OnMap(map => tile = map.FindFree(Realms.Home, 105, 103, room: 1)!.Value);
+        Visit(enemy, player =>
+        {
+            City home = player.GetHome()!;
+            (home.X, home.Y) = tile;
+            home.units.Clear();
+            home.GetPrimaryHeroStructure()!.heroes.Clear();
+            player.CurrencySet.SetCurrency(Food, 100_000_000, RewardSource.Unknown);
+        });
+        long room = Read(Mira, player => player.GetHome()!.GetStructureByBuildingSubtype("war_room")!.GetUniqueId());
+        JsonData reply = await CallAsync(Mira, $"/structure/rally?structure_uid={room}&x={tile.X}&y={tile.Y}&seconds=300");
+        Assert.True((string)reply["type"] == "success", reply.ToJson());
+        await SendAsync(Joel, MarchIntent.JoinRally, Home(Mira), units: 50);
+        Wait(20);
+        long[] told = [Tell("interact_rally"), Tell("return")];
+        Assert.InRange(told[0], carried * 0.9, carried);
+        Assert.InRange(told[1], told[0] / 2, (told[0] / 2) + 1);
+
+        long Tell(string source) => Read(Mira, player => long.Parse(player.notifications.Last(one => one["source"] == source)["currency_" + Food]!, CultureInfo.InvariantCulture));
     }
 
     [Fact]

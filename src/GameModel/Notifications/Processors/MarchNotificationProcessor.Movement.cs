@@ -30,7 +30,7 @@ public sealed partial class MarchNotificationProcessor
             isRally ? "Unit Group quantity " : "Unit quantity ",
             report.units,
             isRally ? march.GetUnitGroup(player.UniqueId)?.units ?? [] : march.units);
-        Compare("Currency quantity ", report.currencies, march.currencies);
+        Compare("Currency quantity ", report.currencies, [.. march.GetOwnCurrencies()]);
     }
 
     private static void Compare<T>(string label, List<T> told, List<T> held)

@@ -76,14 +76,11 @@ internal sealed class AttackErrand(Journey journey)
 
     private void Set() => journey.Lead((player, own) =>
     {
-        (attacker, march, army, load) = (player, own, journey.Allies.Strengthen(Armies.Of(own)), CalculateLoad(player, own));
+        (attacker, march, army) = (player, own, journey.Allies.Strengthen(Armies.Of(own)));
+        // The troops of a rally belong to many, and all of them carry.
+        load = IsRally ? (long)army.Troops.Sum(one => one.Count * one.Load) : own.CalculateLoad();
         report = Report.About(player, own).AddCarriers(AttackerCarrierPrefix, own);
     });
-
-    /// <summary>The troops of a rally belong to many, and all of them carry.</summary>
-    private static long CalculateLoad(Player player, March march) => march.Intent == MarchIntent.Rally
-        ? SharedMarchUtils.GetMarchLoadNoCarrier(player, [.. march.unitGroups.SelectMany(one => one.units)], march.Hero, march)
-        : march.CalculateLoad();
 
     private void Conclude(Error refusal, NotificationSource source)
     {
@@ -145,8 +142,8 @@ internal sealed class AttackErrand(Journey journey)
     /// <summary>Lets those who are left carry home what nobody protects.</summary>
     private void Rob(Player defender, City city, ArmyResult left)
     {
-        long all = left.Troops.Sum(one => one.Fighters.Count);
-        long room = all == 0 ? load : load * (all - left.Troops.Sum(one => one.Dead)) / all;
+        double all = left.Troops.Sum(one => one.Fighters.Count * one.Fighters.Load);
+        long room = all == 0 ? load : (long)(load * (1 - (left.Troops.Sum(one => one.Dead * one.Fighters.Load) / all)));
         foreach (Plunder taken in Plunder.Take(Plunder.Of(defender, city), room).Where(one => one.Total > 0))
         {
             report.Add(CurrencyPrefix + taken.Subtype, taken.Total);

@@ -28,6 +28,13 @@ public partial class March
         FireEvent(MarchEventType.MarchComplete, silent: false);
     }
 
+    /// <summary>What the march brings to its owner. Those who joined a rally have their part; what cannot be divided is the leader's.</summary>
+    public IEnumerable<Currency> GetOwnCurrencies()
+    {
+        int shares = Intent == MarchIntent.Rally && SharedMarchDefines.SplitRallyRewards ? GetShareCount() : 1;
+        return currencies.Select(one => Currency.Create(one.subtype, (one.Quantity / shares) + (one.Quantity % shares))).OfType<Currency>();
+    }
+
     private bool IsAlreadyCompleted()
     {
         if (completed)
@@ -38,8 +45,8 @@ public partial class March
     private void ReturnAll(Player player, bool skipOwnedCheck)
     {
         RewardSource source = Intent == MarchIntent.Gather ? RewardSource.Gather : RewardSource.Stolen;
-        foreach (Currency carried in currencies)
-            player.CurrencySet.Add(carried.subtype, GetOwnShare(carried.Quantity), source);
+        foreach (Currency own in GetOwnCurrencies())
+            player.CurrencySet.Add(own, source);
         if (!skipOwnedCheck && !player.marches.Contains(this))
             LogUtils.LogError($"March is not added to the player, stage: {Stage}, intent: {Intent}");
 
@@ -60,15 +67,6 @@ public partial class March
         }
         if (Hero != null)
             ReturnHero(Hero, city);
-    }
-
-    /// <summary>Those who joined a rally have their part of the loot; what cannot be divided is the leader's.</summary>
-    private long GetOwnShare(long quantity)
-    {
-        if (Intent != MarchIntent.Rally || !SharedMarchDefines.SplitRallyRewards)
-            return quantity;
-        int shares = GetShareCount();
-        return (quantity / shares) + (quantity % shares);
     }
 
     private static void ReturnHero(Hero hero, City? city)
