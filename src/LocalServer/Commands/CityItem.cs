@@ -18,12 +18,22 @@ public sealed class CityItem : PlayerCommand
         Item item = Known(player.Inventory.Get(subtype, 0), "item");
         return item.Category?.subtype switch
         {
-            "category_shielditems" => Do(new UseShieldItemTaskSLV(item, ActionLocation.Inventory, quantity)),
+            "category_shielditems" => Shield(call, player, new UseShieldItemTaskSLV(item, ActionLocation.Inventory, quantity)),
             "category_radarjamming" => Do(new UseAntiScoutItemTask(item, ActionLocation.Inventory, quantity)),
             "category_fake_army" => Do(new UseFakeArmyItemTask(item, ActionLocation.Inventory, quantity)),
             "category_teleports" => Move(call, player, subtype),
             _ => ServerReply.Failure(Error.SecurityLimit, $"{subtype} is nothing for cities."),
         };
+    }
+
+    /// <summary>The shield calls back whoever is on the way to an enemy.</summary>
+    private static ServerReply Shield(CommandCall call, Player player, UseShieldItemTaskSLV shield)
+    {
+        var workers = new Workers(call, player);
+        ServerReply reply = Do(shield);
+        if (reply.IsSuccess)
+            workers.BringWhatTheyHave();
+        return reply;
     }
 
     private static ServerReply Move(CommandCall call, Player player, string item)

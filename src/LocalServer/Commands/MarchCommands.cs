@@ -62,20 +62,7 @@ public abstract class MarchCommand : PlayerCommand
         if (!reply.IsSuccess)
             return reply;
         workers.BringWhatTheyHave();
-        if (march.Intent == MarchIntent.Rally)
-            TellAllies(call, player, march);
         return reply;
-    }
-
-    /// <summary>Whoever has troops in a rally that its leader calls back reads that they come home.</summary>
-    private static void TellAllies(CommandCall call, Player leader, March rally)
-    {
-        foreach (UnitGroup ally in rally.unitGroups.Where(one => one.Owner != leader.UniqueId))
-        {
-            Report report = Report.From(leader, rally).AddUnits(NotificationWords.UnitPrefix, ally.units);
-            Journey journey = Journey.Now(call);
-            call.Later.Add(() => journey.Visit(ally.Owner, member => journey.Tell(member, NotificationSource.Recall, report)));
-        }
     }
 
     private protected static Journey Join(CommandCall call, Player player, March march) => new(

@@ -213,8 +213,10 @@ public sealed class RallyTests : MarchWorld
         Assert.Equal(isCalledOff ? 0 : 1, Read(Joel, player => player.marches.Count(one => one.Stage == MarchStage.Interacting)));
     }
 
-    [Fact]
-    public async Task Whoever_marches_with_a_leader_who_turns_back_hears_of_it_and_has_everybody_home()
+    [Theory]
+    [InlineData("rally_recall")]
+    [InlineData("shield_8h")]
+    public async Task Whoever_marches_with_a_leader_who_turns_back_hears_of_it_and_has_everybody_home(string item)
     {
         ((int X, int Y) home, _) = await GatherAsync(distance: 12, units: 490);
         Wait(5);
@@ -223,8 +225,9 @@ public sealed class RallyTests : MarchWorld
         // A march of the member's own has the rally's number by chance, and goes on.
         Visit(Joel, player => player.LastMarchId = rally.Id - 1);
         await SendAsync(Joel, MarchIntent.Gather, Put("neutronium_meteor_1", home.X + 6, home.Y), units: 10);
-        Visit(Mira, player => player.Inventory.AddItem("rally_recall", 1, ignoreMax: true));
-        Assert.Equal("success", (string)(await CallAsync(Mira, $"/march/item?march_id={rally.Id}&item_subtype=rally_recall"))["type"]!);
+        Visit(Mira, player => player.Inventory.AddItem(item, 1, ignoreMax: true));
+        string target = item == "rally_recall" ? $"/march/item?march_id={rally.Id}" : $"/city/item?city_uid={Read(Mira, player => player.GetHome()!.GetUniqueId())}";
+        Assert.Equal("success", (string)(await CallAsync(Mira, $"{target}&item_subtype={item}"))["type"]!);
 
         Assert.Equal(1, Read(Joel, player => Count(player, "recall")));
         Assert.DoesNotContain(Read(Joel, player => player.marches.ToArray()), one => one.Stage == MarchStage.Returning && one.Intent == MarchIntent.Gather);

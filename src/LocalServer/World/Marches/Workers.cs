@@ -1,7 +1,8 @@
 namespace Solvane.LocalServer.World;
 
 /// <summary>
-/// Those who work outside while something happens to their player, who is visited. Whom it calls back brings what they have until then.
+/// Those who are outside while something happens to their player, who is visited. Whom it calls back from work brings what they have until
+/// then, and whoever marches in a rally that turns back reads so.
 /// </summary>
 /// <param name="journey">The moment at which it happens.</param>
 /// <param name="player">Whose they are.</param>
@@ -12,6 +13,8 @@ internal sealed class Workers(Journey journey, Player player, List<Action> later
     [
         .. player.marches.Where(one => one.Stage == MarchStage.Interacting).Select(one => (one, journey.Entry.Time - one.StageStartTime)),
     ];
+
+    private readonly March? rally = player.marches.Find(one => one is { Intent: MarchIntent.Rally, Stage: MarchStage.Marching });
 
     public Workers(CommandCall call, Player player)
         : this(Journey.Now(call), player, call.Later)
@@ -32,6 +35,18 @@ internal sealed class Workers(Journey journey, Player player, List<Action> later
             else if (march.Intent == MarchIntent.Secure && player.HasAlliance())
                 SecureErrand.Take(way, player, march, seconds);
             later.Add(way.VisitOthers);
+        }
+
+        if (rally?.Stage == MarchStage.Returning)
+            TellAllies(rally);
+    }
+
+    private void TellAllies(March turned)
+    {
+        foreach (UnitGroup ally in turned.unitGroups.Where(one => one.Owner != player.UniqueId))
+        {
+            Report report = Report.From(player, turned).AddUnits(NotificationWords.UnitPrefix, ally.units);
+            later.Add(() => journey.Visit(ally.Owner, member => journey.Tell(member, NotificationSource.Recall, report)));
         }
     }
 }
