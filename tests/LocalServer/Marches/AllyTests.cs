@@ -1,10 +1,9 @@
-using System.Globalization;
-
 namespace Solvane.LocalServer.Tests;
 
 /// <summary>What members of an alliance do for each other.</summary>
 public sealed class AllyTests : MarchWorld
 {
+    private const string Tech = "currency3";
     private const string Food = "currency4";
 
     [Fact]
@@ -197,17 +196,19 @@ public sealed class AllyTests : MarchWorld
             home.units.Clear();
             home.GetPrimaryHeroStructure()!.heroes.Clear();
             player.CurrencySet.SetCurrency(Food, 100_000_000, RewardSource.Unknown);
+            player.CurrencySet.SetCurrency(Tech, 100_000_000, RewardSource.Unknown);
         });
         long room = Read(Mira, player => player.GetHome()!.GetStructureByBuildingSubtype("war_room")!.GetUniqueId());
         JsonData reply = await CallAsync(Mira, $"/structure/rally?structure_uid={room}&x={tile.X}&y={tile.Y}&seconds=300");
         Assert.True((string)reply["type"] == "success", reply.ToJson());
         await SendAsync(Joel, MarchIntent.JoinRally, Home(Mira), units: 50);
         Wait(20);
-        long[] told = [Tell("interact_rally"), Tell("return")];
-        Assert.InRange(told[0], carried * 0.9, carried);
-        Assert.InRange(told[1], told[0] / 2, (told[0] / 2) + 1);
+        List<Currency> taken = Tell("interact_rally");
+        Assert.InRange(taken.Sum(one => one.Quantity * one.GetLoadMultiplier()), carried * 0.9, carried);
+        Assert.Equal(taken.Select(one => (one.Quantity + 1) / 2), Tell("return").Select(one => one.Quantity));
+        Assert.Contains(taken, one => one.subtype == Tech);
 
-        long Tell(string source) => Read(Mira, player => long.Parse(player.notifications.Last(one => one["source"] == source)["currency_" + Food]!, CultureInfo.InvariantCulture));
+        List<Currency> Tell(string source) => Read(Mira, player => new MarchNotification(player.notifications.Last(one => one["source"] == source)).currencies);
     }
 
     [Fact]

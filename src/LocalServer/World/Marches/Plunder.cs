@@ -8,6 +8,9 @@ internal sealed record Plunder(string Subtype, long InStructures, long InStock)
 {
     public long Total => InStructures + InStock;
 
+    /// <summary>The room that all of it takes on a march.</summary>
+    private long Load => Total * (Currency.Create(Subtype, 1)?.GetLoadMultiplier() ?? 1);
+
     /// <summary>Everything that can be taken from a city; its owner is visited.</summary>
     public static List<Plunder> Of(Player player, City city)
     {
@@ -20,7 +23,7 @@ internal sealed record Plunder(string Subtype, long InStructures, long InStock)
     /// <summary>An equal part of everything, as much as the raiders can carry.</summary>
     public static List<Plunder> Take(List<Plunder> found, long room)
     {
-        long total = found.Sum(one => one.Total);
+        long total = found.Sum(one => one.Load);
         double part = total <= room ? 1 : (double)room / total;
         return found.ConvertAll(one => new Plunder(one.Subtype, (long)(part * one.InStructures), (long)(part * one.InStock)));
     }
