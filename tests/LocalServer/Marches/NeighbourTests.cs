@@ -106,6 +106,19 @@ public sealed class NeighbourTests : MarchWorld
     }
 
     [Fact]
+    public async Task Whoever_works_outside_reads_who_has_scouted_them()
+    {
+        (int X, int Y) field = Put("neutronium_meteor_1", Home(Joel).X - 3, Home(Joel).Y);
+        Visit(Joel, player => player.BuffManager.AddBuff(Buff.CreateBuff("march_load_modifier", BuffSourceType.Item, 0, 20, 36_000, permanent: false), 1));
+        await SendAsync(Joel, MarchIntent.Gather, field, units: 50);
+        Wait(2);
+        await SendAsync(Mira, MarchIntent.AttackScout, field);
+        Wait(3);
+        Assert.Equal($"{field}", Read(Joel, player => player.notifications.Where(one => one["source"] == "scouted")
+            .Select(one => $"({one["destination_x"]}, {one["destination_y"]})").Single()));
+    }
+
+    [Fact]
     public async Task Turrets_fire_at_attackers_also_when_nobody_else_is_at_home()
     {
         Visit(Joel, player =>

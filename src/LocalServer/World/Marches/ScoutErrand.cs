@@ -49,22 +49,31 @@ internal static class ScoutErrand
                 if (refusal != Error.None)
                     return;
                 Describe(report, player, city, level);
-                March march = scout.GetMarch(journey.Entry.Id)!;
-                Report seen = Report.From(scout, march);
-                if (march.carriers.FirstOrDefault() is { } carrier)
-                    seen.Add(CarrierSubtype, carrier.carrierSubtype).Add(NotificationWords.CarrierLevel, carrier.carrierLevel);
-                journey.Tell(player, NotificationSource.Scouted, seen);
+                TellScouted(journey, player, scout);
             });
         }
         else if (journey.FindOtherMarch() is { } found)
         {
-            journey.Visit(found.Player, player => Describe(report, player, player.GetMarch(found.Id)!, level));
+            journey.Visit(found.Player, player =>
+            {
+                Describe(report, player, player.GetMarch(found.Id)!, level);
+                TellScouted(journey, player, scout);
+            });
         }
 
         if (refusal != Error.None)
             journey.Fail(refusal);
         else
             journey.Lead((player, _) => journey.Tell(player, NotificationSource.InteractScout, report));
+    }
+
+    private static void TellScouted(Journey journey, Player player, Player scout)
+    {
+        March march = scout.GetMarch(journey.Entry.Id)!;
+        Report seen = Report.From(scout, march);
+        if (march.carriers.FirstOrDefault() is { } carrier)
+            seen.Add(CarrierSubtype, carrier.carrierSubtype).Add(NotificationWords.CarrierLevel, carrier.carrierLevel);
+        journey.Tell(player, NotificationSource.Scouted, seen);
     }
 
     private static void DescribeGround(Report report, Journey journey)
