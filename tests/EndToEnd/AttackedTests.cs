@@ -213,6 +213,21 @@ public sealed class AttackedTests : PlayedTests
         Assert.Equal("dropship_3_speed", sky.dropshipSprite.Sprite!.Name);
     }
 
+    [Fact]
+    public void The_inbox_is_red_until_the_scouts_have_come()
+    {
+        (long enemy, (int, int) home) = (FindEnemy(), (Home.X, Home.Y));
+        game.Server.Change(store => Assert.True(NeighbourMarch.Send(game.Server.World, store, enemy, home, MarchIntent.AttackScout, _ => 0)));
+        game.Until(IsRed, frame: 0.25f);
+
+        game.Until(() => Player.notifications.Exists(one => one.GetSource() == NotificationSource.Scouted), frame: 0.25f);
+        game.Run(0.3f);
+
+        Assert.False(IsRed());
+
+        static bool IsRed() => UIController.Part<NotificationsHUDPanel>()!.Object.GetInChildren<Button>(inactive: true)!.Looks.Normal != Colour.White;
+    }
+
     private long FindEnemy()
     {
         (long own, long realm, long alliance) = (Player.UniqueId, Player.GetRealmUid(), Player.GetAllianceUid());

@@ -83,6 +83,9 @@ public sealed class MarchWarningHUD : Component
             case InteractHunt when march is InteractHuntMarchNotification hunt:
                 HuntTexts.Announce(hunt);
                 break;
+            case Scouted:
+                EndThreat(march);
+                break;
             case Attacked when march is CombatMarchNotification defence && IsRepelled(defence):
                 UIController.Window<NotificationsPanel>()?.SetUnreadHostileNofications(true);
                 EndThreat(march);
@@ -134,7 +137,7 @@ public sealed class MarchWarningHUD : Component
             UIController.Window<CombatDetectedPanel>()?.ShowCombatDetectedPanel(CombatDetectedPanel.AttackType.incoming_warning, threat);
     }
 
-    /// <summary>A victory ends the alarm, unless somebody else is on the way.</summary>
+    /// <summary>A victory ends the alarm, and so does a scout who has seen enough, unless somebody else is on the way.</summary>
     private void EndThreat(MarchNotification march)
     {
         UIController.GetUIController()?.Windows.Known<CombatDetectedPanel>()?.Withdraw(march);
