@@ -1,6 +1,6 @@
 namespace Solvane.LocalServer.World;
 
-/// <summary>Gives those who joined a rally their part of what it has won. What cannot be divided is the leader's.</summary>
+/// <summary>Gives those who joined a rally their part of what it has won. What is not divided, or cannot be, is the leader's.</summary>
 internal static class RallySpoils
 {
     private static readonly PlayerRewardEventProcessor processor = new();
@@ -19,7 +19,7 @@ internal static class RallySpoils
     private static void Pay(Journey journey, Player member, Reward share, RewardSource source)
     {
         JsonData goods = Goods.Of(share);
-        if (goods.Count == 0)
+        if (goods.Count == 0 || !SharedMarchDefines.SplitRallyRewards)
             return;
         var data = new JsonData { ["reward"] = goods, ["source"] = (int)source };
         journey.Push(member, "player_reward", data);
