@@ -313,6 +313,7 @@ public sealed class CompanyTests : AllianceWorld
         await SendAsync(Joel, MarchIntent.AttackScout, tile);
         Wait(30);
         Assert.Equal([2, 2], Read(Mira, player => player.cities.Select(city => Garrison.FindOwners(city).Count()).ToArray()));
+        Assert.Equal("outpost", Read(Mira, player => player.notifications.FindLast(one => one["source"] == "incoming_march")![NotificationWords.CitySubtype]));
 
         foreach (long neighbour in Server.Change(store => AllianceRegister.FindMembers(store, Alliance).Select(one => one.Id).Where(Neighbours.IsNeighbour).ToArray()))
             Visit(neighbour, player => Build(player, "globalnetwork"));

@@ -38,7 +38,9 @@ internal static class IncomingMarchTexts
     private static string Tell(IncomingMarchMarchNotification news, Tagged who, bool isFriendly)
     {
         bool isForUs = news.targetPlayerUid == Player.GetCurrentPlayer()?.UniqueId;
-        string? city = CityAt(news.destinationX, news.destinationY);
+        string? city = news.citySubtype == City.OutpostSubtype
+            ? OutpostAt(news.destinationX, news.destinationY)
+            : CityAt(news.destinationX, news.destinationY);
         // The home may have moved since.
         Tagged place = White(city ?? Player.GetCurrentHome()?.GetDisplayName() ?? HomeText);
         Tagged ally = new(LanguageContext.GetText("notification_incoming_march_ally"));

@@ -16,6 +16,9 @@ public sealed class IncomingMarchMarchNotification(Notification notification) : 
     public readonly List<MarchCarrier> incomingMarchCarriers = notification.ParseCarriers();
     public readonly List<Stat> stats = notification.ParseStats();
 
+    /// <summary>The kind of city that it heads for.</summary>
+    public readonly string? citySubtype = notification.GetData(CitySubtype);
+
     /// <summary>How many there are of each type.</summary>
     public readonly Dictionary<UnitType, long> unitTypes = notification.ParseUnitTypes(UnitPrefix);
 
