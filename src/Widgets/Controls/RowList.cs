@@ -47,7 +47,8 @@ public sealed class RowList<TRow, TItem>
         // Of rows that look alike, the one at the same place has had the first chance.
         if (held != null)
             rows.ForEach(row => held.GoOn(row, isSameItem: false));
-        if (!items.Take(former.Length).SequenceEqual(former))
+        // Rows without a button take no click, however often they change under a quick hand.
+        if (template.Object.GetInChildren<IPointerClick>(inactive: true) != null && !items.Take(former.Length).SequenceEqual(former))
             HeldRow.Moved.RaiseNow(this, null);
         return rows.Count;
     }

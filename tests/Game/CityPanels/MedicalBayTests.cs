@@ -26,15 +26,17 @@ public sealed class MedicalBayTests : IDisposable
     {
         Assert.Equal("30 / 100", game.Text("unitsInjuredValue"));
 
+        // A quick hand takes two away, although the price changes with each.
         game.Click("minusButton");
+        game.ClickAgain();
         game.Click("healButton");
         game.Run(0.5f);
 
         Assert.EndsWith("quantities[]=20", game.Server.Sent[^1], StringComparison.Ordinal);
         game.Server.Reply();
-        Assert.EndsWith("quantities[]=9", game.Server.Sent[^1], StringComparison.Ordinal);
-        Assert.Equal("1 / 100", game.Text("unitsInjuredValue"));
-        Assert.Equal("29 x Marines", game.Text("productionText"));
+        Assert.EndsWith("quantities[]=8", game.Server.Sent[^1], StringComparison.Ordinal);
+        Assert.Equal("2 / 100", game.Text("unitsInjuredValue"));
+        Assert.Equal("28 x Marines", game.Text("productionText"));
         Assert.False(game.Find("healButton").Get<Button>()!.Interactable);
     }
 
