@@ -15,6 +15,10 @@ internal static class PointerPlace
         return new Vector2((from.X * place.M22) - (from.Y * place.M21), (from.Y * place.M11) - (from.X * place.M12)) / area;
     }
 
+    /// <summary>How far along a rectangle the pixel lies, from 0 to 1 within it; null when the rectangle is flat or on no canvas.</summary>
+    public static float? Along(UIRect rect, Axis axis, Vector2 pixel) =>
+        Find(rect, pixel) is { } point && rect.Rect.Size.On(axis) is > 0 and var length ? (point - rect.Rect.Low).On(axis) / length : null;
+
     /// <summary>The pixel that shows a point of a rectangle's own space; null when the rectangle is on no canvas.</summary>
     public static Vector2? ToPixel(UIRect rect, Vector2 point) => ToPixels(rect) is { } place ? Vector2.Transform(point, place) : null;
 

@@ -106,10 +106,7 @@ public class Slider : Selectable, IPotentialDrag, IDrag
     private void Follow(float place) => Value = min + ((max - min) * Math.Clamp(place - grip, 0, 1));
 
     /// <summary>The pointer's place along the track, from 0 to 1; null when the slider does not react.</summary>
-    private float? Place(PointerEvent e)
-    {
-        if (e.Button != PointerButton.Left || !IsInteractable || (Handle ?? Fill)?.Parent is not UIRect track)
-            return null;
-        return PointerPlace.Find(track, e.Position) is { } point && track.Rect is { Width: > 0 } area ? (point.X - area.X) / area.Width : null;
-    }
+    private float? Place(PointerEvent e) => e.Button == PointerButton.Left && IsInteractable && (Handle ?? Fill)?.Parent is UIRect track
+        ? PointerPlace.Along(track, Axis.Horizontal, e.Position)
+        : null;
 }

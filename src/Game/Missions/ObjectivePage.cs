@@ -39,6 +39,8 @@ public sealed class ObjectivePage : Component
 
     public IReadOnlyList<ComponentMissionExpanded> Rows => rows.Rows;
 
+    protected override void HandleCreated() => rows.EmptyNote = emptyNote.Object;
+
     protected override void HandleEnabled()
     {
         Refresh();
@@ -70,7 +72,6 @@ public sealed class ObjectivePage : Component
         // Beside the button that claims them all stands what can be claimed.
         listed = [.. listed.OrderByDescending(one => one.GetObjective()?.GetLevelAt(one.level)?.IsComplete() == true)];
         rows.Fill(scrollView, missionObjectiveComponent, listed, (row, one) => row.CreateMissionExpanded(one.GetObjective()!, one.level));
-        emptyNote.Object.SetActive(listed.Count == 0);
     }
 
     private void OnClaimAllObjectivesClick()

@@ -81,13 +81,7 @@ public sealed class Scrollbar : Selectable, IPotentialDrag, IDrag
     }
 
     /// <summary>The pointer's place along the bar, from 0 to 1; null when the bar does not react.</summary>
-    private float? Place(PointerEvent e)
-    {
-        if (e.Button != PointerButton.Left || !IsInteractable || Handle?.Parent is not UIRect track)
-            return null;
-        var area = track.Rect;
-        return PointerPlace.Find(track, e.Position) is { } point && area.Size.On(Direction) > 0
-            ? (point - area.Low).On(Direction) / area.Size.On(Direction)
-            : null;
-    }
+    private float? Place(PointerEvent e) => e.Button == PointerButton.Left && IsInteractable && Handle?.Parent is UIRect track
+        ? PointerPlace.Along(track, Direction, e.Position)
+        : null;
 }

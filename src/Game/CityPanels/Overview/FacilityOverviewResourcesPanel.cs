@@ -14,7 +14,7 @@ public sealed class FacilityOverviewResourcesPanel : WindowPanel
     {
         this.WhenBonusesChange(Refresh);
         this.WhenPowerChanges(Refresh);
-        this.Follow(() => Player.GetCurrentPlayer()?.CurrencySet.CurrencyChanged, Refresh);
+        this.WhenMoneyChanges(Refresh);
     }
 
     public void Init() => rows.Fill(scrollviewTransform, scrollingElement, currencies, (row, currency) => row.Init(currency));
