@@ -92,7 +92,15 @@ public sealed class BattleReportTests : IDisposable
         Show(record);
 
         Assert.Equal(["451"], Texts("rewardSplitTransform"));
-        Assert.Equal(451, Assert.Single(BattleLoot.GetGains(new CombatDisplayData(new CombatMarchNotification(record)))).Quantity);
+        Assert.Equal(451, Assert.Single(GetGains()).Quantity);
+
+        // Whoever followed an ally and has lost all troops gets nothing.
+        string own = $"attacker_unit_tier_1_light_infantry_{game.Player.UniqueId}";
+        Change(record, keys => [.. keys, "dead_" + own]);
+        (record["dead_" + own], record["owner_uid"]) = (record[own], "80");
+        Assert.Empty(GetGains());
+
+        IReadOnlyList<RewardLine> GetGains() => BattleLoot.GetGains(new CombatDisplayData(new CombatMarchNotification(record)));
     }
 
     /// <summary>Others' hospitals take them, so the report does not list them among the saved.</summary>

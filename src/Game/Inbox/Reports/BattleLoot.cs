@@ -13,7 +13,7 @@ internal static class BattleLoot
     /// <summary>What was taken from a city or found at a beaten place, as far as the player has a part in it.</summary>
     public static IReadOnlyList<RewardLine> GetOwnRewards(CombatDisplayData fight) =>
         Player.GetCurrentPlayer() is { } player && GetShare(fight, player) is { Count: > 0 } share ? share
-        : GetAllMarchCurrencies(fight) is { Count: > 0 } taken ? taken
+        : GetAllMarchCurrencies(fight) is { Count: > 0 } taken ? HasFallen(fight) ? [] : taken
         : fight is { locationSubtype.Length: > 0 } ? GetAllRewards(fight)
         : [];
 
@@ -40,8 +40,7 @@ internal static class BattleLoot
     {
         List<Currency> taken = ListTaken(fight);
         // What a city has lost is shared at home, among those whose troops come back.
-        IEnumerable<MarchTroopCombatData> sharers = fight.combatResult.attacker.troopData
-            .Where(one => taken.Count == 0 || one.GetTotalDeaths() < one.units.GetTotalCount());
+        IEnumerable<MarchTroopCombatData> sharers = fight.combatResult.attacker.troopData.Where(one => taken.Count == 0 || !HasFallen(one));
         long[] members = [.. sharers.Select(one => one.playerUid).Append(fight.ownerUid).Distinct()];
         if (members.Length < 2 || !members.Contains(player.UniqueId))
             return [];
@@ -55,6 +54,12 @@ internal static class BattleLoot
                select line,
         ];
     }
+
+    /// <summary>The player was among the attackers, and nobody is left to carry anything home.</summary>
+    private static bool HasFallen(CombatDisplayData fight) =>
+        fight.combatResult.attacker.GetByOwner(Player.GetCurrentPlayer()?.UniqueId ?? 0) is { } own && HasFallen(own);
+
+    private static bool HasFallen(MarchTroopCombatData troops) => troops.GetTotalDeaths() >= troops.units.GetTotalCount();
 
     private static List<Currency> ListTaken(CombatDisplayData fight)
     {
