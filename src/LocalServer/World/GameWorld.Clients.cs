@@ -60,6 +60,11 @@ public sealed partial class GameWorld
     /// <summary>Decides the places in the challenges that are over. Nobody may be visited meanwhile.</summary>
     internal void SettleChallenges(StoreChange store)
     {
+        ChallengeBoard.Announce(store, design.Documents, (player, step) => VisitAt(store, player, time: 0, one =>
+        {
+            step(one);
+            return ServerReply.Success();
+        }));
         // What marches have won until the end counts.
         LeadMarches(store);
         ChallengeBoard.Settle(store, design.Documents, (player, time) => VisitAt(store, player, time, _ => ServerReply.Success()));

@@ -59,6 +59,25 @@ public sealed class AllianceTests : AllianceWorld
     }
 
     [Fact]
+    public async Task An_alliance_has_no_place_for_points_that_have_left_before_the_end_of_a_challenge()
+    {
+        await FoundAsync();
+        await TakeInAsync();
+        await DoAsync(Joel, "/player/load");
+        Challenge power = Read(Joel, one => one.NetworkChallenges!.activeChallenges.Find(running => running.subtype == "challenge_alliance_gain_power_event")!);
+        Visit(Joel, one => one.GetChallengeContribution(power)!.AddPoints(1_000_000_000));
+        await DoAsync(Joel, "/player/load?fields[]=_challenges");
+        Assert.Equal(1, Read(Mira, one => one.NetworkAlliance!.GetChallengePosition(power)!.Position));
+
+        await DoAsync(Joel, "/alliance/leave");
+        Clock.Advance(DateTimeOffset.FromUnixTimeSeconds(power.EndTime + 1) - Clock.GetUtcNow());
+        await DoAsync(Mira, "/player/load?fields[]=_challenges");
+        Assert.NotEqual(Success, (string)(await CallAsync(Mira, $"/challenge/collect_position?challenge_uid={power.UniqueId}"))["type"]);
+        JsonData ranking = await DoAsync(Mira, $"/challenge/toplist?challenge_uid={power.UniqueId}&realm_uid={Realms.Home}");
+        Assert.DoesNotContain(ranking["results"]!.Items, one => (long)one!["uid"] == Alliance);
+    }
+
+    [Fact]
     public async Task Neighbours_alliances_speak_the_readers_language_until_a_player_writes_something()
     {
         Server.Change(store => PlayerLanguages.Set(store, Joel, "de-DE"));

@@ -49,6 +49,62 @@ public sealed class EventCommandTests : MarchWorld
         Assert.False(await IsDoneAsync($"/challenge/collect_position?challenge_uid={open[0]}"));
     }
 
+    /// <summary>Clients know what begins within three days.</summary>
+    [Fact]
+    public async Task Work_counts_in_a_challenge_that_began_after_its_player_had_left()
+    {
+        const int days = 6;
+        await CallAsync(Mira, "/player/load");
+        Visit(Mira, player =>
+        {
+            Structure headquarters = player.GetHome()!.GetStructureByBuildingSubtype("headquarters")!;
+            long duration = (days * CommonTimeUtils.SecondsPerDay) - 3600;
+            headquarters.SetUpgradeTimer(new UpgradeTimer(headquarters, TimerManager.GetServerTimeSeconds() + duration, duration, allowAllianceHelp: true));
+        });
+        Close(Mira);
+        Wait(days * 24 * 60);
+        await ReturnAsync(Mira);
+        await CallAsync(Mira, "/player/load");
+        Assert.True(Read(Mira, player =>
+            player.GetChallengeContribution(player.NetworkChallenges!.activeChallenges.Find(one => one.subtype == "challenge_mega_mission_event")!)!.Points) > 0);
+    }
+
+    [Fact]
+    public async Task The_ranking_at_the_end_is_what_is_paid_for()
+    {
+        await CallAsync(Mira, "/player/load");
+        await CallAsync(Joel, "/player/load");
+        Challenge power = Read(Mira, player => player.NetworkChallenges!.activeChallenges.Find(one => one.subtype == "challenge_gain_power_event")!);
+        // Whoever has the points first is ahead.
+        foreach (long uid in new[] { Joel, Mira })
+        {
+            Visit(uid, player => player.GetChallengeContribution(power)!.AddPoints(1000));
+            Wait(minutes: 1);
+        }
+
+        Wait(minutes: 12 * 60);
+        long[] ranking = await RankAsync();
+        Assert.Equal(Array.IndexOf(ranking, Joel) + 1, Array.IndexOf(ranking, Mira));
+        Server.Change(store =>
+        {
+            foreach (long neighbour in ranking.Where(Neighbours.IsNeighbour))
+                Server.World.Visit(store, neighbour, player => player.GetHome()!.GetStructureByBuildingSubtype("headquarters")!.Level += 5);
+        });
+        Assert.Equal(ranking, await RankAsync());
+        foreach (long uid in new[] { Joel, Mira })
+        {
+            await CallAsync(uid, "/player/load?fields[]=_challenges");
+            Assert.Equal(Array.IndexOf(ranking, uid) + 1, Read(uid, player => player.GetChallengeContribution(power)!.Position));
+        }
+
+        async Task<long[]> RankAsync()
+        {
+            await CallAsync(Mira, "/player/load?fields[]=_challenges");
+            JsonData reply = await CallAsync(Mira, $"/challenge/toplist?challenge_uid={power.UniqueId}&realm_uid={Realms.Home}");
+            return [.. reply["data"]!["results"]!.Items.Select(one => (long)one!["uid"])];
+        }
+    }
+
     [Fact]
     public async Task What_one_device_has_collected_is_gone_for_the_next()
     {

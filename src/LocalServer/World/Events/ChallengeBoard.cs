@@ -3,6 +3,8 @@ namespace Solvane.LocalServer.World;
 /// <summary>Shows players the challenges around today, and how they stand in them.</summary>
 internal static class ChallengeBoard
 {
+    private const string Announced = "challenges_announced";
+
     private const string Settled = "challenges_settled";
 
     private const long Preview = 3 * CommonTimeUtils.SecondsPerDay;
@@ -15,17 +17,15 @@ internal static class ChallengeBoard
     public static void Renew(StoreChange store, Player player)
     {
         long now = store.Now;
-        long oldest = now - SharedChallengeUtils.GetChallengeRewardsExpireTime();
         ScheduledChallenge[] calendar =
         [
-            .. ChallengeCalendar.Between(store, MoldManager.Get()!, oldest, now + Preview)
+            .. ChallengeCalendar.Between(store, MoldManager.Get()!, GetOldest(now), now + Preview)
                 .Where(one => one.End > now || HasTakenPart(player, one)),
         ];
         PlayerChallenges board = CreateEmpty();
         foreach (ScheduledChallenge one in calendar)
         {
-            Challenge challenge = player.NetworkChallenges?.GetChallenge(one.Uid)
-                ?? new Challenge(one.Kind) { UniqueId = one.Uid, StartTime = one.Start, EndTime = one.End, DoubleRewards = Festivals.Find(one.Start) != null };
+            Challenge challenge = player.NetworkChallenges?.GetChallenge(one.Uid) ?? Create(one);
             challenge.Processed = one.End <= now;
             (one.End <= now ? board.pastChallenges : one.Start <= now ? board.activeChallenges : board.futureChallenges).Add(challenge);
         }
@@ -44,8 +44,27 @@ internal static class ChallengeBoard
         foreach (ScheduledChallenge one in calendar.Where(one => one.Start <= now))
         {
             if (player.GetChallengeContribution(one.Uid) is { } contrib && contrib.PositionTime < one.End)
-                (contrib.Position, contrib.PositionPoints, contrib.PositionTime) = (FindPlace(scores, player, one, contrib.Points), contrib.Points, now);
+                (contrib.Position, contrib.PositionPoints, contrib.PositionTime) = (FindPlace(scores, player, one, contrib), contrib.Points, now);
         }
+    }
+
+    /// <summary>
+    /// Whoever is away for long takes part in what begins meanwhile: their work may end in it. Time must not have passed for them yet.
+    /// </summary>
+    /// <param name="store">Keeps players.</param>
+    /// <param name="design">Has the calendar.</param>
+    /// <param name="visit">Does something to a player at the last second that has passed for them.</param>
+    public static void Announce(StoreChange store, MoldManager design, Action<long, Action<Player>> visit)
+    {
+        (long last, long oldest) = (ReadTime(store, Announced), GetOldest(store.Now));
+        ScheduledChallenge[] begun = last == 0
+            ? []
+            : [.. ChallengeCalendar.Between(store, design, oldest, store.Now).Where(one => last < one.Start)];
+        if (last > 0 && begun.Length == 0)
+            return;
+        WriteTime(store, Announced);
+        foreach (long stranger in ChallengeScores.FindStrangers(store, begun))
+            visit(stranger, player => Add(player, begun, oldest));
     }
 
     /// <summary>Decides the places of alliances in what has ended since the last time. Nobody may be visited meanwhile.</summary>
@@ -54,17 +73,18 @@ internal static class ChallengeBoard
     /// <param name="passTime">Lets time pass for a player up to a second.</param>
     public static void Settle(StoreChange store, MoldManager design, Action<long, long> passTime)
     {
-        long last = store.Documents.Read(Settled, 0) is { } known ? (long)known["time"] : 0;
+        long last = ReadTime(store, Settled);
         ScheduledChallenge[] ended = last == 0
             ? []
             : [.. ChallengeCalendar.Between(store, design, last, store.Now).Where(one => last < one.End && one.End <= store.Now)];
         if (last > 0 && ended.Length == 0)
             return;
-        store.Documents.Write(Settled, 0, new JsonData { ["time"] = store.Now });
+        WriteTime(store, Settled);
         // What has ended for those who are away counts for their places, and for those of everybody else.
         foreach ((ScheduledChallenge challenge, long player) in ChallengeScores.FindParts(store, ended).OrderBy(one => one.Challenge.End))
             passTime(player, challenge.End);
         var scores = new ChallengeScores(store);
+        scores.KeepLevels(ended);
         foreach (ScheduledChallenge challenge in ended.Where(one => one.Kind.require_alliance))
         {
             foreach (JsonData realm in challenge.Kind.cross_realm ? Realms.ReadAll(store).Take(1) : Realms.ReadAll(store))
@@ -72,17 +92,39 @@ internal static class ChallengeBoard
         }
     }
 
+    private static long ReadTime(StoreChange store, string step) => store.Documents.Read(step, 0) is { } known ? (long)known["time"] : 0;
+
+    private static void WriteTime(StoreChange store, string step) => store.Documents.Write(step, 0, new JsonData { ["time"] = store.Now });
+
+    /// <summary>What has ended before pays nobody any more.</summary>
+    private static long GetOldest(long now) => now - SharedChallengeUtils.GetChallengeRewardsExpireTime();
+
+    private static Challenge Create(ScheduledChallenge one) =>
+        new(one.Kind) { UniqueId = one.Uid, StartTime = one.Start, EndTime = one.End, DoubleRewards = Festivals.Find(one.Start) != null };
+
+    /// <summary>The lists are stored when another record takes their place. For whoever never comes back they must not grow for ever.</summary>
+    private static void Add(Player player, ScheduledChallenge[] begun, long oldest)
+    {
+        PlayerChallenges known = player.NetworkChallenges ?? CreateEmpty();
+        PlayerChallenges board = CreateEmpty();
+        board.pastChallenges.AddRange(known.pastChallenges.Where(one => one.EndTime >= oldest));
+        board.activeChallenges.AddRange(known.activeChallenges.Concat(known.futureChallenges).Where(one => one.EndTime >= oldest));
+        board.activeChallenges.AddRange(begun.Where(one => known.GetChallenge(one.Uid) == null).Select(Create));
+        player.challengeContrib.RemoveAll(one => one.EndTime < oldest);
+        player.NetworkChallenges = board;
+        player.InitChallenges();
+    }
+
     private static bool HasTakenPart(Player player, ScheduledChallenge challenge) =>
         player.GetChallengeContribution(challenge.Uid) is { } contrib
             ? contrib.Points > 0 || contrib.RequireAlliance
             : player.AllianceJoinTime < challenge.End && player.NetworkAlliance?.GetChallengePosition(challenge.Uid) != null;
 
-    private static int FindPlace(ChallengeScores scores, Player player, ScheduledChallenge challenge, long points)
+    private static int FindPlace(ChallengeScores scores, Player player, ScheduledChallenge challenge, ChallengeContrib own)
     {
-        if (challenge.Kind.require_alliance)
-            return player.NetworkAlliance is { } alliance ? FindPlace(scores, player, challenge, alliance) : -1;
-        return points < 1 ? -1 : 1 + scores.RankPlayers(challenge, player.HomeRealm)
-            .Count(one => (long)one.Player[WireWords.Uid] != player.UniqueId && one.Points > points);
+        if (!challenge.Kind.require_alliance)
+            return scores.FindPlace(challenge, player, own);
+        return player.NetworkAlliance is { } alliance ? FindPlace(scores, player, challenge, alliance) : -1;
     }
 
     /// <summary>While the challenge runs, the alliance is told its place too; windows show that one.</summary>
@@ -91,7 +133,11 @@ internal static class ChallengeBoard
         var ranking = scores.RankAlliances(challenge, player.HomeRealm);
         int index = ranking.FindIndex(one => one.Alliance == alliance.GetUniqueId());
         if (index < 0)
+        {
+            alliance.challengePositions.RemoveAll(one => one.Challenge == challenge.Uid);
             return -1;
+        }
+
         ChallengePosition? position = alliance.GetChallengePosition(challenge.Uid);
         if (position == null)
             alliance.challengePositions.Add(position = new("challenge_position", "challenge_position") { Challenge = challenge.Uid });

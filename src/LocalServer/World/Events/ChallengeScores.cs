@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Solvane.LocalServer.World;
 
 /// <summary>Who has how many points in a challenge, the best first. Who has none has no place.</summary>
@@ -5,26 +7,48 @@ internal sealed class ChallengeScores(StoreChange store)
 {
     private const string Positions = "challenge_positions";
 
-    /// <summary>An alliance keeps its places for as long as somebody can claim something for them.</summary>
-    private const int MostPositions = 30;
+    private const string Levels = "challenge_levels";
+
+    /// <summary>Results are kept for as long as somebody can claim something for them.</summary>
+    private const int MostResults = 30;
 
     /// <summary>Few neighbours come far: the middle one reaches a sixteenth of the last tier.</summary>
     private const int Reluctance = 4;
 
     private readonly Lazy<List<JsonData>> players = new(() => store.Documents.ReadAll(WireWords.Player).ConvertAll(one => one.Document));
 
+    /// <summary>How large the headquarters of neighbours were at the end of challenges.</summary>
+    private readonly Lazy<Dictionary<long, JsonData>> levels =
+        new(() => ReadLevels(store).ToDictionary(one => (long)one!["challenge"], one => one!["levels"]!));
+
     /// <summary>Who takes part in which of them, with points or without. Nobody plays the neighbours' days.</summary>
     public static IEnumerable<(ScheduledChallenge Challenge, long Player)> FindParts(StoreChange store, ScheduledChallenge[] challenges) =>
         store.Documents.ReadAll(WireWords.Player).Where(one => !Neighbours.IsNeighbour(one.Id))
             .SelectMany(one => challenges.Where(challenge => FindPart(one.Document, challenge) != null).Select(challenge => (challenge, one.Id)));
 
-    public List<(JsonData Player, long Points)> RankPlayers(ScheduledChallenge challenge, long realm) =>
+    /// <summary>Who could take part in one of them and has not heard of it.</summary>
+    public static long[] FindStrangers(StoreChange store, ScheduledChallenge[] challenges) =>
+    [
+        .. store.Documents.ReadAll(WireWords.Player)
+            .Where(one => !Neighbours.IsNeighbour(one.Id) && Array.Exists(challenges, challenge =>
+                (one.Document.HasAlliance() || !challenge.Kind.require_alliance) && FindPart(one.Document, challenge) == null))
+            .Select(one => one.Id),
+    ];
+
+    /// <summary>Of players with as many points, those come first who have had them first.</summary>
+    public List<(JsonData Player, long Points, long Time)> RankPlayers(ScheduledChallenge challenge, long realm) =>
     [
         .. players.Value.Where(player => challenge.Kind.cross_realm || player.GetHomeRealm() == realm)
-            .Select(player => (Player: player, Points: GetPoints(player, challenge)))
+            .Select(player => GetScore(player, challenge))
             .Where(one => one.Points > 0)
-            .OrderByDescending(one => one.Points).ThenBy(one => (long)one.Player[WireWords.Uid]),
+            .OrderByDescending(one => one.Points).ThenBy(one => one.Time).ThenBy(one => (long)one.Player[WireWords.Uid]),
     ];
+
+    /// <summary>The place of a player whose newest points are not stored yet.</summary>
+    public int FindPlace(ScheduledChallenge challenge, Player player, ChallengeContrib own) => own.Points < 1
+        ? -1
+        : 1 + RankPlayers(challenge, player.HomeRealm).Count(one =>
+            (-one.Points, one.Time, (long)one.Player[WireWords.Uid]).CompareTo((-own.Points, own.PointsTime, player.UniqueId)) < 0);
 
     /// <summary>Alliances by the points of their members. When a challenge is over, nobody who comes or goes changes them.</summary>
     public List<(long Alliance, long Points)> RankAlliances(ScheduledChallenge challenge, long realm) => challenge.End > store.Now
@@ -34,7 +58,8 @@ internal sealed class ChallengeScores(StoreChange store)
             .. store.Documents.ReadAll(Alliances.Kind)
                 .Where(one => challenge.Kind.cross_realm || one.Document.GetRealm() == realm)
                 .SelectMany(one => (one.Document[Positions]?.Items ?? [])
-                    .Where(position => (long)position!["challenge"] == challenge.Uid)
+                    // What was noted while it ran may be the work of those who have left since.
+                    .Where(position => (long)position!["challenge"] == challenge.Uid && position.Get("position_ts").GetLong(warn: false) >= challenge.End)
                     .Select(position => (Alliance: one.Id, Points: (long)position!["points"])))
                 .OrderByDescending(one => one.Points).ThenBy(one => one.Alliance),
         ];
@@ -51,10 +76,24 @@ internal sealed class ChallengeScores(StoreChange store)
                 ["challenge"] = ended.Uid, ["points"] = points, ["position"] = index + 1, ["position_ts"] = store.Now,
             };
             IEnumerable<JsonData?> others = (alliance[Positions]?.Items ?? []).Where(one => (long)one!["challenge"] != ended.Uid);
-            alliance[Positions] = JsonData.NewArray(others.Append(position).TakeLast(MostPositions));
+            alliance[Positions] = JsonData.NewArray(others.Append(position).TakeLast(MostResults));
             store.Documents.Write(Alliances.Kind, uid, alliance);
         }
     }
+
+    /// <summary>Neighbours grow, which must not change what they have done in challenges that are over.</summary>
+    public void KeepLevels(ScheduledChallenge[] ended)
+    {
+        var now = JsonData.NewObject();
+        foreach (JsonData neighbour in players.Value.Where(one => Neighbours.IsNeighbour((long)one[WireWords.Uid])))
+            now[Name(neighbour)] = neighbour.GetCoreLevel();
+        IEnumerable<JsonData?> results = ReadLevels(store).Concat(ended.Select(one => new JsonData { ["challenge"] = one.Uid, ["levels"] = now }));
+        store.Documents.Write(Levels, 0, new JsonData { [Levels] = JsonData.NewArray(results.TakeLast(MostResults)) });
+    }
+
+    private static IEnumerable<JsonData?> ReadLevels(StoreChange store) => store.Documents.Read(Levels, 0)?[Levels]?.Items ?? [];
+
+    private static string Name(JsonData player) => ((long)player[WireWords.Uid]).ToString(CultureInfo.InvariantCulture);
 
     private List<(long Alliance, long Points)> SumMembers(ScheduledChallenge challenge, long realm) =>
     [
@@ -64,9 +103,13 @@ internal sealed class ChallengeScores(StoreChange store)
             .OrderByDescending(one => one.Points).ThenBy(one => one.Alliance),
     ];
 
-    private long GetPoints(JsonData player, ScheduledChallenge challenge) => Neighbours.IsNeighbour((long)player[WireWords.Uid])
-        ? GuessPoints(player, challenge)
-        : FindPart(player, challenge).Get("points").GetLong(warn: false);
+    private (JsonData Player, long Points, long Time) GetScore(JsonData player, ScheduledChallenge challenge)
+    {
+        if (Neighbours.IsNeighbour((long)player[WireWords.Uid]))
+            return (player, GuessPoints(player, challenge), long.MaxValue);
+        JsonData? part = FindPart(player, challenge);
+        return (player, part.Get("points").GetLong(warn: false), part.Get("points_ts").GetLong(warn: false));
+    }
 
     private static JsonData? FindPart(JsonData player, ScheduledChallenge challenge) =>
         (player["challenge_contrib"]?.Items ?? []).FirstOrDefault(one => one.Get("challenge").GetLong(warn: false) == challenge.Uid);
@@ -74,7 +117,7 @@ internal sealed class ChallengeScores(StoreChange store)
     /// <summary>How eager each neighbour is, is drawn for each challenge, and their points come evenly.</summary>
     private long GuessPoints(JsonData neighbour, ScheduledChallenge challenge)
     {
-        int level = neighbour.GetCoreLevel();
+        int level = levels.Value.GetValueOrDefault(challenge.Uid)?[Name(neighbour)] is { } last ? (int)last : neighbour.GetCoreLevel();
         long most = challenge.Kind.brackets?.FirstOrDefault(one => one.min_core_level <= level && level <= one.max_core_level)
             ?.tiers?.LastOrDefault()?.points_required ?? 0;
         double eagerness = new Random(HashCode((long)neighbour[WireWords.Uid], challenge.Uid)).NextDouble();
