@@ -5,7 +5,6 @@ namespace Solvane.GameModel.Rules;
 /// <content>What using an item does on the client.</content>
 public static partial class SharedItemUtils
 {
-    private const string GatherModifier = "march_gather_modifier";
     private const string HeroXpModifier = "hero_xp_modifier";
 
     /// <summary>By the item's name without its amount; false when the use had no effect.</summary>
@@ -17,7 +16,7 @@ public static partial class SharedItemUtils
         ["high_spin"] = EnableHighSpin,
         ["hero_xp_boost"] = use => AddItemBuff(use, HeroXpModifier, 0.25),
         ["boost_currency"] = use => AddItemBuff(use, NumberedCurrency().Match(use.Subtype).Value + Currency.GenerateModifier, 0.5),
-        ["march_gather_boost"] = use => AddItemBuff(use, GatherModifier, 0.5),
+        ["march_gather_boost"] = use => AddItemBuff(use, MarchExtensions.GatherStat, 0.5),
     };
 
     public static UseItemValidateResult StandardItemTaskValidate(string itemSubtype, int quantity)

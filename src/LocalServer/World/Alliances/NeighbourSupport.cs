@@ -16,7 +16,7 @@ internal static class NeighbourSupport
     /// <summary>From when a player comes online until an ally looks after them for the first time.</summary>
     private const int FirstSupply = 600;
 
-    /// <summary>Of which so many come to a city in danger, and stay for so long.</summary>
+    /// <summary>So many come to a city in danger, and stay for so long.</summary>
     private const int MostDefenders = 2;
     private const int Stay = 4 * Hour;
 
@@ -36,7 +36,7 @@ internal static class NeighbourSupport
     {
         if (Neighbours.IsNeighbour(target.Owner))
             return;
-        (int x, int y, long alliance, long room) = (target.X, target.Y, 0L, 0L);
+        (long alliance, long room) = (0, 0);
         HashSet<long> here = [];
         journey.Visit(target.Owner, host =>
         {
@@ -44,7 +44,7 @@ internal static class NeighbourSupport
                 return;
             Garrison.Count(city);
             (alliance, room) = (host.GetAllianceUid(), city._station_capacity - city._station_unit_count);
-            here = [.. Garrison.FindOwners(city), .. store.Marches.To(target.Realm, x, y).Where(one => one.Intent == MarchIntent.Assist).Select(one => one.Player)];
+            here = [.. Garrison.FindOwners(city), .. store.Marches.To(target.Realm, target.X, target.Y).Where(one => one.Intent == MarchIntent.Assist).Select(one => one.Player)];
         });
         int wanted = MostDefenders - here.Count;
         if (alliance < 1 || room < 1 || wanted < 1)
@@ -52,10 +52,10 @@ internal static class NeighbourSupport
         var random = new Random((int)store.Now);
         IEnumerable<long> nearest = AllianceRegister.FindMembers(store, alliance)
             .Where(one => Neighbours.IsNeighbour(one.Id) && !here.Contains(one.Id))
-            .OrderBy(one => GetDistance(one.Document.GetHome(), x, y))
+            .OrderBy(one => GetDistance(one.Document.GetHome(), target))
             .Select(one => one.Id);
         foreach (long ally in nearest.Take(wanted))
-            journey.Visit(ally, one => Reinforce(store, one, x, y, room / MostDefenders, random.Next(5, 25)));
+            journey.Visit(ally, one => Reinforce(store, one, target, room / MostDefenders, random.Next(5, 25)));
     }
 
     /// <summary>Sends goods to the player if their stores run low, and looks again later.</summary>
@@ -85,14 +85,14 @@ internal static class NeighbourSupport
         store.Plans.Add(store.Now + (isSent ? random.Next(8 * Hour, 16 * Hour) : 2 * Hour), plan.Player, Supply, "");
     }
 
-    private static void Reinforce(StoreChange store, Player ally, int x, int y, long room, int wait)
+    private static void Reinforce(StoreChange store, Player ally, Place target, long room, int wait)
     {
-        March march = AlliedMarch.Muster(ally, x, y, MarchIntent.Assist, room);
+        March march = AlliedMarch.Muster(ally, target.X, target.Y, MarchIntent.Assist, room);
         if (march.units.Count == 0 || !AlliedMarch.Plan(store, ally, march, wait))
             return;
         NeighbourPlans.AddCommand(
             store, ally.UniqueId, wait + (int)march.CalculateMarchDuration() + Stay, CommandInterface.City + WireWords.Recall,
-            string.Create(CultureInfo.InvariantCulture, $"city_uid={ally.GetHome()!.GetUniqueId()}&x={x}&y={y}"));
+            string.Create(CultureInfo.InvariantCulture, $"city_uid={ally.GetHome()!.GetUniqueId()}&x={target.X}&y={target.Y}"));
     }
 
     /// <summary>Whoever sends something must be able to; what it costs them is theirs again soon.</summary>
@@ -117,5 +117,6 @@ internal static class NeighbourSupport
         .Select(one => Currency.Create(one.subtype, (long)(one.Room * Gift)))
         .FirstOrDefault();
 
-    private static int GetDistance(JsonData city, int x, int y) => Math.Abs((int)city[WireWords.X] - x) + Math.Abs((int)city[WireWords.Y] - y);
+    private static int GetDistance(JsonData city, Place target) =>
+        Math.Abs((int)city[WireWords.X] - target.X) + Math.Abs((int)city[WireWords.Y] - target.Y);
 }

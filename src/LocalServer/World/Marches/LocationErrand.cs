@@ -5,7 +5,7 @@ namespace Solvane.LocalServer.World;
 /// <summary>What a march does at a field, a camp or a monster, while its owner is visited.</summary>
 internal sealed class LocationErrand(Journey journey, Player player, March march)
 {
-    /// <summary>Whoever stays to the end has all they came for, also where a boost that was to last so long has ended meanwhile.</summary>
+    /// <summary>Whoever stays to the end has all they came for, also where the ground that made them faster is lost by now.</summary>
     private const int LongEnough = int.MaxValue;
 
     private readonly Location? location = journey.FindLocation();
