@@ -140,9 +140,8 @@ public sealed class CommandTests
         await using TestServer test = await TestServer.StartAsync();
         LinkPeer client = await test.LoginAsync();
         await client.CallAsync(1, CountUp.At);
-        // Lines are taken in order, so the server has heard by then that the reply arrived.
-        client.Send("ping");
-        await client.ReadToAsync("pong");
+        // The server has heard by then that the reply arrived.
+        await client.SettleAsync();
         client.Dispose();
 
         client = await test.LoginAsync(isNew: false);

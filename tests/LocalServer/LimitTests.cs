@@ -41,8 +41,7 @@ public sealed class LimitTests
         using LinkPeer client = isLoggedIn ? await test.LoginAsync() : (await TestServer.ConnectAsync(test.Server.Address, "stranger")).Client;
         for (int channel = 1; channel <= 200; channel++)
             client.Send($"subscribe {channel}");
-        client.Send("ping");
-        await client.ReadToAsync("pong");
+        await client.SettleAsync();
 
         test.Server.Change(store =>
         {
@@ -67,8 +66,7 @@ public sealed class LimitTests
         using var log = new LogRecorder();
         for (int i = 0; i < 100; i++)
             client.Send("state {}");
-        client.Send("ping");
-        await client.ReadToAsync("pong");
+        await client.SettleAsync();
         Assert.Equal(expected, log.Lines.Count(line => line.EndsWith("{}", StringComparison.Ordinal)));
     }
 

@@ -30,6 +30,10 @@ public abstract class ServedWorld : IAsyncLifetime
         await InitializeAsync();
     }
 
+    /// <summary>Gives the player a bonus that lasts a day, or so many seconds.</summary>
+    protected static void Learn(Player player, string stat, long value = 0, double modifier = 0, int seconds = 86_400) =>
+        player.BuffManager.AddBuff(Buff.CreateBuff(stat, BuffSourceType.Item, value, modifier, seconds, permanent: false), 1);
+
     protected static void Build(Player player, string subtype)
     {
         var structure = (Structure)MoldManager.Get()!.CloneMold<StructureMold>(subtype)!;

@@ -145,14 +145,9 @@ public sealed class CompanyTests : AllianceWorld
     {
         await FoundAsync();
         await TakeInAsync();
-        Visit(Mira, player =>
-        {
-            Build(player, "war_room");
-            player.CurrencySet.SetCurrency("currency8", 5000, RewardSource.Unknown);
-        });
+        Visit(Mira, BuildWarRoom);
         (int x, int y) = Put("scavengers_sector_1", 105, 103);
-        long room = Read(Mira, player => player.GetHome()!.GetStructureByBuildingSubtype("war_room")!.GetUniqueId());
-        await DoAsync(Mira, $"/structure/rally?structure_uid={room}&x={x}&y={y}&seconds=300");
+        await CallRallyAsync((x, y));
         Wait(6);
         await DoAsync(Mira, "/alliance/edit_text?setting=3&setting_text=Nobody%20came");
         JsonData log = (await DoAsync(Joel, "/player/load"))["result"]!["_alliance"]!["notifications"]!;

@@ -46,7 +46,7 @@ public sealed class GroundTests : AllianceWorld
             map.Ground.Win(Realms.Home, next.X, next.Y, Others, 800);
         });
         Assert.Equal(Others, OwnerOf(next));
-        Visit(Mira, player => player.BuffManager.AddBuff(Buff.CreateBuff("march_contest_modifier", BuffSourceType.Item, 0, 0.5, 36_000, permanent: false), 1));
+        Visit(Mira, player => Learn(player, "march_contest_modifier", modifier: 0.5));
         await SendAsync(Mira, MarchIntent.Contest, next, units: 10);
         Wait(minutes: 2);
         March march = Read(Mira, player => player.marches.Single());
@@ -91,8 +91,8 @@ public sealed class GroundTests : AllianceWorld
         LeaveLand(Mira);
         (int X, int Y) field = Put("farm_1", 105, 100);
         OnMap(map => map.Ground.Win(Realms.Home, field.X, field.Y, Alliance, 1000));
-        Visit(Mira, player => player.BuffManager.AddBuff(Buff.CreateBuff("march_gather_modifier", BuffSourceType.Item, 0, 0.25, 36_000, permanent: false), 1));
-        Visit(Mira, player => player.BuffManager.AddBuff(Buff.CreateBuff("march_load_modifier", BuffSourceType.Item, 0, 20, 36_000, permanent: false), 1));
+        Visit(Mira, player => Learn(player, "march_gather_modifier", modifier: 0.25));
+        Visit(Mira, player => Learn(player, "march_load_modifier", modifier: 20));
         await SendAsync(Mira, MarchIntent.Gather, field, units: 50);
         Wait(minutes: 60);
 
@@ -110,7 +110,7 @@ public sealed class GroundTests : AllianceWorld
         (int X, int Y) tile = FindWay(x, y).Next;
         OnMap(map => map.Ground.Win(Realms.Home, tile.X, tile.Y, Alliance, 300));
         if (level > 0)
-            Visit(Joel, player => player.BuffManager.AddBuff(Buff.CreateBuff("scout_level", BuffSourceType.Item, level, 0, 3600, permanent: false), 1));
+            Visit(Joel, player => Learn(player, "scout_level", level));
         await SendAsync(Joel, MarchIntent.AttackScout, tile);
         Wait(minutes: 5);
         var seen = new InteractScoutMarchNotification(Read(Joel, player => player.notifications.Find(one => one["source"] == "interact_scout")!));

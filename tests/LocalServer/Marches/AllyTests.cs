@@ -133,18 +133,11 @@ public sealed class AllyTests : MarchWorld
     public async Task A_rally_gathers_fights_and_everyone_comes_home(double armor, int least, int most)
     {
         Ally();
-        Visit(Joel, player => player.BuffManager.AddBuff(
-            Buff.CreateBuff("light_infantry_defense_modifier", BuffSourceType.Item, 0, armor, 36_000, permanent: false), 1));
-        Visit(Mira, player =>
-        {
-            Build(player, "war_room");
-            player.CurrencySet.SetCurrency("currency8", 5000, RewardSource.Unknown);
-        });
+        Visit(Joel, player => Learn(player, "light_infantry_defense_modifier", modifier: armor));
+        Visit(Mira, BuildWarRoom);
         Visit(Joel, player => Build(player, "medicalbay"));
         (int x, int y) = Put("scavengers_sector_1", 105, 103);
-        long room = Read(Mira, player => player.GetHome()!.GetStructureByBuildingSubtype("war_room")!.GetUniqueId());
-        JsonData reply = await CallAsync(Mira, $"/structure/rally?structure_uid={room}&x={x}&y={y}&seconds=300");
-        Assert.True((string)reply["type"] == "success", reply.ToJson());
+        await CallRallyAsync((x, y));
         JsonData rallies = (await CallAsync(Joel, "/alliance/rallies"))["data"]!["results"]!["players"]!;
         Assert.Equal(Mira, (long)rallies[0]!["uid"]);
 
@@ -152,7 +145,7 @@ public sealed class AllyTests : MarchWorld
         await SendAsync(Mira, MarchIntent.JoinRally, Home(Mira), units: 50);
         Wait(3);
         Assert.Equal((0, 0), (Read(Mira, Troops), Read(Joel, Troops)));
-        Assert.Equal(2, Read(Mira, player => player.GetHome()!.GetStructureByBuildingSubtype("war_room")!.unitGroups.Count));
+        Assert.Equal(2, Read(Mira, player => WarRoom(player).unitGroups.Count));
         Assert.Equal(50, Read(Joel, player => player.NetworkRalliedUnits!.Single().unitGroups.Single().GetUnitCount()));
 
         Wait(3);
@@ -160,7 +153,7 @@ public sealed class AllyTests : MarchWorld
         long end = Read(Mira, player => player.marches.Single().StageCompleteTime);
         Visit(Joel, player => player.Inventory.AddItem("rally_25_percent_boost", 1, ignoreMax: true));
         string march = $"march_id={Read(Mira, player => player.marches.Single().Id)}&target_uid={Mira}";
-        reply = await CallAsync(Joel, $"/alliance/item_march?item_subtype=rally_25_percent_boost&{march}");
+        JsonData reply = await CallAsync(Joel, $"/alliance/item_march?item_subtype=rally_25_percent_boost&{march}");
         Assert.True((string)reply["type"] == "success", reply.ToJson());
         Assert.InRange(Read(Mira, player => player.marches.Single().StageCompleteTime), end - 60, end - 1);
         Assert.Equal(0, Read(Joel, player => player.Inventory.GetQuantityAll("rally_25_percent_boost")));
@@ -181,12 +174,8 @@ public sealed class AllyTests : MarchWorld
     {
         const long enemy = PlayerTable.FirstServed;
         Ally();
-        Visit(Joel, player => player.BuffManager.AddBuff(Buff.CreateBuff("march_load_modifier", BuffSourceType.Item, 0, bonus, 36_000, permanent: false), 1));
-        Visit(Mira, player =>
-        {
-            Build(player, "war_room");
-            player.CurrencySet.SetCurrency("currency8", 5000, RewardSource.Unknown);
-        });
+        Visit(Joel, player => Learn(player, "march_load_modifier", modifier: bonus));
+        Visit(Mira, BuildWarRoom);
         (int X, int Y) tile = default;
         OnMap(map => tile = map.FindFree(Realms.Home, 105, 103, room: 1)!.Value);
         Visit(enemy, player =>
@@ -198,9 +187,7 @@ public sealed class AllyTests : MarchWorld
             player.CurrencySet.SetCurrency(Food, 100_000_000, RewardSource.Unknown);
             player.CurrencySet.SetCurrency(Tech, 100_000_000, RewardSource.Unknown);
         });
-        long room = Read(Mira, player => player.GetHome()!.GetStructureByBuildingSubtype("war_room")!.GetUniqueId());
-        JsonData reply = await CallAsync(Mira, $"/structure/rally?structure_uid={room}&x={tile.X}&y={tile.Y}&seconds=300");
-        Assert.True((string)reply["type"] == "success", reply.ToJson());
+        await CallRallyAsync(tile);
         await SendAsync(Joel, MarchIntent.JoinRally, Home(Mira), units: 50);
         Wait(20);
         List<Currency> taken = Tell("interact_rally");
@@ -215,11 +202,7 @@ public sealed class AllyTests : MarchWorld
     public async Task A_rally_that_wins_a_landmark_gives_everyone_their_troops_back()
     {
         Ally();
-        Visit(Mira, player =>
-        {
-            Build(player, "war_room");
-            player.CurrencySet.SetCurrency("currency8", 5000, RewardSource.Unknown);
-        });
+        Visit(Mira, BuildWarRoom);
         (int X, int Y) tile = default;
         OnMap(map =>
         {
@@ -229,9 +212,7 @@ public sealed class AllyTests : MarchWorld
             landmark.units[0].Quantity = 1;
             map.Change(landmark);
         });
-        long room = Read(Mira, player => player.GetHome()!.GetStructureByBuildingSubtype("war_room")!.GetUniqueId());
-        JsonData reply = await CallAsync(Mira, $"/structure/rally?structure_uid={room}&x={tile.X}&y={tile.Y}&seconds=300");
-        Assert.True((string)reply["type"] == "success", reply.ToJson());
+        await CallRallyAsync(tile);
         await SendAsync(Joel, MarchIntent.JoinRally, Home(Mira), units: 50);
         await SendAsync(Mira, MarchIntent.JoinRally, Home(Mira), units: 50);
         Wait(60);

@@ -30,7 +30,7 @@ public sealed class MarchTests : MarchWorld
     [Fact]
     public async Task A_boost_that_ends_while_a_march_gathers_costs_it_nothing()
     {
-        Visit(Mira, player => player.BuffManager.AddBuff(Buff.CreateBuff("march_gather_modifier", BuffSourceType.Item, 0, 0.5, 120, permanent: false), 1));
+        Visit(Mira, player => Learn(player, "march_gather_modifier", modifier: 0.5, seconds: 120));
         await SendAsync(Mira, MarchIntent.Gather, Put("farm_1", 105, 100), units: 50);
         Wait(20);
         Assert.Equal(Hold + (50 * Load), Read(Mira, player => player.GetCounterQuantity("currency_gathered")));
@@ -40,7 +40,7 @@ public sealed class MarchTests : MarchWorld
     public async Task Whoever_is_called_back_has_gathered_as_fast_as_a_boost_allowed_that_has_ended()
     {
         const string Gathering = "march_gather_modifier";
-        Visit(Mira, player => player.BuffManager.AddBuff(Buff.CreateBuff(Gathering, BuffSourceType.Item, 0, 0.5, 3600, permanent: false), 1));
+        Visit(Mira, player => Learn(player, Gathering, modifier: 0.5));
         await SendAsync(Mira, MarchIntent.Gather, Put("farm_1", 105, 100), units: 50);
         Wait(1);
         Visit(Mira, player => player.BuffManager.RemoveBuff(Gathering, BuffSourceType.Item));
@@ -75,7 +75,7 @@ public sealed class MarchTests : MarchWorld
     public async Task A_hero_hunts_with_energy_learns_and_comes_home()
     {
         (int, int) den = Put("invader_1", 105, 100);
-        Visit(Mira, player => player.BuffManager.AddBuff(Buff.CreateBuff("hero_xp_modifier", BuffSourceType.Item, 0, 0.98, 3600, permanent: false), 1));
+        Visit(Mira, player => Learn(player, "hero_xp_modifier", modifier: 0.98));
         await SendAsync(Mira, MarchIntent.Hunt, den, hero: true, more: "&chain=3");
         Wait(3);
 
@@ -101,9 +101,6 @@ public sealed class MarchTests : MarchWorld
         await SendAsync(Mira, MarchIntent.Hunt, den, hero: true, more: "&chain=1");
         Wait(5);
         Assert.Equal((null, energy), (Find(den), Read(Mira, player => player.GetHero()!.Energy)));
-
-        static void Learn(Player player, string stat, int value) =>
-            player.BuffManager.AddBuff(Buff.CreateBuff(stat, BuffSourceType.Item, value, 0, 3600, permanent: false), 1);
     }
 
     [Fact]

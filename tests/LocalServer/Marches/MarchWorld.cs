@@ -19,6 +19,7 @@ public abstract class MarchWorld : ServedWorld
         Settle(Mira, 100, 100);
         Settle(Joel, 110, 100);
         clients[Joel].Send($"watch {Realms.Home} 9");
+        await clients[Joel].SettleAsync();
     }
 
     public override async Task DisposeAsync()
@@ -67,6 +68,22 @@ public abstract class MarchWorld : ServedWorld
         OnMap(map => tile = map.FindFree(Realms.Home, 95, 100)!.Value);
         await SendAsync(uid, MarchIntent.Build, tile, units: 50);
         return tile;
+    }
+
+    /// <summary>The player can lead a rally, and pay for it.</summary>
+    protected static void BuildWarRoom(Player player)
+    {
+        Build(player, "war_room");
+        player.CurrencySet.SetCurrency("currency8", 5000, RewardSource.Unknown);
+    }
+
+    protected static Structure WarRoom(Player player) => player.GetHome()!.GetStructureByBuildingSubtype("war_room")!;
+
+    protected async Task CallRallyAsync((int X, int Y) target, int seconds = 300)
+    {
+        long room = Read(Mira, player => WarRoom(player).GetUniqueId());
+        JsonData reply = await CallAsync(Mira, $"/structure/rally?structure_uid={room}&x={target.X}&y={target.Y}&seconds={seconds}");
+        Assert.True((string)reply["type"] == "success", reply.ToJson());
     }
 
     protected (int X, int Y) Home(long uid) => Read(uid, player => (player.GetHome()!.X, player.GetHome()!.Y));

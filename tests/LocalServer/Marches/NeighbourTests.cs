@@ -37,19 +37,13 @@ public sealed class NeighbourTests : MarchWorld
             {
                 player.allianceUID.SetUniqueId(7000);
                 player.AllianceRank = AllianceRank.Create("member");
-                Build(player, "war_room");
-                player.CurrencySet.SetCurrency("currency8", 5000, RewardSource.Unknown);
+                BuildWarRoom(player);
             });
-            long room = Read(Mira, player => player.GetHome()!.GetStructureByBuildingSubtype("war_room")!.GetUniqueId());
-            JsonData reply = await CallAsync(Mira, $"/structure/rally?structure_uid={room}&x={x}&y={y}&seconds=300");
-            Assert.True((string)reply["type"] == "success", reply.ToJson());
+            await CallRallyAsync((x, y));
             Visit(Mira, player =>
             {
                 foreach (long member in new[] { Mira, PlayerTable.FirstServed + 1 })
-                {
-                    player.GetHome()!.GetStructureByUid(room)!.AddUnitGroups(
-                        member, player.GetHome()!.GetUniqueId(), [Unit.Create(Infantry, member, 5)!]);
-                }
+                    WarRoom(player).AddUnitGroups(member, player.GetHome()!.GetUniqueId(), [Unit.Create(Infantry, member, 5)!]);
             });
             Assert.Empty(Read(Joel, Warnings));
             Wait(5);
@@ -109,7 +103,7 @@ public sealed class NeighbourTests : MarchWorld
     public async Task Whoever_works_outside_reads_who_has_scouted_them()
     {
         (int X, int Y) field = Put("neutronium_meteor_1", Home(Joel).X - 3, Home(Joel).Y);
-        Visit(Joel, player => player.BuffManager.AddBuff(Buff.CreateBuff("march_load_modifier", BuffSourceType.Item, 0, 20, 36_000, permanent: false), 1));
+        Visit(Joel, player => Learn(player, "march_load_modifier", modifier: 20));
         await SendAsync(Joel, MarchIntent.Gather, field, units: 50);
         Wait(2);
         await SendAsync(Mira, MarchIntent.AttackScout, field);

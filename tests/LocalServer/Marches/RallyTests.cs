@@ -14,12 +14,12 @@ public sealed class RallyTests : MarchWorld
         MoveToAllies();
         (int X, int Y) home = Home(Mira);
         (int x, int y) = Put("scavengers_sector_3", home.X + 3, home.Y + 3);
-        Visit(Mira, player => player.BuffManager.AddBuff(Buff.CreateBuff("rally_capacity", BuffSourceType.Item, 500, 0.2, 3600, permanent: false), 1));
-        await CallRallyAsync(x, y, seconds: 900);
-        Assert.Equal(7392, Read(Mira, player => Room(player).RallyCapacity));
+        Visit(Mira, player => Learn(player, "rally_capacity", 500, 0.2));
+        await CallRallyAsync((x, y), seconds: 900);
+        Assert.Equal(7392, Read(Mira, player => WarRoom(player).RallyCapacity));
         await SendAsync(Mira, MarchIntent.JoinRally, home, units: 50);
         WaitAndLook(14);
-        UnitGroup[] groups = Read(Mira, player => Room(player).unitGroups.ToArray());
+        UnitGroup[] groups = Read(Mira, player => WarRoom(player).unitGroups.ToArray());
         Assert.InRange(groups.Length, 2, 5);
         Assert.Equal(groups.Length - 1, Read(Mira, player => Count(player, "received_join_rally")));
         long[] helpers = [.. groups.Select(one => one.Owner).Where(one => one != Mira)];
@@ -47,14 +47,14 @@ public sealed class RallyTests : MarchWorld
             {
                 if (SharedRallyUtils.FindRoom(player) == null)
                     Build(player, "war_room");
-                Room(player).RallyStartTime = TimerManager.GetServerTimeSeconds() + 3600;
+                WarRoom(player).RallyStartTime = TimerManager.GetServerTimeSeconds() + 3600;
             });
         }
 
-        string call = $"/structure/rally?structure_uid={Read(Mira, player => Room(player).GetUniqueId())}&x={x}&y={y}&seconds=900";
+        string call = $"/structure/rally?structure_uid={Read(Mira, player => WarRoom(player).GetUniqueId())}&x={x}&y={y}&seconds=900";
         Assert.Equal((int)Error.SecurityLimit, (int)(await CallAsync(Mira, call))["error"]);
         Assert.False(Read(Mira, player => player.HasRallyInProgress()));
-        Visit(leaders[0], player => Room(player).ClearRally());
+        Visit(leaders[0], player => WarRoom(player).ClearRally());
         Assert.Equal("success", (string)(await CallAsync(Mira, call))["type"]);
     }
 
@@ -67,7 +67,7 @@ public sealed class RallyTests : MarchWorld
         long stranger = 0;
         OnMap(map => stranger = map.At(Realms.Home, x, y)!.Owner);
         Visit(stranger, player => player.GetHome()!.ShieldExpireTime = TimerManager.GetServerTimeSeconds() + 60);
-        string call = $"/structure/rally?structure_uid={Read(Mira, player => Room(player).GetUniqueId())}&x={x}&y={y}&seconds=900";
+        string call = $"/structure/rally?structure_uid={Read(Mira, player => WarRoom(player).GetUniqueId())}&x={x}&y={y}&seconds=900";
         Assert.Equal((int)Error.TargetShielded, (int)(await CallAsync(Mira, call))["error"]);
         Wait(2);
         Assert.Equal("success", (string)(await CallAsync(Mira, call))["type"]);
@@ -83,7 +83,7 @@ public sealed class RallyTests : MarchWorld
         (int X, int Y) home = Home(Mira);
         JoinAllies(Joel, (home.X + 4, home.Y));
         (int x, int y) = isCity ? MoveStranger(home.X + 3, home.Y + 3) : Put("scavengers_sector_1", home.X + 3, home.Y + 3);
-        await CallRallyAsync(x, y, seconds: 300);
+        await CallRallyAsync((x, y));
         await SendAsync(Joel, MarchIntent.JoinRally, home, units: 500);
         WaitAndLook(30);
 
@@ -128,8 +128,8 @@ public sealed class RallyTests : MarchWorld
         });
         await SendAsync(Joel, MarchIntent.Gather, field, units: 500);
         Wait(3);
-        await CallRallyAsync(field.X, field.Y, seconds: 300);
-        Assert.Equal("march", Read(Mira, player => Room(player).RallyTargetType));
+        await CallRallyAsync(field);
+        Assert.Equal("march", Read(Mira, player => WarRoom(player).RallyTargetType));
         await SendAsync(Mira, MarchIntent.JoinRally, home, units: 50);
         Wait(12);
         Assert.Equal(1, Read(Mira, player => Count(player, "interact_rally_march")));
@@ -149,7 +149,7 @@ public sealed class RallyTests : MarchWorld
             player.GetHome()!.units.Clear();
             player.CurrencySet.SetCurrency(food, 500_000, RewardSource.Unknown);
         });
-        await CallRallyAsync(home.X + 4, home.Y, seconds: 900);
+        await CallRallyAsync((home.X + 4, home.Y), seconds: 900);
         await SendAsync(Mira, MarchIntent.JoinRally, home, units: 50);
         WaitAndLook(40);
         Assert.Equal(1, Read(Mira, player => Count(player, "interact_rally")));
@@ -164,7 +164,7 @@ public sealed class RallyTests : MarchWorld
         MoveToAllies();
         (int X, int Y) home = Home(Mira);
         (int x, int y) = Put("scavengers_sector_3", home.X + 3, home.Y + 3);
-        await CallRallyAsync(x, y, seconds: 900);
+        await CallRallyAsync((x, y), seconds: 900);
         long troops = Read(Mira, Troops);
         await SendAsync(Mira, MarchIntent.JoinRally, home, units: 50);
         if (isDestroyed)
@@ -194,7 +194,7 @@ public sealed class RallyTests : MarchWorld
         Wait(3);
         if (isCalledOff)
         {
-            await CallAsync(Mira, $"/structure/rally_cancel?structure_uid={Read(Mira, player => Room(player).GetUniqueId())}");
+            await CallAsync(Mira, $"/structure/rally_cancel?structure_uid={Read(Mira, player => WarRoom(player).GetUniqueId())}");
         }
         else
         {
@@ -255,14 +255,12 @@ public sealed class RallyTests : MarchWorld
         MoveToAllies(rank);
         (int X, int Y) home = Home(Mira);
         (int x, int y) = Put("scavengers_sector_1", home.X + 3, home.Y + 3);
-        long room = Read(Mira, player => Room(player).GetUniqueId());
+        long room = Read(Mira, player => WarRoom(player).GetUniqueId());
         JsonData reply = await CallAsync(Mira, $"/structure/rally?structure_uid={room}&x={x}&y={y}&seconds=300");
         if (units == 0)
             reply = await CallAsync(Mira, $"/structure/rally_go?structure_uid={room}");
         Assert.Equal((int)refusal, (int)reply["error"]);
     }
-
-    private static Structure Room(Player player) => player.GetHome()!.GetStructureByBuildingSubtype("war_room")!;
 
     private static int Count(Player player, string source) => player.notifications.Count(one => one["source"] == source);
 
@@ -279,8 +277,7 @@ public sealed class RallyTests : MarchWorld
             (player.GetHome()!.X, player.GetHome()!.Y) = tile;
             player.allianceUID.SetUniqueId(alliance);
             player.AllianceRank = AllianceRank.Create(rank);
-            Build(player, "war_room");
-            player.CurrencySet.SetCurrency("currency8", 5000, RewardSource.Unknown);
+            BuildWarRoom(player);
         });
     }
 
@@ -304,7 +301,7 @@ public sealed class RallyTests : MarchWorld
         (int X, int Y) home = Home(Mira);
         JoinAllies(Joel, (home.X + 4, home.Y));
         (int X, int Y) target = MoveStranger(home.X + distance, home.Y + distance);
-        await CallRallyAsync(target.X, target.Y, seconds: 300);
+        await CallRallyAsync(target);
         await SendAsync(Joel, MarchIntent.JoinRally, home, units);
         return (home, target);
     }
@@ -331,12 +328,5 @@ public sealed class RallyTests : MarchWorld
             Clock.Advance(TimeSpan.FromSeconds(30));
             Visit(Mira, _ => { });
         }
-    }
-
-    private async Task CallRallyAsync(int x, int y, int seconds)
-    {
-        long room = Read(Mira, player => Room(player).GetUniqueId());
-        JsonData reply = await CallAsync(Mira, $"/structure/rally?structure_uid={room}&x={x}&y={y}&seconds={seconds}");
-        Assert.True((string)reply["type"] == "success", reply.ToJson());
     }
 }

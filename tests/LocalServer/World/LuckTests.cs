@@ -9,7 +9,7 @@ public sealed class LuckTests : MarchWorld
         Visit(Mira, player =>
         {
             player.GetHome()!.AddUnits(Unit.Create(Infantry, Mira, 200));
-            Learn(player, "random_reward_modifier", 1);
+            Learn(player, "random_reward_modifier", modifier: 1);
         });
         // Every second camp has something for those who have learned nothing.
         for (int camp = 0; camp < 6; camp++)
@@ -21,7 +21,7 @@ public sealed class LuckTests : MarchWorld
 
         Assert.Equal(6, Read(Mira, player => player.Inventory.GetQuantityAll("bundle_crafting_loot")));
 
-        Visit(Mira, player => Learn(player, "hero_reward_modifier", 1));
+        Visit(Mira, player => Learn(player, "hero_reward_modifier", modifier: 1));
         await SendAsync(Mira, MarchIntent.Hunt, Put("invader_1", 105, 100), hero: true, more: "&chain=1");
         Wait(5);
         Assert.Equal(7, Read(Mira, player => player.Inventory.GetQuantityAll("bundle_crafting_loot")));
@@ -35,7 +35,7 @@ public sealed class LuckTests : MarchWorld
         Visit(Mira, player =>
         {
             player.GetHome()!.GetCoreStructure()!.Level = 3;
-            Learn(player, "resource_reward_modifier", luck);
+            Learn(player, "resource_reward_modifier", modifier: luck);
         });
         Server.Change(store => Server.World.TakeSnapshot(store, Mira));
         Assert.Equal([find, find, find], Read(Mira, player => player.GetHome()!.resourceRewards.Select(one => one.subtype).ToArray()));
@@ -47,11 +47,11 @@ public sealed class LuckTests : MarchWorld
         Visit(Mira, player =>
         {
             Build(player, "satelliteuplink");
-            Learn(player, "drone_collect_failure_modifier", -1);
-            Learn(player, "drone_bonus_reward1_modifier", 1);
-            Learn(player, "drone_bonus_reward2_modifier", 1);
-            Learn(player, "drone_premium_modifier", 1);
-            Learn(player, "drone_mission_tier", 9);
+            Learn(player, "drone_collect_failure_modifier", modifier: -1);
+            Learn(player, "drone_bonus_reward1_modifier", modifier: 1);
+            Learn(player, "drone_bonus_reward2_modifier", modifier: 1);
+            Learn(player, "drone_premium_modifier", modifier: 1);
+            Learn(player, "drone_mission_tier", modifier: 9);
         });
         long uid = Read(Mira, player => player.GetHome()!.GetStructureByBuildingSubtype("satelliteuplink")!.GetUniqueId());
         await CallAsync(Mira, $"/structure/drone_start?structure_uid={uid}&drone_mission_subtype=collect_8h");
@@ -61,7 +61,4 @@ public sealed class LuckTests : MarchWorld
         Assert.Equal((3, 8), (found["results"]!.Count, (int)found["premium_quantity"]));
         Assert.All(found["results"]!.Items, one => Assert.StartsWith("drone_collect_8h_10_", (string)one!["subtype"], StringComparison.Ordinal));
     }
-
-    private static void Learn(Player player, string stat, double modifier) => player.BuffManager.AddBuff(
-        Buff.CreateBuff(stat, BuffSourceType.Item, 0, modifier, CommonTimeUtils.SecondsPerHour * 24, permanent: false), 1);
 }

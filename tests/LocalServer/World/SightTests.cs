@@ -75,7 +75,4 @@ public sealed class SightTests : MarchWorld
         Assert.Equal((80, 80), (seen.totalUnits, seen.targetUnits.Single().Quantity));
         Assert.Equal(Read(Mira, player => player.GetStatValue("scout_level")), seen.scoutLevel);
     }
-
-    private static void Learn(Player player, string stat, int value) =>
-        player.BuffManager.AddBuff(Buff.CreateBuff(stat, BuffSourceType.Item, value, 0, 3600, permanent: false), 1);
 }

@@ -50,6 +50,13 @@ public sealed class LinkPeer(TcpClient socket) : IDisposable
         }
     }
 
+    /// <summary>Waits until the server has heard all that was sent. It takes lines in order.</summary>
+    public async Task SettleAsync()
+    {
+        Send("ping");
+        await ReadToAsync("pong");
+    }
+
     /// <summary>Reads until the other side ends the link.</summary>
     public async Task ReadToEndAsync()
     {
