@@ -141,6 +141,34 @@ public sealed class ActivityTests : IDisposable
     }
 
     [Fact]
+    public void A_window_opens_after_all_that_is_celebrated_before_it()
+    {
+        game.Player.Controller = new CorePlayerController();
+        var queue = new ActivityQueue();
+        queue.Init();
+        ActivityManager.Show(screen.Panel("A"), true);
+        const int celebrations = 3;
+        for (int i = 0; i < celebrations; i++)
+            queue.RegisterActivityAvailability(() => game.Player.Controller.BeginLiteAction().IsInProgress);
+        queue.RegisterActivityAvailability(() =>
+        {
+            ActivityManager.Show(screen.Panel("B"), false);
+            return true;
+        });
+
+        ActivityManager.Close(false);
+        _ = screen.Log;
+        for (int i = 0; i < celebrations; i++)
+        {
+            Assert.Equal("", screen.Log);
+            CorePlayerController.GetLiteActionInProgress()!.Complete();
+        }
+
+        Assert.Equal("+B", screen.Log);
+        queue.Destroy();
+    }
+
+    [Fact]
     public void Windows_that_waited_open_one_by_one_as_the_screen_gets_free()
     {
         var queue = new ActivityQueue();

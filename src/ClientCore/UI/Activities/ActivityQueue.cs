@@ -132,9 +132,11 @@ public sealed class ActivityQueue
     {
         if (CorePlayerController.HasLiteActionInProgress())
             return;
-        if (hasMissedEnd && !destroyed && IsActivityAvailable())
-            DequeueActivity();
+        bool isNext = hasMissedEnd && !destroyed && IsActivityAvailable();
+        // What opens now may be a lite action itself, whose end counts again.
         hasMissedEnd = false;
+        if (isNext)
+            DequeueActivity();
     }
 
     private void DequeueActivity()
