@@ -92,15 +92,19 @@ public sealed class BattleReportTests : IDisposable
         Show(record);
 
         Assert.Equal(["451"], Texts("rewardSplitTransform"));
-        Assert.Equal(451, Assert.Single(GetGains()).Quantity);
+        Assert.Equal(451, Assert.Single(BattleLoot.GetGains(Read())).Quantity);
 
-        // Whoever followed an ally and has lost all troops gets nothing.
+        // Whoever followed an ally and has lost all troops gets nothing, and reads of them instead.
         string own = $"attacker_unit_tier_1_light_infantry_{game.Player.UniqueId}";
         Change(record, keys => [.. keys, "dead_" + own]);
         (record["dead_" + own], record["owner_uid"]) = (record[own], "80");
-        Assert.Empty(GetGains());
+        Assert.Empty(BattleLoot.GetGains(Read()));
+        TestGame.Make<CombatResultsPanel>().SetDisplayData(Read());
+        game.Show<CombatResultsPanel>();
+        game.Run(8);
+        Assert.Equal("Lost", game.Text("acquiredLostText"));
 
-        IReadOnlyList<RewardLine> GetGains() => BattleLoot.GetGains(new CombatDisplayData(new CombatMarchNotification(record)));
+        CombatDisplayData Read() => new(new CombatMarchNotification(record));
     }
 
     /// <summary>Others' hospitals take them, so the report does not list them among the saved.</summary>

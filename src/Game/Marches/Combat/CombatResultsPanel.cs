@@ -185,15 +185,16 @@ public sealed class CombatResultsPanel : WindowPanel, IBattleWindow, IMultiConte
     private void StageInformation(CombatDisplayData fight, Colour shine)
     {
         float start = stage!.Duration;
-        if (BattleLoot.GetAllMarchCurrencies(fight).Count > 0)
-            StageRows(start, GetText(HasViewerDefended ? LostText : AcquiredText), BattleLoot.GetOwnRewards(fight), shine);
+        bool isLooted = BattleLoot.GetAllMarchCurrencies(fight).Count > 0;
+        if (isLooted && BattleLoot.GetOwnRewards(fight) is { Count: > 0 } taken)
+            StageRows(start, GetText(HasViewerDefended ? LostText : AcquiredText), taken, shine);
         else if (fight.cityDamage is { } damage)
             StageCityDamage(start, fight, damage);
         else if (fight.capturedHero is { } captive)
             StageCaptive(start, captive);
         else if (fight is { locationSubtype.Length: > 0 } && IsVictory(fight.outcome) && BattleLoot.GetOwnRewards(fight) is { Count: > 0 } won)
             StageRows(start, GetText(AcquiredText), won, shine);
-        else if (IsVictory(GetMarchOutcomeForDisplay(fight)) && !HasViewerDefended)
+        else if (!isLooted && IsVictory(GetMarchOutcomeForDisplay(fight)) && !HasViewerDefended)
             Type(stage!, start, acquiredLostText, TellNothingTaken(fight));
         else if (BattleLoot.GetOwnLosses(fight) is { Count: > 0 } lost)
             StageRows(start, GetText(LostText), lost, shine);
