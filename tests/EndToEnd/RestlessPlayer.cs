@@ -30,7 +30,10 @@ internal sealed partial class RestlessPlayer(LinklessGame game, Random dice, boo
 
     /// <summary>The server refuses these only when it has already come to what the player wants.</summary>
     private static readonly Type[] pointless =
-        [typeof(AllianceHelpAllTask), typeof(HeroReleaseTask), typeof(HeroExecuteTask), typeof(PlayerUnblockTask), typeof(RecallStationedUnitsTask)];
+    [
+        typeof(AllianceHelpAllTask), typeof(AllianceHelpSingleTask), typeof(HeroReleaseTask), typeof(HeroExecuteTask), typeof(PlayerUnblockTask),
+        typeof(RecallStationedUnitsTask),
+    ];
 
     private static Player Player => Player.GetCurrentPlayer()!;
 
