@@ -26,11 +26,12 @@ internal sealed class ChallengeScores(StoreChange store)
         store.Documents.ReadAll(WireWords.Player).Where(one => !Neighbours.IsNeighbour(one.Id))
             .SelectMany(one => challenges.Where(challenge => FindPart(one.Document, challenge) != null).Select(challenge => (challenge, one.Id)));
 
-    /// <summary>Who could take part in one of them and has not heard of it.</summary>
+    /// <summary>Who is away, could take part in one of them and has not heard of it. Whoever is here asks for them, and counts from then on.</summary>
     public static long[] FindStrangers(StoreChange store, ScheduledChallenge[] challenges) =>
     [
         .. store.Documents.ReadAll(WireWords.Player)
-            .Where(one => !Neighbours.IsNeighbour(one.Id) && Array.Exists(challenges, challenge =>
+            .Where(one => !Neighbours.IsNeighbour(one.Id) && store.Players.GetLeaveTime(one.Id, store.Now) < store.Now)
+            .Where(one => Array.Exists(challenges, challenge =>
                 (one.Document.HasAlliance() || !challenge.Kind.require_alliance) && FindPart(one.Document, challenge) == null))
             .Select(one => one.Id),
     ];
