@@ -59,11 +59,11 @@ public sealed class AllianceLaunch() : AllianceCommand(CommandInterface.Alliance
             {
                 if (!isHit(one))
                     return;
-                var workers = new Workers(call, one);
+                var outside = new MarchesOutside(call, one);
                 Inbox.Tell(
                     call.Store, one, NotificationType.Misc, source,
                     Aim(new Report().Add(AllianceUid, alliance.GetUniqueId()).Add(AllianceName, alliance.Name), silo, x, y).Add(key, uid));
-                workers.BringWhatTheyHave();
+                outside.Settle();
             });
         }
     }

@@ -140,12 +140,12 @@ public sealed class AllianceLeave() : AllianceCommand(CommandInterface.Alliance 
         // The rules ask who is left. Who comes later would be missing in a list that is kept.
         AllianceContainer known = SharedAllianceUtils.GetAllianceContainer(alliance.GetUniqueId())!;
         known.SetMembers([player, .. departure.Others]);
-        var workers = new Workers(call, player);
+        var outside = new MarchesOutside(call, player);
         ServerReply reply = Grant(new AllianceLeaveTask());
         known.SetMembers(null);
         if (!reply.IsSuccess)
             return reply;
-        workers.BringWhatTheyHave();
+        outside.Settle();
         call.Later.Add(sendHome);
         departure.Complete();
         return reply;

@@ -25,9 +25,9 @@ public sealed class AllianceKick() : AllianceCommand(CommandInterface.Alliance +
         call.VisitLater(target.UniqueId, one =>
         {
             sendHome = RallyErrand.Disband(call, one);
-            var workers = new Workers(call, one);
+            var outside = new MarchesOutside(call, one);
             TellPrivately(call, one, NotificationSource.Kick, About(player, alliance));
-            workers.BringWhatTheyHave();
+            outside.Settle();
         });
         call.Later.Add(() => sendHome());
         return reply;

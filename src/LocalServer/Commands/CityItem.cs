@@ -29,10 +29,10 @@ public sealed class CityItem : PlayerCommand
     /// <summary>The shield calls back whoever is on the way to an enemy.</summary>
     private static ServerReply Shield(CommandCall call, Player player, UseShieldItemTaskSLV shield)
     {
-        var workers = new Workers(call, player);
+        var outside = new MarchesOutside(call, player);
         ServerReply reply = Do(shield);
         if (reply.IsSuccess)
-            workers.BringWhatTheyHave();
+            outside.Settle();
         return reply;
     }
 
@@ -45,7 +45,7 @@ public sealed class CityItem : PlayerCommand
         if (departure?.Refusal is { } refusal)
             return refusal;
         // The move calls back those who work outside. From another realm nobody can bring anything.
-        Workers? workers = call.Parameters.Long(WireWords.RealmUid, 0) > 0 ? null : new Workers(call, player);
+        MarchesOutside? outside = call.Parameters.Long(WireWords.RealmUid, 0) > 0 ? null : new MarchesOutside(call, player);
         ServerReply reply = item == UseRandomTeleportTask.ItemSubtype
             ? Grant(new UseRandomTeleportTask(player.GetHome()!), move.ChooseTile)
             : Grant(move.To(
@@ -54,7 +54,7 @@ public sealed class CityItem : PlayerCommand
             return reply;
         (int, int) left = (player.GetHome()!.X, player.GetHome()!.Y);
         move.Arrive(item);
-        workers?.BringWhatTheyHave();
+        outside?.Settle();
         call.Later.Add(RallyErrand.Disband(call.World, call.Store, call.Store.Now, player, left));
         // Only within their realm alliances stay together.
         if (!player.HasAlliance())

@@ -55,13 +55,13 @@ public abstract class MarchCommand : PlayerCommand
         if (!march.CanRecall())
             return OutOfStep("The march fights, or is on its way home already.");
         bool hasArrived = march.Stage == MarchStage.Interacting;
-        var workers = new Workers(call, player);
+        var outside = new MarchesOutside(call, player);
         ServerReply reply = Do(
             new RecallMarchTask(march, ActionLocation.March),
             () => new JsonData { [WireWords.Arrived] = hasArrived, [WireWords.Free] = march.FreeRecall });
         if (!reply.IsSuccess)
             return reply;
-        workers.BringWhatTheyHave();
+        outside.Settle();
         return reply;
     }
 

@@ -88,13 +88,13 @@ internal sealed class Journey(GameWorld world, StoreChange store, MarchEntry ent
     {
         string? held = player.GetHome()?.Capturable;
         int cities = player.cities.Count;
-        var workers = new Workers(this, player, later);
+        var outside = new MarchesOutside(this, player, later);
         Inbox.Tell(store, player, type, source, report);
         if (player.GetHome() is not { Teleporting: true } home || RealmClosing.IsLeaving(player))
         {
             // An outpost that has fallen calls its gatherers back, and an enemy drives others away from their work.
             if (player.cities.Count < cities || source == NotificationSource.Attacked)
-                workers.BringWhatTheyHave();
+                outside.Settle();
             return;
         }
 
@@ -112,7 +112,7 @@ internal sealed class Journey(GameWorld world, StoreChange store, MarchEntry ent
 
         (int, int) left = (home.X, home.Y);
         Move(player).Arrive(item: null);
-        workers.BringWhatTheyHave();
+        outside.Settle();
         later.Add(RallyErrand.Disband(world, store, entry.Time, player, left));
     }
 

@@ -7,7 +7,7 @@ namespace Solvane.LocalServer.World;
 /// <param name="journey">The moment at which it happens.</param>
 /// <param name="player">Whose they are.</param>
 /// <param name="later">What is done once the player has been left.</param>
-internal sealed class Workers(Journey journey, Player player, List<Action> later)
+internal sealed class MarchesOutside(Journey journey, Player player, List<Action> later)
 {
     private readonly (March March, long Seconds)[] busy =
     [
@@ -16,13 +16,13 @@ internal sealed class Workers(Journey journey, Player player, List<Action> later
 
     private readonly March? rally = player.marches.Find(one => one is { Intent: MarchIntent.Rally, Stage: MarchStage.Marching });
 
-    public Workers(CommandCall call, Player player)
+    public MarchesOutside(CommandCall call, Player player)
         : this(Journey.Now(call), player, call.Later)
     {
     }
 
-    /// <summary>It has happened.</summary>
-    public void BringWhatTheyHave()
+    /// <summary>It has happened, and they have heard.</summary>
+    public void Settle()
     {
         foreach ((March march, long seconds) in busy.Where(one => one.March.Stage == MarchStage.Returning))
         {
