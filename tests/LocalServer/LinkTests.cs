@@ -61,7 +61,7 @@ public sealed class LinkTests
     {
         await using TestServer test = await TestServer.StartAsync();
         LinkPeer client = await test.LoginAsync();
-        test.Server.Change(store => store.Documents.Write("player", 1, new JsonData { ["name"] = "Mira" }));
+        test.Server.Change(store => store.Documents.Write("player", 1, new JsonData { ["uid"] = 1, ["name"] = "Mira" }));
 
         long loaded = (long)(await client.CallAsync(1, "/player/load"))["time"];
         test.Server.Change(store => store.Events.Add(1, "gift", JsonData.NewObject()));
