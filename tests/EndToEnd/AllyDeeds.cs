@@ -248,8 +248,9 @@ internal sealed partial class AllyDeeds
     private string Click(string name)
     {
         game.Until(() => game.IsShown(name));
-        // Windows slide in.
+        // Windows slide in, and some buttons wait for what the server tells.
         game.Run(0.5f);
+        game.Settle();
         game.Click(name);
         return "";
     }
