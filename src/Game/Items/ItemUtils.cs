@@ -35,8 +35,6 @@ public static class ItemUtils
         [FakeArmy] = "ui_dummy_buff_fake_army_description",
     };
 
-    private static string AllianceMissions => "new_missions_category2";
-
     /// <summary>Tells what the use of an item has brought, as far as nothing else on the screen does.</summary>
     public static void TellUsed(Item item, int count)
     {
@@ -71,7 +69,7 @@ public static class ItemUtils
             // No level is left to reach.
             VipPoints when player?.IsAtMaxVipLevel() == true => null,
             // Nobody else can go on these missions.
-            QuestResets when item.subtype == AllianceMissions && player?.HasAlliance() != true => null,
+            QuestResets when item.subtype == SharedItemDefines.NewAllianceMissionsItem && player?.HasAlliance() != true => null,
             { } category when playerItems.TryGetValue(category, out ActionType action) => new UsePlayerItemTaskSLV(item, action, location, quantity),
             _ => null,
         };

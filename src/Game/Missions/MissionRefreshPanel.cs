@@ -10,7 +10,7 @@ public sealed class MissionRefreshPanel : Component
     private static readonly Dictionary<MissionPanel.PanelType, string> items = new()
     {
         [MissionPanel.PanelType.DailyMissions] = "new_missions_category1",
-        [MissionPanel.PanelType.AllianceMissions] = "new_missions_category2",
+        [MissionPanel.PanelType.AllianceMissions] = SharedItemDefines.NewAllianceMissionsItem,
     };
 
     [Wired] private Label refreshTimerLabel = null!;

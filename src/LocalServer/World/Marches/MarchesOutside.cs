@@ -21,7 +21,7 @@ internal sealed class MarchesOutside(Journey journey, Player player, List<Action
     {
     }
 
-    /// <summary>It has happened, and they have heard.</summary>
+    /// <summary>Called once it has happened.</summary>
     public void Settle()
     {
         foreach ((March march, long seconds) in busy.Where(one => one.March.Stage == MarchStage.Returning))
