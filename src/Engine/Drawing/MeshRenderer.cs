@@ -60,16 +60,38 @@ public sealed class MeshRenderer : Renderer
             corner.Texture = (own.Texture * new Vector2(tiling.X, tiling.Y)) + new Vector2(tiling.Z, tiling.W);
             joined[i] = corner;
         }
-        if (joinedTriangles.Length < triangles.Length)
-            joinedTriangles = new ushort[triangles.Length * 2];
-        for (var i = 0; i < triangles.Length; i++)
-            joinedTriangles[i] = (ushort)(triangles[i] - first);
+        var count = JoinSeen(triangles, first, view.Size);
+        if (count == 0)
+            return;
         view.Batcher.Triangles(
             material.GetTexture(Material.MainTexture),
             joined.AsSpan(0, corners.Length),
-            joinedTriangles.AsSpan(0, triangles.Length),
+            joinedTriangles.AsSpan(0, count),
             look.HasEffects,
             material);
+    }
+
+    /// <summary>Leaves out triangles outside the target: much of a long way across the map is there.</summary>
+    private static int JoinSeen(ReadOnlySpan<ushort> triangles, int first, Vector2 size)
+    {
+        if (joinedTriangles.Length < triangles.Length)
+            joinedTriangles = new ushort[triangles.Length * 2];
+        var count = 0;
+        for (var i = 0; i < triangles.Length; i += 3)
+        {
+            if (!IsSeen(triangles.Slice(i, 3), first, size))
+                continue;
+            foreach (var index in triangles.Slice(i, 3))
+                joinedTriangles[count++] = (ushort)(index - first);
+        }
+        return count;
+    }
+
+    private static bool IsSeen(ReadOnlySpan<ushort> corners, int first, Vector2 size)
+    {
+        var (a, b, c) = (joined[corners[0] - first].Position, joined[corners[1] - first].Position, joined[corners[2] - first].Position);
+        var (low, high) = (Vector3.Min(Vector3.Min(a, b), c), Vector3.Max(Vector3.Max(a, b), c));
+        return high.X > 0 && high.Y > 0 && low.X < size.X && low.Y < size.Y;
     }
 
     private bool IsInside(in Matrix4x4 place, Vector2 size)
