@@ -11,6 +11,11 @@ public sealed class AwayFromHomeTests : PlayedTests
     public void Goods_reach_an_ally()
     {
         ActivityManager.NewActivity(UIController.Window<TradePanel>()!, false);
+        game.ClickThrough("searchBar");
+        game.Type("nobody");
+        Assert.Equal((true, false), (game.IsShown("nobodyNote"), game.IsShown("ScrollElementAllianceMemberTrade")));
+        game.Press(KeyCode.Escape);
+        Assert.False(game.IsShown("nobodyNote"));
         game.ClickThrough("ScrollElementAllianceMemberTrade", "nextButton");
         long before = Player.CurrencySet.Quantity(Food);
         Load(1000);

@@ -7,6 +7,9 @@ namespace Solvane.Engine;
 /// <summary>Settings kept on this machine.</summary>
 public static class Preferences
 {
+    /// <summary>Ends the name of the copy that the settings come from when their file cannot be read.</summary>
+    private const string CopyExtension = ".copy";
+
     private const double SecondsToSave = 1;
 
     /// <summary>Virus scanners and backups hold a file for a moment. There is no later frame to try again when the program starts or ends.</summary>
@@ -74,21 +77,8 @@ public static class Preferences
         saving = null;
         values.Clear();
         (file, isChanged, hasFailed) = (path, false, false);
-        if (!File.Exists(path))
-            return;
-        try
-        {
-            using var document = JsonDocument.Parse(ReadWhenFree(path));
-            foreach (var property in document.RootElement.EnumerateObject())
-                values[property.Name] = Read(property.Value);
-        }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException or JsonException or InvalidOperationException or FormatException)
-        {
-            values.Clear();
-            var aside = path + ".broken";
-            ProgramLog.Error($"Preferences in {path} cannot be read and start anew; the old file becomes {aside}: {e.Message}");
-            SetAside(path, aside);
-        }
+        if (path != null && !TryRead(path) && TryRead(path + CopyExtension))
+            Change();
     }
 
     /// <summary>Once a frame: saves what has rested for a moment.</summary>
@@ -134,7 +124,14 @@ public static class Preferences
     }
 
     /// <summary>In a method of its own: what a thread is given would otherwise be made whenever something might be to save.</summary>
-    private static Task<string?> Start(string path, byte[] content) => Task.Run(() => Replace(path, content));
+    private static Task<string?> Start(string path, byte[] content) => Task.Run(() =>
+    {
+        var problem = Replace(path, content);
+        // A copy that is missing costs nothing yet.
+        if (problem == null)
+            Replace(path + CopyExtension, content);
+        return problem;
+    });
 
     /// <summary>Replaces the file as a whole, so that a crash leaves either the old one or the new one.</summary>
     private static string? Replace(string path, byte[] content)
@@ -155,6 +152,27 @@ public static class Preferences
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
             return e.Message;
+        }
+    }
+
+    private static bool TryRead(string path)
+    {
+        if (!File.Exists(path))
+            return false;
+        try
+        {
+            using var document = JsonDocument.Parse(ReadWhenFree(path));
+            foreach (var property in document.RootElement.EnumerateObject())
+                values[property.Name] = Read(property.Value);
+            return true;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException or JsonException or InvalidOperationException or FormatException)
+        {
+            values.Clear();
+            var aside = path + ".broken";
+            ProgramLog.Error($"Preferences in {path} cannot be read, and the file becomes {aside}: {e.Message}");
+            SetAside(path, aside);
+            return false;
         }
     }
 

@@ -61,15 +61,15 @@ public sealed class AllianceRecommendedPanel : WindowPanel
         rows.Fill(allianceList.Content, scrollingComponent, Sort(found), (row, alliance) => row.SetAlliance(alliance));
 
     private void OnSearchTextUpdate(string text) =>
-        searchButton.Interactable = AllianceSearchTask.ValidateSearchText(text) == SearchValidationResult.Success;
+        searchButton.Interactable = AllianceSearchTask.ValidateSearchText(text.Trim()) == SearchValidationResult.Success;
 
     private void OnSearchEnd(EndOfEdit edit)
     {
         if (edit.Submitted)
-            DoAllianceSearch(edit.Text);
+            DoAllianceSearch(edit.Text.Trim());
     }
 
-    private void OnSearchButtonClick() => DoAllianceSearch(searchField.Text);
+    private void OnSearchButtonClick() => DoAllianceSearch(searchField.Text.Trim());
 
     private void OnResetInputClick() => Init();
 

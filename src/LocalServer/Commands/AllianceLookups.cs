@@ -46,8 +46,7 @@ public sealed class AllianceSearch : CommandHandler
                 call, call.Parameters.Long(WireWords.RealmUid), one => Has(one, "name") || Has(one, "tag"), MostResults),
         });
 
-        bool Has(JsonData alliance, string member) =>
-            alliance[member].GetString(warn: false)?.Contains(wanted, StringComparison.OrdinalIgnoreCase) == true;
+        bool Has(JsonData alliance, string member) => StringUtils.HasPart(alliance[member].GetString(warn: false), wanted);
     }
 }
 

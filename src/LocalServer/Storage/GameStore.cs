@@ -54,7 +54,6 @@ public sealed class GameStore : IDisposable
             connection.Open();
             // A killed program loses nothing with "normal"; after a power cut the file is whole and lacks the last moments.
             sql.Run("PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL");
-            connection.CreateFunction<string?, string?>("fold", name => name == null ? null : PeopleTable.Fold(name), isDeterministic: true);
             StoreSchema.Upgrade(sql);
             this.clock.Resume();
         }
@@ -182,8 +181,14 @@ public sealed class GameStore : IDisposable
     }
 
     // Nobody else may use the file, so waiting for it is only worth a moment.
-    private SqliteConnection Connect(SqliteOpenMode mode) => new(
-        new SqliteConnectionStringBuilder { DataSource = file, Mode = mode, Pooling = false, DefaultTimeout = 1 }.ToString());
+    private SqliteConnection Connect(SqliteOpenMode mode)
+    {
+        var made = new SqliteConnection(
+            new SqliteConnectionStringBuilder { DataSource = file, Mode = mode, Pooling = false, DefaultTimeout = 1 }.ToString());
+        made.CreateFunction<string?, string?>("fold", static name => name == null ? null : PeopleTable.Fold(name), isDeterministic: true);
+        made.CreateFunction<string?, string, bool>("has_part", StringUtils.HasPart, isDeterministic: true);
+        return made;
+    }
 
     /// <summary>Keeps other servers away from the folder until it is closed, however this program ends.</summary>
     private FileStream Claim(string path)

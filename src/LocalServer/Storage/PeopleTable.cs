@@ -22,7 +22,7 @@ public sealed partial class PeopleTable(Sql sql)
     public List<long> Search(string part, int most) => sql.All(
         """
         SELECT id FROM (SELECT id, name, CASE WHEN name GLOB '*[^0-9]*' THEN name ELSE 'PLAYER#' || name END AS shown FROM people)
-            WHERE instr(shown, $1) > 0 ORDER BY name <> $1, LENGTH(shown), id LIMIT $2
+            WHERE has_part(shown, $1) ORDER BY name <> $1, LENGTH(shown), id LIMIT $2
         """,
         row => row.GetInt64(0), Fold(part), most);
 

@@ -21,7 +21,7 @@ public sealed partial class InputFieldCustomised : InputField
         [InputValidation.AllianceTag] = new(SharedAllianceUtils.IsValidTag) { IsAnsweredFor = true, IsUpperCase = true },
         [InputValidation.AllianceTagUpdate] = new(SharedAllianceUtils.IsValidTag) { IsAnsweredFor = true, IsUpperCase = true, TakesNothing = true },
         [InputValidation.BookmarkCoordinate] = new(text => int.TryParse(text, CultureInfo.InvariantCulture, out int tile) && tile is >= 0 and <= NumTiles),
-        [InputValidation.BookmarkName] = new(text => text.Length <= 32) { IsPlain = true },
+        [InputValidation.BookmarkName] = new(text => text.Length <= 32 && !string.IsNullOrWhiteSpace(text)) { IsPlain = true },
         [InputValidation.Email] = new(text => Email().IsMatch(text)) { IsPlain = true },
     };
 

@@ -67,6 +67,31 @@ public sealed class PreferencesTests : IDisposable
         Preferences.Open(null);
     }
 
+    /// <summary>Something outside has damaged the file.</summary>
+    [Theory]
+    [InlineData("")]
+    [InlineData("{\"volume\": 7, ")]
+    [InlineData(null)]
+    public void The_last_good_copy_takes_the_place_of_a_file_that_is_damaged_or_gone(string? content)
+    {
+        Preferences.Open(File);
+        Preferences.SetInt("volume", 7);
+        Preferences.Close();
+        if (content == null)
+            System.IO.File.Delete(File);
+        else
+            System.IO.File.WriteAllText(File, content);
+
+        Preferences.Open(File);
+        Assert.Equal(7, Preferences.GetInt("volume"));
+        Preferences.Close();
+
+        System.IO.File.Delete(File + ".copy");
+        Preferences.Open(File);
+        Assert.Equal(7, Preferences.GetInt("volume"));
+        Preferences.Open(null);
+    }
+
     [Theory]
     [InlineData("{\"a\": 1, ")]
     [InlineData("[1]")]

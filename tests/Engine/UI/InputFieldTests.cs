@@ -105,11 +105,37 @@ public sealed class InputFieldTests : IDisposable
         host.Type("!");
         Assert.Equal("ne !one one o", Name.Text);
 
+        // What other programs copy may have several lines.
+        With(KeyCode.LeftControl, KeyCode.A);
+        Application.Clipboard = "one\r\ntwo\n";
+        With(KeyCode.LeftControl, KeyCode.V);
+        Assert.Equal("one two", Name.Text);
+
         // Without a limit of its own, a field still takes no whole book.
         Application.Clipboard = new string('7', 100_000);
         host.Click("amount");
         With(KeyCode.LeftControl, KeyCode.V);
         Assert.Equal(2000, host.Find("amount").Get<InputField>()!.Text.Length);
+    }
+
+    [Fact]
+    public void Changes_are_taken_back_word_by_word()
+    {
+        Name.Text = "old";
+        host.Click("name");
+        With(KeyCode.LeftControl, KeyCode.A);
+        foreach (var letter in "ab cd")
+            host.Type($"{letter}");
+        host.Press(KeyCode.Backspace);
+
+        foreach (var former in new[] { "ab cd", "ab ", "ab", "a", "old", "old" })
+        {
+            With(KeyCode.LeftControl, KeyCode.Z);
+            Assert.Equal(former, Name.Text);
+        }
+
+        host.Type("!");
+        Assert.Equal("old!", Name.Text);
     }
 
     [Fact]

@@ -43,12 +43,12 @@ public sealed class AllianceWindowTests : IDisposable
             Assert.Equal(isPossible, game.Find("searchButton").Get<Button>()!.Interactable);
         }
 
-        field.Text = "Ninth Watch";
+        field.Text = "Ninth Watch ";
         game.Click("searchButton");
         Assert.Equal(["/alliance/search?realm_uid=1&alliance_name_tag_search=Ninth Watch"], game.Server.Sent);
         Answer("""{"results": []}""");
         Assert.True(game.IsShown("noneNote"));
-        Assert.Equal("Ninth Watch", field.Text);
+        Assert.Equal("Ninth Watch ", field.Text);
         game.Click("searchButton");
         Answer("""{"results": [{"uid": 9, "name": "Ninth Watch", "_power": 5, "_members_count": 1, "max_members": 50}]}""");
         Assert.Equal(("", "Ninth Watch 5 1/50"), (field.Text, Assert.Single(Listed())));

@@ -30,7 +30,7 @@ public sealed class ConversationListTests : IDisposable
         game.Step(3);
         Assert.True(game.IsShown("viewAlliancesButton"));
         InputField field = game.Find("searchInputField").Get<InputField>()!;
-        foreach ((string text, bool isPossible) in ((string, bool)[])[("", false), ("a b c", false), ("Mi ra", true), ("Mira", true)])
+        foreach ((string text, bool isPossible) in ((string, bool)[])[("", false), ("a b c", false), ("Mi ra", true), (" Mira ", true)])
         {
             field.Text = text;
             Assert.Equal(isPossible, game.Find("searchPanel/searchButton").Get<Button>()!.Interactable);

@@ -18,6 +18,7 @@ public sealed class PeopleTests : IDisposable
             Assert.Equal((true, true, false), (people.IsTaken("2030", 1), people.IsTaken("player#7", 1), people.IsTaken("Route 66", 1)));
             Assert.Equal([3L, 4], people.Search("JOEL", 5));
             Assert.Equal([3L], people.Search("joel", 1));
+            Assert.Equal([4L, 5], people.Search("élder", 5));
             // Whoever has not chosen a name is shown with a number.
             Write(change, 12, "12", realm: null, power: 0, alliance: null);
             Write(change, 112, "112", realm: null, power: 0, alliance: null);
@@ -56,6 +57,7 @@ public sealed class PeopleTests : IDisposable
             Write(change, 2, "Мира", realm: 2, power: 8, alliance: null);
             Write(change, 3, "Joel", realm: 2, power: 5, alliance: 7, title: "hero");
             Write(change, 4, "Joel the Elder", realm: 2, power: 5, alliance: 7);
+            Write(change, 5, "Old Élder Brother", realm: null, power: 0, alliance: null);
         });
         return store;
     }

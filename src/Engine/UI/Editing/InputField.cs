@@ -150,7 +150,8 @@ public class InputField : Selectable, IKeyTarget, IPointerClick, IPotentialDrag,
             case KeyCode.Return or KeyCode.KeypadEnter: isSubmitted = true; break;
             case KeyCode.A when byWord: editor.SelectAll(); break;
             case KeyCode.C when byWord: Copy(); break;
-            case KeyCode.V when byWord: editor.Insert(Filter(Application.Clipboard), Limit); break;
+            case KeyCode.V when byWord: Paste(); break;
+            case KeyCode.Z when byWord: editor.Undo(); break;
             case KeyCode.X when byWord:
                 Copy();
                 editor.Insert("", 0);
@@ -162,6 +163,13 @@ public class InputField : Selectable, IKeyTarget, IPointerClick, IPotentialDrag,
     {
         if (editor.Selected != "" && Kind != InputKind.Secret)
             Application.Clipboard = editor.Selected;
+    }
+
+    /// <summary>Where there is one line only, the last word of a line must not grow together with the first of the next.</summary>
+    private void Paste()
+    {
+        var text = Application.Clipboard;
+        editor.Insert(Filter(MultiLine ? text : string.Join(' ', text.Split(['\r', '\n'], StringSplitOptions.RemoveEmptyEntries))), Limit);
     }
 
     private string Filter(string letters) => string.Concat(letters.Where(letter => Kind switch

@@ -5,6 +5,9 @@ namespace Solvane.Engine;
 /// <summary>A text with a caret and a selection. Letters of several parts, such as flags, stay whole.</summary>
 internal sealed class TextEditor
 {
+    private readonly Stack<(string Text, int Caret)> past = new();
+    private bool isInWord;
+
     /// <summary>The text before and after are the same when nothing could be changed.</summary>
     public string Text { get; private set; } = "";
 
@@ -24,11 +27,14 @@ internal sealed class TextEditor
     {
         Text = text;
         Caret = Anchor = Math.Min(Caret, text.Length);
+        past.Clear();
+        isInWord = false;
     }
 
     public void MoveTo(int caret, bool select)
     {
         Caret = Math.Clamp(caret, 0, Text.Length);
+        isInWord = false;
         if (!select)
             Anchor = Caret;
     }
@@ -42,6 +48,9 @@ internal sealed class TextEditor
     {
         if (limit > 0)
             letters = Cut(letters, limit - (Text.Length - (High - Low)));
+        if (letters.Length == 0 && Low == High)
+            return;
+        Remember(letters);
         Text = string.Concat(Text.AsSpan(0, Low), letters, Text.AsSpan(High));
         Caret = Anchor = Low + letters.Length;
     }
@@ -54,9 +63,27 @@ internal sealed class TextEditor
         Insert("", 0);
     }
 
+    /// <summary>Takes the last change back.</summary>
+    public void Undo()
+    {
+        if (!past.TryPop(out var before))
+            return;
+        (Text, Caret, Anchor) = (before.Text, before.Caret, before.Caret);
+        isInWord = false;
+    }
+
     /// <summary>Moves by a letter or a word. Without selecting on, a selection ends at its side.</summary>
     public void Move(int direction, bool byWord, bool select) =>
         MoveTo(!select && Caret != Anchor ? (direction < 0 ? Low : High) : Next(direction, byWord), select);
+
+    /// <summary>A word that is typed letter by letter is one change.</summary>
+    private void Remember(string letters)
+    {
+        var isLetter = letters.Length == 1 && Low == High && !char.IsWhiteSpace(letters[0]);
+        if (!isLetter || !isInWord)
+            past.Push((Text, High));
+        isInWord = isLetter;
+    }
 
     private static string Cut(string letters, int room)
     {

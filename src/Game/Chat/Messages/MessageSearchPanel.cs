@@ -24,6 +24,8 @@ public sealed class MessageSearchPanel : Component, IPlayerSearchCallback
 
     public MessageSearchPanel() => request = new RequestButton(this);
 
+    private string Wanted => searchInputField.Text.Trim();
+
     private static bool IsValid(string text) => PlayerSearchTask.ValidateSearchText(text) == SearchValidationResult.Success;
 
     void IPlayerSearchCallback.SearchSuccess(PlayerMold[] results)
@@ -63,7 +65,7 @@ public sealed class MessageSearchPanel : Component, IPlayerSearchCallback
     private void RefreshButtons()
     {
         searchInputField.Interactable = !request.IsPending;
-        searchButton.Interactable = !request.IsPending && IsValid(searchInputField.Text);
+        searchButton.Interactable = !request.IsPending && IsValid(Wanted);
         resetInputButton.Object.SetActive(searchInputField.Text.Length > 0 || !resultsPanel.Object.ActiveSelf);
     }
 
@@ -79,7 +81,7 @@ public sealed class MessageSearchPanel : Component, IPlayerSearchCallback
     {
         if (request.IsPending)
             return;
-        string text = searchInputField.Text;
+        string text = Wanted;
         if (!IsValid(text))
         {
             StringConstraint? name = Player.GetConstraint("name");

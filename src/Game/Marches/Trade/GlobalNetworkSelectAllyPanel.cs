@@ -6,6 +6,9 @@ public sealed class GlobalNetworkSelectAllyPanel : Component
     [Wired] private FetchedList members = null!;
     [Wired] private ScrollElementAllianceMemberTrade rowTemplate = null!;
     [Wired] private InputField searchBar = null!;
+
+    /// <summary>Says that the search fits no ally.</summary>
+    [Wired] private UIRect nobodyNote = null!;
     [Wired] private Label playerNameLabel = null!;
     [Wired] private UIRect sendingToLabel = null!;
     [Wired] private UIRect chooseAllyLabel = null!;
@@ -72,6 +75,7 @@ public sealed class GlobalNetworkSelectAllyPanel : Component
     private void SearchBarUpdated(string text)
     {
         foreach (ScrollElementAllianceMemberTrade row in scrollElements.Rows)
-            row.Object.SetActive((row.GetPlayer().GetDisplayName() ?? "").Contains(text, StringComparison.CurrentCultureIgnoreCase));
+            row.Object.SetActive(StringUtils.HasPart(row.GetPlayer().GetDisplayName(), text));
+        nobodyNote.Object.SetActive(scrollElements.Rows.Count > 0 && !scrollElements.Rows.Any(row => row.Object.ActiveSelf));
     }
 }
