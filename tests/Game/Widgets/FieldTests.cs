@@ -27,6 +27,7 @@ public sealed class FieldTests : IDisposable
     [InlineData(InputValidation.BookmarkCoordinate, "-5", false, false)]
     [InlineData(InputValidation.BookmarkCoordinate, "here", false, false)]
     [InlineData(InputValidation.BookmarkName, "Two\u0007bells", false, false)]
+    [InlineData(InputValidation.BookmarkName, "  ", false, false)]
     [InlineData(InputValidation.Email, "mira@north", true, true)]
     [InlineData(InputValidation.Email, "@north", false, false)]
     [InlineData(InputValidation.AllianceMotdUpdate, "", true, null)]
