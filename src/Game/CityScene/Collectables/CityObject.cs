@@ -11,27 +11,3 @@ public abstract class CityObject : Component
         SoundManager.instance?.PlaySelectPressSFX();
     }
 }
-
-/// <summary>The vehicle that founds outposts.</summary>
-public sealed class CityObjectMOV : CityObject
-{
-    public override void OnSelect()
-    {
-        base.OnSelect();
-        if (UIController.Window<MOVAvailablePanel>() is not { } window)
-            return;
-        ActivityManager.Show(window, true);
-        SoundManager.instance?.PlayWindowOpenSFX();
-    }
-}
-
-/// <summary>The shop whose goods change.</summary>
-public sealed class CityObjectSupplyShop : CityObject
-{
-    public override void OnSelect()
-    {
-        base.OnSelect();
-        if (SupplyShopPanel.Open())
-            SoundManager.instance?.PlayWindowOpenSFX();
-    }
-}

@@ -52,18 +52,3 @@ public sealed class DeploymentTroopInformationPanel : WindowPanel, IWorldTargetP
         scrollElements.Fill(scrollView, rowTemplate, units, (row, unit) => row.Init(unit));
     }
 }
-
-/// <summary>Troops of one kind on a march.</summary>
-public sealed class ComponentPanelDeploymentTroopInformation : Component
-{
-    [Wired] private Image unitIcon = null!;
-    [Wired] private Label unitName = null!;
-    [Wired] private Label unitQuantity = null!;
-
-    public void Init(Unit unit)
-    {
-        SpriteResourceUtils.SetTroopPicture(unit.subtype, unitIcon);
-        unitName.Text = LanguageContext.GetServerLanguageEntry(unit.Name) ?? "";
-        unitQuantity.Text = SharedCostUtils.LargeValueFormat(unit.Quantity);
-    }
-}

@@ -14,16 +14,3 @@ public sealed class MarchTypesInfoContentPanel : SolvaneContentPanel
 
     protected override void HandleEnabled() => rows.Fill(scrollView, rowTemplate, intents, (row, intent) => row.Init(intent));
 }
-
-/// <summary>One kind of attack.</summary>
-public sealed class MarchTypeRow : Component
-{
-    [Wired] private Image icon = null!;
-    [Wired] private Label descriptionText = null!;
-
-    public void Init(MarchIntent intent)
-    {
-        SpriteResourceUtils.SetMarchIntentSprite(intent, icon);
-        descriptionText.Text = MarchResources.GetOperationDescription(intent) ?? "";
-    }
-}

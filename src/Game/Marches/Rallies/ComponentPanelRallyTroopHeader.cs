@@ -44,37 +44,3 @@ public sealed class ComponentPanelRallyTroopHeader : Component, IFoldingRow
 
     private void OnExpandClick() => IsUnfolded = !IsUnfolded;
 }
-
-/// <summary>Troops of one kind in a rally.</summary>
-public sealed class RallyTroopsComponent : Component
-{
-    [Wired] private Image unitIcon = null!;
-    [Wired] private Label unitNameText = null!;
-    [Wired] private Label deployedValue = null!;
-
-    public void Init(Unit unit)
-    {
-        SpriteResourceUtils.SetTroopSprite(unit.subtype, unitIcon);
-        unitNameText.Text = LanguageContext.GetServerLanguageEntry(unit.Name) ?? "";
-        deployedValue.Text = SharedCostUtils.LargeValueFormat(unit.Quantity);
-    }
-}
-
-/// <summary>Asks the player to take part.</summary>
-public sealed class RallyInfoNoTroopsComponent : Component
-{
-    [Wired] private Label playerName = null!;
-    [Wired] private Image heroAvatar = null!;
-
-    private Rally rally = null!;
-
-    public void Init(Rally joinable)
-    {
-        rally = joinable;
-        Player? player = Player.GetCurrentPlayer();
-        playerName.Text = PlayerTexts.GetName(player);
-        SpriteResourceUtils.SetHeroThumbnailSprite(player?.PlayerIcon ?? 0, heroAvatar);
-    }
-
-    private void OnJoinClick() => ComponentPanelOpenRally.GoToAddTroopsPanel(rally);
-}

@@ -189,6 +189,3 @@ public sealed class RalliesOverviewPanel : WindowPanel
 
     private void OnInfoButtonClick() => ActivityManager.Show(UIController.Window<RalliesInfoPanel>(), PanelType.Popup, false);
 }
-
-/// <summary>How rallies work.</summary>
-public sealed class RalliesInfoPanel : WindowPanel;

@@ -41,35 +41,3 @@ public abstract class ShardReactorLinkContainer : Component
             linkButton.Interactable = isEnabled;
     }
 }
-
-[LanguageKeys]
-public sealed class ShardReactorNotConnectedContainer : ShardReactorLinkContainer
-{
-    private const string LoginMessage = "shard_reactor_social_login_message";
-
-    protected override string Message => LoginMessage;
-
-    /// <summary>The next message offers a way to our support as well.</summary>
-    protected override void OnConnectError()
-    {
-        base.OnConnectError();
-        if (!IsDestroyed)
-            Panel.SetActiveContainer(noFriends: false, notConnected: false, connectError: true);
-    }
-}
-
-[LanguageKeys]
-public sealed class ShardReactorConnectionErrorContainer : ShardReactorLinkContainer
-{
-    private const string ConnectionErrorMessage = "shard_reactor_connection_error";
-
-    protected override string Message => ConnectionErrorMessage;
-
-    private void OnContactSupportClick()
-    {
-        if (UIController.Window<SupportPanel>() is not { } window)
-            return;
-        window.Init();
-        ActivityManager.NewActivity(window, false);
-    }
-}

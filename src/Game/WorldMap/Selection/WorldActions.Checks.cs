@@ -17,19 +17,9 @@ public static partial class WorldActions
     private const string MaximumOutpostsReachedMessage = "maximum_outposts_reached_message";
     private const string NoNukesTitle = "no_active_missile_silo_title";
     private const string NoNukesMessage = "no_active_missile_silo_message";
-    private const string RallyTitle = "rally_text";
-    private const string RequireAllianceMessage = "error_generic_require_alliance_message";
-    private const string NoRallyFoundToJoin = "no_rally_found_to_join";
-    private const string AlertTitle = "alert_text";
-    private const string RallyInProgress = "rally_in_progress";
     private const string WarningTitle = "warning_text";
-    private const string LandmarkWarning = "landmark_attack_warning";
     private const string TeleportRallyWarning = "teleport_rally_warning_text";
-
-    private const string BookmarkAdded = "bookmark_added";
-    private const string BookmarkAlreadyAdded = "bookmark_already_added";
-    private const string SavedListsHeld = "saved_lists_held";
-    private const string BookmarkLimitReached = "bookmark_limit_reached";
+    private const string LandmarkWarning = "landmark_attack_warning";
 
     /// <summary>The share of the player's power from which on troops count as dangerous.</summary>
     private const float DangerousShare = 0.65f;
@@ -88,53 +78,12 @@ public static partial class WorldActions
             StartMarchUI(target, MarchIntent.AttackPlayerDestroy);
     }
 
-    public static void StartRally(WorldTarget target)
-    {
-        if (Player.GetCurrentPlayer()?.HasRallyInProgress() == true)
-            Notices.Show(NotificationBoxStyle.Attention, AlertTitle, RallyInProgress);
-        else if (target.March == null && target.City?.city.HasShield() == true)
-            Notices.Tell(TargetShieldedTitle, TargetShieldedMessage);
-        else if (target is { March: null, City: null, Location: { } location } && location.IsLandmark())
-            AskAboutLandmark(location, () => Open(WorldActionType.Rally, target));
-        else if (target.March != null || target.City != null || target.Location != null)
-            Open(WorldActionType.Rally, target);
-    }
-
-    /// <summary>Marks the tile by its name, and says so.</summary>
-    public static void BookmarkLocation(WorldTarget target)
-    {
-        (int x, int y) = (target.Position.x, target.Position.y);
-        if (Player.GetCurrentPlayer() is not { } player || BookmarkManager.Instance is not { } bookmarks)
-            return;
-        bookmarks.LoadBookmarks();
-        if (!bookmarks.IsLoaded(player, warn: false))
-        {
-            Toast(ToastStyle.Error, "error_text", SavedListsHeld);
-        }
-        else if (bookmarks.ContainsBookmark(player, x, y))
-        {
-            Toast(ToastStyle.Error, "error_text", BookmarkAlreadyAdded);
-        }
-        else if (bookmarks.GetNumBookmarks(player) >= BookmarkManager.maxBookmarks)
-        {
-            Toast(ToastStyle.Error, "error_text", BookmarkLimitReached, BookmarkManager.maxBookmarks);
-        }
-        else
-        {
-            bookmarks.AddBookmark(player, new Bookmark(x, y, BookmarkUtils.GetTileName(player.GetRealmUid(), x, y)));
-            Toast(ToastStyle.Success, "success_text", BookmarkAdded, x, y);
-        }
-    }
-
     /// <summary>Whether the next scout may leave, and in how many seconds else.</summary>
     public static bool IsScoutAvailable(out long secondsLeft)
     {
         secondsLeft = (Player.GetCurrentPlayer()?.NextAllowedScoutTime ?? long.MaxValue) - TimerManager.GetServerTimeSeconds();
         return secondsLeft < 1;
     }
-
-    private static void Toast(ToastStyle style, string title, string message, params object?[] arguments) =>
-        GenericToastPanel.ShowToast(LanguageContext.GetText(title), LanguageContext.GetText(message, arguments), style, isActionResponse: true);
 
     private static bool TryScout(WorldTarget target)
     {
@@ -181,35 +130,6 @@ public static partial class WorldActions
         WarningTitle, LandmarkWarning, () => ActivityQueue.CloseAnd(attack),
         LanguageContext.GetServerLanguageEntry(landmark.Name), string.Join(", ", landmark.activateBuffs.Select(static buff =>
             $"{FormatUtils.DisplayModifierAsSignedPercentage(buff.Modifier, 1)} {BuffUtils.GetStatName(buff.subtype)}")));
-
-    private static void StartJoinRally(WorldTarget target)
-    {
-        if (Player.GetCurrentPlayer() is not { NetworkAlliance: not null } player || !player.HasAlliance())
-        {
-            Notices.Show(NotificationBoxStyle.Error, RallyTitle, RequireAllianceMessage);
-            return;
-        }
-
-        Rally? rally = target.City is { } city ? player.Controller?.GetRallyCache()?.GetBriefingRally(city.player.UniqueId) : null;
-        if (rally == null)
-        {
-            Notices.Error(NoRallyFoundToJoin);
-        }
-        else if (rally.GetUnitGroup(player.UniqueId) != null || RallyUtils.HasAlreadySentJoinMarch(target.Position.x, target.Position.y))
-        {
-            Notices.Error(Error.UnitsAlreadySent);
-        }
-        else if (rally.IsFull())
-        {
-            Notices.Error(Error.RallyCapacity);
-        }
-        else
-        {
-            var staging = new StagingMarch(target.RealmUid, target.Position, MarchIntent.JoinRally, rally);
-            staging.SetTarget(rally.GetSituationRoom()?.City);
-            MarchUIUtils.OpenMarchUI(staging, animate: false);
-        }
-    }
 
     private static void StartTeleport(WorldTarget target)
     {

@@ -5,9 +5,3 @@ public enum CarrierType
 {
     Generic, Combat, Speed, Contest, Cargo, Build, Peace,
 }
-
-/// <summary>The result pictures of battle reports and notifications.</summary>
-public enum CombatResultSprites
-{
-    DefeatIcon, DefeatBanner, DrawIcon, DrawBanner, VictoryIcon, VictoryBanner, SmallBannerDraw, SmallBannerDefeat, SmallBannerVictory,
-}

@@ -8,9 +8,3 @@ public enum ShopCategoryType
     Rename = 20, HeroRename, Mov, Recall, Highspin, Reset, RallyItems, Other, Display_Alliance, Display_Shards,
     Gear = 30, Crafting, HeroEnergy,
 }
-
-/// <summary>The tabs of the item shop and the inventory.</summary>
-public enum MainShopCategoryType
-{
-    Speedup, Resource, Buff, Hero, Special, War, Components, Bundle, Gear, Crafting,
-}

@@ -6,10 +6,3 @@ public enum SlotType
     Headquarters, Turrets, Wall, Uplink, Factory, Barracks, Interior, Exterior, Airstrip, Network,
     Outpost = 10, Shelter, Condenser, HeroArmory, RoboticsBay, ExperimentationChamber, AlienGeneticsLab,
 }
-
-/// <summary>The looks of a building site.</summary>
-public enum ConstructionType
-{
-    Headquarters, Interior, Exterior, Barracks, Walls, Airstrip, Turret, Network, HeroArmory, RoboticsBay, ExperimentationChamber,
-    AlienGeneticsLab, None,
-}

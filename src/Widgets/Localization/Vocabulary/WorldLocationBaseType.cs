@@ -7,10 +7,3 @@ public enum WorldLocationBaseType
     BlackOpsSector = 10, CrashedDropship, CovertTestingStation, Invader, Scavengers, HostileCrashSite, Mothership, RaidMegaship,
     RaidTitanicStrider,
 }
-
-/// <summary>The categories of the sector scan.</summary>
-public enum SectorScanningCategory
-{
-    Tech, Alloy, Oil, Food, Neutronium, Shards, NeutroniumVein, Aliens, BlackOps, DownedDropship,
-    CovertTestingStation = 10, Invader, Scavenger, HostileCrashSite, Megaship, TitanicStrider,
-}

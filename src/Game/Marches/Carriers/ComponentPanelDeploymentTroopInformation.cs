@@ -1,0 +1,16 @@
+namespace Solvane.Game.Marches;
+
+/// <summary>Troops of one kind on a march.</summary>
+public sealed class ComponentPanelDeploymentTroopInformation : Component
+{
+    [Wired] private Image unitIcon = null!;
+    [Wired] private Label unitName = null!;
+    [Wired] private Label unitQuantity = null!;
+
+    public void Init(Unit unit)
+    {
+        SpriteResourceUtils.SetTroopPicture(unit.subtype, unitIcon);
+        unitName.Text = LanguageContext.GetServerLanguageEntry(unit.Name) ?? "";
+        unitQuantity.Text = SharedCostUtils.LargeValueFormat(unit.Quantity);
+    }
+}

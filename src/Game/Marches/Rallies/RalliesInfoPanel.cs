@@ -1,0 +1,4 @@
+namespace Solvane.Game.Marches;
+
+/// <summary>How rallies work.</summary>
+public sealed class RalliesInfoPanel : WindowPanel;

@@ -1,0 +1,17 @@
+namespace Solvane.Game.Store;
+
+[LanguageKeys]
+public sealed class ShardReactorConnectionErrorContainer : ShardReactorLinkContainer
+{
+    private const string ConnectionErrorMessage = "shard_reactor_connection_error";
+
+    protected override string Message => ConnectionErrorMessage;
+
+    private void OnContactSupportClick()
+    {
+        if (UIController.Window<SupportPanel>() is not { } window)
+            return;
+        window.Init();
+        ActivityManager.NewActivity(window, false);
+    }
+}

@@ -1,0 +1,6 @@
+namespace Solvane.Widgets.Localization;
+
+public enum ProductionQueueType
+{
+    Infantry, Vehicle, Defense, Hospital, Specialized,
+}
