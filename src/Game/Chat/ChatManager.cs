@@ -11,12 +11,9 @@ public sealed class ChatManager : IChatManager
 
     /// <summary>One for each realm that the player has been in since the start.</summary>
     private readonly List<RealmChannelHandler> realmChannelInfo = [];
+    private readonly HeardEvents heard = new();
 
     private RealmChannelHandler? activeRealmChannel;
-    private CorePlayerEvents? hub;
-    private EventSlot<NetworkChatEventArgs>? pushedLines;
-    private UniqueIdObject? realmId;
-    private TcpConnectionStateHandler? link;
 
     /// <summary>Comes with the next frame, to whoever was listening when the room was switched.</summary>
     public EventSlot<ChatRoomSwitchEventArgs> RoomChangedEvent { get; } = new();
@@ -54,21 +51,21 @@ public sealed class ChatManager : IChatManager
 
     public void Init()
     {
-        if (hub != null || Player.GetCurrentPlayer() is not { } player || CorePlayerEvents.Get() is not { } events)
+        if (!heard.IsEmpty || Player.GetCurrentPlayer() is not { } player || CorePlayerEvents.Get() is not { } hub)
             return;
-        hub = events;
         RoomChangedEvent.Add(OnChannelChangedEvent);
-        hub.ChatEvent.Add(OnChatEvent);
-        hub.MessageEvent.Add(OnMessageEvent);
-        hub.AllianceEvent.Add(OnAllianceEvent);
-        hub.ConversationEvent.Add(OnConversationEvents);
-        hub.PlayerUpdateEvent.Add(OnPlayerUpdate);
-        pushedLines = (GameClient.Session as CoreGameSession)?.NetProcessor.ChatEvents;
-        pushedLines?.Add(OnNetworkChatEvent);
-        realmId = player.realmUID;
+        heard.Add(hub.ChatEvent, OnChatEvent);
+        heard.Add(hub.MessageEvent, OnMessageEvent);
+        heard.Add(hub.AllianceEvent, OnAllianceEvent);
+        heard.Add(hub.ConversationEvent, OnConversationEvents);
+        heard.Add(hub.PlayerUpdateEvent, OnPlayerUpdate);
+        heard.Add((GameClient.Session as CoreGameSession)?.NetProcessor.ChatEvents, OnNetworkChatEvent);
+        UniqueIdObject realmId = player.realmUID;
         realmId.UniqueIdEvent += OnRealmChanged;
-        link = GameClient.GetManager()?.GetNetworkHandler()?.GetConnectionStateHandler();
+        heard.AtEnd(() => realmId.UniqueIdEvent -= OnRealmChanged);
+        TcpConnectionStateHandler? link = GameClient.GetManager()?.GetNetworkHandler()?.GetConnectionStateHandler();
         link?.StateChangeEvent += OnLinkChanged;
+        heard.AtEnd(() => link?.StateChangeEvent -= OnLinkChanged);
         Setup(player);
     }
 
@@ -77,15 +74,7 @@ public sealed class ChatManager : IChatManager
         realmChannelInfo.ForEach(one => one.Leave());
         AllianceChannel?.Unsubscribe();
         RoomChangedEvent.Clear();
-        hub?.ChatEvent.Remove(OnChatEvent);
-        hub?.MessageEvent.Remove(OnMessageEvent);
-        hub?.AllianceEvent.Remove(OnAllianceEvent);
-        hub?.ConversationEvent.Remove(OnConversationEvents);
-        hub?.PlayerUpdateEvent.Remove(OnPlayerUpdate);
-        pushedLines?.Remove(OnNetworkChatEvent);
-        realmId?.UniqueIdEvent -= OnRealmChanged;
-        link?.StateChangeEvent -= OnLinkChanged;
-        (hub, pushedLines, realmId, link) = (null, null, null, null);
+        heard.End();
     }
 
     public string GetContentForLanguage(IMessage message, string language) => SharedChatLanguageUtils.GetContentForLanguage(language, message);

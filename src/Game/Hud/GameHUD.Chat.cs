@@ -8,50 +8,11 @@ public sealed partial class GameHUD
 
     private CitySelection? citySelection;
     private WorldMapSelection? worldSelection;
-    private UniqueIdObject? realmId;
-
-    public HudHidingController? hudHidingController { get; private set; }
 
     /// <summary>Something is selected in the view that the player sees.</summary>
     private bool HasSelection => HudStateManager.GetHudState() == HudState.PlayerBase
         ? citySelection?.HasSlotSelection() == true
         : worldSelection?.HasTileSelection() == true || worldSelection?.HasMarchSelection() == true;
-
-    public override void ShowElements(bool shown)
-    {
-        if (shown)
-            hudHidingController?.ShowHudElements();
-        else
-            hudHidingController?.HideHudElements();
-    }
-
-    public override void ApplyHidingSetting() => hudHidingController?.EnableHiding();
-
-    protected override void HandleStarted()
-    {
-        RefreshPlaces();
-        citySelection = CitySelectionController.GetSelectionController()?.GetCurrentSelection();
-        citySelection?.SelectionChanged += OnSelectionChanged;
-        hudStateManager?.OnStateChanged.Add(OnHudStateChanged);
-        ActivityManager.GetActivityManager().FirstActivityStarted.Add(OnActivityChanged);
-        ActivityManager.GetActivityManager().LastActivityEnded.Add(OnActivityChanged);
-        hudHidingController = new HudHidingController(this);
-        hudHidingController.EnableHiding();
-        // With its place in the world the city gets neighbours to talk to.
-        realmId = Player.GetCurrentPlayer()?.realmUID;
-        realmId?.UniqueIdEvent += PlaceChat;
-        PlaceChat();
-    }
-
-    protected override void HandleDestroyed()
-    {
-        citySelection?.SelectionChanged -= OnSelectionChanged;
-        worldSelection?.SelectionChanged -= OnSelectionChanged;
-        realmId?.UniqueIdEvent -= PlaceChat;
-        hudHidingController?.DisableHiding();
-        ActivityManager.GetActivityManager().FirstActivityStarted.Remove(OnActivityChanged);
-        ActivityManager.GetActivityManager().LastActivityEnded.Remove(OnActivityChanged);
-    }
 
     public override void MakeRoomForChat()
     {
@@ -59,6 +20,25 @@ public sealed partial class GameHUD
         worldSelection?.Deselect();
         if (currentHUD?.expandedTimerPanel?.Object.ActiveSelf == true)
             SetTimerPanelState(expanded: false);
+    }
+
+    private void FollowView()
+    {
+        citySelection = CitySelectionController.GetSelectionController()?.GetCurrentSelection();
+        citySelection?.SelectionChanged += OnSelectionChanged;
+        this.ListenAlways(() => hudStateManager?.OnStateChanged, OnHudStateChanged);
+        this.ListenAlways(() => ActivityManager.GetActivityManager().FirstActivityStarted, OnActivityChanged);
+        this.ListenAlways(() => ActivityManager.GetActivityManager().LastActivityEnded, OnActivityChanged);
+        // With its place in the world the city gets neighbours to talk to.
+        UniqueIdObject? realmId = Player.GetCurrentPlayer()?.realmUID;
+        realmId?.UniqueIdEvent += PlaceChat;
+        WhenDestroyed(() =>
+        {
+            citySelection?.SelectionChanged -= OnSelectionChanged;
+            worldSelection?.SelectionChanged -= OnSelectionChanged;
+            realmId?.UniqueIdEvent -= PlaceChat;
+        });
+        PlaceChat();
     }
 
     private void OnSelectionChanged(ICurrentSelection selection) => PlaceChat();

@@ -169,10 +169,9 @@ public sealed partial class WorldMapEventListener
             return;
         }
 
-        RealmCache cache = Cache!;
         if ((previous.X, previous.Y) != (city.X, city.Y))
         {
-            cache.GetGridDataFromTile(previous.X, previous.Y)?.RemoveCityById(previous.GetUniqueId());
+            Cache!.GetGridDataFromTile(previous.X, previous.Y)?.RemoveCityById(previous.GetUniqueId());
             controller.RemoveCity(previous, teleportAnimation: true);
             FreeGround(previous);
             AddCity(player, city);
@@ -184,20 +183,23 @@ public sealed partial class WorldMapEventListener
         Keep(player, city);
         // Under a shield it locks no more than its own tile.
         if (previous.HasShield() != city.HasShield())
-            cache.UpdateSurroundingTerritory(city.X, city.Y, NoAlliance, onlyStampCenter: true);
+            Cache!.UpdateSurroundingTerritory(city.X, city.Y, NoAlliance, onlyStampCenter: true);
         foreach (City one in changed)
-        {
-            if (cache.GetTerritoryFromTile(one.X, one.Y) is not { } tile)
-                continue;
-            TerritoryTileInstance own = tile as TerritoryTileInstance ?? tile.ToInstance();
-            own.SetAllianceUid(Math.Max(player.GetAllianceUid(), 0));
-            own.SetSupply(own.HasAlliance());
-            cache.UpdateTerritoryTile(one.X, one.Y, own);
-        }
-
+            GiveGround(one, player.GetAllianceUid());
         if (changed.Length > 0)
             controller.RemoveCity(previous, teleportAnimation: false);
         controller.UpdateCity(player, city, controller.GetCameraTile(), spawn: changed.Length > 0);
+    }
+
+    /// <summary>The tile under a city belongs to its owner's alliance, or to nobody.</summary>
+    private void GiveGround(City city, long allianceUid)
+    {
+        if (Cache!.GetTerritoryFromTile(city.X, city.Y) is not { } tile)
+            return;
+        TerritoryTileInstance own = tile as TerritoryTileInstance ?? tile.ToInstance();
+        own.SetAllianceUid(Math.Max(allianceUid, 0));
+        own.SetSupply(own.HasAlliance());
+        Cache.UpdateTerritoryTile(city.X, city.Y, own);
     }
 
     /// <summary>What a city has left is not locked by it any more. Only the server knows whose it is now.</summary>

@@ -5,7 +5,7 @@ public sealed partial class WorldMapEventListener(WorldMapController controller)
 {
     private const long NoAlliance = -1;
 
-    private readonly List<Action> unsubscribe = [];
+    private readonly HeardEvents heard = new();
 
     private static CoreGameSession? Session => GameClient.Session is CoreGameSession { IsDisposed: false } session ? session : null;
 
@@ -16,10 +16,10 @@ public sealed partial class WorldMapEventListener(WorldMapController controller)
         OnDisableWorld();
         long realm = controller.GetViewingRealm();
         Session?.GetWatcherManager()?.RealmWatcher.Watch(realm);
-        unsubscribe.Add(() => Session?.GetWatcherManager()?.RealmWatcher.Unwatch(realm));
-        Hear(Session?.NetworkEventHandler.RealmEvents, (_, args) => OnRealmEvent(args.realmEvent));
-        Hear(CorePlayerEvents.Get()?.AllianceEvent, OnAllianceEvent);
-        Hear(CorePlayerEvents.Get()?.WorldMapEvent, OnWorldMapEvent);
+        heard.AtEnd(() => Session?.GetWatcherManager()?.RealmWatcher.Unwatch(realm));
+        heard.Add(Session?.NetworkEventHandler.RealmEvents, (_, args) => OnRealmEvent(args.realmEvent));
+        heard.Add(CorePlayerEvents.Get()?.AllianceEvent, OnAllianceEvent);
+        heard.Add(CorePlayerEvents.Get()?.WorldMapEvent, OnWorldMapEvent);
         HearAtHome(CorePlayerEvents.Get()?.TerritoryNodeEvent, OnTerritoryNodeEvent);
         HearAtHome(CorePlayerEvents.Get()?.CityEvent, OnCityEvent);
         HearAtHome(CorePlayerEvents.Get()?.CityBuffEvent, OnCityBuffEvent);
@@ -29,22 +29,10 @@ public sealed partial class WorldMapEventListener(WorldMapController controller)
         HearAtHome(Session?.NetProcessor.ChatEvents, OnChatReceived);
     }
 
-    public override void OnDisableWorld()
-    {
-        unsubscribe.ForEach(static one => one());
-        unsubscribe.Clear();
-    }
-
-    private void Hear<T>(EventSlot<T>? slot, EventHandler<T> handler)
-    {
-        if (slot == null)
-            return;
-        slot.Add(handler);
-        unsubscribe.Add(() => slot.Remove(handler));
-    }
+    public override void OnDisableWorld() => heard.End();
 
     /// <summary>What is told of a tile of the player's own region means nothing while another one is looked at, which has the same tiles.</summary>
-    private void HearAtHome<T>(EventSlot<T>? slot, EventHandler<T> handler) => Hear(slot, (sender, args) =>
+    private void HearAtHome<T>(EventSlot<T>? slot, EventHandler<T> handler) => heard.Add(slot, (sender, args) =>
     {
         if (!controller.GetWorldMapView().IsViewingOtherRealm())
             handler(sender, args);
@@ -130,13 +118,9 @@ public sealed partial class WorldMapEventListener(WorldMapController controller)
     /// <summary>The server announces missiles to all. The player's own one is on the screen already.</summary>
     private void OnChatReceived(object? sender, NetworkChatEventArgs args)
     {
-        if (controller.Camera.IsCameraLocked() || args.chat.display != (int)ChatDisplayType.System
-            || SystemLine.Read(args.chat.content) is not { Source: "nuke" } line)
+        if (controller.Camera.IsCameraLocked() || MissileLaunch.Read(args.chat) is not { } launch)
             return;
-        (int x, int y) = (line.Int(NotificationWords.TargetX, warn: true), line.Int(NotificationWords.TargetY, warn: true));
-        if (x < 0 || y < 0)
-            return;
-        controller.ShowLaunch(line.Int(NotificationWords.FromX, warn: true), line.Int(NotificationWords.FromY, warn: true), x, y);
+        controller.ShowLaunch(launch.From.X, launch.From.Y, launch.Target.X, launch.Target.Y);
         SoundManager.instance?.PlayMissileLaunchDetectedVoiceFX();
     }
 

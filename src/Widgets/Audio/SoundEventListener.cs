@@ -5,7 +5,7 @@ public sealed class SoundEventListener
 {
     private const string ChapterObjectives = "category6";
 
-    private readonly List<Action> subscriptions = [];
+    private readonly HeardEvents heard = new();
 
     private static SoundManager? Sounds => SoundManager.instance;
 
@@ -22,14 +22,14 @@ public sealed class SoundEventListener
     public void Stop()
     {
         (GameClient.GetManager() as GameManager)?.OnSessionInitEvent -= OnSessionInit;
-        UnsetListeners();
+        heard.End();
     }
 
     private void OnSessionInit(CoreGameSession? session)
     {
         if (session == null)
             LogUtils.LogError("GameSession not set");
-        UnsetListeners();
+        heard.End();
         SetListeners();
     }
 
@@ -37,31 +37,19 @@ public sealed class SoundEventListener
     {
         if (CorePlayerEvents.Get() is not { } hub)
             return;
-        Listen(hub.StructureEvent, OnStructure);
-        Listen(hub.ResearchEvent, OnResearch);
-        Listen(hub.InsufficientCostEvent, (sender, _) => OnInsufficientCost(sender as Cost));
-        Listen(hub.MarchEvent, OnMarch);
-        Listen(hub.DroneEvent, OnDrone);
-        Listen(hub.CityEvent, OnCity);
-        Listen(hub.CollectEvent, OnCollect);
-        Listen(hub.MissionEvent, OnMission);
-        Listen(hub.ObjectiveEvent, OnObjective);
-        Listen(hub.UnitProductionEvent, OnUnitProduction);
-        Listen(hub.UIEvent, OnUI);
-        Listen(hub.HeroEvent, OnHero);
+        heard.Add(hub.StructureEvent, OnStructure);
+        heard.Add(hub.ResearchEvent, OnResearch);
+        heard.Add(hub.InsufficientCostEvent, (sender, _) => OnInsufficientCost(sender as Cost));
+        heard.Add(hub.MarchEvent, OnMarch);
+        heard.Add(hub.DroneEvent, OnDrone);
+        heard.Add(hub.CityEvent, OnCity);
+        heard.Add(hub.CollectEvent, OnCollect);
+        heard.Add(hub.MissionEvent, OnMission);
+        heard.Add(hub.ObjectiveEvent, OnObjective);
+        heard.Add(hub.UnitProductionEvent, OnUnitProduction);
+        heard.Add(hub.UIEvent, OnUI);
+        heard.Add(hub.HeroEvent, OnHero);
         CoreGameSession.OnPlayerSceneInit(_ => Sounds?.StartReminders());
-    }
-
-    private void UnsetListeners()
-    {
-        subscriptions.ForEach(remove => remove());
-        subscriptions.Clear();
-    }
-
-    private void Listen<T>(EventSlot<T> slot, EventHandler<T> handler)
-    {
-        slot.Add(handler);
-        subscriptions.Add(() => slot.Remove(handler));
     }
 
     private static void OnStructure(object? sender, StructureEventArgs args)
