@@ -16,8 +16,6 @@ public abstract class CoreAnalyticsEventsManager
     private readonly Dictionary<string, long> lastSent = [];
     private bool init;
 
-    protected IReadOnlyList<ICoreAnalyticsHandler> Handlers => handlers;
-
     /// <summary>Null before the game has started.</summary>
     public static CoreAnalyticsEventsManager? Get() => instance;
 

@@ -18,7 +18,7 @@ public sealed class PlayerProfileTitleEditButton : Component
     }
 
     /// <summary>Only rulers grant titles, in their realm, and nobody takes theirs.</summary>
-    public static bool CanGrantTitle(Player player) =>
+    private static bool CanGrantTitle(Player player) =>
         Player.GetCurrentPlayer() is { } current
         && SharedTitleUtils.IsRealmLeader(current)
         && !SharedTitleUtils.IsRealmLeader(player)

@@ -39,15 +39,15 @@ public sealed class LineList<TItem>
     /// <summary>The rows that exist now.</summary>
     public IEnumerable<Component> Rows => lines.Select(one => one.Row).OfType<Component>();
 
-    /// <summary>The player sees the latest line.</summary>
-    public bool IsAtEnd => Position < EndReach;
-
     /// <summary>How far the player has scrolled up.</summary>
     private float Position
     {
         get => -view.Content.AnchoredPosition.Y;
         set => view.Content.AnchoredPosition = view.Content.AnchoredPosition with { Y = -value };
     }
+
+    /// <summary>The player sees the latest line.</summary>
+    private bool IsAtEnd => Position < EndReach;
 
     private bool IsShown => view.IsActiveAndEnabled;
 

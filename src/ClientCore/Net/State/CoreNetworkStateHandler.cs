@@ -20,9 +20,6 @@ public abstract class CoreNetworkStateHandler : IDisposable
         network.ServerShutdownEvent += (_, args) => SendAway(() => HandleShutdown(args is ShutdownEventArgs { hasRegionClosed: true }));
     }
 
-    /// <summary>Why the session ended the last time.</summary>
-    public Error LastError { get; private set; }
-
     protected IScene? CurrentScene => gameManager.GetSceneManager().GetScene();
 
     public bool IsBusy() => !blockingPanel.IsGone();
@@ -109,7 +106,6 @@ public abstract class CoreNetworkStateHandler : IDisposable
         // The server on the player's own machine says only that it could not store anything.
         if (error == Error.DatabaseError && Application.IsDiskFull)
             error = Error.ClientIODiskSpaceFailure;
-        LastError = error;
         string player = gameManager.GetGameSession()?.GetPlayer() is { } current ? $" player: {current.UniqueId}" : "";
         LogUtils.LogError($"User Desynced: {error}{player}");
         (rules.Find(rule => rule.Check(error, secondsRemaining)).Handler ?? HandleDefaultDesyncError)(error, secondsRemaining);

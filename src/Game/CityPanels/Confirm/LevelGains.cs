@@ -48,14 +48,6 @@ public static class LevelGains
         .. GetStats(target, previous, "march_maximum", "march_unit_capacity"),
     ];
 
-    /// <summary>How many more structures of each kind the city may have.</summary>
-    public static IEnumerable<(string Subtype, int Quantity)> GetNewAllowances(StructureLevel target, StructureLevel? previous) =>
-        from allowed in target.structureAllowances.GroupBy(one => one.TargetSubtype)
-        let more = allowed.Sum(one => one.Quantity)
-            - (previous?.structureAllowances.Where(one => one.TargetSubtype == allowed.Key).Sum(one => one.Quantity) ?? 0)
-        where more > 0
-        select (allowed.Key, more);
-
     private static IEnumerable<LevelGain> GetGoods(UpgradeLevel target, params RewardKind[] kinds) =>
         RewardLines.Of(target.Reward).Order(kinds).Select(line => new LevelGain(line.SpriteName, line.Text, line.Details));
 
@@ -107,6 +99,14 @@ public static class LevelGains
             (0, not 0 and var share) => StatTexts.OfShare(stat, share),
             _ => "",
         };
+
+    /// <summary>How many more structures of each kind the city may have.</summary>
+    private static IEnumerable<(string Subtype, int Quantity)> GetNewAllowances(StructureLevel target, StructureLevel? previous) =>
+        from allowed in target.structureAllowances.GroupBy(one => one.TargetSubtype)
+        let more = allowed.Sum(one => one.Quantity)
+            - (previous?.structureAllowances.Where(one => one.TargetSubtype == allowed.Key).Sum(one => one.Quantity) ?? 0)
+        where more > 0
+        select (allowed.Key, more);
 
     private static IEnumerable<LevelGain> GetStructures(StructureLevel target, StructureLevel? previous) =>
         GetNewAllowances(target, previous).Select(one => new LevelGain(

@@ -16,10 +16,8 @@ public sealed class ComponentPanelMoveStructure : Component
 
     public EventSlot<Structure> StructureClicked { get; } = new();
 
-    public static string DescribePlot(Structure structure) => DescribePlot(structure, structure.Position);
-
-    public static string DescribePlot(Structure structure, int position) =>
-        $"{LanguageContext.GetText(structure.Slot?.subtype == SlotTypeConverter.Get(SlotType.Interior) ? Inside : Outside)} - {position}";
+    public static string DescribePlot(Structure structure) =>
+        $"{LanguageContext.GetText(structure.Slot?.subtype == SlotTypeConverter.Get(SlotType.Interior) ? Inside : Outside)} - {structure.Position}";
 
     public void SetStructure(Structure structure)
     {

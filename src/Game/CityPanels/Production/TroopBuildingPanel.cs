@@ -47,14 +47,14 @@ public sealed class TroopBuildingPanel : WindowPanel, IReusedPanel
 
     public Button instantTrainButton => instantTrain.Button;
 
-    public bool CanPayInstant =>
-        Player.GetCurrentPlayer()?.CurrencySet.CanSubtract(SharedCurrencyDefines.PremiumCurrencySubtype, GetPremiumCost()) == true;
-
     /// <summary>At once or in their time.</summary>
     public bool CanPay => CanPayInstant || standardTrainButton.Interactable;
 
     /// <summary>Where the troops are made.</summary>
     public StructureType? Maker => structure?.GetStructureType();
+
+    private bool CanPayInstant =>
+        Player.GetCurrentPlayer()?.CurrencySet.CanSubtract(SharedCurrencyDefines.PremiumCurrencySubtype, GetPremiumCost()) == true;
 
     private bool IsBuilt => Maker is StructureType.Wall or StructureType.Factory;
 

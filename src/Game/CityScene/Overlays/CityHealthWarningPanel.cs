@@ -12,10 +12,6 @@ public sealed class CityHealthWarningPanel : StructureWorldPanel
         this.WhenLanguageChanges(UpdatePanel);
     }
 
-    /// <summary>Percent of the home city's health; 100 without a city.</summary>
-    public static float GetHealthPercent() =>
-        Player.GetCurrentHome() is { MaxHealth: > 0 } city ? (float)city.Health / city.MaxHealth * 100 : 100;
-
     public static bool IsCritical() => GetHealthPercent() < City.CityCriticalHealthPercent;
 
     protected override void HandleEnabled() => UpdatePanel();
@@ -26,4 +22,8 @@ public sealed class CityHealthWarningPanel : StructureWorldPanel
         cityHealthText.Text =
             LanguageContext.GetText("attack_report_critical_health_world", GetHealthPercent());
     }
+
+    /// <summary>Percent of the home city's health; 100 without a city.</summary>
+    private static float GetHealthPercent() =>
+        Player.GetCurrentHome() is { MaxHealth: > 0 } city ? (float)city.Health / city.MaxHealth * 100 : 100;
 }

@@ -3,12 +3,11 @@ namespace Solvane.Game.Heroes;
 /// <summary>What the armory can make.</summary>
 internal static class GearCrafting
 {
-    public static int ArmoryLevel => Player.GetCurrentHome()?.GetStructureByBuildingType(StructureType.HeroArmory)?.Level ?? 0;
-
     /// <summary>The level that the armory needs for a piece.</summary>
     public static int NeededArmory(Item gear) => gear.ItemCosts.At(0)?.requirements.At(0)?.Level ?? 0;
 
-    public static bool CheckIfCraftable(Item gear) => ArmoryLevel >= NeededArmory(gear);
+    public static bool CheckIfCraftable(Item gear) =>
+        (Player.GetCurrentHome()?.GetStructureByBuildingType(StructureType.HeroArmory)?.Level ?? 0) >= NeededArmory(gear);
 
     /// <summary>Whether the player has such a piece already, or the hero wears one.</summary>
     public static bool IsOwned(Item gear) =>

@@ -32,14 +32,17 @@ public sealed class MarchBoostPanel : WindowPanel, IWorldTargetPanel
     public void Init(StagingMarch stagingMarch)
     {
         march = stagingMarch.March!;
-        Fill(march.Intent == MarchIntent.Rally ? rallyBoosts : marchSizes, (row, item) => row.Init(stagingMarch, item));
+        Fill(ShopCategoryType.MarchItems, marchSizes, (row, item) => row.Init(stagingMarch, item));
     }
 
     /// <summary>For a march on its way.</summary>
     public void Init(March underWay)
     {
         march = underWay;
-        Fill(underWay.Intent == MarchIntent.Rally ? rallyBoosts : marchBoosts, (row, item) => row.Init(underWay, item));
+        (ShopCategoryType category, string[] boosts) = underWay.Intent == MarchIntent.Rally
+            ? (ShopCategoryType.RallyItems, rallyBoosts)
+            : (ShopCategoryType.MarchItems, marchBoosts);
+        Fill(category, boosts, (row, item) => row.Init(underWay, item));
     }
 
     protected override void HandleEnabled()
@@ -55,9 +58,8 @@ public sealed class MarchBoostPanel : WindowPanel, IWorldTargetPanel
             map.SnapToMarch(march);
     }
 
-    private void Fill(string[] subtypes, Action<ScrollElementShopDeploymentBoost, Item> init)
+    private void Fill(ShopCategoryType category, string[] subtypes, Action<ScrollElementShopDeploymentBoost, Item> init)
     {
-        ShopCategoryType category = subtypes == rallyBoosts ? ShopCategoryType.RallyItems : ShopCategoryType.MarchItems;
         IReadOnlyList<Item> items = SharedPlayerUtils.GetInstanceManager()?.Shop?.GetItemsByCategory(category) ?? [];
         rows.Fill(scrollView, rowTemplate, items.Where(item => subtypes.Contains(item.subtype)), init);
         Describe();

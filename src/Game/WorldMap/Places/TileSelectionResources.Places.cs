@@ -70,7 +70,7 @@ public sealed partial class TileSelectionResources
     {
         if (!location.HasUnits())
         {
-            LogUtils.LogWarning("Blackops indicator needs to be implemented");
+            LogUtils.LogWarning($"A camp without troops has no picture: {location.subtype}");
             return null;
         }
 

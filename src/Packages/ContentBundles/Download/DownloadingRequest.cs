@@ -3,14 +3,14 @@ namespace Solvane.Packages.ContentBundles;
 /// <summary>A file to fetch, tried again until it has come whole or its attempts are used up.</summary>
 public abstract class DownloadingRequest(string assetBundleName, string url)
 {
+    /// <summary>An attempt ends after so long without any progress.</summary>
+    private const float StallSeconds = 30;
+
     private WebRequest? web;
 
     public string AssetBundleName { get; } = assetBundleName;
 
     public string Url { get; } = url;
-
-    /// <summary>An attempt ends after so long without any progress.</summary>
-    public float InactiveDownloadTimeoutSeconds { get; init; } = 30;
 
     public int MaxRetryAttempts { get; init; } = 5;
 
@@ -41,7 +41,7 @@ public abstract class DownloadingRequest(string assetBundleName, string url)
             // What the cache could not open is fetched anew.
             if (DownloadAttempts > 1 || !IsCached)
             {
-                using var request = new WebRequest(Method, Url) { StallSeconds = InactiveDownloadTimeoutSeconds };
+                using var request = new WebRequest(Method, Url) { StallSeconds = StallSeconds };
                 web = request;
                 request.Send();
                 yield return Wait.For(request);
