@@ -73,20 +73,26 @@ public sealed class EngineLoader : CoreEngineLoader
         // What belongs to others and lies over the game is no reason to leave the session.
         bool isElsewhere = PurchasingManager.Instance.IsAnyPurchaseInProgress() || AdManager.Instance.IsVideoShowing;
         network.TcpHandler.PacketHandler.SetPaused(paused && !isElsewhere);
-        if (paused)
+        if (!paused)
         {
-            lastPauseTime = Clock.RealTime;
-            network.CommandHandler.DisablePoll();
-            Tell(network, WireWords.Pause);
+            WakeUp(manager, session, isElsewhere);
             return;
         }
 
+        lastPauseTime = Clock.RealTime;
+        network.CommandHandler.DisablePoll();
+        Tell(network, WireWords.Pause);
+    }
+
+    private void WakeUp(GameManager manager, CoreGameSession session, bool wasElsewhere)
+    {
+        NetworkHandler network = manager.GetNetworkHandler();
         AdManager.Instance.ResetMediationFlags();
         network.CommandHandler.EnablePoll();
         // The stopwatch that counts the server's time on may have slept, too.
         network.JsonResponseHandler.TriggerTimeSync();
         bool isLong = Clock.RealTime - lastPauseTime >= PauseTimeOutSeconds;
-        if (isLong && !isElsewhere && manager.GetSceneManager().GetScene()?.GetState() == SceneState.Game)
+        if (isLong && !wasElsewhere && manager.GetSceneManager().GetScene()?.GetState() == SceneState.Game)
         {
             network.ThrowDesync(Error.ClientSessionTimeout, instantReload: true);
             return;

@@ -147,10 +147,14 @@ public sealed class ChallengeHUDPanel : Component, IHudElement
             Show(EventStarting, next?.StartTime ?? 0, EventSoon);
         Announce(next, now);
         // The end of the last one is told for a moment.
-        nextLook = now + (activeChallenge == null && last != null ? 1 : LongestPause);
-        ReadOnlySpan<long> moments = [countdownEnd, startingSoon?.StartTime ?? 0, (endingSoon?.EndTime ?? 0) - EndingNotice, PanelPastChallenge.GetNextLoss()];
-        foreach (long moment in moments)
-            nextLook = moment > now ? Math.Min(nextLook, moment) : nextLook;
+        nextLook = activeChallenge == null && last != null ? now + 1 : FindNextLook(now);
+    }
+
+    /// <summary>When there is something else to tell, or soon enough.</summary>
+    private long FindNextLook(long now)
+    {
+        long[] moments = [countdownEnd, startingSoon?.StartTime ?? 0, (endingSoon?.EndTime ?? 0) - EndingNotice, PanelPastChallenge.GetNextLoss()];
+        return moments.Where(moment => moment > now).Append(now + LongestPause).Min();
     }
 
     /// <param name="label">What the time is about.</param>

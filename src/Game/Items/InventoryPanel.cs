@@ -111,15 +111,11 @@ public sealed class InventoryPanel : WindowPanel
     private void ShowItems()
     {
         MainShopCategoryType category = categories[tabs.SelectedIndex];
-        IEnumerable<Item> items = (Player.GetCurrentPlayer()?.Inventory.GetItems() ?? []).Where(item => item.Quantity > 0 && IsIn(item, category));
         bool isGear = category == MainShopCategoryType.Gear;
         listView.Object.SetActive(!isGear);
         gearView.Object.SetActive(isGear);
         ShowHeads();
-        IEnumerable<(Item Item, bool IsNew)> entries = isGear ? WithWornGear(items) : items.Select(item => (item, IsNew(item)));
-        if (category == MainShopCategoryType.Crafting || isGear)
-            entries = entries.OrderByDescending(one => one.Item.Rarity);
-        List<(Item Item, bool IsNew)> all = [.. entries.OrderByDescending(one => one.IsNew)];
+        List<(Item Item, bool IsNew)> all = FindEntries(category);
         noItemsText.Object.SetActive(all.Count == 0);
         rows.Clear();
         StopRoutines();
@@ -140,6 +136,16 @@ public sealed class InventoryPanel : WindowPanel
         }
 
         ShowNewMarks();
+    }
+
+    /// <summary>What is new comes first. Of gear and materials the best do.</summary>
+    private static List<(Item Item, bool IsNew)> FindEntries(MainShopCategoryType category)
+    {
+        IEnumerable<Item> items = (Player.GetCurrentPlayer()?.Inventory.GetItems() ?? []).Where(item => item.Quantity > 0 && IsIn(item, category));
+        IEnumerable<(Item Item, bool IsNew)> entries = category == MainShopCategoryType.Gear ? WithWornGear(items) : items.Select(item => (item, IsNew(item)));
+        if (category is MainShopCategoryType.Crafting or MainShopCategoryType.Gear)
+            entries = entries.OrderByDescending(one => one.Item.Rarity);
+        return [.. entries.OrderByDescending(one => one.IsNew)];
     }
 
     /// <summary>The rest comes while the player looks at the first ones.</summary>

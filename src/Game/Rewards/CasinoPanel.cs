@@ -32,12 +32,11 @@ public sealed class CasinoPanel : WindowPanel
     [Wired] private float minMoveSpeed = 0.3f;
     [Wired] private float moveSlowIncrement = 0.02f;
 
-    private readonly RowList<CasinoRewardSlot, RandomReward> rewardSlots = new();
+    private readonly CasinoWheel wheel = new();
     private bool highRollerMode;
     private bool spinning;
     private bool isStopping;
     private bool isSkipped;
-    private int currentSlotIndex;
     private string? targetSubtype;
     private Reward? spinReward;
     private int spinRewardQuantity;
@@ -88,11 +87,7 @@ public sealed class CasinoPanel : WindowPanel
     {
         Player? player = Player.GetCurrentPlayer();
         IReadOnlyList<RandomReward> prizes = (highRollerMode ? player?.highSpinRewards : player?.spinRewards) ?? [];
-        double luck = prizes.Sum(one => one.Chance);
-        rewardSlots.Fill(ring, slotTemplate, prizes, (slot, prize) => slot.Init(prize, prize.Chance / luck));
-        foreach (var (index, slot) in rewardSlots.Rows.Index())
-            slot.PlaceOnWheel(index, prizes.Count, ring.Rect.Height / 2);
-
+        wheel.Fill(ring, slotTemplate, prizes);
         bool isOpen = !highRollerMode || player?.HighSpinEnabled == true;
         spinContainer.SetActive(isOpen);
         noHighRoller.SetActive(!isOpen);
@@ -120,7 +115,7 @@ public sealed class CasinoPanel : WindowPanel
 
     private void OnSpinButton()
     {
-        if (spinning || Player.GetCurrentPlayer() is not { } player || rewardSlots.Rows.Count == 0)
+        if (spinning || Player.GetCurrentPlayer() is not { } player || wheel.IsEmpty)
             return;
         switch (CasinoUtils.CanSpin(player, highRollerMode))
         {
@@ -138,7 +133,7 @@ public sealed class CasinoPanel : WindowPanel
         if (!this.Try(task))
             return;
         (spinning, isStopping, spinReward, targetSubtype) = (true, false, null, null);
-        currentSlotIndex = Chance.Int(0, rewardSlots.Rows.Count);
+        wheel.Start();
         Lock(true);
         Turn();
         SoundManager.instance?.PlayCasinoSpinSFX();
@@ -177,41 +172,20 @@ public sealed class CasinoPanel : WindowPanel
                 seconds += moveSlowIncrement;
             notes += Chance.Int(1, 4);
             SoundManager.instance?.PlayCasinoNoteSFX(Math.Min((notes + 4) / 5, LoudestNote));
-            Light(currentSlotIndex);
+            wheel.ShowLight();
             yield return Wait.Seconds(seconds);
-            currentSlotIndex = FindNext(currentSlotIndex);
+            wheel.Jump();
         }
 
-        LightPrize();
+        wheel.StopAt(targetSubtype);
         SoundManager.instance?.PlayCasinoStopSFX();
         yield return Wait.Seconds(SecondsAtPrize);
         ShowSpinResult();
     }
 
-    /// <summary>Any other slot.</summary>
-    private int FindNext(int current)
-    {
-        int next = Chance.Int(0, rewardSlots.Rows.Count);
-        return (next == current ? next + 1 : next) % rewardSlots.Rows.Count;
-    }
-
-    private void Light(int index)
-    {
-        for (int slot = 0; slot < rewardSlots.Rows.Count; slot++)
-            rewardSlots.Rows[slot].SetHighlighted(slot == index);
-    }
-
-    /// <summary>A prize that is not on the wheel leaves the light where it is.</summary>
-    private void LightPrize()
-    {
-        if (rewardSlots.Rows.ToList().FindIndex(slot => slot.Subtype == targetSubtype) is >= 0 and var won)
-            currentSlotIndex = won;
-        Light(currentSlotIndex);
-    }
-
     private void ShowSpinResult()
     {
-        LightPrize();
+        wheel.StopAt(targetSubtype);
         if (TakePrize() is not { } won || UIController.Window<CasinoRewardPanel>() is not { } window)
             return;
         UnseenPrize.See(prize!);

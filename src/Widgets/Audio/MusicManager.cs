@@ -148,26 +148,28 @@ public sealed class MusicManager : Component
 
         if (!StoredSettings.MusicEnabled.Value)
             yield break;
-        for (float start = Clock.Time; doCrossfade && source.IsPlaying && Clock.Time - start < CrossfadeTime;)
-        {
-            source.Volume = volume * (1 - ((Clock.Time - start) / CrossfadeTime));
-            yield return Wait.Frame;
-        }
-
+        if (doCrossfade)
+            yield return Wait.For(StartRoutine(Fade(1, 0)));
         source.Stop();
         (source.Clip, source.Loop) = (clip, doLoop);
         source.Time = currentMusicStartTime < clip.Length ? currentMusicStartTime : 0;
         source.Volume = doCrossfade ? 0 : volume;
         source.Play();
-        for (float start = Clock.Time; doCrossfade && source.IsPlaying && Clock.Time - start < CrossfadeTime;)
-        {
-            source.Volume = volume * ((Clock.Time - start) / CrossfadeTime);
-            yield return Wait.Frame;
-        }
-
+        if (doCrossfade)
+            yield return Wait.For(StartRoutine(Fade(0, 1)));
         source.Volume = volume;
         if (currentType == MusicType.Facility)
             StartRoutine(PlayNextRoutine());
+    }
+
+    /// <summary>From one share of the player's volume to another.</summary>
+    private IEnumerator<Wait> Fade(float from, float to)
+    {
+        for (float start = Clock.Time; source.IsPlaying && Clock.Time - start < CrossfadeTime;)
+        {
+            source.Volume = volume * float.Lerp(from, to, (Clock.Time - start) / CrossfadeTime);
+            yield return Wait.Frame;
+        }
     }
 
     private IEnumerator<Wait> PlayNextRoutine()

@@ -40,32 +40,14 @@ public abstract class AbstractWorldMapObjectPool(Transform? parent, IWorldMapPoo
     {
         if (GetObjectAt(x, y, includeLocked: true) is { } present)
             return present;
-        IWorldMapPoolable? taken;
         if (inactiveObjects.Count == 0 && maxPool > 0 && activeObjects.Count >= maxPool)
         {
-            taken = GetFurthestObject(cameraTile.x, cameraTile.y);
-            if (taken == null)
-            {
-                taken = activeObjects[0];
-                activeObjects.RemoveAt(0);
-                activeObjects.Add(taken);
-            }
-
-            taken.SetPosition(x, y);
-            return taken;
+            IWorldMapPoolable moved = GetFurthestObject(cameraTile.x, cameraTile.y) ?? TakeOldest();
+            moved.SetPosition(x, y);
+            return moved;
         }
 
-        if (inactiveObjects.Count > 0)
-        {
-            taken = inactiveObjects[^1];
-            inactiveObjects.RemoveAt(inactiveObjects.Count - 1);
-        }
-        else
-        {
-            taken = Clone();
-        }
-
-        if (taken == null || taken.IsDestroyed)
+        if ((TakeInactive() ?? Clone()) is not { IsDestroyed: false } taken)
             return null;
         taken.Activate();
         activeObjects.Add(taken);
@@ -144,6 +126,24 @@ public abstract class AbstractWorldMapObjectPool(Transform? parent, IWorldMapPoo
         }
 
         return null;
+    }
+
+    /// <summary>It counts as the newest from now on, so that each has its turn.</summary>
+    private IWorldMapPoolable TakeOldest()
+    {
+        IWorldMapPoolable oldest = activeObjects[0];
+        activeObjects.RemoveAt(0);
+        activeObjects.Add(oldest);
+        return oldest;
+    }
+
+    private IWorldMapPoolable? TakeInactive()
+    {
+        if (inactiveObjects.Count == 0)
+            return null;
+        IWorldMapPoolable last = inactiveObjects[^1];
+        inactiveObjects.RemoveAt(inactiveObjects.Count - 1);
+        return last;
     }
 
     private void TakeBack(IWorldMapPoolable poolable)

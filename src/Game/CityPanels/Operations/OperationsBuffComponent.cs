@@ -51,29 +51,8 @@ public sealed class OperationsBuffComponent : Component
         long cooldownTime = Research?.CooldownTime ?? 0;
         State = level == null ? Unlearned : running != null ? BuffActive : TimerManager.GetServerTimeSeconds() < cooldownTime ? Cooldown : BuffInactive;
 
-        levelValue.Text = level == null ? LanguageContext.GetText(UnlearnedDefineText) : $"{LanguageContext.GetText(SkillLevelDefineText)}{Research!.Level}";
-        buffModifierValue.Text = LanguageContext.GetText(ModifierDefineText) + (level?.buffs.At(0) is { } gain ? $"{gain.Modifier * 100:0.##}%" : "");
-        timesValue.Text = level?.buffs.At(0) is { } first
-            ? LanguageContext.GetText(Times, TimeUtils.GetTimeDurationText(first.Duration), TimeUtils.GetTimeDurationText(level.Cooldown - first.Duration))
-            : "";
-        statusText.Text = LanguageContext.GetText(State == BuffActive ? BuffActiveDefineText : CooldownInProgressDefineText);
-        researchName.Colour = State switch
-        {
-            Unlearned => TextUtils.inactiveColor,
-            BuffActive => TextUtils.successColor,
-            _ => TextUtils.mainColor,
-        };
-        buffModifierValue.Colour = statusText.Colour = State == BuffActive ? TextUtils.successColor : TextUtils.mainColor;
-
-        bool isTimed = State is BuffActive or Cooldown;
-        buffModifierValue.Object.SetActive(State != Unlearned);
-        statusText.Object.SetActive(isTimed);
-        timerValue.Object.SetActive(isTimed);
-        buffProgressSlider.Object.SetActive(isTimed);
-        startBuff.Object.SetActive(State == BuffInactive);
-        gotoResearch.Object.SetActive(State == Unlearned);
-        overlay.SetActive(State == Unlearned);
-
+        ShowTexts(level);
+        ShowParts();
         if (State == BuffActive)
             countdown.Start(() => running!.ExpireTime - TimerManager.GetServerTimeSeconds(), () => running!.Duration, timerValue, buffProgressSlider, Refresh);
         else if (State == Cooldown)
@@ -89,6 +68,35 @@ public sealed class OperationsBuffComponent : Component
             return null;
         List<Buff> running = player.BuffManager.GetValidBuffsBySource(BuffSourceType.Research);
         return level.buffs.TrueForAll(one => running.Get(one.subtype) != null) ? running.Get(level.buffs[0].subtype) : null;
+    }
+
+    private void ShowTexts(ResearchLevel? level)
+    {
+        levelValue.Text = level == null ? LanguageContext.GetText(UnlearnedDefineText) : $"{LanguageContext.GetText(SkillLevelDefineText)}{Research!.Level}";
+        buffModifierValue.Text = LanguageContext.GetText(ModifierDefineText) + (level?.buffs.At(0) is { } gain ? $"{gain.Modifier * 100:0.##}%" : "");
+        timesValue.Text = level?.buffs.At(0) is { } first
+            ? LanguageContext.GetText(Times, TimeUtils.GetTimeDurationText(first.Duration), TimeUtils.GetTimeDurationText(level.Cooldown - first.Duration))
+            : "";
+        statusText.Text = LanguageContext.GetText(State == BuffActive ? BuffActiveDefineText : CooldownInProgressDefineText);
+        researchName.Colour = State switch
+        {
+            Unlearned => TextUtils.inactiveColor,
+            BuffActive => TextUtils.successColor,
+            _ => TextUtils.mainColor,
+        };
+        buffModifierValue.Colour = statusText.Colour = State == BuffActive ? TextUtils.successColor : TextUtils.mainColor;
+    }
+
+    private void ShowParts()
+    {
+        bool isTimed = State is BuffActive or Cooldown;
+        buffModifierValue.Object.SetActive(State != Unlearned);
+        statusText.Object.SetActive(isTimed);
+        timerValue.Object.SetActive(isTimed);
+        buffProgressSlider.Object.SetActive(isTimed);
+        startBuff.Object.SetActive(State == BuffInactive);
+        gotoResearch.Object.SetActive(State == Unlearned);
+        overlay.SetActive(State == Unlearned);
     }
 
     private void OnButtonClick()

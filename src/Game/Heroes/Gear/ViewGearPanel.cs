@@ -52,9 +52,9 @@ public sealed class ViewGearPanel : WindowPanel
     public ViewGearPanel()
     {
         (craftRequest, upgradeRequest, equipRequest, unequipRequest) = (new(this), new(this), new(this), new(this));
-        this.WhenHeroChanges(() => PopulatePanel(isCrafting));
+        this.WhenHeroChanges(Refresh);
         // Allies send materials, and chests hold some.
-        this.WhenItemsChange(() => PopulatePanel(isCrafting));
+        this.WhenItemsChange(Refresh);
         this.Listen(hub => hub.HeroEquipEvent, (_, args) => OnHeroEquipEvent(args));
     }
 
@@ -83,27 +83,7 @@ public sealed class ViewGearPanel : WindowPanel
     public void PopulatePanel(bool crafting)
     {
         isCrafting = crafting;
-        if (Gear is not { } gear)
-            return;
-        bool isWorn = HeroContext.Shown?.equipped.Contains(gear) == true;
-        bool isOutOfReach = isWorn && GearWearing.IsHeroCaptured;
-        bool isLocked = crafting && !GearCrafting.CheckIfCraftable(gear);
-        ShowPiece(gear, isLocked);
-        equippedGearHolder.SetActive(isWorn);
-        heroAwayHolder.SetActive(isOutOfReach);
-        requiredLevel.SetActive(isLocked);
-        requiredLevelValue.Text = GearTexts.Armory(GearCrafting.NeededArmory(gear));
-        atBestNote.SetActive(!crafting && gear.IsAtMaxLevel());
-        IReadOnlyList<Cost> costs = (crafting ? gear.GetCosts(0) : gear.GetLevelAt(gear.Level + 1)?.costs) ?? [];
-        materials.Fill(materialSlots, materialTemplate, isOutOfReach ? [] : costs, (slot, cost) => slot.Init(cost));
-        bool isAffordable = costs.All(GearMaterialSlot.IsMet);
-
-        Offer(craftButton, crafting, isAffordable && !isLocked && !craftRequest.IsPending);
-        Offer(upgradeButton, !crafting && !gear.IsAtMaxLevel(), isAffordable && !isOutOfReach && !upgradeRequest.IsPending);
-        Offer(equipButton, !crafting && !isWorn, !GearWearing.IsHeroCaptured && !equipRequest.IsPending);
-        OffNote.Set(equipButton, HeroContext.Obstacle);
-        Offer(unequipButton, !crafting && isWorn, !isOutOfReach && !unequipRequest.IsPending);
-        Offer(disassembleButton, !crafting, !isOutOfReach);
+        Refresh();
     }
 
     /// <summary>Whoever leaves while a piece is being taken apart does not come back to one that is gone.</summary>
@@ -117,6 +97,31 @@ public sealed class ViewGearPanel : WindowPanel
     {
         button.Object.SetActive(isShown);
         ButtonUtils.ChangeButtonType(isPossible ? ButtonType.PrimaryActive : ButtonType.Disabled, button);
+    }
+
+    private void Refresh()
+    {
+        if (Gear is not { } gear)
+            return;
+        bool isWorn = HeroContext.Shown?.equipped.Contains(gear) == true;
+        bool isOutOfReach = isWorn && GearWearing.IsHeroCaptured;
+        bool isLocked = isCrafting && !GearCrafting.CheckIfCraftable(gear);
+        ShowPiece(gear, isLocked);
+        equippedGearHolder.SetActive(isWorn);
+        heroAwayHolder.SetActive(isOutOfReach);
+        requiredLevel.SetActive(isLocked);
+        requiredLevelValue.Text = GearTexts.Armory(GearCrafting.NeededArmory(gear));
+        atBestNote.SetActive(!isCrafting && gear.IsAtMaxLevel());
+        IReadOnlyList<Cost> costs = (isCrafting ? gear.GetCosts(0) : gear.GetLevelAt(gear.Level + 1)?.costs) ?? [];
+        materials.Fill(materialSlots, materialTemplate, isOutOfReach ? [] : costs, (slot, cost) => slot.Init(cost));
+        bool isAffordable = costs.All(GearMaterialSlot.IsMet);
+
+        Offer(craftButton, isCrafting, isAffordable && !isLocked && !craftRequest.IsPending);
+        Offer(upgradeButton, !isCrafting && !gear.IsAtMaxLevel(), isAffordable && !isOutOfReach && !upgradeRequest.IsPending);
+        Offer(equipButton, !isCrafting && !isWorn, !GearWearing.IsHeroCaptured && !equipRequest.IsPending);
+        OffNote.Set(equipButton, HeroContext.Obstacle);
+        Offer(unequipButton, !isCrafting && isWorn, !isOutOfReach && !unequipRequest.IsPending);
+        Offer(disassembleButton, !isCrafting, !isOutOfReach);
     }
 
     private void ShowPiece(Item gear, bool isLocked)
@@ -141,7 +146,7 @@ public sealed class ViewGearPanel : WindowPanel
     {
         if (args is { EventType: HeroEquipEventType.Upgrade or HeroEquipEventType.UpgradeEquipped, newItem: { } upgraded } && args.oldItem == Gear)
             (Gear, isCrafting) = (upgraded, false);
-        PopulatePanel(isCrafting);
+        Refresh();
     }
 
     private void OnCraftButtonClick()
@@ -194,12 +199,12 @@ public sealed class ViewGearPanel : WindowPanel
 
     private bool Ask(RequestButton request, BaseTask task, Button button, SceneObject spinner, Action? onSuccess = null)
     {
-        return request.Ask(task, button, spinner, Settle, _ => PopulatePanel(isCrafting));
+        return request.Ask(task, button, spinner, Settle, _ => Refresh());
 
         void Settle()
         {
             onSuccess?.Invoke();
-            PopulatePanel(isCrafting);
+            Refresh();
         }
     }
 }

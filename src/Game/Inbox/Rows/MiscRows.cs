@@ -12,6 +12,17 @@ internal sealed class MiscRows : NotificationRows
     {
         // The shop says thank you, and shows what has come.
         Omit(NotificationSource.Purchase);
+        AddLosses();
+        AddDrone();
+        AddHeroes();
+        AddTitles();
+        Tell<SaleAvailableMiscNotification>(
+            SaleAvailable, "icon_sale", "notification_sale_available_misc_title", "notification_specific_sale_available_misc_info",
+            one => [White(GetPurchase(one.purchaseSubtype))], ShowSale);
+    }
+
+    private void AddLosses()
+    {
         Tell<CityDemolishedMiscNotification>(CityDemolished, one =>
         {
             bool isOutpost = one.subtype == City.OutpostSubtype;
@@ -28,30 +39,6 @@ internal sealed class MiscRows : NotificationRows
         });
         Tell<MarchNukedMiscNotification>(
             MarchNuked, "icon_nuke", "notification_march_nuked_misc_title", "notification_march_nuked_misc_info", one => [one.targetX, one.targetY]);
-        Tell<DroneReadyMiscNotification>(
-            DroneReady, "icon_drone", "notification_drone_ready_misc_title", "notification_drone_ready_misc_info", _ => [], ShowDrone);
-        Tell<DroneReturnedMiscNotification>(
-            DroneReturned, "icon_drone", "notification_drone_returned_misc_title", "notification_drone_returned_misc_info",
-            one => [LanguageContext.GetServerLanguageEntry(
-                DroneMissionCategory.Create(DroneMissionCategoryTypeConverter.Get(one.droneMissionCategoryType) ?? "")?.Name)]);
-        Tell<HeroExecutedMiscNotification>(
-            HeroExecuted, "icon_hero", "notification_hero_executed_title", "notification_hero_executed_info",
-            one => [HeroContext.GetName(one.hero?.name), Name(one.captorName)], (row, one) => row.ShowHero(one.hero?.icon));
-        Tell<HeroRevivedMiscNotification>(
-            HeroRevived, "icon_hero", "notification_hero_revived_title", "notification_hero_revived_info",
-            one => [HeroContext.GetName(one.hero?.name), TextUtils.DisplayShortenedValue(one.xpLost)], (row, one) => row.ShowHero(one.hero?.icon));
-        Tell<SaleAvailableMiscNotification>(
-            SaleAvailable, "icon_sale", "notification_sale_available_misc_title", "notification_specific_sale_available_misc_info",
-            one => [White(GetPurchase(one.purchaseSubtype))], ShowSale);
-        Tell<TitleGrantedMiscNotification>(
-            TitleGranted, "icon_alliance_promote", "title_granted_notification_title", "title_granted_notification_content",
-            one => [one.allianceName, Title(one.titleSubtype)]);
-        Tell<TitleRevokedMiscNotification>(TitleRevoked, one => (
-            "icon_alliance_demote",
-            LanguageContext.GetText("title_revoked_notification_title"),
-            string.IsNullOrEmpty(one.allianceName)
-                ? Sentence("title_revoked_notification_content_no_alliance", Title(one.titleSubtype))
-                : Sentence("title_revoked_notification_content", one.allianceName, Title(one.titleSubtype))));
         Add<ComponentPanelMarchNotification, StationedUnitsDeadMiscNotification>(StationedUnitsDead, (row, one) =>
         {
             row.SetIcon("icon_troops");
@@ -63,6 +50,39 @@ internal sealed class MiscRows : NotificationRows
             row.ShowTroops(null, one.DeadUnits);
             row.SetExpanded(false);
         });
+    }
+
+    private void AddDrone()
+    {
+        Tell<DroneReadyMiscNotification>(
+            DroneReady, "icon_drone", "notification_drone_ready_misc_title", "notification_drone_ready_misc_info", _ => [], ShowDrone);
+        Tell<DroneReturnedMiscNotification>(
+            DroneReturned, "icon_drone", "notification_drone_returned_misc_title", "notification_drone_returned_misc_info",
+            one => [LanguageContext.GetServerLanguageEntry(
+                DroneMissionCategory.Create(DroneMissionCategoryTypeConverter.Get(one.droneMissionCategoryType) ?? "")?.Name)]);
+    }
+
+    private void AddHeroes()
+    {
+        Tell<HeroExecutedMiscNotification>(
+            HeroExecuted, "icon_hero", "notification_hero_executed_title", "notification_hero_executed_info",
+            one => [HeroContext.GetName(one.hero?.name), Name(one.captorName)], (row, one) => row.ShowHero(one.hero?.icon));
+        Tell<HeroRevivedMiscNotification>(
+            HeroRevived, "icon_hero", "notification_hero_revived_title", "notification_hero_revived_info",
+            one => [HeroContext.GetName(one.hero?.name), TextUtils.DisplayShortenedValue(one.xpLost)], (row, one) => row.ShowHero(one.hero?.icon));
+    }
+
+    private void AddTitles()
+    {
+        Tell<TitleGrantedMiscNotification>(
+            TitleGranted, "icon_alliance_promote", "title_granted_notification_title", "title_granted_notification_content",
+            one => [one.allianceName, Title(one.titleSubtype)]);
+        Tell<TitleRevokedMiscNotification>(TitleRevoked, one => (
+            "icon_alliance_demote",
+            LanguageContext.GetText("title_revoked_notification_title"),
+            string.IsNullOrEmpty(one.allianceName)
+                ? Sentence("title_revoked_notification_content_no_alliance", Title(one.titleSubtype))
+                : Sentence("title_revoked_notification_content", one.allianceName, Title(one.titleSubtype))));
     }
 
     private static (string Icon, string Title, string Info) TellLoss(string icon, string title, string info, bool isOutpost, string? core, long x, long y)
