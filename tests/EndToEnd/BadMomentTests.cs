@@ -78,6 +78,26 @@ public sealed class BadMomentTests : IDisposable
     }
 
     [Fact]
+    public void A_rally_that_leaves_before_it_is_called_off_goes_on()
+    {
+        game.PassTo(CallRally() - 1);
+        Assert.Equal(Error.NoRallyInProgress, game.DoLate(new CancelRallyTask(Room), seconds: 2));
+        Assert.Equal(MarchStage.Marching, Player.GetRallyMarch()!.Stage);
+        Assert.Empty(game.FindDifferences());
+    }
+
+    [Fact]
+    public void A_shield_calls_the_rally_off_that_would_end_it()
+    {
+        long departure = CallRally();
+        Assert.True(game.Do(new UseShieldItemTaskSLV("shield_8h", Home, ActionLocation.Inventory)));
+        Assert.False(Player.HasRallyInProgress());
+        game.PassTo(departure + 5);
+        Assert.True(Home.HasShield());
+        Assert.Empty(game.FindDifferences());
+    }
+
+    [Fact]
     public void A_rally_that_the_server_refuses_costs_nothing()
     {
         Home.ApplyShield(3600);

@@ -6,6 +6,8 @@ internal static class UseQuestion
 {
     private const string ShieldTitle = "hostile_march_shield_notification_title";
     private const string ShieldMessage = "hostile_march_shield_notification_message";
+    private const string WarningTitle = "warning_text";
+    private const string ShieldRallyMessage = "shield_rally_warning_text";
     private const string MoveTitle = "teleport_to_a_new_location";
     private const string MoveMessage = "teleport_random_warning";
 
@@ -20,7 +22,10 @@ internal static class UseQuestion
     public static void Ask(Component row, Item item, ActionLocation location, Action use)
     {
         WindowPanel? window = row.Object.GetInParents<WindowPanel>();
-        if (ItemUtils.GetCategory(item) == ShopCategoryType.Shields && Player.GetCurrentPlayer().HasHostileDeployments())
+        bool isShield = ItemUtils.GetCategory(item) == ShopCategoryType.Shields;
+        if (isShield && SharedRallyUtils.IsRallyInProgress())
+            Notices.Ask(WarningTitle, ShieldRallyMessage, Agree);
+        else if (isShield && Player.GetCurrentPlayer().HasHostileDeployments())
             Notices.Ask(ShieldTitle, ShieldMessage, Agree);
         else if (item.subtype == UseRandomTeleportTask.ItemSubtype)
             Notices.Ask(MoveTitle, MoveMessage, Agree);

@@ -26,13 +26,16 @@ public sealed class CityItem : PlayerCommand
         };
     }
 
-    /// <summary>The shield calls back whoever is on the way to an enemy.</summary>
+    /// <summary>The shield calls back whoever is on the way to an enemy, and calls the player's rally off.</summary>
     private static ServerReply Shield(CommandCall call, Player player, UseShieldItemTaskSLV shield)
     {
         var outside = new MarchesOutside(call, player);
         ServerReply reply = Do(shield);
-        if (reply.IsSuccess)
-            outside.Settle();
+        if (!reply.IsSuccess)
+            return reply;
+        outside.Settle();
+        // It would end the shield as soon as it leaves.
+        call.Later.Add(RallyErrand.Disband(call, player));
         return reply;
     }
 

@@ -85,11 +85,12 @@ public sealed class StructureRallyCancel : MarchCommand
     protected override ServerReply Handle(CommandCall call, Player player)
     {
         Structure room = FindStructure(call, player);
-        MarchEntry? rally = MarchLeader.FindRally(player);
+        if (MarchLeader.FindRally(player) is not { } rally)
+            return ServerReply.Failure(Error.NoRallyInProgress, "The rally has left, or is over.");
         List<UnitGroup> groups = [.. room.unitGroups];
         string? place = room.RallyPlace;
         ServerReply reply = Grant(new CancelRallyTask(room));
-        if (!reply.IsSuccess || rally == null)
+        if (!reply.IsSuccess)
             return reply;
         var journey = new Journey(call.World, call.Store, rally with { Time = call.Store.Now });
         call.Later.Add(() => RallyErrand.Cancel(journey, player, groups, place));

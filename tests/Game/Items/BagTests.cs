@@ -169,13 +169,13 @@ public sealed class BagTests : IDisposable
     }
 
     [Theory]
-    [InlineData(nameof(InventoryPanel), "scrollView/useButton")]
-    [InlineData(nameof(BuffPurchasePanel), "scrollview/useButton")]
-    public void Troops_on_the_attack_hold_back_a_shield_until_the_player_agrees(string window, string button)
+    [InlineData(nameof(InventoryPanel), "scrollView/useButton", MarchIntent.AttackPlayerRaid, "They turn around")]
+    [InlineData(nameof(BuffPurchasePanel), "scrollview/useButton", MarchIntent.Rally, "Your rally and your attacks end")]
+    public void Troops_on_the_attack_hold_back_a_shield_until_the_player_agrees(string window, string button, MarchIntent intent, string question)
     {
         game.Player.Inventory.AddItem("shield_8h", 1, ignoreMax: true);
         game.Session.Configure("""{ "combat": { "hostile_intents": [2] } }""");
-        game.Player.marches.Add(new March("march", "march") { Intent = MarchIntent.AttackPlayerRaid });
+        game.Player.marches.Add(new March("march", "march") { Intent = intent });
         if (window == nameof(InventoryPanel))
             game.Show<InventoryPanel>().UpdateInventoryList(MainShopCategoryType.War);
         else
@@ -184,7 +184,7 @@ public sealed class BagTests : IDisposable
 
         game.Click(button);
         game.Run(0.5f);
-        Assert.Equal("Your troops are attacking", game.Text("NotificationBox/headerText"));
+        Assert.StartsWith(question, game.Text("NotificationBox/messageText"), StringComparison.Ordinal);
         Assert.Empty(game.Server.Sent);
 
         // Its rows are made anew while the player thinks.

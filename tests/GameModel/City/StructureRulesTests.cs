@@ -21,11 +21,13 @@ public class StructureRulesTests
     [InlineData("\"level\": 1, " + Busy, 100, 0, "", AlreadyUpgrading)]
     [InlineData("\"level\": 1, " + Busy, 100, 0, "instant", NotEnoughPremiumCurrency)]
     [InlineData("\"level\": 1", 99, 0, "boost", NotEnoughCurrency)]
+    [InlineData("\"level\": 1", 100, 2, "instant doomed", UnableToBuild)]
     public void The_first_check_that_fails_decides_about_an_upgrade(
         string headquarters, long food, long shards, string way, StructureValidationResult expected)
     {
         using TestSession game = SmallCity.Open(player: SmallCity.Purse(food, shards), headquarters: headquarters);
         game.Home().SceneInit();
+        game.Home().DemolitionCompleteTime = way.Contains("doomed") ? long.MaxValue : 0;
 
         Assert.Equal(expected, SharedStructureUtils.ValidateUpgrade(
             game.Home(), game.Structure("headquarters"), way.Contains("instant"), false, way.Contains("boost"), way.Contains("skip")));

@@ -20,10 +20,10 @@ public sealed class CityMovesTests : IDisposable
         Func<object?[], object?> findPrison = city => ((City)city[0]!).structures.Find(one => one.subtype == "prison");
         game.Services.AddService(FakeService.Of<ICityService>((nameof(ICityService.GetPrisonStructure), findPrison)));
         game.Player = (Player)game.Read<PlayerMold>("""
-            { "uid": 7, "realm": 1, "home_realm": 1, "weekly_positions": [{}], "marches": [{}], "cities": [
+            { "uid": 7, "realm": 1, "home_realm": 1, "weekly_positions": [{}], "marches": [{ "stage": 1 }], "cities": [
               { "subtype": "home", "uid": 1, "x": 4, "y": 9, "capturable": "brenholt", "teleporting": true, "teleport_realm": 2,
                 "structures": [{ "subtype": "prison", "level": 1, "heroes": [{}] }] },
-              { "subtype": "outpost", "uid": 2, "structures": [{ "subtype": "camp", "level": 1 }] }, { "subtype": "outpost", "uid": 3 }] }
+              { "subtype": "outpost", "uid": 2, "structures": [{ "subtype": "camp", "level": 1, "currencies": [{ "subtype": "food", "quantity": 4 }] }] }, { "subtype": "outpost", "uid": 3 }] }
             """);
         game.Player.Controller = new CorePlayerController();
         game.Player.SetPower(100, PowerChangeSource.Init);
@@ -46,10 +46,11 @@ public sealed class CityMovesTests : IDisposable
         Assert.Equal((30, 40, null, 2), (Home.X, Home.Y, Home.Capturable, game.Player.GetRealmUid()));
         Assert.Equal([Home], game.Player.cities);
         // One vehicle for each outpost, although the home is leaving the realm.
-        Assert.Equal((2, 3), (game.Player.Inventory.Quantity("mobile_outpost_vehicle"), game.Player.CurrencySet.Quantity("food")));
+        // What lay in them comes along, although no storage has room for it.
+        Assert.Equal((2, 7), (game.Player.Inventory.Quantity("mobile_outpost_vehicle"), game.Player.CurrencySet.Quantity("food")));
         Assert.Equal((weeklyPositions, 95), (game.Player.weeklyPositions.Count, game.Player.Power));
         Assert.Empty(Home.structures[0].heroes);
-        Assert.True(game.Player.marches[0].Hidden);
+        Assert.Equal((true, MarchStage.Returning), (game.Player.marches[0].Hidden, game.Player.marches[0].Stage));
 
         var events = game.Raised;
         Assert.Equal("brenholt", ((LandmarkPlayerStateEventArgs)events[0].Arguments[0]!).landmarkSubtype);

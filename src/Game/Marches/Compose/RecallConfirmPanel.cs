@@ -11,6 +11,8 @@ public sealed class RecallConfirmPanel : WindowPanel, IWorldTargetPanel
     [Wired] private UIRect inProgressPart = null!;
     [Wired] private UIRect freePart = null!;
     [Wired] private UIRect atLocationPart = null!;
+    [Wired] private Label troopsText = null!;
+    [Wired] private Label tradeText = null!;
     [Wired] private Label haveValueText = null!;
     [Wired] private Button recallButton = null!;
     [Wired] private Button freeRecallButton = null!;
@@ -53,6 +55,8 @@ public sealed class RecallConfirmPanel : WindowPanel, IWorldTargetPanel
         inProgressPart.Object.SetActive(isMarching && !called.FreeRecall);
         freePart.Object.SetActive(isMarching && called.FreeRecall);
         atLocationPart.Object.SetActive(!isMarching);
+        troopsText.Object.SetActive(called.Intent != MarchIntent.Delivery);
+        tradeText.Object.SetActive(called.Intent == MarchIntent.Delivery);
         ShowItem();
     }
 

@@ -3,6 +3,8 @@ namespace Solvane.GameModel.Rules;
 /// <summary>Brings what the structures have produced to the player, as far as the storage has room.</summary>
 public static class SharedResourceCollectUtils
 {
+    private const long NoLimit = -1;
+
     /// <param name="player">Who collects.</param>
     /// <param name="structure">What has produced.</param>
     /// <param name="validateLimit">Whether there has to be room for it.</param>
@@ -23,19 +25,22 @@ public static class SharedResourceCollectUtils
         return changes;
     }
 
-    public static CollectChangeSet Collect(Player player, City city)
+    /// <param name="player">Who collects.</param>
+    /// <param name="city">Where it was produced.</param>
+    /// <param name="needsRoom">Whether what the storage cannot hold stays behind.</param>
+    public static CollectChangeSet Collect(Player player, City city, bool needsRoom = true)
     {
-        CollectChangeSet changes = Collect(player, [city]);
+        CollectChangeSet changes = Collect(player, [city], needsRoom);
         Raise(new CollectEventArgs(CollectEventType.CollectCity, changes, city));
         return changes;
     }
 
     /// <summary>Collects in all of these cities. Nobody is told.</summary>
-    public static CollectChangeSet Collect(Player player, IReadOnlyList<City> cities)
+    public static CollectChangeSet Collect(Player player, IReadOnlyList<City> cities, bool needsRoom = true)
     {
         var changes = new CollectChangeSet();
         foreach (Structure structure in cities.SelectMany(city => city.structures))
-            Collect(player, structure, changes);
+            Collect(player, structure, changes, needsRoom);
         return changes;
     }
 
@@ -46,11 +51,11 @@ public static class SharedResourceCollectUtils
         return changes;
     }
 
-    private static void Collect(Player player, Structure structure, CollectChangeSet changes)
+    private static void Collect(Player player, Structure structure, CollectChangeSet changes, bool needsRoom = true)
     {
         foreach (Currency currency in structure.CurrencySet.GetCurrencies())
         {
-            long limit = player.GetStorageLimit(currency.subtype);
+            long limit = needsRoom ? player.GetStorageLimit(currency.subtype) : NoLimit;
             long added = SharedCurrencyUtils.AddCurrency(player.CurrencySet, currency, limit, RewardSource.Unknown);
             if (added < currency.Quantity)
                 changes.ReachedCurrencyLimit(currency.subtype);

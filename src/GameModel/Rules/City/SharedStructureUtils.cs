@@ -10,7 +10,7 @@ public static partial class SharedStructureUtils
 
     public static StructureValidationResult ValidateStructure(City? city, Structure? structure)
     {
-        if (city == null || structure == null || structure.Level < 0 || structure.IsUpgradedToMax())
+        if (city == null || city.IsDemolishing() || structure == null || structure.Level < 0 || structure.IsUpgradedToMax())
             return StructureValidationResult.UnableToBuild;
         return structure.IsUpgrading() ? StructureValidationResult.AlreadyUpgrading : StructureValidationResult.Success;
     }

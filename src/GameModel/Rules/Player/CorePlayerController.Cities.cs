@@ -70,6 +70,8 @@ public partial class CorePlayerController
             player.Inventory.AddItem(SharedItemDefines.MobileOutpostVehicleItem, 1, ignoreMax: true);
             Demolish(player, outpost, destroyedByEnemy: false, isPaidBack: true);
         }
+        // In the new realm others live on the tiles where they were going.
+        RecallMarches(_ => true);
         HideAllMarches();
 
         player.realmUID.SetUniqueId(targetRealmUid);
@@ -152,7 +154,8 @@ public partial class CorePlayerController
         }
         else
         {
-            SharedResourceCollectUtils.Collect(owner, city);
+            // Its own room for goods has gone with it.
+            SharedResourceCollectUtils.Collect(owner, city, needsRoom: false);
             if (!isPaidBack && owner.GetHome() is { TeleportRealm: > 0 } home && home.TeleportRealm != owner.GetRealmUid())
                 owner.Inventory.AddItem(SharedItemDefines.MobileOutpostVehicleItem, 1, ignoreMax: true);
             foreach (Structure structure in city.structures)
