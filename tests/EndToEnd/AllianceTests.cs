@@ -282,7 +282,7 @@ public sealed class AllianceTests : PlayedTests
         game.AssertInStep();
 
         // The other device knows who plays, and nothing else.
-        game.Restart(meanwhile: () => File.Delete(Path.Combine(game.DeviceFolder, "preferences.json")));
+        game.Restart(meanwhile: () => Array.ForEach(Directory.GetFiles(game.DeviceFolder, "preferences.json*"), File.Delete));
         game.EnterCity();
         Assert.NotEmpty(Player.NetworkAlliance!.notifications);
         Assert.Equal(0, Player.GetNotificationUnreadCount(NotificationType.Alliance));
