@@ -20,6 +20,19 @@ public sealed class AllyTests : MarchWorld
     }
 
     [Fact]
+    public async Task A_trade_that_finds_nobody_costs_nothing()
+    {
+        Ally();
+        Visit(Mira, player => Build(player, "globalnetwork"));
+        long before = Read(Mira, player => player.CurrencySet.Quantity("currency5"));
+        await SendAsync(Mira, MarchIntent.Delivery, Home(Joel), more: "&currency_subtypes[]=currency5&currency_quantities[]=100");
+        Assert.True(Read(Mira, player => player.CurrencySet.Quantity("currency5")) < before - 100);
+        Visit(Joel, player => player.GetHome()!.X += 10);
+        Wait(12);
+        Assert.Equal((before, 0), Read(Mira, player => (player.CurrencySet.Quantity("currency5"), player.marches.Count)));
+    }
+
+    [Fact]
     public async Task Troops_defend_an_ally_until_they_are_called_back_or_sent_home()
     {
         Ally();

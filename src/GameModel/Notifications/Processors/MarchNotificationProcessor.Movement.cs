@@ -61,6 +61,8 @@ public sealed partial class MarchNotificationProcessor
         }
 
         SharedMarchUtils.RefundMarchCosts(player, march.Intent);
+        if (march.Intent == MarchIntent.Delivery)
+            march.PayTaxBack();
         march.InteractFailed();
     }
 

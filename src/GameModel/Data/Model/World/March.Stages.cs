@@ -134,17 +134,25 @@ public partial class March
     public void FireEvent(MarchEventType eventType, bool silent) =>
         SharedPlayerUtils.Raise(hub => hub.InvokeMarchEvent(new MarchEventArgs(owner, this, eventType, silent)));
 
+    /// <summary>Nobody was there to trade with, so nothing is taxed.</summary>
+    public void PayTaxBack()
+    {
+        foreach (Currency carried in currencies)
+            owner?.CurrencySet.Add(carried.subtype, GetTax(carried), RewardSource.MarchRefund);
+    }
+
     // The receiver gets what is carried; the tax comes on top.
     private void PayDelivery()
     {
-        double tax = owner?.GetStatValue("march_currency_tax_modifier") ?? 0;
         foreach (Currency carried in currencies)
         {
-            long taxAmount = GameMath.Ceiling(tax * carried.Quantity);
-            long total = carried.Quantity + taxAmount;
+            long tax = GetTax(carried);
+            long total = carried.Quantity + tax;
             if (owner?.CurrencySet.CanSubtract(carried.subtype, total) != true)
-                LogUtils.LogError($"Unable to take enough delivery costs: {carried.subtype}Total: {total} Tax: {taxAmount}");
+                LogUtils.LogError($"Unable to take enough delivery costs: {carried.subtype}Total: {total} Tax: {tax}");
             owner?.CurrencySet.Subtract(carried.subtype, total, RewardSource.MarchDelivery);
         }
     }
+
+    private long GetTax(Currency carried) => GameMath.Ceiling((owner?.GetStatValue("march_currency_tax_modifier") ?? 0) * carried.Quantity);
 }
