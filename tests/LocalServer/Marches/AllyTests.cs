@@ -268,6 +268,38 @@ public sealed class AllyTests : MarchWorld
         Assert.Equal(30, Read(Mira, player => player.cities.Single(city => city.IsOutpost()).GetCoreStructure()!.GetTotalUnitCount()));
     }
 
+    [Theory]
+    [InlineData("they are called back")]
+    [InlineData("the host leaves the alliance")]
+    public async Task Troops_go_back_to_the_outpost_from_which_they_have_come(string end)
+    {
+        Ally();
+        Visit(Joel, player => Build(player, "securitystation"));
+        await SendSettlersAsync(Mira);
+        Wait(2);
+        (int x, int y) = Home(Joel);
+        Visit(Mira, player =>
+        {
+            City outpost = player.cities.Single(city => city.IsOutpost());
+            March help = March.Create(outpost, player, x, y, MarchIntent.Assist);
+            help.AddUnits([Unit.Create(Infantry, Mira, 30)!]);
+            outpost.RemoveUnits(Infantry, 30);
+            player.AddMarch(help);
+        });
+        Wait(4);
+        Assert.Equal((30, 20), (Read(Joel, Guests), Read(Mira, AtOutpost)));
+
+        if (end == "they are called back")
+            Assert.Equal("success", (string)(await CallAsync(Mira, $"/city/recall?city_uid={HomeUid(Mira)}&x={x}&y={y}"))["type"]);
+        else
+            Visit(Joel, player => player.ExitAlliance());
+        Server.GetPlayer(Mira);
+        Wait(4);
+        Assert.Equal((0, 50), (Read(Joel, Guests), Read(Mira, AtOutpost)));
+
+        static int AtOutpost(Player player) => (int)player.cities.Single(city => city.IsOutpost()).GetTotalUnitCount();
+    }
+
     [Fact]
     public async Task Whoever_finds_the_place_taken_or_the_ally_gone_reads_why()
     {

@@ -5,13 +5,16 @@ public sealed partial class MarchNotificationProcessor
 {
     private static void HandleInteractAssist(Player player, TargetMarchNotification report)
     {
-        player.AddStationedUnits(StationedUnits.Create(
+        StationedUnits station = StationedUnits.Create(
             report.destinationX,
             report.destinationY,
             report.targetOwnerUid,
             report.targetOwnerName,
             report.targetOwnerIcon,
-            report.units.Copies()));
+            report.units.Copies());
+        if (player.GetCity(report.startX, report.startY) is { } origin && origin.IsOutpost())
+            station.CityOriginUid = origin.GetUniqueId();
+        player.AddStationedUnits(station);
         if (player.GetMarch(report.marchId) is not { } march)
         {
             LogUtils.LogError("Could not find interact assist for march");

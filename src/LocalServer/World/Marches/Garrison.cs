@@ -25,9 +25,11 @@ internal static class Garrison
         Report report = null!;
         journey.Visit(troops.Owner, player =>
         {
-            City home = player.GetHome()!;
+            StationedUnits? known = player.stationedUnits.Find(one => (one.PlayerUid, one.X, one.Y) == (troops.Host, troops.X, troops.Y));
+            long origin = known?.CityOriginUid ?? troops.Origin;
+            City home = player.cities.Find(one => one.GetUniqueId() == origin) ?? player.GetHome()!;
             report = Report.From(player, March.Create(player, home.X, home.Y, troops.X, troops.Y, MarchIntent.Assist));
-            units = player.stationedUnits.Find(one => (one.PlayerUid, one.X, one.Y) == (troops.Host, troops.X, troops.Y))?.units ?? units;
+            units = known?.units ?? units;
         });
         journey.Visit(troops.Host, player =>
         {

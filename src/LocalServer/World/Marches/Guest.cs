@@ -7,16 +7,24 @@ namespace Solvane.LocalServer.World;
 /// <param name="Y">The city's row.</param>
 /// <param name="Hero">The hero's number; 0 for troops.</param>
 /// <param name="Name">What the host calls the hero.</param>
-internal sealed record Guest(long Owner, long Host, int X, int Y, long Hero = 0, string Name = "")
+/// <param name="Origin">The owner's outpost from which the troops have come, as far as it is known.</param>
+internal sealed record Guest(long Owner, long Host, int X, int Y, long Hero = 0, string Name = "", long Origin = 0)
 {
     /// <summary>All whom the player has with others, or who are with the player.</summary>
     public static List<Guest> Of(Player player)
     {
-        IEnumerable<Guest> away = player.stationedUnits.Select(one => new Guest(player.UniqueId, one.PlayerUid, one.X, one.Y));
+        IEnumerable<Guest> away = player.stationedUnits.Select(one => new Guest(player.UniqueId, one.PlayerUid, one.X, one.Y, Origin: one.CityOriginUid));
         IEnumerable<Guest> here = player.cities.SelectMany(city =>
             Garrison.FindOwners(city).Select(owner => new Guest(owner, player.UniqueId, city.X, city.Y)).Concat(
                 (player.GetCapturedHeroes(city) ?? []).Select(hero =>
                     new Guest(hero.OwnerUniqueId, player.UniqueId, city.X, city.Y, hero.UniqueIdObject.GetUniqueId(), hero.Name))));
         return [.. away, .. here];
     }
+
+    /// <summary>They stay the same guests when others join them from elsewhere.</summary>
+    public bool Equals(Guest? other) => other != null && Key == other.Key;
+
+    public override int GetHashCode() => Key.GetHashCode();
+
+    private (long, long, int, int, long, string) Key => (Owner, Host, X, Y, Hero, Name);
 }

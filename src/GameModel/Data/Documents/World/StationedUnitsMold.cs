@@ -11,4 +11,5 @@ public partial class StationedUnitsMold : JsonGameMold
     [Key] public UnitMold[]? units;
     [Key(Lenient)] public string? _player_name;
     [Key(Lenient | Quiet)] public int _player_icon;
+    [Key(Lenient | Quiet)] public long origin_uid;
 }

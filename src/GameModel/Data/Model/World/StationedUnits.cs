@@ -24,6 +24,9 @@ public partial class StationedUnits : GameData, IPowerContributor
 
     [From("_player_icon")] public int NetworkPlayerIcon { get; set; }
 
+    /// <summary>The city of their player that they go back to; 0 for the home.</summary>
+    [From("origin_uid")] public long CityOriginUid { get; set; }
+
     /// <summary>Holds these very units.</summary>
     public static StationedUnits Create(int x, int y, long ownerUid, string? playerName, int iconId, IReadOnlyList<Unit> units)
     {
