@@ -204,6 +204,38 @@ public class MarchValidationTests
         Assert.Equal(expected, Check(game, MarchIntent.Assault));
     }
 
+    /// <summary>There is one place for an outpost anyway.</summary>
+    [Theory]
+    [InlineData(1, 2, MarchStage.Marching, Success)]
+    [InlineData(0, 2, MarchStage.Marching, OutpostCapacityReached)]
+    [InlineData(1, 1, MarchStage.Marching, ItemNotAvailable)]
+    [InlineData(0, 1, MarchStage.Returning, Success)]
+    public void What_another_march_needs_to_found_an_outpost_is_promised_to_it(int more, int vehicles, MarchStage other, MarchValidationResult expected)
+    {
+        using TestSession game = SmallWorld.Open();
+        game.Player.BuffManager.AddBuff(Buff.CreateBuff("outpost_maximum", BuffSourceType.Item, 0, more, 3600, permanent: false), 1);
+        game.Player.Inventory.AddItem(SharedItemDefines.MobileOutpostVehicleItem, vehicles, ignoreMax: true);
+        game.Send(MarchIntent.Build, 30, 30, units: 1).Stage = other;
+
+        Assert.Equal(expected, Check(game, MarchIntent.Build));
+    }
+
+    /// <summary>The ally has room for 60 more.</summary>
+    [Fact]
+    public void Troops_on_their_way_to_an_ally_take_up_their_room()
+    {
+        using TestSession game = SmallWorld.Open();
+        City ally = game.Settle(SmallWorld.Ally, X, Y);
+        (ally._station_capacity, ally._station_unit_count) = (100, 40);
+        game.Send(MarchIntent.Assist, X, Y, units: 20);
+        var staging = new StagingMarch(SmallWorld.RealmUid, new RealmVector(X, Y), MarchIntent.Assist, (Player?)null);
+        staging.SetOrigin(game.Home());
+        staging.SetStationCity(ally);
+        staging.CreateMarch();
+
+        Assert.Equal(40, staging.GetMarchUnitCapacity());
+    }
+
     /// <summary>A silo stands beside the blocked tile.</summary>
     [Theory]
     [InlineData(MarchIntent.Secure, 1, Success)]

@@ -21,7 +21,11 @@ public sealed class BuildOutpostPanel : WindowPanel, IWorldTargetPanel
     private long realmUid;
     private RealmVector destination = new(0, 0);
 
-    public BuildOutpostPanel() => this.WhenItemsChange(Refresh);
+    public BuildOutpostPanel()
+    {
+        this.WhenItemsChange(Refresh);
+        this.Follow(hub => hub.MarchEvent, Refresh);
+    }
 
     public override bool BlockInput => true;
 

@@ -14,9 +14,10 @@ public sealed class OutpostVehicleOffer : Component
     {
         this.Listen(() => Player.GetCurrentPlayer()?.Inventory.InventoryEvent, (_, _) => Refresh());
         this.Listen(() => Player.GetCurrentPlayer()?.CurrencySet.CurrencyChanged, (_, _) => Refresh());
+        this.Listen(hub => hub.MarchEvent, (_, _) => Refresh());
     }
 
-    public static int Owned => Player.GetCurrentPlayer()?.Inventory.Quantity(SharedItemDefines.MobileOutpostVehicleItem) ?? 0;
+    public static int Owned => Player.GetCurrentPlayer() is { } player ? SharedMarchUtils.CountOutpostVehicles(player) : 0;
 
     public void Refresh()
     {

@@ -15,6 +15,7 @@ public static partial class WorldActions
     private const string ConfirmAlienAttackMessage = "alien_report_confirm_attack_message";
     private const string MaximumOutpostsReachedTitle = "maximum_outposts_reached_title";
     private const string MaximumOutpostsReachedMessage = "maximum_outposts_reached_message";
+    private const string LastOutpostOnItsWay = "last_outpost_on_its_way";
     private const string NoNukesTitle = "no_active_missile_silo_title";
     private const string NoNukesMessage = "no_active_missile_silo_message";
     private const string WarningTitle = "warning_text";
@@ -144,10 +145,13 @@ public static partial class WorldActions
         if (Player.GetCurrentPlayer() is not { } player)
             return;
         int owned = player.GetNumOutposts();
+        int allowed = SharedMarchUtils.GetOutpostMaximum(player);
         if (owned >= OutpostEngineeringPanel.MAX_OUTPOSTS)
             Notices.Show(NotificationBoxStyle.Attention, MaximumOutpostsReachedTitle, MaximumOutpostsReachedMessage, OutpostEngineeringPanel.MAX_OUTPOSTS);
-        else if (owned < SharedMarchUtils.GetOutpostMaximum(player))
+        else if (SharedMarchUtils.CountOutposts(player) < allowed)
             Open(Build, target);
+        else if (owned < allowed)
+            Notices.Show(NotificationBoxStyle.Attention, MaximumOutpostsReachedTitle, LastOutpostOnItsWay);
         else
             OpenWindow(nameof(OutpostSlotRequired), target);
     }

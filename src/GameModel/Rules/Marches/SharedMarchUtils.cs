@@ -32,6 +32,13 @@ public static partial class SharedMarchUtils
 
     public static int GetOutpostMaximum(Player player) => (int)player.GetStatValue("outpost_maximum");
 
+    /// <summary>The player's outposts, and those that marches are on their way to found.</summary>
+    public static int CountOutposts(Player player) => player.GetNumOutposts() + CountFounders(player);
+
+    /// <summary>The vehicles for new outposts that no march has taken along.</summary>
+    public static int CountOutpostVehicles(Player player) =>
+        Math.Max(0, player.Inventory.Quantity(SharedItemDefines.MobileOutpostVehicleItem) - CountFounders(player));
+
     /// <summary>How many of its carriers' stats a march may switch on.</summary>
     public static int GetMaxCarrierActiveStatsQuantity(Player player) =>
         MoldManager.Get()?.HasMold<StatMold>("march_carrier_active_stats") == true
@@ -107,4 +114,6 @@ public static partial class SharedMarchUtils
         };
         return player == null || work == null ? 1 : player.GetStatValue($"{work}_tier{tier}_unit_save_modifier");
     }
+
+    private static int CountFounders(Player player) => player.marches.Count(one => one is { Intent: MarchIntent.Build, Stage: MarchStage.Marching });
 }

@@ -62,7 +62,7 @@ public static partial class SharedMarchValidationUtils
     public static MarchValidationResult ValidateDeliveryIntent(StagingMarch stagingMarch) => ValidateAssistIntent(stagingMarch);
 
     public static MarchValidationResult ValidateGatherIntent(StagingMarch stagingMarch) =>
-        stagingMarch.GetTarget<Location>()?.IsResourceTile() == true ? Success : TargetNoCurrencies;
+        stagingMarch.GetTarget<Location>()?.CanGather() == true ? Success : TargetNoCurrencies;
 
     public static MarchValidationResult ValidateContestIntent(StagingMarch stagingMarch) =>
         stagingMarch.GetUnitsDeployed() < GetContestMinUnits() ? ContestMinUnitsNotMet : Success;
@@ -83,7 +83,9 @@ public static partial class SharedMarchValidationUtils
         string realmSubtype = stagingMarch.TargetRealm?.subtype ?? SharedRealmUtils.GetRealmSubtype(player.GetRealmUid());
         if (SharedWorldMapUtils.GetZone(realmSubtype, x, y) is { } zone && (zone.instagib || zone.IsLevelRestricted))
             return InvalidDestination;
-        return player.GetNumOutposts() >= SharedMarchUtils.GetOutpostMaximum(player) ? OutpostCapacityReached : Success;
+        return SharedMarchUtils.CountOutposts(player) >= SharedMarchUtils.GetOutpostMaximum(player) ? OutpostCapacityReached
+            : SharedMarchUtils.CountOutpostVehicles(player) < 1 ? ItemNotAvailable
+            : Success;
     }
 
     public static MarchValidationResult ValidateJoinRallyIntent(StagingMarch stagingMarch) =>

@@ -1,6 +1,6 @@
 namespace Solvane.Game.CityScene;
 
-/// <summary>Shows the vehicle that founds outposts for as long as the player has one.</summary>
+/// <summary>Shows the vehicle that founds outposts for as long as the player has one at home.</summary>
 public sealed class MOVController : Component
 {
     private const float FadeDuration = 1;
@@ -8,7 +8,7 @@ public sealed class MOVController : Component
     [Wired] public Image movImage = null!;
     [Wired] public Image shadowImage = null!;
 
-    public static bool HasMOVItem() => Player.GetCurrentPlayer()?.Inventory.HasItem(SharedItemDefines.MobileOutpostVehicleItem) == true;
+    public static bool HasMOVItem() => Player.GetCurrentPlayer() is { } player && SharedMarchUtils.CountOutpostVehicles(player) > 0;
 
     public void UpdateStatus()
     {
@@ -33,6 +33,11 @@ public sealed class MOVController : Component
         this.ListenAlways(() => Player.GetCurrentPlayer()?.Inventory.InventoryEvent, (_, args) =>
         {
             if (args.eventType is InventoryEventType.ItemAdded or InventoryEventType.ItemRemoved && args.itemSubtype == SharedItemDefines.MobileOutpostVehicleItem)
+                UpdateStatus();
+        });
+        this.ListenAlways(hub => hub.MarchEvent, (_, args) =>
+        {
+            if (args.march.Intent == MarchIntent.Build)
                 UpdateStatus();
         });
         UpdateStatus();

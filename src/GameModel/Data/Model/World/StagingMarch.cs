@@ -149,11 +149,16 @@ public sealed class StagingMarch
         if (rally != null)
             return Math.Min(rally.GetRemainingRallyCapacity(), capacity);
         if (stationCity != null)
-            return Math.Min(Math.Max(0, stationCity._station_capacity - stationCity._station_unit_count), capacity);
+            return Math.Min(Math.Max(0, stationCity._station_capacity - stationCity._station_unit_count - CountHeadingTo(stationCity)), capacity);
         if (Intent == MarchIntent.Assist)
             LogUtils.LogWarning("Missing station city on Assist");
         return capacity;
     }
 
     public long GetMaximumUnitCapacity(Unit unit) => Math.Min(unit.Quantity, GetMarchUnitCapacity());
+
+    /// <summary>The player's troops that will stay there once they have arrived.</summary>
+    private static long CountHeadingTo(City station) => Player.GetCurrentPlayer()?.marches
+        .Where(one => one is { Intent: MarchIntent.Assist, Stage: MarchStage.Marching } && (one.DestinationX, one.DestinationY) == (station.X, station.Y))
+        .Sum(one => one.GetTotalUnitCount()) ?? 0;
 }
