@@ -9,7 +9,7 @@ public static partial class MissionUtils
     /// <summary>Leads the player on; null where there is no such place.</summary>
     public static Action? FindTrialHelp(Trial trial) => trial.Source switch
     {
-        TrialSource.GatherCurrency => () => Surroundings.GoTo(places => places.FirstOrDefault(one => one.IsResourceTile() && !one.IsPremiumResourceTile())),
+        TrialSource.GatherCurrency => () => Surroundings.GoTo(places => places.FirstOrDefault(one => one.CanGather() && !one.IsPremiumResourceTile())),
         TrialSource.KillNpcPower => () => GoToWeakest(one => one.IsUnitTile() && !one.RequireRally && !one.IsLandmark()),
         TrialSource.HeroEnergy or TrialSource.HuntLocations => () => GoToWeakest(one => one.IsMonsterTile() && !one.RequireRally),
         TrialSource.AllianceHelp when Player.GetCurrentPlayer()?.HasAlliance() != true =>

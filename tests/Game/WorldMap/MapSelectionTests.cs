@@ -37,6 +37,7 @@ public sealed class MapSelectionTests : IDisposable
               "cities": [{ "subtype": "home", "uid": 7, "x": 302, "y": 320 }, { "subtype": "outpost", "uid": 8, "x": 304, "y": 320, "structures": [{ "subtype": "outpost_strategic", "uid": 1, "level": 3 }] }] }
             """,
             """{ "subtype": "farm_3", "x": 300, "y": 322, "currencies": [{ "subtype": "currency4", "quantity": 30000 }], "currencies_per_hour": [{ "subtype": "currency4", "quantity": 1000 }] }""",
+            """{ "subtype": "neutronium", "x": 304, "y": 322, "currencies": [{ "subtype": "currency7", "quantity": 20000 }], "currencies_per_hour": [{ "subtype": "currency7", "quantity": 400 }] }""",
             """{ "subtype": "scavengers_sector_5", "x": 300, "y": 318, "units": [{ "subtype": "tier_1_light_infantry", "quantity": 1 }] }""",
             """{ "subtype": "invader_3", "x": 302, "y": 322, "monster_health": 50 }""",
             """{ "subtype": "missile_silo", "x": 301, "y": 327 }""");
@@ -47,6 +48,7 @@ public sealed class MapSelectionTests : IDisposable
             [(302, 320)] = ["TileInfoPanelCity", "allianceTag", "[ FOE ]"],
             [(304, 320)] = ["TileInfoPanelCity", "outpost", "Outpost - Level 3"],
             [(300, 322)] = ["TileInfoPanelResource", "gatherRate", "1K/h"],
+            [(304, 322)] = ["TileInfoPanelResource", "gatherRate", "1.2K/h"],
             [(300, 318)] = ["TileInfoPanelActivity", "title", "Scavengers"],
             [(302, 322)] = ["TileInfoPanelActivity", "locationName", "Hunt it with your hero."],
             [(302, 324)] = ["TileInfoPanel", "title", "Open land"],

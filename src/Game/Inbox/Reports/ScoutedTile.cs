@@ -16,7 +16,7 @@ internal sealed record ScoutedTile(Sprite? Background, Sprite? Icon, bool IsEnem
     {
         null when !string.IsNullOrEmpty(report.citySubtype) => OfCity(report),
         { } place when place.IsUnitTile() => OfGarrison(report, place),
-        { } place when place.IsResourceTile() => OfDeposit(report, place),
+        { } place when place.CanGather() => OfDeposit(report, place),
         var place => new(
             Looks.iconOutpostBackground,
             place == null ? Looks.iconContest

@@ -23,6 +23,12 @@ internal static class OutpostTexts
     public static long GetOwnIncomePerHour(StructureLevel? level) =>
         level?.GeneratedResources.At(0) is { } generated ? SharedStructureUtils.GetProduction(generated) * MinutesPerHour : 0;
 
+    /// <summary>What a new harvest outpost makes for the player.</summary>
+    public static long GetFirstIncomePerHour() =>
+        SharedPlayerUtils.GetService<IStructureService>()?.GetOutpostHarvestSubtype() is { } harvester
+            ? GetOwnIncomePerHour(SharedStructureUtils.GetCachedStructure(harvester)?.GetLevelAt(1))
+            : 0;
+
     public static long GetLimit(StructureLevel? level) => level?.GenerateLimits.At(0)?.Quantity ?? 0;
 
     /// <summary>Shows what each level of the outpost brings.</summary>

@@ -1,6 +1,6 @@
 namespace Solvane.Game.WorldMap;
 
-/// <summary>A field: what is in it, and how fast it is gathered.</summary>
+/// <summary>A field: what is in it, and how fast it is gathered, or what an outpost would make there.</summary>
 public sealed class TileInfoPanelResource : TileInfoPanel
 {
     [Wired] private Image resourceIcon = null!;
@@ -18,21 +18,26 @@ public sealed class TileInfoPanelResource : TileInfoPanel
         resourceName.Text = LanguageContext.GetServerLanguageEntry(field.Name) ?? "";
         Currency? held = field.CurrencySet.GetCurrencies().FirstOrDefault();
         resourceIcon.Object.SetActive(held != null);
-        resourceType.Object.SetActive(held != null);
+        resourceType.Object.SetActive(held != null && field.CanGather());
         gatherRate.Object.SetActive(held != null);
         if (held == null)
             return true;
         SpriteResourceUtils.SetCurrencySprite(CurrencyTypeConverter.Get(held.subtype), resourceIcon);
         resourceType.Text = TextUtils.DisplayShortenedValue(held.Quantity, invert: true);
-        ShowRate(field);
+        if (field.CanGather())
+            ShowRate(field);
+        else
+            gatherRate.Text = PerHour(OutpostTexts.GetFirstIncomePerHour());
         return true;
     }
+
+    private static string PerHour(long rate) => $"{TextUtils.DisplayShortenedValue(rate)}/{LanguageContext.GetText("hours_short")}";
 
     private void ShowRate(Location field)
     {
         bool isFriendly = Target.Grid?.GetTerritoryAt(field.X, field.Y)?.IsFriendlyTerritory() == true;
         long rate = field.GetGeneratingCurrency() is { } made ? field.GetHourlyRate(made.subtype, isFriendly) : 0;
-        gatherRate.Text = $"{TextUtils.DisplayShortenedValue(rate)}/{LanguageContext.GetText("hours_short")}";
+        gatherRate.Text = PerHour(rate);
         gatherRate.Colour = isFriendly ? TextUtils.greenColor : TextUtils.secondary1Color;
     }
 }

@@ -117,6 +117,9 @@ public partial class Location : GameData, INameable, IRealmLocation
     public bool IsHarvestTile() =>
         SharedPlayerUtils.GetServiceNoErrors<IMarchService>()?.GetHarvestOutpostLocationSubtype() is { } harvested && harvested == subtype;
 
+    /// <summary>Whether troops can carry something home; not where only an outpost can harvest.</summary>
+    public bool CanGather() => IsResourceTile() && !IsHarvestTile();
+
     public AllianceControl? GetAllianceControl(long allianceUid) => allianceControl.Find(one => one.Alliance == allianceUid);
 
     /// <summary>The alliance with the most points, of several the first.</summary>
