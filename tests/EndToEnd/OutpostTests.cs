@@ -34,6 +34,11 @@ public sealed class OutpostTests : PlayedTests
         int vehicles = Player.Inventory.Quantity("mobile_outpost_vehicle");
         game.ClickThrough("useButton");
         game.SendOff();
+        game.Until(() => Player.marches.Count > 0 && !ActivityManager.HasActivity());
+        WorldActions.Run(WorldActionType.Build, place);
+        game.Until(() => game.IsShown("NotificationBox"));
+        Assert.StartsWith("A march is on its way", game.Text("NotificationBox/messageText"), StringComparison.Ordinal);
+        game.ClickThrough("NotificationBoxButton/button");
         game.Until(() => Player.GetNumOutposts() == 2, frame: 1);
         Assert.Equal(vehicles - 1, Player.Inventory.Quantity("mobile_outpost_vehicle"));
         game.Until(() => other.Do("outpost", tile) == "outpost_strategic 1");

@@ -24,20 +24,17 @@ public sealed class TileInfoPanelResource : TileInfoPanel
             return true;
         SpriteResourceUtils.SetCurrencySprite(CurrencyTypeConverter.Get(held.subtype), resourceIcon);
         resourceType.Text = TextUtils.DisplayShortenedValue(held.Quantity, invert: true);
-        if (field.CanGather())
-            ShowRate(field);
-        else
-            gatherRate.Text = PerHour(OutpostTexts.GetFirstIncomePerHour());
+        ShowRate(field);
         return true;
     }
 
-    private static string PerHour(long rate) => $"{TextUtils.DisplayShortenedValue(rate)}/{LanguageContext.GetText("hours_short")}";
-
     private void ShowRate(Location field)
     {
-        bool isFriendly = Target.Grid?.GetTerritoryAt(field.X, field.Y)?.IsFriendlyTerritory() == true;
-        long rate = field.GetGeneratingCurrency() is { } made ? field.GetHourlyRate(made.subtype, isFriendly) : 0;
-        gatherRate.Text = PerHour(rate);
+        bool isFriendly = field.CanGather() && Target.Grid?.GetTerritoryAt(field.X, field.Y)?.IsFriendlyTerritory() == true;
+        long rate = !field.CanGather() ? OutpostTexts.GetFirstIncomePerHour()
+            : field.GetGeneratingCurrency() is { } made ? field.GetHourlyRate(made.subtype, isFriendly)
+            : 0;
+        gatherRate.Text = $"{TextUtils.DisplayShortenedValue(rate)}/{LanguageContext.GetText("hours_short")}";
         gatherRate.Colour = isFriendly ? TextUtils.greenColor : TextUtils.secondary1Color;
     }
 }

@@ -14,15 +14,17 @@ public partial class Player
     public void AddStationedUnits(StationedUnits station)
     {
         // An ally may have an outpost beside the home, and the troops fight, fall and go home where they are.
-        if (stationedUnits.Find(one => (one.PlayerUid, one.X, one.Y) == (station.PlayerUid, station.X, station.Y)) is not { } known)
+        if (stationedUnits.Find(one => (one.PlayerUid, one.X, one.Y) == (station.PlayerUid, station.X, station.Y)) is { } known)
+        {
+            known.AddUnits(station.units);
+            // Those from several cities go home together.
+            if (known.CityOriginUid != station.CityOriginUid)
+                known.CityOriginUid = 0;
+        }
+        else
         {
             stationedUnits.Add(station);
-            return;
         }
-
-        known.AddUnits(station.units);
-        if (known.CityOriginUid != station.CityOriginUid)
-            known.CityOriginUid = 0;
     }
 
     public void RemoveStationedUnits(long playerUid, int x, int y) =>
