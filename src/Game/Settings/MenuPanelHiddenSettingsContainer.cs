@@ -9,6 +9,7 @@ public sealed class MenuPanelHiddenSettingsContainer : Component
     private const string WarningTitle = "warning_text";
     private const string PurchaseWarning = "reset_purchase_warning";
     private const string SuccessTitle = "success_text";
+    private const string LoadoutWarning = "loadouts_clear_warning";
     private const string CompletedText = "loadouts_cleared_text";
 
     [Wired] private Button developerButton = null!;
@@ -22,7 +23,7 @@ public sealed class MenuPanelHiddenSettingsContainer : Component
         PurchasingManager.Instance.ConfirmAllPendingPurchases();
     }
 
-    private void ClearLoadout()
+    private static void ForgetLoadouts()
     {
         if (LoadoutManager.Instance is not { } loadouts)
             return;
@@ -31,6 +32,8 @@ public sealed class MenuPanelHiddenSettingsContainer : Component
         string title = LanguageContext.GetText(SuccessTitle).ToUpper(CultureInfo.CurrentCulture);
         NotificationBox.Show(title, LanguageContext.GetText(CompletedText), NotificationBoxStyle.Info);
     }
+
+    private void ClearLoadout() => Notices.Ask(WarningTitle, LoadoutWarning, ForgetLoadouts);
 
     private void ShowConnectivity() => NetworkDebugPanel.Open();
 

@@ -78,8 +78,11 @@ public sealed class SettingsPanelTests : IDisposable
     [Theory]
     [InlineData(1, true)]
     [InlineData(2, false)]
-    public void Open_payments_are_forgotten_only_after_a_yes(int answer, bool isKept)
+    public void Open_payments_and_saved_marches_are_forgotten_only_after_a_yes(int answer, bool isKept)
     {
+        LoadoutManager saved = LoadoutManager.Instance!;
+        saved.LoadLoadouts();
+        saved.GetCurrentLoadouts(game.Player)!.AddLoadout(new MarchLoadout());
         var purchases = new StoredPurchases(GameInformation.Get()?.GetPreferenceKeyPrefix() ?? "");
         purchases.Add(new PurchaseJson("mf_pack", "pack", "shop"));
         game.Click("generalTab");
@@ -90,6 +93,12 @@ public sealed class SettingsPanelTests : IDisposable
         Assert.NotNull(purchases.GetPurchase("mf_pack"));
         game.Click($"NotificationBoxButton[{answer}]/button");
         Assert.Equal(isKept, purchases.GetPurchase("mf_pack") != null);
+
+        game.Run(0.5f);
+        game.Click("clearLoadoutButton");
+        game.Run(0.5f);
+        game.Click($"NotificationBoxButton[{answer}]/button");
+        Assert.Equal(isKept ? 1 : 0, saved.GetCurrentLoadouts(game.Player)?.GetLoadouts()?.Count ?? 0);
     }
 
     [Fact]
