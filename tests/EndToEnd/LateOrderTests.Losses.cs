@@ -34,6 +34,7 @@ public sealed partial class LateOrderTests
     [InlineData("what all structures hold")]
     [InlineData("a piece of gear")]
     [InlineData("what the supply shop has")]
+    [InlineData("what the wheel brings")]
     public void Whoever_is_refused_a_few_goods_goes_on_without_them(string wanted)
     {
         using var game = new LinklessGame(hasSamplePlayer: true);
@@ -44,6 +45,7 @@ public sealed partial class LateOrderTests
             "what the supply shop has" => new BuySupplyShopItemTask(
                 Player.SupplyShop!.supplyItems[0].TargetSubtype, Player.SupplyShop.supplyItems[0].TargetSubtype, Player.SupplyShopBundle!.Bundle, 1,
                 ActionLocation.SupplyShop, ActionType.Buy),
+            "what the wheel brings" => new SpinTask(highSpin: false),
             _ => new DismantleItemTask(Player.Inventory.GetItems().First(one => one.Slot != null), ActionLocation.Forge),
         }));
         Assert.True(game.IsInStep);

@@ -56,7 +56,11 @@ public sealed class LoadingTroubleTests
         game.Until(() => GameScene.Get() != null);
         await game.WithoutServer(() =>
         {
-            game.Until(() => game.Notices.Count == 1);
+            // It may be back in a moment.
+            game.Wait(25);
+            Assert.True(game.IsShown("ConnectionIndicator"));
+            Assert.Empty(game.Notices);
+            game.Until(() => game.Notices.Count == 1, frame: 0.25f);
             game.Answer();
             game.Until(() => game.Notices.Count == 2);
         });

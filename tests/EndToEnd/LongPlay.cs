@@ -141,7 +141,7 @@ internal sealed class LongPlay(RunningGame game, IReadOnlyList<string> windows)
     private async Task OutliveServerAsync()
     {
         int told = game.Notices.Count;
-        await game.WithoutServer(() => game.Until(() => game.Notices.Count > told));
+        await game.WithoutServer(() => game.Until(() => game.Notices.Count > told, frame: 0.25f));
         Return();
     }
 

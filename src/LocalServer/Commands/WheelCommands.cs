@@ -5,6 +5,8 @@ public abstract class WheelCommand(string verb, bool highSpin) : PlayerCommand
 {
     public sealed override string Path => CommandInterface.Player + verb;
 
+    protected sealed override bool CanGoOn(Error refusal) => true;
+
     protected override ServerReply Handle(CommandCall call, Player player)
     {
         JsonData won = Luck.Draw(highSpin ? player.highSpinRewards : player.spinRewards);

@@ -89,6 +89,37 @@ public sealed class ConnectionTests : IDisposable
         Assert.Equal("login login_code=code&new=0&answered=2", login);
     }
 
+    [Fact]
+    public void A_network_that_is_gone_is_waited_for_but_not_for_longer_than_orders_may_be_late()
+    {
+        client.LogIn().Dispose();
+        FrameworkHost.FramesUntil(() => client.State == Disconnected);
+        client.Send("/city/build");
+        Assert.Equal(40, CountAttempts(40));
+        client.Wait(500);
+        LinkPeer server = client.LogIn();
+        Assert.EndsWith(" /city/build", client.Read(server), StringComparison.Ordinal);
+        Assert.Empty(client.Desyncs);
+
+        server.Dispose();
+        FrameworkHost.FramesUntil(() => client.State == Disconnected);
+        Assert.Equal(60, CountAttempts(1000));
+        Assert.Equal(Error.ClientUnableToConnect, client.Desyncs.Single().Error);
+
+        int CountAttempts(int most)
+        {
+            int attempts = 0;
+            for (; attempts < most && client.Desyncs.Count == 0; attempts++)
+            {
+                client.Wait(500);
+                client.Http.Answer(null);
+                FrameworkHost.Frame();
+            }
+
+            return attempts;
+        }
+    }
+
     /// <summary>Whoever has taken the connection may still hang.</summary>
     [Theory]
     [InlineData(false)]

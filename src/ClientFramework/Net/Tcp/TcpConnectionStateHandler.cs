@@ -11,6 +11,9 @@ public sealed class TcpConnectionStateHandler : IDisposable
     /// <summary>A server that has taken the connection has so long to greet, and as long again to answer the login.</summary>
     private const int AnswerTimeout = 30000;
 
+    /// <summary>A network that is gone has so long to come back: the server does no order as of an earlier moment than that.</summary>
+    private const int LongestAbsence = 30000;
+
     private readonly NetworkHandler networkHandler;
     private readonly TcpConnection connection;
     private readonly ITcpPacketFilter packets;
@@ -28,6 +31,7 @@ public sealed class TcpConnectionStateHandler : IDisposable
 
     private volatile bool forceHistoryClear;
     private volatile bool disposed;
+    private long lostTime;
 
     public TcpConnectionStateHandler(NetworkHandler networkHandler)
     {
@@ -159,8 +163,13 @@ public sealed class TcpConnectionStateHandler : IDisposable
             NetLogger.Warning("Not authenticating");
             return;
         }
-        if (args.Response.Result == NetworkResult.Success
-            && JsonUtils.ConvertToJsonData(HttpEventArgs.GetText(args)) is { } answer
+        JsonData? answer = args.Response.Result == NetworkResult.Success ? JsonUtils.ConvertToJsonData(HttpEventArgs.GetText(args)) : null;
+        if (answer == null && restoreConnection && TimerManager.GetClientTimeMilliseconds() - lostTime < LongestAbsence)
+        {
+            ComeBackLater(TcpDisconnectReason.UnableToConnect);
+            return;
+        }
+        if (answer != null
             && networkHandler.JsonResponseHandler.HandleResponse(answer) is { Success: true }
             && DeviceAuthentication.Read(answer) is { } known)
         {
@@ -324,7 +333,14 @@ public sealed class TcpConnectionStateHandler : IDisposable
             return;
         Ignore(OnVersionResponse);
         Ignore(OnLoginResponse);
-        SetState(TcpConnectionState.Disconnected, args.Reason);
+        if (state == TcpConnectionState.Ready)
+            lostTime = TimerManager.GetClientTimeMilliseconds();
+        ComeBackLater(args.Reason);
+    }
+
+    private void ComeBackLater(TcpDisconnectReason reason)
+    {
+        SetState(TcpConnectionState.Disconnected, reason);
         lock (timerLock)
         {
             // On the main thread nobody can switch the link off between the look at it and the next attempt.
