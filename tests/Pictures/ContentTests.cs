@@ -1,4 +1,5 @@
 using System.Buffers.Binary;
+using System.Xml.Linq;
 
 namespace Solvane.Pictures.Tests;
 
@@ -39,6 +40,17 @@ public class ContentTests
             .Where(file => !IsLarge(Path.GetFileName(file)) && Sides(file).Max() > LargestSide);
 
         Assert.Empty(tooLarge);
+    }
+
+    /// <summary>Otherwise a picture stays as it was, whatever becomes of its model.</summary>
+    [Fact]
+    public void Recipes_name_models_that_exist()
+    {
+        var known = Directory.GetFiles(Path.Combine(root, "tools", "Pictures", "Recipes", "Models"))
+            .SelectMany(file => XDocument.Load(file).Root!.Elements()).Select(model => model.Attribute("name")!.Value);
+        var named = new Studio(root).Pictures.SelectMany(picture => picture.Recipe.Descendants("Model").Attributes("of")).Select(model => model.Value);
+
+        Assert.Empty(named.Except(known));
     }
 
     private static bool IsLarge(string name) => large.Any(large => Path.GetFileName(name).StartsWith(large, StringComparison.Ordinal));

@@ -15,7 +15,7 @@ public sealed partial class TutorialController : Component
 
     public TutorialType Type { get; set; } = TutorialType.Normal;
 
-    private static bool IsCelebrating => WorldUIController.Get()?.IsCelebrating == true;
+    private static bool IsCelebrating => WorldUIController.Get() is { IsCelebrating: true } or { IsTellingGains: true };
 
     private static Structure? FindLaboratory(Player? player) => player?.GetHome().GetStructureByBuildingType(StructureType.ResearchLab);
 

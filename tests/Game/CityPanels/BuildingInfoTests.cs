@@ -56,7 +56,7 @@ public sealed class BuildingInfoTests : IDisposable
         Assert.Equal($"{(own * 60) - base60:+#,0;-#,0}", ValueOf(farm, "From bonuses, per hour"));
         StructureLevel next = farm.GetLevelAt(farm.Level + 1)!;
         Assert.Contains(
-            $"+{(next.GeneratedResources[0].Quantity * 60) - base60:N0} Food per hour",
+            $"+ {(next.GeneratedResources[0].Quantity * 60) - base60:N0} Food per hour",
             LevelGains.Of(StructureType.HydroponicFarm, next, farm.GetCurrentLevel()).Select(gain => gain.Text));
     }
 

@@ -68,6 +68,18 @@ public sealed class WorldUITests : IDisposable
     }
 
     [Fact]
+    public void Barracks_that_work_when_the_player_comes_show_their_own_picture()
+    {
+        var panel = WorldUIController.Get()!.GetProductionStructureWorldPanel(StructureType.Factory)!;
+        Structure barracks = stage.On("Barracks0");
+        barracks.ProductionQueue = panel.GetStructure()!.ProductionQueue;
+
+        panel.SetStructure(barracks);
+
+        Assert.Equal("icon_training", Host.Find("timerPanel/productionIcon").Get<Image>()!.Sprite!.Name);
+    }
+
+    [Fact]
     public void The_warning_of_a_dying_city_follows_its_health()
     {
         (stage.City.Health, stage.City.MaxHealth) = (200, 1000);

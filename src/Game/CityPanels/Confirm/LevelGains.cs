@@ -54,7 +54,7 @@ public static class LevelGains
     private static IEnumerable<LevelGain> GetPower(UpgradeLevel target, UpgradeLevel? previous)
     {
         if (target.PowerGain - (previous?.PowerGain ?? 0) is > 0 and var power)
-            yield return new LevelGain("icon_reward_power", $"+{TextUtils.DisplayShortenedValue(power)} {GetText(PowerKey)}", () => ItemDetailsPanel.Open(window => window.HandlePower()));
+            yield return new LevelGain("icon_reward_power", $"+ {TextUtils.DisplayShortenedValue(power)} {GetText(PowerKey)}", () => ItemDetailsPanel.Open(window => window.HandlePower()));
     }
 
     private static IEnumerable<LevelGain> GetProduction(StructureLevel target, StructureLevel? previous) =>
@@ -62,19 +62,19 @@ public static class LevelGains
         let more = made.Quantity - (previous?.GeneratedResources.Get(made.subtype)?.Quantity ?? 0)
         where more > 0
         let income = BuildingInfoLines.OfIncome(made, more)
-        select new LevelGain(EnumUtils.GetCurrencySpriteName(made.subtype), $"+{income.Value} {income.Name}");
+        select new LevelGain(EnumUtils.GetCurrencySpriteName(made.subtype), $"+ {income.Value} {income.Name}");
 
     /// <summary>For troops, and for what the city owns; all its currencies gain alike, so one line stands for them.</summary>
     private static IEnumerable<LevelGain> GetRoom(StructureType structure, StructureLevel target, StructureLevel? previous)
     {
         long troops = target.GetRoomForTroops() - (previous?.GetRoomForTroops() ?? 0);
         if (troops > 0 && BuildingInfoLines.GetCapacityName(structure) is { } name)
-            yield return new LevelGain("icon_troops", $"+{SharedCostUtils.LargeValueFormat(troops)} {name}");
+            yield return new LevelGain("icon_troops", $"+ {SharedCostUtils.LargeValueFormat(troops)} {name}");
         long storage = (target.storage.FirstOrDefault()?.Quantity ?? 0) - (previous?.storage.FirstOrDefault()?.Quantity ?? 0);
         if (storage > 0)
         {
             string storageName = LanguageContext.GetGuiLanguageEntry("~gui_resource_storage", "");
-            yield return new LevelGain("icon_supply", $"+{TextUtils.DisplayShortenedValue(storage)} {storageName}");
+            yield return new LevelGain("icon_supply", $"+ {TextUtils.DisplayShortenedValue(storage)} {storageName}");
         }
     }
 
@@ -94,7 +94,7 @@ public static class LevelGains
     private static string GetDifference(Stat? stat, Stat? before) =>
         ((stat?.Value ?? 0) - (before?.Value ?? 0), (stat?.Modifier ?? 0) - (before?.Modifier ?? 0)) switch
         {
-            (> 0 and var value, _) => "+" + SharedCostUtils.LargeValueFormat((long)value),
+            (> 0 and var value, _) => "+ " + SharedCostUtils.LargeValueFormat((long)value),
             (< 0 and var value, _) when StatTexts.IsTime(stat) => "- " + TimeUtils.GetTimeDurationText(-(long)value),
             (0, not 0 and var share) => StatTexts.OfShare(stat, share),
             _ => "",
@@ -109,7 +109,8 @@ public static class LevelGains
         select (allowed.Key, more);
 
     private static IEnumerable<LevelGain> GetStructures(StructureLevel target, StructureLevel? previous) =>
-        GetNewAllowances(target, previous).Select(one => new LevelGain(
+        // Its first level allows the headquarters itself, which is no gain to whoever builds it.
+        GetNewAllowances(target, previous).Where(one => StructureTypeConverter.Get(one.Subtype) != StructureType.Headquarters).Select(one => new LevelGain(
             EnumUtils.GetBuildingSpriteName(StructureTypeConverter.Get(one.Subtype)),
             $"{LanguageContextHelper.GetStructureNameFromMold(one.Subtype)} x{one.Quantity}",
             () => ItemDetailsPanel.Open(window => window.HandleStructure(StructureTypeConverter.Get(one.Subtype)))));

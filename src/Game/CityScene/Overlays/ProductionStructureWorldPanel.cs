@@ -27,15 +27,6 @@ public sealed class ProductionStructureWorldPanel : WorkWorldPanel
 
     protected override void Refresh()
     {
-        if (queue is { troopTimer: { } timer } && !queue.IsEmpty() && timer.GetTimeRemaining() > 0)
-            ShowWork(LanguageContext.GetServerLanguageEntry(queue.GetCurrentUnit()?.Name), timer.GetTimeRemaining, timer.GetDuration);
-        else
-            ShowIdle();
-    }
-
-    protected override void ShowIdle()
-    {
-        base.ShowIdle();
         icon.Sprite = StructureTypeConverter.Get(GetStructure()?.subtype) switch
         {
             StructureType.Barracks => infantrySprite,
@@ -44,6 +35,10 @@ public sealed class ProductionStructureWorldPanel : WorkWorldPanel
             StructureType.Wall => defensesSprite,
             _ => icon.Sprite,
         };
+        if (queue is { troopTimer: { } timer } && !queue.IsEmpty() && timer.GetTimeRemaining() > 0)
+            ShowWork(LanguageContext.GetServerLanguageEntry(queue.GetCurrentUnit()?.Name), timer.GetTimeRemaining, timer.GetDuration);
+        else
+            ShowIdle();
     }
 
     private void OnProductionEvent(object? sender, ProductionQueueEventArgs args)

@@ -34,7 +34,7 @@ public abstract class WorkWorldPanel : StructureWorldPanel
         countdown.Start(remaining, duration, timerText, progressSlider, ShowIdle);
     }
 
-    protected virtual void ShowIdle()
+    protected void ShowIdle()
     {
         countdown.Stop();
         SetWorking(false);

@@ -4,6 +4,10 @@ namespace Solvane.Game.CityScene;
 public sealed partial class WorldUIController
 {
     private readonly List<FacilityResourceIndicator> resourceBuildingIndicators = [];
+    private CollectResourceMessage? lastGain;
+
+    /// <summary>Over the city stands what was just collected everywhere.</summary>
+    public bool IsTellingGains => !lastGain.IsGone();
 
     public FacilityResourceIndicator? GetFacilityResourceIndicator(Structure structure) =>
         resourceBuildingIndicators.Find(one => ReferenceEquals(one.GetStructure(), structure));
@@ -47,8 +51,8 @@ public sealed partial class WorldUIController
         int shown = 0;
         foreach (Currency currency in collected.GetCurrencies().Where(one => one.Quantity > 0))
         {
-            CollectResourceMessage message = SceneObject.Clone(resourceCollectAllMessageTemplate, hud.Transform);
-            message.AnimateAll(CurrencyTypeConverter.Get(currency.subtype), currency.Quantity, 0.2f * shown, -90 - (56 * shown));
+            lastGain = SceneObject.Clone(resourceCollectAllMessageTemplate, hud.Transform);
+            lastGain.AnimateAll(CurrencyTypeConverter.Get(currency.subtype), currency.Quantity, 0.2f * shown, -90 - (56 * shown));
             shown++;
         }
     }

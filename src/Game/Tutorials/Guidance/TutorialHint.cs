@@ -10,7 +10,8 @@ public sealed class TutorialHint : Component
     private const float WayUpOrDown = 168;
 
     /// <summary>How far it moves aside, and how far it stays away from words. Their frames stay whole, too, where there is room for it.</summary>
-    private static readonly (float Aside, Vector2 Margin)[] ways = [(0, new(24, 32)), (WayAside, new(24, 32)), (WayAside, new(24, 0)), (WayAside, default)];
+    private static readonly (float Aside, Vector2 Margin)[] ways =
+        [(0, new(24, 32)), (WayAside, new(24, 32)), (WayAside, new(24, 12)), (WayAside, new(24, 0)), (WayAside, default)];
 
     [Wired] private Label infoText = null!;
 
