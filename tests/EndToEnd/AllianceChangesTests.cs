@@ -140,6 +140,7 @@ public sealed class AllianceChangesTests : IAsyncLifetime
         games.Game.Until(() => GameSession.GetCurrentSession()?.IsPlayerInitialised() == true);
         ComeHome();
         Assert.Equal((troops, troops), (games.Own.Do("troops"), games.Other.Do("troops")));
+        Assert.Contains("assist_departed", games.Own.Do("inbox"), StringComparison.Ordinal);
     }
 
     [Fact]

@@ -8,8 +8,11 @@ public sealed class MultipleBuyItemPanel : MultipleItemPanel
 
     private int costIndex;
 
-    public MultipleBuyItemPanel() =>
+    public MultipleBuyItemPanel()
+    {
         this.WhenMoneyChanges(RefreshUI);
+        this.CloseWithoutAlliance(() => Price?.TargetSubtype == SharedPlayerUtils.GetAllianceCurrency());
+    }
 
     private Cost? Price => Item?.GetCosts(costIndex) is [var first, ..] ? first : null;
 

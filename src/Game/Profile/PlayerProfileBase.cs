@@ -10,6 +10,8 @@ public abstract class PlayerProfileBase : WindowPanel, IPlayerPanel, IReusedPane
         this.WhenPowerChanges(RefreshOwn);
         this.WhenTroopsChange(RefreshOwn);
         this.Listen(hub => hub.VipEvent, (_, _) => RefreshOwn());
+        // Nobody tells of others' power and portraits.
+        this.EachMinute(Refresh);
     }
 
     public override bool BlockInput => true;

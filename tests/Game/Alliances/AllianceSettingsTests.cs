@@ -135,6 +135,23 @@ public sealed class AllianceSettingsTests : IDisposable
         Assert.Equal(("NWT", false, false), (Own.Tag, game.Player.Inventory.HasItem("alliance_rename"), ActivityManager.HasActivity()));
     }
 
+    [Fact]
+    public void Whoever_loses_their_rank_in_an_open_window_reads_so_and_pays_nothing()
+    {
+        Join("officer");
+        game.Player.CurrencySet.SetCurrency("currency1", 100_000, RewardSource.Unknown);
+        game.Show<AllianceRenamePanel>();
+        game.Find("allianceTagInput").Get<InputField>()!.Text = "nwt";
+        game.Player.AllianceRank = AllianceRank.Create("member");
+        game.Click("buyItemButton/buyButton");
+        Assert.Contains("rank", game.Text("renameHint"), StringComparison.Ordinal);
+
+        game.Show<AllianceChangeStatusPanel>();
+        game.Click("confirmButton");
+        Assert.Contains("rank", game.Text("NotificationBox/messageText"), StringComparison.Ordinal);
+        Assert.Empty(game.Server.Sent);
+    }
+
     /// <summary>The rank, how many members there are, and what the player reads when they want to leave.</summary>
     [Theory]
     [InlineData("recruit", 2, "Leave the alliance?")]

@@ -387,11 +387,12 @@ public sealed class AllianceWindowTests : IDisposable
         foreach (string window in (string[])
             ["AllianceInformationPanel", "AllianceLogPanel", "AllianceCachesPanel", "AllianceStoreCategoryPanel", "AllianceStorePanel", "AllianceAssistsPanel",
             "AllianceMyAssistsRequestPanel", "AllianceAssistAlliesPanel", "AllianceSettingsMenuPanel", "AllianceRenamePanel", "AllianceApplicationsPanel",
-            "AllianceKickConfirmationPanel"])
+            "AllianceKickConfirmationPanel", "MultipleBuyItemPanel"])
         {
             Join(5, "leader");
             Panel panel = UIController.Window(window)!;
             (panel as AllianceInformationPanel)?.SetAlliance(5);
+            (panel as MultipleBuyItemPanel)?.SetItem(Item.Create("boost_3m", 1)!, CurrencyType.Alliance);
             ActivityManager.Show(panel, PanelType.Window, false);
             game.Step(2);
             Assert.True(panel.IsActiveAndEnabled, window);

@@ -41,6 +41,12 @@ public sealed class PlayerProfileTests : IDisposable
         Assert.True(game.IsShown("contentContainer"));
         Assert.Equal((Label.Escape("Mira <b>"), "1,234,567", "1,234"), (game.Text("playerNameHeaderText"), game.Text("powerText"), game.Text("combatWinsValue")));
         Assert.Contains(">9<", game.Text("hqLabel"), StringComparison.Ordinal);
+
+        // They grow while the card is open.
+        Answer(Mira);
+        game.Wait(60);
+        Answer(Mira.Replace("1234567", "1300000", StringComparison.Ordinal));
+        Assert.Equal("1,300,000", game.Text("powerText"));
     }
 
     [Fact]

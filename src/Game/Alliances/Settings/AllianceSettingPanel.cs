@@ -1,8 +1,11 @@
 namespace Solvane.Game.Alliances;
 
 /// <summary>A window that changes something about the player's alliance. It closes when the player is sent away.</summary>
+[LanguageKeys]
 public abstract class AllianceSettingPanel : WindowPanel
 {
+    protected const string RankTooLow = "alliance_rank_too_low";
+
     // Whoever leaves by themselves is told of it by the window from which they do.
     protected AllianceSettingPanel() => this.ListenAlways(hub => hub.AllianceEvent, (_, args) =>
     {
@@ -13,6 +16,9 @@ public abstract class AllianceSettingPanel : WindowPanel
     public override bool BlockInput => true;
 
     protected static Alliance? Own => Player.GetCurrentPlayer()?.NetworkAlliance;
+
+    /// <summary>False for whoever has lost the rank for it since the window opened.</summary>
+    protected static bool MayChange => Alliance.CheckPermission(Player.GetCurrentPlayer(), AllianceEditTask.EditPermission);
 
     /// <summary>What the player has written, as the server takes it: with spaces in place of line breaks.</summary>
     protected static string InOneLine(string text) => text.ReplaceLineEndings(" ").Trim();
@@ -27,7 +33,7 @@ public abstract class AllianceSettingPanel : WindowPanel
     /// <summary>Goes back once the change is made; a refusal is told, and the window stays.</summary>
     protected void Apply(BaseTask task)
     {
-        if (this.Try(task))
+        if (this.Try(task, () => !MayChange && Notices.Error(RankTooLow) != null))
             ActivityManager.Back();
     }
 }

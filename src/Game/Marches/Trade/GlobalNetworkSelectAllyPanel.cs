@@ -18,10 +18,14 @@ public sealed class GlobalNetworkSelectAllyPanel : Component
     private ScrollElementAllianceMemberTrade? currentSelectedPlayer;
     private AllianceContainer? alliance;
 
-    public GlobalNetworkSelectAllyPanel() => this.Follow(
-        () => CorePlayerEvents.Get()?.AllianceEvent,
-        ShowMembers,
-        args => args.EventType is AllianceEventType.MemberJoin or AllianceEventType.MemberKicked or AllianceEventType.MemberLeave or AllianceEventType.NameChanged);
+    public GlobalNetworkSelectAllyPanel()
+    {
+        this.Follow(
+            () => CorePlayerEvents.Get()?.AllianceEvent,
+            ShowMembers,
+            args => args.EventType is AllianceEventType.MemberJoin or AllianceEventType.MemberKicked or AllianceEventType.MemberLeave or AllianceEventType.NameChanged);
+        this.EachMinute(LookAgain);
+    }
 
     /// <summary>Null until the player has chosen.</summary>
     public Player? Selected => currentSelectedPlayer.IsGone() ? null : currentSelectedPlayer!.GetPlayer();
@@ -41,6 +45,15 @@ public sealed class GlobalNetworkSelectAllyPanel : Component
         // Who is here changes all the time.
         alliance.ForceMemberRefresh();
         ShowMembers();
+    }
+
+    /// <summary>The rows stay until the new ones are there.</summary>
+    private void LookAgain()
+    {
+        if (alliance == null)
+            return;
+        alliance.ForceMemberRefresh();
+        this.AwaitLatest(alliance.Members, _ => ShowMembers());
     }
 
     /// <summary>Whoever was chosen stays so as long as they belong to the alliance.</summary>

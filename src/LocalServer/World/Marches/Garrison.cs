@@ -37,8 +37,8 @@ internal static class Garrison
             List<Unit> here = city == null ? [] : ListUnits(city).FindAll(one => one.Owner == troops.Owner);
             units = here.Count > 0 ? here : units;
             report.AddUnits(UnitPrefix, units).AddTarget(player);
-            // Of a city that has moved or fallen they are gone already, and the player should know that nobody defends the new place.
-            if (here.Count > 0 || (city == null && units.Count > 0))
+            // They may be gone already, as the city has moved or fallen, or its player has left the alliance. Still the player should know.
+            if (units.Count > 0)
                 journey.Tell(player, NotificationSource.AssistDeparted, report);
         });
         if (units.Count > 0)
