@@ -7,10 +7,10 @@ public static class MemberWindows
     /// Declared in the window's constructor: it closes when the player leaves their alliance or is sent away. What tells them so stands over it, and stays.
     /// </summary>
     /// <param name="window">Which closes.</param>
-    /// <param name="needsAlliance">For a window that serves others too; null for always.</param>
-    public static void CloseWithoutAlliance(this WindowPanel window, Func<bool>? needsAlliance = null) => window.ListenAlways(hub => hub.AllianceEvent, (_, args) =>
+    /// <param name="isForMembers">Whether only members need it now; null where that is always so.</param>
+    public static void CloseWithoutAlliance(this WindowPanel window, Func<bool>? isForMembers = null) => window.ListenAlways(hub => hub.AllianceEvent, (_, args) =>
     {
-        if (args.EventType is AllianceEventType.Kicked or AllianceEventType.Leave && needsAlliance?.Invoke() != false)
+        if (args.EventType is AllianceEventType.Kicked or AllianceEventType.Leave && isForMembers?.Invoke() != false)
             ActivityManager.Remove(window.GetType(), includeContentPanels: false);
     });
 
