@@ -110,6 +110,11 @@ public sealed class CapitalTests : PlayedTests
         });
         game.Until(() => !game.IsShown("missilePanel"));
         game.Until(() => other.Do("see", "missilePanel").Length == 0);
+        own.Do("click", "missileHUDPanel/hudButton");
+        own.Do("click", "launchControlButton");
+        Assert.Equal(
+            ("FIRED", "Your alliance must hold a silo whose missile is ready."),
+            (game.Text("NuclearLaunchControlPanel/siloStatus"), game.Text("missilesReadyMessage")));
     }
 
     private void TakeCapital(long uid, long alliance) => Take(uid, alliance, (233, 278), (capital, player) =>

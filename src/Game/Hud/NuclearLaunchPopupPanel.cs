@@ -1,3 +1,5 @@
+using Solvane.Game.Inbox;
+
 namespace Solvane.Game.Hud;
 
 /// <summary>Tells who has fired a missile at what, and leads there.</summary>
@@ -20,8 +22,12 @@ public sealed class NuclearLaunchPopupPanel : WindowPanel
     {
         (silo, target) = (from, to);
         message.Text = LanguageContext.GetText(
-            MessageKey, Label.Escape(allianceName), Label.Escape(allianceTag), siloName, $"[{from.X},{from.Y}]", $"[{to.X},{to.Y}]");
+            MessageKey, Label.Escape(allianceName), Label.Escape(allianceTag), siloName, $"[{from.X},{from.Y}]", NameTarget(to));
     }
+
+    /// <summary>Whoever is hit need not know the tiles of their cities.</summary>
+    private static string NameTarget((int X, int Y) tile) =>
+        $"{Label.Escape(InboxTexts.CityAt(tile.X, tile.Y) ?? "")} [{tile.X},{tile.Y}]".TrimStart();
 
     private void OnLookClick() =>
         MapJump.To(silo.X, silo.Y, () => WorldMapController.Get()?.LaunchNuke(silo.X, silo.Y, target.X, target.Y));

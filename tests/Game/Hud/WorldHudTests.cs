@@ -148,13 +148,14 @@ public sealed class WorldHudTests : IDisposable
     [Fact]
     public void Of_two_missiles_fired_behind_a_window_the_last_is_told_once()
     {
+        City home = game.Player.GetHome()!;
         ActivityManager.NewActivity(UIController.Window<MedicalBayPanel>()!, false);
         Receive("""{"source": "nuke", "alliance_name": "Mira's Own", "from_x": 113, "from_y": 488, "target_x": 130, "target_y": 120}""");
-        Receive("""{"source": "nuke", "alliance_name": "The Others", "from_x": 113, "from_y": 488, "target_x": 130, "target_y": 120}""");
+        Receive($$"""{"source": "nuke", "alliance_name": "The Others", "from_x": 113, "from_y": 488, "target_x": {{home.X}}, "target_y": {{home.Y}}}""");
 
         ActivityManager.Close(false);
         game.Run(0.5f);
-        Assert.Contains("The Others", game.Text("NuclearLaunchPopupPanel/message"));
+        Assert.Matches($@"The Others .* {home.GetDisplayName()} \[{home.X},{home.Y}\]", game.Text("NuclearLaunchPopupPanel/message"));
         ActivityManager.Close(false);
         game.Run(0.5f);
         Assert.False(game.IsShown("NuclearLaunchPopupPanel"));

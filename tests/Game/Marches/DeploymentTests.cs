@@ -83,6 +83,21 @@ public sealed class DeploymentTests : IDisposable
     }
 
     [Fact]
+    public void Troops_at_a_silo_tell_which_one_it_is_and_how_much_of_it_is_won()
+    {
+        Game.Player.allianceUID.SetUniqueId(5);
+        SecurableController.Get()!.RequestSecurables();
+        Game.Server.Reply("""
+            { "result": [{ "subtype": "missile_silo", "uid": 9, "x": 113, "y": 488, "points_required": 10000, "alliance_control": [{ "alliance": 5, "points": 2500 }] }] }
+            """);
+        March march = Send(MarchIntent.Secure, MarchStage.Interacting, 100);
+        (march.DestinationX, march.DestinationY, march.DestinationSubtype) = (113, 488, "missile_silo");
+        Show();
+        Assert.Equal("Northwest Silo (113, 488)", Game.Text("destinationLabel"));
+        Assert.Equal(0.25f, Game.Find("progressBar").Get<Slider>()!.Value);
+    }
+
+    [Fact]
     public void Troops_that_come_home_from_a_rally_do_not_leave_a_city_of_their_own_player()
     {
         Game.Player.Name = "Ash";

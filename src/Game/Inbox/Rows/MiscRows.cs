@@ -35,10 +35,11 @@ internal sealed class MiscRows : NotificationRows
             City? city = Player.GetCurrentPlayer()?.GetCity(one.cityUid);
             return TellLoss(
                 "icon_nuke", "notification_city_nuked_misc_title", "notification_city_nuked_misc_info", city?.IsHome() != true,
-                city?.GetCoreStructure()?.subtype, one.targetX, one.targetY);
+                city?.GetCoreStructure()?.subtype, one.targetX, one.targetY, one.allianceName);
         });
         Tell<MarchNukedMiscNotification>(
-            MarchNuked, "icon_nuke", "notification_march_nuked_misc_title", "notification_march_nuked_misc_info", one => [one.targetX, one.targetY]);
+            MarchNuked, "icon_nuke", "notification_march_nuked_misc_title", "notification_march_nuked_misc_info",
+            one => [one.targetX, one.targetY, one.allianceName]);
         Add<ComponentPanelMarchNotification, StationedUnitsDeadMiscNotification>(StationedUnitsDead, (row, one) =>
         {
             row.SetIcon("icon_troops");
@@ -85,11 +86,12 @@ internal sealed class MiscRows : NotificationRows
                 : Sentence("title_revoked_notification_content", one.allianceName, Title(one.titleSubtype))));
     }
 
-    private static (string Icon, string Title, string Info) TellLoss(string icon, string title, string info, bool isOutpost, string? core, long x, long y)
+    private static (string Icon, string Title, string Info) TellLoss(
+        string icon, string title, string info, bool isOutpost, string? core, long x, long y, string? enemy = null)
     {
         string kind = isOutpost ? OutpostText : HomeText;
         string? place = isOutpost && core != null ? LanguageContextHelper.GetStructureNameFromMold(core) : kind;
-        return (icon, Sentence(title, kind), Sentence(info, place, x, y));
+        return (icon, Sentence(title, kind), Sentence(info, place, x, y, enemy));
     }
 
     /// <summary>The store may have taken it back.</summary>

@@ -10,7 +10,6 @@ public sealed class ComponentPanelDeployment : Component
     private const string BackIn = "hangar_bay_march_time_label";
     private const float CollapsedHeight = 136;
     private const float ExpandedHeight = 232;
-    private const float PointsToSecure = 2500;
 
     /// <summary>From the capital, on both axes.</summary>
     private const int CapitalReach = 2;
@@ -144,7 +143,7 @@ public sealed class ComponentPanelDeployment : Component
         {
             long points = silo.GetAlliancePoints(player?.GetAllianceUid() ?? 0);
             actionLabel.Text = GetText(ControlPoints, points);
-            progressBar.SetSilently(points / PointsToSecure);
+            progressBar.SetSilently(points / Math.Max(1f, silo.GetLocation().PointsRequired));
         }
         else if (places?.GetCapitalLandmark() is { } capital
             && Math.Abs(capital.X - march.DestinationX) <= CapitalReach && Math.Abs(capital.Y - march.DestinationY) <= CapitalReach)
@@ -172,7 +171,7 @@ public sealed class ComponentPanelDeployment : Component
         }
 
         if (SharedDestinationUtils.GetDestinationLocation(march) is { } location)
-            return $"{GetServerLanguageEntry(location.Name)} ({tile})";
+            return $"{MarchStageTexts.GetPlace(location)} ({tile})";
         if (SharedDestinationUtils.GetDestinationCity(march) is { } target)
             return $"{PlayerTexts.GetName(target.player)} {PlayerTexts.GetName(target.city)} ({tile})";
         // Until the player has seen the map, only the march knows where it goes.

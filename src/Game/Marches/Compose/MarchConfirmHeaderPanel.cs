@@ -51,9 +51,9 @@ public sealed class MarchConfirmHeaderPanel : Component
             .GetMarchByDestination(march.DestinationX, march.DestinationY, MarchStage.Interacting);
         if (present != null && !player.IsFriendlyWith(present.player))
             endPlace.Show(Looks.iconCityBackground, Looks.defenderHueShift, Looks.iconDropship, NameOf(present.player), GetText(EngageEnemy));
-        else if (target is Location location)
+        else if (target is Location location && !location.IsMissileSilo())
             ShowLocation(location);
-        else if (target == null && !march.IsInstant())
+        else if (target is null or Location && !march.IsInstant())
             ShowTerritory(march.DestinationX, march.DestinationY);
     }
 

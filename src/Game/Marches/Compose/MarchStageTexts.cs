@@ -23,7 +23,7 @@ internal static class MarchStageTexts
     /// <summary>The place or player that it goes for, as the march itself knows it; the map may not. Empty for open ground.</summary>
     public static string GetTarget(March march) =>
         !string.IsNullOrEmpty(march.DestinationSubtype)
-            ? LanguageContext.GetServerLanguageEntry(MoldManager.Get()?.FindMold<LocationMold>(march.DestinationSubtype)?.name) ?? ""
+            ? GetPlace(march.DestinationX, march.DestinationY, MoldManager.Get()?.FindMold<LocationMold>(march.DestinationSubtype)?.name)
         : GetPlayer(march) is { Length: > 0 } player ? player
         : GetGround(march.DestinationX, march.DestinationY);
 
@@ -31,7 +31,7 @@ internal static class MarchStageTexts
     public static string GetTarget(StagingMarch march) => march.Target switch
     {
         City city => PlayerTexts.GetName(city.Owner?.Name),
-        Location location => LanguageContext.GetServerLanguageEntry(location.Name) ?? "",
+        Location location => GetPlace(location),
         _ => GetGround(march.Destination.x, march.Destination.y),
     };
 
@@ -44,6 +44,12 @@ internal static class MarchStageTexts
         return PlayerTexts.GetName(isNamedAfterOwner ? SharedDestinationUtils.GetDestinationCity(march)?.player.Name : march.DestinationName);
     }
 
+    /// <summary>What a place is called. Each silo has a name of its own.</summary>
+    public static string GetPlace(Location location) => GetPlace(location.X, location.Y, location.Name);
+
     /// <summary>The silo or the capital for which the tile is fought for; empty for open ground.</summary>
     public static string GetGround(int x, int y) => GameScene.GetLandmarkOfGround(x, y) ?? "";
+
+    private static string GetPlace(int x, int y, string? kind) =>
+        GameScene.GetLandmarkOfGround(x, y) ?? LanguageContext.GetServerLanguageEntry(kind) ?? "";
 }

@@ -6,6 +6,7 @@ public sealed class NuclearLaunchControlComponent : Component
 {
     private const string Ready = "missile_ready_caps";
     private const string Arming = "silo_arming_caps";
+    private const string Fired = "silo_fired_caps";
 
     [Wired] private Label siloName = null!;
     [Wired] private Label timer = null!;
@@ -28,8 +29,9 @@ public sealed class NuclearLaunchControlComponent : Component
 
     private void ShowStatus()
     {
-        bool canLaunch = silo!.CanLaunchNuke();
-        siloStatus.Text = LanguageContext.GetText(canLaunch ? Ready : Arming);
-        siloStatus.Colour = canLaunch ? TextUtils.greenColor : TextUtils.orangeColor;
+        (string status, siloStatus.Colour) = silo!.CanLaunchNuke() ? (Ready, TextUtils.greenColor)
+            : silo.GetNukes() == 0 ? (Fired, TextUtils.inactiveColor)
+            : (Arming, TextUtils.orangeColor);
+        siloStatus.Text = LanguageContext.GetText(status);
     }
 }

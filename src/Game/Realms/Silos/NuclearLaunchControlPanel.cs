@@ -36,16 +36,14 @@ public sealed class NuclearLaunchControlPanel : WindowPanel
         SecurableController? securables = SecurableController.Get();
         if (securables?.IsLoaded() == false)
             securables.RequestSecurables();
+        WorldMapSilo[] held = [.. (securables?.GetSilos() ?? []).Where(silo => silo.IsActive() && SiloTexts.IsOwn(silo))];
         rows.EmptyNote = emptyNote;
-        rows.Fill(
-            scrollView,
-            missileTemplate,
-            (securables?.GetSilos() ?? []).Where(silo => silo.IsActive() && SiloTexts.IsOwn(silo)),
-            (row, silo) => row.Init(silo, onLost: Init));
+        rows.Fill(scrollView, missileTemplate, held, (row, silo) => row.Init(silo, onLost: Init));
         missilesReadyMessage.Object.SetActive(rows.Rows.Count > 0);
-        missilesReadyMessage.Text = Player.GetCurrentPlayer()?.NetworkAlliance is { } alliance
+        missilesReadyMessage.Text = Player.GetCurrentPlayer()?.NetworkAlliance is not { } alliance ? LanguageContext.GetText(NoAlliance)
+            : held.Any(silo => silo.CanLaunchNuke())
             ? LanguageContext.GetText(NuclearLaunchMessage, TextUtils.ColorTag(Label.Escape(alliance.Name), TextUtils.friendlyHex))
-            : LanguageContext.GetText(NoAlliance);
+            : LanguageContext.GetText(NoNukesMessage);
         // Targets are chosen on the map. Without a silo the note in its place says what is missing.
         selectTarget.Interactable = rows.Rows.Count > 0 && HudStateManager.GetHudState() is HudState.WorldMap or HudState.NuclearWorldView;
         OffNote.Set(selectTarget, rows.Rows.Count > 0 ? LanguageContext.GetText(OnTheMap) : null);

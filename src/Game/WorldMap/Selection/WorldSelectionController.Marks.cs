@@ -6,6 +6,9 @@ public sealed partial class WorldSelectionController
     // Signs of blocked land rise above the ground.
     private const float BlockedHeight = 30;
 
+    // A missile is aimed at what stands on the tile, which must not hide the mark.
+    private const float ReticleHeight = WorldMapController.ObjectHeight + 2;
+
     private SpriteRenderer? selectionIndicator;
     private SpriteRenderer? nuclearReticle;
     private DropshipMark? marchSelectionIndicator;
@@ -15,7 +18,7 @@ public sealed partial class WorldSelectionController
     public void UpdateSelectionIndicator(int x, int y) =>
         PutOn(x, y, ref selectionIndicator, Resources.selectionObject, GetTarget(new RealmVector(x, y)).IsBlocked ? BlockedHeight : 0);
 
-    public void UpdateNuclearReticle(int x, int y) => PutOn(x, y, ref nuclearReticle, Resources.nuclearReticleTemplate, 0);
+    public void UpdateNuclearReticle(int x, int y) => PutOn(x, y, ref nuclearReticle, Resources.nuclearReticleTemplate, ReticleHeight);
 
     public void HideSelectionIndicator() => selectionIndicator?.Object.SetActive(false);
 
