@@ -9,8 +9,6 @@ public partial class RealmCache
     /// <summary>Until when shields that have run out are known.</summary>
     private long shieldsSeen = TimerManager.GetServerTimeSeconds();
 
-    private static IStructureService? Structures => SharedPlayerUtils.GetServiceNoErrors<IStructureService>();
-
     /// <summary>One tile has another owner; a negative one keeps the owner and only looks at the lock again.</summary>
     public void UpdateTerritory(int x, int y, long allianceUid)
     {
@@ -109,7 +107,7 @@ public partial class RealmCache
 
     private static bool IsStrongNeighbour(City city) =>
         (city.IsHome() && !city.HasShield())
-        || (city.IsOutpost() && city.GetOutpostStructure() is { } outpost && outpost.subtype == Structures?.GetOutpostStrategicSubtype());
+        || (city.IsOutpost() && city.GetOutpostStructure()?.IsStrategicOutpost() == true);
 
     // Terrain that is not there yet blocks nothing.
     private bool IsBlocked(int tileX, int tileY) => GetWorldMap()?.IsBlocked(tileX, tileY) == true;
@@ -121,18 +119,14 @@ public partial class RealmCache
         foreach (City city in CitiesOf(data.GetPlayers()).Concat(OwnCities()))
         {
             Lock(city.X, city.Y);
-            bool isHarvester = city.IsOutpost() && city.GetOutpostStructure() is { } outpost
-                && outpost.subtype == Structures?.GetOutpostHarvestSubtype();
-            if (!city.HasShield() && !isHarvester)
+            if (CanContest(city))
                 LockAround(city);
         }
         foreach (RealmVectorStruct step in TileArea.SurroundingVectors)
         {
-            foreach (City city in CitiesOf(GetGridData(data.x + step.x, data.y + step.y)?.GetPlayers()).Where(IsAtBorder))
+            foreach (City city in CitiesOf(GetGridData(data.x + step.x, data.y + step.y)?.GetPlayers()))
             {
-                bool isWeak = city.IsOutpost() && city.GetOutpostStructure() is { } outpost
-                    && outpost.subtype != Structures?.GetOutpostStrategicSubtype();
-                if (!city.HasShield() && !isWeak)
+                if (IsAtBorder(city) && CanContest(city))
                     LockAround(city);
             }
         }

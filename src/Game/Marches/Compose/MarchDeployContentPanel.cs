@@ -88,7 +88,7 @@ public sealed partial class MarchDeployContentPanel : SolvaneContentPanel
 
     /// <summary>An outpost has something to take only where it harvests.</summary>
     public bool AllowRaid() => stagingMarch?.GetTarget<City>() is { } city
-        && (!city.IsOutpost() || city.GetOutpostStructure()?.subtype == StructureTypeConverter.Get(StructureType.HarvestOutpost));
+        && (!city.IsOutpost() || city.GetOutpostStructure()?.IsHarvestOutpost() == true);
 
     /// <summary>Another window has been closed over this one.</summary>
     public override void OnPanelRefresh()

@@ -42,6 +42,5 @@ public sealed class OutpostCanvas : CityBaseCanvas
             ? $"{base.GetOwnerName(player, shown)} ({Label.Escape(name[..1])})"
             : base.GetOwnerName(player, shown);
 
-    private static bool IsStrategic(City shown) =>
-        shown.GetOutpostStructure() is { } structure && structure.subtype == StructureTypeConverter.Subtypes.Get(StructureType.StrategicOutpost);
+    private static bool IsStrategic(City shown) => shown.GetOutpostStructure()?.IsStrategicOutpost() == true;
 }

@@ -88,10 +88,9 @@ public sealed partial class MarchNotificationProcessor
 
     private static void HandleFallenOutpost(Player player, CombatMarchNotification battle, March? march)
     {
-        IStructureService? structures = SharedPlayerUtils.GetServiceNoErrors<IStructureService>();
-        if (battle.cityCoreSubtype != null && battle.cityCoreSubtype == structures?.GetOutpostHarvestSubtype())
+        if (battle.cityCoreSubtype == Structure.HarvestOutpost)
             player.AdjustCounter("destroyed_harvest_outposts", 1);
-        else if (battle.cityCoreSubtype != null && battle.cityCoreSubtype == structures?.GetOutpostStrategicSubtype())
+        else if (battle.cityCoreSubtype == Structure.StrategicOutpost)
             player.AdjustCounter("destroyed_strategic_outposts", 1);
 
         if (SharedStructureUtils.GetCachedStructure(battle.cityCoreSubtype ?? "") is not { } core)

@@ -151,7 +151,7 @@ public static partial class SharedStructureUtils
             return [];
         IEnumerable<Structure?> producers = service.IsOutpostOnlyGeneratedCurrency(subtype)
             ? player.cities.Where(one => !one.IsHome()).Select(one => one.structures.At(0))
-                .Where(one => one?.subtype == service.GetOutpostHarvestSubtype())
+                .Where(one => one?.IsHarvestOutpost() == true)
             : city.structures;
         return producers.Select(one => one?.GetCurrentLevel()?.GeneratedResources.Get(subtype)).OfType<Currency>();
     }

@@ -5,13 +5,11 @@ public class StructureService : IStructureService
 {
     private const string CommandPost = "commandpost";
     private const string Containment = "hostilecontainment";
-    private const string HarvestOutpost = "outpost_harvest";
     private const string MedicalBay = "medicalbay";
     private const string SatelliteUplink = "satelliteuplink";
     private const string SecurityStation = "securitystation";
     private const string Shelter = "shelter";
     private const string SituationRoom = "war_room";
-    private const string StrategicOutpost = "outpost_strategic";
     private const string Wall = "walls";
 
     /// <summary>The currency that only outposts make.</summary>
@@ -23,9 +21,9 @@ public class StructureService : IStructureService
 
     public string GetDefenceProducerSubtype() => Wall;
 
-    public string GetOutpostHarvestSubtype() => HarvestOutpost;
+    public string GetOutpostHarvestSubtype() => Structure.HarvestOutpost;
 
-    public string GetOutpostStrategicSubtype() => StrategicOutpost;
+    public string GetOutpostStrategicSubtype() => Structure.StrategicOutpost;
 
     public string GetPrisonSubtype() => Containment;
 
@@ -35,7 +33,7 @@ public class StructureService : IStructureService
 
     public bool IsHospital(Structure structure) => structure.subtype == MedicalBay;
 
-    public bool IsOutpost(Structure structure) => structure.subtype is HarvestOutpost or StrategicOutpost;
+    public bool IsOutpost(Structure structure) => structure.IsHarvestOutpost() || structure.IsStrategicOutpost();
 
     public bool IsOutpostOnlyGeneratedCurrency(string currencySubtype) => currencySubtype == Neutronium;
 

@@ -167,8 +167,7 @@ public partial class CorePlayerController
             RecallIncomingOutgoingMarches(city.X, city.Y);
         }
 
-        string? harvester = SharedPlayerUtils.GetService<IStructureService>()?.GetOutpostHarvestSubtype();
-        if (city.IsOutpost() && city.GetOutpostStructure()?.subtype == harvester)
+        if (city.IsOutpost() && city.GetOutpostStructure()?.IsHarvestOutpost() == true)
             Realm?.UpdateTerritory(city.X, city.Y, NoAlliance);
         else
             Realm?.UpdateSurroundingTerritory(city.X, city.Y, NoAlliance, onlyStampCenter: true);

@@ -92,9 +92,8 @@ public abstract class UpgradeTask(bool instantUpgrade) : BaseTask
     /// <summary>Counts an outpost's upgrade.</summary>
     protected static void CountOutpostUpgrade(Structure structure)
     {
-        var service = SharedPlayerUtils.GetServiceNoErrors<IStructureService>();
-        string? counter = structure.subtype == service?.GetOutpostHarvestSubtype() ? "upgraded_harvest_outposts"
-            : structure.subtype == service?.GetOutpostStrategicSubtype() ? "upgraded_strategic_outposts"
+        string? counter = structure.IsHarvestOutpost() ? "upgraded_harvest_outposts"
+            : structure.IsStrategicOutpost() ? "upgraded_strategic_outposts"
             : null;
         if (counter != null)
             Player.GetCurrentPlayer()?.AdjustCounter(counter, 1);

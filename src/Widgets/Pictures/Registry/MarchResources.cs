@@ -148,9 +148,8 @@ public sealed class MarchResources : DataAsset
 
     public Sprite GetCityIcon(City city) =>
         !city.IsOutpost() ? iconCity
-        : StructureTypeConverter.Subtypes.TryGet(city.GetOutpostStructure()?.subtype, out StructureType type) && type == StructureType.HarvestOutpost
-            ? iconOutpostHarvest
-            : iconOutpostStrategic;
+        : city.GetOutpostStructure()?.IsHarvestOutpost() == true ? iconOutpostHarvest
+        : iconOutpostStrategic;
 
     /// <summary>A den of aliens, and what is behind its icon.</summary>
     public (Sprite Background, Sprite Icon) GetAlienLook(string subtype, int level) =>

@@ -3,7 +3,8 @@ namespace Solvane.GameModel.Data;
 /// <summary>A building of a city.</summary>
 public partial class Structure : Upgradeable<StructureLevel>, IPositionalStructure, IUniqueId
 {
-    private const string HarvestOutpost = "outpost_harvest";
+    internal const string HarvestOutpost = "outpost_harvest";
+    internal const string StrategicOutpost = "outpost_strategic";
 
     [From("uid")] public readonly UniqueIdObject uniqueId = new();
     [From] public StructureMold? mold;
@@ -77,6 +78,8 @@ public partial class Structure : Upgradeable<StructureLevel>, IPositionalStructu
     public bool IsPrimaryHeroStructure() => Service?.IsPrimaryHeroStructure(this) == true;
 
     public bool IsHarvestOutpost() => subtype == HarvestOutpost;
+
+    public bool IsStrategicOutpost() => subtype == StrategicOutpost;
 
     /// <summary>The structure itself, and the troops and heroes in it that are not counted elsewhere.</summary>
     public override long GetCurrentPower()
