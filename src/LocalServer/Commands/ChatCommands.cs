@@ -20,7 +20,7 @@ public class AllianceChat(string verb, ChatDisplayType display) : AllianceComman
             return reply;
         if (isAlert)
             Conversations.ReachAway(call, player, said);
-        SmallTalk.Answer(call, player, said, alliance.Channel, alliance.GetUniqueId());
+        SmallTalk.Answer(call.Store, new ChatCircle(alliance.Channel, player.UniqueId, alliance.GetUniqueId()), said);
         return reply;
     }
 
@@ -63,7 +63,7 @@ public sealed class AllianceChatPoll() : AllianceCommand(CommandInterface.Allian
 {
     protected override ServerReply Handle(CommandCall call, Player player, Alliance alliance)
     {
-        SmallTalk.Begin(call.Store, call.World.Design, alliance.Channel, call.Player, alliance.GetUniqueId());
+        SmallTalk.Begin(call.Store, call.World.Design, new ChatCircle(alliance.Channel, call.Player, alliance.GetUniqueId()));
         return ServerReply.Success(
             ChatRooms.Poll(call.Store, alliance.Channel, call.Parameters.Long(WireWords.LastId), call.Parameters.Int(WireWords.Limit)));
     }
@@ -87,7 +87,7 @@ public sealed class RealmChat : PlayerCommand
             () => ChatRooms.Say(
                 call.Store, call.World.Design, ChatRooms.OfRealm(realm), ChatRooms.Write(player, said, ChatDisplayType.Regular)));
         if (reply.IsSuccess)
-            SmallTalk.Answer(call, player, said, ChatRooms.OfRealm(realm));
+            SmallTalk.Answer(call.Store, new ChatCircle(ChatRooms.OfRealm(realm), player.UniqueId), said);
         return reply;
     }
 }
@@ -104,7 +104,7 @@ public sealed class RealmChatPoll : CommandHandler
         if (Realms.Read(call.Store, realm) == null)
             return ServerReply.Failure(Error.LookupNotFound, $"There is no realm {realm}.");
         long channel = ChatRooms.OfRealm(realm);
-        SmallTalk.Begin(call.Store, call.World.Design, channel, call.Player);
+        SmallTalk.Begin(call.Store, call.World.Design, new ChatCircle(channel, call.Player));
         return ServerReply.Success(ChatRooms.Poll(
             call.Store, channel, call.Parameters.Long(WireWords.LastId), call.Parameters.Int(WireWords.Limit)));
     }

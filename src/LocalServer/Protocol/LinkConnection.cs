@@ -1,8 +1,6 @@
 using System.Collections.Concurrent;
 using System.Globalization;
 using System.Net.Sockets;
-using System.Threading.Channels;
-using Channel = System.Threading.Channels.Channel;
 
 namespace Solvane.LocalServer.Protocol;
 
@@ -41,11 +39,9 @@ internal sealed class LinkConnection
 
     private readonly TcpClient client;
     private readonly LinkServer server;
-    private readonly Channel<string> outgoing = Channel.CreateUnbounded<string>(new UnboundedChannelOptions { SingleReader = true });
+    private readonly LinkOutbox outbox;
     private readonly HashSet<(Audience, long)> audiences = [];
     private readonly ConcurrentQueue<int> pinged = new();
-    private readonly CancellationTokenSource patience = new();
-    private long waiting;
     private int states;
     private volatile bool isReplaced;
     private volatile bool isPaused;
@@ -53,6 +49,7 @@ internal sealed class LinkConnection
     public LinkConnection(TcpClient client, LinkServer server)
     {
         (this.client, this.server) = (client, server);
+        outbox = new LinkOutbox(client, server.Switches, server.Clock);
         Events = new EventDelivery(server.Store, server.Clock, Send);
     }
 
@@ -67,7 +64,7 @@ internal sealed class LinkConnection
     /// <summary>Serves the client until either side ends the link.</summary>
     public async Task RunAsync()
     {
-        Task writing = WriteAsync();
+        Task writing = outbox.RunAsync();
         try
         {
             NetworkStream stream = client.GetStream();
@@ -79,7 +76,7 @@ internal sealed class LinkConnection
                 if (await ReadAsync(stream) is not { } line)
                     return;
                 if (server.Switches.Link is { } slow && !isBehind)
-                    await server.Switches.HoldAsync(slow.DrawUp(), server.Clock, patience.Token);
+                    await server.Switches.HoldAsync(slow.DrawUp(), server.Clock, outbox.Patience);
                 if (line.StartsWith(LinkWords.Call + " ", StringComparison.Ordinal))
                     await CallAsync(line[(LinkWords.Call.Length + 1)..]);
                 else
@@ -99,12 +96,8 @@ internal sealed class LinkConnection
         }
     }
 
-    /// <summary>Ends the link once everything is sent, or at once when the client does not take it.</summary>
-    public void Close()
-    {
-        outgoing.Writer.TryComplete();
-        patience.CancelAfter(TimeSpan.FromSeconds(1));
-    }
+    /// <inheritdoc cref="LinkOutbox.Close"/>
+    public void Close() => outbox.Close();
 
     /// <summary>The player has a newer link: commands that still wait on this one come again there.</summary>
     /// <param name="reason">What is said last.</param>
@@ -117,19 +110,8 @@ internal sealed class LinkConnection
 
     public void Send(string text)
     {
-        if (Interlocked.Add(ref waiting, text.Length) - text.Length > (Player == 0 ? StrangerLimit : WaitingLimit))
-            Drop();
-        else
-            outgoing.Writer.TryWrite(text);
-    }
-
-    /// <summary>Ends the link at once, and with it what still waits.</summary>
-    private void Drop()
-    {
-        if (!outgoing.Writer.TryComplete())
-            return;
-        FrameworkLogger.Warning($"Server: dropped the link of player {Player}, who does not read what was asked for.");
-        patience.Cancel();
+        if (!outbox.TryAdd(text, Player == 0 ? StrangerLimit : WaitingLimit) && outbox.Drop())
+            FrameworkLogger.Warning($"Server: dropped the link of player {Player}, who does not read what was asked for.");
     }
 
     public bool Hears(Push push)
@@ -143,7 +125,7 @@ internal sealed class LinkConnection
     /// <summary>Whoever has not read the last events yet does not need them again.</summary>
     public void RepeatEvents(TimeSpan age)
     {
-        if (!isPaused && Interlocked.Read(ref waiting) == 0)
+        if (!isPaused && outbox.IsEmpty)
             Events.Send(age);
     }
 
@@ -151,32 +133,6 @@ internal sealed class LinkConnection
     {
         int limit = Player == 0 ? StrangerLimit : LineLimit;
         return TcpFrame.ReadAsync(stream, limit, limit);
-    }
-
-    private async Task WriteAsync()
-    {
-        try
-        {
-            NetworkStream stream = client.GetStream();
-            while (await outgoing.Reader.WaitToReadAsync())
-            {
-                if (server.Switches.Link is { } slow)
-                    await server.Switches.HoldAsync(slow.DrawDown(), server.Clock, patience.Token);
-                while (outgoing.Reader.TryRead(out string? text))
-                {
-                    await stream.WriteAsync(TcpFrame.Pack(text) ?? throw new IOException("A text could not be packed."), patience.Token);
-                    Interlocked.Add(ref waiting, -text.Length);
-                }
-            }
-        }
-        catch (Exception fault) when (fault is IOException or InvalidOperationException or OperationCanceledException)
-        {
-            // The client is gone; the reading side ends the link.
-        }
-        finally
-        {
-            client.Close();
-        }
     }
 
     private void Receive(string line)

@@ -1,6 +1,5 @@
 using System.Collections.Concurrent;
 using Microsoft.Data.Sqlite;
-using SQLitePCL;
 
 namespace Solvane.LocalServer.Storage;
 
@@ -10,14 +9,10 @@ namespace Solvane.LocalServer.Storage;
 /// </summary>
 public sealed class GameStore : IDisposable
 {
-    /// <summary>A file that another server has just made is empty for a moment.</summary>
-    private static readonly TimeSpan timeToBegin = TimeSpan.FromSeconds(10);
-
     private readonly Lock gate = new();
     private readonly WorldClock clock;
     private readonly Func<long, IDisposable>? enterRules;
-    private readonly string file;
-    private readonly FileStream claim;
+    private readonly StoreFile file;
     private readonly ConcurrentBag<(SqliteConnection Connection, Sql Sql)> readers = [];
     private readonly SqliteConnection connection;
     private readonly Sql sql;
@@ -28,24 +23,7 @@ public sealed class GameStore : IDisposable
     public GameStore(string folder, TimeProvider clock, Func<long, IDisposable>? enterRules = null)
     {
         this.enterRules = enterRules;
-        file = Path.Combine(folder, "game.db");
-        string sign = Path.Combine(folder, "game.lock");
-        try
-        {
-            Directory.CreateDirectory(folder);
-            SetAsideIfEmptied();
-            // It lets players in. Its log gets the same rights from the database, but may be left over from before.
-            PrivateFile.Secure(file);
-            if (File.Exists(file + "-wal"))
-                PrivateFile.Secure(file + "-wal");
-            PrivateFile.Secure(sign);
-        }
-        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
-        {
-            throw new IOException(TellClosed(fault), fault);
-        }
-
-        claim = Claim(sign);
+        file = new StoreFile(folder);
         connection = Connect(SqliteOpenMode.ReadWriteCreate);
         sql = new Sql(connection);
         this.clock = new WorldClock(clock, sql);
@@ -144,25 +122,15 @@ public sealed class GameStore : IDisposable
     /// <returns>Where that is.</returns>
     public string KeepCopy()
     {
-        string copy = NameAside();
+        string copy = file.NameAside();
         PrivateFile.Secure(copy);
         lock (gate)
             sql.Run("VACUUM INTO $1", copy);
         return copy;
     }
 
-    /// <summary>What whoever starts the server can do when its file is of no use.</summary>
-    internal IOException Explain(SqliteException fault) => new(
-        fault.SqliteErrorCode switch
-        {
-            raw.SQLITE_BUSY or raw.SQLITE_LOCKED => TellUsed(),
-            raw.SQLITE_CORRUPT or raw.SQLITE_NOTADB =>
-                $"{file} is damaged. Put a copy of it back, or move it away to begin a new world.",
-            raw.SQLITE_FULL => $"There is no room left on the disk for {file}.",
-            raw.SQLITE_READONLY or raw.SQLITE_CANTOPEN => TellClosed(fault),
-            _ => $"Cannot use {file}: {fault.Message}",
-        },
-        fault);
+    /// <inheritdoc cref="StoreFile.Explain"/>
+    internal IOException Explain(SqliteException fault) => file.Explain(fault);
 
     public void Dispose()
     {
@@ -176,7 +144,7 @@ public sealed class GameStore : IDisposable
 
             sql.Dispose();
             connection.Dispose();
-            claim.Dispose();
+            file.Dispose();
         }
     }
 
@@ -184,50 +152,9 @@ public sealed class GameStore : IDisposable
     private SqliteConnection Connect(SqliteOpenMode mode)
     {
         var made = new SqliteConnection(
-            new SqliteConnectionStringBuilder { DataSource = file, Mode = mode, Pooling = false, DefaultTimeout = 1 }.ToString());
+            new SqliteConnectionStringBuilder { DataSource = file.Path, Mode = mode, Pooling = false, DefaultTimeout = 1 }.ToString());
         made.CreateFunction<string?, string?>("fold", static name => name == null ? null : PeopleTable.Fold(name), isDeterministic: true);
         made.CreateFunction<string?, string, bool>("has_part", StringUtils.HasPart, isDeterministic: true);
         return made;
-    }
-
-    /// <summary>Keeps other servers away from the folder until it is closed, however this program ends.</summary>
-    private FileStream Claim(string path)
-    {
-        try
-        {
-            return new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
-        }
-        catch (IOException fault)
-        {
-            throw new IOException(TellUsed(), fault);
-        }
-        catch (UnauthorizedAccessException fault)
-        {
-            throw new IOException(TellClosed(fault), fault);
-        }
-    }
-
-    private string TellClosed(Exception fault) =>
-        $"Nothing can be kept in {Path.GetDirectoryName(file)}: {fault.Message} Let the game write there, or name another folder with --data.";
-
-    private string TellUsed() => $"Another server uses {file}. If the game is already running, close it, or name another folder with --data.";
-
-    /// <summary>Files carry the computer's time, whatever clock the world goes by.</summary>
-    private string NameAside() => $"{file}.{TimeProvider.System.GetUtcNow():yyyyMMdd-HHmmss}";
-
-    /// <summary>An emptied file would pass for a new world, and what its log still holds would be deleted.</summary>
-    private void SetAsideIfEmptied()
-    {
-        var found = new FileInfo(file);
-        if (!found.Exists || found.Length > 0 || TimeProvider.System.GetUtcNow() - found.LastWriteTimeUtc < timeToBegin)
-            return;
-        string aside = NameAside();
-        foreach (string ending in new[] { "-wal", "-shm", "" })
-        {
-            if (File.Exists(file + ending))
-                File.Move(file + ending, aside + ending);
-        }
-
-        FrameworkLogger.Error($"Server: {file} was empty, though a world had been kept there. It is now {aside}, and a new world begins.");
     }
 }

@@ -55,7 +55,7 @@ internal static class AllianceRegister
         if (alliance["channel"] != null)
             return;
         alliance["channel"] = GameWorld.NextId(store);
-        SmallTalk.Begin(store, design, (long)alliance["channel"], listener, (long)alliance[WireWords.Uid]);
+        SmallTalk.Begin(store, design, new ChatCircle((long)alliance["channel"], listener, (long)alliance[WireWords.Uid]));
     }
 
     /// <summary>An alliance that its last member has left is no more.</summary>

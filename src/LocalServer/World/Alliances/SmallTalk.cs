@@ -37,43 +37,41 @@ internal static class SmallTalk
     private static readonly int[] before = [4100, 2300, 700];
 
     /// <summary>A player has opened the chat of their realm, or of their alliance.</summary>
-    public static void Begin(StoreChange store, GameDesign design, long channel, long listener, long alliance = 0)
+    public static void Begin(StoreChange store, GameDesign design, ChatCircle circle)
     {
-        if (Neighbours.IsNeighbour(listener))
+        if (Neighbours.IsNeighbour(circle.Listener))
             return;
-        if (ChatRooms.Open(store, channel)["last_id"].GetLong() == 0)
+        if (ChatRooms.Open(store, circle.Channel)["last_id"].GetLong() == 0)
         {
             foreach (int seconds in before)
-                Say(store, design, channel, NewsOf(alliance), listener, alliance, store.Now - seconds);
+                Say(store, design, circle, NewsOf(circle), store.Now - seconds);
         }
 
-        Note(store, channel, HeardTime);
-        PlanNews(store, channel, listener, alliance);
+        Note(store, circle, HeardTime);
+        PlanNews(store, circle);
     }
 
     /// <summary>Somebody has said something. One of those who hear it answers, unless one is about to. Nobody has an answer to a question.</summary>
-    /// <param name="call">The player's command.</param>
-    /// <param name="player">Who has spoken.</param>
+    /// <param name="store">Keeps the chat.</param>
+    /// <param name="circle">Where it was said; whoever has spoken listens now.</param>
     /// <param name="said">What they said.</param>
-    /// <param name="channel">Where.</param>
-    /// <param name="alliance">Whose chat it is; 0 for a realm's.</param>
-    public static void Answer(CommandCall call, Player player, string said, long channel, long alliance = 0)
+    public static void Answer(StoreChange store, ChatCircle circle, string said)
     {
-        if (Neighbours.IsNeighbour(player.UniqueId))
+        if (Neighbours.IsNeighbour(circle.Listener))
             return;
-        Note(call.Store, channel, HeardTime);
-        string topic = alliance == 0 ? Reply : AllianceReply;
+        Note(store, circle, HeardTime);
+        string topic = circle.IsAmongAllies ? AllianceReply : Reply;
         if (Asks(said))
         {
-            call.Store.Plans.Withdraw(player: 0, Skill, Order(topic, channel));
+            store.Plans.Withdraw(player: 0, Skill, Order(topic, circle));
             return;
         }
 
-        if (ChatRooms.Open(call.Store, channel)[AnswerTime].GetLong(warn: false) >= call.Store.Now)
+        if (ChatRooms.Open(store, circle.Channel)[AnswerTime].GetLong(warn: false) >= store.Now)
             return;
-        int seconds = AnswerSeconds(call.Store);
-        Note(call.Store, channel, AnswerTime, seconds);
-        Plan(call.Store, channel, topic, player.UniqueId, alliance, seconds);
+        int seconds = AnswerSeconds(store);
+        Note(store, circle, AnswerTime, seconds);
+        Plan(store, circle, topic, seconds);
     }
 
     /// <summary>Somebody writes to a neighbour in private, who answers the first of several messages, as long as none is a question.</summary>
@@ -101,68 +99,75 @@ internal static class SmallTalk
     {
         long uid = alliance.GetUniqueId();
         if (!Neighbours.IsNeighbour(newcomer.UniqueId))
-            Plan(store, alliance.Channel, Welcome, newcomer.UniqueId, uid, seconds: 12);
+            Plan(store, new ChatCircle(alliance.Channel, newcomer.UniqueId, uid), Welcome, seconds: 12);
         else if (AllianceRegister.FindListeners(store, uid) is [var listener, ..])
-            Plan(store, alliance.Channel, Hello, listener, uid, seconds: 6, speaker: newcomer.UniqueId);
+            Plan(store, new ChatCircle(alliance.Channel, listener, uid), Hello, seconds: 6, speaker: newcomer.UniqueId);
     }
 
     /// <summary>A neighbour says what they have planned.</summary>
     public static ServerReply Speak(CommandCall call)
     {
-        (string topic, long channel) = (call.Parameters.Text(Topic), call.Parameters.Long(WireWords.ChannelUid));
-        (long listener, long alliance) = (call.Parameters.Long(ListenerKey), call.Parameters.Long(WireWords.AllianceUid));
-        Say(call.Store, call.World.Design, channel, topic, listener, alliance, call.Store.Now, call.Player);
-        if (topic == NewsOf(alliance))
-            PlanNews(call.Store, channel, listener, alliance);
+        FormParameters plan = call.Parameters;
+        string topic = plan.Text(Topic);
+        var circle = new ChatCircle(plan.Long(WireWords.ChannelUid), plan.Long(ListenerKey), plan.Long(WireWords.AllianceUid));
+        Say(call.Store, call.World.Design, circle, topic, call.Store.Now, call.Player);
+        if (topic == NewsOf(circle))
+            PlanNews(call.Store, circle);
         return ServerReply.Success();
     }
 
     /// <summary>The longer nobody has joined in, the longer is the silence.</summary>
-    private static void PlanNews(StoreChange store, long channel, long listener, long alliance)
+    private static void PlanNews(StoreChange store, ChatCircle circle)
     {
-        JsonData room = ChatRooms.Open(store, channel);
+        JsonData room = ChatRooms.Open(store, circle.Channel);
         if (room[PlannedTime].GetLong(warn: false) > store.Now)
             return;
-        int shortest = alliance == 0 ? ShortestPause : ShortestPauseOfAllies;
+        int shortest = circle.IsAmongAllies ? ShortestPauseOfAllies : ShortestPause;
         int seconds = (int)Math.Max(shortest, (store.Now - room[HeardTime].GetLong(warn: false)) / 2);
-        Note(store, channel, PlannedTime, seconds);
-        Plan(store, channel, NewsOf(alliance), listener, alliance, seconds);
+        Note(store, circle, PlannedTime, seconds);
+        Plan(store, circle, NewsOf(circle), seconds);
     }
 
-    private static string NewsOf(long alliance) => alliance == 0 ? News : AlliesNews;
+    private static string NewsOf(ChatCircle circle) => circle.IsAmongAllies ? AlliesNews : News;
 
-    private static void Plan(StoreChange store, long channel, string topic, long listener, long alliance, int seconds, long speaker = 0) => store.Plans.Add(
+    private static void Plan(StoreChange store, ChatCircle circle, string topic, int seconds, long speaker = 0) => store.Plans.Add(
         store.Now + seconds, speaker, Skill,
-        $"{Order(topic, channel)}{ListenerKey}={listener}&{WireWords.AllianceUid}={alliance}");
+        $"{Order(topic, circle)}{ListenerKey}={circle.Listener}&{WireWords.AllianceUid}={circle.Alliance}");
 
     /// <summary>How a plan begins that concerns a chat.</summary>
-    private static string Order(string topic, long channel) => $"{Topic}={topic}&{WireWords.ChannelUid}={channel}&";
+    private static string Order(string topic, ChatCircle circle) => $"{Topic}={topic}&{WireWords.ChannelUid}={circle.Channel}&";
 
     /// <summary>Small talk never fits a question, in whichever script it is written.</summary>
     private static bool Asks(string said) => said.AsSpan().IndexOfAny('?', '？', '؟') >= 0;
 
-    private static void Note(StoreChange store, long channel, string what, int seconds = 0)
+    private static void Note(StoreChange store, ChatCircle circle, string what, int seconds = 0)
     {
-        JsonData room = ChatRooms.Open(store, channel);
+        JsonData room = ChatRooms.Open(store, circle.Channel);
         room[what] = store.Now + seconds;
-        ChatRooms.Keep(store, channel, room);
+        ChatRooms.Keep(store, circle.Channel, room);
     }
 
-    private static void Say(
-        StoreChange store, GameDesign design, long channel, string topic, long listener, long alliance, long time, long speaker = 0)
+    private static void Say(StoreChange store, GameDesign design, ChatCircle circle, string topic, long time, long speaker = 0)
     {
-        JsonData room = ChatRooms.Open(store, channel);
+        JsonData room = ChatRooms.Open(store, circle.Channel);
         long number = room["last_id"].GetLong();
-        if (FindSpeaker(store, channel, alliance, speaker, number) is not { } neighbour)
+        if ((speaker > 0 ? store.Documents.Read(WireWords.Player, speaker) : ChooseSpeaker(store, circle, number)) is not { } neighbour)
             return;
         var phrases = new Phrases(design, room[WireWords.Chat]!.Items.Select(one => one![WireWords.Content].GetString(warn: false) ?? ""));
-        IEnumerable<Truth>? truths = topic == NewsOf(alliance) && number % LinesUntilTruth == LinesUntilTruth - 1
-            ? Gossip.Find(store, design, neighbour, isAmongAllies: alliance > 0)
+        IEnumerable<Truth>? truths = topic == NewsOf(circle) && number % LinesUntilTruth == LinesUntilTruth - 1
+            ? Gossip.Find(store, design, neighbour, circle.IsAmongAllies)
             : null;
         // Whoever comes from one alliance to the next does not read the same again.
-        if (phrases.Choose(topic, number + alliance, truths) is not { } words)
+        if (phrases.Choose(topic, number + circle.Alliance, truths) is not { } words)
             return;
-        string language = ChooseLanguage(store, words, listener);
+        ChatRooms.Say(
+            store, design, circle.Channel, Write(neighbour, words, ChooseLanguage(store, words, circle.Listener), time),
+            circle.IsAmongAllies ? AllianceRegister.FindListeners(store, circle.Alliance).ToHashSet() : null);
+    }
+
+    /// <summary>A chat's line by a neighbour, with its translations.</summary>
+    private static Chat Write(JsonData neighbour, IReadOnlyDictionary<string, string> words, string language, long time)
+    {
         var line = new Chat("chat", "chat")
         {
             Sender = (long)neighbour[WireWords.Uid],
@@ -177,8 +182,7 @@ internal static class SmallTalk
         };
         line.Translations.AddRange(words.Where(one => one.Key != language).Select(one =>
             new Translation("translation", "translation") { Language = one.Key, Content = one.Value }));
-        ChatRooms.Say(
-            store, design, channel, line, alliance == 0 ? null : AllianceRegister.FindListeners(store, alliance).ToHashSet());
+        return line;
     }
 
     /// <summary>Not all of them type equally fast.</summary>
@@ -188,19 +192,18 @@ internal static class SmallTalk
     private static string ChooseLanguage(StoreChange store, IReadOnlyDictionary<string, string> words, long listener) =>
         PlayerLanguages.Get(store, listener) is { } own && words.ContainsKey(own) ? own : words.Keys.First();
 
-    private static JsonData? FindSpeaker(StoreChange store, long channel, long alliance, long speaker, long number)
+    /// <summary>One after the other, by the number of the line.</summary>
+    private static JsonData? ChooseSpeaker(StoreChange store, ChatCircle circle, long number)
     {
-        if (speaker > 0)
-            return store.Documents.Read(WireWords.Player, speaker);
-        if (alliance > 0)
+        if (circle.IsAmongAllies)
         {
-            List<long> allies = AllianceRegister.FindNeighbours(store, alliance);
+            List<long> allies = AllianceRegister.FindNeighbours(store, circle.Alliance);
             return allies.Count == 0 ? null : store.Documents.Read(WireWords.Player, allies[(int)(number % allies.Count)]);
         }
 
         List<long> neighbours = store.Documents.FindFrom(WireWords.Player, PlayerTable.FirstServed);
         // A step that shares no divisor with most numbers of neighbours lets everyone have a say.
         JsonData? chosen = neighbours.Count == 0 ? null : store.Documents.Read(WireWords.Player, neighbours[(int)(number * 7 % neighbours.Count)]);
-        return chosen != null && ChatRooms.OfRealm(chosen.GetRealm()) == channel ? chosen : null;
+        return chosen != null && ChatRooms.OfRealm(chosen.GetRealm()) == circle.Channel ? chosen : null;
     }
 }

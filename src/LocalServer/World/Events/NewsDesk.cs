@@ -30,25 +30,10 @@ internal sealed class NewsDesk(
     /// <param name="address">Where browsers find the server.</param>
     public void Renew(Player player, long now, string address)
     {
-        JsonData[] articles = [.. all[false]];
-        if (articles.Length == 0)
+        if (!all[false].Any())
             return;
         string language = player.Language ?? DefaultLanguage;
-        long week = (now - ChallengeCalendar.FirstMonday) / ChallengeCalendar.Week;
-        List<News> news = [Write(articles[0], WelcomeUid, player.CreatedTime, language)];
-        for (long one = week; one > week - WeeksShown && articles.Length > 1; one--)
-        {
-            news.Add(Write(
-                articles[1 + (int)(one % (articles.Length - 1))], WelcomeUid + one, ChallengeCalendar.FirstMonday + (one * ChallengeCalendar.Week), language));
-        }
-
-        foreach (News told in player.News?.Where(one => one.EventTime > now - (WeeksShown * ChallengeCalendar.Week)) ?? [])
-        {
-            // Clients open the news by themselves for a higher number than they know.
-            if (all[true].FirstOrDefault(one => (string)one["name"]! == told.subtype) is { } article)
-                news.Add(Write(article, WelcomeUid + week, told.EventTime, language, told.EventTime));
-        }
-
+        List<News> news = [.. List(player, now).Select(one => Write(one, language))];
         foreach (News one in news)
         {
             if (findPicture(one.subtype) is { } picture && one.content.Find(part => part.Text != null) is { } first)
@@ -56,37 +41,75 @@ internal sealed class NewsDesk(
         }
 
         player.News = news;
-        player.newsRewards = [.. news.Where(one => one.NewsRewardUid > 0).Select(one => new NewsReward("news_reward", "news_reward")
-        {
-            UniqueId = one.NewsRewardUid, Reward = Reward.Create(RewardOf(one)),
-        })];
+        player.newsRewards =
+        [
+            .. news.Where(one => one.NewsRewardUid > 0).Select(one => new NewsReward("news_reward", "news_reward")
+            {
+                UniqueId = one.NewsRewardUid, Reward = Reward.Create(RewardOf(one.subtype)),
+            }),
+        ];
     }
 
-    private static string RewardOf(News news) => $"{news.subtype}_reward";
+    private static string RewardOf(string article) => $"{article}_reward";
 
-    private News Write(JsonData article, long uid, long start, string language, long eventTime = 0)
+    /// <summary>What the player can read now.</summary>
+    private IEnumerable<Issue> List(Player player, long now)
     {
-        string name = (string)article["name"]!;
-        int section = 0;
-        var written = new News("news", name)
+        JsonData[] articles = [.. all[false]];
+        yield return new Issue(articles[0], WelcomeUid, player.CreatedTime);
+        long week = (now - ChallengeCalendar.FirstMonday) / ChallengeCalendar.Week;
+        for (long one = week; one > week - WeeksShown && articles.Length > 1; one--)
         {
-            Language = language, Header = Text($"~{name}_header"), UniqueId = uid, ImageId = (int)article["picture"]!, CreatedTime = start, StartTime = start, EventTime = eventTime,
-            // A gift has the number of its article.
-            NewsRewardUid = documents.HasMold<RewardMold>($"{name}_reward") ? uid : -1,
-        };
-        foreach (JsonData kind in article["content"]!.Items.OfType<JsonData>())
-        {
-            string key = $"~{name}_{++section}";
-            var content = new NewsContent("news_content", (string)kind!) { Subheader = Text(key + "_title") is { Length: > 0 } title ? title : null };
-            if (content.subtype == "bullets")
-                content.bullets.AddRange(Text(key).Split('\n').Select(line => new NewsContentBullet("news_content_bullet", "news_content_bullet") { Text = line }));
-            else
-                content.Text = Text(key);
-            written.content.Add(content);
+            JsonData article = articles[1 + (int)(one % (articles.Length - 1))];
+            yield return new Issue(article, WelcomeUid + one, ChallengeCalendar.FirstMonday + (one * ChallengeCalendar.Week));
         }
 
-        return written;
-
-        string Text(string key) => translate(key) is { } texts ? texts.GetValueOrDefault(language) ?? texts.GetValueOrDefault(DefaultLanguage) ?? "" : "";
+        foreach (News told in player.News?.Where(one => one.EventTime > now - (WeeksShown * ChallengeCalendar.Week)) ?? [])
+        {
+            // Clients open the news by themselves for a higher number than they know.
+            if (all[true].FirstOrDefault(one => (string)one["name"]! == told.subtype) is { } article)
+                yield return new Issue(article, WelcomeUid + week, told.EventTime, told.EventTime);
+        }
     }
+
+    private News Write(Issue issue, string language)
+    {
+        string name = (string)issue.Article["name"]!;
+        var written = new News("news", name)
+        {
+            Language = language,
+            Header = Translate($"~{name}_header", language),
+            UniqueId = issue.Uid,
+            ImageId = (int)issue.Article["picture"]!,
+            CreatedTime = issue.Start,
+            StartTime = issue.Start,
+            EventTime = issue.EventTime,
+            // A gift has the number of its article.
+            NewsRewardUid = documents.HasMold<RewardMold>(RewardOf(name)) ? issue.Uid : -1,
+        };
+        int section = 0;
+        foreach (JsonData kind in issue.Article["content"]!.Items.OfType<JsonData>())
+            written.content.Add(WriteSection((string)kind!, $"~{name}_{++section}", language));
+        return written;
+    }
+
+    private NewsContent WriteSection(string kind, string key, string language)
+    {
+        string text = Translate(key, language);
+        var section = new NewsContent("news_content", kind) { Subheader = Translate(key + "_title", language) is { Length: > 0 } title ? title : null };
+        if (kind == "bullets")
+            section.bullets.AddRange(text.Split('\n').Select(line => new NewsContentBullet("news_content_bullet", "news_content_bullet") { Text = line }));
+        else
+            section.Text = text;
+        return section;
+    }
+
+    private string Translate(string key, string language) =>
+        translate(key) is { } texts ? texts.GetValueOrDefault(language) ?? texts.GetValueOrDefault(DefaultLanguage) ?? "" : "";
+
+    /// <param name="Article">What the content's file says of it.</param>
+    /// <param name="Uid">Its number for the player's client.</param>
+    /// <param name="Start">When it came out.</param>
+    /// <param name="EventTime">When it happened to the player; 0 for what everyone reads.</param>
+    private sealed record Issue(JsonData Article, long Uid, long Start, long EventTime = 0);
 }

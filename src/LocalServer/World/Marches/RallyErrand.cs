@@ -126,13 +126,7 @@ internal static class RallyErrand
             news = Report.By(player).Add(TargetX, room.RallyTargetX).Add(TargetY, room.RallyTargetY);
             if (player.HasAlliance() && room.unitGroups.Count >= Math.Max(1, SharedRallyUtils.GetMinimumRallyMembers(0)))
             {
-                March plan = March.Create(player.GetHome(), player, room.RallyTargetX, room.RallyTargetY, MarchIntent.Rally);
-                journey.Tell(player, NotificationSource.RallyStart, Report.From(player, plan)
-                    .AddUnits(UnitPrefix, room.GetUnitGroup(player.UniqueId)?.units ?? []));
-                March own = player.marches[^1];
-                news.Add(MarchId, own.Id).Add(Subtype, own.DestinationSubtype).AddTimes(own);
-                way = journey.GoOn(player, own);
-                Radar.Warn(way, player, own);
+                way = SetOut(journey, player, room, news);
                 return;
             }
 
@@ -149,6 +143,19 @@ internal static class RallyErrand
 
         journey.TellAlliance(leader, NotificationSource.RallyFailed, news.Add(ErrorCode, (int)Error.RallyMinimum));
         SendHome(journey, leader, left, Error.RallyMinimum);
+    }
+
+    /// <summary>Everybody who has gathered leaves as one march of the leader's.</summary>
+    private static Journey SetOut(Journey journey, Player leader, Structure room, Report news)
+    {
+        March plan = March.Create(leader.GetHome(), leader, room.RallyTargetX, room.RallyTargetY, MarchIntent.Rally);
+        journey.Tell(leader, NotificationSource.RallyStart, Report.From(leader, plan)
+            .AddUnits(UnitPrefix, room.GetUnitGroup(leader.UniqueId)?.units ?? []));
+        March own = leader.marches[^1];
+        news.Add(MarchId, own.Id).Add(Subtype, own.DestinationSubtype).AddTimes(own);
+        Journey way = journey.GoOn(leader, own);
+        Radar.Warn(way, leader, own);
+        return way;
     }
 
     /// <summary>Troops of a member, or the leader's own, have reached the city where the rally gathers.</summary>
