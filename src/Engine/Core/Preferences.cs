@@ -1,24 +1,12 @@
-using System.Buffers;
-using System.Globalization;
-using System.Text.Json;
-
 namespace Solvane.Engine;
 
 /// <summary>Settings kept on this machine.</summary>
 public static class Preferences
 {
-    /// <summary>Ends the name of the copy that the settings come from when their file cannot be read.</summary>
-    private const string CopyExtension = ".copy";
-
     private const double SecondsToSave = 1;
 
-    /// <summary>Virus scanners and backups hold a file for a moment. There is no later frame to try again when the program starts or ends.</summary>
-    private const int TriesAtOnce = 10;
-
-    private const int MillisecondsBetweenTries = 100;
-
     private static readonly Dictionary<string, object> values = [];
-    private static string? file;
+    private static PreferencesFile? file;
     private static double changedAt;
     private static bool isChanged;
     private static bool hasFailed;
@@ -67,7 +55,7 @@ public static class Preferences
         }
 
         isChanged = false;
-        saving = Start(file, Write());
+        saving = file.Save(values);
     }
 
     /// <summary>Reads the file and keeps it up to date. Without a file nothing outlives the program.</summary>
@@ -76,8 +64,8 @@ public static class Preferences
         saving?.Wait();
         saving = null;
         values.Clear();
-        (file, isChanged, hasFailed) = (path, false, false);
-        if (path != null && !TryRead(path) && TryRead(path + CopyExtension))
+        (file, isChanged, hasFailed) = (path == null ? null : new PreferencesFile(path), false, false);
+        if (file != null && !file.TryRead(values) && file.TryReadCopy(values))
             Change();
     }
 
@@ -91,13 +79,13 @@ public static class Preferences
 
     internal static void Close()
     {
-        for (var tries = TriesAtOnce; tries > 0 && (isChanged || saving != null) && file != null; tries--)
+        for (var tries = PreferencesFile.TriesAtOnce; tries > 0 && (isChanged || saving != null) && file != null; tries--)
         {
             Save();
             saving?.Wait();
             NoteEndOfSave();
             if (hasFailed)
-                Thread.Sleep(MillisecondsBetweenTries);
+                Thread.Sleep(PreferencesFile.MillisecondsBetweenTries);
         }
 
         if (isChanged && file != null)
@@ -123,74 +111,6 @@ public static class Preferences
         changedAt = Clock.RealTime;
     }
 
-    /// <summary>In a method of its own: what a thread is given would otherwise be made whenever something might be to save.</summary>
-    private static Task<string?> Start(string path, byte[] content) => Task.Run(() =>
-    {
-        var problem = Replace(path, content);
-        // A copy that is missing costs nothing yet.
-        if (problem == null)
-            Replace(path + CopyExtension, content);
-        return problem;
-    });
-
-    /// <summary>Replaces the file as a whole, so that a crash leaves either the old one or the new one.</summary>
-    private static string? Replace(string path, byte[] content)
-    {
-        try
-        {
-            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-            var next = path + ".new";
-            using (var stream = File.Create(next))
-            {
-                stream.Write(content);
-                stream.Flush(flushToDisk: true);
-            }
-
-            File.Move(next, path, overwrite: true);
-            return null;
-        }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
-        {
-            return e.Message;
-        }
-    }
-
-    private static bool TryRead(string path)
-    {
-        if (!File.Exists(path))
-            return false;
-        try
-        {
-            using var document = JsonDocument.Parse(ReadWhenFree(path));
-            foreach (var property in document.RootElement.EnumerateObject())
-                values[property.Name] = Read(property.Value);
-            return true;
-        }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException or JsonException or InvalidOperationException or FormatException)
-        {
-            values.Clear();
-            var aside = path + ".broken";
-            ProgramLog.Error($"Preferences in {path} cannot be read, and the file becomes {aside}: {e.Message}");
-            SetAside(path, aside);
-            return false;
-        }
-    }
-
-    private static byte[] ReadWhenFree(string path)
-    {
-        for (var tries = TriesAtOnce; ; tries--)
-        {
-            try
-            {
-                return File.ReadAllBytes(path);
-            }
-            catch (IOException) when (tries > 1)
-            {
-                Thread.Sleep(MillisecondsBetweenTries);
-            }
-        }
-    }
-
     private static void Set(string key, object value)
     {
         if (values.TryGetValue(key, out var old) && old.Equals(value))
@@ -204,52 +124,5 @@ public static class Preferences
         if (!isChanged)
             changedAt = Clock.RealTime;
         isChanged = true;
-    }
-
-    private static object Read(JsonElement value)
-    {
-        if (value.ValueKind == JsonValueKind.String)
-            return value.GetString()!;
-        return value.TryGetInt32(out var whole) ? whole : (object)value.GetSingle();
-    }
-
-    private static byte[] Write()
-    {
-        var content = new ArrayBufferWriter<byte>();
-        using var writer = new Utf8JsonWriter(content, new JsonWriterOptions { Indented = true });
-        writer.WriteStartObject();
-        foreach (var (key, value) in values)
-        {
-            writer.WritePropertyName(key);
-            if (value is int whole)
-                writer.WriteNumberValue(whole);
-            else if (value is float number)
-                writer.WriteRawValue(Format(number));
-            else
-                writer.WriteStringValue((string)value);
-        }
-
-        writer.WriteEndObject();
-        writer.Flush();
-        return content.WrittenSpan.ToArray();
-    }
-
-    // The point tells fractions from whole numbers when the file is read again.
-    private static string Format(float value)
-    {
-        var text = (float.IsFinite(value) ? value : 0).ToString("R", CultureInfo.InvariantCulture);
-        return text.AsSpan().IndexOfAny('.', 'E') < 0 ? text + ".0" : text;
-    }
-
-    private static void SetAside(string path, string aside)
-    {
-        try
-        {
-            File.Move(path, aside, overwrite: true);
-        }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
-        {
-            ProgramLog.Error($"{path} cannot be moved: {e.Message}");
-        }
     }
 }

@@ -10,24 +10,17 @@ internal static class Elements
     public static SceneObject? Find(string path)
     {
         SceneObject? found = null;
+        var places = Scenes.All.SelectMany(s => s.Roots);
         foreach (var part in path.Split('/'))
         {
             var (name, number) = ReadPart(part);
             var matches = new List<SceneObject>();
-            if (found == null)
-            {
-                foreach (var root in Scenes.All.SelectMany(s => s.Roots))
-                    Collect(root, name, matches);
-            }
-            else
-            {
-                foreach (var child in found.Transform.Children)
-                    Collect(child.Object, name, matches);
-            }
-
+            foreach (var place in places)
+                Collect(place, name, matches);
             if (number > matches.Count)
                 return null;
             found = matches[number - 1];
+            places = found.Transform.Children.Select(child => child.Object);
         }
 
         return found;

@@ -142,15 +142,9 @@ public sealed class Animator : Component
     {
         foreach (var change in file!.Changes)
         {
-            if ((change.From != null && change.From != state!.Name)
-                || (change.AtEnd && time < (state!.Clip?.Length ?? 0))
-                || (change.Flag != null && (numbers.GetValueOrDefault(change.Flag) == 0) != change.IsFlagOff)
-                || (change.Number != null && numbers.GetValueOrDefault(change.Number) != change.Value)
-                || (change.Trigger != null && !triggers.Contains(change.Trigger)))
-                continue;
-
             // Flags and numbers stay as they are, so they must not lead into the state again and again.
-            if (change.Trigger == null && !change.AtEnd && change.To == state)
+            var isCircle = change.Trigger == null && !change.AtEnd && change.To == state;
+            if (isCircle || !IsDue(change))
                 continue;
             if (change.Trigger != null)
                 triggers.Remove(change.Trigger);
@@ -159,6 +153,13 @@ public sealed class Animator : Component
 
         return null;
     }
+
+    private bool IsDue(FileChange change) =>
+        (change.From == null || change.From == state!.Name)
+        && (!change.AtEnd || time >= (state!.Clip?.Length ?? 0))
+        && (change.Flag == null || (numbers.GetValueOrDefault(change.Flag) == 0) == change.IsFlagOff)
+        && (change.Number == null || numbers.GetValueOrDefault(change.Number) == change.Value)
+        && (change.Trigger == null || triggers.Contains(change.Trigger));
 
     private void Enter(FileState next, double at)
     {

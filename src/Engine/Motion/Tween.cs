@@ -14,7 +14,6 @@ public abstract class Tween : IOperation
     private float delay;
     private int loops = 1;
     private int loop;
-    private bool isReusable;
     private bool isKilled;
     private bool isStarted;
     private double time;
@@ -98,13 +97,6 @@ public abstract class Tween : IOperation
         return this;
     }
 
-    /// <summary>Keeps the finished tween for <see cref="Restart"/>.</summary>
-    public virtual Tween Reusable()
-    {
-        isReusable = true;
-        return this;
-    }
-
     public virtual Tween OnStart(Action action)
     {
         started.Add(action);
@@ -133,19 +125,6 @@ public abstract class Tween : IOperation
             return;
         IsPlaying = true;
         seenAt = Clock.Seconds;
-    }
-
-    /// <summary>Plays again from the value it first started at. A finished one must be <see cref="Reusable"/>.</summary>
-    public void Restart()
-    {
-        if (isKilled || (IsDone && !isReusable))
-            return;
-        var wasDone = IsDone;
-        Rewind();
-        IsPlaying = true;
-        seenAt = Clock.Seconds;
-        if (wasDone && !IsPart)
-            Tweens.AddAgain(this);
     }
 
     /// <summary>Jumps to its end, as if its time had passed. One without end goes on.</summary>

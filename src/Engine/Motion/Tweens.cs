@@ -9,13 +9,6 @@ internal static class Tweens
 
     public static void Add(Tween tween) => playing.Add(tween);
 
-    /// <summary>Plays one that had ended, also from within its last callback.</summary>
-    public static void AddAgain(Tween tween)
-    {
-        if (!playing.Contains(tween))
-            playing.Add(tween);
-    }
-
     public static void Run()
     {
         var count = playing.Count;

@@ -18,26 +18,14 @@ public sealed class AspectFitter : Component, ILayoutControl
     [Wired] public AspectMode Mode
     {
         get => mode;
-        set
-        {
-            if (mode == value)
-                return;
-            mode = value;
-            UILayout.MarkDirty(UIRect);
-        }
+        set => UILayout.Set(UIRect, ref mode, value);
     }
 
     /// <summary>Width divided by height.</summary>
     [Wired] public float Ratio
     {
         get => ratio;
-        set
-        {
-            if (ratio == value)
-                return;
-            ratio = value;
-            UILayout.MarkDirty(UIRect);
-        }
+        set => UILayout.Set(UIRect, ref ratio, value);
     }
 
     public void SetLayout(Axis axis)

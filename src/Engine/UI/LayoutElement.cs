@@ -12,13 +12,7 @@ public sealed class LayoutElement : Component, ILayoutInput
     [Wired] public bool Ignore
     {
         get => ignore;
-        set
-        {
-            if (ignore == value)
-                return;
-            ignore = value;
-            UILayout.MarkDirty(UIRect);
-        }
+        set => UILayout.Set(UIRect, ref ignore, value);
     }
 
     [Wired] public float MinWidth
@@ -73,11 +67,5 @@ public sealed class LayoutElement : Component, ILayoutInput
 
     protected override void HandleDisabled() => UILayout.MarkDirty(UIRect);
 
-    private void Set(ref Vector2 field, Axis axis, float value)
-    {
-        if (field.On(axis) == value)
-            return;
-        field = field.With(axis, value);
-        UILayout.MarkDirty(UIRect);
-    }
+    private void Set(ref Vector2 field, Axis axis, float value) => UILayout.Set(UIRect, ref field, field.With(axis, value));
 }

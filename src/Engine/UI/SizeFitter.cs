@@ -16,13 +16,13 @@ public sealed class SizeFitter : Component, ILayoutControl
     [Wired] public SizeFit Horizontal
     {
         get => horizontal;
-        set => Set(ref horizontal, value);
+        set => UILayout.Set(UIRect, ref horizontal, value);
     }
 
     [Wired] public SizeFit Vertical
     {
         get => vertical;
-        set => Set(ref vertical, value);
+        set => UILayout.Set(UIRect, ref vertical, value);
     }
 
     public void SetLayout(Axis axis)
@@ -33,12 +33,4 @@ public sealed class SizeFitter : Component, ILayoutControl
     }
 
     protected override void HandleEnabled() => UILayout.MarkDirty(UIRect);
-
-    private void Set(ref SizeFit field, SizeFit value)
-    {
-        if (field == value)
-            return;
-        field = value;
-        UILayout.MarkDirty(UIRect);
-    }
 }

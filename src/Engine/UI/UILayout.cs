@@ -25,6 +25,15 @@ public static class UILayout
         dirty.Add(root);
     }
 
+    /// <summary>Changes a field of a component that layout depends on.</summary>
+    public static void Set<T>(UIRect? r, ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return;
+        field = value;
+        MarkDirty(r);
+    }
+
     /// <summary>Lays out the object and what is below it without waiting for the end of the frame.</summary>
     public static void RebuildNow(UIRect r)
     {

@@ -11,13 +11,13 @@ public sealed class MultiContentSizeFitter : Component, ILayoutControl
     [Wired] public SizeFit HorizontalFit
     {
         get => horizontalFit;
-        set => Set(ref horizontalFit, value);
+        set => UILayout.Set(UIRect, ref horizontalFit, value);
     }
 
     [Wired] public SizeFit VerticalFit
     {
         get => verticalFit;
-        set => Set(ref verticalFit, value);
+        set => UILayout.Set(UIRect, ref verticalFit, value);
     }
 
     public void SetLayout(Axis axis)
@@ -32,12 +32,4 @@ public sealed class MultiContentSizeFitter : Component, ILayoutControl
     protected override void HandleEnabled() => UILayout.MarkDirty(UIRect);
 
     protected override void HandleRectChanged() => UILayout.MarkDirty(UIRect);
-
-    private void Set(ref SizeFit field, SizeFit value)
-    {
-        if (field == value)
-            return;
-        field = value;
-        UILayout.MarkDirty(UIRect);
-    }
 }

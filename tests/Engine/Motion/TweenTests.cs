@@ -40,10 +40,10 @@ public sealed class TweenTests : IDisposable
     }
 
     [Fact]
-    public void From_delay_loops_pause_and_restart()
+    public void From_delay_loops_and_pause()
     {
         value = 4;
-        var tween = To(0, 1).From().Eased(Ease.Linear).Delay(0.5f).Loops(2).Reusable().OnComplete(() => notes.Add("done"));
+        var tween = To(0, 1).From().Eased(Ease.Linear).Delay(0.5f).Loops(2).OnComplete(() => notes.Add("done"));
         Assert.Equal(0, value);
         host.Run(0.5f);
         Assert.Equal(0, value, 0.1f);
@@ -57,12 +57,7 @@ public sealed class TweenTests : IDisposable
         Assert.Equal(1, value, 0.1f);
         host.Run(1);
         Assert.Equal(4, value);
-
-        tween.Restart();
-        Assert.Equal(0, value);
-        host.Run(3);
-        Assert.Equal(4, value);
-        Assert.Equal(["done", "done"], notes);
+        Assert.Equal(["done"], notes);
     }
 
     [Fact]

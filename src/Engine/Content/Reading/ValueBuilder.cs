@@ -3,6 +3,8 @@ namespace Solvane.Engine;
 /// <summary>Puts the values of attributes into wired members.</summary>
 internal sealed class ValueBuilder(ContentErrors errors)
 {
+    private readonly SettingReader reader = new(errors);
+
     /// <summary>Values taken from other fields, which must be set first.</summary>
     private readonly List<Action> later = [];
 
@@ -30,39 +32,38 @@ internal sealed class ValueBuilder(ContentErrors errors)
             FillList(owner!, member, node, list, scope);
     }
 
+    /// <summary>Fills an instance of a plain class from an element's attributes, text and lists.</summary>
+    public void FillRecord(object record, Element item, TemplateNode? node, TemplateScope scope)
+    {
+        var members = WiredClass.Of(record.GetType());
+        foreach (var attribute in item.Attributes)
+            Set(new Setting(attribute.Name, attribute.Value, attribute.Place, scope));
+        if (item.Text != null)
+            Set(new Setting("text", item.Text, item.Place, scope));
+        foreach (var list in item.Children)
+        {
+            if (list.Name != "List" || list["field"] is not { } field)
+                errors.Add(list.Place, $"Only <List field=\"…\"> may stand in {item.Name}");
+            else if (members.Find(field) is { } member)
+                FillList(record, member, node, list, scope);
+            else
+                errors.AddUnknown(list.PlaceOf("field"), $"{record.GetType().Name} has no wired field", field, members.Names);
+        }
+
+        void Set(Setting setting)
+        {
+            if (members.Find(setting.Name) is { } member)
+                Assign(record, member, node, setting);
+            else
+                errors.AddUnknown(setting.Place, $"{record.GetType().Name} has no wired field", setting.Name, members.Names);
+        }
+    }
+
     public void Finish()
     {
         foreach (var step in later)
             step();
         later.Clear();
-    }
-
-    /// <summary>Reads a text as a value of that type. Faults are told, and null comes back.</summary>
-    public object? Read(Type type, string text, TemplateNode? node, TemplateScope scope, FilePlace place, string what)
-    {
-        if (WiredKinds.ElementOf(type) is { } element)
-            return ReadList(type, element, text, node, scope, place, what);
-        if (type.IsValueType || type == typeof(string))
-        {
-            if (ValueReader.TryRead(type, text, out var value))
-                return value;
-            errors.Add(place, $"{what} takes {ValueReader.Describe(type)}, not '{text}'");
-            return null;
-        }
-
-        if (text.StartsWith('#'))
-            return ReadReference(type, text[1..], node, scope, place, what);
-        if (ContentOf.Find(type, text, RootOf(node), errors, place) is { } content)
-            return content;
-        return null;
-    }
-
-    private static SceneObject? RootOf(TemplateNode? node)
-    {
-        var root = node?.Object.Transform;
-        while (root?.Parent != null)
-            root = root.Parent;
-        return root?.Object;
     }
 
     private (object? Owner, WiredMember? Member) FindMember(TemplateNode node, string path, FilePlace place)
@@ -109,7 +110,7 @@ internal sealed class ValueBuilder(ContentErrors errors)
             later.Add(() => AssignFromField(owner, member, setting, what));
         else if (setting.Value == "" && !member.Type.IsValueType)
             Store(owner, member, member.Type == typeof(string) ? "" : null, setting.Place);
-        else if (Read(member.Type, setting.Value, node, setting.Scope, setting.Place, what) is { } value)
+        else if (reader.Read(member.Type, setting.Value, new SettingPlace(setting.Place, what, node, setting.Scope)) is { } value)
             Store(owner, member, value, setting.Place);
         else
             errors.Excuse(owner, member.Name);
@@ -161,36 +162,6 @@ internal sealed class ValueBuilder(ContentErrors errors)
         call.Check(signal.ValueType, errors, setting.Place);
     }
 
-    private object? ReadReference(Type type, string name, TemplateNode? node, TemplateScope scope, FilePlace place, string what)
-    {
-        var target = name == "" ? node : scope.Find(name);
-        if (target == null)
-        {
-            errors.AddUnknown(place, "There is no element", name, scope.Names);
-            return null;
-        }
-
-        if (References.Find(target.Object, type) is { } value)
-            return value;
-        if (!target.IsBroken)
-            errors.Add(place, $"{what} takes a {type.Name}, and {target.Object.Name} has none");
-        return null;
-    }
-
-    private object ReadList(Type type, Type element, string text, TemplateNode? node, TemplateScope scope, FilePlace place, string what)
-    {
-        // Points need their commas, so lists of them are parted by spaces.
-        var isPoints = element == typeof(Vector2) || element == typeof(Vector3) || element == typeof(Vector4);
-        var list = new ListBuilder(type, element);
-        foreach (var part in text.Split(isPoints ? ' ' : ',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
-        {
-            if (Read(element, part, node, scope, place, what) is { } value)
-                list.Add(value);
-        }
-
-        return list.Finish();
-    }
-
     private void FillList(object owner, WiredMember member, TemplateNode? node, Element source, TemplateScope scope)
     {
         if (WiredKinds.ElementOf(member.Type) is not { } element)
@@ -203,45 +174,17 @@ internal sealed class ValueBuilder(ContentErrors errors)
         foreach (var item in source.Children)
         {
             if (WiredKinds.Of(element) == WiredKind.Record)
-                list.Add(ReadRecord(element, item, node, scope));
-            else if (Read(element, item["value"] ?? item.Text ?? "", node, scope, item.Place, what) is { } value)
+            {
+                var record = Activator.CreateInstance(element)!;
+                FillRecord(record, item, node, scope);
+                list.Add(record);
+            }
+            else if (reader.Read(element, item["value"] ?? item.Text ?? "", new SettingPlace(item.Place, what, node, scope)) is { } value)
+            {
                 list.Add(value);
+            }
         }
 
         Store(owner, member, list.Finish(), source.Place);
-    }
-
-    /// <summary>Makes an instance of a plain class from an element's attributes, text and lists.</summary>
-    public object ReadRecord(Type type, Element item, TemplateNode? node, TemplateScope scope)
-    {
-        var record = Activator.CreateInstance(type)!;
-        FillRecord(record, item, node, scope);
-        return record;
-    }
-
-    public void FillRecord(object record, Element item, TemplateNode? node, TemplateScope scope)
-    {
-        var members = WiredClass.Of(record.GetType());
-        foreach (var attribute in item.Attributes)
-            Set(attribute.Name, new Setting(attribute.Name, attribute.Value, attribute.Place, scope));
-        if (item.Text != null)
-            Set("text", new Setting("text", item.Text, item.Place, scope));
-        foreach (var list in item.Children)
-        {
-            if (list.Name != "List" || list["field"] is not { } field)
-                errors.Add(list.Place, $"Only <List field=\"…\"> may stand in {item.Name}");
-            else if (members.Find(field) is { } member)
-                FillList(record, member, node, list, scope);
-            else
-                errors.AddUnknown(list.PlaceOf("field"), $"{record.GetType().Name} has no wired field", field, members.Names);
-        }
-
-        void Set(string name, Setting setting)
-        {
-            if (members.Find(name) is { } member)
-                Assign(record, member, node, setting);
-            else
-                errors.AddUnknown(setting.Place, $"{record.GetType().Name} has no wired field", name, members.Names);
-        }
     }
 }
