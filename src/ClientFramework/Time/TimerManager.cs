@@ -15,15 +15,12 @@ public sealed class TimerManager(TimeProvider? own = null) : IDisposable
     private static volatile ClientClock client = new(TimeProvider.System);
     [ThreadStatic] private static TimerManager? ofThisThread;
 
+    private readonly ServerClock clock = new(own);
     private readonly List<ITimer> timers = [];
-    private long serverLoginTimeSeconds;
-    private long serverLoginTimeMilliSeconds;
     private long engineTick;
     private long? held;
     private long nextMidnight;
     private long? toldMidnight;
-    private long? startedAt;
-    private TimeSpan stoppedAfter;
     private bool disposed;
 
     public event EventHandler<TimerEventArgs>? TimerEvent;
@@ -41,8 +38,6 @@ public sealed class TimerManager(TimeProvider? own = null) : IDisposable
         get => client.Provider;
         set => client = new ClientClock(value);
     }
-
-    private TimeSpan Elapsed => startedAt is { } start ? (own ?? Clock).GetElapsedTime(start) : stoppedAfter;
 
     /// <exception cref="InvalidOperationException">A server asks while it serves nobody.</exception>
     public static TimerManager? Instance() => ofThisThread ?? ClientOwned.Find(instance);
@@ -79,16 +74,8 @@ public sealed class TimerManager(TimeProvider? own = null) : IDisposable
 
     public void SetServerTime(long unixSeconds)
     {
-        if (unixSeconds < 1)
-        {
-            FrameworkLogger.Error($"Server time was set to an invalid time, current time: {serverLoginTimeSeconds}");
+        if (!clock.TrySet(unixSeconds))
             return;
-        }
-        serverLoginTimeMilliSeconds = unchecked(unixSeconds * 1000);
-        serverLoginTimeSeconds = unixSeconds;
-        startedAt = (own ?? Clock).GetTimestamp();
-        if (serverLoginTimeMilliSeconds < 0)
-            FrameworkLogger.Error($"Total milliseconds overflow: {serverLoginTimeMilliSeconds}");
         UpdateTick();
         UpdateMidnightTime();
     }
@@ -141,20 +128,19 @@ public sealed class TimerManager(TimeProvider? own = null) : IDisposable
     /// <summary>Whether a new day has begun since the second as of which something is done. A day begins in the second after midnight.</summary>
     public bool IsDayOver => held is { } second && DayOf(second) < DayOf(engineTick);
 
-    public long GetServerTimeNow() => held ?? CountSeconds();
+    public long GetServerTimeNow() => held ?? clock.Seconds;
 
-    public long GetServerTimePrecise() =>
-        held * 1000 ?? serverLoginTimeMilliSeconds + Whole(Elapsed.TotalMilliseconds, "Total milliseconds overflow: ");
+    public long GetServerTimePrecise() => held * 1000 ?? clock.Milliseconds;
 
     public long GetClientTimeNow() => client.Ticks / TimeSpan.TicksPerSecond;
 
     public void UpdateTick()
     {
-        if (serverLoginTimeSeconds != 0)
-            engineTick = CountSeconds();
+        if (clock.IsSet)
+            engineTick = clock.Seconds;
     }
 
-    public bool HasTime() => engineTick >= 1 && serverLoginTimeSeconds > 0;
+    public bool HasTime() => engineTick >= 1 && clock.IsSet;
 
     public long GetTime() => held ?? engineTick;
 
@@ -199,7 +185,7 @@ public sealed class TimerManager(TimeProvider? own = null) : IDisposable
         MidnightEvent = null;
         TickDelegate = null;
         LateEnd = null;
-        (stoppedAfter, startedAt) = (Elapsed, null);
+        clock.Stop();
     }
 
     /// <summary>What the new day ends has to wait until everybody has heard of midnight.</summary>
@@ -255,7 +241,7 @@ public sealed class TimerManager(TimeProvider? own = null) : IDisposable
     private void UpdateMidnightTime()
     {
         // Whoever looks back may see the day before.
-        if (engineTick == 0 || serverLoginTimeSeconds == 0 || held != null)
+        if (engineTick == 0 || !clock.IsSet || held != null)
             return;
         if (nextMidnight == 0)
         {
@@ -272,17 +258,7 @@ public sealed class TimerManager(TimeProvider? own = null) : IDisposable
         }
     }
 
-    private long CountSeconds() => serverLoginTimeSeconds + Whole(Elapsed.TotalSeconds, "Total seconds overflow: ");
-
     private static long DayOf(long second) => (second - 1) / CommonTimeUtils.SecondsPerDay;
-
-    private static long Whole(double elapsed, string overflow)
-    {
-        long whole = (long)elapsed;
-        if (whole < 0)
-            FrameworkLogger.Error(overflow + whole);
-        return whole;
-    }
 
     // One failing timer must not keep the others from their tick.
     private static void CheckComplete(ITimer timer, long now) =>
