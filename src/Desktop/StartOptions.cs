@@ -4,7 +4,7 @@ using Solvane.Game.Boot;
 namespace Solvane.Desktop;
 
 /// <summary>What the command line asks for.</summary>
-internal sealed record StartOptions(string Scene, string DataFolder, float BenchSeconds, string? Server, bool HasSamplePlayer, string? Window, bool HasTutorial = true, VideoTest? Videos = null, bool HasPushes = false, int? LinkDelay = null)
+internal sealed record StartOptions
 {
     public const string Usage = """
         --scene NAME           opens another scene than the game's first one, such as Gallery
@@ -19,6 +19,29 @@ internal sealed record StartOptions(string Scene, string DataFolder, float Bench
         solvane://...          a link that leads here, as the system hands it over
         --bench SCENE SECONDS  prints what the frames of a scene cost
         """;
+
+    public string Scene { get; private init; } = GameStart.FirstScene;
+
+    public string DataFolder { get; private init; } = "";
+
+    /// <summary>Above 0 to measure the scene for so long instead of playing.</summary>
+    public float BenchSeconds { get; private init; }
+
+    /// <summary>The address of a server that runs already.</summary>
+    public string? Server { get; private init; }
+
+    public bool HasSamplePlayer { get; private init; }
+
+    public string? Window { get; private init; }
+
+    public bool HasTutorial { get; private init; } = true;
+
+    public VideoTest? Videos { get; private init; }
+
+    public bool HasPushes { get; private init; }
+
+    /// <summary>In milliseconds.</summary>
+    public int? LinkDelay { get; private init; }
 
     /// <summary>Beside the program once it is packed, else in the checkout around it.</summary>
     public static string ContentFolder
@@ -35,53 +58,35 @@ internal sealed record StartOptions(string Scene, string DataFolder, float Bench
     /// <returns>Null for arguments that mean nothing.</returns>
     public static StartOptions? Read(ReadOnlySpan<string> arguments)
     {
-        var options = new StartOptions(GameStart.FirstScene, "", 0, null, false, null);
+        var options = new StartOptions();
         while (!arguments.IsEmpty)
         {
-            var used = 2;
-            switch (arguments)
-            {
-                case ["--scene", var scene, ..]:
-                    options = options with { Scene = scene };
-                    break;
-                case ["--data", var folder, ..]:
-                    options = options with { DataFolder = Path.GetFullPath(folder) };
-                    break;
-                case ["--server", var address, ..]:
-                    options = options with { Server = address };
-                    break;
-                case ["--slow", var delay, ..] when int.TryParse(delay, CultureInfo.InvariantCulture, out int time) && time > 0:
-                    options = options with { LinkDelay = time };
-                    break;
-                case ["--sample", ..]:
-                    (options, used) = (options with { HasSamplePlayer = true }, 1);
-                    break;
-                case ["--no-tutorial", ..]:
-                    (options, used) = (options with { HasTutorial = false }, 1);
-                    break;
-                case [var link, ..] when GameStart.IsDeepLink(link):
-                    used = 1;
-                    break;
-                case ["--push", ..]:
-                    (options, used) = (options with { HasPushes = true }, 1);
-                    break;
-                case ["--window", var window, ..]:
-                    options = options with { HasSamplePlayer = true, Window = window };
-                    break;
-                case ["--videos", var how, ..] when Enum.TryParse(how, ignoreCase: true, out VideoTest videos) && Enum.IsDefined(videos):
-                    options = options with { Videos = videos };
-                    break;
-                case ["--bench", var scene, var seconds, ..] when float.TryParse(seconds, CultureInfo.InvariantCulture, out var length):
-                    (options, used) = (options with { Scene = scene, BenchSeconds = length }, 3);
-                    break;
-                default:
-                    return null;
-            }
-
+            if (options.Take(arguments) is not var (taken, used))
+                return null;
+            options = taken;
             arguments = arguments[used..];
         }
 
         return options.DataFolder != "" ? options
             : options with { DataFolder = Path.Combine(Application.DataFolder, options.HasSamplePlayer ? "sample" : "") };
     }
+
+    /// <summary>The options with what comes first, and how many arguments that were; null when they mean nothing.</summary>
+    private (StartOptions Options, int Used)? Take(ReadOnlySpan<string> arguments) => arguments switch
+    {
+        ["--scene", var scene, ..] => (this with { Scene = scene }, 2),
+        ["--data", var folder, ..] => (this with { DataFolder = Path.GetFullPath(folder) }, 2),
+        ["--server", var address, ..] => (this with { Server = address }, 2),
+        ["--slow", var delay, ..] when int.TryParse(delay, CultureInfo.InvariantCulture, out int time) && time > 0 => (this with { LinkDelay = time }, 2),
+        ["--sample", ..] => (this with { HasSamplePlayer = true }, 1),
+        ["--window", var window, ..] => (this with { HasSamplePlayer = true, Window = window }, 2),
+        ["--no-tutorial", ..] => (this with { HasTutorial = false }, 1),
+        ["--videos", var how, ..] when Enum.TryParse(how, ignoreCase: true, out VideoTest videos) && Enum.IsDefined(videos) =>
+            (this with { Videos = videos }, 2),
+        ["--push", ..] => (this with { HasPushes = true }, 1),
+        ["--bench", var scene, var seconds, ..] when float.TryParse(seconds, CultureInfo.InvariantCulture, out float length) =>
+            (this with { Scene = scene, BenchSeconds = length }, 3),
+        [var link, ..] when GameStart.IsDeepLink(link) => (this, 1),
+        _ => null,
+    };
 }
