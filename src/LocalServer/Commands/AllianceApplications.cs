@@ -4,7 +4,7 @@ namespace Solvane.LocalServer.Commands;
 public sealed class AllianceApply : PlayerCommand
 {
     /// <summary>Whoever was turned away can try again later.</summary>
-    private const int PauseSeconds = 3600;
+    private const int PauseSeconds = CommonTimeUtils.SecondsPerHour;
 
     public override string Path => CommandInterface.Alliance + WireWords.Apply;
 

@@ -36,7 +36,7 @@ public sealed class PlayerClaimDailyTrial : PlayerCommand
 /// <summary>Draws what visitors leave behind, and says when the next ones come.</summary>
 public sealed class PlayerCollectPeriod : PlayerCommand
 {
-    private const long SecondsBetweenVisits = 4 * 3600;
+    private const long SecondsBetweenVisits = 4 * CommonTimeUtils.SecondsPerHour;
     private const int VisitsPerGreatOne = 6;
 
     public override string Path => CommandInterface.Player + WireWords.CollectPeriod;

@@ -102,21 +102,26 @@ public sealed partial class MarchNotificationProcessor
             return;
         if (battle.ownerUid == player.UniqueId)
         {
-            foreach (MarchHero own in battle.rescuedHeroes.Where(one => one.ownerUid == player.UniqueId))
-            {
-                if (player.FindCaptive(own) is { } hero)
-                    SharedHeroUtils.Rescue(player, hero);
-            }
+            foreach (Hero own in battle.rescuedHeroes.Where(one => one.ownerUid == player.UniqueId).Select(player.FindCaptive).OfType<Hero>())
+                SharedHeroUtils.Rescue(player, own);
         }
         else if (battle.targetOwnerUid == player.UniqueId)
         {
-            if (GetAttackedCity(player, battle) is { } city)
-            {
-                foreach (Hero hero in player.GetCapturedHeroes(city)?.FindAll(held => battle.rescuedHeroes.Exists(one => one.uid == held.UniqueIdObject.GetUniqueId())) ?? [])
-                    SharedHeroUtils.SetFree(player, hero);
-            }
-            else
-                LogUtils.LogError($"Unable to find city for rescued heroes at: {battle.destinationX}, {battle.destinationY}");
+            LosePrisoners(player, battle);
         }
+    }
+
+    private static void LosePrisoners(Player player, CombatMarchNotification battle)
+    {
+        if (GetAttackedCity(player, battle) is not { } city)
+        {
+            LogUtils.LogError($"Unable to find city for rescued heroes at: {battle.destinationX}, {battle.destinationY}");
+            return;
+        }
+
+        foreach (Hero hero in player.GetCapturedHeroes(city)?.FindAll(IsRescued) ?? [])
+            SharedHeroUtils.SetFree(player, hero);
+
+        bool IsRescued(Hero held) => battle.rescuedHeroes.Exists(one => one.uid == held.UniqueIdObject.GetUniqueId());
     }
 }

@@ -65,22 +65,12 @@ public partial class CorePlayerController
         if (!invading)
             player.weeklyPositions.Clear();
         ReleasePrisoners();
-        foreach (City outpost in player.cities.FindAll(one => one.IsOutpost()))
-        {
-            player.Inventory.AddItem(SharedItemDefines.MobileOutpostVehicleItem, 1, ignoreMax: true);
-            Demolish(player, outpost, destroyedByEnemy: false, isPaidBack: true);
-        }
+        PackUpOutposts(player);
         // In the new realm others live on the tiles where they were going.
         RecallMarches(_ => true);
         HideAllMarches();
-
         player.realmUID.SetUniqueId(targetRealmUid);
-        if (player.Title != null)
-        {
-            player.Title = null;
-            Raise(hub => hub.InvokeTitleEvent(new TitleEventArgs(TitleEventType.Revoked)));
-        }
-
+        LoseTitle(player);
         (city.X, city.Y) = (x, y);
         Raise(hub => hub.InvokeWorldMapEvent(new WorldMapEventArgs(WorldMapEventType.MoveCity, city, -1, -1, x, y)));
         Realm?.UpdateSurroundingTerritory(x, y, TerritoryOwner, onlyStampCenter: true);
@@ -135,6 +125,24 @@ public partial class CorePlayerController
     private bool KeepsAlliance(Player player, long targetRealmUid, bool invading) =>
         invading || SharedAllianceUtils.MayStayIn(Alliance, player, targetRealmUid);
 
+    /// <summary>Each can be founded anew in the realm to which the player goes.</summary>
+    private void PackUpOutposts(Player player)
+    {
+        foreach (City outpost in player.cities.FindAll(one => one.IsOutpost()))
+        {
+            player.Inventory.AddItem(SharedItemDefines.MobileOutpostVehicleItem, 1, ignoreMax: true);
+            Demolish(player, outpost, destroyedByEnemy: false, isPaidBack: true);
+        }
+    }
+
+    private static void LoseTitle(Player player)
+    {
+        if (player.Title == null)
+            return;
+        player.Title = null;
+        Raise(hub => hub.InvokeTitleEvent(new TitleEventArgs(TitleEventType.Revoked)));
+    }
+
     /// <param name="owner">Whose city it is.</param>
     /// <param name="city">The city.</param>
     /// <param name="destroyedByEnemy">An enemy leaves nothing to collect.</param>
@@ -154,15 +162,7 @@ public partial class CorePlayerController
         }
         else
         {
-            // Its own room for goods has gone with it.
-            SharedResourceCollectUtils.Collect(owner, city, needsRoom: false);
-            if (!isPaidBack && owner.GetHome() is { TeleportRealm: > 0 } home && home.TeleportRealm != owner.GetRealmUid())
-                owner.Inventory.AddItem(SharedItemDefines.MobileOutpostVehicleItem, 1, ignoreMax: true);
-            foreach (Structure structure in city.structures)
-            {
-                if (structure.GetCurrentLevel()?.GetDemolishReward() is { } reward)
-                    GrantReward(reward, RewardSource.Demolish);
-            }
+            TakeGoods(owner, city, isPaidBack);
             SendHome(owner, city);
             RecallIncomingOutgoingMarches(city.X, city.Y);
         }
@@ -173,6 +173,20 @@ public partial class CorePlayerController
             Realm?.UpdateSurroundingTerritory(city.X, city.Y, NoAlliance, onlyStampCenter: true);
         CityEventType type = destroyedByEnemy ? CityEventType.DestroyedOutpost : CityEventType.DemolishComplete;
         Raise(hub => hub.InvokeCityEvent(new CityEventArgs(city, type)));
+    }
+
+    /// <summary>What a city that is given up leaves to its player.</summary>
+    private void TakeGoods(Player owner, City city, bool isPaidBack)
+    {
+        // Its own room for goods has gone with it.
+        SharedResourceCollectUtils.Collect(owner, city, needsRoom: false);
+        if (!isPaidBack && owner.GetHome() is { TeleportRealm: > 0 } home && home.TeleportRealm != owner.GetRealmUid())
+            owner.Inventory.AddItem(SharedItemDefines.MobileOutpostVehicleItem, 1, ignoreMax: true);
+        foreach (Structure structure in city.structures)
+        {
+            if (structure.GetCurrentLevel()?.GetDemolishReward() is { } reward)
+                GrantReward(reward, RewardSource.Demolish);
+        }
     }
 
     private static void SendHome(Player owner, City city)

@@ -5,9 +5,9 @@ namespace Solvane.GameModel.Rules;
 /// <summary>Durations and moments as short texts in the player's language.</summary>
 public static class TimeUtils
 {
-    private const int Minute = 60;
-    private const int Hour = 3_600;
-    private const int Day = 86_400;
+    private const int Minute = CommonTimeUtils.SecondsPerMinute;
+    private const int Hour = CommonTimeUtils.SecondsPerHour;
+    private const int Day = (int)CommonTimeUtils.SecondsPerDay;
     private const int LargeTextSize = 35;
 
     /// <summary>The two largest units, the smaller one only when it counts: "1d 2h", "3h".</summary>

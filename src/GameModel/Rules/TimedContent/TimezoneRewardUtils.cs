@@ -3,7 +3,7 @@ namespace Solvane.GameModel.Rules;
 /// <summary>Daily rewards that wait during some hours of the player's own day.</summary>
 public static class TimezoneRewardUtils
 {
-    private const int Day = 86_400;
+    private const long Day = CommonTimeUtils.SecondsPerDay;
 
     /// <param name="player">Whose day counts.</param>
     /// <param name="reward">The reward's document.</param>

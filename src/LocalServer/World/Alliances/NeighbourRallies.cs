@@ -21,7 +21,7 @@ internal static class NeighbourRallies
     private const int FirstCall = 600;
 
     /// <summary>From one call to the next.</summary>
-    private const int NextCall = 4 * 3600;
+    private const int NextCall = 4 * CommonTimeUtils.SecondsPerHour;
 
     /// <summary>How far from home they look for an enemy.</summary>
     private const int Sight = 20;

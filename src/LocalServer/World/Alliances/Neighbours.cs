@@ -73,7 +73,7 @@ internal static class Neighbours
     /// </summary>
     public static void FillStores(Player neighbour, long now)
     {
-        double hours = (double)(now - neighbour.LastAccessedTime) / 3600;
+        double hours = (double)(now - neighbour.LastAccessedTime) / CommonTimeUtils.SecondsPerHour;
         HashSet<string?> eaten = [.. neighbour.cities.SelectMany(city => city.units).SelectMany(unit => unit.upkeepCosts).Select(cost => cost.TargetSubtype)];
         foreach (CurrencyMold one in MoldManager.Get()?.GetMolds<CurrencyMold>() ?? [])
         {

@@ -3,7 +3,7 @@ namespace Solvane.GameModel.Data;
 /// <summary>A purchase on offer to this player for a while.</summary>
 public partial class Sale : GameData
 {
-    private const long GraceSeconds = 86_400;
+    private const long GraceSeconds = CommonTimeUtils.SecondsPerDay;
 
     [From("purchased")] public bool Purchased { get; set; }
     [From("repurchasable")] public bool Repurchasable { get; set; }
