@@ -12,27 +12,3 @@ public enum LanguageFileType
     /// <summary>What the documents name: structures, units, items.</summary>
     Server,
 }
-
-/// <summary>How far a request has come.</summary>
-public enum LanguageFileState
-{
-    Unloaded, Loading, Loaded, Cancelled, Failed,
-}
-
-/// <summary>What a slot holds.</summary>
-public enum LanguageContainerState
-{
-    Unloaded, InitLanguage, Loaded,
-}
-
-/// <summary>Where a loader looks for a file.</summary>
-public enum LanguageFileLocationType
-{
-    Default, Local, Remote,
-}
-
-/// <summary>In which order the two places of a client file are tried: built in (local) or downloaded (remote).</summary>
-public enum ClientLanguageLoadType
-{
-    LoadFromLocalOnly, LoadFromRemoteOnly, LoadFromLocalThenRemote, LoadFromRemoteThenLocal,
-}

@@ -9,17 +9,3 @@ public abstract class ClientTutorialValidationRule
 
     public virtual bool IsSkipped() => false;
 }
-
-/// <summary>The step begins in the scene that the player starts in, and cannot be judged by that.</summary>
-public sealed class InitialSceneRule : ClientTutorialValidationRule
-{
-    public override bool IsComplete() => false;
-
-    public override bool IsInvalid() => false;
-}
-
-/// <summary>Something that a tutorial waits for before it begins.</summary>
-public interface IClientTutorialPrerequisite
-{
-    bool CheckPrerequisiteMet();
-}

@@ -23,10 +23,3 @@ public static class CapturableExtensions
     public static bool IsCapitalLandmark(this Capturable capturable) =>
         SharedRealmDefines.CapitalLandmarkSubtype is { } capital && capturable.IsSubtype(capital);
 }
-
-public static class CommonLocationExtensions
-{
-    public static bool IsCapitalLandmark(this Location location) => location.subtype == SharedRealmDefines.CapitalLandmarkSubtype;
-
-    public static bool IsMissileSilo(this Location location) => location.subtype == SharedWonderUtils.MissileSiloSubtype;
-}

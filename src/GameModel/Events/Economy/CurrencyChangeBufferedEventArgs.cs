@@ -1,11 +1,5 @@
 namespace Solvane.GameModel.Events;
 
-/// <summary>One change of a quantity.</summary>
-public sealed class ValueChangeEventArgs(long change) : EventArgs
-{
-    public readonly long change = change;
-}
-
 /// <summary>All changes of one currency for one reason within a frame.</summary>
 public sealed class CurrencyChangeBufferedEventArgs(RewardSource source, string subtype, long change, long result) : EventArgs
 {

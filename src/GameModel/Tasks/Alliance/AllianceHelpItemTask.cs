@@ -1,0 +1,56 @@
+namespace Solvane.GameModel.Tasks;
+
+/// <summary>Gives an ally some of the items that they asked for.</summary>
+public sealed class AllianceHelpItemTask(AllianceHelpRequest helpRequest, int itemQuantity) : AllianceBaseHelpTask
+{
+    private const string ItemsDonated = "alliance_items_donated";
+
+    private AllianceHelp? gift;
+
+    // What is given must be there, and wanted, before it is taken from the player.
+    public override bool Validate() =>
+        base.Validate()
+        && itemQuantity > 0
+        && Player.GetCurrentPlayer()!.Inventory.HasItem(helpRequest.TargetSubtype, itemQuantity, 0)
+        && FindOpen() != null;
+
+    protected override bool OnExecute()
+    {
+        if (Player.GetCurrentPlayer() is not { } player || FindOpen() is not { } asked)
+            return false;
+        player.Inventory.TakeItem(asked.TargetSubtype, itemQuantity, ActionType.Upgrade, ActionLocation.Alliance);
+        asked.helpers.Add(gift = CreateHelp(itemQuantity));
+        Count(player, ItemsDonated, itemQuantity);
+        CorePlayerEvents.FireAllianceEvent(new AllianceSingleHelpRequestEventArgs(
+            player.NetworkAlliance, AllianceEventType.HelpSingle, asked, itemQuantity, null));
+        return true;
+    }
+
+    protected override NetCommand CreateNetCommand() => TaskCommand.Alliance(WireWords.Help)
+        .Add(WireWords.HelpRequestUid, helpRequest.Id)
+        .Add(WireWords.Quantity, itemQuantity)
+        .Build();
+
+    /// <summary>Others may have given enough in the same moment. Then the player keeps the items.</summary>
+    protected override void OnRequestFailed(NetCommandRequest request)
+    {
+        if (gift == null || !ErrorUtils.IsClientSafeError((int)request.Error) || Player.GetCurrentPlayer() is not { } player)
+            return;
+        TakeBack();
+        player.Inventory.AddItem(helpRequest.TargetSubtype, itemQuantity, ignoreMax: true);
+        if (player.RetrieveAlliance() is { } alliance && alliance.GetAllianceHelpById(helpRequest.Id) is { } asked)
+        {
+            asked.helpers.Remove(gift);
+            CorePlayerEvents.FireAllianceEvent(new AllianceHelpRequestEventArgs(alliance, AllianceEventType.HelpAdded, asked));
+        }
+
+        SharedPlayerUtils.GetServiceNoErrors<INotificationBoxService>()?.ShowError(
+            LanguageContext.GetText("help_request_closed"), NotificationBoxDisplayType.PopupWindow, NotificationBoxResult.Ok);
+    }
+
+    private AllianceHelpRequest? FindOpen()
+    {
+        Player player = Player.GetCurrentPlayer()!;
+        return player.RetrieveAlliance()?.GetAllianceHelpById(helpRequest.Id) is { } asked && asked.IsValidToHelp(player) ? asked : null;
+    }
+}
