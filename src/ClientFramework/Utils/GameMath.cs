@@ -6,7 +6,7 @@ namespace Solvane.ClientFramework.Utils;
 /// </summary>
 public static class GameMath
 {
-    public const int StatDecimals = 5;
+    private const int StatDecimals = 5;
 
     private const double Inexact = 1e-14;
 

@@ -16,7 +16,7 @@ public enum TwinState
 /// <summary>A small file that must not be lost: it lies on the device twice, and one that makes sense is enough.</summary>
 public sealed class TwinFile(string path)
 {
-    public const string CopyExtension = ".copy";
+    private const string CopyExtension = ".copy";
 
     private readonly StoredFile[] files = [new(path), new(path + CopyExtension)];
 

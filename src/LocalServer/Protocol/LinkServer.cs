@@ -19,7 +19,7 @@ internal sealed class LinkServer : IAsyncDisposable
 
     /// <summary>The newest link of everyone who is here.</summary>
     private readonly ConcurrentDictionary<long, LinkConnection> present = new();
-    private readonly ConcurrentDictionary<long, System.Threading.ITimer> wakings = new();
+    private readonly WakingTimers wakings;
     private readonly LinkPlaces places;
     private readonly CancellationTokenSource stop = new();
     private readonly Task work;
@@ -29,6 +29,7 @@ internal sealed class LinkServer : IAsyncDisposable
         (this.options, this.world) = (options, world);
         Store = store;
         LoginCodes = loginCodes;
+        wakings = new WakingTimers(options.Clock, Wake);
         places = new LinkPlaces(Math.Min(options.MostLinks, OpenFiles.Free / 4 * 3), options.MostLinksOfOne);
         Runner = new CallRunner(store, world, new CommandTable(options.CommandAssemblies), options.Switches);
         listener = new TcpListener(IPAddress.Loopback, options.LinkPort);
@@ -139,8 +140,7 @@ internal sealed class LinkServer : IAsyncDisposable
         listener.Dispose();
         world.NextEndChanged -= WakeAt;
         world.NextMarchChanged -= WakeAllAt;
-        foreach (System.Threading.ITimer waking in wakings.Values)
-            await waking.DisposeAsync();
+        await wakings.DisposeAsync();
         await work;
         ICollection<LinkConnection> last = connections.Keys;
         foreach (LinkConnection link in last)
@@ -211,17 +211,9 @@ internal sealed class LinkServer : IAsyncDisposable
     });
 
     /// <summary>Players who are here hear at once of what ends for them.</summary>
-    private void WakeAt(long player, long time)
-    {
-        // Timers cannot wait for longer, and nobody plays for so long without a command.
-        TimeSpan wait = TimeSpan.FromSeconds(Math.Clamp(time - Store.Now, 1, 1_000_000));
-        wakings.GetOrAdd(player, CreateWaking).Change(wait, Timeout.InfiniteTimeSpan);
-    }
+    private void WakeAt(long player, long time) => wakings.Set(player, time - Store.Now);
 
     private void WakeAllAt(long time) => WakeAt(Everyone, time);
-
-    private System.Threading.ITimer CreateWaking(long player) =>
-        options.Clock.CreateTimer(_ => Guarded.Run(player, Wake, LogPlace.Framework), null, Timeout.InfiniteTimeSpan, Timeout.InfiniteTimeSpan);
 
     private void Wake(long player)
     {
@@ -247,13 +239,9 @@ internal sealed class LinkServer : IAsyncDisposable
             while (await timer.WaitForNextTickAsync(stop.Token))
             {
                 DateTimeOffset now = options.Clock.GetUtcNow();
-                // Timers stand still while the computer sleeps, and would wait for the rest of their time now.
-                if (now - last > 2 * options.EventRepeat)
-                {
-                    foreach (long player in wakings.Keys)
-                        Guarded.Run(player, Wake, LogPlace.Framework);
-                }
-
+                bool hasSlept = now - last > 2 * options.EventRepeat;
+                if (hasSlept)
+                    wakings.RingAll();
                 last = now;
                 foreach (LinkConnection link in connections.Keys)
                     Guarded.Run(() => link.RepeatEvents(options.EventRepeat), LogPlace.Framework);

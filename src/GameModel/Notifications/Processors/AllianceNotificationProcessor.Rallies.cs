@@ -219,20 +219,9 @@ public sealed partial class AllianceNotificationProcessor
             return;
         }
 
-        if (player.GetMarch(report.targetMarchId) is not { } march)
-        {
+        if (player.GetMarch(report.targetMarchId) is { } march)
+            march.Hasten(report.stageStartTime, report.stageCompleteTime);
+        else
             LogUtils.LogError("Player uid matched the AllianceUseItemMarchNotification but the march id was not found on the player!");
-            return;
-        }
-
-        if (march.StageCompleteTime > 0 && march.StageCompleteTime < report.stageCompleteTime)
-        {
-            LogUtils.LogWarning("Stage complete time increased");
-            LogUtils.LogWarning($"Stage complete time new: {report.stageCompleteTime} old: {march.StageCompleteTime}"
-                + $" server: {TimerManager.GetServerTimeSeconds()}");
-        }
-
-        (march.StageStartTime, march.StageCompleteTime) = (report.stageStartTime, report.stageCompleteTime);
-        march.FireEvent(MarchEventType.MarchBoosted, silent: false);
     }
 }

@@ -4,7 +4,7 @@ namespace Solvane.GameModel.Rules;
 public static class SharedPurchaseUtils
 {
     /// <summary>Stands for any product, where the store is made up for a test.</summary>
-    public const string TestSku = "test";
+    private const string TestSku = "test";
 
     /// <summary>From this tier on the casino's high wheel is open.</summary>
     private const int HighSpinTier = 50;

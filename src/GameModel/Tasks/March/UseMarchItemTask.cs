@@ -73,17 +73,7 @@ public class UseMarchItemTask(string itemSubtype, long marchId, ActionLocation l
     {
         JsonData? times = request.JsonData.Get(LinkWords.Data).Get("march");
         if (GetBoost(itemSubtype) > 0 && times != null)
-        {
-            long complete = times.GetLong("stage_complete_ts");
-            if (march!.StageCompleteTime > 0 && march.StageCompleteTime < complete)
-            {
-                LogUtils.LogWarning("Stage complete time increased");
-                LogUtils.LogWarning(
-                    $"Stage complete time new: {complete} old: {march.StageCompleteTime} server: {TimerManager.GetServerTimeSeconds()}");
-            }
-            (march.StageStartTime, march.StageCompleteTime) = (times.GetLong("stage_start_ts"), complete);
-            march.FireEvent(MarchEventType.MarchBoosted, silent: false);
-        }
+            march!.Hasten(times.GetLong("stage_start_ts"), times.GetLong("stage_complete_ts"));
         RaiseItemEvent(ItemEventType.UseMarch, march);
     }
 

@@ -4,7 +4,7 @@ namespace Solvane.LocalServer.World;
 internal static class Conversations
 {
     /// <summary>The event that brings a message to its reader.</summary>
-    public const string NewMessage = "player_message";
+    private const string NewMessage = "player_message";
 
     private const string Kind = "conversation";
     private const int MostMessages = 5;

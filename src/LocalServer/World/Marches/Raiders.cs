@@ -13,7 +13,7 @@ internal static class Raiders
     public const string Raid = "/neighbour/raid";
 
     /// <summary>Whose headquarters is lower than this is a newcomer.</summary>
-    public const int SafeUntilLevel = 6;
+    private const int SafeUntilLevel = 6;
 
     private const int Hour = CommonTimeUtils.SecondsPerHour;
     /// <summary>From so many of about the same power one is drawn.</summary>

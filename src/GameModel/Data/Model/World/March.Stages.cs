@@ -107,6 +107,18 @@ public partial class March
         FireEvent(MarchEventType.MarchRecall, silent: false);
     }
 
+    /// <summary>An item has made the march faster, and the server tells by how much.</summary>
+    public void Hasten(long stageStartTime, long stageCompleteTime)
+    {
+        if (StageCompleteTime > 0 && StageCompleteTime < stageCompleteTime)
+        {
+            LogUtils.LogWarning("Stage complete time increased");
+            LogUtils.LogWarning($"Stage complete time new: {stageCompleteTime} old: {StageCompleteTime} server: {Now}");
+        }
+        (StageStartTime, StageCompleteTime) = (stageStartTime, stageCompleteTime);
+        FireEvent(MarchEventType.MarchBoosted, silent: false);
+    }
+
     /// <summary>Goes on where the server says the march is.</summary>
     public void Resume() => FireEvent(MarchEventType.MarchResume, silent: false);
 
