@@ -47,9 +47,6 @@ public sealed class TroopBuildingPanel : WindowPanel, IReusedPanel
 
     public Button instantTrainButton => instantTrain.Button;
 
-    /// <summary>At once or in their time.</summary>
-    public bool CanPay => CanPayInstant || standardTrainButton.Interactable;
-
     /// <summary>Where the troops are made.</summary>
     public StructureType? Maker => structure?.GetStructureType();
 

@@ -102,7 +102,8 @@ public sealed record BuildingLesson(
         ? home.GetStructureBySlot(plot)?.IsStructureType(Type) == true
         : plot.GetSlotType() == EnumUtils.GetStructureSlotType(Type) && home.GetStructureBySlot(plot) == null;
 
-    private bool CanBegin(City home) =>
-        FindPlot(home) != null
-        && SharedUpgradeUtils.ValidateCosts(home.Owner, SharedUpgradeUtils.GetStructureLevel(StructureTypeConverter.Get(Type), Level), fireEvents: false);
+    /// <summary>The window that confirms it would say the same.</summary>
+    private bool CanBegin(City home) => FindPlot(home) is { } plot && StructureValidationResult.Success == (Level > 1
+        ? SharedStructureUtils.ValidateUpgrade(home, home.GetStructureBySlot(plot), IsInstant, playSounds: false, isBoosting: false, timeSkip: false)
+        : SharedStructureUtils.ValidateBuild(home, StructureTypeConverter.Get(Type), plot, IsInstant, playSounds: false));
 }

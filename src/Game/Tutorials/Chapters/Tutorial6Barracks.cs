@@ -6,6 +6,8 @@ public sealed class Tutorial6Barracks(string stageName) : TutorialChapter(stageN
     public const string tutorial6ServerString = "6_barracks_and_troop_production";
     public static readonly int[] serverSteps = [1, 2, 3, 4];
 
+    private const string FirstTroops = "tier_1_light_infantry";
+
     private static readonly BuildingLesson[] lessons =
     [
         new(StructureType.Barracks, 0, 2, "tutorial_hint_barracks", TextUtils.tapBarracksPlotText, "tutorial_6_tap_barracks_ui",
@@ -25,9 +27,8 @@ public sealed class Tutorial6Barracks(string stageName) : TutorialChapter(stageN
         if (!hasTrained && args is TutorialEventClickArgs click && TutorialWindows.Known<TroopBuildingPanel>() is { } training
             && (click.target == training.instantTrainButton || click.target == training.standardTrainButton))
         {
-            hasTrained = true;
             TutorialController.OweLastWords();
-            new CompleteTutorialTaskSLV(ServerString, skipTutorialUi: false).Execute();
+            Graduate();
             ActivityManager.Close(false);
         }
 
@@ -49,12 +50,19 @@ public sealed class Tutorial6Barracks(string stageName) : TutorialChapter(stageN
         _ => base.GetStageName(step),
     };
 
-    protected override int FindStep(City home) =>
-        hasTrained || GetRecordStep() >= serverSteps.Length - 1 ? LastStep
-        : TutorialWindows.IsOpen<TroopBuildingPanel>() ? TutorialWindows.Known<TroopBuildingPanel>() is { Maker: StructureType.Barracks, CanPay: true } ? 9 : Aside
-        : TutorialWindows.IsOpen<UnitProductionPanel>() ? TutorialWindows.Known<UnitProductionPanel>()?.Maker == StructureType.Barracks ? 8 : Aside
-        : SlotSelectionPanel.Shown is { } bar && bar.GetSlotIdentifier() == Barracks ? 7
-        : 6;
+    protected override int FindStep(City home)
+    {
+        Structure? barracks = home.GetStructureByBuildingType(StructureType.Barracks);
+        // Whoever has trained troops before being asked to needs no lesson.
+        if (!hasTrained && (GetRecordStep() >= serverSteps.Length - 1 || IsTraining(barracks)))
+            Graduate();
+        return hasTrained ? LastStep
+            : !CanTrain(barracks) ? Aside
+            : TutorialWindows.IsOpen<TroopBuildingPanel>() ? TutorialWindows.Known<TroopBuildingPanel>() is { Maker: StructureType.Barracks, standardTrainButton.Interactable: true } ? 9 : Aside
+            : TutorialWindows.IsOpen<UnitProductionPanel>() ? TutorialWindows.Known<UnitProductionPanel>()?.Maker == StructureType.Barracks ? 8 : Aside
+            : SlotSelectionPanel.Shown is { } bar && bar.GetSlotIdentifier() == Barracks ? 7
+            : 6;
+    }
 
     protected override bool Show(int step)
     {
@@ -70,11 +78,22 @@ public sealed class Tutorial6Barracks(string stageName) : TutorialChapter(stageN
                 tutorialController!.Say("tutorial_hint_marines");
                 return tutorialController.ShowOverlayOnButton(TutorialWindows.Known<UnitProductionPanel>()?.Entries.FirstOrDefault()?.Object.GetInChildren<Button>());
             default:
-                // Nobody is led to spend shards on a few minutes, unless there is no other way.
-                TroopBuildingPanel? training = TutorialWindows.Known<TroopBuildingPanel>();
-                bool canWait = training?.standardTrainButton.Interactable != false;
-                tutorialController!.Say(canWait ? "tutorial_hint_order" : "tutorial_hint_instant");
-                return tutorialController.ShowOverlayOnButton(canWait ? training?.standardTrainButton : training?.instantTrainButton);
+                tutorialController!.Say("tutorial_hint_order");
+                return tutorialController.ShowOverlayOnButton(TutorialWindows.Known<TroopBuildingPanel>()?.standardTrainButton);
         }
+    }
+
+    private static bool IsTraining(Structure? barracks) => barracks?.City?.GetProductionQueue(barracks.ProductionQueue)?.IsEmpty() == false;
+
+    /// <summary>There is something to pay the first troops with. Nobody is led to spend shards on them.</summary>
+    private static bool CanTrain(Structure? barracks) =>
+        barracks != null && Unit.Create(FirstTroops, Player.GetCurrentPlayer()?.UniqueId ?? 0, 1) is { } unit
+        && SharedUnitUtils.ValidateProduction(barracks, unit, 1, 1, instant: false, playSounds: false, timeSkip: false, currencyTransaction: null)
+            == UnitValidationResult.Success;
+
+    private void Graduate()
+    {
+        hasTrained = true;
+        new CompleteTutorialTaskSLV(ServerString, skipTutorialUi: false).Execute();
     }
 }
