@@ -7,11 +7,15 @@ namespace Solvane.Game.Tutorials;
 public sealed partial class TutorialController : Component
 {
     private const float SecondsBetweenLooks = 0.2f;
+    private const float SecondsAfterGreetings = 1;
     private const int GrownLaboratory = 2;
 
     private TutorialBase? currentTutorial;
     private bool tutorialInProgress;
     private bool initialSession;
+
+    /// <summary>Tutorials of the documents begin after what the day has brought.</summary>
+    private bool hasGreeted;
 
     public TutorialType Type { get; set; } = TutorialType.Normal;
 
@@ -163,7 +167,7 @@ public sealed partial class TutorialController : Component
             UpdatePlayerTutorials(Player.GetCurrentPlayer());
         }
 
-        if (!IsLedByChapter)
+        if (hasGreeted && !IsLedByChapter)
             Action?.Look();
     }
 
@@ -175,6 +179,7 @@ public sealed partial class TutorialController : Component
             return;
         }
 
+        DailyGreeting.AfterCity(this, nameof(hasGreeted), () => hasGreeted = true, SecondsAfterGreetings);
         heroOldLevel = GetKnownHeroLevel(player);
         if (Type != TutorialType.Disabled)
             UpdatePlayerTutorials(player);
