@@ -152,7 +152,7 @@ public sealed class FirstSessionTests
         Enter(game);
         game.Prepare(player =>
         {
-            player.tutorials.RemoveAll(one => one.subtype is Tutorial8ResearchLab.tutorial8ServerString or "18_medical_bay");
+            player.tutorials.RemoveAll(one => one.subtype is Tutorial8ResearchLab.tutorial8ServerString or "18_medical_bay" or "31_items");
             player.GetHome()!.structures.RemoveAll(one => one.subtype == "medicalbay");
             BuildLaboratory(player);
         });
@@ -167,6 +167,10 @@ public sealed class FirstSessionTests
 
         Assert.Equal(ResearchState.Learning, ResearchUtils.GetState("offensivescouting"));
         Assert.Equal(["The lab is open", "In a hurry?", "The lab is at work"], [seen[0], Tap(game, seen), Tap(game, seen)]);
+        // What was due at the same moment has waited for its turn.
+        game.Until(() => game.IsShown("continueButton"));
+        Assert.Equal("Nadia", game.Text("titleText"));
+        game.Click("closeButton");
         Assert.True(new BuildStructureTaskSLV("medicalbay", SlotController.GetSlotController()!.Get(SlotType.Interior, 4), false, ActionLocation.Structure).Execute());
         Assert.Equal("Nobody is left behind", Tap(game, seen));
         game.Run(3);
@@ -205,6 +209,50 @@ public sealed class FirstSessionTests
         Assert.False(farm.IsUpgrading());
         Assert.Equal(canPay, game.IsShown("tutorialMaskButton"));
         Assert.Empty(game.Errors);
+    }
+
+    /// <summary>Nobody is kept to what cannot be done now, or has been done already.</summary>
+    [Fact]
+    public async Task The_guide_leads_only_to_what_is_left_to_do()
+    {
+        await using RunningGame game = await RunningGame.StartNewPlayerAsync();
+        Enter(game);
+        Assert.False(IsLedFrom(player => SetGoods(player, 0)), "There is nothing to pay troops with.");
+        Assert.True(IsLedFrom(player => SetGoods(player, 10_000)));
+
+        var seen = new List<string>();
+        game.Do(new ProduceUnitTask(
+            Player.GetCurrentHome()!.GetStructureByBuildingSubtype("barracks")!, "tier_1_light_infantry", 1, instant: false, ActionLocation.Structure, timeSkip: false));
+        game.Run(1);
+        Assert.Equal(["The city is yours", "What comes next?"], [Tap(game, seen), Tap(game, seen)]);
+
+        Assert.False(
+            IsLedFrom(player =>
+            {
+                List<Structure> structures = player.GetHome()!.structures;
+                structures.RemoveAll(one => one.subtype == "barracks");
+                foreach (Structure site in structures.Where(one => one.subtype is "oilrig" or "supplydepot"))
+                    site.UpgradeTime = game.Clock.GetUtcNow().ToUnixTimeSeconds() + 3600;
+            }),
+            "All builders are busy.");
+        Assert.Empty(game.Errors);
+
+        bool IsLedFrom(Action<Player> change)
+        {
+            game.Prepare(player =>
+            {
+                player.tutorials.RemoveAll(one => one.subtype == Tutorial6Barracks.tutorial6ServerString);
+                change(player);
+            });
+            game.Run(1);
+            return TutorialController.IsTutorialActive();
+        }
+
+        static void SetGoods(Player player, long amount)
+        {
+            foreach (Currency one in player.CurrencySet.GetCurrencies().Where(one => !one.Premium))
+                one.Quantity = amount;
+        }
     }
 
     /// <summary>The guide goes on with what was built out of turn, and then lets go of the player.</summary>
@@ -377,6 +425,8 @@ public sealed class FirstSessionTests
             player.tutorials.RemoveAll(one => one.subtype == "26_rate_the_game");
             player.GetHome()!.GetStructureByBuildingSubtype("headquarters")!.Level = 10;
         });
+        game.Run(1);
+        Assert.False(game.IsShown(nameof(RateUsRewardedPanel)), "The city is seen first.");
         game.Until(() => game.IsShown(nameof(RateUsRewardedPanel)));
         long shards = Player.GetCurrentPlayer()!.CurrencySet.Quantity("currency1");
         game.Press(KeyCode.Escape);
