@@ -38,14 +38,16 @@ public sealed class Studio
     /// <summary>Draws the pictures asked for; says how many and tells each fault.</summary>
     public int Draw(Options options)
     {
-        var painter = new PicturePainter(palette, IconPaths.Load(IconFile), models, Path.Combine(content, "fonts")) { Scale = options.Scale };
+        var icons = IconPaths.Load(IconFile);
+        var painters = Pictures.Select(picture => picture.Finer).Distinct().ToDictionary(
+            finer => finer, finer => new PicturePainter(palette, icons, models, Path.Combine(content, "fonts")) { Scale = options.Scale * finer });
         var asked = Pictures.Where(picture => options.Asks(picture.Name) || options.Asks(picture.Folder)).ToList();
         var (drawn, faults) = (new SKBitmap?[asked.Count], 0);
         Parallel.For(0, asked.Count, new ParallelOptions { MaxDegreeOfParallelism = options.Threads }, i =>
         {
             try
             {
-                drawn[i] = painter.Paint(asked[i]);
+                drawn[i] = painters[asked[i].Finer].Paint(asked[i]);
                 PictureFile.Write(Path.Combine(options.Into ?? Folder(asked[i].Folder), asked[i].Name + ".png"), drawn[i]!);
             }
             catch (RecipeException fault)

@@ -16,6 +16,18 @@ public static class PurchaseLooks
         ["daily_offer_tier3_bundle"] = "daily_offer_gold",
     };
 
+    /// <summary>Packs that share a style would otherwise look the same beside each other.</summary>
+    private static readonly Dictionary<string, string> packBackgrounds = new()
+    {
+        ["mini_trainer_pack"] = "sale_bg_malehero2",
+        ["mini_pathfinder_pack"] = "sale_bg_malehero1",
+        ["mega_builder_pack"] = "sale_bg_builder",
+        ["mega_general_pack"] = "sale_bg_femhero3",
+        ["mega_veteran_pack"] = "sale_bg_malehero3",
+        ["mega_engineer_pack"] = "sale_bg_femhero1",
+        ["mech_pack"] = "sale_bg_mechtrooper",
+    };
+
     private static readonly PageInfo plain = new();
     private static readonly PageInfo white = plain with { colourOfSaleName = TextUtils.mainColor };
     private static readonly PageInfo valuable = white with { isYellowStickerRight = true, particleColour = Blue };
@@ -86,7 +98,11 @@ public static class PurchaseLooks
     public static PageInfo GetPage(PurchaseStyle style) => pages.GetValueOrDefault(style, plain);
 
     /// <summary>What stands behind the goods in the shop. Packs of festivals have their picture from the pages that are decorated for them.</summary>
-    public static string GetBackground(PurchaseStyle style) => (pages.GetValueOrDefault(style) ?? SaleLayouts.Get(style)).backgroundSpriteName;
+    public static string GetBackground(Purchase purchase) =>
+        GetBackground(purchase, pages.GetValueOrDefault(purchase.GetPurchaseStyle()) ?? SaleLayouts.Get(purchase.GetPurchaseStyle()));
+
+    /// <summary>The pack's own picture, or that of its page.</summary>
+    public static string GetBackground(Purchase purchase, PageInfo page) => packBackgrounds.GetValueOrDefault(purchase.subtype, page.backgroundSpriteName);
 
     /// <summary>The goods, without a background.</summary>
     public static string GetPicture(Purchase purchase) =>

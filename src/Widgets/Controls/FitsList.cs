@@ -2,7 +2,7 @@ namespace Solvane.Widgets;
 
 /// <summary>
 /// Beside the frame of a window with one list: makes it no higher than the list needs. The size in the template is the highest, beyond which
-/// the list scrolls.
+/// the list scrolls; a screen that is higher than usual has more room.
 /// </summary>
 public sealed class FitsList : Component
 {
@@ -19,13 +19,13 @@ public sealed class FitsList : Component
     [Wired] private float lowest;
 
     private ScrollView list = null!;
-    private float highest;
+    private float usualHighest;
     private float middle;
     private bool keepsTop;
 
     protected override void HandleCreated()
     {
-        (highest, middle) = (UIRect!.Rect.Size.Y, UIRect.AnchoredPosition.Y);
+        (usualHighest, middle) = (UIRect!.Rect.Size.Y, UIRect.AnchoredPosition.Y);
         list = Object.GetInChildren<ScrollView>(inactive: true)!;
         SceneObject content = list.Content.Object;
         (content.Get<LayoutChangeEventComponent>() ?? content.Add<LayoutChangeEventComponent>()).Resized.Add(Fit);
@@ -40,6 +40,7 @@ public sealed class FitsList : Component
 
     private void Fit()
     {
+        float highest = usualHighest + (Object.GetInParents<Canvas>() is { } screen ? screen.Size.Y - screen.ReferenceSize.Y : 0);
         float height = UIRect!.Rect.Size.Y;
         float around = height - (list.Viewport ?? list.UIRect!).Rect.Size.Y;
         float rows = list.Content.Rect.Size.Y;

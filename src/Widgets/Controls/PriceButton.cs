@@ -43,6 +43,7 @@ public sealed class PriceButton : Component
     public void Show(IReadOnlyList<Cost> newCosts, Action onPaid)
     {
         (costs, onClick) = (newCosts, onPaid);
+        ShowAs(ButtonType.PriceActive);
         Refresh();
     }
 
@@ -50,6 +51,7 @@ public sealed class PriceButton : Component
     public void ShowOwned(string text, Action onUse)
     {
         (costs, onClick) = ([], onUse);
+        ShowAs(ButtonType.PrimaryActive);
         Refresh();
         priceText.Text = text;
     }
@@ -71,6 +73,13 @@ public sealed class PriceButton : Component
 
     private static Cost? FindMissing(IEnumerable<Cost> costs) =>
         Player.GetCurrentPlayer() is { } player ? costs.FirstOrDefault(cost => !cost.CheckCostMet(player, 1)) : null;
+
+    private void ShowAs(ButtonType look)
+    {
+        Sprite? disabled = button.Looks.DisabledSprite;
+        ButtonUtils.SetButtonBackground(look, button);
+        button.Looks.DisabledSprite = disabled;
+    }
 
     private void OnButtonClick()
     {

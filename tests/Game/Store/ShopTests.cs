@@ -94,6 +94,7 @@ public sealed class ShopTests : IDisposable
         Assert.All(Enum.GetValues<PurchaseStyle>(), style => Assert.Contains(PurchaseLooks.GetPage(style).backgroundSpriteName, pictures));
         Assert.All(Enum.GetValues<PurchaseStyle>(), style => Assert.Contains(SaleLayouts.Get(style).backgroundSpriteName, pictures));
         Assert.All(purchases.Values, purchase => Assert.Contains(PurchaseLooks.GetPicture(purchase), pictures));
+        Assert.All(purchases.Values, purchase => Assert.Contains(PurchaseLooks.GetBackground(purchase), pictures));
         Assert.Equal(
             [ShopShelf.Shards, ShopShelf.Bundles, ShopShelf.Shards, ShopShelf.DailyOffers, ShopShelf.Shards, ShopShelf.Bundles],
             new[] { default, Mini, Trickle, DailyOffer, ChristmasDiscount, AlienBreacherPack }.Select(PurchaseLooks.GetShelf));

@@ -25,7 +25,7 @@ public class ShopPurchaseBundleComponent : ShopPurchaseBaseComponent
     public override void Init(Purchase purchase, Sale? sale)
     {
         base.Init(purchase, sale);
-        SpriteResourceUtils.SetBundleSprite(PurchaseLooks.GetBackground(purchase.GetPurchaseStyle()), background);
+        SpriteResourceUtils.SetBundleSprite(PurchaseLooks.GetBackground(purchase), background);
         shardText.Text = Shards;
         entries.Fill(listObject, itemRowComponent, PackContents.GetPreview(purchase, sale, out int more), (row, line) => row.Init(line));
         viewMoreButton.Object.SetActive(more > 0);

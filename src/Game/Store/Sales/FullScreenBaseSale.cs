@@ -30,7 +30,7 @@ public abstract class FullScreenBaseSale : WindowPanel
     public void Fill(Purchase purchase, Sale sale)
     {
         PageInfo page = GetPage(purchase.GetPurchaseStyle());
-        SpriteResourceUtils.SetBundleSprite(page.backgroundSpriteName, background);
+        SpriteResourceUtils.SetBundleSprite(PurchaseLooks.GetBackground(purchase, page), background);
         nameOfSale.Text = LanguageContext.GetServerLanguageEntry(purchase.Name)?.ToUpper(CultureInfo.CurrentCulture) ?? "";
         nameOfSale.Colour = page.colourOfSaleName;
         particles.ParticleColour = page.particleColour;
