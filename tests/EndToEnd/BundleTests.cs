@@ -51,7 +51,7 @@ public sealed class BundleTests
     /// <returns>The whole one.</returns>
     private static byte[] OfferBrokenPictures(RunningGame game, AssetBundleType type)
     {
-        byte[] bundle = BundleArchive.Pack([("icon_hero.png", File.ReadAllBytes(Path.Combine(Repository.Content, "sprites", "Sales", "sale_bg_mechtrooper.png")))]);
+        byte[] bundle = BundleArchive.Pack([("icon_hero.png", File.ReadAllBytes(Path.Combine(Repository.Content, "sprites", "Sales", "sale_bg_newyear.png")))]);
         var manifest = new BundleManifest();
         foreach (string name in variants)
         {

@@ -107,7 +107,7 @@ public static class PurchaseLooks
     /// <summary>The goods, without a background.</summary>
     public static string GetPicture(Purchase purchase) =>
         dailyPictures.TryGetValue(purchase.subtype, out string? picture) ? picture
-        : purchase.IsSeasonPass() ? "icon_calendar"
+        : purchase.IsSeasonPass() ? "shop_season_pass"
         : purchase.Style == 0 ? $"shop_shards_{1 + heaps.Count(tier => purchase.Tier >= tier)}"
         : EnumUtils.GetPurchaseRewardSpriteByType(purchase.subtype);
 

@@ -34,7 +34,7 @@ public sealed class MaterialTextureTests : IDisposable
     public void Materials_show_downloaded_textures_and_later_their_own_again()
     {
         LoadOperation<Bundle> opening = Bundle.OpenAsync(BundleArchive.Pack(
-            [("sharp.png", File.ReadAllBytes(Path.Combine(Repository.Content, "sprites", "Sales", "sale_bg_mechtrooper.png")))]));
+            [("sharp.png", File.ReadAllBytes(Path.Combine(Repository.Content, "sprites", "Sales", "sale_bg_newyear.png")))]));
         Until(() => opening.IsDone);
         var looks = Resources.Load<AssetBundleMaterialSet>("Looks")!;
         Assert.Equal((null, 96), Widths());
@@ -53,7 +53,7 @@ public sealed class MaterialTextureTests : IDisposable
     [Fact]
     public void A_mesh_changes_between_its_usual_and_its_larger_textures()
     {
-        File.Copy(Path.Combine(Repository.Content, "sprites", "Sales", "sale_bg_mechtrooper.png"), Path.Combine(content, "sprites", "ownHigh.png"));
+        File.Copy(Path.Combine(Repository.Content, "sprites", "Sales", "sale_bg_newyear.png"), Path.Combine(content, "sprites", "ownHigh.png"));
         Write("templates/Ground.xml", """
             <MeshRenderer sharedMaterials="water" add="TextureResourceElement" TextureResourceElement.meshRenderer="#" TextureResourceElement.textureNames="own"/>
             """);

@@ -27,7 +27,7 @@ public sealed class PictureTests : IDisposable
     {
         Image image = MakeImage();
         AspectFitter fitter = image.Object.Add<AspectFitter>();
-        new ImageQuery("sale_bg_mechtrooper", image) { NativeSize = true, Fitter = fitter }.Show();
+        new ImageQuery("sale_bg_newyear", image) { NativeSize = true, Fitter = fitter }.Show();
 
         Assert.Equal(new Vector2(512, 288), image.UIRect!.Rect.Size);
         Assert.Equal(512f / 288, fitter.Ratio);
@@ -100,7 +100,7 @@ public sealed class PictureTests : IDisposable
     public void Downloaded_pictures_take_the_place_of_those_that_came_with_the_game_wherever_these_are_shown(string? itinerary, string replaced)
     {
         string[] names = ["icon_hero", "icon_scout", "icon_rally", "icon_ufo", "new_picture"];
-        byte[] picture = File.ReadAllBytes(Path.Combine(Repository.Content, "sprites", "Sales", "sale_bg_mechtrooper.png"));
+        byte[] picture = File.ReadAllBytes(Path.Combine(Repository.Content, "sprites", "Sales", "sale_bg_newyear.png"));
         Image shown = MakeImage();
         SpriteResourceUtils.SetBundleSprite(replaced, shown);
         List<(string, byte[])> files = [("icon_hero.png", picture), ("new_picture.png", picture)];
