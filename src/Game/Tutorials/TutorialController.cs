@@ -13,8 +13,6 @@ public sealed partial class TutorialController : Component
     private TutorialBase? currentTutorial;
     private bool tutorialInProgress;
     private bool initialSession;
-
-    /// <summary>Tutorials of the documents begin after what the day has brought.</summary>
     private bool hasGreeted;
 
     public TutorialType Type { get; set; } = TutorialType.Normal;
@@ -148,6 +146,13 @@ public sealed partial class TutorialController : Component
         this.ListenAlways(hub => hub.HeroEvent, (_, args) => OnHeroEvent(args));
     }
 
+    /// <summary>What stands in the city may have left the screen.</summary>
+    protected override void HandleRectChanged()
+    {
+        if (hasCaption)
+            (currentTutorial as TutorialChapter)?.SayAgain();
+    }
+
     protected override void HandleFrame()
     {
         ShowWhatCanBeReached();
@@ -179,7 +184,7 @@ public sealed partial class TutorialController : Component
             return;
         }
 
-        DailyGreeting.AfterCity(this, nameof(hasGreeted), () => hasGreeted = true, SecondsAfterGreetings);
+        DailyGreeting.AfterCity(this, nameof(OnGreeted), OnGreeted, SecondsAfterGreetings);
         heroOldLevel = GetKnownHeroLevel(player);
         if (Type != TutorialType.Disabled)
             UpdatePlayerTutorials(player);
@@ -199,8 +204,16 @@ public sealed partial class TutorialController : Component
         if (StoredSettings.LastWordsFor is { IsStored: true, Value: var uid } && uid == player.UniqueId)
             DailyGreeting.AfterCity(this, nameof(SayLastWords), SayLastWords);
         DailyGreeting.AfterCity(this, nameof(TellOfHeroLevel), TellOfHeroLevel);
+    }
+
+    /// <summary>What the day has brought comes first.</summary>
+    private void OnGreeted()
+    {
+        hasGreeted = true;
+        if (IsTutorialInProgress())
+            return;
         CountLogin();
-        WarnOfRegionTransfer(player.GetHome().GetStructureByBuildingType(StructureType.Headquarters));
+        WarnOfRegionTransfer(Player.GetCurrentHome().GetStructureByBuildingType(StructureType.Headquarters));
     }
 
     private void SayLastWords()
