@@ -420,13 +420,17 @@ public sealed class FirstSessionTests
     {
         await using RunningGame game = await RunningGame.StartNewPlayerAsync();
         Enter(game);
+        StoredSettings.AfterTutorialLogins.Value = 5;
         game.Prepare(player =>
         {
+            player.Name = $"{player.UniqueId}";
             player.tutorials.RemoveAll(one => one.subtype == "26_rate_the_game");
             player.GetHome()!.GetStructureByBuildingSubtype("headquarters")!.Level = 10;
         });
         game.Run(1);
-        Assert.False(game.IsShown(nameof(RateUsRewardedPanel)), "The city is seen first.");
+        Assert.False(ActivityManager.HasActivity(), "The city is seen first.");
+        game.Until(() => game.IsShown(nameof(TutorialCharacterNamePanel)));
+        ActivityManager.Close(false);
         game.Until(() => game.IsShown(nameof(RateUsRewardedPanel)));
         long shards = Player.GetCurrentPlayer()!.CurrencySet.Quantity("currency1");
         game.Press(KeyCode.Escape);

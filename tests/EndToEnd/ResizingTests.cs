@@ -36,6 +36,22 @@ public sealed class ResizingTests
         Assert.True(faults.Count == 0, string.Join("\n", faults));
     }
 
+    /// <summary>At the edge of the city the camera cannot go as far in a wide window.</summary>
+    [Fact]
+    public async Task The_plot_that_the_guide_points_at_stays_in_sight()
+    {
+        await using RunningGame game = await RunningGame.StartNewPlayerAsync();
+        game.EnterCity();
+        game.Prepare(player => player.tutorials.RemoveAll(one => one.subtype == Tutorial4LevelUpHQ.tutorial4ServerString));
+        game.ResizeScreen(2560, 800);
+        game.ClickThrough("continueButton");
+        game.Until(() => game.IsShown("tutorialOverlay"));
+        game.Run(1);
+        game.ResizeScreen(900, 1200);
+        game.Run(1);
+        Assert.True(GameUI.Get()!.UIRect!.Rect.Contains(((UIRect)game.Find("tutorialOverlay").Transform).AnchoredPosition));
+    }
+
     private static Dictionary<string, Rect> Open(RunningGame game, string name)
     {
         Assert.Null(WindowPreview.Show(name));
