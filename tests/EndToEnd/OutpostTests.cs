@@ -64,7 +64,7 @@ public sealed class OutpostTests : PlayedTests
     }
 
     [Fact]
-    public void A_harvest_outpost_digs_up_neutronium_that_comes_home()
+    public async Task A_harvest_outpost_digs_up_neutronium_that_comes_home()
     {
         City home = Player.GetHome()!;
         long realm = Player.GetRealmUid();
@@ -76,8 +76,12 @@ public sealed class OutpostTests : PlayedTests
         Assert.Equal("outpost_harvest", core.subtype);
         Assert.Equal(["Alpha", "Bravo"], Player.cities.Where(city => city.IsOutpost()).Select(city => city.GetDisplayName()));
 
-        // To the middle of a minute, as each brings something new.
-        game.Wait(630 - (TimerManager.GetServerTimeSeconds() % 60));
+        // To the middle of a minute, as each brings something new. The server is started anew meanwhile.
+        game.Wait(30);
+        await game.WithoutServer(() => game.Clock.Advance(TimeSpan.FromMinutes(5)));
+        game.Run(1);
+        game.AssertInStep();
+        game.Wait(330 - (TimerManager.GetServerTimeSeconds() % 60));
         Assert.Equal($"/ {TextUtils.DisplayShortenedValue(Player.GetStorageLimit(core.GetResourceProduction()!.subtype))}", game.Text("neutroniumPanel/limitText"));
         // Twenty a minute, and what the player's knowledge adds.
         Assert.InRange(core.CurrencySet.Quantity(CurrencyType.Neutronium), 200, 400);

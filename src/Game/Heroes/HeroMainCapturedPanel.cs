@@ -22,7 +22,16 @@ public sealed class HeroMainCapturedPanel : Component
     /// <summary>The prison may have moved since the hero was taken, so the server is asked first.</summary>
     private void GoToOnClick() => request.Ask(new HeroFindCapturedTask(), locateButton, null, () =>
     {
-        if (Player.GetCurrentPlayer()?.NetworkCapturedHeroes is [{ } first, ..])
-            MapJump.To(first.X, first.Y);
+        if (Player.GetCurrentPlayer()?.NetworkCapturedHeroes is [{ } prison, ..] && Player.GetContainer(prison.PlayerUid) is { } captor)
+            this.Await(captor.Player, found => GoTo(prison, found));
     });
+
+    /// <summary>Whoever has moved to another region since then has left the hero behind.</summary>
+    private void GoTo(CapturedHeroes prison, Player? captor)
+    {
+        if (captor == null || captor.GetRealmUid() == Player.GetCurrentPlayer()?.GetRealmUid())
+            MapJump.To(prison.X, prison.Y);
+        else
+            FrameNotes.Of(this)?.Show("", LanguageContext.GetText(AllyActions.OtherRealm));
+    }
 }

@@ -72,6 +72,7 @@ public static class NotificationWords
     public const string HeroPresent = "hero_present";
     public const string HeroUid = "hero_uid";
     public const string HeroXp = "hero_xp";
+    public const string HeroXpModifier = "hero_xp_modifier";
     public const string Icon = "icon";
     public const string Id = "id";
     public const string InactiveTime = "inactive_time";

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Solvane.LocalServer.World;
 
 /// <summary>
@@ -8,6 +10,13 @@ internal static class Inbox
 {
     /// <summary>The news that are kept for later starts of the game.</summary>
     public const int Room = 200;
+
+    /// <summary>News of what was found on the way, hero experience among it.</summary>
+    private static readonly NotificationSource[] finds =
+    [
+        NotificationSource.InteractAttackNpc, NotificationSource.InteractRallyNPC, NotificationSource.InteractHunt,
+        NotificationSource.InteractGather, NotificationSource.InteractCollect,
+    ];
 
     private static readonly NotificationParser parser = new();
     private static readonly Dictionary<NotificationType, INotificationProcessor> processors = new()
@@ -53,8 +62,18 @@ internal static class Inbox
         MakeRoom(player);
     }
 
-    private static JsonData Write(Player player, NotificationType type, NotificationSource source, Report report) =>
-        report.Write(type, source, (player.notifications.Max(one => (long?)one.Id) ?? 0) + 1, TimerManager.GetServerTimeSeconds());
+    private static JsonData Write(Player player, NotificationType type, NotificationSource source, Report report)
+    {
+        JsonData entry = report.Write(type, source, (player.notifications.Max(one => (long?)one.Id) ?? 0) + 1, TimerManager.GetServerTimeSeconds());
+        // The bonus may be another one when the player reads what the hero has learnt.
+        if (finds.Contains(source))
+        {
+            string modifier = player.GetStatValue(Hero.XpModifier).ToString(CultureInfo.InvariantCulture);
+            entry["data"]!.Add(new JsonData { ["key"] = NotificationWords.HeroXpModifier, ["value"] = modifier });
+        }
+
+        return entry;
+    }
 
     /// <summary>Lets go of the oldest, but never of what still holds something for the player, or can be shown to their alliance.</summary>
     private static void MakeRoom(Player player)

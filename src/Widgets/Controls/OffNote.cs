@@ -25,4 +25,11 @@ public sealed class OffNote : Component, IPointerClick
         note ??= control.Object.Add<OffNote>();
         (note.control, note.reason) = (control, reason);
     }
+
+    /// <summary>Switches a control off for a reason, or on without one.</summary>
+    public static void Switch(Selectable control, string? obstacle)
+    {
+        control.Interactable = obstacle == null;
+        Set(control, obstacle);
+    }
 }

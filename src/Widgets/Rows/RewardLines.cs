@@ -21,6 +21,9 @@ public enum RewardKind
 /// <param name="Source">The goods, for their details; null for hero experience.</param>
 public sealed record RewardLine(RewardKind Kind, string Name, long Quantity, string SpriteName, GameData? Source)
 {
+    /// <summary>The bonus with which experience was gained; null for that of this moment.</summary>
+    public double? XpModifier { get; init; }
+
     /// <summary>"1.5K"</summary>
     public string ShortQuantity => TextUtils.DisplayShortenedValue(Quantity);
 
@@ -83,6 +86,9 @@ public sealed partial class RewardLines : IReadOnlyList<RewardLine>
 
     public RewardLines Times(int multiple) => new([.. all.Select(line => line with { Quantity = line.Quantity * multiple })], max);
 
+    /// <summary>What was gained some time ago, with the bonus that counted then.</summary>
+    public RewardLines WithXpModifier(double? modifier) => new([.. all.Select(line => line with { XpModifier = modifier })], max);
+
     /// <summary>The same thing from several sources in one line.</summary>
     public RewardLines Summed() => new(
         [.. all.GroupBy(line => (line.Kind, line.Source?.subtype, line.Name)).Select(same => same.First() with { Quantity = same.Sum(line => line.Quantity) })], max);
@@ -97,9 +103,10 @@ public sealed partial class RewardLines : IReadOnlyList<RewardLine>
     private static partial Regex BlankAtNumber();
 
     /// <summary>Only where it is read: the bonus counts for the whole sum, and is rounded once.</summary>
-    private static RewardLine AsGained(RewardLine line) => line.Kind == RewardKind.HeroXp && Player.GetCurrentPlayer() is { } player
-        ? line with { Quantity = Hero.ApplyXpModifier(player, line.Quantity) }
-        : line;
+    private static RewardLine AsGained(RewardLine line) =>
+        line.Kind == RewardKind.HeroXp && (line.XpModifier ?? Player.GetCurrentPlayer()?.GetStatValue(Hero.XpModifier)) is { } modifier
+            ? line with { Quantity = Hero.ApplyXpModifier(modifier, line.Quantity) }
+            : line;
 
     private static IEnumerable<RewardLine> Read(Reward reward)
     {

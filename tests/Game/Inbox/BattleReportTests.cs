@@ -1,3 +1,4 @@
+using System.Globalization;
 using Solvane.Game.Gallery;
 
 namespace Solvane.Game.Tests.Inbox;
@@ -149,15 +150,49 @@ public sealed class BattleReportTests : IDisposable
     {
         Show("interact_attack_npc");
         long plain = Read();
+        string bonus = game.Player.GetStatValue(Hero.XpModifier).ToString(CultureInfo.InvariantCulture);
         game.Player.BuffManager.AddBuff(Buff.CreateBuff("hero_xp_modifier", BuffSourceType.Item, 0, 1, 3600, permanent: false), 1);
         Show("interact_attack_npc");
         Assert.InRange(Read(), (plain * 1.9) + 1, plain * 2);
+        // What was gained before stays as it was.
+        Assert.Equal(plain, Read(bonus));
 
-        long Read() => BattleLoot.GetAllRewards(new CombatDisplayData(new InteractAttackNpcMarchNotification(Find("interact_attack_npc"))))
+        long Read(string? modifier = null) => BattleLoot.GetAllRewards(new CombatDisplayData(new InteractAttackNpcMarchNotification(FindWith(modifier))))
             .Where(line => line.Kind == RewardKind.HeroXp).Sum(line => line.Quantity);
     }
 
+    [Theory]
+    [InlineData("attacked", NotificationWords.TargetOwnerHomeRealmUid)]
+    [InlineData("interact_attack_city", NotificationWords.OwnerHomeRealmUid)]
+    public void A_battle_of_another_region_leads_to_nobody_who_lives_there_now(string source, string region)
+    {
+        Notification record = Find(source);
+        Add(record, region, "3");
+        foreach (long home in (long[])[3, 4])
+        {
+            game.Player.HomeRealm = home;
+            Show(record);
+            Assert.Equal((home == 3, home == 3, true), (IsOn("goToButton"), IsOn("attackButton"), IsOn("messageButton")));
+        }
+
+        bool IsOn(string button) => game.Find(button).Get<Button>()!.Interactable;
+    }
+
     private Notification Find(string source) => SampleInbox.Read(game.Player).Last(one => one.GetData("source") == source);
+
+    private Notification FindWith(string? modifier)
+    {
+        Notification record = Find("interact_attack_npc");
+        if (modifier != null)
+            Add(record, NotificationWords.HeroXpModifier, modifier);
+        return record;
+    }
+
+    private static void Add(Notification record, string key, string value)
+    {
+        Change(record, keys => keys.Append(key));
+        record[key] = value;
+    }
 
     private static void Change(Notification record, Func<IEnumerable<string>, IEnumerable<string>> change)
     {

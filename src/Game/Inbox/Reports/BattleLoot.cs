@@ -32,7 +32,7 @@ internal static class BattleLoot
     [
         .. GetGiven(fight)
             .Append((Reward: fight.heroReward, Times: fight.heroRewardQuantity ?? 0))
-            .SelectMany(one => RewardLines.Of(one.Reward).Times(Math.Max(1, one.Times))),
+            .SelectMany(one => RewardLines.Of(one.Reward).WithXpModifier(fight.heroXpModifier).Times(Math.Max(1, one.Times))),
     ];
 
     /// <summary>The player's part of what a rally has won; empty for who was alone, or not there. Its leader has one without troops, too.</summary>
@@ -49,7 +49,7 @@ internal static class BattleLoot
             .. from given in taken.Count > 0 ? [(Reward.Create(taken), 1)] : GetGiven(fight)
                where given is { Reward: not null, Times: > 0 }
                let share = SharedRallyUtils.GetMyRewardSplit(player, given.Reward!.Multiply(given.Times), members, fight.ownerUid)
-               from line in RewardLines.Of(share).Order(RewardKind.Item, RewardKind.Unit, RewardKind.Currency, RewardKind.HeroXp)
+               from line in RewardLines.Of(share).WithXpModifier(fight.heroXpModifier).Order(RewardKind.Item, RewardKind.Unit, RewardKind.Currency, RewardKind.HeroXp)
                where line.Quantity > 0
                select line,
         ];

@@ -25,6 +25,7 @@ public sealed class BattleReportPanel : WindowPanel
     [Wired] private RewardItemPanel rewardTemplate = null!;
     [Wired] private UIRect retributionPanel = null!;
     [Wired] private Button messageButton = null!;
+    [Wired] private Button goToButton = null!;
     [Wired] private Button attackButton = null!;
     [Wired] private ScrollView scrollRegion = null!;
 
@@ -61,9 +62,11 @@ public sealed class BattleReportPanel : WindowPanel
             shares.Fill(rewardSplitTransform, rewardTemplate, isSharedWin ? BattleLoot.GetShare(fight, player!) : [], ShowLine) > 0);
         retributionPanel.Object.SetActive(player?.UniqueId != fight.ownerUid && player?.UniqueId != fight.targetOwnerUid);
         // Those who guard a place are nobody to talk to.
-        attackButton.Interactable = messageButton.Interactable = GetPlayerUid(fight, isEnemy: true) > 0;
-        OffNote.Set(attackButton, LanguageContext.GetText(NoCommander));
-        OffNote.Set(messageButton, LanguageContext.GetText(NoCommander));
+        string? nobody = GetPlayerUid(fight, isEnemy: true) > 0 ? null : LanguageContext.GetText(NoCommander);
+        string? farAway = InboxTexts.TellFarAway(fight.homeRealm);
+        OffNote.Switch(messageButton, nobody);
+        OffNote.Switch(goToButton, farAway);
+        OffNote.Switch(attackButton, nobody ?? farAway);
     }
 
     protected override void HandleEnabled() => scrollRegion.ResetVertical(1);

@@ -13,6 +13,9 @@ public sealed class CombatDisplayData
     public readonly long startY;
     public readonly long destinationX;
     public readonly long destinationY;
+
+    /// <summary>The region of the reader's side; null when the report does not tell.</summary>
+    public readonly long? homeRealm;
     public readonly List<Unit> units;
 
     /// <summary>As the server states it for the attacker.</summary>
@@ -56,6 +59,9 @@ public sealed class CombatDisplayData
     public readonly int? heroRewardQuantity;
     public readonly Reward? annihilateReward;
     public readonly int? annihilateQuantity;
+
+    /// <inheritdoc cref="MarchNotification.heroXpModifier"/>
+    public readonly double? heroXpModifier;
 
     private CombatResultDisplay? combatDisplay;
 
@@ -121,6 +127,8 @@ public sealed class CombatDisplayData
 
     private CombatDisplayData(CombatMarchNotification march, CombatOutcome outcome, CombatResult combatResult)
     {
+        homeRealm = march.source == NotificationSource.Attacked ? march.targetOwnerHomeRealmUID : march.ownerHomeRealmUID;
+        heroXpModifier = march.heroXpModifier;
         wounded = march.source == NotificationSource.Attacked
             ? march.CountWoundedDefenders()
             : CountWounded(march.source, march.savedAttackerUnits, combatResult);
@@ -132,6 +140,7 @@ public sealed class CombatDisplayData
 
     private CombatDisplayData(AllianceMarchNotification march)
     {
+        homeRealm = march.ownerHomeRealmUID;
         wounded = CountWounded(march.source, march.savedAttackerUnits, march.combatResult);
         (source, intent, units) = (march.source, march.intent, march.units);
         (ownerUid, ownerName, ownerIcon, allianceTag) = (march.ownerUid, march.ownerName, march.ownerIcon, march.allianceTag);

@@ -47,6 +47,7 @@ public sealed class ScoutingReportPanel : WindowPanel
             currencyPanelTransform, currencyComponent, RewardLines.Of(report.cityCurrencies), (row, line) => row.Init(line.SpriteName, line.ShortQuantity));
         resourcesPanel.Object.SetActive(kinds > 0);
         attackButton.Object.SetActive(report.targetOwnerUid != 0 || report.location?.IsUnitTile() == true);
+        OffNote.Switch(attackButton, InboxTexts.TellFarAway(report.ownerHomeRealmUID));
     }
 
     protected override void HandleEnabled() => scrollRegion.ResetVertical(1);

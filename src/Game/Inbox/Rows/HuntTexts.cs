@@ -31,9 +31,9 @@ internal static class HuntTexts
         int factor = hunt.doubleRewards ? 2 : 1;
         return
         [
-            .. InboxTexts.Goods(hunt.randomReward, hunt.randomRewardQuantity * hunt.chain * factor),
-            .. InboxTexts.Goods(hunt.heroReward, hunt.heroRewardQuantity * hunt.chain * factor),
-            .. InboxTexts.Goods(hunt.healthRemaining > 0 ? null : (Reward?)MonsterOf(hunt)?.reward, factor),
+            .. InboxTexts.Goods(hunt, hunt.randomReward, hunt.randomRewardQuantity * hunt.chain * factor),
+            .. InboxTexts.Goods(hunt, hunt.heroReward, hunt.heroRewardQuantity * hunt.chain * factor),
+            .. InboxTexts.Goods(hunt, hunt.healthRemaining > 0 ? null : (Reward?)MonsterOf(hunt)?.reward, factor),
         ];
     }
 

@@ -13,6 +13,7 @@ internal static class InboxTexts
     private const string Support = "support_text";
     private const string OutpostKind = "outpost_text";
     private const string CityKind = "city_text";
+    private const string OtherRegion = "report_other_region";
 
     public static string OutpostText => LanguageContext.GetText(OutpostKind);
 
@@ -42,6 +43,11 @@ internal static class InboxTexts
     /// <summary>"(233, 278)"</summary>
     public static string Tile(long x, long y) => $"({x}, {y})";
 
+    /// <summary>Why a report does not lead to its place: every region has such a tile. Null when the player still lives where it was written.</summary>
+    /// <param name="homeRealm">The region of the reader's side; null when the report does not tell.</param>
+    public static string? TellFarAway(long? homeRealm) =>
+        homeRealm > 0 && homeRealm != Player.GetCurrentPlayer()?.GetHomeRealmUid() ? LanguageContext.GetText(OtherRegion) : null;
+
     /// <summary>What a rally is against, in words; null when nobody has told.</summary>
     public static string? RallyTarget(string? type, string? name) => type == "location" ? Place(name) : Name(name);
 
@@ -67,7 +73,7 @@ internal static class InboxTexts
     /// <summary>The name of the silo there, or of another landmark.</summary>
     public static string Silo(long x, long y) => GameScene.GetLandmarkOfGround((int)x, (int)y) ?? Tile(x, y);
 
-    /// <summary>What a drawn reward has brought, so many times over.</summary>
-    public static RewardLines Goods(Reward? reward, int times) =>
-        RewardLines.Of(reward).Order(RewardKind.Item, RewardKind.HeroXp, RewardKind.Currency).Times(times);
+    /// <summary>What a drawn reward has brought on a march, so many times over.</summary>
+    public static RewardLines Goods(MarchNotification march, Reward? reward, int times) =>
+        RewardLines.Of(reward).WithXpModifier(march.heroXpModifier).Order(RewardKind.Item, RewardKind.HeroXp, RewardKind.Currency).Times(times);
 }

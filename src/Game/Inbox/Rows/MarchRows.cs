@@ -84,7 +84,7 @@ internal sealed class MarchRows : NotificationRows
         {
             row.Init(LanguageContext.GetText("delivery_received"), one);
             row.SetTitleColour(TextUtils.friendlyColor);
-            row.SetAdditionalInfo(Sentence("notification_received_delivery_march_info", NameAndTag(one.ownerName, one.allianceTag, IsAllyMarch(one.allianceTag))));
+            row.SetAdditionalInfo(Sentence("notification_received_delivery_march_info", NameAndTag(one.ownerName, one.allianceTag, isFriend: true)));
             row.ShowRewards(RewardLines.Of(one.currencies), LanguageContext.GetText(Delivered));
         });
     }
@@ -161,7 +161,7 @@ internal sealed class MarchRows : NotificationRows
 
     private static void ShowGathered(ComponentPanelMarchNotification row, InteractGatherMarchNotification news)
     {
-        RewardLine[] gathered = [.. Goods(news.GetRandomReward(), news.randomRewardQuantity), .. Goods(news.GetHeroReward(), news.heroRewardQuantity)];
+        RewardLine[] gathered = [.. Goods(news, news.GetRandomReward(), news.randomRewardQuantity), .. Goods(news, news.GetHeroReward(), news.heroRewardQuantity)];
         row.ShowRewards(gathered);
         row.SetExpanded(gathered.Length > 0);
     }

@@ -5,8 +5,6 @@ namespace Solvane.GameModel.Rules;
 /// <content>What using an item does on the client.</content>
 public static partial class SharedItemUtils
 {
-    private const string HeroXpModifier = "hero_xp_modifier";
-
     /// <summary>By the item's name without its amount; false when the use had no effect.</summary>
     private static readonly Dictionary<string, Func<Use, bool>> effects = new(StringComparer.Ordinal)
     {
@@ -14,7 +12,7 @@ public static partial class SharedItemUtils
         ["vip_points"] = AddVipPoints,
         ["currency"] = AddCurrency,
         ["high_spin"] = EnableHighSpin,
-        ["hero_xp_boost"] = use => AddItemBuff(use, HeroXpModifier, 0.25),
+        ["hero_xp_boost"] = use => AddItemBuff(use, Hero.XpModifier, 0.25),
         ["boost_currency"] = use => AddItemBuff(use, NumberedCurrency().Match(use.Subtype).Value + Currency.GenerateModifier, 0.5),
         ["march_gather_boost"] = use => AddItemBuff(use, MarchExtensions.GatherStat, 0.5),
     };

@@ -3,8 +3,13 @@ namespace Solvane.GameModel.Data;
 /// <content>What a hero gains with time and battles.</content>
 public partial class Hero
 {
+    /// <summary>The player's bonus for experience.</summary>
+    public const string XpModifier = "hero_xp_modifier";
+
     /// <summary>The experience that the player's bonuses make of this much.</summary>
-    public static long ApplyXpModifier(Player player, long xp) => xp + GameMath.Floor(player.GetStatValue("hero_xp_modifier") * xp);
+    public static long ApplyXpModifier(Player player, long xp) => ApplyXpModifier(player.GetStatValue(XpModifier), xp);
+
+    public static long ApplyXpModifier(double modifier, long xp) => xp + GameMath.Floor(modifier * xp);
 
     public static int GetHeroEnergyRegenRate() => (int)(Player.GetCurrentPlayer()?.GetStatValue("hero_energy_regen") ?? 0);
 

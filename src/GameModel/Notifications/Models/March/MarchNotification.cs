@@ -20,6 +20,10 @@ public class MarchNotification(Notification notification) : BaseNotification(not
     public readonly int startY = notification.ParseInt(StartY);
     public readonly int destinationX = notification.ParseInt(DestinationX);
     public readonly int destinationY = notification.ParseInt(DestinationY);
+
+    /// <summary>The bonus that the player's hero had then; null when the report does not tell.</summary>
+    public readonly double? heroXpModifier = notification.ParseDoubleAllowNull(HeroXpModifier);
+
     public readonly List<MarchCarrier> marchCarriers = notification.ParseCarriers();
     public readonly List<MarchCarrier> targetCarriers = notification.ParseTargetCarriers();
 
