@@ -32,6 +32,11 @@ public sealed class DailyRewardTests : PlayedTests
         AssertAnswered(WireWords.CollectDaily);
         Assert.Equal("Day 2", game.Text("largeDayLabel"));
         Assert.False(game.IsShown("DailyRewardGuidePanel/collectButton"));
+        game.Click("DailyRewardCell[3]/button");
+        Assert.Equal(("Day 3", "Days until you can collect it: 2"), (game.Text("largeDayLabel"), game.Text("largeTimeLabel")));
+        // It has told what the reward is, too.
+        game.Press(KeyCode.Escape);
+        game.Run(0.5f);
         game.Click("DailyRewardGuidePanel/closeButton");
 
         game.Until(() => game.IsShown("NewsPanel"));

@@ -27,17 +27,23 @@ public sealed class DailyRewardGuidePanel : WindowPanel
     private readonly RowList<ScrollElementDailyReward, Reward> components = new();
     private int currentlySelectedComponentID = -1;
 
-    public DailyRewardGuidePanel() => this.Listen(hub => hub.PlayerRewardEvent, (_, args) =>
+    public DailyRewardGuidePanel()
     {
-        if (args is PlayerRewardLiteralEventArgs { rewardSource: RewardSource.DailyReward })
-            Init();
-    });
+        this.Listen(hub => hub.PlayerRewardEvent, (_, args) =>
+        {
+            if (args is PlayerRewardLiteralEventArgs { rewardSource: RewardSource.DailyReward })
+                Init();
+        });
+        this.WhenDayBegins(ShowTime);
+    }
 
     public override bool BlockInput => true;
 
     public override bool DarkBlur => true;
 
     private static int Today => Player.GetCurrentPlayer()?.GetDailyRewardIndex() ?? 0;
+
+    private static bool IsReady => Player.GetCurrentPlayer()?.CanOpenDailyRewardPanel() == true;
 
     /// <summary>The first reward shown: the week of today if four weeks follow, else the last four.</summary>
     public static int GetSpawnStartIndex(int currentDailyRewardIndex, int dailyRewardsCount)
@@ -69,10 +75,10 @@ public sealed class DailyRewardGuidePanel : WindowPanel
         largeDayLabel.Text = $"{LanguageContext.GetText(DayCapital)} {cell.Id + 1}";
         largeItemLabel.Text = reward.GetRewardString();
         largeItemGlow.Colour = DailyRewardPanel.GetGlow(reward);
-        ShowTime(cell.Id - Today);
         DeselectPrevious();
         cell.SetSelected();
         currentlySelectedComponentID = cell.Id;
+        ShowTime();
     }
 
     protected override void HandleEnabled()
@@ -105,19 +111,20 @@ public sealed class DailyRewardGuidePanel : WindowPanel
         }
     }
 
-    /// <param name="days">From today.</param>
-    private void ShowTime(int days)
+    private void ShowTime()
     {
+        int days = currentlySelectedComponentID - Today;
         Cancel(nameof(RewardCountdown));
         largeClaimedTick.Object.SetActive(days < 0);
-        collectButton.SetActive(days == 0 && Player.GetCurrentPlayer()?.CanOpenDailyRewardPanel() == true);
+        collectButton.SetActive(days == 0 && IsReady);
         if (days == 0)
             this.EachSecond(nameof(RewardCountdown), RewardCountdown, beginsNow: true);
         largeTimeLabel.Text = days switch
         {
             < 0 => LanguageContext.GetText(LargeClaimedText),
             0 => "",
-            _ => LanguageContext.GetText(LogInForText, days),
+            // Whoever has had the reward of today waits for the next one until tomorrow.
+            _ => LanguageContext.GetText(LogInForText, IsReady ? days : days + 1),
         };
     }
 
@@ -125,9 +132,8 @@ public sealed class DailyRewardGuidePanel : WindowPanel
 
     private void RewardCountdown()
     {
-        bool isReady = Player.GetCurrentPlayer()?.CanOpenDailyRewardPanel() == true;
-        collectButton.SetActive(isReady);
-        largeTimeLabel.Text = isReady ? "" : LanguageContext.GetText(ComeBackInText, GetCountdown(Player.GetCurrentPlayer()?.GetNextDailyRewardTime() ?? 0));
+        collectButton.SetActive(IsReady);
+        largeTimeLabel.Text = IsReady ? "" : LanguageContext.GetText(ComeBackInText, GetCountdown(Player.GetCurrentPlayer()?.GetNextDailyRewardTime() ?? 0));
     }
 
     /// <summary>Hours, minutes and seconds; whole days are left out.</summary>
