@@ -32,4 +32,19 @@ public sealed class ClockTests : ServedWorld
         await InitializeAsync();
         Assert.Equal(time, Server.Now);
     }
+
+    /// <summary>Without a battery it believes that it is 1970.</summary>
+    [Fact]
+    public async Task A_world_begins_on_a_computer_that_has_lost_the_time()
+    {
+        Clock.Set(DateTimeOffset.UnixEpoch.AddMinutes(1) - Clock.GetUtcNow());
+        using var folder = new TempFolder();
+        await using GameServer server = await GameServer.StartAsync(
+            new ServerOptions { DataFolder = folder.Path, ContentFolder = Repository.Content, Clock = Clock });
+        server.Change(store =>
+        {
+            long player = store.Players.Enter("device", "key");
+            Assert.NotEmpty(server.World.TakeSnapshot(store, player)["_challenges"]!["active"]!.Items);
+        });
+    }
 }

@@ -13,6 +13,9 @@ internal sealed class WorldClock(TimeProvider computer, Sql sql)
     /// <summary>While anybody plays, something changes several times a day.</summary>
     private const long LongestRest = CommonTimeUtils.SecondsPerDay;
 
+    /// <summary>2026. A computer that has lost the time begins in 1970, before the first of all weeks and seasons.</summary>
+    private const long Earliest = 1_767_225_600;
+
     /// <summary>Clocks are put right by less all the time.</summary>
     private static readonly TimeSpan notable = TimeSpan.FromSeconds(2);
 
@@ -51,6 +54,8 @@ internal sealed class WorldClock(TimeProvider computer, Sql sql)
         long now = last.Time.ToUnixTimeSeconds();
         if (now < world)
             ahead = TimeSpan.FromSeconds(world - now + Math.Max(0, now - then));
+        else if (now < Earliest)
+            ahead = TimeSpan.FromSeconds(Earliest - now);
     }
 
     /// <summary>Until when the world went on before the computer slept for days, to the minute; null if it has not.</summary>
