@@ -36,6 +36,19 @@ public sealed class NumbersAndTimesTests : IDisposable
             ]);
     }
 
+    /// <summary>Whoever has set it wrong, or back, compares with what it shows.</summary>
+    [Theory]
+    [InlineData(3, "15:00")]
+    [InlineData(-26, "10:00")]
+    public void Moments_are_told_by_the_clock_of_the_device(int hoursAhead, string shown)
+    {
+        ShippedTexts.Load("en-US");
+        long noon = game.Now;
+        TimerManager.Clock = new StepClock(DateTimeOffset.FromUnixTimeSeconds(noon).AddHours(hoursAhead).AddSeconds(2));
+
+        Assert.Equal(shown, TimeUtils.Short24HourTimeDisplay(noon, null));
+    }
+
     [Theory]
     [InlineData(0.044, "4.4%")]
     [InlineData(0.57, "57%")]

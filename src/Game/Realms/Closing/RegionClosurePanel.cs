@@ -34,11 +34,7 @@ public sealed class RegionClosurePanel : WindowPanel
     }
 
     /// <summary>In the time of this device, as people of that language write it.</summary>
-    public static string DateDisplay(long seconds, string? language)
-    {
-        DateTimeOffset moment = DateTimeOffset.FromUnixTimeSeconds(seconds).ToLocalTime();
-        return moment.ToString("f", FindCulture(language));
-    }
+    public static string DateDisplay(long seconds, string? language) => TimeUtils.ToLocal(seconds).ToString("f", FindCulture(language));
 
     public void Init(Realm realm)
     {

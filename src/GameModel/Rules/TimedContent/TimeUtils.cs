@@ -8,6 +8,7 @@ public static class TimeUtils
     private const int Minute = CommonTimeUtils.SecondsPerMinute;
     private const int Hour = CommonTimeUtils.SecondsPerHour;
     private const int Day = (int)CommonTimeUtils.SecondsPerDay;
+    private const int NotableDifference = 300;
     private const int LargeTextSize = 35;
 
     /// <summary>The two largest units, the smaller one only when it counts: "1d 2h", "3h".</summary>
@@ -63,6 +64,18 @@ public static class TimeUtils
             : Joined((elapsed / Day, "days_short"), (elapsed % Day / Hour, "hours_short"));
     }
 
+    /// <summary>
+    /// A moment of the server as the device's own clock shows it. That one may be set wrong, or back, and players compare with what they see.
+    /// </summary>
+    public static DateTimeOffset ToLocal(long timestamp)
+    {
+        TimeProvider device = TimerManager.Clock;
+        long ahead = TimerManager.Instance()?.GetTickTime() is > 0 and var server ? device.GetUtcNow().ToUnixTimeSeconds() - server : 0;
+        // In whole minutes, as clocks are never quite the same, and a moment has to be told the same everywhere.
+        double minutes = Math.Abs(ahead) < NotableDifference ? 0 : Math.Round(ahead / (double)Minute);
+        return TimeZoneInfo.ConvertTime(DateTimeOffset.FromUnixTimeSeconds(timestamp).AddMinutes(minutes), device.LocalTimeZone);
+    }
+
     /// <summary>The device's local time in the language's own order, always with 24 hours.</summary>
     public static string Short24HourTimeDisplay(long timestamp, string? language)
     {
@@ -116,7 +129,4 @@ public static class TimeUtils
     private static string Text((long Number, string Unit) part) => SharedTextUtils.ToString(part.Number) + Word(part.Unit);
 
     private static string? Word(string unit) => LanguageContext.GetScriptLanguageEntry(unit);
-
-    private static DateTimeOffset ToLocal(long timestamp) =>
-        TimeZoneInfo.ConvertTime(DateTimeOffset.FromUnixTimeSeconds(timestamp), TimerManager.Clock.LocalTimeZone);
 }
