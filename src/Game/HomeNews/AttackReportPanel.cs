@@ -27,6 +27,8 @@ public sealed class AttackReportPanel : WindowPanel
     private readonly RowList<RewardItemPanel, Currency> rows = new();
     private readonly List<NotificationRow> newsRows = [];
 
+    public AttackReportPanel() => this.EachMinute(() => newsRows.ForEach(row => row.ShowAge()));
+
     /// <summary>Shows the report as soon as no window is open, if there is anything to tell.</summary>
     public static void Display(OfflineAttacks? attacks, IReadOnlyList<BaseNotification> news)
     {

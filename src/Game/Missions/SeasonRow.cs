@@ -11,6 +11,14 @@ public sealed class SeasonRow : Component
     [Wired] private Slider seasonSlider = null!;
     [Wired] private Label seasonPoints = null!;
 
+    private readonly Countdown countdown;
+    private string prizes = "";
+
+    public SeasonRow() => countdown = new Countdown(this)
+    {
+        Format = left => LanguageContext.GetText(Standing, prizes, TimeUtils.GetTimeDurationText(left)),
+    };
+
     public static string DescribePrizes(SeasonStanding standing) => LanguageContext.GetText(Prizes, standing.Reached, standing.Season.tiers.Count);
 
     public void Refresh()
@@ -19,8 +27,8 @@ public sealed class SeasonRow : Component
         Object.SetActive(standing != null);
         if (standing == null)
             return;
-        string timeLeft = TimeUtils.GetTimeDurationText(standing.Season.EndTime - TimerManager.GetServerTimeSeconds());
-        seasonLabel.Text = LanguageContext.GetText(Standing, DescribePrizes(standing), timeLeft);
+        prizes = DescribePrizes(standing);
+        countdown.Until(() => standing.Season.EndTime, seasonLabel);
         seasonPoints.Text = $"{SharedCostUtils.LargeValueFormat(standing.Points)} / {SharedCostUtils.LargeValueFormat(standing.Goal)}";
         seasonSlider.SetSilently(Math.Min(1, standing.Points / (float)standing.Goal));
     }

@@ -18,7 +18,6 @@ public sealed class TrialPage : Component
         // Midnight begins all of them anew, in their first order.
         this.WhenDayBegins(Fill);
         this.Follow(hub => hub.BattlePassEvent, ShowSeason);
-        this.EachMinute(ShowSeason);
         this.Listen(() => AdManager.Instance.VideoAvailabilityChanged, (_, _) => UpdateVideoButton());
     }
 

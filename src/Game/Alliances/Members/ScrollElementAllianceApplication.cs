@@ -12,15 +12,19 @@ public sealed class ScrollElementAllianceApplication : Component
     private Player? applicant;
     private bool isAnswered;
 
+    public ScrollElementAllianceApplication() => this.EachMinute(ShowAge);
+
     public void Init(AllianceApplication shown)
     {
         application = shown;
-        time.Text = AgeText.Of(shown.CreatedTime);
+        ShowAge();
         ShowButtons();
         badge.Object.SetActive(false);
         if (Player.GetContainer(shown.Sender) is { } container)
             this.Await(container.Player, ShowApplicant);
     }
+
+    private void ShowAge() => time.Text = AgeText.Of(application.CreatedTime);
 
     private void ShowApplicant(Player? player)
     {
