@@ -36,6 +36,14 @@ public sealed class NumbersAndTimesTests : IDisposable
             ]);
     }
 
+    [Theory]
+    [InlineData("en-US", 23, "13:00")]
+    [InlineData("en-US", 25, "1/14")]
+    [InlineData("de-DE", 25, "14.01")]
+    [InlineData("fr-FR", 25, "14/01")]
+    public void A_time_of_day_is_of_the_last_day_and_older_lines_have_their_date(string language, int hoursAgo, string shown) =>
+        Assert.Equal(shown, TimeUtils.GetMomentText(game.Now - (hoursAgo * CommonTimeUtils.SecondsPerHour), language));
+
     /// <summary>Whoever has set it wrong, or back, compares with what it shows.</summary>
     [Theory]
     [InlineData(3, "15:00")]

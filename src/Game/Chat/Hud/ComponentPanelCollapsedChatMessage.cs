@@ -23,7 +23,7 @@ public sealed class ComponentPanelCollapsedChatMessage : Component, ILineRow<IMe
 
     float ILineRow<IMessage>.Show(IMessage item)
     {
-        timeText.Text = TimeUtils.Short24HourTimeDisplay(item.SentTime, Player.GetCurrentPlayer()?.GetUserLanguage());
+        timeText.Text = TimeUtils.GetMomentText(item.SentTime, Player.GetCurrentPlayer()?.GetUserLanguage());
         text.Text = Describe(item);
         text.MaxLines = Object.GetInParents<BaseCollapsedPanel>()?.Latest == item ? LatestLines : 1;
         return text.Text.Length == 0 ? 0 : text.PreferredHeight;

@@ -66,7 +66,7 @@ public abstract class ComponentMessage : Component
             return;
         timeLabelText?.Text = tellsAge
             ? AgeText.Of(shown.SentTime)
-            : TimeUtils.Short24HourTimeDisplay(shown.SentTime, Player.GetCurrentPlayer()?.GetUserLanguage());
+            : TimeUtils.GetMomentText(shown.SentTime, Player.GetCurrentPlayer()?.GetUserLanguage());
         if (!tellsAge)
             return;
         Cancel(nameof(ShowTime));

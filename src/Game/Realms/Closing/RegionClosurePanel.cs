@@ -1,4 +1,3 @@
-using System.Globalization;
 using static Solvane.GameModel.Localization.LanguageContext;
 
 namespace Solvane.Game.Realms;
@@ -34,7 +33,7 @@ public sealed class RegionClosurePanel : WindowPanel
     }
 
     /// <summary>In the time of this device, as people of that language write it.</summary>
-    public static string DateDisplay(long seconds, string? language) => TimeUtils.ToLocal(seconds).ToString("f", FindCulture(language));
+    public static string DateDisplay(long seconds, string? language) => TimeUtils.ToLocal(seconds).ToString("f", TimeUtils.FindCulture(language));
 
     public void Init(Realm realm)
     {
@@ -47,18 +46,6 @@ public sealed class RegionClosurePanel : WindowPanel
         info.Object.SetActive(target != null);
         info.Text = GetText("region_moving_info", Label.Escape(target?.Name ?? ""));
         viewNewRegionButton.Init(target?.Realm);
-    }
-
-    private static CultureInfo FindCulture(string? language)
-    {
-        try
-        {
-            return string.IsNullOrEmpty(language) ? CultureInfo.CurrentCulture : CultureInfo.GetCultureInfo(language);
-        }
-        catch (CultureNotFoundException)
-        {
-            return CultureInfo.CurrentCulture;
-        }
     }
 
     private static bool Display(Realm realm)

@@ -76,6 +76,29 @@ public static class TimeUtils
         return TimeZoneInfo.ConvertTime(DateTimeOffset.FromUnixTimeSeconds(timestamp).AddMinutes(minutes), device.LocalTimeZone);
     }
 
+    /// <summary>When something was, in a few letters: the time of day, or the date of what is older than a day.</summary>
+    public static string GetMomentText(long timestamp, string? language)
+    {
+        if (TimerManager.GetServerTimeSeconds() - timestamp < Day)
+            return Short24HourTimeDisplay(timestamp, language);
+        CultureInfo culture = FindCulture(language);
+        string withoutYear = culture.DateTimeFormat.ShortDatePattern.Replace("yyyy", "").Trim('/', '.', '-', ' ');
+        return ToLocal(timestamp).ToString(withoutYear, culture);
+    }
+
+    /// <summary>How dates are written in a language; as on this device where it is unknown.</summary>
+    public static CultureInfo FindCulture(string? language)
+    {
+        try
+        {
+            return string.IsNullOrEmpty(language) ? CultureInfo.CurrentCulture : CultureInfo.GetCultureInfo(language);
+        }
+        catch (CultureNotFoundException)
+        {
+            return CultureInfo.CurrentCulture;
+        }
+    }
+
     /// <summary>The device's local time in the language's own order, always with 24 hours.</summary>
     public static string Short24HourTimeDisplay(long timestamp, string? language)
     {
