@@ -13,8 +13,9 @@ namespace Solvane.LocalServer.Storage;
 /// <param name="StartY">The row of that city.</param>
 /// <param name="X">The destination's column.</param>
 /// <param name="Y">The destination's row.</param>
+/// <param name="City">The city that stood there when it set out; 0 for none, null as long as nobody has noted it.</param>
 public sealed record MarchEntry(
-    long Player, long Id, long Time, MarchStage Stage, MarchIntent Intent, long Realm, int StartX, int StartY, int X, int Y)
+    long Player, long Id, long Time, MarchStage Stage, MarchIntent Intent, long Realm, int StartX, int StartY, int X, int Y, long? City = null)
 {
     /// <summary>Whether somebody is out on the map.</summary>
     public bool IsMarch => Id > 0;
@@ -41,7 +42,7 @@ public sealed record MarchEntry(
 /// <summary>The marches of all players: which of them is due next, and who crosses a part of the map or stands there.</summary>
 public sealed class MarchTable(Sql sql)
 {
-    private const string Columns = "SELECT player, id, time, stage, intent, realm, start_x, start_y, x, y FROM marches";
+    private const string Columns = "SELECT player, id, time, stage, intent, realm, start_x, start_y, x, y, city FROM marches";
 
     /// <summary>The march whose stage ends first of all; null when nobody is on the way.</summary>
     public MarchEntry? Next() => sql.First($"{Columns} ORDER BY time, player, id LIMIT 1", Read);
@@ -73,14 +74,14 @@ public sealed class MarchTable(Sql sql)
         {
             sql.Run(
                 """
-                INSERT INTO marches (player, id, time, stage, intent, realm, start_x, start_y, x, y)
-                VALUES ($1, $2, $3, $4, $5, $6, $7, $8, $9, $10)
+                INSERT INTO marches (player, id, time, stage, intent, realm, start_x, start_y, x, y, city)
+                VALUES ($1, $2, $3, $4, $5, $6, $7, $8, $9, $10, $11)
                 """,
-                player, one.Id, one.Time, (int)one.Stage, (int)one.Intent, one.Realm, one.StartX, one.StartY, one.X, one.Y);
+                player, one.Id, one.Time, (int)one.Stage, (int)one.Intent, one.Realm, one.StartX, one.StartY, one.X, one.Y, one.City);
         }
     }
 
     private static MarchEntry Read(SqliteDataReader row) => new(
         row.GetInt64(0), row.GetInt64(1), row.GetInt64(2), (MarchStage)row.GetInt32(3), (MarchIntent)row.GetInt32(4), row.GetInt64(5),
-        row.GetInt32(6), row.GetInt32(7), row.GetInt32(8), row.GetInt32(9));
+        row.GetInt32(6), row.GetInt32(7), row.GetInt32(8), row.GetInt32(9), row.IsDBNull(10) ? null : row.GetInt64(10));
 }

@@ -165,6 +165,7 @@ internal static class StoreSchema
         "ALTER TABLE last_calls ADD COLUMN earlier_event INTEGER NOT NULL DEFAULT 0;",
         "ALTER TABLE players ADD COLUMN begun_on TEXT;",
         "ALTER TABLE last_calls ADD COLUMN winnings TEXT;",
+        "ALTER TABLE marches ADD COLUMN city INTEGER;",
     ];
 
     public static void Upgrade(Sql sql)

@@ -308,8 +308,16 @@ public sealed class AllyTests : MarchWorld
         (int X, int Y) tile = await SendSettlersAsync(Mira);
         Assert.Equal(tile, Put("farm_1", tile.X, tile.Y));
         Wait(3);
-        await SendAsync(Mira, MarchIntent.Assist, Home(Joel), units: 50);
+        (int X, int Y) left = Home(Joel);
+        await SendAsync(Mira, MarchIntent.Assist, left, units: 50);
         Visit(Joel, player => player.GetHome()!.X += 10);
+        // Another ally, who has not asked for them, lives there by then.
+        Ally(PlayerTable.FirstServed);
+        Visit(PlayerTable.FirstServed, player =>
+        {
+            Build(player, "securitystation");
+            (player.GetHome()!.X, player.GetHome()!.Y) = left;
+        });
         Wait(3);
 
         string gone = $"{(int)Error.LocationMismatch}";
@@ -358,9 +366,9 @@ public sealed class AllyTests : MarchWorld
         Assert.Equal(Error.BlockedTile, (Error)(int)reply["error"]);
     }
 
-    private void Ally()
+    private void Ally(params long[] others)
     {
-        foreach (long uid in new[] { Mira, Joel })
+        foreach (long uid in new[] { Mira, Joel }.Concat(others))
         {
             Visit(uid, player =>
             {

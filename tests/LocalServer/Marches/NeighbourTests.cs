@@ -81,6 +81,19 @@ public sealed class NeighbourTests : MarchWorld
     }
 
     [Fact]
+    public async Task Nobody_bears_a_raid_that_was_meant_for_whoever_lived_there_before()
+    {
+        (int X, int Y) tile = Home(Joel);
+        await SendAsync(Mira, MarchIntent.AttackPlayerRaid, tile, units: 50);
+        Visit(Joel, player => player.GetHome()!.X += 10);
+        Visit(PlayerTable.FirstServed, player => (player.GetHome()!.X, player.GetHome()!.Y) = tile);
+        Wait(3);
+        Assert.Equal((50, $"{(int)Error.LocationMismatch}"), Read(Mira, player => (
+            (int)player.GetHome()!.GetTotalUnitCount(), player.notifications.Find(one => one["source"] == "interact_failed")?[NotificationWords.ErrorCode])));
+        Assert.DoesNotContain(Read(PlayerTable.FirstServed, player => player.notifications), one => one["source"] == "attacked");
+    }
+
+    [Fact]
     public async Task Half_of_those_who_fall_at_a_field_are_only_wounded()
     {
         (int X, int Y) field = Put("neutronium_meteor_1", Home(Mira).X + 3, Home(Mira).Y);

@@ -188,6 +188,7 @@ public sealed class RallyTests : MarchWorld
     [Theory]
     [InlineData(true, "join_rally_returning", Error.NoRallyInProgress)]
     [InlineData(false, "interact_failed", Error.TargetShielded)]
+    [InlineData(false, "interact_failed", Error.LocationMismatch)]
     public async Task Whoever_has_joined_a_rally_that_fights_nobody_reads_why(bool isCalledOff, string source, Error reason)
     {
         ((int X, int Y) home, (int x, int y)) = await GatherAsync(distance: 3, units: 10);
@@ -200,7 +201,16 @@ public sealed class RallyTests : MarchWorld
         {
             long target = 0;
             OnMap(map => target = map.At(Realms.Home, x, y)!.Owner);
-            Visit(target, player => player.GetHome()!.ApplyShield(3600));
+            Visit(target, player =>
+            {
+                if (reason == Error.TargetShielded)
+                    player.GetHome()!.ApplyShield(3600);
+                else
+                    player.GetHome()!.X += 20;
+            });
+            // Somebody else lives there by the time at which the rally sets out.
+            if (reason == Error.LocationMismatch)
+                Visit(PlayerTable.FirstServed + 1, player => (player.GetHome()!.X, player.GetHome()!.Y) = (x, y));
             // A march of the member's own has the rally's number by chance, and goes on.
             long number = Read(Mira, player => player.LastMarchId);
             Visit(Joel, player => player.LastMarchId = number);

@@ -36,8 +36,10 @@ internal static class AllyErrand
         {
             journey.Visit(place.Owner, ally =>
             {
-                refusal = !ally.IsFriendlyWith(owner) ? Error.TargetNotAlly
-                    : isWelcome(ally.GetCity(place.X, place.Y)!, march) ? Error.None
+                City city = ally.GetCity(place.X, place.Y)!;
+                refusal = journey.IsStranger(city) ? Error.LocationMismatch
+                    : !ally.IsFriendlyWith(owner) ? Error.TargetNotAlly
+                    : isWelcome(city, march) ? Error.None
                     : Error.StationOverflow;
                 if (refusal != Error.None)
                     return;

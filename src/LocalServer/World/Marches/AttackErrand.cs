@@ -39,7 +39,9 @@ internal sealed class AttackErrand(Journey journey)
             journey.Visit(place.Owner, defender =>
             {
                 City city = defender.GetCity(place.X, place.Y)!;
-                refusal = city.HasShield() ? Error.TargetShielded : GetRefusal(defender);
+                refusal = journey.IsStranger(city) ? Error.LocationMismatch
+                    : city.HasShield() ? Error.TargetShielded
+                    : GetRefusal(defender);
                 if (refusal == Error.None)
                     (host, defence) = (defender, Meet(defender, city));
             });

@@ -45,6 +45,12 @@ internal sealed class Journey(GameWorld world, StoreChange store, MarchEntry ent
     public Place? FindOtherCity() =>
         Map.At(entry.Realm, entry.X, entry.Y) is { IsCity: true } place && place.Owner != entry.Player ? place : null;
 
+    /// <summary>
+    /// Whether the city, which stands at the destination, has come there since the march set out for another one. A landmark is fought for whoever
+    /// lives on it.
+    /// </summary>
+    public bool IsStranger(City city) => entry.City is { } goal && goal != city.GetUniqueId() && city.Capturable == null;
+
     /// <summary>All marches that are busy on these tiles.</summary>
     public Journey[] FindBusy(IEnumerable<(int X, int Y)> tiles) =>
     [

@@ -9,6 +9,7 @@ internal sealed class MarchRegister(StoreChange store, RealmNews news)
     public void Follow(long uid, JsonData player, List<MarchEntry> entries)
     {
         Dictionary<long, MarchEntry> before = store.Marches.Of(uid).ToDictionary(one => one.Id);
+        entries = entries.ConvertAll(one => one with { City = FindGoal(one, before) });
         if (before.Count == entries.Count && entries.TrueForAll(one => before.GetValueOrDefault(one.Id) == one))
             return;
         store.Marches.Write(uid, entries);
@@ -17,5 +18,14 @@ internal sealed class MarchRegister(StoreChange store, RealmNews news)
         JsonData profile = PublicProfile.Of(player);
         foreach (MarchEntry march in entries.Where(one => one.IsMarch && before.GetValueOrDefault(one.Id) != one))
             news.Tell(before.ContainsKey(march.Id) ? RealmNews.Change : RealmNews.New, march, profile);
+    }
+
+    /// <summary>The city for which the march has set out. A rally goes for the one against which it was called.</summary>
+    private long? FindGoal(MarchEntry march, Dictionary<long, MarchEntry> before)
+    {
+        MarchEntry? known = before.GetValueOrDefault(march.Id) ?? (march.Intent == MarchIntent.Rally ? before.GetValueOrDefault(0) : null);
+        if (known != null && (known.X, known.Y) == (march.X, march.Y))
+            return known.City;
+        return store.Places.At(march.Realm, march.X, march.Y) is { IsCity: true } place ? place.Uid : 0;
     }
 }

@@ -172,7 +172,9 @@ internal static class RallyErrand
             journey.Visit(leader, player =>
             {
                 bool isWelcome = leader == member.UniqueId || player.IsFriendlyWith(member);
-                refusal = isWelcome ? Check(SharedRallyUtils.FindRoom(player), member, march) : Error.TargetNotAlly;
+                refusal = journey.IsStranger(player.GetCity(journey.Entry.X, journey.Entry.Y)!) ? Error.LocationMismatch
+                    : isWelcome ? Check(SharedRallyUtils.FindRoom(player), member, march)
+                    : Error.TargetNotAlly;
                 report.AddTarget(player);
             });
         }
