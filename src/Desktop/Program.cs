@@ -49,6 +49,13 @@ public static class Program
             return 1;
         }
 
+        using FolderClaim? claim = options.Scene == GameStart.FirstScene ? new FolderClaim(options.DataFolder) : null;
+        if (claim?.Problem is { } taken)
+        {
+            Notice.Say(taken);
+            return 1;
+        }
+
         if (Play(options) is not { } failure)
             return 0;
         // The window is closed by now: its empty picture would lie around the message.

@@ -135,6 +135,13 @@ public sealed class LinkTests
 
         Assert.Equal("kick", (string)(await older.ReadEventsAsync()).Single()!["type"]);
         await older.ReadToEndAsync();
+
+        // Whoever was cut off and has not heard it gives way, too, be it on a device that bears the same name.
+        (LinkPeer late, string code) = await TestServer.ConnectAsync(test.Server.Address, "mira");
+        late.Send($"login login_code={code}&new=0&answered=1&begun_with=earlier");
+        Assert.Equal("success", (string)(await late.ReadJsonAsync())["type"]);
+        Assert.Equal("kick", (string)(await late.ReadEventsAsync()).Single()!["type"]);
+        late.Dispose();
         Assert.Equal(1, (int)(await newer.CallAsync(1, CountUp.At))["data"]!["result"]);
     }
 

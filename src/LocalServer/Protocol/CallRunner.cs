@@ -39,13 +39,13 @@ internal sealed class CallRunner(GameStore store, GameWorld world, CommandTable 
     }
 
     /// <summary>The player begins anew, and so do the numbers of their commands.</summary>
-    public void Begin(LoginCodes.Visitor visitor)
+    public void Begin(LoginCodes.Visitor visitor, string code)
     {
         store.Change(change =>
         {
             GiveUp(change, visitor.Player, Recall(change, visitor.Player));
             change.LastCalls.Forget(visitor.Player);
-            change.Players.Begin(visitor.Player, visitor.Device);
+            change.Players.Begin(visitor.Player, visitor.Device, code);
         });
         received.TryRemove(visitor.Player, out _);
     }

@@ -150,7 +150,8 @@ internal sealed class LinkConnection
         if (Player != 0)
             throw new IOException("A client has logged in twice.");
         ServerReply? refusal = server.Switches.Refusal();
-        LoginCodes.Visitor? visitor = refusal == null ? server.LoginCodes.Take(parameters.Text(LinkWords.LoginCode, "")) : null;
+        string code = parameters.Text(LinkWords.LoginCode, "");
+        LoginCodes.Visitor? visitor = refusal == null ? server.LoginCodes.Take(code) : null;
         if (visitor == null)
         {
             refusal ??= ServerReply.Failure(Error.ReLoginRequired, "The login code is unknown or used up.");
@@ -159,7 +160,8 @@ internal sealed class LinkConnection
         }
 
         bool isNew = parameters.Flag(LinkWords.New);
-        if (!isNew && server.Store.Ask(view => view.Players.IsOvertaken(visitor.Player, visitor.Device)))
+        string begunWith = parameters.Text(LinkWords.BegunWith, "");
+        if (!isNew && server.Store.Ask(view => view.Players.IsOvertaken(visitor.Player, visitor.Device, begunWith)))
         {
             GiveWay(visitor.Player);
             return;
@@ -168,7 +170,7 @@ internal sealed class LinkConnection
         server.ReplaceOthers(visitor.Player, this);
         LostAnswer? lost = null;
         if (isNew)
-            server.Runner.Begin(visitor);
+            server.Runner.Begin(visitor, code);
         else
             lost = server.Runner.FindLost(visitor.Player, parameters.Int(LinkWords.Answered, 0));
 

@@ -26,16 +26,21 @@ public sealed class PlayerTable(Sql sql)
         """,
         player, other);
 
-    /// <summary>Notes on which device the player begins the game.</summary>
-    public void Begin(long player, string device) => sql.Run("UPDATE players SET begun_on = $2 WHERE id = $1", player, device);
+    /// <summary>Notes on which device the player begins the game, and with which login.</summary>
+    public void Begin(long player, string device, string code) =>
+        sql.Run("UPDATE players SET begun_on = $2, begun_with = $3 WHERE id = $1", player, device, code);
 
     /// <summary>The device on which the player has begun the game last; null for none.</summary>
     public string? FindDevice(long player) =>
         sql.First("SELECT begun_on FROM players WHERE id = $1 AND begun_on IS NOT NULL", row => row.GetString(0), player);
 
-    /// <summary>Whether the player has begun anew on another device, so that what this one knows is old.</summary>
-    public bool IsOvertaken(long player, string device) =>
-        sql.First("SELECT begun_on <> $2 FROM players WHERE id = $1 AND begun_on IS NOT NULL", row => row.GetBoolean(0), player, device);
+    /// <summary>Whether the player has begun anew elsewhere, so that what this client knows is old.</summary>
+    /// <param name="player">Who comes back.</param>
+    /// <param name="device">Where they do.</param>
+    /// <param name="code">The login with which this client had begun; empty when it does not tell.</param>
+    public bool IsOvertaken(long player, string device, string code) => sql.First(
+        "SELECT begun_on <> $2 OR ($3 <> '' AND COALESCE(begun_with, $3) <> $3) FROM players WHERE id = $1 AND begun_on IS NOT NULL",
+        row => row.GetBoolean(0), player, device, code);
 
     /// <summary>Notes that the player is sent their whole state as it stands now. What they were to be told until now is in it.</summary>
     public void SnapshotTaken(long player, long time)

@@ -166,6 +166,7 @@ internal static class StoreSchema
         "ALTER TABLE players ADD COLUMN begun_on TEXT;",
         "ALTER TABLE last_calls ADD COLUMN winnings TEXT;",
         "ALTER TABLE marches ADD COLUMN city INTEGER;",
+        "ALTER TABLE players ADD COLUMN begun_with TEXT;",
     ];
 
     public static void Upgrade(Sql sql)

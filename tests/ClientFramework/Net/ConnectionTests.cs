@@ -86,7 +86,7 @@ public sealed class ConnectionTests : IDisposable
         FrameworkHost.FramesUntil(() => client.State == Disconnected);
         client.Wait(500);
         client.Greet(out login);
-        Assert.Equal("login login_code=code&new=0&answered=2", login);
+        Assert.Equal("login login_code=code&new=0&answered=2&begun_with=code", login);
     }
 
     [Fact]

@@ -24,6 +24,7 @@ public static class LinkWords
     public const string LoginCode = "login_code";
     public const string New = "new";
     public const string Answered = "answered";
+    public const string BegunWith = "begun_with";
 
     // Types of what the server says without being asked.
     public const string EventPacket = "event";

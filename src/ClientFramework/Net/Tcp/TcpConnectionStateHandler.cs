@@ -22,6 +22,10 @@ public sealed class TcpConnectionStateHandler : IDisposable
     private System.Threading.ITimer? retryTimer;
     private DeviceAuthentication? server;
     private volatile string? loginCode;
+
+    /// <summary>The code of the login with which the player has begun.</summary>
+    private string? begunWith;
+
     private volatile TcpConnectionState state;
     private volatile bool authenticated;
     private volatile bool restoreConnection;
@@ -269,9 +273,16 @@ public sealed class TcpConnectionStateHandler : IDisposable
         login.AddParam(LinkWords.LoginCode, loginCode);
         NetCommandProcessQueue requests = networkHandler.CommandHandler.GetRequestQueue();
         login.AddParam(LinkWords.New, requests.IsNew());
-        // Without it the server could take a new order for the last one again, whose reply it does not know to have arrived.
+        if (requests.IsNew())
+            begunWith = loginCode;
         if (requests.LastAnswered > 0)
+        {
+            // Without it the server could take a new order for the last one again, whose reply it does not know to have arrived.
             login.AddParam(LinkWords.Answered, requests.LastAnswered);
+            // Two computers have the same device if the game's folder was copied from one to the other.
+            login.AddParam(LinkWords.BegunWith, begunWith);
+        }
+
         Expect(OnLoginResponse);
         networkHandler.TcpHandler.PacketWriter.Add(new TcpPacket($"{LinkWords.Login} {login}"));
         SetState(TcpConnectionState.LoginRequest);
