@@ -20,7 +20,7 @@ public enum HeroSituation
 public static class HeroContext
 {
     /// <summary>The player's own hero, else the one that an enemy holds.</summary>
-    public static Hero? Shown => Player.GetCurrentHero() ?? Player.GetCurrentPlayer()?.GetHeroCapturedByEnemy();
+    public static Hero? Shown => Player.GetCurrentPlayer()?.FindHero();
 
     public static HeroSituation Situation => Player.GetCurrentPlayer() switch
     {

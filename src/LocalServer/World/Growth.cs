@@ -6,12 +6,12 @@ namespace Solvane.LocalServer.World;
 internal sealed class Growth(Player player)
 {
     private readonly int vipLevel = player.GetDisplayVipLevel();
-    private readonly int? heroLevel = player.GetHero()?.Level;
+    private readonly int? heroLevel = player.FindHero()?.Level;
 
     /// <summary>Tells what has been reached since this object was made.</summary>
     public void Tell(TellClient tell)
     {
-        if (player.GetHero() is { } hero && hero.Level > heroLevel)
+        if (player.FindHero() is { } hero && hero.Level > heroLevel)
         {
             Tell(NotificationSource.HeroLevelup, new Report()
                 .Add(Uid, hero.UniqueIdObject.GetUniqueId()).Add(Name, hero.Name).Add(Icon, hero.Icon).Add(Level, hero.Level)

@@ -92,7 +92,7 @@ public sealed partial class ServedPlayer : ServerGame
         game.Settle();
         // What others are told of the player.
         (Player.LastAccessedTime, Player.NetworkPower, Player.CoreLevel) = (now, Player.Power, Player.GetHomeLevel());
-        Player.PlayerIcon = (Player.GetHero() ?? Player.GetHeroCapturedByEnemy())?.Icon ?? Player.PlayerIcon;
+        Player.PlayerIcon = Player.FindHero()?.Icon ?? Player.PlayerIcon;
         ShowAlliance();
         Player.cities.ForEach(Garrison.Count);
         GivenUp = [.. guests.Except(Guest.Of(Player))];

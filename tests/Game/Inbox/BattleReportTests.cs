@@ -145,6 +145,26 @@ public sealed class BattleReportTests : IDisposable
             CombatMarchNotificationComponent.DescribeLosses(CombatDisplayData.Of((CombatMarchNotification)new NotificationParser().Create(record)));
     }
 
+    /// <summary>A march that came for a hero has brought nothing else.</summary>
+    [Theory]
+    [InlineData("interact_attack_city", true, "Hero captured: Rex")]
+    [InlineData("attacked", true, "Your hero was captured")]
+    [InlineData("interact_attack_city", false, "No hero was captured. Below level 20 they get away, and some are not at home.")]
+    public void The_news_of_a_battle_tell_whether_a_hero_was_taken(string source, bool isTaken, string told)
+    {
+        Notification record = Find(source);
+        record[NotificationWords.Intent] = $"{(int)MarchIntent.AttackPlayerCapture}";
+        if (isTaken)
+        {
+            Change(record, keys => keys.Concat(["captured_hero_uid", "captured_hero_name", "captured_hero_xp", "captured_hero_icon"]));
+            (record["captured_hero_uid"], record["captured_hero_name"], record["captured_hero_xp"], record["captured_hero_icon"]) = ("70", "Rex", "0", "1");
+        }
+
+        TestGame.Make<BattleNewsPanel>().Init(CombatDisplayData.Of((CombatMarchNotification)new NotificationParser().Create(record)));
+        game.Show<BattleNewsPanel>();
+        Assert.EndsWith("\n" + told, game.Text("storyText"), StringComparison.Ordinal);
+    }
+
     [Fact]
     public void Experience_is_told_as_the_hero_has_got_it()
     {

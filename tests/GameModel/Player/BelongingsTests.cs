@@ -26,13 +26,16 @@ public class BelongingsTests
         Assert.Equal(isDeployed, player.GetDeployedHero() != null);
     }
 
-    [Fact]
-    public void A_fallen_hero_learns_from_rewards_as_well()
+    [Theory]
+    [InlineData(Hospital)]
+    [InlineData(Captured)]
+    public void A_hero_who_cannot_fight_learns_from_rewards_as_well(HeroLocationType place)
     {
-        using TestSession game = SmallCity.Open($$"""{ "subtype": "medicalbay", "level": 1, "heroes": {{General}} }""");
+        string hero = place == Hospital ? General : "[]", held = $$""" "_heroes": [{ "heroes": {{General}} }] """;
+        using TestSession game = SmallCity.Open($$"""{ "subtype": "medicalbay", "level": 1, "heroes": {{hero}} }""", player: place == Captured ? held : "");
         game.Player.Controller = new CorePlayerController();
         game.Player.Controller.GrantReward(new Reward("reward", "lesson") { HeroXpGain = 10 }, RewardSource.Objective);
-        Assert.Equal(10, game.Player.GetHero()!.Xp);
+        Assert.Equal(10, game.Player.FindHero()!.Xp);
     }
 
     [Fact]

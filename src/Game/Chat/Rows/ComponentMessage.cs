@@ -42,7 +42,7 @@ public abstract class ComponentMessage : Component
         shown = message;
         if (Player.GetCurrentPlayer() is { } reader && reader.UniqueId == message.Sender)
         {
-            icon = reader.GetHero()?.Icon ?? icon;
+            icon = reader.FindHero()?.Icon ?? icon;
             vipLevel = reader.IsVipActive() ? reader.GetDisplayVipLevel() : -reader.GetDisplayVipLevel();
         }
 

@@ -14,6 +14,10 @@ public static class CombatMarchNotificationComponent
     private const string RallyOfAttacked = "rally_of_attacked_text";
     private const string OwnLosses = "losses_and_own_text";
     private const string LossesAndHero = "losses_and_hero_text";
+    private const string HeroCaptured = "hero_captured";
+    private const string YourHeroCaptured = "your_hero_captured_text";
+    private const string HeroesRescued = "heros_rescued_text";
+    private const string YouHaveRescued = "you_have_rescued_text";
 
     /// <summary>How it ended for the player.</summary>
     public static CombatOutcome GetMarchOutcomeForDisplay(NotificationSource source, CombatOutcome outcome) => source switch
@@ -80,6 +84,15 @@ public static class CombatMarchNotificationComponent
 
     public static string DescribeLosses(long lost, long wounded) => LanguageContext.GetText(
         "dead_and_wounded_text", TextUtils.DisplayShortenedValue(Math.Max(0, lost - wounded)), TextUtils.DisplayShortenedValue(wounded));
+
+    /// <summary>Which hero was taken prisoner, or how many were freed; empty for none.</summary>
+    public static string TellOfCaptives(CombatDisplayData fight)
+    {
+        bool isAttacker = IsAttacker(fight, isEnemy: false);
+        if (fight.capturedHero is { } captive)
+            return isAttacker ? TextUtils.Named(LanguageContext.GetText(HeroCaptured), HeroContext.GetName(captive.name)) : LanguageContext.GetText(YourHeroCaptured);
+        return fight.rescuedHeroes is { Count: > 0 } freed ? LanguageContext.GetText(isAttacker ? YouHaveRescued : HeroesRescued, freed.Count) : "";
+    }
 
     /// <summary>Whether the city fell, but not its hero, for whom the march had come.</summary>
     public static bool HasMissedHero(CombatDisplayData fight) =>

@@ -34,7 +34,10 @@ public sealed class BattleNewsPanel : WindowPanel
         SpriteResourceUtils.SetBattleReportSprite(look?.Banner ?? CombatResultSprites.DrawBanner, resultBanner);
         SpriteResourceUtils.SetBattleReportSprite(look?.Icon ?? CombatResultSprites.DrawIcon, resultIcon);
         resultText.Text = look?.Name ?? "";
-        storyText.Text = CombatMarchNotificationComponent.TellWhoAttacked(ended);
+        string captives = CombatMarchNotificationComponent.HasMissedHero(ended)
+            ? CombatMarchNotificationComponent.TellNothingTaken(ended)
+            : CombatMarchNotificationComponent.TellOfCaptives(ended);
+        storyText.Text = $"{CombatMarchNotificationComponent.TellWhoAttacked(ended)}\n{captives}".TrimEnd();
         lossesText.Text = CombatMarchNotificationComponent.DescribeLosses(ended);
         gains.Object.SetActive(
             rows.Fill(gains, gainTemplate, BattleLoot.GetGains(ended), (row, line) => row.Init(line.SpriteName, line.ShortQuantity, line.Details)) > 0);

@@ -24,7 +24,7 @@ public sealed class HeroPlacePanel : Component
     /// <returns>Whether it can.</returns>
     public bool Show(Player player, City? origin)
     {
-        Hero? hero = player.GetHero() ?? player.GetHeroCapturedByEnemy();
+        Hero? hero = player.FindHero();
         Hero? present = origin?.GetDeployableHero();
         ShowPortrait(hero, isAvailable: present != null);
         wait = null;

@@ -97,6 +97,8 @@ public sealed partial class MarchNotificationProcessor
 
         March march = CreateReturning(player, report, MarchIntent.Prisoner, captivity.PlayerName, captivity.PlayerIcon);
         march.Hero = hero;
+        // Perhaps it was let go before the time was over.
+        hero.ReturnTime = 0;
         player.AddMarch(march);
         SharedHeroUtils.Raise(hero, HeroEventType.Released);
     }

@@ -68,7 +68,6 @@ public static partial class SharedHeroUtils
             LogUtils.LogWarning("Unable to find hospital that contains a hero to revive.");
             return false;
         }
-        hero.ReturnTime = 0;
         hospital.RemoveHero(hero);
         Lodge(hero, home);
         Raise(hero, HeroEventType.Revived);
@@ -136,6 +135,7 @@ public static partial class SharedHeroUtils
 
     private static void Lodge(Hero hero, City home)
     {
+        hero.ReturnTime = 0;
         Structure? place = home.GetPrimaryHeroStructure();
         if (place == null)
             LogUtils.LogWarning("Unable to find a hero structure.");

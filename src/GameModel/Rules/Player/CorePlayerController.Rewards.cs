@@ -25,11 +25,11 @@ public partial class CorePlayerController
         (levelable as IUpgradeable)?.GrantReward(levelable.GetLevel());
     }
 
-    /// <summary>A fallen hero gets it as well, or what a reward has promised would be lost.</summary>
+    /// <summary>A hero who has fallen or is held gets it as well, or what a reward has promised would be lost.</summary>
     public void GrantHeroXp(long xp)
     {
         if (!disposed)
-            GrantHeroXp(player?.GetHero(), xp, 1, applyModifier: true);
+            GrantHeroXp(player?.FindHero(), xp, 1, applyModifier: true);
     }
 
     public void GrantHeroXp(Hero? hero, long xp, int itemQuantity, bool applyModifier)

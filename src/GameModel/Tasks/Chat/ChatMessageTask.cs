@@ -64,7 +64,7 @@ public sealed class ChatMessageTask(
         Content = said,
         Id = id,
         Display = isAlert ? ChatDisplayType.Alert : ChatDisplayType.Regular,
-        Icon = player.GetHero()?.Icon ?? 0,
+        Icon = player.FindHero()?.Icon ?? 0,
         AllianceTag = player.NetworkAlliance?.Tag,
         AllianceRankSubtype = player.AllianceRank?.subtype,
         SentTime = TimerManager.GetServerTimeSeconds(),

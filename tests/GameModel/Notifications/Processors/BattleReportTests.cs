@@ -183,6 +183,7 @@ public sealed class BattleReportTests : IDisposable
         Push("hero_released", "id=0 intent=11 owner_uid=7 start_x=10 start_y=10 destination_x=20 destination_y=12");
         March march = Own.marches.Single();
         Assert.Equal((hero, "Mira", null), (march.Hero, march.DestinationName, Own.NetworkCapturedHeroes));
+        Assert.False(hero.IsAway());
         Push("return", By(march));
         Assert.Same(hero, game.Structure("commandpost").GetHero());
     }

@@ -46,12 +46,13 @@ public sealed class PlayerNewsTests : IDisposable
     public void An_ally_frees_the_hero_finishes_a_structure_and_gives_an_item()
     {
         pushes.Notify("social", "ally_rescue", "player_uid=8 hero_uid=70 hero_name=Rex hero_xp=0 hero_icon=1");
-        Assert.NotNull(Own.GetHeroCapturedByEnemy());
+        Own.GetHeroCapturedByEnemy()!.ReturnTime = game.Now + Hero.HeroCaptureTime;
         pushes.Notify("social", "ally_rescue", "player_uid=7 hero_uid=70 hero_name=Rex hero_xp=0 hero_icon=1");
         pushes.Notify("social", "ally_upgrade", "structure_uid=14 structure_subtype=barracks");
         pushes.Notify("social", "grant_item", "subtype=march_recall quantity=2");
 
-        Assert.Equal(70, game.Structure("commandpost").GetHero()!.UniqueIdObject.GetUniqueId());
+        Hero free = game.Structure("commandpost").GetHero()!;
+        Assert.Equal((70, false), (free.UniqueIdObject.GetUniqueId(), free.IsAway()));
         Assert.Equal((1, 2), (game.Structure("barracks").Level, Own.Inventory.Quantity("march_recall")));
     }
 

@@ -11,6 +11,9 @@ public partial class Player
     /// <summary>The player's hero, wherever it is but in captivity.</summary>
     public Hero? GetHero() => GetHero(includeHospitals: true);
 
+    /// <summary>The player's hero, wherever it is.</summary>
+    public Hero? FindHero() => GetHero() ?? GetHeroCapturedByEnemy();
+
     public Hero? GetHeroAlive() => GetHero(includeHospitals: false);
 
     public Hero? FindHeroInHospital(City city) => city.GetHospitalContainingHero()?.GetHero();
