@@ -23,10 +23,13 @@ public class MarchTaskTests
             ["/city/march?city_uid=1&x=20&y=10&intent=5&unit_subtypes[]=trooper&unit_quantities[]=40&item_subtype=march_50_percent_capacity"],
             game.Server.Sent);
         Assert.Equal((100, 0), (game.Home().GetUnitCountByUnit("trooper"), game.Player.marches.Count));
+        // What the player chooses now comes too late.
+        march.AdjustUnit("trooper", 5);
+        staging.SetBoostItemSubtype(null);
         game.Server.Reply("""{ "march_id": 6 }""");
 
-        Assert.Equal((60, MarchStage.Marching, 6, "camp"), (
-            game.Home().GetUnitCountByUnit("trooper"), march.Stage, march.Id, march.DestinationSubtype));
+        Assert.Equal((60, 40, MarchStage.Marching, 6, "camp"), (
+            game.Home().GetUnitCountByUnit("trooper"), march.GetTotalUnitCount(), march.Stage, march.Id, march.DestinationSubtype));
         Assert.Equal((300, false), (march.GetMarchCapacity(), game.Player.Inventory.HasItem("march_50_percent_capacity")));
         Assert.False(new MarchTask(staging, ActionLocation.Default).Execute());
     }

@@ -5,8 +5,10 @@ namespace Solvane.GameModel.Tasks;
 /// <param name="location">Where the player sent it from.</param>
 public class MarchTask(StagingMarch? stagingMarch, ActionLocation location) : BaseTask
 {
-    // The player may go on choosing troops while the command is on its way.
+    // The player may go on choosing while the command is on its way.
     private readonly List<UnitSelection> cachedUnits = [];
+    private Hero? hero;
+    private string? item;
 
     /// <summary>The march has left; called inside the reply.</summary>
     public event Action<March>? OnMarchCreated;
@@ -34,7 +36,9 @@ public class MarchTask(StagingMarch? stagingMarch, ActionLocation location) : Ba
 
     protected override bool OnExecute()
     {
-        cachedUnits.AddRange(stagingMarch!.March!.units.Select(one => new UnitSelection(one.subtype, one.Quantity)));
+        March march = stagingMarch!.March!;
+        cachedUnits.AddRange(march.units.Select(one => new UnitSelection(one.subtype, one.Quantity)));
+        (hero, item) = (march.Hero, stagingMarch.GetBoostItemSubtype());
         if (SharedMarchUtils.GetMarchCostCurrency() is { Length: > 0 } currency
             && SharedMarchUtils.GetMarchCostQuantity(stagingMarch.Intent) is > 0 and var cost)
             Player.GetCurrentPlayer()!.CurrencySet.Subtract(currency, cost, RewardSource.Unknown);
@@ -44,8 +48,7 @@ public class MarchTask(StagingMarch? stagingMarch, ActionLocation location) : Ba
     protected override NetCommand CreateNetCommand()
     {
         March march = stagingMarch!.March!;
-        UniqueIdObject? hero = march.Hero?.UniqueIdObject;
-        string? item = stagingMarch.GetBoostItemSubtype();
+        UniqueIdObject? heroId = hero?.UniqueIdObject;
         return TaskCommand.City("march")
             .Uid(WireWords.CityUid, stagingMarch.GetOrigin()!.UniqueIdObject)
             .Add(WireWords.X, stagingMarch.Destination.x)
@@ -54,7 +57,7 @@ public class MarchTask(StagingMarch? stagingMarch, ActionLocation location) : Ba
             .Carriers(march.carriers)
             .Currencies(march.currencies.Select(one => (one.subtype, one.Quantity)))
             .Units(cachedUnits.Select(one => (one.unitSubtype, one.quantity)))
-            .Optional("hero_uid", hero?.GetUniqueId() ?? 0, hero?.HasUniqueId() == true)
+            .Optional("hero_uid", heroId?.GetUniqueId() ?? 0, heroId?.HasUniqueId() == true)
             .Optional(WireWords.ItemSubtype, item, !string.IsNullOrEmpty(item))
             .Optional("chain", stagingMarch.GetChainAttacks(), stagingMarch.GetChainAttacks() > 0)
             .Build();
@@ -68,6 +71,7 @@ public class MarchTask(StagingMarch? stagingMarch, ActionLocation location) : Ba
         stagingMarch.SetOrigin(stagingMarch.GetOrigin());
         // First, because a march that has left does not know its city any more.
         TakeUnits(march);
+        march.Hero = hero;
         player.AddMarch(march);
         if (request.JsonData.Get(LinkWords.Data).GetLong(WireWords.MarchId) is >= 0 and var id && id != march.Id)
         {
@@ -75,7 +79,7 @@ public class MarchTask(StagingMarch? stagingMarch, ActionLocation location) : Ba
             march.Id = id;
         }
         DescribeTarget(march);
-        if (stagingMarch.GetBoostItemSubtype() is { Length: > 0 } item)
+        if (item is { Length: > 0 })
         {
             UseMarchItemTask.UseMarchItem(player, march, item, ActionType.BuffMarch, location, march);
             march.SetAppliedItem(null);
@@ -92,8 +96,12 @@ public class MarchTask(StagingMarch? stagingMarch, ActionLocation location) : Ba
             LogUtils.LogError("Staging City is not set!");
             return;
         }
+        march.units.Clear();
         foreach (UnitSelection unit in cachedUnits)
+        {
             city.RemoveUnits(unit.unitSubtype, unit.quantity);
+            march.AdjustUnit(unit.unitSubtype, unit.quantity);
+        }
     }
 
     private void DescribeTarget(March march)
