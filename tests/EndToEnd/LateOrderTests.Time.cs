@@ -54,6 +54,19 @@ public sealed partial class LateOrderTests
         Order(game, new CollectResourcesTask());
     }
 
+    /// <summary>The points for it stay, although the server has not given them yet.</summary>
+    private static void LookEarly(LinklessGame game)
+    {
+        long end = Home.structures.Where(one => one.IsUpgrading()).Min(one => one.GetTimer()!.GetCompletionTime());
+        game.PassTo(end - 3);
+        TimerManager.Instance()!.SetServerTime(end);
+        TimerManager.Instance()!.EndWhatIsDue();
+        Order(game, new PlayerReloadChallengesTask());
+        game.Settle();
+        game.PassTo(end + 1);
+        TimerManager.Instance()!.SetServerTime(game.Now);
+    }
+
     /// <summary>Something that the player finds when the game is loaded.</summary>
     private static void Change(LinklessGame game, Action<Player> change)
     {

@@ -36,6 +36,7 @@ public sealed partial class LateOrderTests
         ["what can be done with a structure that is being taken down"] = (true, TakeDownStructure),
         ["the visitors' gift in the day's last second"] = (true, TakeGift),
         ["the visitors' gift by a clock that is fast"] = (true, TakeGiftEarly),
+        ["points for work that ends by a fast clock"] = (true, LookEarly),
         ["the day's reward in its last second"] = (true, game => TakeEachDay(game, () => new CollectDailyRewardTask())),
         ["the day's chest in its last second"] = (true, game => TakeEachDay(game, () => new PurchasableRewardTask("free_purchasable_reward", ActionLocation.Shop))),
         ["the free turn of the wheel in its last second"] = (true, game => TakeEachDay(game, () => Turn(), () => Player.HasFreeSpin())),

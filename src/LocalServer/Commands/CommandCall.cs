@@ -10,6 +10,9 @@ public sealed record CommandCall(long Player, FormParameters Parameters, StoreCh
     /// <summary>The second in which the player gave the order.</summary>
     public long Moment => Parameters.Long(WireWords.OrderTime, Parameters.Long(WireWords.WishTime, Store.Now));
 
+    /// <summary>The player's clock is a little fast, so what they order now may be due only then.</summary>
+    public bool IsAhead => Moment > Store.Now && Moment <= Store.Now + BaseTask.LongestWay;
+
     /// <summary>
     /// What a command about the player does to others. It is done when the player has been left, as only one can be visited at a time.
     /// </summary>

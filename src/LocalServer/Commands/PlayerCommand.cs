@@ -35,17 +35,17 @@ public abstract class PlayerCommand : CommandHandler
                 call.World.SettleChallenges(call.Store);
             reply = call.World.VisitAsOrdered(call.Store, call.Player, call.Moment, player =>
             {
-                isEarly = IsAboutToEnd() || IsAhead(call);
+                isEarly = IsAboutToEnd() || call.IsAhead;
                 return winnings.Watch(() => Handle(call, player));
             });
         }
         catch (RefusedException refusal)
         {
-            return isEarly ? AskAgain() : ServerReply.Failure(refusal.Error, refusal.Message);
+            return isEarly ? ServerReply.AskAgain() : ServerReply.Failure(refusal.Error, refusal.Message);
         }
 
         if (!reply.IsSuccess)
-            return isEarly ? AskAgain() : reply;
+            return isEarly ? ServerReply.AskAgain() : reply;
         // One may lead to another.
         for (int i = 0; i < call.Later.Count; i++)
             call.Later[i]();
@@ -136,11 +136,6 @@ public abstract class PlayerCommand : CommandHandler
         TimerManager clock = TimerManager.Instance()!;
         return Array.Exists(clock.GetTimers(), one => !one.IsCompleted() && one.GetCompletionTime() == clock.GetTime() + 1);
     }
-
-    /// <summary>The player's clock is a little fast, so what they order now may be due only then.</summary>
-    private static bool IsAhead(CommandCall call) => call.Moment > call.Store.Now && call.Moment <= call.Store.Now + BaseTask.LongestWay;
-
-    private static ServerReply AskAgain() => ServerReply.Failure(Error.RetryRequest, "It may be allowed in a second.");
 
     private static ServerReply Do(BaseTask task, Func<JsonData>? reply, Error refusal)
     {

@@ -18,6 +18,9 @@ public sealed class PlayerLoad : CommandHandler
         }
 
         JsonData player = call.World.LookUp(call.Store, call.Player, call.Moment, fields);
+        // By a clock that is fast this has ended already, and the client would lose what it has counted for it.
+        if (call.IsAhead && call.World.FindNextEnd(call.Store, call.Player) <= call.Moment)
+            return ServerReply.AskAgain();
         var result = JsonData.NewObject();
         foreach (string field in fields)
             result[field] = player[field];

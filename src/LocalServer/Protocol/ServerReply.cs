@@ -38,6 +38,9 @@ public sealed class ServerReply
     /// </summary>
     public static ServerReply Failure(Error error, string message, JsonData? data = null) => new(LinkWords.Error, error, message, data);
 
+    /// <summary>The client asks once more in a second, when there may be another answer.</summary>
+    public static ServerReply AskAgain() => Failure(Error.RetryRequest, "The answer may be another one in a second.");
+
     /// <summary>Something the client did not ask for, such as a chat line.</summary>
     public static ServerReply Push(string type, JsonData data) => new(type, Error.None, null, data);
 
