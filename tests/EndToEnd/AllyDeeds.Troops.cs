@@ -10,7 +10,7 @@ internal sealed partial class AllyDeeds
     private void AddTroops()
     {
         deeds["state"] = _ => Acting.DescribePlayer().ToJson();
-        deeds["live"] = ticks => Live(new DateTime(long.Parse(ticks), DateTimeKind.Utc));
+        deeds["live"] = milliseconds => Live(long.Parse(milliseconds));
         deeds["faults"] = _ => string.Join(" | ", game.Errors.Concat(game.Notices.Select(one => one.Message)).Concat(hand?.Faults ?? []));
         deeds["away"] = _ => Look(() => (Player.marches.Count + (Player.NetworkRalliedUnits?.Count ?? 0) + Player.stationedUnits.Count).ToString());
         deeds["marches"] = _ => Look(() => string.Join(", ", Player.marches.Select(one => $"{one.Intent} {one.Stage}")));
@@ -24,12 +24,12 @@ internal sealed partial class AllyDeeds
         deeds["call-off"] = _ => Run(new CancelRallyTask(Room));
     }
 
-    /// <summary>Time passes here until it is as late as elsewhere. Returns how late it is then.</summary>
-    private string Live(DateTime until)
+    /// <summary>Time passes here until the server's is so late. Returns how late it is then.</summary>
+    private string Live(long until)
     {
-        while (game.Clock.GetUtcNow().UtcDateTime is var now && now < until)
-            game.Pass(Math.Clamp((float)(until - now).TotalSeconds, 0.001f, 0.25f));
-        return game.Clock.GetUtcNow().Ticks.ToString();
+        while (TimerManager.GetServerTimeMilliSeconds() is var now && now < until)
+            game.Pass(Math.Clamp((float)TimeSpan.FromMilliseconds(until - now).TotalSeconds, 0.001f, 0.25f));
+        return TimerManager.GetServerTimeMilliSeconds().ToString();
     }
 
     /// <summary>All who fight for the player, wherever they are.</summary>

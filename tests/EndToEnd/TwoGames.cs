@@ -7,8 +7,8 @@ internal sealed class TwoGames : IAsyncDisposable
 {
     private const int Looks = 60;
 
-    /// <summary>How much later the clock of this game stands.</summary>
-    private readonly long lead;
+    /// <summary>In milliseconds. Clients hear the time when it has passed already.</summary>
+    private const long Delay = 500;
 
     /// <summary>The alliance to which both belong at first.</summary>
     private readonly long neighbours = Player.GetCurrentPlayer()!.GetAllianceUid();
@@ -19,7 +19,6 @@ internal sealed class TwoGames : IAsyncDisposable
         Own = new AllyDeeds(game);
         Other = new SecondGame(game.Server.Address);
         OtherUid = long.Parse(Other.Do("uid"));
-        lead = Game.Clock.GetUtcNow().Ticks - long.Parse(Other.Do("live", "0"));
     }
 
     public RunningGame Game { get; }
@@ -109,13 +108,14 @@ internal sealed class TwoGames : IAsyncDisposable
     }
 
     /// <summary>
-    /// What each player does takes time, which passes for the other too. After minutes without it, the other game would have taken them from the
-    /// server's answers already, and count them twice.
+    /// What each player does takes time, which passes for the other too. The other game takes some of it from the server's answers, so only what
+    /// it knows of the server's time tells how much is missing.
     /// </summary>
     private void Meet()
     {
-        long late = long.Parse(Other.Do("live", (Game.Clock.GetUtcNow().Ticks - lead).ToString())) + lead - Game.Clock.GetUtcNow().Ticks;
-        if (late > 0)
-            Game.Sleep((float)TimeSpan.FromTicks(late).TotalSeconds);
+        long now = Game.Clock.GetUtcNow().ToUnixTimeMilliseconds() - Delay;
+        long ahead = long.Parse(Other.Do("live", now.ToString())) - now;
+        if (ahead > 0)
+            Game.Sleep((float)TimeSpan.FromMilliseconds(ahead).TotalSeconds);
     }
 }
