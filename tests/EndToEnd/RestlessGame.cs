@@ -148,8 +148,8 @@ internal sealed partial class RestlessGame(Action<string> tell)
         || difference.Contains(" hostilecontainment].heroes", StringComparison.Ordinal)
         || difference.Contains("realm._", StringComparison.Ordinal);
 
-    /// <summary>What both sides have in another order, as an item that was given back, or a count that began while an order was late.</summary>
-    private static bool IsShifted(string difference, string[] all) => Array.Exists([".items[", ".counters["], list =>
+    /// <summary>What both sides have in another order, as an item that was given back, or what began while an order was late.</summary>
+    private static bool IsShifted(string difference, string[] all) => Array.Exists([".items[", ".counters[", ".buffs["], list =>
         difference.StartsWith(list, StringComparison.Ordinal)
         && Array.Exists(all, one => one.StartsWith(list, StringComparison.Ordinal) && one.Contains("].subtype: ", StringComparison.Ordinal)));
 

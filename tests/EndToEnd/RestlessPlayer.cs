@@ -67,7 +67,7 @@ internal sealed partial class RestlessPlayer(LinklessGame game, Random dice, boo
 
     private (string, Func<string>)[] Deeds =>
     [
-        .. DeedsWithAlliances, .. Moves,
+        .. DeedsWithAlliances, .. DeedsWithPlaces, .. Moves,
         ("march", March), ("march", March), ("march", March), ("march", March),
         ("recall", Recall), ("recall", Recall),
         ("hurry", () => Pick(Player.marches) is { } march ? Do(new UseMarchItemTask(Pick(["march_25_percent_boost", "march_50_percent_boost"])!, march.Id, ActionLocation.March)) : ""),
@@ -75,7 +75,6 @@ internal sealed partial class RestlessPlayer(LinklessGame game, Random dice, boo
         ("move to a place", MoveTo),
         ("call a rally", CallRally),
         ("cancel the rally", () => Do(new CancelRallyTask(Room))),
-        ("start the rally", () => Do(new StartRallyTask(Room))),
         ("leave the alliance", () => Player.HasAlliance() && dice.Next(3) == 0 ? Do(new AllianceLeaveTask()) : ""),
         ("join an alliance", JoinAlliance), ("join an alliance", JoinAlliance),
         ("help", () => AllianceHelpAllTask.FindOpen(Own, Player).Length > 0 ? Do(new AllianceHelpAllTask()) : ""),
@@ -199,9 +198,10 @@ internal sealed partial class RestlessPlayer(LinklessGame game, Random dice, boo
         return $"to {end}";
     }
 
-    private string March()
+    private string March() => March(Pick(intents));
+
+    private string March(MarchIntent intent)
     {
-        MarchIntent intent = Pick(intents);
         RealmGridData? grid = Look(Home.X, Home.Y);
         List<Player> players = grid?.GetPlayers() ?? [];
         IEnumerable<City> cities = players.Where(one => one.UniqueId != Uid).SelectMany(one => one.cities);
@@ -320,7 +320,7 @@ internal sealed partial class RestlessPlayer(LinklessGame game, Random dice, boo
         (int homeX, int homeY) = (Home.X, Home.Y);
         City attacked = Pick(Player.cities)!;
         (int cityX, int cityY) = (attacked.X, attacked.Y);
-        int number = dice.Next(12);
+        int number = dice.Next(15);
         int size = dice.Next(1, 3000);
         (string, Action<StoreChange, GameWorld>) chosen = number switch
         {
@@ -380,6 +380,15 @@ internal sealed partial class RestlessPlayer(LinklessGame game, Random dice, boo
                 if (alliance > 0 && size < 1000)
                     Call<AllianceKick>(world, store, FindLeader(store, alliance), _ => $"{WireWords.TargetUid}={Uid}");
             }),
+            11 => ("an ally sends goods", (store, world) => SendGoods(world, store, FindNeighbour(store, realm, homeX, homeY, alliance), (homeX, homeY), size)),
+            12 => ("the realm has new rulers", (store, world) => GivePlaces(world, store, realm, size % 3 > 0 ? alliance : 0)),
+            13 => ("the player gets another rank", (store, world) =>
+            {
+                if (size % 2 == 0)
+                    Call<AlliancePromote>(world, store, FindLeader(store, alliance), _ => $"{WireWords.TargetUid}={Uid}");
+                else
+                    Call<AllianceDemote>(world, store, FindLeader(store, alliance), _ => $"{WireWords.TargetUid}={Uid}");
+            }),
             _ => ("an ally leaves", (store, world) =>
             {
                 if (alliance > 0)
@@ -390,8 +399,10 @@ internal sealed partial class RestlessPlayer(LinklessGame game, Random dice, boo
         return chosen.Item2;
     }
 
-    private static long FindLeader(StoreChange store, long alliance) => store.Documents.FindAllies(alliance)
-        .Where(one => one.Id != Uid).Select(one => one.Id).FirstOrDefault();
+    private static long FindLeader(StoreChange store, long alliance) => alliance < 1 ? 0 : store.Documents.FindAllies(alliance)
+        .Where(one => one.Id != Uid)
+        .OrderByDescending(one => (string)one.Document["alliance_rank"]!["subtype"] == AllianceRank.GetLeaderRankSubtype())
+        .Select(one => one.Id).FirstOrDefault();
 
     /// <summary>The nearest neighbour of an alliance, or of any other than the player's.</summary>
     private static long FindNeighbour(StoreChange store, long realm, int x, int y, long alliance) => store.Places.In(realm, TileBox.Around(x, y, 150))
