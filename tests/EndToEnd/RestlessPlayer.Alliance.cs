@@ -32,7 +32,7 @@ internal sealed partial class RestlessPlayer
         ("end a pact", () => Own != null && Alliance.CheckPermission(Player, AllianceEditTask.EditPermission)
             ? With(Own.napAlliances, one => new AllianceNapRemoveTask(one.Alliance)) : ""),
         ("rename the alliance", () => IsRare && Own is { } own ? Do(new UseAllianceRenameTask(own, SharedItemDefines.AllianceRenameItem, "Road " + NewWord(), NewWord())) : ""),
-        ("talk", () => Player.HasAlliance() ? Do(new ChatMessageTask(ChatRoomType.Alliance, ChatDisplayRoomType.Alliance, Pick(wordsOfAlliances)!, -1)) : ""),
+        ("talk", () => Player.HasAlliance() ? Do(new ChatMessageTask(ChatRoomType.Alliance, ChatDisplayRoomType.Alliance, Pick(wordsOfAlliances)!, -1, isAlert: IsRare)) : ""),
         ("share a report", () => Player.HasAlliance() ? With(Player.notifications.Where(one => one.IsShareable()), one => new AllianceChatNotificationTask(one)) : ""),
         ("ask for an item", () => Player.HasAlliance() && Player.ItemHelpTimeStamp + CommonTimeUtils.SecondsPerDay < game.Now
             ? With(Documents.GetMolds<ItemMold>()!.Where(one => one.category?.subtype is "category_coreupgrades" or "category_craftingcomponents"), one => new RequestItemHelpTaskSLV(one.subtype)) : ""),

@@ -59,7 +59,7 @@ internal sealed partial class RestlessPlayer
             one => new HeroSkillLevelUpTask(hero, hero.skills.Get(one.subtype), one.subtype, 1))),
         ("release", () => With(Prisoners, one => new HeroReleaseTask(one))),
         ("execute", () => With(Prisoners, one => new HeroExecuteTask(one))),
-        ("raise the hero", () => With(Home.structures.Where(one => one.IsHospital()).SelectMany(one => one.heroes).Where(one => one.ReturnTime > game.Now), one => new HeroReviveTask(one, Premium))),
+        ("raise the hero", () => RaiseHero(Premium)),
         ("drone", () => With(Drones(Drone.DroneState.Idle), one => new StartDroneTask(one, Pick(one.Drone!.missions)!.subtype))),
         ("drone's find", () => Afterwards(With(Drones(Drone.DroneState.Waiting), one => new CollectDroneTask(one)))),
         ("wheel", () => Afterwards(Do(new SpinTask(IsRare)))),
@@ -92,13 +92,16 @@ internal sealed partial class RestlessPlayer
         return "";
     }
 
-    /// <summary>The client books what was won only when its window has shown it; the next start shows it too.</summary>
+    /// <summary>The client books this only in a window, or when its next start shows it.</summary>
     private string Afterwards(string told)
     {
         if (told.Length > 0)
             game.EnterAt(game.Now);
         return told;
     }
+
+    private string RaiseHero(string currency) => With(
+        Home.structures.Where(one => one.IsHospital()).SelectMany(one => one.heroes).Where(one => one.ReturnTime > game.Now), one => new HeroReviveTask(one, currency));
 
     private List<Unit> Some(IEnumerable<Unit> units) =>
         [.. units.Where(_ => dice.Next(2) == 0).Select(one => one.Copy(Math.Min(one.Quantity, dice.Next(1, 100)))!)];

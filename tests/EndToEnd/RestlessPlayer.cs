@@ -80,6 +80,7 @@ internal sealed partial class RestlessPlayer(LinklessGame game, Random dice, boo
         ("help", () => AllianceHelpAllTask.FindOpen(Own, Player).Length > 0 ? Do(new AllianceHelpAllTask()) : ""),
         ("call troops home", () => Pick(Player.stationedUnits) is { } away ? Do(new RecallStationedUnitsTask(Home, away.X, away.Y, away.PlayerUid)) : ""),
         ("send guests home", () => Garrison.FindOwners(Home).FirstOrDefault() is > 0 and var guest ? Do(new DismissStationedUnitsTask(Home, guest)) : ""),
+        ("raise the hero", () => RaiseHero(Premium)),
         ("move", () => dice.Next(12) == 0 ? Do(new UseRandomTeleportTask(Home)) : ""),
         ("shield", () => dice.Next(2) == 0 ? Do(new UseShieldItemTaskSLV("shield_8h", Home, ActionLocation.Inventory)) : ""),
         ("take an outpost down", () => dice.Next(6) == 0 && Pick(Outposts) is { } outpost ? Do(new DemolishCityTask(outpost)) : ""),
@@ -91,7 +92,7 @@ internal sealed partial class RestlessPlayer(LinklessGame game, Random dice, boo
 
     private static long CountTroops() =>
         Player.cities.Sum(one => one.units.GetTotalCount() + one.structures.Sum(structure => structure.units.GetTotalCount()))
-        + Player.marches.Sum(one => one.units.GetTotalCount())
+        + Player.marches.Sum(one => one.units.GetTotalCount() + (one.GetUnitGroup(Uid)?.GetUnitCount() ?? 0))
         + Player.stationedUnits.Sum(one => one.units.GetTotalCount())
         + (Room?.unitGroups.Where(one => one.Owner == Uid).Sum(one => one.units.GetTotalCount()) ?? 0)
         + (Player.NetworkRalliedUnits?.Where(one => one.Player != Uid).Sum(one => one.GetUnitGroup(Uid)?.GetUnitCount() ?? 0) ?? 0);
