@@ -49,7 +49,7 @@ internal sealed partial class RestlessPlayer
             game.EnterAt(game.Now);
         }
 
-        return room.GetUnitGroupCount() > 0 ? Do(new StartRallyTask(Room)) : March(MarchIntent.JoinRally);
+        return Room!.GetUnitGroupCount() > 0 ? Do(new StartRallyTask(Room)) : March(MarchIntent.JoinRally);
     }
 
     /// <summary>Gives the capital and the silos of the realm to an alliance.</summary>
