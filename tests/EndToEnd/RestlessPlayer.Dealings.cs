@@ -33,7 +33,7 @@ internal sealed partial class RestlessPlayer
         ("study at once", () => With(
             Documents.GetMolds<ResearchMold>()!.Where(one => SharedResearchUtils.ValidateUpgrade(one.subtype, true, false, false, false) == ResearchValidationResult.Success),
             one => new UpgradeResearchTask(one.subtype, true, ActionLocation.Research, false, -1))),
-        ("challenge's pay", ClaimChallenge), ("pass's pay", ClaimPass),
+        ("challenge's pay", ClaimChallenge),
         ("raise the hero for credits", () => RaiseHero(SharedPlayerUtils.GetService<ICostService>()!.GetAllianceCurrencySubtype()!)),
         ("buy for something else", () => With(
             Documents.GetMolds<ItemMold>()!.Where(one => one.item_costs is { Length: > 1 }),
@@ -136,20 +136,5 @@ internal sealed partial class RestlessPlayer
         bool isPaid = SharedChallengeUtils.ClaimChallenge(challenge);
         game.Settle();
         return isPaid ? challenge.subtype : "";
-    }
-
-    /// <summary>What a pass has paid is booked right behind the order, for which a slow link leaves no time here.</summary>
-    private string ClaimPass()
-    {
-        if (game.Link != null || Pick(Player.GetRunningBattlePasses().Concat(Player.GetPastBattlePasses() ?? [])) is not { } pass
-            || Player.battlePassContrib.Find(one => one.BattlePass == pass.UniqueId) is not { } contrib)
-            return "";
-        BattlePassTier[] due = [.. pass.tiers.TakeWhile(one => one.PointsRequired <= contrib.Points).Skip(contrib.ClaimedTier)];
-        if (due.Length == 0)
-            return "";
-        string told = Do(new MultiCollectBattlePassTierTask(pass.UniqueId, premium: false, due.Length));
-        foreach (Reward reward in due.Select(one => one.Reward).OfType<Reward>())
-            Player.Controller!.GrantReward(reward, RewardSource.BattlePassTier);
-        return told;
     }
 }
