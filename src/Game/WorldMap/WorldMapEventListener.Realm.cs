@@ -200,6 +200,9 @@ public sealed partial class WorldMapEventListener
         own.SetAllianceUid(Math.Max(allianceUid, 0));
         own.SetSupply(own.HasAlliance());
         Cache.UpdateTerritoryTile(city.X, city.Y, own);
+        // It may stand on the ground of others.
+        if (!own.HasAlliance())
+            AskAgain(Cache.GetGridDataFromTile(city.X, city.Y));
     }
 
     /// <summary>What a city has left is not locked by it any more. Only the server knows whose it is now.</summary>

@@ -84,6 +84,7 @@ public sealed class CapitalTests : IDisposable
         game.Step();
         Assert.True(game.IsShown("WonderContestedPanel"));
         Assert.Equal("Nobody yet", game.Text("leadContender/allianceName"));
+        Assert.StartsWith("Points needed: 10,000", game.Text("goalText"), StringComparison.Ordinal);
 
         capital.LockTime = Now + 30;
         capital.allianceControl.Add(new AllianceControl("alliance_control", "alliance_control") { Alliance = 5, networkAllianceName = "Salt Road", networkAllianceTag = "SRD" });

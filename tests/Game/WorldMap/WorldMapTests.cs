@@ -250,6 +250,7 @@ public sealed class WorldMapTests : IDisposable
         Tell("change", ReadPlayer(7, HomeX + 10, HomeY));
 
         Assert.Equal([0, 0], new[] { HomeX + 10, HomeX + 14 }.Select(x => Cache.GetTerritoryFromTile(x, HomeY)!.GetAllianceUid()));
+        Assert.True(Cache.GetGridDataFromTile(HomeX + 10, HomeY)!.IsExpired());
     }
 
     [Fact]

@@ -66,6 +66,19 @@ public sealed class ThroneTests : AllianceWorld
     }
 
     [Fact]
+    public async Task An_alliance_that_is_no_more_does_not_lead_the_fight_for_the_capital()
+    {
+        await FoundAsync();
+        (int X, int Y) capital = Put("mothership", 105, 105);
+        await SendAsync(Mira, MarchIntent.Secure, (capital.X + 2, capital.Y), units: 10);
+        Wait(minutes: 90);
+        Assert.NotNull(Find(capital)!.GetAllianceControl(Alliance));
+
+        await DoAsync(Mira, "/alliance/leave");
+        Assert.Empty(Find(capital)!.allianceControl);
+    }
+
+    [Fact]
     public async Task The_realm_hears_when_its_ruler_hands_over_the_lead()
     {
         await FoundAsync();

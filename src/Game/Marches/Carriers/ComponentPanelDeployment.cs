@@ -148,9 +148,8 @@ public sealed class ComponentPanelDeployment : Component
         else if (places?.GetCapitalLandmark() is { } capital
             && Math.Abs(capital.X - march.DestinationX) <= CapitalReach && Math.Abs(capital.Y - march.DestinationY) <= CapitalReach)
         {
-            AllianceControl? leader = capital.GetLeadingAlliance();
-            bool isOurs = leader != null && leader.Alliance == player?.GetAllianceUid();
-            actionLabel.Text = isOurs ? GetText(ControlPoints, leader!.Points) : GetText("contesting_text");
+            AllianceControl? ours = capital.GetAllianceControl(player?.GetAllianceUid() ?? 0);
+            actionLabel.Text = ours == null ? GetText("contesting_text") : GetText(ControlPoints, ours.Points);
         }
     }
 

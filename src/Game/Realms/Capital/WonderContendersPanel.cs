@@ -7,6 +7,7 @@ public sealed class WonderContendersPanel : Component
     [Wired] private UIRect scrollView = null!;
     [Wired] private SceneObject emptyNote = null!;
     [Wired] private WonderLeadContenderComponent leadContender = null!;
+    [Wired] private Label goalText = null!;
 
     private readonly RowList<ScrollElementWonderContender, WonderContender> rows = new();
     private RealmGridData? cachedGridData;
@@ -47,6 +48,8 @@ public sealed class WonderContendersPanel : Component
             leadContender.Init(lead, friendly, marches.Count - friendly);
         }
 
+        // Whoever holds it loses it to the first who has more.
+        goalText.Text = SiloTexts.GetGoal(shownState == CapitalCityStatusType.Contested || lead == null ? mothership.PointsRequired : lead.Points + 1);
         rows.EmptyNote = emptyNote;
         rows.Fill(scrollView, scrollElement, contenders.Where(one => one.AllianceUid != lead?.Alliance), (row, one) => row.Init(one));
     }

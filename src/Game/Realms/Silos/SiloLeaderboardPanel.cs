@@ -6,8 +6,6 @@ public sealed class SiloLeaderboardPanel : WindowPanel, IWorldTargetPanel
 {
     private const string Contested = "active_text_caps";
     private const string SecuredBy = "secured_by_text";
-    private const string PointsNeeded = "silo_points_needed";
-    private const string PointsComeLate = "silo_points_late";
 
     [Wired] private Label siloName = null!;
     [Wired] private Label goalText = null!;
@@ -40,9 +38,7 @@ public sealed class SiloLeaderboardPanel : WindowPanel, IWorldTargetPanel
                 SiloTexts.IsOwn(shown) ? TextUtils.friendlyHex : TextUtils.enemyHex);
         siloName.Text = $"{SiloTexts.GetName(shown)} - {state}";
 
-        goalText.Text = shown.IsContested()
-            ? $"{LanguageContext.GetText(PointsNeeded, SharedCostUtils.LargeValueFormat(shown.GetLocation().PointsRequired))}\n{LanguageContext.GetText(PointsComeLate)}"
-            : "";
+        goalText.Text = shown.IsContested() ? SiloTexts.GetGoal(shown.GetLocation().PointsRequired) : "";
 
         List<AllianceControl> ranking = [.. shown.GetLocation().allianceControl.OrderByDescending(one => one.Points)];
         if (ranking.Count == 0)

@@ -1,8 +1,12 @@
 namespace Solvane.Game.Realms;
 
 /// <summary>What windows write about a silo.</summary>
+[LanguageKeys]
 internal static class SiloTexts
 {
+    private const string PointsNeeded = "silo_points_needed";
+    private const string PointsComeLate = "silo_points_late";
+
     public static string GetName(WorldMapSilo silo) =>
         GameScene.GetSiloDescription(new SiloDescriptions().GetSiloNameFromCoords(silo.X, silo.Y)) ?? TextUtils.Tile(silo.X, silo.Y);
 
@@ -11,4 +15,8 @@ internal static class SiloTexts
         Player.GetCurrentPlayer() is { } player && player.HasAlliance() && silo.GetLeadingAllianceUid() == player.GetAllianceUid();
 
     public static string GetLeader(WorldMapSilo silo) => Label.Escape($"({silo.GetLeadingAllianceTag()})");
+
+    /// <summary>How an alliance wins a silo, or the capital.</summary>
+    public static string GetGoal(long points) =>
+        $"{LanguageContext.GetText(PointsNeeded, SharedCostUtils.LargeValueFormat(points))}\n{LanguageContext.GetText(PointsComeLate)}";
 }

@@ -43,8 +43,10 @@ internal sealed class Departure
     {
         if (Others.Length == 0)
         {
+            RealmMap map = call.World.OpenMap(call.Store);
             foreach (long node in nodes)
-                call.World.OpenMap(call.Store).RemoveNode(node);
+                map.RemoveNode(node);
+            LeaveFights(map);
             AllianceRegister.Dissolve(call.Store, alliance);
             return;
         }
@@ -63,6 +65,16 @@ internal sealed class Departure
         });
         if (hasLed && Array.Find(landmarks, one => one.IsCapitalLandmark()) is { } capital)
             call.Later.Add(() => Throne.Pass(Journey.Now(call, heir.UniqueId, realm), capital));
+    }
+
+    /// <summary>An alliance that is no more leads nowhere.</summary>
+    private void LeaveFights(RealmMap map)
+    {
+        foreach (Location landmark in map.FindSecurables(realm).ToArray())
+        {
+            if (landmark.allianceControl.RemoveAll(one => one.Alliance == alliance) > 0)
+                map.Change(landmark);
+        }
     }
 
     private static IEnumerable<Location> FindLandmarks(RealmMap map, Alliance alliance) =>
