@@ -68,6 +68,16 @@ public sealed class CapitalTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_has_lost_the_capital_has_no_titles_to_grant()
+    {
+        Found(Now - Hour);
+        OfferTitles([]);
+        SharedPlayerUtils.Raise(hub => hub.InvokeTitleEvent(new TitleEventArgs(TitleEventType.Revoked)));
+        game.Step(2);
+        Assert.False(game.IsShown("WonderTitleApplicationPanel"));
+    }
+
+    [Fact]
     public void Whoever_took_the_capital_after_the_map_was_closed_can_grant_titles()
     {
         Found(lockTime: 0);

@@ -22,6 +22,13 @@ public sealed class WonderTitleApplicationPanel : WindowPanel, IPlayerPanel
     private readonly RowList<ScrollElementTitleBuff, Title> rows = new();
     private Player targetPlayer = null!;
 
+    /// <summary>Whoever has lost the capital grants nothing any more.</summary>
+    public WonderTitleApplicationPanel() => this.ListenAlways(hub => hub.TitleEvent, (_, args) =>
+    {
+        if (args.eventType == TitleEventType.Revoked)
+            ActivityManager.Remove(GetType(), includeContentPanels: false);
+    });
+
     /// <summary>The numbers of the tabs.</summary>
     public enum PanelState
     {
