@@ -67,19 +67,20 @@ public sealed class AwayFromHomeTests : PlayedTests
     }
 
     [Fact]
-    public void Goods_come_back_from_who_is_no_ally_any_more()
+    public void Goods_and_tax_come_back_from_who_is_no_ally_any_more()
     {
         City ally = InviteAlly();
+        long had = Player.CurrencySet.Quantity(Food);
         WorldActions.Run(WorldActionType.Trade, new WorldTarget(Player.GetRealmUid(), new RealmVector(ally.X, ally.Y), March: null));
         game.ClickThrough("assignButton");
         Load(50_000);
         game.ClickThrough("continueButton", "MarchConfirmContentPanel/deployButton");
         game.Until(() => Player.marches.Count == 1);
-        long sent = Player.CurrencySet.Quantity(Food);
+        Assert.True(Player.CurrencySet.Quantity(Food) < had - 50_000);
         game.Visit(ally.Owner!.UniqueId, one => one.allianceUID.SetUniqueId(0));
         game.Until(() => Player.marches.Count == 0, frame: 0.25f);
         game.AssertInStep();
-        Assert.Equal(sent + 50_000, Player.CurrencySet.Quantity(Food));
+        Assert.Equal(had, Player.CurrencySet.Quantity(Food));
     }
 
     [Fact]
