@@ -129,6 +129,9 @@ public sealed class TestGame : IDisposable
             host.Step();
     }
 
+    /// <summary>Runs frames until other threads have brought this about.</summary>
+    public void Until(Func<bool> done) => host.Until(done);
+
     /// <summary>Lets time pass on the screen.</summary>
     public void Run(float seconds) => host.Run(seconds);
 

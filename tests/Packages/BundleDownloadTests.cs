@@ -24,7 +24,7 @@ public sealed class BundleDownloadTests : IDisposable
         Assert.Equal(SubManagerState.BundlesDownloadComplete, bundles.State);
         Assert.Equal(4, server.Asked.Count(one => one == $"GET {Folder}heroes"));
         LoadAssetOperation<string> load = bundles.LoadAssetAsync<string>("heroes", "heroes");
-        Until(() => load.IsDone);
+        host.Until(() => load.IsDone);
         Assert.Equal("text of heroes", load.Asset);
 
         // Another start of the program takes them from the disk.
@@ -48,7 +48,7 @@ public sealed class BundleDownloadTests : IDisposable
         Assert.True(bundles.IsMissing("icons"));
         Assert.Null(bundles.GetLoadedAssetBundle("heroes"));
         LoadAssetOperation<string> load = bundles.LoadAssetAsync<string>("heroes", "heroes");
-        Until(() => load.IsDone);
+        host.Until(() => load.IsDone);
         Assert.Null(load.Asset);
     }
 
@@ -79,7 +79,7 @@ public sealed class BundleDownloadTests : IDisposable
             server.Files[Folder + "windows"] = manifest == "no bundle" ? "text"u8.ToArray() : BundleArchive.Pack([("note.txt", [])]);
         bundles.AssetBundleNames = [new BundleNameInfo { BundleName = "heroes" }];
         bundles.LoadManifest(Place(), default);
-        Until(() => bundles.State != SubManagerState.ManifestDownloading);
+        host.Until(() => bundles.State != SubManagerState.ManifestDownloading);
         Assert.Equal(SubManagerState.ManifestFailedDownloading, bundles.State);
     }
 
@@ -91,9 +91,9 @@ public sealed class BundleDownloadTests : IDisposable
         Offer("heroes", "icons");
         server.Files[Folder + "SizeManifest.json"] = System.Text.Encoding.UTF8.GetBytes(file);
         bundles.LoadManifest(Place(), default);
-        Until(() => bundles.State == SubManagerState.ManifestDownloadComplete);
+        host.Until(() => bundles.State == SubManagerState.ManifestDownloadComplete);
         bundles.LoadSizeManifest();
-        Until(() => bundles.State != SubManagerState.SizeManifestDownloading);
+        host.Until(() => bundles.State != SubManagerState.SizeManifestDownloading);
         Assert.Equal(bytes > 0 ? SubManagerState.SizeManifestDownloadComplete : SubManagerState.SizeManifestFailedDownloading, bundles.State);
         Assert.Equal(bytes, bundles.BytesToDownload);
     }
@@ -113,9 +113,9 @@ public sealed class BundleDownloadTests : IDisposable
         server.Files.TryRemove(Folder + "heroes", out _);
         server.Files.TryRemove(Folder + "icons", out _);
         bundles.LoadManifest(Place(), default);
-        Until(() => bundles.State == SubManagerState.ManifestDownloadComplete);
+        host.Until(() => bundles.State == SubManagerState.ManifestDownloadComplete);
         bundles.LoadHeaders();
-        Until(() => bundles.State == end);
+        host.Until(() => bundles.State == end);
     }
 
     [Fact]
@@ -160,7 +160,7 @@ public sealed class BundleDownloadTests : IDisposable
     {
         Offer("heroes", "icons");
         bundles.LoadManifest(Place(), default);
-        Until(() => bundles.State == SubManagerState.ManifestDownloadComplete);
+        host.Until(() => bundles.State == SubManagerState.ManifestDownloadComplete);
         bundles.SetSkipped();
         server.Asked.Clear();
         Assert.Equal([null], Load("heroes"));
@@ -170,7 +170,7 @@ public sealed class BundleDownloadTests : IDisposable
     private IEnumerable<string?> Load(params string[] names)
     {
         LoadAssetOperation<string>[] loads = [.. names.Select(name => bundles.LoadAssetAsync<string>(name, name))];
-        Until(() => loads.All(load => load.IsDone));
+        host.Until(() => loads.All(load => load.IsDone));
         return loads.Select(load => load.Asset);
     }
 
@@ -190,16 +190,13 @@ public sealed class BundleDownloadTests : IDisposable
     private void Fetch(AssetBundleSubManager one, Action? beforeBundles = null)
     {
         one.LoadManifest(Place(), default);
-        Until(() => one.State == SubManagerState.ManifestDownloadComplete);
+        host.Until(() => one.State == SubManagerState.ManifestDownloadComplete);
         one.LoadHeaders();
-        Until(() => one.State == SubManagerState.HeadersDownloadComplete);
+        host.Until(() => one.State == SubManagerState.HeadersDownloadComplete);
         beforeBundles?.Invoke();
         one.StartDownloadingAssetBundles();
-        Until(() => one.HasFinishedDownloading);
+        host.Until(() => one.HasFinishedDownloading);
     }
 
     private URLInfo Place() => new(server.Address, "live", AssetBundleType.Static, ["15.5.1"], [""]);
-
-    private void Until(Func<bool> done) =>
-        Assert.True(SpinWait.SpinUntil(() => { host.Run(0.02f); return done(); }, TimeSpan.FromSeconds(10)), "It did not come about in time");
 }

@@ -98,8 +98,7 @@ public sealed class BundleManagerTests : IDisposable
         Assert.Equal("text of heroes", bundles.GetOpenBundle("heroes")?.Load<string>("heroes"));
     }
 
-    private void Until(ManagerState state) => Assert.True(
-        SpinWait.SpinUntil(() => { host.Run(0.02f); return manager.State == state; }, TimeSpan.FromSeconds(15)), $"It stays in {manager.State}");
+    private void Until(ManagerState state) => host.Until(() => manager.State == state);
 
     private sealed class Unpacker : AssetBundleUnpacker
     {

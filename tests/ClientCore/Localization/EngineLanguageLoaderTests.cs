@@ -79,7 +79,7 @@ public sealed class EngineLanguageLoaderTests : IDisposable
         context.OnLanguageRequestSuccess += (_, _) => ended = true;
         context.OnLanguageRequestFailure += (_, _) => ended = true;
         Assert.True(context.LoadLanguageFileAsync(new(family, new(code), allowFallback)));
-        Assert.True(SpinWait.SpinUntil(() => { MessageHandler.Instance().ProcessQueue(); return ended; }, TimeSpan.FromSeconds(10)));
+        FrameworkHost.FramesUntil(() => ended);
         return context.GetLanguageFileContainer(family)!.GetLanguageFile()?.Get("~file");
     }
 }

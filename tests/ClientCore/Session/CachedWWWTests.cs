@@ -65,7 +65,7 @@ public sealed class CachedWWWTests : IDisposable
         nextAnswer = answers;
         var picture = new CachedWWW(address);
         Routine routine = component.StartRoutine(picture.GetCachedTexture());
-        Assert.True(SpinWait.SpinUntil(() => { host.Step(); return routine.IsDone; }, TimeSpan.FromSeconds(10)));
+        host.Until(() => routine.IsDone);
         Assert.True(nextAnswer == null, "Nobody asked for the picture.");
         StoredFile.WaitForSaves();
         return picture.Texture != null;

@@ -121,13 +121,7 @@ public sealed class BundleTests : IDisposable
 
     private T? Wait<T>(LoadOperation<T> operation) where T : class
     {
-        Assert.True(SpinWait.SpinUntil(
-            () =>
-            {
-                host.Step();
-                return operation.IsDone;
-            },
-            TimeSpan.FromSeconds(10)));
+        host.Until(() => operation.IsDone);
         return operation.Result;
     }
 }

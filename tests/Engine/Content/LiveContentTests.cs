@@ -1,5 +1,3 @@
-using System.Diagnostics;
-
 namespace Solvane.Engine.Tests.Content;
 
 public sealed class LiveContentTests
@@ -24,26 +22,14 @@ public sealed class LiveContentTests
         host.Find("second").Get<Toggle>()!.IsOn = true;
 
         content.Write("templates/Sign.xml", "<Label name=");
-        RunUntil(host, () => host.Errors.Count > 0);
+        host.Until(() => host.Errors.Count > 0);
         Assert.Contains("Sign.xml(1,", Assert.Single(host.Errors), StringComparison.Ordinal);
         Assert.Equal("old", host.Find("sign").Get<Label>()!.Text);
 
         content.Write("templates/Sign.xml", """<Label name="sign">new</Label>""");
-        RunUntil(host, () => host.Find("sign").Get<Label>()!.Text == "new");
+        host.Until(() => host.Find("sign").Get<Label>()!.Text == "new");
         host.Run(0.1f);
         Assert.Equal((false, true), (host.Find("first").Get<Toggle>()!.IsOn, host.Find("second").Get<Toggle>()!.IsOn));
         Assert.Single(host.Errors);
-    }
-
-    /// <summary>The disk tells of a change in its own time.</summary>
-    private static void RunUntil(HeadlessHost host, Func<bool> test)
-    {
-        var start = Stopwatch.StartNew();
-        while (!test())
-        {
-            Assert.True(start.Elapsed.TotalSeconds < 20, "Nothing happened after the file was saved.");
-            Thread.Sleep(10);
-            host.Step();
-        }
     }
 }

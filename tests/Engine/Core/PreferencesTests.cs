@@ -55,13 +55,7 @@ public sealed class PreferencesTests : IDisposable
 
         Directory.Delete(File);
         // The disk takes its own time, whatever the frames' clock says.
-        Assert.True(SpinWait.SpinUntil(
-            () =>
-            {
-                host.Run(0.1f);
-                return System.IO.File.Exists(File);
-            },
-            TimeSpan.FromSeconds(30)));
+        host.Until(() => System.IO.File.Exists(File));
         Preferences.Open(File);
         Assert.Equal(7, Preferences.GetInt("volume"));
         Preferences.Open(null);

@@ -46,7 +46,7 @@ public sealed class FaultTests : IDisposable
     {
         var heard = 0;
         new Sprite("odd", "no\0path").ReadAhead(() => heard++);
-        Assert.True(SpinWait.SpinUntil(() => { stage.Host.Step(); return heard > 0; }, TimeSpan.FromSeconds(10)));
+        stage.Host.Until(() => heard > 0);
         Assert.Contains("cannot be read", Assert.Single(stage.Host.Errors));
     }
 

@@ -106,11 +106,7 @@ public sealed class SignInTests : IDisposable
         var seen = new List<string>();
         FacebookUtils.RetrieveFriendImages((id, _) => seen.Add("first " + id));
         FacebookUtils.RetrieveFriendImages((id, _) => seen.Add("second " + id));
-        for (int i = 0; i < 4000 && seen.Count < 4; i++)
-        {
-            game.Step();
-            Thread.Sleep(5);
-        }
+        game.Until(() => seen.Count == 4);
 
         FacebookLibrary.Instance = before;
         Assert.Equal(["first a", "first b", "second a", "second b"], seen.Order());

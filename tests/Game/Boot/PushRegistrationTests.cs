@@ -63,23 +63,19 @@ public sealed class PushRegistrationTests : IDisposable
         manager.OnSessionInit();
         manager.OnPlayerAvailable();
         game.Run(1.2f);
-        // The service is asked beside the frames.
-        for (int i = 0; i < 100 && !sns.HasAnswered && phone.IsAllowed; i++)
-            Thread.Sleep(10);
+        if (phone.IsAllowed)
+            game.Until(() => sns.HasAnswered);
         game.Step(5);
     }
 
     private void AssertTold(string? endpoint)
     {
         List<string> told = [.. game.Server.Sent];
-        // What the service has answered is thought over on another thread, which a busy machine may let wait.
-        for (int i = 0; i < 500 && endpoint != null && told.Count == 0; i++)
+        game.Until(() =>
         {
-            Thread.Sleep(10);
-            game.Step();
             told.AddRange(game.Server.Sent);
-        }
-
+            return endpoint == null || told.Count > 0;
+        });
         Assert.Equal(endpoint == null ? [] : [$"/player/register_push?push_token=token&sns_endpoint_arn={endpoint}"], told.Select(Uri.UnescapeDataString));
     }
 

@@ -8,7 +8,7 @@ public sealed class PhoneChatTests : IDisposable
     public PhoneChatTests()
     {
         Scenes.Load("GalleryChat");
-        Assert.True(SpinWait.SpinUntil(() => { host.Step(); return ChatManager.Get()?.RealmChannel?.chat.Count == 3; }, TimeSpan.FromSeconds(20)));
+        host.Until(() => ChatManager.Get()?.RealmChannel?.chat.Count == 3);
         host.Run(1);
     }
 

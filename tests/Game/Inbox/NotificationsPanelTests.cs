@@ -303,13 +303,7 @@ public sealed class NotificationsPanelTests : IDisposable
     private void Settle()
     {
         PlayerNotificationCache cache = ((CorePlayerController)game.Player.Controller!).GetNotificationCache();
-        Assert.True(SpinWait.SpinUntil(
-            () =>
-            {
-                game.Step();
-                return !Enum.GetValues<NotificationCategory>().Any(category => cache.GetNotificationCache(category).IsParsing());
-            },
-            TimeSpan.FromSeconds(20)));
+        game.Until(() => !Enum.GetValues<NotificationCategory>().Any(category => cache.GetNotificationCache(category).IsParsing()));
         game.Run(0.3f);
     }
 

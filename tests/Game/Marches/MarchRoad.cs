@@ -49,15 +49,8 @@ internal sealed class MarchRoad : IDisposable
         AwaitStep();
     }
 
-    /// <summary>Steps until a window asks for something. Before the first one the terrain is read by another thread, in real time.</summary>
-    public void AwaitStep()
-    {
-        for (int i = 0; i < 5000 && ActivityManager.HasActivity() && !steps.Any(Game.IsShown) && !Game.IsShown("NotificationBox"); i++)
-        {
-            Game.Step();
-            Thread.Sleep(1);
-        }
-    }
+    /// <summary>Steps until a window asks for something. Before the first one the terrain is read by another thread.</summary>
+    public void AwaitStep() => Game.Until(() => !ActivityManager.HasActivity() || steps.Any(Game.IsShown) || Game.IsShown("NotificationBox"));
 
     /// <summary>Goes on to the choice of troops for a farm.</summary>
     public void ChooseTroops()

@@ -35,7 +35,7 @@ public sealed class MaterialTextureTests : IDisposable
     {
         LoadOperation<Bundle> opening = Bundle.OpenAsync(BundleArchive.Pack(
             [("sharp.png", File.ReadAllBytes(Path.Combine(Repository.Content, "sprites", "Sales", "sale_bg_newyear.png")))]));
-        Until(() => opening.IsDone);
+        host.Until(() => opening.IsDone);
         var looks = Resources.Load<AssetBundleMaterialSet>("Looks")!;
         Assert.Equal((null, 96), Widths());
 
@@ -72,10 +72,8 @@ public sealed class MaterialTextureTests : IDisposable
     private void Load(AssetBundleMaterialSet looks, Bundle world)
     {
         Routine loading = new SceneObject("world").Add<Image>().StartRoutine(looks.LoadTextures(name => name == "world" ? world : null));
-        Until(() => !loading.IsRunning);
+        host.Until(() => !loading.IsRunning);
     }
-
-    private void Until(Func<bool> isDone) => Assert.True(SpinWait.SpinUntil(() => { host.Step(); return isDone(); }, TimeSpan.FromSeconds(5)));
 
     private void Write(string file, string text)
     {

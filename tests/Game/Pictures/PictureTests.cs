@@ -124,7 +124,7 @@ public sealed class PictureTests : IDisposable
     private Bundle Open(List<(string, byte[])> files)
     {
         LoadOperation<Bundle> load = Bundle.OpenAsync(BundleArchive.Pack(files));
-        Assert.True(SpinWait.SpinUntil(() => { game.Step(); return load.IsDone; }, TimeSpan.FromSeconds(5)));
+        game.Until(() => load.IsDone);
         return load.Result!;
     }
 

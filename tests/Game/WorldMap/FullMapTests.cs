@@ -10,7 +10,7 @@ public sealed class FullMapTests
     {
         using var host = HeadlessHost.Start(content: Repository.Content);
         Scenes.Load("GalleryMap");
-        OpenMap.Await(() => host.Step());
+        host.Until(OpenMap.IsShown);
         host.Run(3);
 
         var frames = new List<FrameStats>();

@@ -10,7 +10,7 @@ public sealed class TerrainGalleryTests : IDisposable
     public TerrainGalleryTests()
     {
         Scenes.Load("GalleryTerrain");
-        Assert.True(SpinWait.SpinUntil(() => { host.Step(); return Map?.IsActive == true; }, TimeSpan.FromSeconds(20)));
+        host.Until(() => Map?.IsActive == true);
         host.Run(1);
     }
 

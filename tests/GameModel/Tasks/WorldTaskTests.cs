@@ -82,13 +82,7 @@ public class WorldTaskTests
         task.Execute();
         Assert.Equal(["/realm/position?realm_uid=3&x=49&y=99"], game.Server.Sent);
         game.Server.Reply("""{ "contains": { "player": [{ "subtype": "player", "uid": 7 }], "location": [], "alliance": [] } }""");
-        Assert.True(SpinWait.SpinUntil(
-            () =>
-            {
-                game.Frame();
-                return seen != null;
-            },
-            TimeSpan.FromSeconds(10)));
+        FrameworkHost.FramesUntil(() => seen != null);
 
         Assert.Equal((0, 1, 7), (seen!.x, seen.y, seen.GetPlayers()!.Single().UniqueId));
         Assert.False(new RealmRetrievePositionTask(game.Realm().Realm, SmallWorld.RealmUid, 100, 0).Validate());

@@ -7,6 +7,8 @@ public sealed class HeadlessHost : IDisposable
 {
     private const float FrameSeconds = 1f / 60;
 
+    private static readonly TimeSpan patience = TimeSpan.FromSeconds(30);
+
     private readonly HostTurn turn = HostTurn.Take();
     private readonly ErrorNotes errors = new();
     private readonly string dataFolderBefore;
@@ -83,6 +85,13 @@ public sealed class HeadlessHost : IDisposable
     {
         Platform.Clock.Advance(seconds);
         Application.RunFrame();
+    }
+
+    /// <summary>Runs frames until other threads have brought this about.</summary>
+    public void Until(Func<bool> done)
+    {
+        if (!SpinWait.SpinUntil(() => { Step(); return done(); }, patience))
+            throw new TimeoutException("It did not come about in time.\n" + string.Join('\n', Errors));
     }
 
     /// <summary>Clicks the element of that name where the player would. Fails when something covers it.</summary>
