@@ -1,7 +1,7 @@
 using System.Text.Json;
 using BenchmarkDotNet.Attributes;
 
-namespace Solvane.GameModel.Bench;
+namespace Solvane.Documents.Bench;
 
 /// <summary>
 /// Reads the game's design data into templates, beside merely walking their JSON. The budget is 3 times that. A game reads them once, so

@@ -1,7 +1,7 @@
 using BenchmarkDotNet.Configs;
 using BenchmarkDotNet.Jobs;
 using BenchmarkDotNet.Running;
-using Solvane.GameModel.Bench;
+using Solvane.Documents.Bench;
 
 // As the game itself runs.
 Job job = Job.Default.WithEnvironmentVariable("DOTNET_GCGen0MaxBudget", "1000000");

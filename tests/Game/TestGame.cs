@@ -65,6 +65,14 @@ public sealed class TestGame : IDisposable
         return game;
     }
 
+    /// <summary>Makes the player a member of an open alliance.</summary>
+    public void JoinAlliance(long uid, string rank)
+    {
+        var joined = new Alliance(new AllianceMold()) { Status = AllianceStatus.Open };
+        joined.UID.SetUniqueId(uid);
+        Player.JoinAlliance(joined, rank);
+    }
+
     /// <summary>Changes the scene.</summary>
     public void Open(string scene)
     {

@@ -9,7 +9,7 @@ public sealed class QuestionTests(GrownWorld world) : IClassFixture<GrownWorld>
     [InlineData("/realm/toplist?realm_uid=2&toplist=1")]
     [InlineData("/realm/grid?realm_uid=2&grid_x=3&grid_y=3")]
     [InlineData("/player/lookup?lookup_uid={ally}")]
-    public void They_are_answered_there_as_in_their_turn(string question)
+    public void A_question_beside_other_work_has_the_same_answer_as_in_its_turn(string question)
     {
         (string inTurn, string? beside) = world.Ask(question);
         Assert.Equal(inTurn, beside);

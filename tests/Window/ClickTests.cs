@@ -23,7 +23,7 @@ public sealed class ClickTests : IClassFixture<VirtualScreen>, IDisposable
     [Theory]
     [InlineData("1", PointerButton.Left)]
     [InlineData("3", PointerButton.Right)]
-    public void Those_within_one_frame_count_once_each(string button, PointerButton expected)
+    public void Clicks_within_one_frame_count_once_each(string button, PointerButton expected)
     {
         var input = new InputFrame();
         for (var click = 0; click < 5; click++)
@@ -41,7 +41,7 @@ public sealed class ClickTests : IClassFixture<VirtualScreen>, IDisposable
     }
 
     [Fact]
-    public void One_counts_where_it_was_made()
+    public void A_click_counts_where_it_was_made()
     {
         var input = new InputFrame();
         using var hand = Process.Start("xdotool", ["mousemove", "960", "540", "mousedown", "1", "mouseup", "1", "mousemove", "1000", "500"]);

@@ -1,4 +1,4 @@
-namespace Solvane.Tests;
+namespace Solvane.ClientCore.Tests;
 
 /// <summary>The questions before there is a link. Whatever comes back, the loading must go on, start over or say why not.</summary>
 public sealed class HttpStepTests : IDisposable

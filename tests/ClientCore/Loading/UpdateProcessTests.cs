@@ -1,4 +1,4 @@
-namespace Solvane.Tests;
+namespace Solvane.ClientCore.Tests;
 
 /// <summary>The content files that a device fetches before it can play.</summary>
 public sealed class UpdateProcessTests : IDisposable

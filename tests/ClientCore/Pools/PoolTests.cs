@@ -1,4 +1,4 @@
-namespace Solvane.Tests;
+namespace Solvane.ClientCore.Tests;
 
 public sealed class PoolTests : IDisposable
 {

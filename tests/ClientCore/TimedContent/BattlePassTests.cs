@@ -1,6 +1,6 @@
 using static Solvane.GameModel.Events.BattlePassEventType;
 
-namespace Solvane.Tests;
+namespace Solvane.ClientCore.Tests;
 
 public sealed class BattlePassTests : IDisposable
 {

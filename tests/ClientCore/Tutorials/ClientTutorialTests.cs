@@ -1,7 +1,7 @@
 using Solvane.ClientCore.Tutorials;
 using Solvane.GameModel.Tutorials;
 
-namespace Solvane.Tests;
+namespace Solvane.ClientCore.Tests;
 
 /// <summary>Tutorials of the client's documents, run by actions that end when the test says so.</summary>
 public sealed class ClientTutorialTests
@@ -69,7 +69,7 @@ public sealed class ClientTutorialTests
     [InlineData(3, "-i---", 1, 0, 0)]
     [InlineData(2, "ii---", 0, 0, 0)]
     [InlineData(0, "-----", 0, 0, 0)]
-    public void It_goes_on_where_the_city_stands(int record, string steps, int expected, int stepUps, int completions)
+    public void A_tutorial_goes_on_where_the_city_stands(int record, string steps, int expected, int stepUps, int completions)
     {
         using var game = new TestSession(Molds, $$"""{ "tutorials": [{ "subtype": "long", "step": {{record}} }] }""");
         var tutorial = new ClientTutorial("long");

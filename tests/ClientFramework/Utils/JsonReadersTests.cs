@@ -13,7 +13,7 @@ public sealed class JsonReadersTests : IDisposable
     [InlineData("3e9", -1, "W Data is not an integer")]
     [InlineData("\"7\"", -1, "W Data is not an integer")]
     [InlineData("null", -1, "W Data is not an integer")]
-    public void Ints(string json, int expected, string? warning)
+    public void What_is_no_int_is_cut_or_refused_with_a_warning(string json, int expected, string? warning)
     {
         Assert.Equal(expected, JsonData.Parse(json).GetInt());
         Assert.Equal(warning == null ? [] : [warning], host.Log);
@@ -26,7 +26,7 @@ public sealed class JsonReadersTests : IDisposable
     [InlineData("2.5", 2, "W Data is not a long")]
     [InlineData("1e300", -1, "W Data is not a long")]
     [InlineData("9223372036854775808.0", -1, "W Data is not a long")]
-    public void Longs(string json, long expected, string? warning)
+    public void What_is_no_long_is_cut_or_refused_with_a_warning(string json, long expected, string? warning)
     {
         Assert.Equal(expected, JsonData.Parse(json).GetLong());
         Assert.Equal(warning == null ? [] : [warning], host.Log);

@@ -143,7 +143,7 @@ public sealed class AllianceWindowTests : IDisposable
     public void The_button_of_another_alliance_offers_what_is_possible(string rank, string alliance, string text, bool isPossible)
     {
         if (rank != "-")
-            Join(6, rank);
+            game.JoinAlliance(6, rank);
         string[] parts = alliance.TrimEnd('*').Split(' ');
         AllianceJoinPanel.Open(5);
         game.Step(2);
@@ -256,7 +256,7 @@ public sealed class AllianceWindowTests : IDisposable
     [Fact]
     public void The_button_counts_what_is_new()
     {
-        Join(5, "member");
+        game.JoinAlliance(5, "member");
         Assert.False(game.IsShown("allianceHUDPanel/badge"));
         foreach ((int count, string text) in ((int, string)[])[(1, "1"), (99, "99"), (100, "100+"), (150, "150+")])
         {
@@ -351,7 +351,7 @@ public sealed class AllianceWindowTests : IDisposable
     [Fact]
     public void Those_who_may_invite_answer_applications()
     {
-        Join(5, "veteran");
+        game.JoinAlliance(5, "veteran");
         game.Player.NetworkAlliance!.applications.AddRange([new AllianceApplication { Sender = 7 }, new AllianceApplication { Sender = 8 }]);
         game.Player.NetworkAlliance.RealmUid = 1;
         foreach (long sender in (long[])[7, 8])
@@ -389,7 +389,7 @@ public sealed class AllianceWindowTests : IDisposable
             "AllianceMyAssistsRequestPanel", "AllianceAssistAlliesPanel", "AllianceSettingsMenuPanel", "AllianceRenamePanel", "AllianceApplicationsPanel",
             "AllianceKickConfirmationPanel", "MultipleBuyItemPanel"])
         {
-            Join(5, "leader");
+            game.JoinAlliance(5, "leader");
             Panel panel = UIController.Window(window)!;
             (panel as AllianceInformationPanel)?.SetAlliance(5);
             (panel as MultipleBuyItemPanel)?.SetItem(Item.Create("boost_3m", 1)!, CurrencyType.Alliance);
@@ -427,13 +427,6 @@ public sealed class AllianceWindowTests : IDisposable
     {
         game.Server.Reply(data);
         game.Step(3);
-    }
-
-    private void Join(int alliance, string rank)
-    {
-        var joined = new Alliance(new AllianceMold()) { Status = AllianceStatus.Open };
-        joined.UID.SetUniqueId(alliance);
-        game.Player.JoinAlliance(joined, rank);
     }
 
     private List<string> Listed() => Rows<ScrollElementAlliance>("allianceList", "allianceName", "alliancePower", "allianceNumMembers");

@@ -124,7 +124,7 @@ public sealed class BuildingInfoTests : IDisposable
     }
 
     [Fact]
-    public void Its_window_is_up_to_date_after_another_one_covered_it()
+    public void The_window_of_a_structure_is_up_to_date_after_another_one_covered_it()
     {
         Structure laboratory = game.Home().GetStructureByBuildingSubtype("researchlab")!;
         var window = UIController.Window<BuildingInfoPanel>()!;

@@ -276,7 +276,7 @@ public sealed class BuildingTests : IDisposable
     }
 
     [Fact]
-    public void That_button_leaves_when_the_player_has_emptied_each_structure_within_a_second()
+    public void The_button_that_collects_leaves_when_the_player_has_emptied_each_structure_within_a_second()
     {
         game.Session.Wait(120);
         game.Run(0.5f);

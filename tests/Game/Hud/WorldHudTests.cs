@@ -1,6 +1,6 @@
 using Solvane.Game.Tests.WorldMap;
 
-namespace Solvane.Game.Tests.UI;
+namespace Solvane.Game.Tests;
 
 public sealed class WorldHudTests : IDisposable
 {

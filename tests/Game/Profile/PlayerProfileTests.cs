@@ -84,7 +84,7 @@ public sealed class PlayerProfileTests : IDisposable
         if (theirs != null)
             other.allianceUID.SetUniqueId(theirs.Value);
         if (ours != null)
-            Join(ours.Value, canInvite ? "leader" : "recruit");
+            game.JoinAlliance(ours.Value, canInvite ? "leader" : "recruit");
 
         Assert.Equal((PlayerProfileType)expected, PlayerProfileBase.GetProfileType(other, game.Player));
         Assert.Equal(PlayerProfileType.Self, PlayerProfileBase.GetProfileType(game.Player, game.Player));
@@ -95,7 +95,7 @@ public sealed class PlayerProfileTests : IDisposable
     {
         // As long as it is being built, it sends nothing.
         game.Home().AddStructure((Structure)game.Session.Read<StructureMold>("""{ "subtype": "globalnetwork", "uid": 40, "level": 0 }"""));
-        Join(5, "officer");
+        game.JoinAlliance(5, "officer");
         Open(7, "Mira <b>");
         Answer(Mira + """, "alliance": 5, "alliance_rank": {"subtype": "member"}""");
 
@@ -118,7 +118,7 @@ public sealed class PlayerProfileTests : IDisposable
     [Fact]
     public void A_card_offers_what_the_ranks_allow_while_they_change()
     {
-        Join(5, "officer");
+        game.JoinAlliance(5, "officer");
         Open(7, "Mira <b>");
         Answer(Mira + """, "alliance": 5, "alliance_rank": {"subtype": "member"}""");
         Assert.True(game.Find("promoteButton").Get<Button>()!.Interactable);
@@ -138,7 +138,7 @@ public sealed class PlayerProfileTests : IDisposable
     [Fact]
     public void Whoever_is_sent_away_while_a_card_is_open_gives_no_more_ranks()
     {
-        Join(5, "leader");
+        game.JoinAlliance(5, "leader");
         Open(7, "Mira <b>");
         Answer(Mira + """, "alliance": 5, "alliance_rank": {"subtype": "member"}""");
         Assert.True(game.IsShown("allianceOptionsContainer"));
@@ -215,7 +215,7 @@ public sealed class PlayerProfileTests : IDisposable
     [Fact]
     public void An_invitation_that_comes_too_late_is_refused_with_a_word()
     {
-        Join(5, "leader");
+        game.JoinAlliance(5, "leader");
         game.Player.NetworkAlliance!.RealmUid = 1;
         Open(7, "Mira <b>");
         Answer(Mira);
@@ -242,7 +242,7 @@ public sealed class PlayerProfileTests : IDisposable
         const string Deeds = Mira + """
             , "alliance": 5, "_toplist_position": 2, "title": {"subtype": "realm_buff_defender"}
             """;
-        Join(5, "recruit");
+        game.JoinAlliance(5, "recruit");
         Open(7, "Mira <b>");
         Answer(Deeds.Replace("\"quantity\": 34}", "\"quantity\": 34}, {\"subtype\": \"territory_contested\", \"quantity\": 12345}", StringComparison.Ordinal));
         game.Click("buttonRows/button");
@@ -262,7 +262,7 @@ public sealed class PlayerProfileTests : IDisposable
     [Fact]
     public void A_profile_follows_what_becomes_of_ranks_and_alliances()
     {
-        Join(5, "member");
+        game.JoinAlliance(5, "member");
         PlayerWindows.Open(nameof(PlayerProfileExpanded), game.Player, PanelType.Window, animate: false);
         game.Step(2);
         Assert.Equal("Member", game.Text("allianceRank"));
@@ -284,7 +284,7 @@ public sealed class PlayerProfileTests : IDisposable
     [Fact]
     public void The_player_and_allies_are_called_as_they_are_now()
     {
-        Join(5, "member");
+        game.JoinAlliance(5, "member");
         Player.GetAllianceContainer(5)!.SetMembers([Read("\"uid\": 7, \"name\": \"Mira\"")]);
         game.Player.Name = "Odalys";
         Assert.Equal(
@@ -399,12 +399,5 @@ public sealed class PlayerProfileTests : IDisposable
         List<Label> texts = [];
         game.Find("sections").GetAll(texts);
         return texts[texts.FindIndex(text => text.Text == stat) + 1].Text;
-    }
-
-    private void Join(int alliance, string rank)
-    {
-        var joined = new Alliance(new AllianceMold()) { Status = AllianceStatus.Open };
-        joined.UID.SetUniqueId(alliance);
-        game.Player.JoinAlliance(joined, rank);
     }
 }

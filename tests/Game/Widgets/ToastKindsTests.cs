@@ -1,4 +1,4 @@
-namespace Solvane.Game.Tests.UI;
+namespace Solvane.Game.Tests;
 
 /// <summary>What the kinds of toasts say, with the game's own documents and texts.</summary>
 public sealed class ToastKindsTests : IDisposable

@@ -1,4 +1,4 @@
-namespace Solvane.Game.Tests.UI;
+namespace Solvane.Game.Tests;
 
 public sealed class ToastTests
 {

@@ -1,6 +1,6 @@
 using static Solvane.GameModel.Events.CityBuffEventType;
 
-namespace Solvane.Tests;
+namespace Solvane.GameModel.Tests;
 
 public class CityTests
 {

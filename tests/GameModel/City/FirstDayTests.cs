@@ -1,4 +1,4 @@
-namespace Solvane.Tests;
+namespace Solvane.GameModel.Tests;
 
 /// <summary>A city through its first day, minute by minute; every order is checked by the rules before it is given.</summary>
 public class FirstDayTests

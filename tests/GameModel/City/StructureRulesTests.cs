@@ -1,6 +1,6 @@
 using static Solvane.GameModel.Data.StructureValidationResult;
 
-namespace Solvane.Tests;
+namespace Solvane.GameModel.Tests;
 
 public class StructureRulesTests
 {

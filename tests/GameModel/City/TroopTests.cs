@@ -1,6 +1,6 @@
 using static Solvane.GameModel.Data.UnitValidationResult;
 
-namespace Solvane.Tests;
+namespace Solvane.GameModel.Tests;
 
 public class TroopTests
 {

@@ -1,4 +1,4 @@
-namespace Solvane.Tests;
+namespace Solvane.GameModel.Tests;
 
 /// <summary>What single documents do beyond reading their keys.</summary>
 public class DocumentRulesTests

@@ -1,6 +1,6 @@
 using System.Reflection;
 
-namespace Solvane.Tests;
+namespace Solvane.GameModel.Tests;
 
 /// <summary>Walks every kind of document with sample values for each of its keys.</summary>
 public class EveryDocumentTests

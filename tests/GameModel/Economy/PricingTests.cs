@@ -1,6 +1,6 @@
 using System.Text;
 
-namespace Solvane.Tests;
+namespace Solvane.GameModel.Tests;
 
 public class PricingTests
 {

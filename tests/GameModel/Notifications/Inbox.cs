@@ -1,4 +1,4 @@
-namespace Solvane.Tests;
+namespace Solvane.GameModel.Tests;
 
 /// <summary>Inbox entries as the server sends them, and the documents that they speak of.</summary>
 /// <example><c>Inbox.Read&lt;InteractGatherMarchNotification&gt;("march interact_gather id=5 currency_oil=300")</c></example>

@@ -1,4 +1,4 @@
-namespace Solvane.Tests;
+namespace Solvane.GameModel.Tests;
 
 /// <summary>The work on the list waits until the test lets it run.</summary>
 public sealed class NotificationCacheTests : IDisposable

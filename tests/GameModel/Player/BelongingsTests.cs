@@ -1,6 +1,6 @@
 using static Solvane.GameModel.Data.HeroLocationType;
 
-namespace Solvane.Tests;
+namespace Solvane.GameModel.Tests;
 
 /// <summary>A player's cities, heroes, marches, dropships and troops with allies.</summary>
 public class BelongingsTests

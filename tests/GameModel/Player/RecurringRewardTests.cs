@@ -1,4 +1,4 @@
-namespace Solvane.Tests;
+namespace Solvane.GameModel.Tests;
 
 /// <summary>Each session starts at noon UTC.</summary>
 public class RecurringRewardTests

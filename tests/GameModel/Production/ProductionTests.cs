@@ -1,6 +1,6 @@
 using Microsoft.Extensions.Time.Testing;
 
-namespace Solvane.Tests;
+namespace Solvane.GameModel.Tests;
 
 public sealed class ProductionTests : IDisposable
 {

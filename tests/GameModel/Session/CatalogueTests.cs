@@ -1,4 +1,4 @@
-namespace Solvane.Tests;
+namespace Solvane.GameModel.Tests;
 
 /// <summary>What is built from the design documents once, for all who look things up.</summary>
 public sealed class CatalogueTests : IDisposable

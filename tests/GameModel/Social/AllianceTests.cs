@@ -1,4 +1,4 @@
-namespace Solvane.Tests;
+namespace Solvane.GameModel.Tests;
 
 public sealed class AllianceTests : IDisposable
 {
@@ -159,7 +159,7 @@ public sealed class AllianceTests : IDisposable
     [InlineData("", false)]
     public void The_message_of_the_day_is_plain_and_as_long_as_the_server_allows(string text, bool valid)
     {
-        MoldManager.Install(Tests.Molds.Server(Molds, """{ "alliance": { "motd": ["str", 0, 5] } }"""), null);
+        MoldManager.Install(Solvane.Tests.Molds.Server(Molds, """{ "alliance": { "motd": ["str", 0, 5] } }"""), null);
 
         Assert.Equal(valid, Alliance.IsValidMotd(text));
     }

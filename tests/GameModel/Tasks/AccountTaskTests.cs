@@ -1,4 +1,4 @@
-namespace Solvane.Tests;
+namespace Solvane.GameModel.Tests;
 
 /// <summary>Accounts elsewhere, friends from there, and what is sent to the player's device.</summary>
 public class AccountTaskTests

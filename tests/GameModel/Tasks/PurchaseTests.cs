@@ -1,4 +1,4 @@
-namespace Solvane.Tests;
+namespace Solvane.GameModel.Tests;
 
 /// <summary>Offers for the game's own currencies, and what a purchase in the store changes beside the goods.</summary>
 public class PurchaseTests

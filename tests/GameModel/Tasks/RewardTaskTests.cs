@@ -1,4 +1,4 @@
-namespace Solvane.Tests;
+namespace Solvane.GameModel.Tests;
 
 /// <summary>What the player claims at once, and what the casino's wheel says.</summary>
 public class RewardTaskTests

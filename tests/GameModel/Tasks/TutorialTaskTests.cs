@@ -1,4 +1,4 @@
-namespace Solvane.Tests;
+namespace Solvane.GameModel.Tests;
 
 /// <summary>A tutorial of five steps, of which the first is where it begins; the others pay 1, 10, 100 and 1000.</summary>
 public class TutorialTaskTests

@@ -1,4 +1,4 @@
-namespace Solvane.Tests;
+namespace Solvane.GameModel.Tests;
 
 /// <summary>What players ask of the world map, and what becomes of the answers.</summary>
 public class WorldTaskTests

@@ -1,4 +1,4 @@
-namespace Solvane.Tests;
+namespace Solvane.GameModel.Tests;
 
 /// <summary>Missions, trials and objectives.</summary>
 public sealed class GoalTests : IDisposable

@@ -1,6 +1,6 @@
 using static Solvane.GameModel.Data.ChallengePoint;
 
-namespace Solvane.Tests;
+namespace Solvane.GameModel.Tests;
 
 /// <summary>What an action earns in challenges, trials and battle passes.</summary>
 public sealed class PointTests : IDisposable

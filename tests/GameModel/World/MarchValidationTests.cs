@@ -1,6 +1,6 @@
 using static Solvane.GameModel.Data.MarchValidationResult;
 
-namespace Solvane.Tests;
+namespace Solvane.GameModel.Tests;
 
 public class MarchValidationTests
 {

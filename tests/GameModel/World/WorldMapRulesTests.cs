@@ -1,6 +1,6 @@
 using System.Text;
 
-namespace Solvane.Tests;
+namespace Solvane.GameModel.Tests;
 
 public class WorldMapRulesTests
 {
@@ -107,13 +107,13 @@ public class WorldMapRulesTests
     {
         byte[] bytes = WriteTerrain();
 
-        WorldMap map = WorldMap.Load(bytes);
+        WorldMap.WorldMap map = WorldMap.WorldMap.Load(bytes);
 
         Assert.Equal((2, 1, -1, 0), (map.width, map.height, map.GetTileId(0, 0), map.GetTileId(1, 0)));
         Assert.Equal([true, false, true, true], new[] { -1, 0, 1, 2 }.Select(x => map.IsBlocked(x, 0)));
         Assert.Equal((3, "sand", 7), (map.GetRotation(1, 0), map.TerrainTypes[0].name, map.TileTypes[0].id));
-        Assert.ThrowsAny<Exception>(() => WorldMap.Load([.. bytes.SkipLast(3)]));
-        Assert.Throws<InvalidDataException>(() => WorldMap.Load([0, 0, 1, 0, 0, 0, 1, 0, 0, 0, 0, 0]));
+        Assert.ThrowsAny<Exception>(() => WorldMap.WorldMap.Load([.. bytes.SkipLast(3)]));
+        Assert.Throws<InvalidDataException>(() => WorldMap.WorldMap.Load([0, 0, 1, 0, 0, 0, 1, 0, 0, 0, 0, 0]));
     }
 
     [Fact]
@@ -142,7 +142,7 @@ public class WorldMapRulesTests
     [Fact]
     public void The_games_own_ground_can_be_read()
     {
-        WorldMap map = WorldMap.Load(File.ReadAllBytes(Path.Combine(Repository.Content, "data", "generic.bytes")));
+        WorldMap.WorldMap map = WorldMap.WorldMap.Load(File.ReadAllBytes(Path.Combine(Repository.Content, "data", "generic.bytes")));
 
         Assert.Equal((550, 550), (map.width, map.height));
         Assert.Contains(Enumerable.Range(0, map.width), x => !map.IsBlocked(x, map.height / 3));

@@ -1,4 +1,4 @@
-namespace Solvane.Tests;
+namespace Solvane.GameModel.Tests;
 
 /// <summary>What pushed events do to the player's alliance.</summary>
 public class AllianceEventTests

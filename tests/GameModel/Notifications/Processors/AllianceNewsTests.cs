@@ -1,4 +1,4 @@
-namespace Solvane.Tests;
+namespace Solvane.GameModel.Tests;
 
 /// <summary>What the alliance's log tells of its other members. The player is 7, Mira leads it as 20, and Vex is 21.</summary>
 public sealed class AllianceNewsTests : IDisposable

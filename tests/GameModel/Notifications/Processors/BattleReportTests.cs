@@ -1,4 +1,4 @@
-namespace Solvane.Tests;
+namespace Solvane.GameModel.Tests;
 
 /// <summary>What the server tells of battles. The player is 7 and lives at (10, 10); Mira is 20 and lives at (20, 12).</summary>
 public sealed class BattleReportTests : IDisposable

@@ -1,4 +1,4 @@
-namespace Solvane.Tests;
+namespace Solvane.GameModel.Tests;
 
 /// <summary>What the server announces in chats.</summary>
 public sealed class ChatEventTests : IDisposable

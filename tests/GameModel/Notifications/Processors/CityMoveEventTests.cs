@@ -1,4 +1,4 @@
-namespace Solvane.Tests;
+namespace Solvane.GameModel.Tests;
 
 /// <summary>The server confirms that the home has moved. It stands at (10, 10) of realm 3; the game ends in realm 1.</summary>
 public sealed class CityMoveEventTests : IDisposable

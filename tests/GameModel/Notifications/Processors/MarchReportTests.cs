@@ -1,4 +1,4 @@
-namespace Solvane.Tests;
+namespace Solvane.GameModel.Tests;
 
 /// <summary>What the server tells of the player's marches, from the way out to the way home. The home stands at (10, 10).</summary>
 public sealed class MarchReportTests : IDisposable

@@ -1,4 +1,4 @@
-namespace Solvane.Tests;
+namespace Solvane.GameModel.Tests;
 
 /// <summary>What pushed events do to the player.</summary>
 public sealed class PlayerEventTests : IDisposable

@@ -1,4 +1,4 @@
-namespace Solvane.Tests;
+namespace Solvane.GameModel.Tests;
 
 /// <summary>Inbox entries about the player that have nothing to do with marches.</summary>
 public sealed class PlayerNewsTests : IDisposable

@@ -1,4 +1,4 @@
-namespace Solvane.Tests;
+namespace Solvane.GameModel.Tests;
 
 /// <summary>
 /// Enters the city and lets the server push things there, all the way from the packet to the model.

@@ -32,12 +32,7 @@ public sealed class AllianceTests : PlayedTests
     public void Two_players_share_an_alliance_from_its_founding_to_their_parting()
     {
         StartOther();
-        game.Do(new AllianceCreateTask("SRD", "Salt Road", AllianceStatus.InviteOnly, 2));
-        own.Listen();
-        long ally = long.Parse(other.Do("uid"));
-        game.Do(new AllianceInviteTask(Find(ally), Player.NetworkAlliance));
-        other.Do("join", Player.GetAllianceUid().ToString());
-        own.AgreeWith(other);
+        long ally = ShareAlliance();
 
         game.Do(new UpgradeStructureTask(Barracks, false, ActionLocation.Structure, false, -1));
         long left = Barracks.GetUpgradeTimeRemaining();
@@ -167,12 +162,7 @@ public sealed class AllianceTests : PlayedTests
     public void Whoever_is_sent_away_while_reading_the_alliances_chat_comes_to_that_of_the_region()
     {
         StartOther();
-        game.Do(new AllianceCreateTask("SRD", "Salt Road", AllianceStatus.InviteOnly, 2));
-        own.Listen();
-        long ally = long.Parse(other.Do("uid"));
-        game.Do(new AllianceInviteTask(Find(ally), Player.NetworkAlliance));
-        other.Do("join", Player.GetAllianceUid().ToString());
-        own.AgreeWith(other);
+        long ally = ShareAlliance();
         game.Do(new AllianceEditMemberTaskSLV(AllianceMemberActionType.AssignLeader, Member(ally)));
         Assert.Equal("leader", Member(ally).AllianceRank?.subtype);
         own.AgreeWith(other);
@@ -286,6 +276,18 @@ public sealed class AllianceTests : PlayedTests
         game.EnterCity();
         Assert.NotEmpty(Player.NetworkAlliance!.notifications);
         Assert.Equal(0, Player.GetNotificationUnreadCount(NotificationType.Alliance));
+    }
+
+    /// <summary>Founds an alliance into which the second player is invited, and returns who that is.</summary>
+    private long ShareAlliance()
+    {
+        game.Do(new AllianceCreateTask("SRD", "Salt Road", AllianceStatus.InviteOnly, 2));
+        own.Listen();
+        long ally = long.Parse(other.Do("uid"));
+        game.Do(new AllianceInviteTask(Find(ally), Player.NetworkAlliance));
+        other.Do("join", Player.GetAllianceUid().ToString());
+        own.AgreeWith(other);
+        return ally;
     }
 
     private Player Find(long uid)

@@ -14,14 +14,14 @@ public sealed class EventTests : PlayedTests
     [Fact]
     public void Rankings_show_the_player_among_neighbours_and_alliances()
     {
-        LeaderboardEventArgs power = Ask(new RealmFetchRankingTask(Player.GetRealmUid(), RealmTopListType.PlayerPower));
+        LeaderboardEventArgs power = game.Ask(new RealmFetchRankingTask(Player.GetRealmUid(), RealmTopListType.PlayerPower))!;
         Assert.True(power.Players!.Count > 30);
         Assert.Equal(Player.UniqueId, power.Players[power.Position].UniqueId);
         Assert.Equal(power.Players.OrderByDescending(one => one.NetworkPower), power.Players);
 
         Assert.All(power.Players, one => Assert.Equal(power.Players.ToList().IndexOf(one) + 1, Assert.Single(one.weeklyPositions).Position));
 
-        LeaderboardEventArgs ground = Ask(new RealmFetchRankingTask(Player.GetRealmUid(), RealmTopListType.AllianceTerritory));
+        LeaderboardEventArgs ground = game.Ask(new RealmFetchRankingTask(Player.GetRealmUid(), RealmTopListType.AllianceTerritory))!;
         Assert.Equal((4, 81, -1), (ground.Alliance!.Count, ground.Alliance[0].Territory, ground.Position));
 
         // Neighbours have done something, too, and their profiles tell the same.
@@ -32,12 +32,12 @@ public sealed class EventTests : PlayedTests
         ];
         Assert.All(deeds, deed =>
         {
-            long[] done = [.. Ask(new RealmFetchRankingTask(Player.GetRealmUid(), deed.Type)).Players!.Select(one => one.GetCounterQuantity(deed.Counter))];
+            long[] done = [.. game.Ask(new RealmFetchRankingTask(Player.GetRealmUid(), deed.Type))!.Players!.Select(one => one.GetCounterQuantity(deed.Counter))];
             Assert.True(done.Length > 10);
             Assert.Equal(done.OrderDescending(), done);
         });
 
-        IReadOnlyDictionary<RealmTopListType, GameData> first = Ask(new RealmFetchTopRanking(Player.GetRealmUid())).TopRanks;
+        IReadOnlyDictionary<RealmTopListType, GameData> first = game.Ask(new RealmFetchTopRanking(Player.GetRealmUid()))!.TopRanks;
         Assert.Equal(power.Players[0].UniqueId, Assert.IsType<Player>(first[RealmTopListType.PlayerPower]).UniqueId);
         Assert.IsType<Alliance>(first[RealmTopListType.AlliancePower]);
         Assert.Contains(RealmTopListType.PlayerHuntsDefeated, first.Keys);
@@ -55,7 +55,7 @@ public sealed class EventTests : PlayedTests
         Assert.True(Contribution(power).Points > 0);
         game.Prepare(player => player.GetChallengeContribution(power.UniqueId)!.AddPoints(1600));
 
-        LeaderboardEventArgs ranking = Ask(new ChallengeFetchRankingTask(power, power.UniqueId));
+        LeaderboardEventArgs ranking = game.Ask(new ChallengeFetchRankingTask(power, power.UniqueId))!;
         Assert.Equal(Player.UniqueId, ranking.Players![ranking.Position - 1].UniqueId);
         Assert.Equal(ranking.Players.OrderByDescending(one => one.Points), ranking.Players);
         Assert.False(SharedChallengeUtils.ClaimChallenge(power));
@@ -147,13 +147,13 @@ public sealed class EventTests : PlayedTests
         Challenge power = FindChallenge("challenge_alliance_gain_power_event");
         game.Prepare(player => player.GetChallengeContribution(power.UniqueId)!.AddPoints(100_000_000));
         Assert.Equal(1, Player.NetworkAlliance!.GetChallengePosition(power)!.Position);
-        AllianceContributionsEventArgs members = Ask(new ChallengeFetchAllianceContributionsTask(power));
+        AllianceContributionsEventArgs members = game.Ask(new ChallengeFetchAllianceContributionsTask(power))!;
         Assert.Equal([(Player.UniqueId, 100_000_000)], members.players!.Select(one => (one.UniqueId, one.Points)));
 
         game.Restart(seconds: 2 * 24 * 3600);
         game.EnterCity();
         Assert.Single(Player.NetworkAlliance!.challengePositions, one => one.Challenge == power.UniqueId && one.Position == 1);
-        LeaderboardEventArgs ranking = Ask(new ChallengeFetchRankingTask(power, power.UniqueId));
+        LeaderboardEventArgs ranking = game.Ask(new ChallengeFetchRankingTask(power, power.UniqueId))!;
         Assert.Equal((5, 1, Player.GetAllianceUid()), (ranking.Alliance!.Count, ranking.Position, ranking.Alliance[0].GetUniqueId()));
         Assert.True(SharedChallengeUtils.ClaimChallenge(Player.NetworkChallenges!.GetChallenge(power.UniqueId)));
         WaitForServer("claimed_position");
@@ -227,14 +227,4 @@ public sealed class EventTests : PlayedTests
         Assert.Single(Player.NetworkChallenges!.activeChallenges, one => one.subtype == subtype);
 
     private static ChallengeContrib Contribution(Challenge challenge) => Player.GetChallengeContribution(challenge)!;
-
-    private T Ask<T>(QueryTask<T> question)
-        where T : class
-    {
-        T? answer = null;
-        question.Answered.Add((_, result) => answer = result);
-        game.Run(question);
-        game.Until(() => answer != null);
-        return answer!;
-    }
 }

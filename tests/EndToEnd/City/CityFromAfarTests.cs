@@ -12,7 +12,7 @@ public sealed class CityFromAfarTests : PlayedTests
     }
 
     [Fact]
-    public void Its_goods_come_in_at_the_press_of_a_key()
+    public void The_citys_goods_come_in_at_the_press_of_a_key()
     {
         KeybindingsManager.instance!.States.Set(KeybindType.CollectAll, new Keybind(KeyCode.C));
         Assert.True(CollectButtonPanel.CanCollect());

@@ -147,7 +147,7 @@ internal sealed partial class SensiblePlayer(LinklessGame game, Action<string> d
     }
 
     internal static ISlotIdentifier? FindPlot(StructureMold mold) => Enumerable.Range(0, Home.slots.Get(mold.slot?.subtype)?.Quantity ?? 0)
-        .Select(position => new Plot(mold.slot!.subtype, position))
+        .Select(position => SmallCity.Plot(position, mold.slot!.subtype))
         .FirstOrDefault(plot => SharedStructureUtils.ValidateBuild(mold.subtype, plot, false, false) == StructureValidationResult.Success);
 
     /// <summary>While the headquarters only lacks goods, the rest must not eat them up.</summary>
@@ -195,11 +195,4 @@ internal sealed partial class SensiblePlayer(LinklessGame game, Action<string> d
     private static IEnumerable<BaseTask> SpeedUp() => Works().OrderByDescending(one => one.GetTimer()?.GetTimeRemaining()).Take(1)
         .SelectMany(work => Player.Inventory.GetItems().Where(one => one.subtype.StartsWith("boost_", StringComparison.Ordinal))
             .Select(one => new UseBoostItemTask(one.subtype, work, ActionLocation.BoostPanel)));
-
-    private sealed record Plot(string Subtype, int Position) : ISlotIdentifier
-    {
-        public int GetSlotPosition() => Position;
-
-        public string GetSlotSubtype() => Subtype;
-    }
 }

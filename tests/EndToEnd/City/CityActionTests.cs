@@ -24,7 +24,7 @@ public sealed class CityActionTests : PlayedTests
         game.AssertInStep();
 
         long oil = Player.CurrencySet.Quantity("currency5");
-        var build = new BuildStructureTaskSLV("hydroponicfarm", new Plot("slot8", 3), false, ActionLocation.Structure);
+        var build = new BuildStructureTaskSLV("hydroponicfarm", SmallCity.Plot(3, "slot8"), false, ActionLocation.Structure);
         game.Run(build);
         Structure farm = build.Structure!;
         Assert.True(Player.CurrencySet.Quantity("currency5") < oil);
@@ -218,7 +218,7 @@ public sealed class CityActionTests : PlayedTests
     {
         game.Prepare(player => player.CurrencySet.Add("currency1", 100_000, RewardSource.Unknown));
         game.Do(new UpgradeStructureTask(Headquarters, true, ActionLocation.Structure, false, -1));
-        var lab = new BuildStructureTaskSLV("researchlab", new Plot("slot7", 3), true, ActionLocation.Structure);
+        var lab = new BuildStructureTaskSLV("researchlab", SmallCity.Plot(3, "slot7"), true, ActionLocation.Structure);
         game.Do(lab);
         Assert.Equal(1, lab.Structure!.Level);
         string research = MoldManager.Get()!.GetMolds<ResearchMold>()!.Select(one => one.subtype).First(subtype =>
@@ -358,11 +358,4 @@ public sealed class CityActionTests : PlayedTests
     }
 
     private static Structure Find(string subtype) => Home.GetStructureByBuildingSubtype(subtype)!;
-
-    private sealed record Plot(string Subtype, int Position) : ISlotIdentifier
-    {
-        public int GetSlotPosition() => Position;
-
-        public string GetSlotSubtype() => Subtype;
-    }
 }

@@ -86,15 +86,5 @@ public sealed class NewcomerTests
 
     private static IEnumerable<Button> FindButtons() => FindAll<Button>().Where(one => one.IsInteractable && Reach(one) != null);
 
-    private static Vector2? Reach(Button button)
-    {
-        try
-        {
-            return button.IsGone() ? null : Elements.Reach(button.Object);
-        }
-        catch (InvalidOperationException)
-        {
-            return null;
-        }
-    }
+    private static Vector2? Reach(Button button) => button.IsGone() ? null : Acting.FindPlace(button.Object);
 }

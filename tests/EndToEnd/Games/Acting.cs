@@ -55,6 +55,18 @@ internal static class Acting
         Assert.True(agreed, $"The server refused {task}.");
     }
 
+    /// <summary>Asks the server something, and returns what it answers; null when it refuses.</summary>
+    public static T? Ask<T>(this RunningGame game, QueryTask<T> question)
+        where T : class
+    {
+        T? answer = null;
+        bool isAnswered = false;
+        question.Answered.Add((_, result) => (answer, isAnswered) = (result, true));
+        Assert.True(question.Execute(), $"The client refused {question}.");
+        game.Until(() => isAnswered);
+        return answer;
+    }
+
     /// <summary>Runs a task that the server has to refuse, and tells with which code it does.</summary>
     public static Error Refuse(this RunningGame game, BaseTask task)
     {
@@ -65,6 +77,19 @@ internal static class Acting
         game.Until(() => answer != null);
         Assert.NotEqual(Error.None, answer);
         return answer!.Value;
+    }
+
+    /// <summary>Where the player would click on the element; null while something covers it.</summary>
+    public static Vector2? FindPlace(SceneObject target)
+    {
+        try
+        {
+            return Elements.Reach(target);
+        }
+        catch (InvalidOperationException)
+        {
+            return null;
+        }
     }
 
     /// <summary>Clicks one after the other, each as soon as it is there and has come to rest.</summary>

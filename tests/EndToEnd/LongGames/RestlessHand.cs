@@ -122,7 +122,7 @@ internal sealed class RestlessHand(RunningGame game, int seed, Action<string> te
                 .. map.GetWorldMapObjectPools().SelectMany(pool => pool.ActiveObjects).Select(one => one.GetSceneObject()),
                 .. map.MarchController.GetMarches().Where(one => one.HasWorldObject()).Select(one => ((WorldMapMarch)one).GetDropShip()!.Object),
             ];
-            if (shown.OrderBy(_ => dice.Next()).Select(Reach).FirstOrDefault(one => one != null) is { } place)
+            if (shown.OrderBy(_ => dice.Next()).Select(Acting.FindPlace).FirstOrDefault(one => one != null) is { } place)
                 return place;
         }
 
@@ -138,7 +138,7 @@ internal sealed class RestlessHand(RunningGame game, int seed, Action<string> te
         foreach ((Selectable control, string path, _) in all.OrderBy(one => isEager ? RankAtWar(one.Path) : 0)
             .ThenBy(one => isCurious ? pressed.GetValueOrDefault(one.Path) : 0).ThenBy(one => one.Lot))
         {
-            if (Reach(control.Object) is not { } place)
+            if (Acting.FindPlace(control.Object) is not { } place)
                 continue;
             if (isEager && ActivityManager.HasActivity() && RankAtWar(path) == warlike.Length)
                 return Press(KeyCode.Escape);
@@ -177,18 +177,6 @@ internal sealed class RestlessHand(RunningGame game, int seed, Action<string> te
         return all.FindAll(one => one.IsActiveAndEnabled && one.IsInteractable);
     }
 
-    private static Vector2? Reach(SceneObject target)
-    {
-        try
-        {
-            return Elements.Reach(target);
-        }
-        catch (InvalidOperationException)
-        {
-            return null;
-        }
-    }
-
     public void LeaveAll()
     {
         Leave();
@@ -201,7 +189,7 @@ internal sealed class RestlessHand(RunningGame game, int seed, Action<string> te
             if (!window.PreventManualClose)
                 Blame($"Escape does not lead out of {window}");
         }
-        else if (IsPlaying && FindControls().Count(one => Reach(one.Object) != null) < FewestControls)
+        else if (IsPlaying && FindControls().Count(one => Acting.FindPlace(one.Object) != null) < FewestControls)
             Blame("hardly anything can be clicked on");
     }
 

@@ -1,2 +1,0 @@
-// The queue, the clock, the log and the loaded language exist once in a process.
-[assembly: CollectionBehavior(DisableTestParallelization = true)]

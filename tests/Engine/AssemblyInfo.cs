@@ -1,2 +1,0 @@
-// The engine exists once in a process.
-[assembly: CollectionBehavior(DisableTestParallelization = true)]

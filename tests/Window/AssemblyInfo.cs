@@ -1,2 +1,0 @@
-// Windows that open side by side slow each other down until they miss their time.
-[assembly: CollectionBehavior(DisableTestParallelization = true)]
