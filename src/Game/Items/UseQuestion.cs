@@ -23,7 +23,7 @@ internal static class UseQuestion
     {
         WindowPanel? window = row.Object.GetInParents<WindowPanel>();
         bool isShield = ItemUtils.GetCategory(item) == ShopCategoryType.Shields;
-        if (isShield && SharedRallyUtils.IsRallyInProgress())
+        if (isShield && RallyUtils.IsOwnRallyOut)
             Notices.Ask(WarningTitle, ShieldRallyMessage, Agree);
         else if (isShield && Player.GetCurrentPlayer().HasHostileDeployments())
             Notices.Ask(ShieldTitle, ShieldMessage, Agree);

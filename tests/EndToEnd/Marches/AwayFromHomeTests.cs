@@ -12,6 +12,7 @@ public sealed class AwayFromHomeTests : PlayedTests
     {
         ActivityManager.NewActivity(UIController.Window<TradePanel>()!, false);
         game.ClickThrough("searchBar");
+        game.Until(() => game.IsShown("ScrollElementAllianceMemberTrade"));
         game.Type("nobody");
         Assert.Equal((true, false), (game.IsShown("nobodyNote"), game.IsShown("ScrollElementAllianceMemberTrade")));
         game.Press(KeyCode.Escape);

@@ -198,6 +198,21 @@ public sealed class BagTests : IDisposable
         Assert.Empty(game.Errors);
     }
 
+    [Theory]
+    [InlineData(MarchIntent.AttackPlayerRaid)]
+    [InlineData(MarchIntent.Rally)]
+    public void Troops_on_their_way_home_do_not_hold_back_a_shield(MarchIntent intent)
+    {
+        game.Player.Inventory.AddItem("shield_8h", 1, ignoreMax: true);
+        game.Session.Configure("""{ "combat": { "hostile_intents": [2, 15] } }""");
+        game.Player.marches.Add(new March("march", "march") { Intent = intent, Stage = MarchStage.Returning });
+        game.Show<InventoryPanel>().UpdateInventoryList(MainShopCategoryType.War);
+        game.Step();
+
+        game.Click("scrollView/useButton");
+        Assert.Contains("shield_8h", Assert.Single(game.Server.Sent), StringComparison.Ordinal);
+    }
+
     [Fact]
     public void Allies_are_asked_for_components_once_a_day()
     {

@@ -73,7 +73,8 @@ public sealed class AllianceRenamePanel : AllianceSettingPanel
 
     /// <summary>What is in the way, and beside which control to say so; null when nothing is.</summary>
     private (LitePanel Hint, string Text)? FindProblem() =>
-        !MayChange ? (renameHint, RankTooLow) : names.Taken ?? names.Refused
+        !MayChange ? (renameHint, RankTooLow)
+        : names.Taken ?? names.Refused
         ?? (AreFieldsUnchanged ? (renameHint, Unchanged) : names.FindMisspelt(SharedAllianceUtils.IsValidName(NewName), SharedAllianceUtils.IsValidTag(NewTag)));
 
     private bool ValidateButtonProgress()

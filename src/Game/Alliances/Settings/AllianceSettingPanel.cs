@@ -33,7 +33,9 @@ public abstract class AllianceSettingPanel : WindowPanel
     /// <summary>Goes back once the change is made; a refusal is told, and the window stays.</summary>
     protected void Apply(BaseTask task)
     {
-        if (this.Try(task, () => !MayChange && Notices.Error(RankTooLow) != null))
+        if (!MayChange)
+            Notices.Error(RankTooLow);
+        else if (this.Try(task))
             ActivityManager.Back();
     }
 }

@@ -134,7 +134,7 @@ public static partial class WorldActions
 
     private static void StartTeleport(WorldTarget target)
     {
-        if (Player.GetCurrentPlayer()?.HasRallyInProgress() == true)
+        if (RallyUtils.IsOwnRallyOut)
             Notices.Ask(WarningTitle, TeleportRallyWarning, () => Open(Teleport, target));
         else
             Open(Teleport, target);

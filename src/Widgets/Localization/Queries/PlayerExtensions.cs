@@ -22,9 +22,9 @@ public static class PlayerExtensions
         return latest;
     }
 
-    /// <summary>Whether a march of the player attacks somebody.</summary>
+    /// <summary>Whether a march of the player attacks somebody, or is about to.</summary>
     public static bool HasHostileDeployments(this Player? player) =>
-        player?.marches.Exists(march => SharedMarchUtils.IsHostileIntent(march.Intent)) == true;
+        player?.marches.Exists(march => march.Stage != MarchStage.Returning && SharedMarchUtils.IsHostileIntent(march.Intent)) == true;
 
     public static T? TryGetData<T>(this Notification notification, string key, Func<string, string, T> parser) =>
         notification.GetData(key) is { } value ? parser(key, value) : default;

@@ -3,6 +3,9 @@ namespace Solvane.Widgets.Localization;
 /// <summary>What the signed-in player may do about rallies.</summary>
 public static class RallyUtils
 {
+    /// <summary>A rally of the player gathers, or is on its way to its target: there is something to call off.</summary>
+    public static bool IsOwnRallyOut => SharedRallyUtils.IsRallyInProgress() && Player.GetCurrentPlayer()?.GetRallyMarch()?.Stage != MarchStage.Returning;
+
     public static bool HasAlreadySentJoinMarch(int x, int y) => Player.GetCurrentPlayer()?.marches.Exists(march =>
         march is { Intent: MarchIntent.JoinRally, Stage: not MarchStage.Returning } && (march.DestinationX, march.DestinationY) == (x, y)) == true;
 
