@@ -36,7 +36,7 @@ public class ContentTests
     [Fact]
     public void Pictures_fit_the_shared_pages()
     {
-        var finer = new Studio(root).Pictures.Where(picture => picture.Finer > 1).Select(picture => picture.Name + ".png").ToHashSet();
+        var finer = new Studio(root).Pictures.Where(picture => picture.IsFiner).Select(picture => picture.Name + ".png").ToHashSet();
         var tooLarge = Directory.GetFiles(sprites, "*.png", SearchOption.AllDirectories)
             .Where(file => !IsLarge(Path.GetFileName(file)) && !finer.Contains(Path.GetFileName(file)) && Sides(file).Max() > LargestSide);
 

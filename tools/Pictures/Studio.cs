@@ -39,15 +39,14 @@ public sealed class Studio
     public int Draw(Options options)
     {
         var icons = IconPaths.Load(IconFile);
-        var painters = Pictures.Select(picture => picture.Finer).Distinct().ToDictionary(
-            finer => finer, finer => new PicturePainter(palette, icons, models, Path.Combine(content, "fonts")) { Scale = options.Scale * finer });
+        var (painter, finerPainter) = (Painter(options.Scale), Painter(options.Scale * 2));
         var asked = Pictures.Where(picture => options.Asks(picture.Name) || options.Asks(picture.Folder)).ToList();
         var (drawn, faults) = (new SKBitmap?[asked.Count], 0);
         Parallel.For(0, asked.Count, new ParallelOptions { MaxDegreeOfParallelism = options.Threads }, i =>
         {
             try
             {
-                drawn[i] = painters[asked[i].Finer].Paint(asked[i]);
+                drawn[i] = (asked[i].IsFiner ? finerPainter : painter).Paint(asked[i]);
                 PictureFile.Write(Path.Combine(options.Into ?? Folder(asked[i].Folder), asked[i].Name + ".png"), drawn[i]!);
             }
             catch (RecipeException fault)
@@ -63,6 +62,8 @@ public sealed class Studio
         DrawLand(options);
         Console.WriteLine($"{asked.Count - faults} pictures drawn, {faults} failed");
         return faults;
+
+        PicturePainter Painter(float scale) => new(palette, icons, models, Path.Combine(content, "fonts")) { Scale = scale };
     }
 
     /// <summary>The pictures that are too large for a recipe: the city's ground, the finished city, the battlefield, the sea and the world's terrain.</summary>

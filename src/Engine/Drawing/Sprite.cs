@@ -3,8 +3,12 @@ namespace Solvane.Engine;
 /// <summary>A part of a texture, with a pivot and borders that do not stretch.</summary>
 public sealed class Sprite
 {
+    /// <summary>Above that share of its size a sprite shows its finer picture, if it has one.</summary>
+    private const float LargestUsual = 1.2f;
+
     private PlacedPicture? picture;
-    private (string? File, PlacedPicture? Picture)? own;
+    private PlacedPicture? finePicture;
+    private (string? File, PlacedPicture? Picture, bool IsFiner)? own;
     private Vector2? size;
     private bool isBeingRead;
     private bool wasDrawn;
@@ -24,8 +28,8 @@ public sealed class Sprite
 
     public string Name { get; set; } = "";
 
-    /// <summary>In pixels of its own picture.</summary>
-    public Vector2 Size => size ??= Pixels.SizeOf(File!) is var (width, height) ? new Vector2(width, height) : Vector2.One;
+    /// <summary>In pixels of its own picture, of which a finer one has two for each.</summary>
+    public Vector2 Size => size ??= Pixels.SizeOf(File!) is var (width, height) ? new Vector2(width, height) / (IsFiner ? 2 : 1) : Vector2.One;
 
     public Vector2 Pivot { get; internal set; } = new(0.5f);
 
@@ -36,6 +40,9 @@ public sealed class Sprite
 
     /// <summary>Its place on the texture, which the first use decides.</summary>
     public Rect Area => Picture.Area;
+
+    /// <summary>The file has twice the pixels to each side, for places that show the sprite larger than it is.</summary>
+    internal bool IsFiner { get; set; }
 
     /// <summary>Where the picture comes from, when it is one of the content.</summary>
     internal string? File { get; private set; }
@@ -54,22 +61,34 @@ public sealed class Sprite
         }
     }
 
+    /// <summary>Read only for places that need it: most show the sprite small.</summary>
+    private PlacedPicture FinePicture
+    {
+        get
+        {
+            if (finePicture != null)
+                return finePicture;
+            using var pixels = SpriteAtlas.Read(File!);
+            return finePicture = SpriteAtlas.PlaceWhole(pixels);
+        }
+    }
+
     /// <summary>Shows the other's picture from now on, wherever this sprite is shown. Size, pivot and borders stay, so it may be a sharper one.</summary>
     public void TakePicture(Sprite other)
     {
         size = Size;
 
         // What lies on the disk needs no memory meanwhile.
-        own ??= (File, File == null ? picture : null);
+        own ??= (File, File == null ? picture : null, IsFiner);
         if (File == null || File != other.File)
-            (File, picture) = (other.File, other.picture);
+            (File, picture, finePicture, IsFiner) = (other.File, other.picture, other.finePicture, other.IsFiner);
     }
 
     /// <summary>Shows its own picture again.</summary>
     public void TakeOwnPicture()
     {
         if (own is { } before)
-            (File, picture) = before;
+            (File, picture, finePicture, IsFiner) = (before.File, before.Picture, null, before.IsFiner);
         own = null;
     }
 
@@ -112,11 +131,13 @@ public sealed class Sprite
     internal SpriteLevel Level(float scale)
     {
         wasDrawn = true;
+        if (IsFiner && scale > LargestUsual && Picture.IsShared)
+            return FinePicture.Levels[0];
         var all = Picture.Levels;
         return all[Math.Min(scale >= 0.6f ? 0 : scale >= 0.3f ? 1 : 2, all.Length - 1)];
     }
 
-    internal PlacedPicture Take(Pixels pixels) => picture ??= SpriteAtlas.Place(pixels);
+    internal PlacedPicture Take(Pixels pixels) => picture ??= IsFiner ? SpriteAtlas.PlaceFiner(pixels) : SpriteAtlas.Place(pixels);
 
     /// <summary>Lets go of a large picture that has been drawn and can be read again. Small ones are too many to read them often.</summary>
     internal void LetGo()

@@ -42,6 +42,22 @@ internal static class SpriteAtlas
         return new PlacedPicture(levels[0].Area, [.. levels.Select(one => one.Level)], [.. levels.Select(one => one.Room)]);
     }
 
+    /// <summary>Puts a picture there at half its size, as most places show it; a large one as it is.</summary>
+    public static PlacedPicture PlaceFiner(Pixels pixels)
+    {
+        if (!IsShared(pixels))
+            return Place(pixels);
+        using var half = pixels.Half();
+        return Place(half);
+    }
+
+    /// <summary>Puts a small picture there at its full size alone.</summary>
+    public static PlacedPicture PlaceWhole(Pixels pixels)
+    {
+        var (level, area, room) = Share(pixels);
+        return new PlacedPicture(area, [level], room);
+    }
+
     /// <summary>Lets go of large pictures that nothing in the scenes has, whether it shows them now or not.</summary>
     public static void LetGoOfUnused(IEnumerable<Sprite> sprites)
     {

@@ -1,6 +1,6 @@
 namespace Solvane.Engine;
 
-/// <summary>Makes sprites of picture files. A file sprites.xml beside them may give borders and pivots.</summary>
+/// <summary>Makes sprites of picture files. A file sprites.xml beside them may give borders and pivots, and tell which are finer than their size.</summary>
 internal static class SpriteFiles
 {
     private static readonly Dictionary<string, Dictionary<string, SpriteSettings>> folders = [];
@@ -13,7 +13,7 @@ internal static class SpriteFiles
             folders[folder] = settings = ReadSettings(folder);
         var sprite = new Sprite(name, path);
         if (settings.TryGetValue(name, out var own))
-            (sprite.Border, sprite.Pivot) = (own.Border, own.Pivot);
+            (sprite.Border, sprite.Pivot, sprite.IsFiner) = (own.Border, own.Pivot, own.IsFiner);
         return sprite;
     }
 
@@ -33,7 +33,8 @@ internal static class SpriteFiles
             if (!pictures.Contains(name))
                 errors.AddUnknown(element.PlaceOf("name"), "There is no picture", name, pictures);
             var (border, pivot) = (Read<Vector4>(element, "border", errors), Read<Vector2>(element, "pivot", errors));
-            settings[name] = new SpriteSettings(border is { } b ? new Vector4(b.X, b.W, b.Z, b.Y) : default, pivot ?? new Vector2(0.5f));
+            var isFiner = Read<bool>(element, "finer", errors) == true;
+            settings[name] = new SpriteSettings(border is { } b ? new Vector4(b.X, b.W, b.Z, b.Y) : default, pivot ?? new Vector2(0.5f), isFiner);
         }
         errors.Log();
         return settings;
@@ -51,5 +52,6 @@ internal static class SpriteFiles
 
     /// <param name="Border">Left, bottom, right and top, while files name left, top, right and bottom.</param>
     /// <param name="Pivot">From 0 to 1.</param>
-    private readonly record struct SpriteSettings(Vector4 Border, Vector2 Pivot);
+    /// <param name="IsFiner">The picture has twice the sprite's pixels to each side.</param>
+    private readonly record struct SpriteSettings(Vector4 Border, Vector2 Pivot, bool IsFiner);
 }

@@ -12,8 +12,8 @@ public sealed class Picture(XElement recipe)
     /// <summary>The point it hangs from, as shares of its width and height from the lower left.</summary>
     public string Pivot { get; set; } = recipe.Text("pivot");
     public XElement Recipe => recipe;
-    /// <summary>How many times sharper it is than its size says, for pictures that fill the screen.</summary>
-    public float Finer { get; } = recipe.Number("finer", 1);
+    /// <summary>Drawn with twice the pixels to each side, for places that show it larger than its size.</summary>
+    public bool IsFiner { get; } = recipe.Text("finer") == "true";
 
     public SKSizeI Size { get; } = recipe.Numbers("size", 128) switch
     {

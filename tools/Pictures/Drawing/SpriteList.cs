@@ -23,7 +23,8 @@ public static class SpriteList
     private static XElement Line(Picture picture) => new("Sprite",
         new XAttribute("name", picture.Name),
         picture.Border == "" ? null : new XAttribute("border", Four(picture.Border)),
-        picture.Pivot == "" ? null : new XAttribute("pivot", picture.Pivot));
+        picture.Pivot == "" ? null : new XAttribute("pivot", picture.Pivot),
+        picture.IsFiner ? new XAttribute("finer", true) : null);
 
     private static string Four(string border) => border.Contains(',') ? border : string.Join(',', Enumerable.Repeat(border, 4));
 }
