@@ -352,6 +352,26 @@ public sealed class AllyTests : MarchWorld
         Assert.Equal((left, 20, 0), Read(Joel, player => (Troops(player), (int)player.stationedUnits.Single().units.GetTotalCount(), player.marches.Count)));
     }
 
+    /// <summary>Its player is away, so nobody has looked at it in the last second.</summary>
+    [Theory]
+    [InlineData(MarchIntent.AttackPlayerRaid, 20)]
+    [InlineData(MarchIntent.AttackScout, 0)]
+    [InlineData(MarchIntent.Assist, 20)]
+    public async Task Whoever_comes_just_after_an_outpost_was_taken_down_reads_so(MarchIntent intent, int units)
+    {
+        if (intent == MarchIntent.Assist)
+            Ally();
+        (int X, int Y) tile = await SendSettlersAsync(Mira);
+        Wait(2);
+        await SendAsync(Joel, intent, tile, units: units);
+        long arrival = Read(Joel, player => player.marches.Single().StageCompleteTime);
+        Visit(Mira, player => player.cities.Single(city => city.IsOutpost()).DemolitionCompleteTime = arrival - 1);
+        Wait(5);
+
+        Assert.Equal((50, $"{(int)Error.LocationMismatch}"), Read(Joel, player => (
+            Troops(player), player.notifications.Find(one => one["source"] == "interact_failed")?[NotificationWords.ErrorCode])));
+    }
+
     [Fact]
     public async Task No_city_moves_onto_the_node_of_its_own_alliance()
     {

@@ -36,7 +36,7 @@ internal static class AllyErrand
         {
             journey.Visit(place.Owner, ally =>
             {
-                City city = ally.GetCity(place.X, place.Y)!;
+                City? city = ally.GetCity(place.X, place.Y);
                 refusal = journey.IsStranger(city) ? Error.LocationMismatch
                     : !ally.IsFriendlyWith(owner) ? Error.TargetNotAlly
                     : isWelcome(city, march) ? Error.None

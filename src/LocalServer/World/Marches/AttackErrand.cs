@@ -38,12 +38,12 @@ internal sealed class AttackErrand(Journey journey)
         {
             journey.Visit(place.Owner, defender =>
             {
-                City city = defender.GetCity(place.X, place.Y)!;
+                City? city = defender.GetCity(place.X, place.Y);
                 refusal = journey.IsStranger(city) ? Error.LocationMismatch
                     : city.HasShield() ? Error.TargetShielded
                     : GetRefusal(defender);
                 if (refusal == Error.None)
-                    (host, defence) = (defender, Meet(defender, city));
+                    (host, defence) = (defender, Meet(defender, city!));
             });
             if (host != null)
                 Garrison.Mourn(journey, host, place, defence!);

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using static Solvane.GameModel.Net.NotificationWords;
 
 namespace Solvane.LocalServer.World;
@@ -49,7 +50,9 @@ internal sealed class Journey(GameWorld world, StoreChange store, MarchEntry ent
     /// Whether the city, which stands at the destination, has come there since the march set out for another one. A landmark is fought for whoever
     /// lives on it.
     /// </summary>
-    public bool IsStranger(City city) => entry.City is { } goal && goal != city.GetUniqueId() && city.Capturable == null;
+    /// <param name="city">Null for an outpost that was taken down in this moment.</param>
+    public bool IsStranger([NotNullWhen(false)] City? city) =>
+        city == null || (entry.City is { } goal && goal != city.GetUniqueId() && city.Capturable == null);
 
     /// <summary>All marches that are busy on these tiles.</summary>
     public Journey[] FindBusy(IEnumerable<(int X, int Y)> tiles) =>

@@ -87,10 +87,7 @@ internal static class RallyErrand
         SendHome(journey, leader, groups, Error.NoRallyInProgress);
     }
 
-    /// <summary>
-    /// Ends the rally that gathers with a player who is visited, and whose city has moved, or who is about to leave the alliance while it
-    /// still hears of that.
-    /// </summary>
+    /// <summary>Ends the rally that gathers with a player who is visited, and who has not left the alliance yet: it has to hear of this.</summary>
     /// <returns>Sends everyone home, once the player has been left.</returns>
     public static Action Disband(CommandCall call, Player leader) => Disband(call.World, call.Store, call.Store.Now, leader);
 
@@ -172,7 +169,7 @@ internal static class RallyErrand
             journey.Visit(leader, player =>
             {
                 bool isWelcome = leader == member.UniqueId || player.IsFriendlyWith(member);
-                refusal = journey.IsStranger(player.GetCity(journey.Entry.X, journey.Entry.Y)!) ? Error.LocationMismatch
+                refusal = journey.IsStranger(player.GetCity(journey.Entry.X, journey.Entry.Y)) ? Error.LocationMismatch
                     : isWelcome ? Check(SharedRallyUtils.FindRoom(player), member, march)
                     : Error.TargetNotAlly;
                 report.AddTarget(player);

@@ -23,11 +23,14 @@ internal static class ScoutErrand
         {
             journey.Visit(place.Owner, player =>
             {
-                City city = player.GetCity(place.X, place.Y)!;
-                refusal = city.HasShield() ? Error.TargetShielded : city.HasAntiScout() ? Error.TargetAntiScout : Error.None;
+                City? city = player.GetCity(place.X, place.Y);
+                refusal = city == null ? Error.LocationMismatch
+                    : city.HasShield() ? Error.TargetShielded
+                    : city.HasAntiScout() ? Error.TargetAntiScout
+                    : Error.None;
                 if (refusal != Error.None)
                     return;
-                seen.Add(player, city);
+                seen.Add(player, city!);
                 TellScouted(journey, player, scout);
             });
         }
