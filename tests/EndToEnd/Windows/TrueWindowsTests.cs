@@ -162,6 +162,7 @@ public sealed partial class TrueWindowsTests : PlayedTests
 
             ActivityManager.Close(false);
             game.Run(0.5f);
+            game.Settle();
             var hud = (Component)UIController.GetUIController()!.mainHudPanel!;
             shown = Read(hud);
             hud.Object.SetActive(false);
