@@ -157,6 +157,8 @@ public sealed partial class LanguageTests
 
         void Read(string place)
         {
+            // Else a busy machine shows the sign for a slow link.
+            game.Settle();
             var labels = new List<Label>();
             Scenes.Active.FindAll(labels);
             Assert.DoesNotContain(labels, label => label.FittedSize < LeastSize * label.FontSize);

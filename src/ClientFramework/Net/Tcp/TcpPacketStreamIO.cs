@@ -112,13 +112,18 @@ public abstract class TcpPacketStreamIO : IDisposable
         {
             if (!IsInUse(current))
                 return false;
-            // Whoever closes the link does not ask whether somebody is just reading from it.
-            if (failure is SocketException or ObjectDisposedException || failure.InnerException is SocketException)
-                NetLogger.Warning($"Socket exception: {failure.Message}");
-            else
-                NetLogger.Exception(failure);
+            Log(failure);
             return false;
         }
+    }
+
+    /// <summary>Whoever closes the link does not ask whether somebody is just reading from it or writing to it.</summary>
+    protected static void Log(Exception failure)
+    {
+        if (failure is SocketException or ObjectDisposedException || failure.InnerException is SocketException)
+            NetLogger.Warning($"Socket exception: {failure.Message}");
+        else
+            NetLogger.Exception(failure);
     }
 
     /// <summary>A thread whose stream was replaced meanwhile goes on with the new one, since nobody starts another thread for it.</summary>

@@ -79,7 +79,7 @@ public sealed class TcpPacketWriter : TcpPacketStreamIO
             if (failure is ObjectDisposedException)
                 NetLogger.Warning("Socket has been closed (write)");
             else
-                NetLogger.Exception(failure);
+                Log(failure);
             (packet as TcpSendPacket)?.FailedToSend();
             return false;
         }
