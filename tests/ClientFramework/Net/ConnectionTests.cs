@@ -98,6 +98,8 @@ public sealed class ConnectionTests : IDisposable
         Assert.Equal(40, CountAttempts(40));
         client.Wait(500);
         LinkPeer server = client.LogIn();
+        // The order may have met the closed link, and then pauses before it tries again.
+        client.Wait(1000);
         Assert.EndsWith(" /city/build", client.Read(server), StringComparison.Ordinal);
         Assert.Empty(client.Desyncs);
 
