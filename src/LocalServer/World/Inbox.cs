@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Solvane.LocalServer.World;
 
 /// <summary>
@@ -64,15 +62,10 @@ internal static class Inbox
 
     private static JsonData Write(Player player, NotificationType type, NotificationSource source, Report report)
     {
-        JsonData entry = report.Write(type, source, (player.notifications.Max(one => (long?)one.Id) ?? 0) + 1, TimerManager.GetServerTimeSeconds());
-        // The bonus may be another one when the player reads what the hero has learnt.
+        // The bonus may be another one when the player reads what the hero has learnt. It is not that of others who read the same.
         if (finds.Contains(source))
-        {
-            string modifier = player.GetStatValue(Hero.XpModifier).ToString(CultureInfo.InvariantCulture);
-            entry["data"]!.Add(new JsonData { ["key"] = NotificationWords.HeroXpModifier, ["value"] = modifier });
-        }
-
-        return entry;
+            report = report.Copy().Add(NotificationWords.HeroXpModifier, player.GetStatValue(Hero.XpModifier));
+        return report.Write(type, source, (player.notifications.Max(one => (long?)one.Id) ?? 0) + 1, TimerManager.GetServerTimeSeconds());
     }
 
     /// <summary>Lets go of the oldest, but never of what still holds something for the player, or can be shown to their alliance.</summary>

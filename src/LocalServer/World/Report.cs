@@ -53,6 +53,14 @@ internal sealed class Report
         return (count + (unit / 2)) / unit * unit;
     }
 
+    /// <summary>The same words for one of several readers, to whom more can be told.</summary>
+    public Report Copy()
+    {
+        var copy = new Report { reward = reward };
+        copy.pairs.AddRange(pairs);
+        return copy;
+    }
+
     public Report Add(string key, string? value)
     {
         if (!string.IsNullOrEmpty(value))

@@ -47,13 +47,7 @@ public sealed class LessonTests
     {
         await using RunningGame game = await RunningGame.StartNewPlayerAsync();
         Guided.Enter(game);
-        Cost price = SharedUpgradeUtils.GetResearchLevel("offensivescouting", 1)!.costs[^1];
-        game.Prepare(player =>
-        {
-            player.tutorials.RemoveAll(one => one.subtype == Tutorial8ResearchLab.tutorial8ServerString);
-            BuildLaboratory(player);
-            player.CurrencySet.SetCurrency(price.TargetSubtype, canPay ? price.Quantity : 0, RewardSource.Unknown);
-        });
+        game.Prepare(player => AwaitLesson(player, canPay));
         game.Until(() => game.IsShown("continueButton"));
         game.Click("continueButton");
         game.Run(1);
@@ -107,17 +101,14 @@ public sealed class LessonTests
     {
         await using RunningGame game = await RunningGame.StartNewPlayerAsync();
         Guided.Enter(game);
-        Cost price = SharedUpgradeUtils.GetResearchLevel("offensivescouting", 1)!.costs[^1];
         game.Prepare(player =>
         {
-            player.tutorials.RemoveAll(one => one.subtype == Tutorial8ResearchLab.tutorial8ServerString);
-            BuildLaboratory(player);
-            player.CurrencySet.SetCurrency(price.TargetSubtype, 0, RewardSource.Unknown);
+            AwaitLesson(player, canPay: false);
             player.CurrencySet.SetCurrency(SharedCurrencyDefines.PremiumCurrencySubtype, 100_000, RewardSource.Unknown);
         });
         game.ClickThrough("continueButton");
         game.Do(new UpgradeStructureTask(Player.GetCurrentHome()!.GetStructureByBuildingSubtype("researchlab")!, true, ActionLocation.Structure, skipTime: false, -1));
-        game.Prepare(player => player.CurrencySet.SetCurrency(price.TargetSubtype, price.Quantity, RewardSource.Unknown));
+        game.Prepare(player => SetMeans(player, canPay: true));
         game.Run(5);
         Assert.False(game.IsShown("tutorialMaskButton"));
         Assert.Empty(game.Errors);
@@ -235,6 +226,20 @@ public sealed class LessonTests
         Assert.False(game.IsShown(nameof(RateUsRewardedPanel)));
         Assert.Equal(shards + 50, Player.GetCurrentPlayer()!.CurrencySet.Quantity("currency1"));
         Assert.Empty(game.Errors);
+    }
+
+    /// <summary>There is a laboratory, and its first research is still to be explained.</summary>
+    private static void AwaitLesson(Player player, bool canPay)
+    {
+        player.tutorials.RemoveAll(one => one.subtype == Tutorial8ResearchLab.tutorial8ServerString);
+        BuildLaboratory(player);
+        SetMeans(player, canPay);
+    }
+
+    private static void SetMeans(Player player, bool canPay)
+    {
+        Cost price = SharedUpgradeUtils.GetResearchLevel("offensivescouting", 1)!.costs[^1];
+        player.CurrencySet.SetCurrency(price.TargetSubtype, canPay ? price.Quantity : 0, RewardSource.Unknown);
     }
 
     private static void BuildLaboratory(Player player)

@@ -21,12 +21,10 @@ internal static class ScoutingTexts
         var tag = new Tagged(Tag(news.allianceTag, IsAllyMarch(news.allianceTag)));
         row.SetIcon(EnumUtils.GetMarchObjectiveSpriteName(news.intent));
         (int x, int y) = (news.destinationX, news.destinationY);
-        // The first sentence goes on with advice for the home. Nothing hides an outpost.
-        string told = Player.GetCurrentPlayer()?.GetCity(x, y)?.IsHome() == true
-            ? Sentence("notification_scouted_info", Name(news.ownerName), tag, CityAt(x, y))
-            : CityAt(x, y) is { } outpost
-            ? Sentence("notification_scouted_info_no_location", Name(news.ownerName), tag, outpost, Tile(x, y))
-            : Sentence("notification_scouted_info_no_location", Name(news.ownerName), tag, x, y);
+        // The sentence about the home goes on with advice. Nothing hides an outpost.
+        string told = CityAt(x, y) is not { } city ? Sentence("notification_scouted_info_no_location", Name(news.ownerName), tag, x, y)
+            : Player.GetCurrentPlayer()?.GetCity(x, y)?.IsHome() == true ? Sentence("notification_scouted_info", Name(news.ownerName), tag, city)
+            : Sentence("notification_scouted_info_no_location", Name(news.ownerName), tag, city, Tile(x, y));
         row.SetTexts(LanguageContext.GetText("notification_scouted_title"), told.Replace("  ", " ", StringComparison.Ordinal));
         row.SetTitleColour(TextUtils.enemyColor);
     }
