@@ -9,5 +9,12 @@ public static class SharedPlayerPrefsUtils
 
     public static bool GetBool(string key, bool defaultValue) => new StoredSetting<bool>(key, defaultValue).Value;
 
-    public static void SetLastPlayerUid(long uid) => StoredSettings.LastPlayerUid.Value = uid.ToString(CultureInfo.InvariantCulture);
+    /// <summary>Notes who plays here. The visits of another player are counted anew.</summary>
+    public static void SetLastPlayerUid(long uid)
+    {
+        string player = uid.ToString(CultureInfo.InvariantCulture);
+        if (StoredSettings.LastPlayerUid.Value is { Length: > 0 } last && last != player)
+            StoredSettings.AfterTutorialLogins.Clear();
+        StoredSettings.LastPlayerUid.Value = player;
+    }
 }

@@ -55,9 +55,6 @@ public static class StoredSettings
     /// <summary>The player has been told what an alert to the alliance is.</summary>
     public static readonly StoredSetting<bool> PushAlertDescribed = new("PushAlertPanel.alertDescriptionViewed", false);
 
-    /// <summary>What the device is to remind the player of, as JSON.</summary>
-    public static readonly StoredSetting<string> PlannedReminders = new("PlannedReminders", "[]");
-
     public static readonly StoredSetting<bool> Fullscreen = new("Screenmanager Is Fullscreen mode", true);
 
     /// <summary>0 as long as the player has chosen none.</summary>

@@ -59,7 +59,7 @@ public sealed class FacebookPCLinker(Action? onSuccess, Action? onError, Action?
 {
     protected override void OnSignedIn(string code, NetworkPlayerThirdPartyEvent? done)
     {
-        FacebookLibrary.Instance.TakeToken(done?.accessToken);
+        FacebookLibrary.Instance.TakeToken(done?.accessToken, done?.id);
         base.OnSignedIn(code, done);
     }
 

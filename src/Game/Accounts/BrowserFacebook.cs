@@ -23,7 +23,7 @@ public sealed class BrowserFacebook : FacebookLibrary
             SocialLinkType.FacebookStandalone,
             (_, done) =>
             {
-                TakeToken(done?.accessToken);
+                TakeToken(done?.accessToken, done?.id);
                 finished(new FacebookResult(null, RawResult: done?.id, AccessToken: CurrentAccessToken));
             },
             () => finished(new FacebookResult("The sign-in did not begin.")),
@@ -42,18 +42,18 @@ public sealed class BrowserFacebook : FacebookLibrary
     public override void RefreshAccessToken(Action<FacebookResult> finished) =>
         MessageQueue.InvokeAction(() => finished(new FacebookResult(null, RawResult: "kept", AccessToken: CurrentAccessToken)));
 
-    public override void TakeToken(string? token)
+    public override void TakeToken(string? token, string? accountId)
     {
         if (string.IsNullOrEmpty(token))
             return;
-        CurrentAccessToken = new FacebookToken(token, FacebookService.RequestedPermissions);
-        kept.Save(token);
+        CurrentAccessToken = new FacebookToken(token, FacebookService.RequestedPermissions, accountId);
+        kept.Save($"{token} {accountId}");
     }
 
     protected override void OnStart(Action<bool> finished)
     {
-        if (kept.TryReadText(out string? token) && !string.IsNullOrEmpty(token))
-            CurrentAccessToken = new FacebookToken(token, FacebookService.RequestedPermissions);
+        if (kept.TryReadText(out string? text) && text?.Split(' ') is [{ Length: > 0 } token, .. var account])
+            CurrentAccessToken = new FacebookToken(token, FacebookService.RequestedPermissions, account.FirstOrDefault());
         finished(true);
     }
 }

@@ -7,5 +7,7 @@ public sealed class FriendsService : IFriendsService
 
     public bool IsAccountLinked() => SharedSocialUtils.IsConnected(SocialLinkType.FacebookMobile);
 
-    public bool IsAccountLoggedIn() => FacebookLibrary.Instance.IsLoggedIn;
+    /// <summary>Another player of this device may have signed in, whose friends are not this one's.</summary>
+    public bool IsAccountLoggedIn() => FacebookLibrary.Instance is { IsLoggedIn: true, CurrentAccessToken: var token }
+        && (string.IsNullOrEmpty(token?.AccountId) || token.AccountId == Player.GetCurrentPlayer()?.FacebookId);
 }

@@ -14,6 +14,8 @@ public abstract class SocialLinker(Action? onSuccess, Action? onError, Action? o
 
     private const string Connected = "social_link_connected";
     private const string ConnectedTitle = "account_link_success";
+    private const string LeaveTitle = "social_link_leave_title";
+    private const string LeaveMessage = "social_link_leave_message";
 
     private bool isEnded;
 
@@ -85,8 +87,17 @@ public abstract class SocialLinker(Action? onSuccess, Action? onError, Action? o
     /// <summary>The player has chosen between two cities.</summary>
     protected virtual void OnAccountExistingPlayerEvent(AccountEventExistingPlayerArgs args)
     {
-        if (!SharedSocialUtils.DoThirdPartyActionTask(args, OnThirdPartyActionResult, OnRequestFailed))
-            OnError();
+        if (args.action != ThirdPartyAction.MoveDevice || !WouldLoseCity(CurrentPlayer!))
+        {
+            Decide(args);
+            return;
+        }
+
+        Notices.Ask(LeaveTitle, LeaveMessage, () => Decide(args), SharedSocialUtils.GetSocialName(SocialType))?.ResultEvent += (_, result) =>
+        {
+            if (result != NotificationBoxResult.Ok)
+                OnCancel();
+        };
     }
 
     protected virtual void OnThirdPartyActionResult(object? sender, AccountEventRegisterArgs args)
@@ -99,8 +110,6 @@ public abstract class SocialLinker(Action? onSuccess, Action? onError, Action? o
                 break;
             case ThirdPartyAction.MoveDevice:
                 Cleanup();
-                // They are about the city that this device leaves.
-                SharedPushNotificationUtils.CancelAllScheduledNotifications();
                 (GameClient.GetManager() as GameManager)?.RestartGame();
                 break;
             default:
@@ -126,6 +135,15 @@ public abstract class SocialLinker(Action? onSuccess, Action? onError, Action? o
     protected void OnSuccess() => End(onSuccess);
 
     protected void OnCancel() => End(onCancelled);
+
+    /// <summary>No account leads back to it. Whoever has just begun, and signs in to an older city, loses nothing.</summary>
+    private static bool WouldLoseCity(Player player) => !CoreSocialUtils.IsAnyConnected(player) && player.GetHome()?.GetCoreStructure() != null;
+
+    private void Decide(AccountEventExistingPlayerArgs args)
+    {
+        if (!SharedSocialUtils.DoThirdPartyActionTask(args, OnThirdPartyActionResult, OnRequestFailed))
+            OnError();
+    }
 
     private void OnAccountEvent(object? sender, AccountEventArgs args)
     {

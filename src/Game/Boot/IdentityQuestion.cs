@@ -27,10 +27,7 @@ internal static class IdentityQuestion
             }
 
             if (isLost)
-            {
                 identity.BeginAnew();
-                SharedPushNotificationUtils.CancelAllScheduledNotifications();
-            }
 
             load();
         });

@@ -20,6 +20,7 @@ public sealed class DesktopMessageListener(Component owner) : SystemEventListene
         Listen(hub => hub.NotificationEvent, OnNotificationEvent);
         Listen(hub => hub.ConversationEvent, OnConversationEvent);
         Listen(hub => hub.AllianceEvent, OnAllianceEvent);
+        CoreGameSession.OnPlayerSceneInit(_ => DeviceReminders.PlanAll());
     }
 
     /// <summary>Whether the player wants to hear of such news.</summary>

@@ -30,7 +30,7 @@ public sealed class LoadingScene : CoreLoadingScene, IPictureScene
     protected override void SceneAwake()
     {
         SharedPushNotificationUtils.CancelAllNotifications();
-        SharedPushNotificationUtils.Resume();
+        SharedPushNotificationUtils.CancelAllScheduledNotifications();
         base.SceneAwake();
         // Who has to load again does not go on with what was loaded before.
         Session!.GetLoadingManager()!.LoadingStateChanged.Add((_, step) => loadComplete = step.loadingState == LoadingState.Complete);

@@ -39,7 +39,7 @@ public sealed class PlayerTable(Sql sql)
     /// <param name="device">Where they do.</param>
     /// <param name="code">The login with which this client had begun; empty when it does not tell.</param>
     public bool IsOvertaken(long player, string device, string code) => sql.First(
-        "SELECT begun_on <> $2 OR ($3 <> '' AND COALESCE(begun_with, $3) <> $3) FROM players WHERE id = $1 AND begun_on IS NOT NULL",
+        "SELECT COALESCE(begun_on <> $2, FALSE) OR ($3 <> '' AND begun_with IS NOT $3) FROM players WHERE id = $1",
         row => row.GetBoolean(0), player, device, code);
 
     /// <summary>Notes that the player is sent their whole state as it stands now. What they were to be told until now is in it.</summary>

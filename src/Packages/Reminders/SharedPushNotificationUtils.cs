@@ -1,10 +1,8 @@
-using System.Text.Json;
-
 namespace Solvane.Packages.Reminders;
 
 /// <summary>
 /// Reminders that the device shows by itself, without the server, while the player is busy elsewhere. Who looks at the game sees there what they
-/// are about. They outlive a restart of the program.
+/// are about. They are planned anew for whoever begins to play.
 /// </summary>
 public static class SharedPushNotificationUtils
 {
@@ -26,29 +24,12 @@ public static class SharedPushNotificationUtils
     /// <summary>Takes the place of an earlier one with this number.</summary>
     public static void ScheduleNotificationWithId(string title, string message, int id, long delayInSeconds) => Plan(title, message, id, delayInSeconds);
 
-    public static void CancelNotification(int id)
-    {
-        if (planned.RemoveAll(one => one.Id == id) > 0)
-            Keep();
-    }
+    public static void CancelNotification(int id) => planned.RemoveAll(one => one.Id == id);
 
-    public static void CancelAllScheduledNotifications()
-    {
-        planned.Clear();
-        Keep();
-    }
+    public static void CancelAllScheduledNotifications() => planned.Clear();
 
     /// <summary>Takes back what the desktop still shows.</summary>
     public static void CancelAllNotifications() => Application.ClearNotices();
-
-    /// <summary>Goes on with what was planned before the program ended. What has come due since then is seen in the game.</summary>
-    public static void Resume()
-    {
-        planned.Clear();
-        DateTimeOffset now = TimerManager.Clock.GetUtcNow();
-        planned.AddRange(JsonUtils.ConvertToObject<PlannedReminder[]>(StoredSettings.PlannedReminders.Value)?.Where(one => one.Due > now) ?? []);
-        Keep();
-    }
 
     private static bool Plan(string title, string message, int id, long delayInSeconds)
     {
@@ -58,17 +39,11 @@ public static class SharedPushNotificationUtils
             return false;
         }
 
-        planned.RemoveAll(one => one.Id == id);
+        CancelNotification(id);
         planned.Add(new PlannedReminder(id, title, message, TimerManager.Clock.GetUtcNow().AddSeconds(delayInSeconds)));
-        Keep();
-        return true;
-    }
-
-    private static void Keep()
-    {
-        StoredSettings.PlannedReminders.Value = JsonSerializer.Serialize(planned);
-        if (planned.Count > 0 && watch?.IsRunning != true)
+        if (watch?.IsRunning != true)
             watch = Routiner.Start(Watch());
+        return true;
     }
 
     private static IEnumerator<Wait> Watch()

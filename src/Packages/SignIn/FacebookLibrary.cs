@@ -3,7 +3,8 @@ namespace Solvane.Packages.SignIn;
 /// <summary>What a sign-in allows the game to ask.</summary>
 /// <param name="Text">The secret itself.</param>
 /// <param name="Permissions">What the player has agreed to.</param>
-public sealed record FacebookToken(string Text, IReadOnlyList<string> Permissions);
+/// <param name="AccountId">Who has signed in; null when that is not known.</param>
+public sealed record FacebookToken(string Text, IReadOnlyList<string> Permissions, string? AccountId = null);
 
 /// <summary>How a request to the service ended.</summary>
 /// <param name="Error">Null when there was none.</param>
@@ -37,7 +38,7 @@ public abstract class FacebookLibrary() : OutsideService("Facebook")
         MessageQueue.InvokeAction(() => finished(new FacebookResult("This build cannot ask the service.")));
 
     /// <summary>Keeps the token of a sign-in that went another way.</summary>
-    public virtual void TakeToken(string? token)
+    public virtual void TakeToken(string? token, string? accountId)
     {
     }
 

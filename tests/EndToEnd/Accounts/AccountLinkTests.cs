@@ -6,6 +6,9 @@ public sealed class AccountLinkTests : PlayedTests
 {
     private const string LinkButton = "accountRows/button";
 
+    /// <summary>The second one of a question.</summary>
+    private const string AgreeButton = "NotificationBoxButton[2]/button";
+
     public override async Task InitializeAsync()
     {
         game = await RunningGame.StartNewPlayerAsync();
@@ -98,6 +101,7 @@ public sealed class AccountLinkTests : PlayedTests
         other.Do("click", "useButton");
         if (takesCity)
         {
+            other.Do("click", AgreeButton);
             other.Do("become", city);
             game.Until(() => game.Notices.Count > 0);
             Assert.Contains("another device", game.Notices[^1].Message, StringComparison.Ordinal);
@@ -118,23 +122,60 @@ public sealed class AccountLinkTests : PlayedTests
         game.AssertInStep();
     }
 
+    /// <summary>What belongs to a player waits for them, and shows to nobody else, even if the answer to the change was lost.</summary>
     [Fact]
-    public void Whoever_goes_on_with_another_city_hears_no_more_of_the_first()
+    public void Two_who_share_a_device_each_find_their_own()
     {
-        long city = game.AddFriend("Mira");
-        int mission = MissionUtils.GetNotificationTypeInt(MissionCategoryType.Solo);
-        SharedPushNotificationUtils.ScheduleNotificationWithId("Home again", "", mission, 3600);
+        long own = Player.UniqueId, city = game.AddFriend("Mira");
+        game.Server.Change(store => store.OuterAccounts.Unlink("googleplay_id", city));
+        game.Visit(city, player => player.GooglePlayId = null);
+        game.Do(new EnablePushTask());
+        DeviceReminders.PlanAll();
+        string[] reminders = Reminders();
+        Assert.NotEmpty(reminders);
 
-        Begin(LinkButton);
-        game.SignIn("Mira");
-        game.Until(() => game.IsShown("useButton"));
-        game.Run(0.5f);
-        game.Click("socialSelected");
+        // Nothing would lead back to the first city yet.
+        Choose(LinkButton, "Mira");
         game.Click("useButton");
-        game.Until(() => GameClient.Session?.GetPlayer()?.UniqueId == city && GameScene.Get() != null);
-        game.Run(1);
-        Assert.DoesNotContain(SharedPushNotificationUtils.Planned, one => one.Id == mission);
+        AnswerBox("Cancel");
+        Assert.Equal((own, true), (Player.UniqueId, game.Find(LinkButton).Get<Button>()!.Interactable));
+        Begin($"{LinkButton}[3]");
+        game.SignIn("Joel");
+        game.Until(() => Player.GooglePlayId != null);
+        AnswerBox("OK");
+
+        Choose(LinkButton, "Mira");
+        game.Server.Switches.RepliesToLose = 1;
+        game.Click("useButton");
+        game.Until(() => game.Server.Switches.RepliesToLose == 0);
+        GameManager.Instance.GetNetworkHandler().TcpHandler.Connection.Disconnect(TcpDisconnectReason.ConnectionDropped);
+        Meet(city);
+        Assert.Empty(Reminders());
+
+        Choose($"{LinkButton}[3]", "Joel");
+        game.Click("useButton");
+        Meet(own);
+        Assert.Equal(reminders, Reminders());
         game.AssertInStep();
+
+        static string[] Reminders() => [.. SharedPushNotificationUtils.Planned.Select(one => one.Title)];
+
+        void Choose(string button, string name)
+        {
+            ActivityManager.Show(UIController.Window<SettingsPanel>()!, false);
+            Begin(button);
+            game.SignIn(name);
+            game.Until(() => game.IsShown("useButton"));
+            game.Run(0.5f);
+            game.Click("socialSelected");
+        }
+
+        void Meet(long player)
+        {
+            game.Until(() => GameClient.Session?.GetPlayer()?.UniqueId == player && GameScene.Get() != null);
+            game.EnterCity();
+            game.Run(1);
+        }
     }
 
     [Fact]
@@ -172,6 +213,7 @@ public sealed class AccountLinkTests : PlayedTests
         other.Do("click", "socialSelected");
         GameManager.Instance.GetNetworkHandler().TcpHandler.Connection.Disconnect(TcpDisconnectReason.ConnectionDropped);
         other.Do("click", "useButton");
+        other.Do("click", AgreeButton);
         other.Do("become", known.UniqueId.ToString());
         game.Visit(known.UniqueId, player =>
         {

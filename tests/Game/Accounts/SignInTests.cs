@@ -15,6 +15,7 @@ public sealed class SignInTests : IDisposable
         GooglePlayLibrary.Instance = new Device();
         AmazonLoginManager.Instance = new AmazonLoginManager();
         AppleLibrary.Instance = null;
+        StoredFile.WaitForSaves();
         game.Dispose();
     }
 
@@ -116,6 +117,24 @@ public sealed class SignInTests : IDisposable
             { "data": [{ "id": "{{id}}", "picture": { "data": { "url": "{{address}}{{id}}.png" } } }, { "id": "without" }],
               "paging": { "next": "{{address}}{{next}}" } }
             """;
+    }
+
+    /// <summary>Two players of one device may each have signed in with an account of their own.</summary>
+    [Theory]
+    [InlineData("7", true)]
+    [InlineData("", true)]
+    [InlineData("8", false)]
+    public void Friends_are_asked_for_with_the_sign_in_of_the_linked_account(string signedIn, bool expected)
+    {
+        FacebookLibrary before = FacebookLibrary.Instance;
+        FacebookLibrary.Instance = new BrowserFacebook();
+        FacebookLibrary.Instance.Start();
+        game.Step(3);
+        FacebookLibrary.Instance.TakeToken("secret", signedIn);
+        game.Player.FacebookId = "7";
+        bool isLoggedIn = new FriendsService().IsAccountLoggedIn();
+        FacebookLibrary.Instance = before;
+        Assert.Equal(expected, isLoggedIn);
     }
 
     /// <param name="type">The kind of account.</param>

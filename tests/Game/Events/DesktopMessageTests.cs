@@ -65,16 +65,12 @@ public sealed class DesktopMessageTests : IDisposable
     }
 
     [Fact]
-    public void A_reminder_outlives_a_restart_unless_its_time_passed_meanwhile()
+    public void A_reminder_comes_in_its_time_unless_it_was_cancelled()
     {
         SharedPushNotificationUtils.ScheduleNotificationWithId("Saucer", "It is here.", 3, 60);
         SharedPushNotificationUtils.ScheduleNotificationWithId("Mission", "It has ended.", 1, 30);
-        string kept = StoredSettings.PlannedReminders.Value;
-        SharedPushNotificationUtils.CancelAllScheduledNotifications();
+        SharedPushNotificationUtils.CancelNotification(1);
         game.Session.Wait(45);
-        StoredSettings.PlannedReminders.Value = kept;
-
-        SharedPushNotificationUtils.Resume();
         game.Run(1.5f);
         Assert.Empty(game.Notices);
         game.Session.Wait(20);
