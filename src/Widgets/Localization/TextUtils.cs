@@ -40,8 +40,11 @@ public static partial class TextUtils
     /// <summary>"Troops:"; French parts the colon from its word.</summary>
     public static string Heading(string? name) => Language == "fr" ? name + "\u00a0:" : name + ":";
 
-    /// <summary>"Attacked by Vex!"; French parts the mark from its word, and Spanish also begins with one.</summary>
-    public static string Exclaimed(string words) => Language switch
+    /// <summary>
+    /// "Attacked by Vex!"; French parts the mark from its word, and Spanish also begins with one. Where a language has to say it as "Target: Vex",
+    /// it is no exclamation.
+    /// </summary>
+    public static string Exclaimed(string words) => words.Contains(": ", StringComparison.Ordinal) ? words + "." : Language switch
     {
         "fr" => words + "\u00a0!",
         "es" => $"¡{words}!",
@@ -52,8 +55,8 @@ public static partial class TextUtils
     public static string Owned(string itemSubtype, long count) =>
         $"{LanguageContext.GetText("have_text")}{ColorTag(SharedCostUtils.LargeValueFormat(count), highlightedHex)} x {LanguageContextHelper.GetNameFromMold("item", itemSubtype)}";
 
-    /// <summary>"40 Shards", where there is no room for a sentence.</summary>
-    public static string Amount(string amount, string? name) => LanguageContext.GetText("amount_of", amount, name);
+    /// <summary>"40 Shards", where there is no room for a sentence. French and Spanish write no capital there: "40 esquirlas".</summary>
+    public static string Amount(string amount, string? name) => LanguageContext.GetText("amount_of", amount, InSentence(name));
 
     /// <summary>What is paid: short where that leaves nothing out, such as "1.4K", but "1,265".</summary>
     public static string Price(long price) =>
@@ -83,4 +86,8 @@ public static partial class TextUtils
     }
 
     public static string DisplayShortenedValue(long value, bool invert = false) => SharedFormatUtils.DisplayShortenedValue(value, invert);
+
+    private static string? InSentence(string? name) =>
+        // "VIP" keeps its capitals.
+        Language is "fr" or "es" && name is [var first, var second, ..] && char.IsLower(second) ? char.ToLower(first, CultureInfo.CurrentCulture) + name[1..] : name;
 }

@@ -37,9 +37,28 @@ public sealed class NumbersAndTimesTests : IDisposable
     }
 
     [Theory]
+    [InlineData("en-US", "40 Power", "40 VIP points", "You have defeated Vex!")]
+    [InlineData("de-DE", "40 Macht", "40 VIP-Punkte", "Gegner besiegt: Vex.")]
+    [InlineData("es-ES", "40 poder", "40 puntos VIP", "Rival vencido: Vex.")]
+    [InlineData("fr-FR", "40 puissance", "40 points VIP", "Adversaire vaincu\u00a0: Vex.")]
+    [InlineData("ru-RU", "Мощь: 40", "Очки VIP: 40", "Вы победили: Vex.")]
+    public void Amounts_and_names_stand_in_a_sentence_as_each_language_has_it(string language, string power, string points, string victory)
+    {
+        ShippedTexts.Load(language);
+        Assert.Equal(
+            [power, points, victory],
+            [
+                TextUtils.Amount("40", LanguageContext.GetText("details_panel_power")),
+                TextUtils.Amount("40", LanguageContext.GetGuiLanguageEntry("~gui_vip_points_title", "VIP points")),
+                TextUtils.Exclaimed(LanguageContext.GetText("you_have_defeated_text") + "Vex"),
+            ]);
+    }
+
+    [Theory]
     [InlineData("en-US", 23, "13:00")]
     [InlineData("en-US", 25, "1/14")]
-    [InlineData("de-DE", 25, "14.01")]
+    [InlineData("de-DE", 25, "14.01.")]
+    [InlineData("ru-RU", 25, "14.01")]
     [InlineData("fr-FR", 25, "14/01")]
     public void A_time_of_day_is_of_the_last_day_and_older_lines_have_their_date(string language, int hoursAgo, string shown) =>
         Assert.Equal(shown, TimeUtils.GetMomentText(game.Now - (hoursAgo * CommonTimeUtils.SecondsPerHour), language));

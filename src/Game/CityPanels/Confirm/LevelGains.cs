@@ -54,7 +54,7 @@ public static class LevelGains
     private static IEnumerable<LevelGain> GetPower(UpgradeLevel target, UpgradeLevel? previous)
     {
         if (target.PowerGain - (previous?.PowerGain ?? 0) is > 0 and var power)
-            yield return new LevelGain("icon_reward_power", $"+ {TextUtils.DisplayShortenedValue(power)} {GetText(PowerKey)}", () => ItemDetailsPanel.Open(window => window.HandlePower()));
+            yield return new LevelGain("icon_reward_power", More(TextUtils.DisplayShortenedValue(power), GetText(PowerKey)), () => ItemDetailsPanel.Open(window => window.HandlePower()));
     }
 
     private static IEnumerable<LevelGain> GetProduction(StructureLevel target, StructureLevel? previous) =>
@@ -62,20 +62,17 @@ public static class LevelGains
         let more = made.Quantity - (previous?.GeneratedResources.Get(made.subtype)?.Quantity ?? 0)
         where more > 0
         let income = BuildingInfoLines.OfIncome(made, more)
-        select new LevelGain(EnumUtils.GetCurrencySpriteName(made.subtype), $"+ {income.Value} {income.Name}");
+        select new LevelGain(EnumUtils.GetCurrencySpriteName(made.subtype), More(income.Value, income.Name));
 
     /// <summary>For troops, and for what the city owns; all its currencies gain alike, so one line stands for them.</summary>
     private static IEnumerable<LevelGain> GetRoom(StructureType structure, StructureLevel target, StructureLevel? previous)
     {
         long troops = target.GetRoomForTroops() - (previous?.GetRoomForTroops() ?? 0);
         if (troops > 0 && BuildingInfoLines.GetCapacityName(structure) is { } name)
-            yield return new LevelGain("icon_troops", $"+ {SharedCostUtils.LargeValueFormat(troops)} {name}");
+            yield return new LevelGain("icon_troops", More(SharedCostUtils.LargeValueFormat(troops), name));
         long storage = (target.storage.FirstOrDefault()?.Quantity ?? 0) - (previous?.storage.FirstOrDefault()?.Quantity ?? 0);
         if (storage > 0)
-        {
-            string storageName = LanguageContext.GetGuiLanguageEntry("~gui_resource_storage", "");
-            yield return new LevelGain("icon_supply", $"+ {TextUtils.DisplayShortenedValue(storage)} {storageName}");
-        }
+            yield return new LevelGain("icon_supply", More(TextUtils.DisplayShortenedValue(storage), LanguageContext.GetGuiLanguageEntry("~gui_resource_storage", "")));
     }
 
     private static IEnumerable<LevelGain> GetStats(StructureLevel target, StructureLevel? previous, params string[] without) =>
@@ -87,9 +84,12 @@ public static class LevelGains
 
     private static LevelGain GetStat(string? name, Stat? stat, Stat? before, bool isGroup) => new(
         "icon_reward_stat",
-        $"{GetDifference(stat, before)} {name}".TrimStart(),
+        GetDifference(stat, before) is { Length: > 0 } difference ? TextUtils.Amount(difference, name) : name ?? "",
         // There is nothing to read about several stats in one.
         isGroup || !ItemDetailsPanel.Knows(stat) ? null : () => ItemDetailsPanel.Open(window => window.HandleContents(stat!)));
+
+    /// <summary>"+ 72 Power"</summary>
+    private static string More(string amount, string? name) => TextUtils.Amount("+ " + amount, name);
 
     private static string GetDifference(Stat? stat, Stat? before) =>
         ((stat?.Value ?? 0) - (before?.Value ?? 0), (stat?.Modifier ?? 0) - (before?.Modifier ?? 0)) switch

@@ -83,7 +83,9 @@ public static class TimeUtils
             return Short24HourTimeDisplay(timestamp, language);
         CultureInfo culture = FindCulture(language);
         string withoutYear = culture.DateTimeFormat.ShortDatePattern.Replace("yyyy", "").Trim('/', '.', '-', ' ');
-        return ToLocal(timestamp).ToString(withoutYear, culture);
+        // "14.01." where people say "the 14th of the 1st", as in German, but "14.01" in Russian.
+        string end = culture.DateTimeFormat.MonthDayPattern.Contains("d.", StringComparison.Ordinal) ? "." : "";
+        return ToLocal(timestamp).ToString(withoutYear, culture) + end;
     }
 
     /// <summary>How dates are written in a language; as on this device where it is unknown.</summary>
