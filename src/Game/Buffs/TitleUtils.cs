@@ -18,5 +18,5 @@ internal static class TitleUtils
 
     /// <summary>What the title changes, a line for each.</summary>
     public static IEnumerable<string> GetEffects(Title title) => BuffUtils.ConcatenateStats(title.stats).Select(stat =>
-        $"{FormatUtils.DisplayModifierAsSignedPercentage(stat.Modifier, 1)} {BuffUtils.GetStatName(stat)}");
+        TextUtils.Amount(FormatUtils.DisplayModifierAsSignedPercentage(stat.Modifier, 1), BuffUtils.GetStatName(stat)));
 }
