@@ -24,7 +24,7 @@ public sealed class AllianceKick() : AllianceCommand(CommandInterface.Alliance +
         Action sendHome = null!;
         call.VisitLater(target.UniqueId, one =>
         {
-            sendHome = RallyErrand.Disband(call, one);
+            sendHome = RallyErrand.Leave(call, one);
             var outside = new MarchesOutside(call, one);
             TellPrivately(call, one, NotificationSource.Kick, About(player, alliance));
             outside.Settle();

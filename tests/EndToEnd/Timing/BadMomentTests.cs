@@ -296,6 +296,7 @@ public sealed class BadMomentTests : IDisposable
             game.Do((store, world) => Call<AllianceLeave>(store, world, leader, ""));
         else
             SendPlayerAway();
+        Assert.Equal(isUnderWay, Player.HasRalliedUnits());
         Assert.Empty(game.FindDifferences());
         game.PassTo(game.Now + 3600);
 

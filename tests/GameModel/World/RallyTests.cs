@@ -17,7 +17,8 @@ public class RallyTests
               { "uid": 20, "alliance": 5, "cities": [{{Home(20, 20, Later)}}], "marches": [{ "id": 1, "intent": 15, "stage": 1 }] },
               { "uid": 21, "alliance": 5, "cities": [{{Home(21, 30, 1)}}], "marches": [
                 { "id": 1, "intent": 14, "stage": 1, "destination_x": 20, "destination_y": 10, "units": [{ "subtype": "trooper", "quantity": 30 }] },
-                { "id": 2, "intent": 14, "stage": 1, "destination_x": 30, "destination_y": 10 }] },
+                { "id": 2, "intent": 14, "stage": 1, "destination_x": 30, "destination_y": 10 },
+                { "id": 3, "intent": 14, "stage": 3, "destination_x": 20, "destination_y": 10, "units": [{ "subtype": "trooper", "quantity": 50 }] }] },
               { "uid": 22, "alliance": 5, "marches": [{ "id": 3, "intent": 15, "stage": 1 }] },
               { "uid": 23, "alliance": 6, "marches": [{ "id": 4, "intent": 15, "stage": 1 }] }] } }
             """);
@@ -25,7 +26,11 @@ public class RallyTests
 
         Assert.Equal([(20, false), (22, true)], cache.GetRallies()!.Select(one => (one.GetOwnerUid(), one.GetState() == Rally.RallyState.Deployed)));
         Rally gathering = cache.GetBriefingRally(20)!;
+        // Those who still go home from the leader's last rally take no room.
         Assert.Equal((100, 30, 70), (gathering.GetRallyCapacity(), gathering.GetJoinUnitCount(), gathering.GetRemainingRallyCapacity()));
+        gathering.GetSituationRoom()!.AddUnitGroups(21, 210, [Unit.Create("trooper", 21, 30)!]);
+        Assert.Equal((0, 70), (gathering.GetJoinUnitCount(), gathering.GetRemainingRallyCapacity()));
+        gathering.RemoveUnitGroup(21);
         Assert.Equal((2, 2), (SharedRallyUtils.GetRallyCountCached(), SharedRallyUtils.GetRallyLimit(game.Player)));
         Assert.Equal(game.Now, cache.LastUpdated);
 

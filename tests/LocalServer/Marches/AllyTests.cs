@@ -27,6 +27,8 @@ public sealed class AllyTests : MarchWorld
         long before = Read(Mira, player => player.CurrencySet.Quantity("currency5"));
         await SendAsync(Mira, MarchIntent.Delivery, Home(Joel), more: "&currency_subtypes[]=currency5&currency_quantities[]=100");
         Assert.True(Read(Mira, player => player.CurrencySet.Quantity("currency5")) < before - 100);
+        // What was paid comes back, whatever the tax is by then.
+        Visit(Mira, player => Learn(player, "march_currency_tax_modifier", modifier: -0.5));
         Visit(Joel, player => player.GetHome()!.X += 10);
         Wait(12);
         Assert.Equal((before, 0), Read(Mira, player => (player.CurrencySet.Quantity("currency5"), player.marches.Count)));

@@ -257,6 +257,20 @@ public sealed class RallyTests : MarchWorld
         Assert.Equal($"{home}", $"({told["destination_x"]}, {told["destination_y"]})");
     }
 
+    [Fact]
+    public async Task Whoever_leaves_the_alliance_takes_their_troops_out_of_a_rally_that_still_gathers()
+    {
+        await GatherAsync(distance: 12, units: 500);
+        Wait(2);
+        Assert.True(Read(Mira, player => WarRoom(player).HasUnitGroupFor(Joel)));
+        Assert.Equal("success", (string)(await CallAsync(Joel, "/alliance/leave"))["type"]!);
+        Assert.False(Read(Mira, player => WarRoom(player).HasUnitGroupFor(Joel)));
+        JsonData told = Server.Change(store => store.Events.Waiting(Mira)).Single(one => one.Type == "player_rally_remove").Data;
+        Assert.Equal(Joel, (long)told["player_uid"]!);
+        Wait(2);
+        Assert.Equal(500, Read(Joel, Troops));
+    }
+
     [Theory]
     [InlineData("recruit", 50, Error.SecurityLimit)]
     [InlineData("member", 0, Error.RallyMinimum)]

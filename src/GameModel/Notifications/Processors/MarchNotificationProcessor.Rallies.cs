@@ -105,6 +105,7 @@ public sealed partial class MarchNotificationProcessor
 
     private static void HandleJoinRallyReturning(Player player, MarchNotification report)
     {
+        player.RemoveRalliedUnits(report.destinationX, report.destinationY);
         // The player's own rally, whose city may have moved since.
         if (player.GetCity(report.destinationX, report.destinationY) != null)
             player.RemoveRalliedUnits(player.UniqueId);

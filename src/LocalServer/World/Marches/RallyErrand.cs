@@ -109,6 +109,37 @@ internal static class RallyErrand
         return () => SendHome(journey, leader, groups, Error.NoRallyInProgress, room);
     }
 
+    /// <summary>A member is about to leave the alliance: their own rally ends, and their troops leave those that still gather.</summary>
+    /// <returns>Sends everyone home, once the member has left.</returns>
+    public static Action Leave(CommandCall call, Player member)
+    {
+        Action sendHome = Disband(call, member);
+        long[] leaders = [.. (member.NetworkRalliedUnits ?? []).Select(one => one.Player).Where(one => one != member.UniqueId)];
+        return () =>
+        {
+            sendHome();
+            foreach (long leader in leaders)
+                Withdraw(call, leader, member.UniqueId);
+        };
+    }
+
+    private static void Withdraw(CommandCall call, long leader, long member)
+    {
+        var journey = Journey.Now(call);
+        (Player host, UnitGroup? group) = (null!, null);
+        journey.Visit(leader, player =>
+        {
+            List<UnitGroup> gathered = SharedRallyUtils.FindRoom(player)?.unitGroups ?? [];
+            (host, group) = (player, gathered.GetByOwner(member));
+            if (group == null)
+                return;
+            gathered.Remove(group);
+            AllianceNews.Push(call.Store, player, "player_rally_remove", new JsonData { [PlayerUid] = member });
+        });
+        if (group != null)
+            SendHome(journey, host, [group], Error.TargetNotAlly);
+    }
+
     /// <summary>The briefing is over.</summary>
     public static void Start(Journey journey)
     {

@@ -34,10 +34,13 @@ public static class RallyUtils
         && rally.GetSituationRoom()?.City != null
         && !HasJoined(rally);
 
-    /// <summary>Those that have troops of the player: they wait with an ally, or march under one. Who leads a rally on its way has it among the marches.</summary>
+    /// <summary>
+    /// The player's own while it gathers, and those of allies that have troops of the player. Who leads a rally on its way has it among the marches.
+    /// </summary>
     public static IEnumerable<Rally> GetJoined() => Player.GetCurrentPlayer() is { } player
-        ? (player.Controller?.GetRallyCache()?.GetRallies() ?? []).Where(rally =>
-            rally.GetUnitGroup(player.UniqueId) != null && (rally.GetState() == Rally.RallyState.Briefing || rally.GetOwnerUid() != player.UniqueId))
+        ? (player.Controller?.GetRallyCache()?.GetRallies() ?? []).Where(rally => rally.GetOwnerUid() == player.UniqueId
+            ? rally.GetState() == Rally.RallyState.Briefing
+            : rally.GetUnitGroup(player.UniqueId) != null)
         : [];
 
     public static bool HasAlliancePermission() =>

@@ -189,8 +189,9 @@ public sealed class MarchReportTests : IDisposable
         Assert.True(Own.HasRalliedUnits());
 
         Push("join_rally_returning", "id=2 owner_uid=7 intent=14 start_x=10 start_y=10 destination_x=20 destination_y=12 unit_trooper=6");
+        Assert.False(Own.HasRalliedUnits());
         Push("return", $"{On(Own.marches.Single())} unit_trooper=6");
-        Assert.Equal((96, false), (Troopers, Own.HasRalliedUnits()));
+        Assert.Equal(96, Troopers);
         Assert.Empty(game.Log);
     }
 

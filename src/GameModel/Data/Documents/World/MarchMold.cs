@@ -30,6 +30,7 @@ public partial class MarchMold : JsonGameMold
     [Key] public UnitGroupMold[]? unit_groups;
     [Key(Lenient | Quiet)] public long alliance;
     [Key(Lenient)] public double gather_modifier;
+    [Key(Lenient | Quiet)] public double tax_modifier;
     [Key(Lenient | Quiet)] public string? _carrier_subtype;
     [Key(Lenient | Quiet)] public int _carrier_level;
     [Key(Live)] public LocationMold? _location;

@@ -62,8 +62,6 @@ public partial class March
                 LogUtils.LogError("Player had no home city, units not returned!");
             else
                 city.AddUnits(units);
-            if (Intent == MarchIntent.JoinRally)
-                player.RemoveRalliedUnits(DestinationX, DestinationY);
         }
         if (Hero != null)
             ReturnHero(Hero, city);

@@ -156,6 +156,7 @@ public partial class March
     // The receiver gets what is carried; the tax comes on top.
     private void PayDelivery()
     {
+        TaxModifier = owner?.GetStatValue("march_currency_tax_modifier") ?? 0;
         foreach (Currency carried in currencies)
         {
             long tax = GetTax(carried);
@@ -166,5 +167,5 @@ public partial class March
         }
     }
 
-    private long GetTax(Currency carried) => GameMath.Ceiling((owner?.GetStatValue("march_currency_tax_modifier") ?? 0) * carried.Quantity);
+    private long GetTax(Currency carried) => GameMath.Ceiling(TaxModifier * carried.Quantity);
 }

@@ -36,6 +36,10 @@ public partial class March : GameData, IPowerContributor
     [From("free_recall")] public bool FreeRecall { get; set; }
     [From("alliance")] public long AllianceUid { get; set; }
     [From("gather_modifier")] public double GatherModifier { get; set; }
+
+    /// <summary>The part of the goods that was paid as tax when they were sent.</summary>
+    [From("tax_modifier")] public double TaxModifier { get; set; }
+
     [From("hero")] public Hero? Hero { get; set; }
     [From("outcome")] public int Outcome { get; set; }
     [From("carriers")] public readonly List<AssignedCarrier> carriers = [];
