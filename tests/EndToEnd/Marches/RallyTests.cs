@@ -94,6 +94,8 @@ public sealed class RallyTests : PlayedTests
         game.Until(Player.HasRallyInProgress);
         Assert.False(Home.HasShield());
         game.AssertInStep();
+        // Its time runs although the leader has sent nobody yet.
+        game.Until(() => AwayTroops.GetAll().Exists(one => one.Rally?.GetOwnerUid() == Player.UniqueId));
         Assert.Empty(game.Errors);
     }
 

@@ -117,7 +117,9 @@ public sealed class ComponentPanelOpenRally : AbstractComponentPanelRally
             _ => GetCityLook(room),
         };
         if (background != null)
-            (targetTypeBackground.Sprite, targetTypeBackground.Material) = (background, null);
+            targetTypeBackground.Sprite = background;
+        // Nobody gathers against friends.
+        targetTypeBackground.Material = room.RallyTargetType == "location" ? null : Looks.defenderHueShift;
         if (icon != null)
             targetTypeIcon.Sprite = icon;
     }
