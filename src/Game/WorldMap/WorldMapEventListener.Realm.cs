@@ -120,7 +120,7 @@ public sealed partial class WorldMapEventListener
             controller.TransactionHandler.AddTransaction(WorldMapTransaction.OfMarch(realmEvent.playerUid, realmEvent.marchId));
             grids.ForEach(grid => grid.RemoveMarchById(realmEvent.playerUid, realmEvent.marchId));
             controller.MarchController.RemoveMarch(realmEvent.playerUid, realmEvent.marchId);
-            Cache!.GetMarchCache().RemoveMarch(realmEvent.playerUid, realmEvent.marchId);
+            Cache!.GetMarchCache().RemoveMarch(realmEvent.playerUid, realmEvent.marchId)?.march.FireEvent(MarchEventType.MarchComplete, silent: true);
         }
     }
 

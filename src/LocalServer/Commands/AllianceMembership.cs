@@ -141,6 +141,8 @@ public sealed class AllianceLeave() : AllianceCommand(CommandInterface.Alliance 
         AllianceContainer known = SharedAllianceUtils.GetAllianceContainer(alliance.GetUniqueId())!;
         known.SetMembers([player, .. departure.Others]);
         var outside = new MarchesOutside(call, player);
+        if (departure.Others.Length > 0)
+            outside.LeaveGround();
         ServerReply reply = Grant(new AllianceLeaveTask());
         known.SetMembers(null);
         if (!reply.IsSuccess)

@@ -26,6 +26,7 @@ public sealed class AllianceKick() : AllianceCommand(CommandInterface.Alliance +
         {
             sendHome = RallyErrand.Leave(call, one);
             var outside = new MarchesOutside(call, one);
+            outside.LeaveGround();
             TellPrivately(call, one, NotificationSource.Kick, About(player, alliance));
             outside.Settle();
         });

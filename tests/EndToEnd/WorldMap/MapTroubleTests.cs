@@ -42,18 +42,21 @@ public sealed class MapTroubleTests : PlayedTests
     }
 
     [Fact]
-    public void Whoever_fights_for_the_capital_is_seen_there()
+    public void Whoever_fights_for_the_capital_is_seen_there_and_holds_a_tile_alone()
     {
         (long realm, long own) = (Player.GetRealmUid(), Player.GetAllianceUid());
         var capital = new WorldTarget(realm, new RealmVector(233, 278), March: null);
         WorldMapController.Get()!.SnapToTile(233, 278);
         game.Until(() => capital.Mothership != null);
+        Compose(MarchIntent.Secure, (235, 278));
+        long rival = 0;
         game.Server.Change(store =>
         {
             ILookup<bool, long> neighbours = store.Documents.ReadAll("player")
                 .Where(one => Neighbours.IsNeighbour(one.Id) && one.Document["alliance"].GetLong(warn: false) > 0)
                 .ToLookup(one => one.Document["alliance"].GetLong(warn: false) == own, one => one.Id);
-            foreach ((long sender, int x) in new[] { (neighbours[true].First(), 235), (neighbours[false].First(), 231) })
+            rival = neighbours[false].First();
+            foreach ((long sender, int x) in new[] { (neighbours[true].First(), 235), (rival, 231) })
             {
                 game.Server.World.Visit(store, sender, one =>
                 {
@@ -62,10 +65,17 @@ public sealed class MapTroubleTests : PlayedTests
             }
         });
         game.Until(() => AllianceUtils.GetMotherShipContestingMarches(capital.Mothership!, capital.Grid!).Count == 2, frame: 1);
+        game.Click("MarchConfirmContentPanel/deployButton");
+        game.Until(() => !ActivityManager.HasActivity());
+        Assert.NotEqual((235, 278), (Player.marches[^1].DestinationX, Player.marches[^1].DestinationY));
+        game.AssertInStep();
 
         WorldActions.Run(WorldActionType.Mothership, capital);
         game.Until(() => game.IsShown("WonderContestedPanel"));
         Assert.Equal(("1", "1"), (game.Text("ScrollElementWonderContender[1]/dropshipQuantity"), game.Text("ScrollElementWonderContender[2]/dropshipQuantity")));
+
+        game.Visit(rival, player => player.marches[^1].Destroy());
+        game.Until(() => !game.IsShown("ScrollElementWonderContender[2]"));
     }
 
     [Fact]

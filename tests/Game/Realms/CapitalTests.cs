@@ -139,9 +139,12 @@ public sealed class CapitalTests : IDisposable
         Location capital = Found(Now - Hour);
         WonderUtils.ShowMothershipPanel(1);
         game.Step();
+        foreach ((long uid, string name, int points) in new[] { (4, "Tin Hats", 5400), (6, "Iron Lanterns", 3000), (5L, "Salt Road", 2100) })
+            capital.allianceControl.Add(new AllianceControl("alliance_control", "alliance_control") { Alliance = uid, networkAllianceName = name, Points = points });
         Arrive(capital).FireEvent(MarchEventType.MarchInteract, silent: true);
         game.Step(2);
-        Assert.Equal("Salt Road", game.Text("ScrollElementWonderContender/allianceName"));
+        Assert.Equal(["Salt Road 1 2,100", "Iron Lanterns 0 3,000"], Enumerable.Range(1, 2).Select(one => string.Join(' ', new[] { "allianceName", "dropshipQuantity", "pointsValue" }
+            .Select(part => game.Text($"ScrollElementWonderContender[{one}]/{part}")))));
 
         game.Click("seeTitlesButton");
         capital.LockTime = Now + Hour;

@@ -278,6 +278,20 @@ public sealed class AllianceTests : AllianceWorld
     }
 
     [Fact]
+    public async Task An_alliance_reads_who_breaks_its_pact_also_far_from_any_city()
+    {
+        await FoundAsync();
+        Visit(Joel, player => player.CurrencySet.SetCurrency("currency1", 1500, RewardSource.Unknown));
+        await DoAsync(Joel, "/alliance/create?alliance_tag=FAR&alliance_name=Far%20Shore&alliance_icon=1&alliance_status=1");
+        await DoAsync(Mira, $"/alliance/add_nap_alliance?alliance_uid={Read(Joel, player => player.GetAllianceUid())}");
+        (int X, int Y) field = Put("neutronium_meteor_1", Home(Joel).X - 3, Home(Joel).Y);
+        await SendAsync(Joel, MarchIntent.Gather, field, units: 40);
+        Wait(2);
+        await SendAsync(Mira, MarchIntent.AttackMarch, field, units: 50);
+        Assert.Single(EventsOf(Mira, "alliance_notification"), one => one.ToJson().Contains("nap_violation", StringComparison.Ordinal));
+    }
+
+    [Fact]
     public async Task Caches_are_opened_once_and_thrown_away_only_when_they_are_old()
     {
         await FoundAsync();

@@ -54,6 +54,23 @@ public sealed class ThroneTests : AllianceWorld
         Assert.Equal("1", Read(Joel, player => player.notifications.Find(one => one["source"] == "interact_secure")?["victory"]));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task Whoever_leaves_an_alliance_has_held_ground_for_it_until_then(bool isSentAway)
+    {
+        await FoundAsync();
+        await TakeInAsync();
+        (int X, int Y) capital = Put("mothership", 105, 105);
+        await SendAsync(Joel, MarchIntent.Secure, (capital.X - 2, capital.Y), units: 10);
+        Wait(minutes: 30);
+        if (isSentAway)
+            await DoAsync(Mira, $"/alliance/kick?target_uid={Joel}");
+        else
+            await DoAsync(Joel, "/alliance/leave");
+        Assert.InRange(Find(capital)!.GetAllianceControl(Alliance)?.Points ?? 0, 20 * 60, 30 * 60);
+    }
+
     [Fact]
     public async Task Nobody_holds_the_capital_from_the_inside()
     {

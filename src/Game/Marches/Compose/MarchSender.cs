@@ -45,6 +45,9 @@ internal sealed class MarchSender
 
     public void Send(StagingMarch stagingMarch, Button pressed, SceneObject spinner)
     {
+        // Allies may have set out for the same tile while the player chose.
+        if (stagingMarch.Intent == MarchIntent.Secure)
+            stagingMarch.SetDestination(WorldActions.FindFreeGround(new WorldTarget(stagingMarch.RealmUid, stagingMarch.Destination, March: null)).Position);
         var task = new MarchTask(stagingMarch, ActionLocation.March);
         task.OnMarchCreated += OnMarchCreated;
         if (request.Run(task, pressed, spinner, () => ActivityManager.Close(true), _ => OnRefused(stagingMarch)))

@@ -6,6 +6,7 @@ public sealed class ScrollElementWonderContender : Component
     [Wired] private Label allianceTag = null!;
     [Wired] private Label allianceName = null!;
     [Wired] private Label dropshipQuantity = null!;
+    [Wired] private Label pointsValue = null!;
 
     private long allianceUid;
 
@@ -16,6 +17,7 @@ public sealed class ScrollElementWonderContender : Component
         allianceTag.Text = Label.Escape($"({contender.Tag})");
         allianceTag.Colour = AllianceUtils.AllianceColor(Player.GetCurrentPlayer(), contender.Tag);
         dropshipQuantity.Text = SharedTextUtils.ToString(contender.NumDropships);
+        pointsValue.Text = SharedCostUtils.LargeValueFormat(contender.Points);
     }
 
     private void OnAllianceButtonClick() => AllianceJoinPanel.Open(allianceUid);

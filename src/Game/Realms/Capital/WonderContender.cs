@@ -1,20 +1,27 @@
 namespace Solvane.Game.Realms;
 
-/// <summary>An alliance that fights for the capital, and how many dropships it has there.</summary>
-public sealed record WonderContender(long AllianceUid, string Name, string Tag, int NumDropships)
+/// <summary>An alliance that fights for the capital: how many dropships it has there, and the points that earlier ones have brought.</summary>
+public sealed record WonderContender(long AllianceUid, string Name, string Tag, int NumDropships, int Points)
 {
-    /// <summary>Those whose marches these are, the strongest first.</summary>
-    public static List<WonderContender> Of(IEnumerable<RealmMarch> marches) =>
-    [
-        .. marches.Where(one => one.player.HasAlliance())
-            .GroupBy(one => one.player.GetAllianceUid())
-            .Select(one => Describe(one.First().player, one.Count()))
-            .OrderByDescending(one => one.NumDropships),
-    ];
+    /// <summary>Those whose marches these are, the strongest first, and then whoever has left with points.</summary>
+    public static List<WonderContender> Of(Location capital, IEnumerable<RealmMarch> marches)
+    {
+        ILookup<long, Player> present = marches.Where(one => one.player.HasAlliance()).ToLookup(one => one.player.GetAllianceUid(), one => one.player);
+        return
+        [
+            .. present.Select(one => Describe(one.First(), one.Count(), capital.GetAllianceControl(one.Key)?.Points ?? 0))
+                .Concat(capital.allianceControl.Where(one => !present.Contains(one.Alliance)).Select(Describe))
+                .OrderByDescending(one => one.NumDropships).ThenByDescending(one => one.Points),
+        ];
+    }
 
-    private static WonderContender Describe(Player player, int dropships) => new(
+    private static WonderContender Describe(Player player, int dropships, int points) => new(
         player.GetAllianceUid(),
         player.NetworkAlliance?.Name ?? player.allianceName ?? "",
         PlayerTexts.GetAllianceTag(player) ?? "",
-        dropships);
+        dropships,
+        points);
+
+    private static WonderContender Describe(AllianceControl absent) =>
+        new(absent.Alliance, absent.networkAllianceName ?? "", absent.networkAllianceTag ?? "", NumDropships: 0, absent.Points);
 }

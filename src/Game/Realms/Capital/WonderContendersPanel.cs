@@ -36,7 +36,7 @@ public sealed class WonderContendersPanel : Component
         List<RealmMarch> marches = gridData == null
             ? AllianceUtils.GetMotherShipContestingMarches(mothership)
             : AllianceUtils.GetMotherShipContestingMarches(mothership, gridData);
-        List<WonderContender> contenders = WonderContender.Of(marches);
+        List<WonderContender> contenders = WonderContender.Of(mothership, marches);
         AllianceControl? lead = mothership.allianceControl.At(0);
         if (lead == null)
         {

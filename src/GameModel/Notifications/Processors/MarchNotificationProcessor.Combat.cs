@@ -19,7 +19,8 @@ public sealed partial class MarchNotificationProcessor
         UpdateKillStats(player, battle, enemy);
         if (march != null)
             UpdateUnitsFromCombat(march, own);
-        if (battle.source == NotificationSource.Attacked && SharedMarchUtils.IsAttackOnCity(battle.intent))
+        // Rallies also march against troops that are busy outside.
+        if (battle is { source: NotificationSource.Attacked, targetMarchId: null } && SharedMarchUtils.IsAttackOnCity(battle.intent))
             UpdateDefendingUnits(player, battle, own);
         if (SharedCarrierDefines.CarriersAttributes && own.carriers.Exists(one => one.carrierHealth < 1))
             HandleDeadCarriers(player, battle, march);

@@ -59,10 +59,13 @@ internal sealed class PlayerCorrection(Player player, Player known)
 
     private void FollowChallenges()
     {
-        foreach (ChallengeContrib own in player.challengeContrib)
+        foreach (ChallengeContrib other in known.challengeContrib)
         {
-            if (known.challengeContrib.Find(one => one.Challenge == own.Challenge) is not { } other || (other.Points, other.PointsTime) == (own.Points, own.PointsTime))
+            ChallengeContrib? own = player.GetChallengeContribution(other.Challenge);
+            if (own != null && (other.Points, other.PointsTime) == (own.Points, own.PointsTime))
                 continue;
+            if (own == null)
+                player.challengeContrib.Add(own = other);
             (own.Points, own.PointsTime) = (other.Points, other.PointsTime);
             SharedPlayerUtils.Raise(hub => hub.InvokeChallengeEvent(new ChallengeContribEventArgs(ChallengeEventType.ContributionUpdate, own)));
         }

@@ -21,24 +21,37 @@ internal sealed class MarchesOutside(Journey journey, Player player, List<Action
     {
     }
 
+    /// <summary>Called before the player leaves an alliance, for which troops have held ground until now.</summary>
+    public void LeaveGround()
+    {
+        foreach ((March march, long seconds) in busy.Where(one => one.March.Intent is MarchIntent.Contest or MarchIntent.Secure))
+            Bring(march, seconds);
+    }
+
     /// <summary>Called once it has happened.</summary>
     public void Settle()
     {
         foreach ((March march, long seconds) in busy.Where(one => one.March.Stage == MarchStage.Returning))
         {
-            Journey way = journey.GoOn(player, march);
-            if (march.Intent == MarchIntent.Gather)
-                new LocationErrand(way, player, march).Gather(seconds);
             // Ground is won for an alliance.
-            else if (march.Intent == MarchIntent.Contest && player.HasAlliance())
-                ContestErrand.Take(way, player, march, seconds);
-            else if (march.Intent == MarchIntent.Secure && player.HasAlliance())
-                SecureErrand.Take(way, player, march, seconds);
-            later.Add(way.VisitOthers);
+            if (march.Intent == MarchIntent.Gather || player.HasAlliance())
+                Bring(march, seconds);
         }
 
         if (rally?.Stage == MarchStage.Returning)
             TellAllies(rally);
+    }
+
+    private void Bring(March march, long seconds)
+    {
+        Journey way = journey.GoOn(player, march);
+        if (march.Intent == MarchIntent.Gather)
+            new LocationErrand(way, player, march).Gather(seconds);
+        else if (march.Intent == MarchIntent.Contest)
+            ContestErrand.Take(way, player, march, seconds);
+        else if (march.Intent == MarchIntent.Secure)
+            SecureErrand.Take(way, player, march, seconds);
+        later.Add(way.VisitOthers);
     }
 
     private void TellAllies(March turned)

@@ -20,10 +20,10 @@ internal static class Radar
     /// <summary>A march leaves, and its owner is visited. Whoever lives where it is heading is warned afterwards.</summary>
     public static void Warn(Journey journey, Player owner, March march)
     {
+        if (march.Intent == MarchIntent.AttackMarch || SharedMarchUtils.IsAttackOnCity(march.Intent))
+            Blame(journey, owner, march);
         if (journey.FindOtherCity() is not { } place)
             return;
-        if (SharedMarchUtils.IsAttackOnCity(march.Intent))
-            Blame(journey, owner, march, journey.Map.ReadPlayer(place.Owner)!);
         bool isEnemy = SharedMarchUtils.IsHostileIntent(march.Intent) && march.Intent != MarchIntent.JoinRally;
         if (!isEnemy && march.Intent is not (MarchIntent.Assist or MarchIntent.Delivery or MarchIntent.JoinRally))
             return;
@@ -37,8 +37,11 @@ internal static class Radar
     }
 
     /// <summary>An alliance hears when one of its own breaks a pact.</summary>
-    private static void Blame(Journey journey, Player player, March march, Player target)
+    private static void Blame(Journey journey, Player player, March march)
     {
+        if ((journey.FindOtherCity()?.Owner ?? journey.FindOtherMarch()?.Player) is not { } victim)
+            return;
+        Player target = journey.Map.ReadPlayer(victim)!;
         if (player.NetworkAlliance?.HasNapAlliance(target.GetAllianceUid()) != true)
             return;
         Report news = Report.By(player)

@@ -151,15 +151,15 @@ public sealed class BattleReportTests : IDisposable
     }
 
     [Theory]
-    [InlineData(CombatOutcome.VictoryAnnihilation, null)]
-    [InlineData(CombatOutcome.VictoryPower, MarchStage.Returning)]
-    [InlineData(CombatOutcome.DefeatPower, MarchStage.Interacting)]
-    public void A_march_that_is_surprised_at_its_work_stays_flees_or_dies(CombatOutcome outcome, MarchStage? stage)
+    [InlineData(MarchIntent.AttackMarch, CombatOutcome.VictoryAnnihilation, null)]
+    [InlineData(MarchIntent.AttackMarch, CombatOutcome.VictoryPower, MarchStage.Returning)]
+    [InlineData(MarchIntent.Rally, CombatOutcome.DefeatPower, MarchStage.Interacting)]
+    public void A_march_that_is_surprised_at_its_work_stays_flees_or_dies(MarchIntent attack, CombatOutcome outcome, MarchStage? stage)
     {
         March march = game.Send(MarchIntent.Gather, 20, 12, units: 40);
         march.SetInteracting(game.Now, game.Now + 100);
         Push("attacked", $"""
-            id=1 owner_uid=20 target_owner_uid=7 target_march_id={march.Id} intent=1 original_intent=8 destination_x=20 destination_y=12
+            id=1 owner_uid=20 target_owner_uid=7 target_march_id={march.Id} intent={(int)attack} original_intent=8 destination_x=20 destination_y=12
             outcome={(int)outcome} target_stage_start_ts=5 target_stage_complete_ts=9999999999
             defender_unit_trooper_7=40 dead_defender_unit_trooper_7=15
             """);
@@ -167,6 +167,7 @@ public sealed class BattleReportTests : IDisposable
         Assert.Equal(stage, Own.marches.SingleOrDefault()?.Stage);
         Assert.Equal(stage == MarchStage.Interacting ? 9999999999 : march.StageCompleteTime, march.StageCompleteTime);
         Assert.Equal(25, march.GetTotalUnitCount());
+        Assert.Empty(game.Log);
     }
 
     [Fact]

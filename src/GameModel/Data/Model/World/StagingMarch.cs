@@ -28,7 +28,7 @@ public sealed class StagingMarch
 
     public long RealmUid { get; }
 
-    public RealmVector Destination { get; }
+    public RealmVector Destination { get; private set; }
 
     public MarchIntent Intent { get; private set; }
 
@@ -62,6 +62,16 @@ public sealed class StagingMarch
             TargetPlayer = owner;
         else if (target?.GetLocationType() == RealmLocationType.TerritoryNode)
             LogUtils.Log("Target is territory node");
+    }
+
+    /// <summary>For another tile of the same place.</summary>
+    public void SetDestination(RealmVector tile)
+    {
+        Destination = tile;
+        if (March == null)
+            return;
+        (March.DestinationX, March.DestinationY) = (tile.x, tile.y);
+        March.intersects = SharedWorldMapUtils.GetIntersectingGrids(March);
     }
 
     public void SetTargetMarch(March? march) => TargetMarch = march;
