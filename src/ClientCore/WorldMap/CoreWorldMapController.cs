@@ -123,13 +123,13 @@ public abstract partial class CoreWorldMapController : Component, IWorldMapStage
 
     public void DisableWorldUpdates() => enableWorldUpdates = false;
 
-    /// <summary>What changed while the link was down was never told, so nothing that is known counts any more.</summary>
+    /// <summary>What changed while the link was down was never told, so all is asked for again. Until it comes, the map shows what was known.</summary>
     public void OnTcpStateChange(object? sender, TcpConnectionStateEventArgs args)
     {
         if (args.State != TcpConnectionState.Ready || RealmController.Get() is not { } realms || GetViewingRealm() < 1)
             return;
         RealmCache cache = realms.GetRealmCache(GetViewingRealm(), autoRequestRealm: true);
-        cache.Expire(clearCache: true);
+        cache.Expire(clearCache: false);
         realms.GetRealmRequestQueue().Clear();
         if (IsCapturablesSupported)
             cache.GetCapturableController().Expire();
@@ -138,7 +138,6 @@ public abstract partial class CoreWorldMapController : Component, IWorldMapStage
         if (IsControllablesSupported)
             cache.GetControllableController().Expire();
         worldMapView.RequestLandmarks();
-        MarchController.ClearMarches();
         transactionHandler.ClearTransactions();
         UpdateWorld();
     }

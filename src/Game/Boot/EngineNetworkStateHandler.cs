@@ -22,6 +22,9 @@ public sealed class EngineNetworkStateHandler : CoreNetworkStateHandler
         AddDesyncHandling((error, _) => error is Error.Maintenance or Error.ClientServerMaintenance, (_, _) =>
             Reload(new BlockingNotice(
                 Text("status_maintenance_window_title"), Text("status_maintenance_content"), NotificationBoxStyle.Error, ReconnectKey)));
+        AddDesyncHandling(
+            (error, _) => error is Error.ClientUnableToConnect or Error.ClientConnectionTimeout or Error.ClientUnableToResolveDns,
+            (error, _) => BlockWhileUnreachable(Notices, Numbered(error, ReconnectKey), _ => ReloadGame()));
     }
 
     /// <summary>What shows the messages.</summary>

@@ -20,6 +20,8 @@ public sealed class BlockingNotices : IBlockingNotices
         return box;
     }
 
+    public void Answer(ILiving box) => ((NotificationBox)box).OnClick(NotificationBoxResult.Ok);
+
     /// <summary>
     /// Players write to support in a window, or else on a page of the deployment. The game goes on when the window has closed, and beside the
     /// page at once.

@@ -60,14 +60,14 @@ public sealed class RealmMarchCache(long realmUid)
         return removed;
     }
 
-    /// <summary>Forgets marches that begin or end in a grid, and were not there any more when it was asked for.</summary>
+    /// <summary>Forgets marches whose way leads through a grid, and which were not there any more when it was asked for.</summary>
     public void ForgetGone(RealmGridData grid)
     {
         marches.RemoveAll(one => one.march.StageStartTime < grid.requestTime
-            && (IsIn(one.march.StartX, one.march.StartY) || IsIn(one.march.DestinationX, one.march.DestinationY))
+            && TileArea.Between(one.march.StartX, one.march.StartY, one.march.DestinationX, one.march.DestinationY).Any(IsIn)
             && grid.GetPlayerById(one.player.UniqueId)?.GetMarch(one.march.Id) == null);
 
-        bool IsIn(int x, int y) => SharedRealmDefines.GetGrid(x, y) == new RealmVectorStruct(grid.x, grid.y);
+        bool IsIn((int X, int Y) tile) => SharedRealmDefines.GetGrid(tile.X, tile.Y) == new RealmVectorStruct(grid.x, grid.y);
     }
 
     public void Clear() => marches.Clear();

@@ -23,4 +23,15 @@ public static class TileArea
                 yield return new RealmVectorStruct(tileX - (width / 2) + x, tileY - (height / 2) + y);
         }
     }
+
+    /// <summary>Every tile on the straight way between two, both included.</summary>
+    public static IEnumerable<(int X, int Y)> Between(int startX, int startY, int endX, int endY)
+    {
+        int steps = Math.Max(Math.Abs(endX - startX), Math.Abs(endY - startY));
+        for (int step = 0; step <= steps; step++)
+        {
+            double part = steps == 0 ? 0 : (double)step / steps;
+            yield return ((int)Math.Round(startX + ((endX - startX) * part)), (int)Math.Round(startY + ((endY - startY) * part)));
+        }
+    }
 }

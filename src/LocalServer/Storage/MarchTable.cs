@@ -21,18 +21,7 @@ public sealed record MarchEntry(
     public bool IsMarch => Id > 0;
 
     /// <summary>Every tile on the way.</summary>
-    public IEnumerable<(int X, int Y)> Tiles
-    {
-        get
-        {
-            int steps = Math.Max(Math.Abs(X - StartX), Math.Abs(Y - StartY));
-            for (int step = 0; step <= steps; step++)
-            {
-                double part = steps == 0 ? 0 : (double)step / steps;
-                yield return ((int)Math.Round(StartX + ((X - StartX) * part)), (int)Math.Round(StartY + ((Y - StartY) * part)));
-            }
-        }
-    }
+    public IEnumerable<(int X, int Y)> Tiles => TileArea.Between(StartX, StartY, X, Y);
 
     public static MarchEntry Of(Player owner, March march) => new(
         owner.UniqueId, march.Id, march.StageCompleteTime, march.Stage, march.Intent, owner.GetRealmUid(),

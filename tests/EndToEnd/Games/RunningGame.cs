@@ -198,6 +198,8 @@ public sealed partial class RunningGame : IAsyncDisposable, IBlockingNotices
         return notice;
     }
 
+    void IBlockingNotices.Answer(ILiving box) => Answer();
+
     bool IBlockingNotices.HasSupport => false;
 
     bool IBlockingNotices.OpenSupport(Action closed) => false;

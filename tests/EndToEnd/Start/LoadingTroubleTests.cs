@@ -63,8 +63,8 @@ public sealed class LoadingTroubleTests
             game.Until(() => game.Notices.Count == 1, frame: 0.25f);
             game.Answer();
             game.Until(() => game.Notices.Count == 2);
+            game.Run(7);
         });
-        game.Answer();
         game.Until(() => GameScene.Get() != null);
         Assert.All(game.Notices, notice => Assert.Equal("reconnect", notice.ButtonKey));
     }

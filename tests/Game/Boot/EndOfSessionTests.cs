@@ -117,6 +117,8 @@ public sealed class EndOfSessionTests : IDisposable, IBlockingNotices
         return new Box();
     }
 
+    void IBlockingNotices.Answer(ILiving box) => answer!(NotificationBoxResult.Ok);
+
     bool IBlockingNotices.HasSupport => pages.HasSupport;
 
     bool IBlockingNotices.OpenSupport(Action closed) => pages.OpenSupport(closed);

@@ -190,16 +190,18 @@ public sealed class WorldMapTests : IDisposable
 
     /// <summary>It would keep others from the tile for as long as the map is shown.</summary>
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void A_march_leaves_the_map_though_its_part_of_the_realm_was_forgotten(bool isTold)
+    [InlineData(true, 0)]
+    [InlineData(false, 0)]
+    [InlineData(false, 90)]
+    public void A_march_leaves_the_map_though_its_part_of_the_realm_was_forgotten(bool isTold, int away)
     {
+        (int startX, int endX) = (HomeX + 3 + away, HomeX - away);
         Receive(ReadPlayer(7, HomeX + 3, HomeY));
         Player gathering = ReadPlayer(7, HomeX + 3, HomeY, more: $$"""
-            "alliance": -1, "marches": [{ "id": 4, "intent": 8, "stage": 2, "start_x": {{HomeX + 3}}, "start_y": {{HomeY}}, "destination_x": {{HomeX}}, "destination_y": {{HomeY + 2}} }]
+            "alliance": -1, "marches": [{ "id": 4, "intent": 8, "stage": 2, "start_x": {{startX}}, "start_y": {{HomeY}}, "destination_x": {{endX}}, "destination_y": {{HomeY + 2}} }]
             """);
         Tell("new", gathering, march: 4);
-        Assert.NotNull(Map.MarchController.GetMarchByDestination(HomeX, HomeY + 2, MarchStage.Interacting));
+        Assert.NotNull(Map.MarchController.GetMarchByDestination(endX, HomeY + 2, MarchStage.Interacting));
 
         if (isTold)
         {
@@ -212,7 +214,7 @@ public sealed class WorldMapTests : IDisposable
         }
 
         Assert.Empty(Map.MarchController.GetMarches());
-        Assert.Null(Cache.GetMarchCache().GetMarchByDestination(HomeX, HomeY + 2, MarchStage.Interacting));
+        Assert.Null(Cache.GetMarchCache().GetMarchByDestination(endX, HomeY + 2, MarchStage.Interacting));
         Assert.Empty(game.Errors);
     }
 
@@ -299,13 +301,18 @@ public sealed class WorldMapTests : IDisposable
     }
 
     [Fact]
-    public void After_a_lost_link_nothing_that_was_known_counts()
+    public void After_a_lost_link_all_is_asked_for_again_and_stays_until_it_comes()
     {
-        Receive(ReadPlayer(7, HomeX + 3, HomeY));
+        Player neighbour = ReadPlayer(7, HomeX + 3, HomeY, more: $$"""
+            "alliance": -1, "marches": [{ "id": 4, "stage": 2, "start_x": {{HomeX + 3}}, "start_y": {{HomeY}}, "destination_x": {{HomeX}}, "destination_y": {{HomeY + 2}} }]
+            """);
+        Receive(neighbour);
+        Tell("new", neighbour, march: 4);
 
         Map.OnTcpStateChange(null, new TcpConnectionStateEventArgs(TcpConnectionState.Ready, TcpDisconnectReason.None));
 
-        Assert.Null(Cache.GetGridDataFromTile(HomeX, HomeY));
+        Assert.NotNull(Cache.GetGridDataFromTile(HomeX, HomeY)!.GetCityAt(HomeX + 3, HomeY));
+        Assert.Single(Map.MarchController.GetMarches());
         game.Run(0.5f);
         Assert.NotNull(game.Session.Realms!.GetRealmRequestQueue().GetRequest());
     }

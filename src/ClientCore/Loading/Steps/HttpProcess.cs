@@ -1,7 +1,7 @@
 namespace Solvane.ClientCore.Loading;
 
 /// <summary>Asks the server something before there is a link.</summary>
-public abstract class HttpProcess(string verb) : AbstractLoadingProcess
+public abstract class HttpProcess : AbstractLoadingProcess
 {
     private HttpRequestData? request;
 
@@ -13,8 +13,11 @@ public abstract class HttpProcess(string verb) : AbstractLoadingProcess
     protected static bool EndsSession(JsonResponse response) =>
         response.Error != Error.None && ErrorUtils.IsDesyncError((int)response.Error);
 
-    /// <summary>Sends the form to the server's address for this question.</summary>
-    protected void Ask(LoadingStateData state, string form)
+    /// <summary>A form for the server's address for this question.</summary>
+    protected static HttpRequestData CreateRequest(GameManager manager, string verb, string form) => new(
+        manager.GetGameInformationProvider()!.GetServerEnvironment().GetNetworkDestination() + CommandInterface.Auth + verb, FileUtils.GetBytes(form));
+
+    protected void Ask(LoadingStateData state, HttpRequestData question)
     {
         if (state.GameManager.GetNetworkHandler().HttpHandler is not { } http)
         {
@@ -22,8 +25,7 @@ public abstract class HttpProcess(string verb) : AbstractLoadingProcess
             return;
         }
 
-        string server = state.GameManager.GetGameInformationProvider()!.GetServerEnvironment().GetNetworkDestination();
-        request = new HttpRequestData(server + CommandInterface.Auth + verb, FileUtils.GetBytes(form));
+        request = question;
         request.ResponseEvent += OnResponse;
         http.QueueHttpRequest(request);
     }

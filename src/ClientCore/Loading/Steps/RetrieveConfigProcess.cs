@@ -1,7 +1,7 @@
 namespace Solvane.ClientCore.Loading;
 
 /// <summary>Fetches the values that the server tunes.</summary>
-public sealed class RetrieveConfigProcess() : HttpProcess(WireWords.Config)
+public sealed class RetrieveConfigProcess : HttpProcess
 {
     /// <summary>The server wants a body, even if it says nothing.</summary>
     private const string NoParameters = "&";
@@ -13,7 +13,7 @@ public sealed class RetrieveConfigProcess() : HttpProcess(WireWords.Config)
     public override void Execute(LoadingStateData runState)
     {
         state = runState;
-        Ask(runState, NoParameters);
+        Ask(runState, CreateRequest(runState.GameManager, WireWords.Config, NoParameters));
     }
 
     protected override void Read(HttpEventArgs answer) => OnWorker(() => Parse(HttpEventArgs.GetText(answer)));

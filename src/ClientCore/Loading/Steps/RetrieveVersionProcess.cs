@@ -3,7 +3,7 @@ using System.Net;
 namespace Solvane.ClientCore.Loading;
 
 /// <summary>Learns which content the server expects, and its time.</summary>
-public sealed class RetrieveVersionProcess() : HttpProcess(WireWords.Version)
+public sealed class RetrieveVersionProcess : HttpProcess
 {
     private LoadingStateData state = null!;
 
@@ -11,15 +11,20 @@ public sealed class RetrieveVersionProcess() : HttpProcess(WireWords.Version)
 
     private NetworkHandler Network => state.GameManager.GetNetworkHandler();
 
-    public override void Execute(LoadingStateData runState)
+    public static HttpRequestData CreateRequest(GameManager manager)
     {
-        state = runState;
-        GameInformation client = runState.GameManager.GetGameInformationProvider()!;
+        GameInformation client = manager.GetGameInformationProvider()!;
         var form = new HttpPostParamBuilder();
         form.AddParam(LinkWords.Language, client.GetUserLanguageCode());
         form.AddParam(LinkWords.ClientVersion, client.GetServerEnvironment().GetClientVersion());
         form.AddParam(LinkWords.Platform, client.GetPlatform());
-        Ask(runState, form.ToString());
+        return CreateRequest(manager, WireWords.Version, form.ToString());
+    }
+
+    public override void Execute(LoadingStateData runState)
+    {
+        state = runState;
+        Ask(runState, CreateRequest(runState.GameManager));
     }
 
     protected override void Read(HttpEventArgs answer)

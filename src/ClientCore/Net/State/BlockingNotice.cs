@@ -24,6 +24,9 @@ public interface IBlockingNotices
     /// <returns>The box; null when there was no place to show it. A destroyed one no longer blocks anything.</returns>
     ILiving? Show(BlockingNotice notice, Action<NotificationBoxResult> answered);
 
+    /// <summary>Closes a box as its button does.</summary>
+    void Answer(ILiving box);
+
     /// <summary>Whether there is anyone to write to.</summary>
     bool HasSupport { get; }
 

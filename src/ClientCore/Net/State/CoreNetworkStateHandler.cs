@@ -9,6 +9,7 @@ public abstract class CoreNetworkStateHandler : IDisposable
     private readonly List<(Func<Error, int, bool> Check, Action<Error, int> Handler)> rules = [];
     private readonly GameManager gameManager;
     private ILiving? blockingPanel;
+    private ServerSearch? search;
     private bool disposed;
 
     protected CoreNetworkStateHandler(GameManager gameManager)
@@ -25,9 +26,17 @@ public abstract class CoreNetworkStateHandler : IDisposable
     public bool IsBusy() => !blockingPanel.IsGone();
 
     /// <summary>Forgets the open box, and what its answer would do.</summary>
-    public void Reset() => blockingPanel = null;
+    public void Reset()
+    {
+        search?.Dispose();
+        blockingPanel = null;
+    }
 
-    public void Dispose() => disposed = true;
+    public void Dispose()
+    {
+        disposed = true;
+        search?.Dispose();
+    }
 
     /// <summary>Loads again in the loading scene, and from everywhere else goes back to it.</summary>
     public void ReloadGame()
@@ -51,9 +60,20 @@ public abstract class CoreNetworkStateHandler : IDisposable
         {
             if (blockingPanel == null)
                 return;
-            blockingPanel = null;
+            Reset();
             answered(result);
         });
+
+    /// <summary>Does so until the server can be reached again, if the player has not answered by then.</summary>
+    protected void BlockWhileUnreachable(IBlockingNotices notices, BlockingNotice notice, Action<NotificationBoxResult> answered)
+    {
+        Block(notices, notice, answered);
+        search = new ServerSearch(gameManager, () =>
+        {
+            if (IsBusy())
+                notices.Answer(blockingPanel!);
+        });
+    }
 
     /// <summary>What no rule is for.</summary>
     protected abstract void HandleDefaultDesyncError(Error error, int secondsRemaining);

@@ -14,11 +14,11 @@ public abstract class LandmarkController<T>(long realmUid)
 
     public bool IsLoaded() => loaded;
 
+    /// <summary>What is known is out of date, and stays until something newer comes.</summary>
     public void Expire()
     {
         currentTask?.Answered.Remove(OnReceived);
         (currentTask, loaded) = (null, false);
-        Take([]);
     }
 
     /// <summary>The controller of the signed-in player's realm, taken from its cache; null while the player is in none.</summary>

@@ -1,0 +1,52 @@
+namespace Solvane.ClientCore.Net;
+
+/// <summary>
+/// Looks for a server that cannot be reached, until it answers or the search is disposed of. A server that answers at once was not the
+/// trouble, and is not looked for.
+/// </summary>
+public sealed class ServerSearch : IDisposable
+{
+    private static readonly TimeSpan pause = TimeSpan.FromSeconds(5);
+
+    private readonly GameManager gameManager;
+    private readonly Action found;
+    private readonly System.Threading.ITimer timer;
+    private bool wasAway;
+    private bool disposed;
+
+    public ServerSearch(GameManager gameManager, Action found)
+    {
+        (this.gameManager, this.found) = (gameManager, found);
+        timer = TimerManager.Clock.CreateTimer(_ => MessageQueue.InvokeAction(Ask), null, TimeSpan.Zero, Timeout.InfiniteTimeSpan);
+    }
+
+    public void Dispose()
+    {
+        disposed = true;
+        timer.Dispose();
+    }
+
+    private void Ask()
+    {
+        if (disposed || gameManager.GetNetworkHandler().HttpHandler is not { } http)
+            return;
+        HttpRequestData question = RetrieveVersionProcess.CreateRequest(gameManager);
+        question.ResponseEvent += OnAnswer;
+        http.QueueHttpRequest(question);
+    }
+
+    private void OnAnswer(object? sender, HttpEventArgs args)
+    {
+        if (disposed)
+            return;
+        if (args.Response.Result != NetworkResult.Success)
+        {
+            wasAway = true;
+            timer.Change(pause, Timeout.InfiniteTimeSpan);
+        }
+        else if (wasAway)
+        {
+            found();
+        }
+    }
+}
