@@ -63,7 +63,8 @@ public sealed class LoadingTroubleTests
             game.Until(() => game.Notices.Count == 1, frame: 0.25f);
             game.Answer();
             game.Until(() => game.Notices.Count == 2);
-            game.Run(7);
+            int failures = CountFailures(game);
+            game.Until(() => CountFailures(game) > failures);
         });
         game.Until(() => GameScene.Get() != null);
         Assert.All(game.Notices, notice => Assert.Equal("reconnect", notice.ButtonKey));
@@ -157,6 +158,12 @@ public sealed class LoadingTroubleTests
         Assert.Null(first.Controller);
         game.Run(1);
         Assert.DoesNotContain("Player was already initialised", game.Log);
+    }
+
+    private static int CountFailures(RunningGame game)
+    {
+        lock (game.Log)
+            return game.Log.Count(one => one.Contains("Http Error", StringComparison.Ordinal));
     }
 
     private static void Reload(RunningGame game)

@@ -64,7 +64,7 @@ public abstract class CoreNetworkStateHandler : IDisposable
             answered(result);
         });
 
-    /// <summary>Does so until the server can be reached again, if the player has not answered by then.</summary>
+    /// <summary>Blocks until the box is answered or the server can be reached again, which counts as an answer.</summary>
     protected void BlockWhileUnreachable(IBlockingNotices notices, BlockingNotice notice, Action<NotificationBoxResult> answered)
     {
         Block(notices, notice, answered);
