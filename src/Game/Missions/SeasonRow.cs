@@ -6,6 +6,7 @@ public sealed class SeasonRow : Component
 {
     private const string Prizes = "season_prizes";
     private const string Standing = "season_standing";
+    private const string StandingWithPass = "season_pass_standing";
 
     [Wired] private Label seasonLabel = null!;
     [Wired] private Slider seasonSlider = null!;
@@ -13,13 +14,12 @@ public sealed class SeasonRow : Component
 
     private readonly Countdown countdown;
     private string prizes = "";
+    private string text = Standing;
 
     public SeasonRow() => countdown = new Countdown(this)
     {
-        Format = left => LanguageContext.GetText(Standing, prizes, TimeUtils.GetTimeDurationText(left)),
+        Format = left => LanguageContext.GetText(text, prizes, TimeUtils.GetTimeDurationText(left)),
     };
-
-    public static string DescribePrizes(SeasonStanding standing) => LanguageContext.GetText(Prizes, standing.Reached, standing.Season.tiers.Count);
 
     public void Refresh()
     {
@@ -27,8 +27,9 @@ public sealed class SeasonRow : Component
         Object.SetActive(standing != null);
         if (standing == null)
             return;
-        prizes = DescribePrizes(standing);
-        countdown.Until(() => standing.Season.EndTime, seasonLabel);
+        prizes = LanguageContext.GetText(Prizes, standing.Reached, standing.Season.tiers.Count);
+        text = standing.HasPass ? StandingWithPass : Standing;
+        countdown.Until(() => standing.Season.EndTime, seasonLabel, Refresh);
         seasonPoints.Text = $"{SharedCostUtils.LargeValueFormat(standing.Points)} / {SharedCostUtils.LargeValueFormat(standing.Goal)}";
         seasonSlider.SetSilently(Math.Min(1, standing.Points / (float)standing.Goal));
     }

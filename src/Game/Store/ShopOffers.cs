@@ -40,6 +40,5 @@ internal static class ShopOffers
     /// <summary>The pass of a season is offered while the season runs, and to those who do not have it yet.</summary>
     private static bool IsOfUse(Purchase purchase, Player player) =>
         !purchase.IsSeasonPass()
-        || player.GetActiveBattlePasses()?.Any(pass =>
-            pass.subtype == purchase.Reward!.GetBattlePassPremium() && !player.battlePassContrib.Exists(one => one.BattlePass == pass.UniqueId && one.Premium)) == true;
+        || (SeasonStanding.Of(player) is { HasPass: false } standing && standing.Season.subtype == purchase.Reward!.GetBattlePassPremium());
 }

@@ -108,8 +108,7 @@ public sealed class AccountActionTests : PlayedTests
 
         Player? target = game.Ask(new PlayerLookupTask(friend));
         long shards = Player.CurrencySet.Quantity(Shards);
-        var collect = new FriendCollectTask(joel);
-        collect.FriendCollectedEvent.Add((_, _) => SharedFriendUtils.GrantGift(Player, target));
+        FriendCollectTask collect = SharedFriendUtils.CreateCollect(Player, joel, target!);
         game.Do(collect);
         Assert.True(collect.Worth > 0);
         Assert.Equal(shards + collect.Worth, Player.CurrencySet.Quantity(Shards));

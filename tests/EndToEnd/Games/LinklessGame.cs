@@ -265,6 +265,8 @@ internal sealed partial class LinklessGame : IDisposable
         AllowCommands();
         clock.Advance(TimeSpan.FromSeconds(Math.Max(0, time - Now)));
         Load();
+        // It claims by itself what a season has left.
+        new SceneObject("Seasons").Add<BattlePassManager>();
     }
 
     /// <summary>Loads the player anew into the running session.</summary>

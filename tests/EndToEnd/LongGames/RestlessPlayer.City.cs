@@ -24,7 +24,7 @@ internal sealed partial class RestlessPlayer
 
     private (string, Func<string>)[] DeedsAtHome =>
     [
-        .. Dealings,
+        .. Dealings, .. Gifts,
         ("collect", () => Do(new CollectResourcesTask())), ("collect", () => With(Home.structures, one => new CollectResourcesTask(one))),
         ("raise", () => With(Home.structures.Where(one => one.GetNextLevel() != null), one => new UpgradeStructureTask(one, IsRare, ActionLocation.Structure, false, -1))),
         ("build", Build), ("build", Build),
@@ -41,7 +41,7 @@ internal sealed partial class RestlessPlayer
         ("ask for help", () => !Player.HasAlliance() ? "" : With(Works, one => new RequestHelpTask(one))),
         ("hide", () => Shelter is { } shelter && Some(Home.GetDeployableUnits()) is var some && some.GetTotalCount() <= shelter.GetFreeUnitCapacity(Player) ? Do(new ShelterUnitTask(shelter, some)) : ""),
         ("come out", () => Shelter is { } shelter ? Do(new UnshelterUnitTask(shelter, Some(shelter.units))) : ""),
-        ("mission", () => With(Player.missions, one => new MissionStartTask(one, one.CanInstantFinish(Player)))),
+        ("mission", () => With(Player.missions, one => new MissionStartTask(one, one.Duration == 0 || one.CanInstantFinish(Player)))),
         ("mission's pay", () => With(Player.missions, one => new MissionCollectTask(one))),
         ("no mission", () => IsRare ? With(Player.missions, one => new MissionDismissTask(one)) : ""),
         ("day's reward", () => Player.LastDailyRewardTime < CommonTimeUtils.GetMidnightYesterday() ? Do(new CollectDailyRewardTask()) : ""),

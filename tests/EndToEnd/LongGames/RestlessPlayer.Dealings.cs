@@ -81,25 +81,27 @@ internal sealed partial class RestlessPlayer
 
     private string Pay()
     {
-        if (!IsRare || Pick(SharedPlayerUtils.GetInstanceManager()!.Shop.GetPurchases().Values.Where(one => !string.IsNullOrEmpty(one.Sku))) is not { } pack)
+        bool isOffer = IsRare;
+        if (!IsRare || Pick(SharedPlayerUtils.GetInstanceManager()!.Shop.GetPurchases().Values.Where(one => one.RequireUnlock == isOffer)) is not { } pack)
             return "";
-        StorePayment? payment = null;
         var pay = new StorePayTask(pack.Sku, pack.subtype);
-        pay.Answered.Add((_, taken) => payment = taken);
-        string told = Do(pay);
-        if (payment == null)
-            return $"{pack.subtype} {told}";
-        var delivery = new StorePurchaseTask(pack, payment);
-        delivery.RequestReceivedEvent.Add((_, _) => SharedPurchaseUtils.MarkPurchased(
-            Player, pack, SharedPurchaseUtils.GetTargetSale(Player, pack, payment.ProductId, payment.Time)));
-        return $"{pack.subtype} {Do(delivery)}";
+        pay.Answered.Add((_, payment) =>
+        {
+            if (payment == null)
+                return;
+            var delivery = new StorePurchaseTask(pack, payment);
+            delivery.RequestReceivedEvent.Add((_, _) => SharedPurchaseUtils.MarkPurchased(
+                Player, pack, SharedPurchaseUtils.GetTargetSale(Player, pack, payment.ProductId, payment.Time)));
+            delivery.Execute();
+        });
+        return $"{pack.subtype} {Do(pay)}";
     }
 
     private string BuyOffer()
     {
-        if (Pick(Player.sales.Where(one => one.costs.Count > 0 && !one.IsExpired(includeGracePeriod: false) && !one.Purchased)) is not { } sale
-            || SharedPlayerUtils.GetInstanceManager()!.Shop.GetPurchase(sale.TargetPurchase) is not { } pack)
-            return "";
+        if (Pick(Player.sales.Where(one => one.costs.Count > 0 && !one.IsExpired(includeGracePeriod: false) && !one.Purchased)) is not { } sale)
+            return IsRare ? Prepare(player => Pick(player.sales.Where(one => one.ExpireTime > 0))?.costs.Add(new Cost("currency", "currency4", dice.Next(1000)))) : "";
+        Purchase pack = SharedPlayerUtils.GetInstanceManager()!.Shop.GetPurchase(sale.TargetPurchase)!;
         BuyResultType result = PurchasingManager.Instance.BuyForCosts(pack, sale, null, null);
         game.Settle();
         return $"{pack.subtype} {result}";

@@ -28,11 +28,11 @@ internal sealed partial class RestlessPlayer(LinklessGame game, Random dice, boo
     private static readonly string[] moves =
         ["march", "recall", "call a rally", "cancel the rally", "start the rally", "call troops home", "hide", "come out"];
 
-    /// <summary>The server refuses these only when it has already come to what the player wants.</summary>
+    /// <summary>The server refuses these only when it has already come to what the player wants, or not at all.</summary>
     private static readonly Type[] pointless =
     [
         typeof(AllianceHelpAllTask), typeof(AllianceHelpSingleTask), typeof(HeroReleaseTask), typeof(HeroExecuteTask), typeof(PlayerUnblockTask),
-        typeof(RecallStationedUnitsTask),
+        typeof(RecallStationedUnitsTask), typeof(BattlePassRefreshTask),
     ];
 
     private static Player Player => Player.GetCurrentPlayer()!;

@@ -186,15 +186,17 @@ public sealed class MissionPanelTests : IDisposable
     }
 
     [Theory]
-    [InlineData(0, "Season: 0 of 2 prizes reached, paid out in ", "0 / 180")]
-    [InlineData(200, "Season: 1 of 2 prizes reached, paid out in ", "200 / 360")]
-    [InlineData(400, "Season: 2 of 2 prizes reached, paid out in ", "400 / 360")]
-    public void The_tasks_of_the_day_tell_how_far_the_season_has_come(int points, string told, string progress)
+    [InlineData(0, false, "Season: 0 of 2 prizes reached, paid out in ", "0 / 180")]
+    [InlineData(200, false, "Season: 1 of 2 prizes reached, paid out in ", "200 / 360")]
+    [InlineData(400, true, "Season pass: 2 of 2 prizes reached, paid out in ", "400 / 360")]
+    public void The_tasks_of_the_day_tell_how_far_the_season_has_come(int points, bool hasPass, string told, string progress)
     {
         game.Player.battlePasses = (BattlePasses)game.Session.Read<BattlePassesMold>($$"""
             { "active": [{ "subtype": "season", "uid": 5, "start_ts": 1, "end_ts": {{game.Session.Now + 90_000}},
               "tiers": [{ "points_required": 180 }, { "points_required": 360 }] }] }
             """);
+        if (hasPass)
+            game.Player.GrantBattlePassPremium("season");
         Open(PanelType.Routine);
         if (points > 0)
             game.Player.AddBattlePassPoints(points);

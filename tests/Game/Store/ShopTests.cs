@@ -55,6 +55,23 @@ public sealed class ShopTests : IDisposable
         Assert.Equal((wait, isOutdated), (ShopOffers.GetDailyWait(sale), ShopOffers.IsOutdated(sale)));
     }
 
+    /// <summary>The player's lists hear of it up to two minutes later.</summary>
+    [Theory]
+    [InlineData(5, true)]
+    [InlineData(6, false)]
+    public void As_soon_as_a_season_begins_its_pass_is_sold_and_only_once(long bought, bool isOffered)
+    {
+        const string tiers = """ "tiers": [{ "points_required": 180 }] """;
+        game.Player.battlePasses = (BattlePasses)game.Session.Read<BattlePassesMold>($$"""
+            { "active": [{ "subtype": "season", "uid": 5, "start_ts": 1, "end_ts": {{game.Session.Now}}, {{tiers}} }],
+              "future": [{ "subtype": "season", "uid": 6, "start_ts": {{game.Session.Now}}, "end_ts": {{game.Session.Now + 90}}, {{tiers}} }] }
+            """);
+        BattlePassContrib part = BattlePassContrib.Create(bought);
+        part.Premium = true;
+        game.Player.battlePassContrib.Add(part);
+        Assert.Equal(isOffered, ShopOffers.List(game.Player, shop).Exists(one => one.Purchase.IsSeasonPass()));
+    }
+
     [Fact]
     public void A_pack_shows_five_things_and_counts_the_others()
     {

@@ -16,7 +16,6 @@ public sealed class ShardCondenserFriendClaimButton : Component
     private Friend friend = null!;
     private Action<Player> tell = null!;
     private Player? giver;
-    private long shardValue;
     private FriendStyle style;
 
     public ShardCondenserFriendClaimButton() => this.EachMinute(Look);
@@ -58,8 +57,7 @@ public sealed class ShardCondenserFriendClaimButton : Component
         this.AwaitLatest(container.Player, player =>
         {
             giver = player ?? giver;
-            shardValue = SharedFriendUtils.CalculateFriendPremiumCurrency(Player.GetCurrentPlayer(), giver);
-            shardValueText.Text = shardValue.ToString(CultureInfo.InvariantCulture);
+            shardValueText.Text = SharedFriendUtils.CalculateFriendPremiumCurrency(Player.GetCurrentPlayer(), giver).ToString(CultureInfo.InvariantCulture);
             SetStyle(style);
             if (giver != null)
                 tell(giver);
@@ -68,22 +66,7 @@ public sealed class ShardCondenserFriendClaimButton : Component
 
     private void OnClaimClick()
     {
-        var task = new FriendCollectTask(friend);
-        (Player player, Player from, long worth) = (Player.GetCurrentPlayer()!, giver!, shardValue);
-        // The gift counts whether or not this row is still there when the answer comes.
-        task.FriendCollectedEvent.Add((_, args) =>
-        {
-            if (args.IsSuccess)
-                SharedFriendUtils.GrantGift(player, from);
-            else
-                player.CurrencySet.Subtract(SharedCurrencyDefines.PremiumCurrencySubtype, worth, RewardSource.FriendCollect);
-        });
-        task.RequestReceivedEvent.Add((_, _) =>
-        {
-            if (task.Worth > worth)
-                player.CurrencySet.Add(SharedCurrencyDefines.PremiumCurrencySubtype, task.Worth - worth, RewardSource.FriendCollect);
-        });
-        if (this.Try(task))
+        if (this.Try(SharedFriendUtils.CreateCollect(Player.GetCurrentPlayer()!, friend, giver!)))
             SetStyle(FriendStyle.Claimed);
     }
 }

@@ -5,6 +5,7 @@ namespace Solvane.Game.Store;
 public class ShopPurchaseBaseComponent : Component
 {
     private const string ExtraValueKey = "extra_value";
+    private const string PassPrizesKey = "season_pass_prizes";
 
     [Wired] private Label productName = null!;
     [Wired] private StorePriceButton price = null!;
@@ -58,7 +59,7 @@ public class ShopPurchaseBaseComponent : Component
     /// <summary>Who buys the pass late has what was reached before as well.</summary>
     private static string GetStanding(Purchase purchase) =>
         purchase.IsSeasonPass() && Player.GetCurrentPlayer() is { } player && SeasonStanding.Of(player) is { } standing
-            ? " · " + SeasonRow.DescribePrizes(standing)
+            ? " · " + LanguageContext.GetText(PassPrizesKey, standing.Reached, standing.Season.tiers.Count)
             : "";
 
     protected string GetProductName()

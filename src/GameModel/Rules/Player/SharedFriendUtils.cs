@@ -34,6 +34,30 @@ public static class SharedFriendUtils
             .Sum(one => GameMath.Floor(modifier * one.Quantity));
     }
 
+    /// <summary>Takes a friend's gift and books it at once, whether or not anybody still looks at it when the answer comes.</summary>
+    /// <param name="player">Who takes it.</param>
+    /// <param name="friend">Who gives.</param>
+    /// <param name="giver">The same, as they are known by now.</param>
+    public static FriendCollectTask CreateCollect(Player player, Friend friend, Player giver)
+    {
+        string premium = SharedCurrencyDefines.PremiumCurrencySubtype;
+        long worth = 0;
+        var task = new FriendCollectTask(friend);
+        task.FriendCollectedEvent.Add((_, args) =>
+        {
+            if (args.IsSuccess)
+                worth = GrantGift(player, giver);
+            else
+                player.CurrencySet.Subtract(premium, worth, RewardSource.FriendCollect);
+        });
+        task.RequestReceivedEvent.Add((_, _) =>
+        {
+            if (task.Worth > worth)
+                player.CurrencySet.Add(premium, task.Worth - worth, RewardSource.FriendCollect);
+        });
+        return task;
+    }
+
     /// <summary>Gives the player what a friend's gift is worth, and tells how much that is.</summary>
     public static long GrantGift(Player player, Player? friend)
     {

@@ -1,7 +1,7 @@
 namespace Solvane.GameModel.Rules;
 
 /// <summary>Where a player stands in the season that runs.</summary>
-public sealed record SeasonStanding(BattlePass Season, long Points)
+public sealed record SeasonStanding(BattlePass Season, long Points, bool HasPass)
 {
     /// <summary>How many prizes the points have reached.</summary>
     public int Reached => Season.tiers.Count(tier => Points >= tier.PointsRequired);
@@ -10,8 +10,11 @@ public sealed record SeasonStanding(BattlePass Season, long Points)
     public long Goal => (Season.tiers.Find(tier => Points < tier.PointsRequired) ?? Season.tiers[^1]).PointsRequired;
 
     /// <summary>Null while no season runs.</summary>
-    public static SeasonStanding? Of(Player player) =>
-        player.GetRunningBattlePasses().FirstOrDefault(one => one.IsActive() && one.tiers.Count > 0) is { } season
-            ? new SeasonStanding(season, player.battlePassContrib.Find(one => one.BattlePass == season.UniqueId)?.Points ?? 0)
-            : null;
+    public static SeasonStanding? Of(Player player)
+    {
+        if (player.GetRunningBattlePasses().FirstOrDefault(one => one.IsActive() && one.tiers.Count > 0) is not { } season)
+            return null;
+        BattlePassContrib? contrib = player.battlePassContrib.Find(one => one.BattlePass == season.UniqueId);
+        return new SeasonStanding(season, contrib?.Points ?? 0, contrib?.Premium == true);
+    }
 }

@@ -1,0 +1,117 @@
+using Solvane.LocalServer.Storage;
+using Solvane.LocalServer.World;
+
+namespace Solvane.Tests.EndToEnd;
+
+/// <content>What seasons, friends, videos and accounts elsewhere bring.</content>
+internal sealed partial class RestlessPlayer
+{
+    private static readonly SocialLinkType[] accounts = [SocialLinkType.FacebookStandalone, SocialLinkType.Steam];
+
+    private static readonly string[] placements =
+        [VideoPlacements.Hud, VideoPlacements.DoubleDailyReward, VideoPlacements.DailyMissionReward, VideoPlacements.DailyTrialDoubler];
+
+    private (string, Func<string>)[] Gifts =>
+    [
+        ("come further in the season", () => IsRare ? Prepare(player =>
+        {
+            player.AddBattlePassPoints(dice.Next(1000));
+            if (IsRare)
+                player.GrantBattlePassPremium("season");
+        }) : ""),
+        ("wait until the season ends", () => IsRare && Player.GetActiveBattlePasses() is [var season]
+            ? $"{Wait(season.EndTime - game.Now + dice.Next(-2, 200))} {Do(new BattlePassRefreshTask())}" : ""),
+        ("link an account", LinkAccount), ("link an account", LinkAccount),
+        ("unlink an account", UnlinkAccount),
+        ("look for friends", LookForFriends),
+        ("friend's gift", TakeFriendsGift), ("friend's gift", TakeFriendsGift),
+        ("watch a video", () => Do(new VideoWatchedTask(Pick(placements)!))),
+        ("twice the day's reward", () => Player.LastDailyRewardTime >= CommonTimeUtils.GetMidnightYesterday() && Watch(VideoPlacements.DoubleDailyReward) ? Do(new CollectDailyRewardTask()) : ""),
+        ("twice a trial's reward", () => Watch(VideoPlacements.DailyTrialDoubler) ? With(Player.dailyTrials, one => new ClaimDailyTrialTask(one.subtype, true)) : ""),
+        ("content pack", TakeContentPack), ("content pack", TakeContentPack),
+    ];
+
+    /// <summary>The server changes something about the player, of which they hear at their next start.</summary>
+    private string Prepare(Action<Player> change)
+    {
+        game.Do((store, world) => Visit(world, store, Uid, (player, _) => change(player)));
+        game.EnterAt(game.Now);
+        return "by chance";
+    }
+
+    private bool Watch(string placement)
+    {
+        bool isPaid = false;
+        var video = new VideoWatchedTask(placement);
+        video.Answered.Add((_, paid) => isPaid = paid != null);
+        game.Do(video);
+        return isPaid;
+    }
+
+    private string LinkAccount()
+    {
+        SocialLinkType type = Pick(accounts);
+        if (CoreSocialUtils.IsConnected(Player, type))
+            return "";
+        string? code = null;
+        var signIn = new ThirdPartyCodeTask(Player, type);
+        signIn.CodeResultEvent.Add((_, begun) => code = begun.thirdPartyCode);
+        game.Do(signIn);
+        game.Do((store, _) => SignIns.Complete(store, code!, SignIn(store, type, NewWord()).Account));
+        return $"{type} {Do(new BrowserRegisterTask(Player, type, code))}";
+    }
+
+    private string UnlinkAccount()
+    {
+        SocialLinkType type = Pick(accounts);
+        if (!IsRare || !CoreSocialUtils.IsConnected(Player, type))
+            return "";
+        SocialAccount account = SocialAccount.Find(type)!;
+        var task = new ThirdPartyDeregisterTask(Player, type, account.IdKey);
+        task.DeregisterResultEvent.Add((_, _) => account.SetId(Player, null));
+        return $"{type} {Do(task)}";
+    }
+
+    /// <summary>Some neighbours have linked accounts, too.</summary>
+    private string LookForFriends()
+    {
+        if (!CoreSocialUtils.IsConnected(Player, accounts[0]))
+            return "";
+        long[] neighbours = [.. FindNeighbours().Select(one => one.UniqueId).Take(dice.Next(20))];
+        string token = "";
+        game.Do((store, _) =>
+        {
+            foreach (long one in neighbours)
+                store.OuterAccounts.Link(SignIn(store, accounts[0], $"{one}").Account, one);
+            if (store.OuterAccounts.Linked("facebook_id").Find(one => one.Player == Uid) is { } own)
+                token = SignIn(store, accounts[0], own.Name).Token;
+        });
+        return $"{neighbours.Length} {Do(new FriendsPollTask(token, limitedLogin: false))}";
+    }
+
+    private string TakeFriendsGift()
+    {
+        if (Pick(Player.friends.Where(one => SharedFriendUtils.GetFriendStyle(one) == FriendStyle.Active)) is not { } friend)
+            return "";
+        Player? giver = null;
+        var look = new PlayerLookupTask(friend.Target);
+        look.Answered.Add((_, found) => giver = found);
+        game.Do(look);
+        return Player.friends.Contains(friend) ? Do(SharedFriendUtils.CreateCollect(Player, friend, giver!)) : "";
+    }
+
+    /// <summary>Its window offers each to whoever has not bought it yet, and what was bought to whoever has not claimed it.</summary>
+    private string TakeContentPack()
+    {
+        IReadOnlyDictionary<int, SteamDLCData>? bought = null;
+        var question = new SteamFetchDlcTask();
+        question.SteamFetchDlcResultEvent.Add((_, args) => bought = args.dlcData);
+        game.Do(question);
+        (int id, string pack) = Pick(ContentPacks.Purchases);
+        return bought == null || bought.GetValueOrDefault(id)?.IsClaimed() == true ? ""
+            : $"{pack} {Do(bought.ContainsKey(id) ? new SteamClaimDlcTask(pack, id) : new ContentPayTask(id))}";
+    }
+
+    private static (OuterAccount Account, string Token) SignIn(StoreChange store, SocialLinkType type, string name) =>
+        store.OuterAccounts.SignIn(SocialAccount.Find(type)!.IdKey, name, "secret")!.Value;
+}
