@@ -44,7 +44,7 @@ internal sealed class LongPlay(RunningGame game, IReadOnlyList<string> windows)
         game.Log.Clear();
     }
 
-    private void OpenWindows()
+    public void OpenWindows()
     {
         foreach (string name in windows)
         {

@@ -20,13 +20,19 @@ public sealed class LongPlayTests
         string[] names = [.. WindowPreview.Names];
         var play = new LongPlay(game, [.. names.Where((_, i) => i % (names.Length / WindowsPerRound) == 0)]);
         PlayCounts before = await PlayAsync();
-        PlayCounts after = await PlayAsync();
+        AssertSteady(before, await PlayAsync());
 
+        // Each round ends with a game that loads anew, and takes along what its windows have left behind.
+        before = OpenWindows();
+        AssertSteady(before, OpenWindows());
         Assert.Empty(play.Faults);
-        Assert.InRange(after.Objects, 0, before.Objects + Chance);
-        Assert.InRange(after.Routines + after.Calls + after.Tweens, 0, before.Routines + before.Calls + before.Tweens + Chance);
-        Assert.InRange(after.Listeners, 0, before.Listeners);
-        Assert.InRange(after.Kilobytes, 0, before.Kilobytes + (Rounds * KilobytesOfARound));
+
+        PlayCounts OpenWindows()
+        {
+            for (int round = 0; round < Rounds; round++)
+                play.OpenWindows();
+            return PlayCounts.Take();
+        }
 
         async Task<PlayCounts> PlayAsync()
         {
@@ -34,5 +40,13 @@ public sealed class LongPlayTests
                 await play.PlayRoundAsync();
             return PlayCounts.Take();
         }
+    }
+
+    private static void AssertSteady(PlayCounts before, PlayCounts after)
+    {
+        Assert.InRange(after.Objects, 0, before.Objects + Chance);
+        Assert.InRange(after.Routines + after.Calls + after.Tweens, 0, before.Routines + before.Calls + before.Tweens + Chance);
+        Assert.InRange(after.Listeners, 0, before.Listeners);
+        Assert.InRange(after.Kilobytes, 0, before.Kilobytes + (Rounds * KilobytesOfARound));
     }
 }
