@@ -31,9 +31,9 @@ public static class Program
             return 0;
         }
 
-        if (StartOptions.Read(arguments) is not { } options)
+        if (StartOptions.Read(arguments, out string? unknown) is not { } options)
         {
-            Notice.Say(StartOptions.Usage);
+            Notice.Say($"\"{unknown}\" is no option of the game, or lacks its value. These are:\n{StartOptions.Usage}");
             return 2;
         }
 
@@ -49,11 +49,10 @@ public static class Program
             return 1;
         }
 
-        using FolderClaim? claim = options.Scene == GameStart.FirstScene ? new FolderClaim(options.DataFolder) : null;
-        if (claim?.Problem is { } taken)
+        if (!File.Exists(Path.Combine(StartOptions.ContentFolder, "scenes", $"{options.Scene}.xml")))
         {
-            Notice.Say(taken);
-            return 1;
+            Notice.Say($"There is no scene \"{options.Scene}\". Those that there are stand in {Path.Combine(StartOptions.ContentFolder, "scenes")}.");
+            return 2;
         }
 
         if (Play(options) is not { } failure)
@@ -67,21 +66,22 @@ public static class Program
     private static string? Play(StartOptions options)
     {
         DeploymentSettings settings;
+        FolderClaim? claim;
         try
         {
             settings = DeploymentSettings.Read(Path.Combine(StartOptions.ContentFolder, DeploymentSettings.FileName));
+            claim = options.PlaysGame ? new FolderClaim(options.DataFolder) : null;
         }
-        catch (InvalidDataException damage)
+        catch (Exception problem) when (problem is InvalidDataException or IOException)
         {
-            return damage.Message;
+            return problem.Message;
         }
 
+        using FolderClaim? held = claim;
         if (options.Server is { } address)
             settings = settings.WithLocalServer(address);
         // Opening a window takes as long as starting the server, so both happen at once.
-        Task<GameServer>? starting = settings.UsesLocalServer && options.Scene == GameStart.FirstScene
-            ? Task.Run(() => StartServer(options))
-            : null;
+        Task<GameServer>? starting = settings.UsesLocalServer && options.PlaysGame ? Task.Run(() => StartServer(options)) : null;
         DesktopPlatform.CannotOpen = Notice.Say;
         using var platform = new DesktopPlatform("Solvane");
         if (starting != null)
@@ -142,7 +142,7 @@ public static class Program
             TestPushes.Install();
         if (options.HasSamplePlayer)
             WindowPreview.Prepare(options.Window);
-        if (options.HasSamplePlayer || options.Scene != GameStart.FirstScene)
+        if (options.HasSamplePlayer || !options.PlaysGame)
             LiveContent.Start(WindowPreview.ShowAnew);
         if (options.BenchSeconds > 0)
             Console.WriteLine(Bench.Run(platform, StartOptions.ContentFolder, options.Scene, options.BenchSeconds));

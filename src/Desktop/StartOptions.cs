@@ -22,6 +22,9 @@ internal sealed record StartOptions
 
     public string Scene { get; private init; } = GameStart.FirstScene;
 
+    /// <summary>Other scenes need neither a server nor what players have stored.</summary>
+    public bool PlaysGame => Scene == GameStart.FirstScene;
+
     public string DataFolder { get; private init; } = "";
 
     /// <summary>Above 0 to measure the scene for so long instead of playing.</summary>
@@ -55,14 +58,19 @@ internal sealed record StartOptions
         }
     }
 
-    /// <returns>Null for arguments that mean nothing.</returns>
-    public static StartOptions? Read(ReadOnlySpan<string> arguments)
+    /// <returns>Null for arguments that mean nothing, of which the first is told.</returns>
+    public static StartOptions? Read(ReadOnlySpan<string> arguments, out string? unknown)
     {
+        unknown = null;
         var options = new StartOptions();
         while (!arguments.IsEmpty)
         {
             if (options.Take(arguments) is not var (taken, used))
+            {
+                unknown = arguments[0];
                 return null;
+            }
+
             options = taken;
             arguments = arguments[used..];
         }
@@ -76,7 +84,8 @@ internal sealed record StartOptions
     {
         ["--scene", var scene, ..] => (this with { Scene = scene }, 2),
         ["--data", var folder, ..] => (this with { DataFolder = Path.GetFullPath(folder) }, 2),
-        ["--server", var address, ..] => (this with { Server = address }, 2),
+        ["--server", var address, ..] when Uri.TryCreate(address, UriKind.Absolute, out Uri? uri) && uri.Scheme.StartsWith("http", StringComparison.Ordinal) =>
+            (this with { Server = address }, 2),
         ["--slow", var delay, ..] when int.TryParse(delay, CultureInfo.InvariantCulture, out int time) && time > 0 => (this with { LinkDelay = time }, 2),
         ["--sample", ..] => (this with { HasSamplePlayer = true }, 1),
         ["--window", var window, ..] => (this with { HasSamplePlayer = true, Window = window }, 2),

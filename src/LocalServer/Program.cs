@@ -21,6 +21,13 @@ public static class Program
             return 2;
         }
 
+        // A server that knows no design would take from players whatever they have.
+        if (!File.Exists(Path.Combine(options.ContentFolder!, "data", "molds.json")))
+        {
+            Console.Error.WriteLine($"{Path.GetFullPath(options.ContentFolder!)} does not hold the game's content. Name its folder with --content.");
+            return 1;
+        }
+
         var stop = new TaskCompletionSource();
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Stop);
         using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Stop);
@@ -54,10 +61,10 @@ public static class Program
         string home = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);
         string data = Take("--data", Path.Combine(home, "Solvane", "server"));
         string content = Take("--content", "content");
-        bool portsAreNumbers = int.TryParse(Take("--http-port", "0"), out int http) & int.TryParse(Take("--link-port", "0"), out int link);
+        bool arePorts = ushort.TryParse(Take("--http-port", "0"), out ushort http) & ushort.TryParse(Take("--link-port", "0"), out ushort link);
         bool isType = Enum.TryParse(Take("--type", nameof(ServerType.Dev)), out ServerType type) && Enum.IsDefined(type);
         bool isChoice = bool.TryParse(Take("--tutorial", "true"), out bool hasTutorial);
-        return portsAreNumbers && isType && isChoice && given.Count == 0 && arguments.Length % 2 == 0
+        return arePorts && isType && isChoice && given.Count == 0 && arguments.Length % 2 == 0
             ? new ServerOptions { DataFolder = data, ContentFolder = content, HttpPort = http, LinkPort = link, Type = type, HasTutorial = hasTutorial }
             : null;
 

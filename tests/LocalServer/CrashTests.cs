@@ -38,7 +38,7 @@ public sealed class CrashTests
 
         IOException refusal = await Assert.ThrowsAsync<IOException>(() => GameServer.StartAsync(TestServer.OptionsFor(test.DataFolder)));
 
-        Assert.StartsWith("Another server uses", refusal.Message);
+        Assert.StartsWith("Another game uses", refusal.Message);
     }
 
     private static Process Start(string folder) => Process.Start(new ProcessStartInfo("dotnet")

@@ -10,14 +10,13 @@ internal sealed class StoreFile : IDisposable
     private static readonly TimeSpan timeToBegin = TimeSpan.FromSeconds(10);
 
     private readonly string folder;
-    private readonly FileStream claim;
+    private readonly FolderClaim claim;
 
     /// <exception cref="IOException">The file cannot be used; the message tells what to do.</exception>
     public StoreFile(string folder)
     {
         this.folder = folder;
         Path = System.IO.Path.Combine(folder, "game.db");
-        string sign = System.IO.Path.Combine(folder, "game.lock");
         try
         {
             Directory.CreateDirectory(folder);
@@ -26,14 +25,14 @@ internal sealed class StoreFile : IDisposable
             PrivateFile.Secure(Path);
             if (File.Exists(Path + "-wal"))
                 PrivateFile.Secure(Path + "-wal");
-            PrivateFile.Secure(sign);
+            PrivateFile.Secure(System.IO.Path.Combine(folder, FolderClaim.FileName));
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
-            throw new IOException(TellClosed(fault), fault);
+            throw FolderClaim.Closed(folder, fault);
         }
 
-        claim = Claim(sign);
+        claim = new FolderClaim(folder);
     }
 
     public string Path { get; }
@@ -42,40 +41,17 @@ internal sealed class StoreFile : IDisposable
     public string NameAside() => $"{Path}.{TimeProvider.System.GetUtcNow():yyyyMMdd-HHmmss}";
 
     /// <summary>What whoever starts the server can do when the file is of no use.</summary>
-    public IOException Explain(SqliteException fault) => new(
-        fault.SqliteErrorCode switch
-        {
-            raw.SQLITE_BUSY or raw.SQLITE_LOCKED => TellUsed(),
-            raw.SQLITE_CORRUPT or raw.SQLITE_NOTADB =>
-                $"{Path} is damaged. Put a copy of it back, or move it away to begin a new world.",
-            raw.SQLITE_FULL => $"There is no room left on the disk for {Path}.",
-            raw.SQLITE_READONLY or raw.SQLITE_CANTOPEN => TellClosed(fault),
-            _ => $"Cannot use {Path}: {fault.Message}",
-        },
-        fault);
+    public IOException Explain(SqliteException fault) => fault.SqliteErrorCode switch
+    {
+        raw.SQLITE_BUSY or raw.SQLITE_LOCKED => new IOException($"Another program uses {Path}. Close it, or name another folder with --data.", fault),
+        raw.SQLITE_CORRUPT or raw.SQLITE_NOTADB =>
+            new IOException($"{Path} is damaged. Put a copy of it back, or move it away to begin a new world.", fault),
+        raw.SQLITE_FULL => new IOException($"There is no room left on the disk for {Path}.", fault),
+        raw.SQLITE_READONLY or raw.SQLITE_CANTOPEN => FolderClaim.Closed(folder, fault),
+        _ => new IOException($"Cannot use {Path}: {fault.Message}", fault),
+    };
 
     public void Dispose() => claim.Dispose();
-
-    private FileStream Claim(string sign)
-    {
-        try
-        {
-            return new FileStream(sign, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
-        }
-        catch (IOException fault)
-        {
-            throw new IOException(TellUsed(), fault);
-        }
-        catch (UnauthorizedAccessException fault)
-        {
-            throw new IOException(TellClosed(fault), fault);
-        }
-    }
-
-    private string TellClosed(Exception fault) =>
-        $"Nothing can be kept in {folder}: {fault.Message} Let the game write there, or name another folder with --data.";
-
-    private string TellUsed() => $"Another server uses {Path}. If the game is already running, close it, or name another folder with --data.";
 
     /// <summary>An emptied file would pass for a new world, and what its log still holds would be deleted.</summary>
     private void SetAsideIfEmptied()
