@@ -33,7 +33,7 @@ public static class Program
 
         if (StartOptions.Read(arguments, out string? unknown) is not { } options)
         {
-            Notice.Say($"\"{unknown}\" is no option of the game, or lacks its value. These are:\n{StartOptions.Usage}");
+            Notice.Say($"\"{unknown}\" is no option of the game, or has no value that fits it. These are:\n{StartOptions.Usage}");
             return 2;
         }
 

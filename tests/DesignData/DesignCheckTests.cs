@@ -12,6 +12,11 @@ public sealed class DesignCheckTests
         { "stat, march_speed_modifier: must begin with 0, not 1", molds => molds.FindMold<StatMold>("march_speed_modifier")!.modifier = 1 },
         { "counter, items_category_novelty_bought: progress would be lost without it", molds =>
             molds.Add(molds.NewTemplate<ItemCategoryMold>("category_novelty")) },
+        { "counter, dailies_skipped: nothing in the game raises it, so nobody reaches an objective that waits for it", molds =>
+        {
+            molds.Add(molds.NewTemplate<CounterMold>("dailies_skipped"));
+            molds.FindMold<ObjectiveMold>("objective_train_all")!.levels![^1].requirements![^1].target_subtype = "dailies_skipped";
+        } },
         { "item, boost_1h: it needs a premium price, since others are priced by it", molds =>
             molds.FindMold<ItemMold>("boost_1h")!.item_costs = null },
         { "item, boost_2y: the client has no word for it in src/Widgets/Localization/Vocabulary", molds => molds.Add(molds.NewTemplate<ItemMold>("boost_2y")) },

@@ -49,6 +49,15 @@ public sealed class StartTroubleTests : IDisposable
         Assert.Equal(world, await File.ReadAllBytesAsync(World));
     }
 
+    /// <summary>It would take from players all that it does not know.</summary>
+    [Fact]
+    public async Task A_server_without_its_content_opens_no_world()
+    {
+        Assert.Equal(1, await LocalServer.Program.Main(["--data", folder.Path, "--content", folder.File("content")]));
+
+        Assert.Empty(Directory.GetFiles(folder.Path));
+    }
+
     [Fact]
     public async Task A_game_that_knows_less_keeps_a_copy_of_the_world_first()
     {

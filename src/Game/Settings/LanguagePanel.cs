@@ -3,11 +3,9 @@ namespace Solvane.Game.Settings;
 /// <summary>Chooses the language of the game.</summary>
 public sealed class LanguagePanel : Component
 {
-    /// <summary>In the order of the toggles.</summary>
-    private static readonly string[] codes = ["en-US", "de-DE", "es-ES", "ru-RU", "fr-FR"];
-
     [Wired] private UIRect waitingNote = null!;
 
+    /// <summary>Each has the code of its language as its name.</summary>
     private readonly List<Toggle> languageToggles = [];
 
     private static string? Spoken => LanguageContext.Instance.GetLanguageFileContainer(LanguageFileType.Server)?.GetVersionInfo()?.languageCode;
@@ -20,16 +18,16 @@ public sealed class LanguagePanel : Component
     private void ShowCurrent()
     {
         waitingNote.Object.SetActive(false);
-        for (int i = 0; i < codes.Length; i++)
-            languageToggles[i].SetSilently(codes[i] == Spoken);
+        foreach (Toggle one in languageToggles)
+            one.SetSilently(one.Object.Name == Spoken);
     }
 
     private void OnLanguage(bool isOn)
     {
-        if (!isOn || languageToggles.FindIndex(one => one.IsOn) is not (var index and >= 0) || codes[index] == Spoken)
+        if (!isOn || languageToggles.Find(one => one.IsOn)?.Object.Name is not { } code || code == Spoken)
             return;
         // All windows close when the game changes, which nobody expects who only looks around.
-        NotificationBox? box = Notices.Ask("change_language", "launch_in_language", () => Change(codes[index]));
+        NotificationBox? box = Notices.Ask("change_language", "launch_in_language", () => Change(code));
         box?.ResultEvent += (_, result) =>
         {
             if (result != NotificationBoxResult.Ok)

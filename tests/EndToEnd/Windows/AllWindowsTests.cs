@@ -4,7 +4,6 @@ namespace Solvane.Tests.EndToEnd;
 
 public sealed class AllWindowsTests
 {
-    private static readonly string[] languages = ["en-US", "de-DE", "es-ES", "fr-FR", "ru-RU"];
     private static readonly (int Width, int Height)[] screens = [(1920, 1080), (1366, 768), (3440, 1440), (900, 1200)];
 
     /// <summary>Every window there is, without a line of test for a new one. All faults are told at once.</summary>
@@ -15,7 +14,8 @@ public sealed class AllWindowsTests
         game.Run(1);
         var faults = new SortedDictionary<string, string>(StringComparer.Ordinal);
         var former = new HashSet<string>(StringComparer.Ordinal);
-        foreach (string language in languages)
+        // English comes first, so that what of it is left in others is found.
+        foreach (string language in UILanguageUtils.DefaultLanguages.AsEnumerable().Reverse())
         {
             bool? isChanged = null;
             LanguageSwitch.To(language, changed => isChanged = changed);

@@ -8,7 +8,7 @@ public sealed class SettingsPagesTests
         await using RunningGame game = await RunningGame.StartSamplePlayerAsync();
         game.Run(1);
         List<string> faults = [];
-        foreach (string language in new[] { "en-US", "de-DE", "es-ES", "fr-FR", "ru-RU" })
+        foreach (string language in UILanguageUtils.DefaultLanguages)
         {
             bool? isChanged = null;
             LanguageSwitch.To(language, changed => isChanged = changed);

@@ -50,7 +50,7 @@ public partial class LanguageFilesTests
     [Fact]
     public void Every_language_has_every_text_and_no_other_and_marks_what_nothing_shows()
     {
-        Assert.Equal(["de-DE", "es-ES", "fr-FR", "ru-RU"], TextFiles.Translations(Repository.Content));
+        Assert.Equal(UILanguageUtils.DefaultLanguages.Except(["en-US"]).Order(), TextFiles.Translations(Repository.Content));
         AssertNone(TextFiles.Faults(Repository.Content));
         AssertNone(new TextMarks(Repository.Content).Faults());
     }
@@ -68,10 +68,7 @@ public partial class LanguageFilesTests
             .Select(entry => $"{entry.Key}: {entry.Value}"));
 
     [Theory]
-    [InlineData("de-DE")]
-    [InlineData("es-ES")]
-    [InlineData("fr-FR")]
-    [InlineData("ru-RU")]
+    [MemberData(nameof(ShippedTexts.Languages), MemberType = typeof(ShippedTexts))]
     public void Translations_leave_room_for_the_same_things(string language)
     {
         foreach (var prefix in new[] { "client_init_", "client_", "" })

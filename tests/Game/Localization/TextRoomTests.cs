@@ -19,11 +19,7 @@ public sealed class TextRoomTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Theory]
-    [InlineData("en-US")]
-    [InlineData("de-DE")]
-    [InlineData("es-ES")]
-    [InlineData("fr-FR")]
-    [InlineData("ru-RU")]
+    [MemberData(nameof(ShippedTexts.Languages), MemberType = typeof(ShippedTexts))]
     public void Fixed_texts_fit_their_places_in_every_language(string language)
     {
         ShippedTexts.Load(language);

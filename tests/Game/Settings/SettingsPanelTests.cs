@@ -169,12 +169,15 @@ public sealed class SettingsPanelTests : IDisposable
     public void Another_language_is_asked_about_first()
     {
         game.Click("languageTab");
-        Assert.True(game.Find("english").Get<Toggle>()!.IsOn);
-        game.Click("german");
+        List<Toggle> offered = [];
+        game.Find("languages").GetAll(offered, inactive: true);
+        Assert.Equal(UILanguageUtils.DefaultLanguages.Order(), offered.Select(one => one.Object.Name).Order());
+        Assert.True(game.Find("en-US").Get<Toggle>()!.IsOn);
+        game.Click("de-DE");
         game.Run(0.5f);
         game.Click("NotificationBoxButton[1]");
         game.Run(0.5f);
-        Assert.Equal((true, false), (game.Find("english").Get<Toggle>()!.IsOn, game.Find("german").Get<Toggle>()!.IsOn));
+        Assert.Equal((true, false), (game.Find("en-US").Get<Toggle>()!.IsOn, game.Find("de-DE").Get<Toggle>()!.IsOn));
     }
 
     [Fact]

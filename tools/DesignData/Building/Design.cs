@@ -108,6 +108,9 @@ public sealed partial class Design
     public StatMold Stat(string subtype, double value, double modifier) =>
         Part<StatMold>(subtype, stat => (stat.value, stat.modifier) = (value, Math.Round(modifier, 4)));
 
+    /// <summary>How far a structure can be built.</summary>
+    public int HighestLevel(string structure) => Tables["structure"].First(row => row.Name == structure).Int("levels");
+
     /// <summary>A formula's value for a level.</summary>
     public double At(string formula, int level) => Formulas.Evaluate(formula, ("level", level));
 

@@ -4,7 +4,6 @@ namespace Solvane.DesignData.Building;
 internal static class PlayerBuilder
 {
     private const int FreeFinishSeconds = 60;
-    private const int HighestHeadquarters = 25;
 
     public static void Build(Design design)
     {
@@ -56,7 +55,7 @@ internal static class PlayerBuilder
         level.reward = design.Reward(row, "gives");
     });
 
-    private static RewardBracketMold[] Brackets(Design design, string kind) => [.. Enumerable.Range(1, HighestHeadquarters).Select(level =>
+    private static RewardBracketMold[] Brackets(Design design, string kind) => [.. Enumerable.Range(1, design.HighestLevel("headquarters")).Select(level =>
         design.Part<RewardBracketMold>(null, bracket =>
         {
             // A city without headquarters has level 0.

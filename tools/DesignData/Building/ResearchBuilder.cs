@@ -4,7 +4,6 @@ namespace Solvane.DesignData.Building;
 internal static class ResearchBuilder
 {
     private const string Laboratory = "researchlab";
-    private const int HighestLaboratory = 25;
     private const double TechShare = 0.25;
 
     public static void Build(Design design)
@@ -36,7 +35,7 @@ internal static class ResearchBuilder
             design.Cost(row, design.Currency("oil"), At("research_cost")),
             design.Cost(row, design.Currency("tech"), Design.Neat(TechShare * At("research_cost"))),
         ];
-        int laboratory = Math.Min(row.Int("lab") + (level - 1) / 2, HighestLaboratory);
+        int laboratory = Math.Min(row.Int("lab") + (level - 1) / 2, design.HighestLevel(Laboratory));
         made.requirements = [.. design.Needs(row, "after") ?? [], design.Need("structure", Laboratory, laboratory)];
         made.stats = design.Stats(row, "gives", level);
         if (design.Tables["operation"].FirstOrDefault(one => one.Name == row.Name) is { } operation)

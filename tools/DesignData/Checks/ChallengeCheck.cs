@@ -11,7 +11,7 @@ internal static class ChallengeCheck
             ChallengeBracketMold[] brackets = challenge.brackets ?? [];
             faults.AddUnless(
                 Enumerable.Range(1, highest).All(level => Array.Exists(brackets, one => one.min_core_level <= level && level <= one.max_core_level)),
-                challenge, "leaves out some levels of the headquarters");
+                "challenge_bracket", "leaves out some levels of the headquarters");
             faults.AddUnless(Array.TrueForAll(brackets, Rises), challenge, "its tiers must rise");
         }
     }

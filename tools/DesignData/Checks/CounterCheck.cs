@@ -27,12 +27,15 @@ internal static class CounterCheck
 
     public static void Run(MoldManager molds, Faults faults)
     {
+        string[] counted = [.. raised.SelectMany(name => Expand(molds, name))];
         IEnumerable<string> required = All<ObjectiveMold>(molds).SelectMany(one => one.levels ?? [])
             .SelectMany(level => level.requirements ?? [])
             .Where(need => need.subtype == "counter")
             .Select(need => need.target_subtype ?? "");
-        foreach (string counter in raised.SelectMany(name => Expand(molds, name)).Concat(required).Distinct())
+        foreach (string counter in counted.Concat(required).Distinct())
             faults.AddUnless(molds.HasMold<CounterMold>(counter), $"counter, {counter}", "progress would be lost without it");
+        foreach (string counter in required.Except(counted))
+            faults.Add($"counter, {counter}", "nothing in the game raises it, so nobody reaches an objective that waits for it");
     }
 
     private static IEnumerable<string> Expand(MoldManager molds, string name)

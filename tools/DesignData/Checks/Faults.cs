@@ -9,7 +9,13 @@ internal sealed class Faults
 
     public void Add(JsonGameMold document, string what) => Add($"{document.type}, {document.subtype}", what);
 
-    public void Add(string where, string what) => all.Add($"{where}: {what}");
+    /// <summary>A row that many documents are made from is named once.</summary>
+    public void Add(string where, string what)
+    {
+        string fault = $"{where}: {what}";
+        if (!all.Contains(fault))
+            all.Add(fault);
+    }
 
     public void AddUnless(bool isSound, JsonGameMold document, string what)
     {

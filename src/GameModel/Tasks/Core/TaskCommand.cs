@@ -2,7 +2,7 @@ namespace Solvane.GameModel.Tasks;
 
 /// <summary>Writes a task's command: its path, then its parameters in the order in which they are added.</summary>
 /// <example><code>
-/// TaskCommand.City("march").Uid("city_uid", city.UID).Add("x", x).Units(units).Recoverable().Build();
+/// TaskCommand.City("march").Uid("city_uid", city.UniqueIdObject).Add("x", x).Units(units).Recoverable().Build();
 /// </code></example>
 public sealed class TaskCommand
 {
