@@ -57,7 +57,7 @@ public sealed class DesktopMessageListener(Component owner) : SystemEventListene
     private static void OnConversationEvent(object? sender, ConversationEventArgs args)
     {
         if (args is { EventType: ConversationEventType.New or ConversationEventType.Message, Conversation: { } conversation }
-            && conversation.GetMostRecentMessage() is { } message && message.Sender == conversation.Target
+            && (args is ConversationMessageEventArgs said ? said.Message : conversation.messages.At(0)) is { } message && message.Sender == conversation.Target
             && !Player.IsTargetBlocked(message.Sender))
             Tell(PushPreferenceType.MessageReceived, PlayerTexts.GetName(conversation.TargetName, conversation.Target), Label.Escape(message.Content));
     }

@@ -27,8 +27,7 @@ public sealed class DynamicScrollViewControlVertical : Component, ILayoutInput
     protected override void HandleCreated()
     {
         scrollView = Object.Get<ScrollView>()!;
-        SceneObject content = scrollView.Content.Object;
-        (content.Get<LayoutChangeEventComponent>() ?? content.Add<LayoutChangeEventComponent>()).Resized.Add(Fit);
+        LayoutChangeEventComponent.Follow(scrollView.Content.Object, Fit);
     }
 
     protected override void HandleEnabled() => Fit();

@@ -19,7 +19,7 @@ public sealed class EventScrollView : ScrollView
         if (view.Content?.Object is not { } content)
             return;
         Vector2 size = view.Content.Rect.Size;
-        (content.Get<LayoutChangeEventComponent>() ?? content.Add<LayoutChangeEventComponent>()).Resized.Add(() =>
+        LayoutChangeEventComponent.Follow(content, () =>
         {
             Vector2 before = size;
             size = view.Content.Rect.Size;

@@ -27,8 +27,7 @@ public sealed class FitsList : Component
     {
         (usualHighest, middle) = (UIRect!.Rect.Size.Y, UIRect.AnchoredPosition.Y);
         list = Object.GetInChildren<ScrollView>(inactive: true)!;
-        SceneObject content = list.Content.Object;
-        (content.Get<LayoutChangeEventComponent>() ?? content.Add<LayoutChangeEventComponent>()).Resized.Add(Fit);
+        LayoutChangeEventComponent.Follow(list.Content.Object, Fit);
     }
 
     protected override void HandleEnabled()

@@ -1,8 +1,8 @@
 namespace Solvane.Widgets;
 
 /// <summary>
-/// A long list that begins at the bottom, with the latest line. It stays there unless the player has scrolled up. Only the rows in sight exist, and
-/// they are used again, so that ten thousand lines cost no more than ten.
+/// A long list that begins at the bottom, with the latest line, whenever it is shown. It stays there unless the player has scrolled up. Only the rows
+/// in sight exist, and they are used again, so that ten thousand lines cost no more than ten.
 /// <code>lines = new LineList&lt;Chat>(this, scrollView, line => ownRow);   lines.Fill(channel.chat);</code>
 /// </summary>
 public sealed class LineList<TItem>
@@ -28,8 +28,10 @@ public sealed class LineList<TItem>
     public LineList(Component owner, ScrollView view, Func<TItem, Component> findTemplate)
     {
         (this.view, this.findTemplate) = (view, findTemplate);
-        owner.WhileEnabled(Refresh, Clear);
+        owner.WhileEnabled(GoToEnd, Clear);
         view.Changed.Add(_ => Place());
+        // Lines that come before the window is laid out would keep the height that they have there.
+        LayoutChangeEventComponent.Follow(Viewport.Object, Refresh);
     }
 
     public int Count => lines.Count;
@@ -50,6 +52,8 @@ public sealed class LineList<TItem>
     private bool IsAtEnd => Position < EndReach;
 
     private bool IsShown => view.IsActiveAndEnabled;
+
+    private UIRect Viewport => view.Viewport ?? view.UIRect!;
 
     /// <summary>Shows these in place of the former ones, from the latest on.</summary>
     public void Fill(IEnumerable<TItem> items)
@@ -107,7 +111,7 @@ public sealed class LineList<TItem>
         if (!IsShown)
             return;
         float low = Position - Margin;
-        float high = Position + (view.Viewport ?? view.UIRect!).Rect.Height + Margin;
+        float high = Position + Viewport.Rect.Height + Margin;
         // Rows that have gone out of sight are free for those that come.
         ForEachFromBelow((line, bottom) =>
         {

@@ -23,16 +23,22 @@ public sealed class ChatTests : PlayedTests
         other.Do("shout", "Is <b>anybody</b> there?");
         game.Until(() => Rows().Contains(Label.Escape("Is <b>anybody</b> there?")));
 
-        game.Click("chatField");
+        game.Run(new PlayerBlockTask(uid, "Joel", 0));
+        game.Run(0.2f);
+        Assert.DoesNotContain(Rows(), one => one.Contains("there?"));
+        game.Click("chatPanelExpanded/messagesButton");
+        other.Do("shout", "Nobody?");
+        game.Until(() => ChatManager.Get()!.RealmChannel!.chat.Exists(one => one.Content == "Nobody?"));
+        Assert.Equal(0, ChatUtils.Panel!.chatPanelExpanded.roomButtonPanel.Find(ChatRoomType.Realm).NumUnreadMessages);
+        game.Run(new PlayerUnblockTask(uid));
+
+        // Whoever turns to a room writes there at once.
+        game.Click("chatPanelExpanded/realmButton");
+        game.Run(0.2f);
         game.Type("I am :star:");
         game.Press(KeyCode.Return);
         game.Until(() => other.Do("heard") == "I am ★");
         game.Until(() => Rows().Contains("I am ★"));
-
-        game.Run(new PlayerBlockTask(uid, "Joel", 0));
-        game.Run(0.2f);
-        Assert.DoesNotContain(Rows(), one => one.Contains("there?"));
-        game.Run(new PlayerUnblockTask(uid));
 
         other.Do("write", $"{Player.GetCurrentPlayer()!.UniqueId} Between us");
         game.Until(() => ChatUtils.Panel!.chatPanelExpanded.roomButtonPanel.Find(ChatRoomType.Message).NumUnreadMessages == 1);
@@ -44,7 +50,6 @@ public sealed class ChatTests : PlayedTests
         game.Click("unfoldButton");
         game.Until(() => game.IsShown("backToList"));
         game.Run(0.2f);
-        game.Click("chatField");
         game.Type("Understood");
         game.Press(KeyCode.Return);
         game.Until(() => Rows().SequenceEqual(["Between us", "Understood"]));

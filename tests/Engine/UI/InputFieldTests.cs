@@ -66,6 +66,13 @@ public sealed class InputFieldTests : IDisposable
         host.Press(KeyCode.Escape);
         Assert.Equal(["Ann <b>x", "Ann <b>", "end Ann <b> False"], events);
 
+        Name.KeepsDraft = true;
+        host.Click("name");
+        host.Type("x");
+        host.Press(KeyCode.Escape);
+        Assert.Equal(("Ann <b>x", false), (Name.Text, Input.IsTyping));
+        Name.Text = "Ann <b>";
+
         host.Click("name");
         host.Click("amount");
         host.Type("-1a2-3");

@@ -57,6 +57,18 @@ public sealed class ChatPanelTests : IDisposable
         Assert.Equal("Line 3", Rows()[0]);
     }
 
+    /// <summary>Those that are known when the game begins come before the HUD has its size.</summary>
+    [Fact]
+    public void Lines_get_the_room_that_they_need_when_the_list_gets_another_width()
+    {
+        List.HandleChatPoll([Line(1, 7, "Who has seen the saucers over the oil fields last night?")]);
+        game.Step(3);
+        float before = View.Content.Rect.Height;
+        List.UIRect!.OffsetHigh -= new Vector2(400, 0);
+        game.Step(3);
+        Assert.True(View.Content.Rect.Height > before);
+    }
+
     [Theory]
     [InlineData("""{ "source": "join", "player_name": "Mira <b>" }""", "Mira <b> has joined. Say hello!", false)]
     [InlineData("""{ "source": "join", "player_uid": OWN, "player_name": "Mira" }""", "You have joined. Say hello!", false)]

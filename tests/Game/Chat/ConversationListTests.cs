@@ -130,6 +130,19 @@ public sealed class ConversationListTests : IDisposable
     }
 
     [Fact]
+    public void A_message_that_comes_while_its_conversation_opens_is_shown_once()
+    {
+        var message = new Message("message", "message") { Sender = 7, Target = game.Player.UniqueId, Content = "Hello" };
+        game.Player.conversations[0].messages.Add(message);
+        game.Click("conversationButton");
+        game.Step(3);
+        ChatUtils.Panel!.chatPanelExpanded.messageRoomPanel!.AddMessage(message);
+        game.Step(3);
+        Assert.True(game.IsShown("conversationPanel/contentText"));
+        Assert.False(game.IsShown("conversationPanel/contentText[2]"));
+    }
+
+    [Fact]
     public void An_ally_who_has_come_since_the_alliance_was_last_looked_at_is_here()
     {
         var alliance = (Alliance)new AllianceMold();

@@ -44,7 +44,8 @@ public sealed class DesktopMessageTests : IDisposable
         Device.PushPreferences = -1;
         Notification upgraded = Read("progress", ("source", "vip_levelup"), ("level", "3"));
         var conversation = new Conversation("conversation", "conversation") { Target = 7, TargetName = "Vex" };
-        conversation.messages.Add(new Message("message", "message") { Sender = 7, Target = 1, Content = "<b>Attack</b> at dawn?" });
+        foreach (string said in new[] { "Hello", "<b>Attack</b> at dawn?" })
+            conversation.messages.Add(new Message("message", "message") { Sender = 7, Target = 1, Content = said });
 
         Tell();
         Assert.Equal([("VIP level up", "You have reached VIP level 3."), ("Vex", "<b>Attack</b> at dawn?")], game.Notices);
@@ -59,7 +60,7 @@ public sealed class DesktopMessageTests : IDisposable
         void Tell()
         {
             CorePlayerEvents.FireNotificationEvent(SingleNotificationEventArgs.CreateAdded(upgraded));
-            CorePlayerEvents.FireConversationEvent(new ConversationMessageEventArgs(conversation.messages[0], conversation));
+            CorePlayerEvents.FireConversationEvent(new ConversationMessageEventArgs(conversation.messages[1], conversation));
             game.Step(3);
         }
     }

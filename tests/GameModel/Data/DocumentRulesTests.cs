@@ -53,6 +53,11 @@ public class DocumentRulesTests
         Assert.Equal([20, 50], player.conversations![0].messages!.Select(one => one.sent_ts));
         Assert.Equal(["a", "b"], player.notifications!.Select(one => one.subtype));
         Assert.Equal("Mira", player.notifications![0]["hero"]);
+
+        // Two who write fast send several in one second.
+        string[] said = [.. Enumerable.Range(0, 40).Select(one => $"{one}")];
+        string messages = string.Join(',', said.Select(one => $$"""{ "sent_ts": 5, "content": "{{one}}" }"""));
+        Assert.Equal(said, Read<ConversationMold>($$"""{ "messages": [{{messages}}] }""").messages!.Select(one => one.content));
     }
 
     [Theory]

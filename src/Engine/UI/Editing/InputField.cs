@@ -52,6 +52,9 @@ public class InputField : Selectable, IKeyTarget, IPointerClick, IPotentialDrag,
     /// <summary>Enter begins a new line instead of ending the edit.</summary>
     [Wired] public bool MultiLine { get; set; }
 
+    /// <summary>Escape leaves what was typed, for the next time.</summary>
+    [Wired] public bool KeepsDraft { get; set; }
+
     [Wired("onChanged")] public Signal<string> Changed { get; } = new();
 
     [Wired("onEndEdit")] public Signal<EndOfEdit> EndEdit { get; } = new();
@@ -63,7 +66,7 @@ public class InputField : Selectable, IKeyTarget, IPointerClick, IPotentialDrag,
     public bool IsEditing => ReferenceEquals(Current, this);
 
     /// <summary>Whether something was typed that Escape would take back.</summary>
-    public bool IsChanged => IsEditing && text != before;
+    public bool IsChanged => IsEditing && !KeepsDraft && text != before;
 
     /// <summary>As long as the text, so that the caret finds its places in it.</summary>
     private string ShownText => Kind == InputKind.Secret ? new string('•', text.Length) : text;
@@ -145,7 +148,7 @@ public class InputField : Selectable, IKeyTarget, IPointerClick, IPotentialDrag,
             case KeyCode.DownArrow when MultiLine: MoveLine(-1, select); break;
             case KeyCode.Home: editor.MoveTo(MultiLine && !byWord ? EndOfLine(float.MinValue) : 0, select); break;
             case KeyCode.End: editor.MoveTo(MultiLine && !byWord ? EndOfLine(float.MaxValue) : editor.Text.Length, select); break;
-            case KeyCode.Escape: editor.SetText(before); break;
+            case KeyCode.Escape when !KeepsDraft: editor.SetText(before); break;
             case KeyCode.Return or KeyCode.KeypadEnter when MultiLine: editor.Insert("\n", Limit); break;
             case KeyCode.Return or KeyCode.KeypadEnter: isSubmitted = true; break;
             case KeyCode.A when byWord: editor.SelectAll(); break;

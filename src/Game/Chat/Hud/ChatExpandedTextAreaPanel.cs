@@ -63,7 +63,7 @@ public sealed class ChatExpandedTextAreaPanel : Component
         ChatDisplayType.System => chatSystemTemplate,
         ChatDisplayType.Admin => chatAdminTemplate,
         _ when item.Chat.Sender == Player.GetCurrentPlayer()?.UniqueId => chatPlayerTemplate,
-        _ when StoredSettings.HideBlockedPlayersInChannels.Value && Player.IsTargetBlocked(item.Chat.Sender) => chatBlockedTemplate,
+        _ when ChatTexts.IsHidden(item.Chat) => chatBlockedTemplate,
         _ => chatOtherTemplate,
     };
 }

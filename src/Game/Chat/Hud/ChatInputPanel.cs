@@ -47,8 +47,8 @@ public sealed class ChatInputPanel : Component
         chatInputField.Text = text;
     }
 
-    /// <summary>Looks again whether there is somebody to write to.</summary>
-    public void RefreshLater() => Schedule(nameof(Refresh), SettleSeconds);
+    /// <summary>Looks again whether there is somebody to write to. What is typed beside the field would be taken for keys of the game.</summary>
+    public void RefreshLater() => Schedule(nameof(GoOnWriting), SettleSeconds);
 
     protected override void HandleCreated()
     {
@@ -73,7 +73,11 @@ public sealed class ChatInputPanel : Component
         });
     }
 
-    protected override void HandleEnabled() => Refresh();
+    protected override void HandleEnabled()
+    {
+        Refresh();
+        RefreshLater();
+    }
 
     /// <summary>Who gets it now; null when there is nobody.</summary>
     private Reader? FindReader()
@@ -174,7 +178,11 @@ public sealed class ChatInputPanel : Component
         return true;
     }
 
-    private void GoOnWriting() => chatInputField.Select();
+    private void GoOnWriting()
+    {
+        Refresh();
+        chatInputField.Select();
+    }
 
     private void KeepWindowsAway()
     {

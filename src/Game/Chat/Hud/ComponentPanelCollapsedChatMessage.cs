@@ -35,7 +35,7 @@ public sealed class ComponentPanelCollapsedChatMessage : Component, ILineRow<IMe
         string said = Label.Escape(message.GetCorrectLanguageContent(reader?.UniqueId ?? 0, reader?.GetUserLanguage()));
         if (message is not Chat line)
             return TextUtils.Named(Name(Label.Escape(GetPartnerName(message)), ChatRoomType.Message, message.Sender == reader?.UniqueId), said);
-        if (StoredSettings.HideBlockedPlayersInChannels.Value && Player.IsTargetBlocked(line.Sender))
+        if (ChatTexts.IsHidden(line))
             return TextUtils.ColorTag(LanguageContext.GetText(Blocked), ColorDefines.MinorOrDisabledHex);
         if (line.Display == ChatDisplayType.System)
             return SystemStory.Read(line.Content) is { } story ? TextUtils.ColorTag(story.ShortText, story.IsAlarm ? "#eb4e1d" : "#6fe29a") : "";

@@ -7,6 +7,8 @@ public sealed class MessageConversationPanel : Component
     private const string Online = "converation_player_online";
     private const string Offline = "converation_player_offline";
 
+    private const float SecondsUntilAskedAgain = 60;
+
     private static readonly Colour onlineColour = Colour.FromBytes(0x6E, 0xDE, 0x96);
     private static readonly Colour offlineColour = Colour.FromBytes(0x99, 0xA6, 0xBB);
 
@@ -33,11 +35,7 @@ public sealed class MessageConversationPanel : Component
             PlayerMessageEventProcessor.SetConversationPlayerDetails(CurrentConversation, partner);
             ShowHeader();
         });
-        this.Listen(hub => hub.AllianceEvent, (_, args) =>
-        {
-            if (args is AllianceMemberEventArgs { EventType: AllianceEventType.NameChanged, member: { } ally } && ally.GetUniqueId() == CurrentConversation?.Target)
-                ShowHeader();
-        });
+        this.Follow(hub => hub.AllianceEvent, ShowHeader);
         this.Listen(hub => hub.BlockEvent, (_, _) => ShowBlocked());
         this.WhenLanguageChanges(() =>
         {
@@ -87,7 +85,9 @@ public sealed class MessageConversationPanel : Component
     /// <summary>Shows the message if it belongs here.</summary>
     public void AddIncomingMessage(Message message)
     {
-        if (CurrentConversation is not { } conversation || !conversation.IsMatchingConversation(message.Sender, message.Target))
+        // Whoever opens the conversation while the message comes sees it already.
+        if (CurrentConversation is not { } conversation || !conversation.IsMatchingConversation(message.Sender, message.Target)
+            || Lines.Items.Any(one => one.Message == message))
             return;
         Lines.Insert(Lines.Count, new MessageWrapper(message, conversation));
         if (Lines.Count > conversation.Limit)
@@ -128,8 +128,11 @@ public sealed class MessageConversationPanel : Component
     /// <summary>They may have another name by now, and allies come and go. What the server tells of them shows by itself.</summary>
     private void AskPartner()
     {
-        if (IsActiveAndEnabled && CurrentConversation is { } conversation)
-            Player.GetContainer(conversation.Target)?.ForcePlayerLookup();
+        Cancel(nameof(AskPartner));
+        if (!IsActiveAndEnabled || CurrentConversation is not { } conversation)
+            return;
+        Player.GetContainer(conversation.Target)?.ForcePlayerLookup();
+        Schedule(nameof(AskPartner), SecondsUntilAskedAgain);
     }
 
     /// <summary>Of allies one sees whether they are here.</summary>

@@ -2,6 +2,9 @@ namespace Solvane.Game.Chats;
 
 internal static class ChatTexts
 {
+    /// <summary>The player has blocked whoever said it, and reads only that there was something.</summary>
+    public static bool IsHidden(Chat line) => StoredSettings.HideBlockedPlayersInChannels.Value && Player.IsTargetBlocked(line.Sender);
+
     /// <summary>What stands behind a name: in the realm the tag of the alliance, in the alliance the rank. As players have written it.</summary>
     public static string? GetExtension(Chat line, ChatRoomType room)
     {

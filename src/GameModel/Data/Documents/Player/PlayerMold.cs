@@ -164,7 +164,7 @@ public partial class PlayerMold : JsonGameMold, INameable
             copy.allianceUid = allianceUid;
     }
 
-    private void SortConversations() => Array.Sort(conversations!, (a, b) => (a?.created_ts ?? 0).CompareTo(b?.created_ts ?? 0));
+    private void SortConversations() => conversations = [.. conversations!.OrderBy(one => one?.created_ts ?? 0)];
 
     private void ReadNotifications(JsonData? json) => notifications = Notification.ParseNotifications(json, sort: true);
 

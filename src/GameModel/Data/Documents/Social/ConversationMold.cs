@@ -16,5 +16,6 @@ public partial class ConversationMold : JsonGameMold
     [Key(Lenient | Quiet)] public bool _target_admin;
     [Key(Lenient | Quiet)] public bool _blocked;
 
-    private void SortMessages() => Array.Sort(messages!, (a, b) => (a?.sent_ts ?? 0).CompareTo(b?.sent_ts ?? 0));
+    /// <summary>Those of the same second stay as they came.</summary>
+    private void SortMessages() => messages = [.. messages!.OrderBy(one => one?.sent_ts ?? 0)];
 }
