@@ -56,8 +56,10 @@ public sealed class DesktopMessageListener(Component owner) : SystemEventListene
 
     private static void OnConversationEvent(object? sender, ConversationEventArgs args)
     {
+        // Others may have come since.
+        Message? message = args is ConversationMessageEventArgs heard ? heard.Message : args.Conversation?.messages.At(0);
         if (args is { EventType: ConversationEventType.New or ConversationEventType.Message, Conversation: { } conversation }
-            && (args is ConversationMessageEventArgs said ? said.Message : conversation.messages.At(0)) is { } message && message.Sender == conversation.Target
+            && message?.Sender == conversation.Target
             && !Player.IsTargetBlocked(message.Sender))
             Tell(PushPreferenceType.MessageReceived, PlayerTexts.GetName(conversation.TargetName, conversation.Target), Label.Escape(message.Content));
     }
