@@ -63,6 +63,7 @@ public sealed class AllianceLaunch() : AllianceCommand(CommandInterface.Alliance
                 Inbox.Tell(
                     call.Store, one, NotificationType.Misc, source,
                     Aim(new Report().Add(AllianceUid, alliance.GetUniqueId()).Add(AllianceName, alliance.Name), silo, x, y).Add(key, uid));
+                NeighbourAnswers.Hear(call.Store, call.World.Design, one, source, player.UniqueId);
                 outside.Settle();
             });
         }

@@ -34,6 +34,7 @@ public sealed partial class GameWorld
         Succession.Settle(this, store, playerUid);
         Raiders.Notice(store, playerUid);
         Campaigns.Expect(store);
+        NeighbourGrowth.Expect(store);
         NeighbourSupport.Greet(store, playerUid);
         // What has happened until now is in the document, so there is nothing to tell.
         string[] delivered = [];

@@ -84,4 +84,31 @@ public sealed class RaidTests : MarchWorld
         });
         Assert.InRange(shares.Max(), least, most);
     }
+
+    [Fact]
+    public async Task Scouts_see_when_a_city_is_far_too_strong_and_nobody_comes()
+    {
+        Visit(Mira, player =>
+        {
+            player.GetHome()!.GetCoreStructure()!.Level = GrownUp;
+            player.GetHome()!.AddUnits(Unit.Create(Infantry, Mira, 1_000_000));
+        });
+        await CallAsync(Mira, "/player/load");
+        Wait(24 * 60);
+        Assert.Equal(["incoming_march", "scouted"], Read(Mira, player => player.notifications.Select(one => one["source"] ?? "")
+            .Where(one => one is "scouted" or "incoming_march" or "attacked").Distinct().ToArray()));
+    }
+
+    [Fact]
+    public async Task Whoever_was_attacked_writes_about_it_and_comes_too()
+    {
+        const long victim = PlayerTable.FirstServed + 8;
+        Visit(Mira, player => player.GetHome()!.GetCoreStructure()!.Level = GrownUp);
+        await CallAsync(Mira, "/player/load");
+        await SendAsync(Mira, MarchIntent.AttackPlayerRaid, Home(victim), units: 50);
+        for (int i = 0; i < 12; i++)
+            Wait(10);
+        Assert.Equal([victim], Read(Mira, player => player.conversations.SelectMany(one => one.messages).Select(one => one.Sender).ToArray()));
+        Assert.Contains($"{victim}", Read(Mira, player => player.notifications.Where(one => one["source"] == "scouted").Select(one => one["owner_uid"] ?? "").ToArray()));
+    }
 }

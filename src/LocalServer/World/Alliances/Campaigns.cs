@@ -48,7 +48,7 @@ internal static class Campaigns
 
     public static void Lead(GameWorld world, StoreChange store, Plan plan)
     {
-        if (store.Players.GetLastLeaveTime(store.Now) < store.Now - Neighbours.LongestAbsence)
+        if (Neighbours.IsWorldAsleep(store))
             return;
         var random = new Random((int)plan.Id);
         store.Plans.Add(store.Now + random.Next(ShortestPause, LongestPause), plan.Player, Go, "");

@@ -20,6 +20,8 @@ internal static class Gossip
             yield return new Truth("city", (int)city[WireWords.X], (int)city[WireWords.Y]);
         if (!isAmongAllies && speaker["_alliance_name"].GetString(warn: false) is { Length: > 0 } alliance)
             yield return new Truth("league", alliance);
+        if (store.People.FindStrongest(speaker.GetRealm()) is { } strongest && strongest != (long)speaker[WireWords.Uid])
+            yield return new Truth("strongest", Player.GetDisplayName(store.Documents.Read(WireWords.Player, strongest)!.GetPlayerName(), strongest)!);
         if (ChallengeCalendar.Between(store, design.Documents, store.Now, store.Now).MaxBy(one => one.Start)?.Kind.name is { } name
             && design.Translate(name) is { Count: > 0 } names)
             yield return new Truth("challenge", names);

@@ -25,6 +25,7 @@ internal static class NeighbourPlans
         [NeighbourSupport.Supply] = NeighbourSupport.SendSupplies,
         [NeighbourRequests.Ask] = NeighbourRequests.AskForHelp,
         [NeighbourRequests.Finish] = NeighbourRequests.Complete,
+        [NeighbourGrowth.Work] = NeighbourGrowth.PassDay,
         [CityGround.Grow] = CityGround.Win,
         [Campaigns.Go] = Campaigns.Lead,
         [RealmMap.Renewal] = (world, store, _) => world.OpenMap(store),

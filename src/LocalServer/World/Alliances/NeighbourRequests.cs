@@ -52,7 +52,7 @@ internal static class NeighbourRequests
     public static void Complete(GameWorld world, StoreChange store, Plan plan) => world.Visit(store, plan.Player, _ => { });
 
     /// <summary>What takes longest. The headquarters rise when nothing below them is left.</summary>
-    private static Structure? FindWork(Player player) => player.GetHome()?.structures
+    public static Structure? FindWork(Player player) => player.GetHome()?.structures
         .Where(one => one.Level > 0 && one.GetUpgradeTimeRemaining() <= 0 && one.GetNextLevel() != null
             && (one.Level < player.GetHomeLevel() || one.subtype == "headquarters")
             && SharedUpgradeUtils.GetUpgradeTimeSeconds(one, true) >= ShortestWork)
@@ -61,7 +61,7 @@ internal static class NeighbourRequests
         .FirstOrDefault();
 
     /// <summary>Neighbours pay nothing for it.</summary>
-    private static long Begin(Structure work)
+    public static long Begin(Structure work)
     {
         work.UpgradeDuration = SharedUpgradeUtils.GetUpgradeTimeSeconds(work, true);
         long end = TimerManager.GetServerTimeSeconds() + work.UpgradeDuration;

@@ -4,7 +4,7 @@ namespace Solvane.LocalServer.World;
 internal static class Neighbours
 {
     /// <summary>Whoever stays away for longer is left alone, and a world in which nobody plays stands still.</summary>
-    public const long LongestAbsence = 2 * CommonTimeUtils.SecondsPerDay;
+    private const long LongestAbsence = 2 * CommonTimeUtils.SecondsPerDay;
 
     /// <summary>Everyone who wants to help has done so by then.</summary>
     private const int HelpSeconds = 28;
@@ -37,6 +37,9 @@ internal static class Neighbours
     /// <summary>Whether the player was at that moment. Whoever comes back is here already while the world catches up with what they have missed.</summary>
     public static bool IsLongAway(StoreChange store, long player) =>
         store.Players.GetLeaveTime(player, store.Now) < store.Now - LongestAbsence;
+
+    /// <summary>Whether everybody was long away at that moment.</summary>
+    public static bool IsWorldAsleep(StoreChange store) => store.Players.GetLastLeaveTime(store.Now) < store.Now - LongestAbsence;
 
     /// <summary>Gives a command as a neighbour, whom others see to be here then. It may be nobody's in particular.</summary>
     public static ServerReply Act(GameWorld world, StoreChange store, long neighbour, string parameters, Func<CommandCall, ServerReply> command)

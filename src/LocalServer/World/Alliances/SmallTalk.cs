@@ -8,6 +8,8 @@ internal static class SmallTalk
     /// <summary>The plan of saying something.</summary>
     public const string Skill = "/neighbour/talk";
 
+    private const string LetterPath = CommandInterface.Player + WireWords.Message;
+
     private const string Topic = "topic";
     private const string ListenerKey = "listener";
 
@@ -24,9 +26,9 @@ internal static class SmallTalk
     private const string AlliesNews = "allies";
 
     /// <summary>Every so many lines somebody tells what has really happened.</summary>
-    private const int LinesUntilTruth = 3;
+    private const int LinesUntilTruth = 4;
 
-    private const int ShortestPause = 150;
+    private const int ShortestPause = 240;
 
     /// <summary>Allies have more to do than to talk.</summary>
     private const int ShortestPauseOfAllies = 900;
@@ -77,21 +79,23 @@ internal static class SmallTalk
     /// <summary>Somebody writes to a neighbour in private, who answers the first of several messages, as long as none is a question.</summary>
     public static void WriteBack(CommandCall call, Player player, string said, long neighbour)
     {
-        const string path = CommandInterface.Player + WireWords.Message;
-        string address = $"{WireWords.TargetUid}={player.UniqueId}&";
         if (Asks(said))
         {
-            call.Store.Plans.Withdraw(neighbour, path, address);
+            call.Store.Plans.Withdraw(neighbour, LetterPath, AddressOf(player.UniqueId));
             return;
         }
 
         List<Message> known = Conversations.Find(player, neighbour)?.messages ?? [];
-        if (Neighbours.IsNeighbour(player.UniqueId) || known.Exists(one => one.Sender == player.UniqueId && one.SentTime > call.Store.Now - LongestAnswer)
-            || new Phrases(call.World.Design, known.Select(one => one.Content)).Choose(Reply, known.Count) is not { } words)
-            return;
-        string text = words[ChooseLanguage(call.Store, words, player.UniqueId)];
-        call.Store.Plans.Add(
-            call.Store.Now + AnswerSeconds(call.Store), neighbour, path, $"{address}{WireWords.Chat}={Uri.EscapeDataString(text)}");
+        if (!Neighbours.IsNeighbour(player.UniqueId) && !known.Exists(one => one.Sender == player.UniqueId && one.SentTime > call.Store.Now - LongestAnswer))
+            PlanLetter(call.Store, call.World.Design, neighbour, player.UniqueId, Reply, known);
+    }
+
+    /// <summary>A neighbour who is visited writes to a player of their own accord, but not twice a day.</summary>
+    public static void Write(StoreChange store, GameDesign design, Player neighbour, long player, string topic)
+    {
+        List<Message> known = Conversations.Find(neighbour, player)?.messages ?? [];
+        if (!known.Exists(one => one.Sender == neighbour.UniqueId && one.SentTime > store.Now - CommonTimeUtils.SecondsPerDay))
+            PlanLetter(store, design, neighbour.UniqueId, player, topic, known);
     }
 
     /// <summary>A new member is greeted by the others, or greets them.</summary>
@@ -124,9 +128,27 @@ internal static class SmallTalk
             return;
         int shortest = circle.IsAmongAllies ? ShortestPauseOfAllies : ShortestPause;
         int seconds = (int)Math.Max(shortest, (store.Now - room[HeardTime].GetLong(warn: false)) / 2);
+        // Nobody talks by the clock.
+        seconds += new Random((int)store.Now).Next(seconds);
         Note(store, circle, PlannedTime, seconds);
         Plan(store, circle, NewsOf(circle), seconds);
     }
+
+    /// <param name="store">Keeps the plan.</param>
+    /// <param name="design">Has the words.</param>
+    /// <param name="neighbour">Who writes.</param>
+    /// <param name="reader">Whose language it is.</param>
+    /// <param name="topic">What it is about.</param>
+    /// <param name="known">What the two have written before.</param>
+    private static void PlanLetter(StoreChange store, GameDesign design, long neighbour, long reader, string topic, List<Message> known)
+    {
+        if (new Phrases(design, known.Select(one => one.Content)).Choose(topic, neighbour + known.Count) is not { } words)
+            return;
+        string text = words[ChooseLanguage(store, words, reader)];
+        store.Plans.Add(store.Now + AnswerSeconds(store), neighbour, LetterPath, $"{AddressOf(reader)}{WireWords.Chat}={Uri.EscapeDataString(text)}");
+    }
+
+    private static string AddressOf(long reader) => $"{WireWords.TargetUid}={reader}&";
 
     private static string NewsOf(ChatCircle circle) => circle.IsAmongAllies ? AlliesNews : News;
 

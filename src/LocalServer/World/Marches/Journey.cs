@@ -99,6 +99,7 @@ internal sealed class Journey(GameWorld world, StoreChange store, MarchEntry ent
         int cities = player.cities.Count;
         var outside = new MarchesOutside(this, player, later);
         Inbox.Tell(store, player, type, source, report);
+        NeighbourAnswers.Hear(store, world.Design, player, source, entry.Player);
         if (player.GetHome() is not { Teleporting: true } home || RealmClosing.IsLeaving(player))
         {
             // An outpost that has fallen calls its gatherers back, and an enemy drives others away from their work.

@@ -14,40 +14,50 @@ internal static class NeighbourMarch
     /// <param name="tile">Where to.</param>
     /// <param name="intent">What for.</param>
     /// <param name="measure">Tells how strong the troops are that leave the city.</param>
+    /// <param name="least">Whoever cannot send so much strength stays at home.</param>
     /// <returns>Whether somebody has left.</returns>
     public static bool Send(
-        GameWorld world, StoreChange store, long neighbour, (int X, int Y) tile, MarchIntent intent, Func<City, long> measure)
+        GameWorld world, StoreChange store, long neighbour, (int X, int Y) tile, MarchIntent intent, Func<City, long> measure, long least = 0)
     {
         string? command = null;
         world.Visit(store, neighbour, player =>
         {
-            if (Neighbours.FindCarrier(player) is not { } carrier)
-                return;
             City home = player.GetHome()!;
+            List<Unit> troops = intent == MarchIntent.AttackScout ? [] : Muster(player, measure(home));
+            if (troops.GetTotalPower() < least || Neighbours.FindCarrier(player) is not { } carrier)
+                return;
             command = string.Create(
                 CultureInfo.InvariantCulture,
                 $"city_uid={home.GetUniqueId()}&x={tile.X}&y={tile.Y}&intent={(int)intent}&{WireWords.CarrierIds}={carrier.Id}");
-            if (intent != MarchIntent.AttackScout)
-                command += string.Concat(Muster(player, measure(home)).Select(one => $"&{WireWords.UnitSubtypes}={one.subtype}&{WireWords.UnitQuantities}={one.Quantity}"));
+            command += string.Concat(troops.Select(one => $"&{WireWords.UnitSubtypes}={one.subtype}&{WireWords.UnitQuantities}={one.Quantity}"));
         });
         return command != null
             && store.Attempt(() => Neighbours.Act(world, store, neighbour, command, new CityMarch().Handle)).IsSuccess;
     }
 
-    /// <summary>Some of each kind that the player has, together as strong as asked. What was lost earlier has been trained again.</summary>
-    private static IEnumerable<Unit> Muster(Player player, long strength)
+    /// <summary>How strong a neighbour's march can be now.</summary>
+    public static long FindStrength(GameWorld world, StoreChange store, long neighbour)
     {
-        City home = player.GetHome()!;
-        List<Unit> kinds = home.GetDeployableUnits().FindAll(one => one.Power > 0);
-        if (kinds.Count == 0)
-            kinds = [Unit.Create("tier_1_light_infantry", player.UniqueId, 1)!];
-        long room = (long)player.GetStatValue("march_unit_capacity") / kinds.Count;
-        foreach (Unit kind in kinds)
+        long strength = 0;
+        world.Visit(store, neighbour, player => strength = Muster(player, long.MaxValue).GetTotalPower());
+        return strength;
+    }
+
+    /// <summary>The strongest of those at home, as many as are asked for and have room.</summary>
+    private static List<Unit> Muster(Player player, long strength)
+    {
+        List<Unit> troops = [];
+        long room = (long)player.GetStatValue("march_unit_capacity");
+        foreach (Unit kind in player.GetHome()!.GetDeployableUnits().Where(one => one.Power > 0).OrderByDescending(one => one.Power))
         {
-            long count = Math.Max(1, Math.Min(room, Math.Max(strength / kinds.Count / Math.Max(1, kind.Power), FewestTroops / kinds.Count)));
-            if (home.GetUnitCountByUnit(kind.subtype) is var here && here < count)
-                home.AddUnits(Unit.Create(kind.subtype, player.UniqueId, count - here));
-            yield return Unit.Create(kind.subtype, player.UniqueId, count)!;
+            long wanted = Math.Max(strength / kind.Power, FewestTroops - troops.GetTotalCount());
+            long count = Math.Min(wanted, Math.Min(room, kind.Quantity));
+            if (count < 1)
+                continue;
+            troops.Add(Unit.Create(kind.subtype, player.UniqueId, count)!);
+            (room, strength) = (room - count, strength - (count * kind.Power));
         }
+
+        return troops;
     }
 }

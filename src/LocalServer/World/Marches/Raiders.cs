@@ -2,7 +2,7 @@ namespace Solvane.LocalServer.World;
 
 /// <summary>
 /// Players whom the server plays scout the cities of others, and some time later come to raid them. They bring fewer troops than stand in
-/// the city, and leave newcomers alone, and those who are away for long.
+/// the city, but not so few that it would be in vain, and leave newcomers alone, and those who are away for long.
 /// </summary>
 internal static class Raiders
 {
@@ -17,7 +17,7 @@ internal static class Raiders
 
     private const int Hour = CommonTimeUtils.SecondsPerHour;
     /// <summary>From so many of about the same power one is drawn.</summary>
-    private const int Rivals = 6;
+    private const int Rivals = 10;
 
     /// <summary>How strong raiders are beside those whom they have seen in the city.</summary>
     private const double LeastShare = 0.3;
@@ -34,15 +34,21 @@ internal static class Raiders
             store.Plans.Add(store.Now + Hour, player, Look, "");
     }
 
+    /// <summary>Whoever was attacked by a player soon thinks of them, before all others do.</summary>
+    public static void Provoke(StoreChange store, long player, long victim) =>
+        store.Plans.Add(store.Now + Hour, player, Look, $"{WireWords.TargetUid}={victim}");
+
     /// <summary>Sends a scout to the player, if there is anyone whom they can bear, and plans the raid.</summary>
     public static void SendScout(GameWorld world, StoreChange store, Plan plan)
     {
         if (Neighbours.IsLongAway(store, plan.Player))
             return;
         var random = new Random((int)plan.Id);
-        bool isFound = FindPrey(world, store, plan.Player) is { } prey && FindRival(store, prey, random) is { } raider
+        long victim = new FormParameters(plan.Parameters).Long(WireWords.TargetUid, 0);
+        bool isFound = FindPrey(world, store, plan.Player) is { } prey && FindRival(world, store, prey, victim, random) is { } raider
             && Scout(world, store, raider, prey);
-        store.Plans.Add(store.Now + (isFound ? random.Next(9 * Hour, 18 * Hour) : 2 * Hour), plan.Player, Look, "");
+        if (!store.Plans.Has(plan.Player, Look))
+            store.Plans.Add(store.Now + (isFound ? random.Next(9 * Hour, 18 * Hour) : 2 * Hour), plan.Player, Look, "");
     }
 
     /// <summary>Sets out for a player who was scouted, unless they have covered themselves since.</summary>
@@ -53,7 +59,8 @@ internal static class Raiders
             return;
         double most = Math.Min(MostShare, MostShareAtFirst + (ShareOfLevel * (prey.Level - SafeUntilLevel)));
         double share = LeastShare + ((most - LeastShare) * new Random((int)plan.Id).NextDouble());
-        NeighbourMarch.Send(world, store, plan.Player, (prey.X, prey.Y), MarchIntent.AttackPlayerRaid, _ => (long)(share * prey.Strength));
+        long strength = (long)(share * prey.Strength);
+        NeighbourMarch.Send(world, store, plan.Player, (prey.X, prey.Y), MarchIntent.AttackPlayerRaid, _ => strength, least: strength / 2);
     }
 
     /// <summary>Whoever has sent a scout comes back with others.</summary>
@@ -77,7 +84,8 @@ internal static class Raiders
         return prey;
     }
 
-    private static long? FindRival(StoreChange store, Prey prey, Random random)
+    /// <summary>The victim of an attack, or anyone else who could come with enough troops. If nobody can, somebody looks all the same.</summary>
+    private static long? FindRival(GameWorld world, StoreChange store, Prey prey, long victim, Random random)
     {
         long[] rivals =
         [
@@ -86,11 +94,14 @@ internal static class Raiders
                     && one.Document.GetRealm() == prey.Realm
                     && one.Document.GetCoreLevel() >= SafeUntilLevel
                     && (prey.Alliance == 0 || one.Document.GetAlliance() != prey.Alliance))
-                .OrderBy(one => Math.Abs(one.Document.GetPower() - prey.Power))
+                .OrderBy(one => one.Id == victim ? 0 : Math.Abs(one.Document.GetPower() - prey.Power))
                 .Take(Rivals)
                 .Select(one => one.Id),
         ];
-        return rivals.Length == 0 ? null : rivals[random.Next(rivals.Length)];
+        random.Shuffle(rivals);
+        return rivals.OrderByDescending(one => one == victim)
+            .Where(one => NeighbourMarch.FindStrength(world, store, one) > prey.Strength * LeastShare)
+            .Concat(rivals).Cast<long?>().FirstOrDefault();
     }
 
     /// <param name="Player">Who it is.</param>
