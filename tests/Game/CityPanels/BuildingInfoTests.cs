@@ -112,6 +112,22 @@ public sealed class BuildingInfoTests : IDisposable
     public void Others_tell_what_the_city_has_of_their_kind(string subtype, string name, string value) =>
         Assert.Equal(value, ValueOf(game.Home().GetStructureByBuildingSubtype(subtype)!, name));
 
+    [Theory]
+    [InlineData("barracks", 3, "Infiltrators")]
+    [InlineData("barracks", 13, "Jetpack Squad", false)]
+    [InlineData("robotics_bay", 3, "Colossus")]
+    [InlineData("experimentation_chamber", 2, "+ 29 Specialists at once")]
+    [InlineData("turret", 2, "+ 102 Turret attack")]
+    [InlineData("walls", 2, "+ 366 Room for defenses")]
+    [InlineData("supplydepot", 2, "+ 72,000 Protected")]
+    [InlineData("hostilecontainment", 5, "Reward for an execution: 2 x Swarm Crate")]
+    public void Whoever_raises_a_structure_reads_what_it_will_do_better(string subtype, int level, string gain, bool isKnown = true)
+    {
+        IEnumerable<LevelGain> gains = LevelGains.Of(
+            StructureTypeConverter.Get(subtype), SharedUpgradeUtils.GetStructureLevel(subtype, level)!, SharedUpgradeUtils.GetStructureLevel(subtype, level - 1));
+        Assert.Equal(isKnown, gains.Any(one => one.Text == gain));
+    }
+
     [Fact]
     public void What_a_structure_works_on_takes_the_place_of_its_idle_words()
     {

@@ -80,6 +80,20 @@ public sealed class WorldUITests : IDisposable
     }
 
     [Fact]
+    public void Of_buildings_with_the_same_queue_only_the_one_at_work_tells_of_it()
+    {
+        stage.City.GetStructureByBuildingType(StructureType.ExperimentationChamber)!.GetUpgradeTimer()!.Complete();
+        Host.Run(0.1f);
+        Assert.Equal((true, true), (IsShown(StructureType.RoboticsBay), IsShown(StructureType.ExperimentationChamber)));
+
+        stage.City.GetProductionQueue("specialized")!.Add(Unit.Create("tier_4_mech_infantry", stage.City.Owner!.UniqueId, 5)!);
+        Host.Run(0.1f);
+        Assert.Equal((true, false), (IsShown(StructureType.RoboticsBay), IsShown(StructureType.ExperimentationChamber)));
+
+        static bool IsShown(StructureType type) => WorldUIController.Get()!.GetProductionStructureWorldPanel(type)!.Object.ActiveSelf;
+    }
+
+    [Fact]
     public void The_warning_of_a_dying_city_follows_its_health()
     {
         (stage.City.Health, stage.City.MaxHealth) = (200, 1000);

@@ -23,7 +23,9 @@ public static class LevelGains
         .. GetPower(target, previous),
         .. GetGoods(target, RewardKind.Item),
         .. GetProduction(target, previous),
-        .. GetRoom(structure, target, previous),
+        .. GetTroops(target, previous),
+        .. GetCapacities(structure, target, previous),
+        .. GetExecutionReward(target, previous),
         .. GetStats(target, previous),
         .. GetStructures(target, previous),
     ];
@@ -64,15 +66,33 @@ public static class LevelGains
         let income = BuildingInfoLines.OfIncome(made, more)
         select new LevelGain(EnumUtils.GetCurrencySpriteName(made.subtype), More(income.Value, income.Name));
 
-    /// <summary>For troops, and for what the city owns; all its currencies gain alike, so one line stands for them.</summary>
-    private static IEnumerable<LevelGain> GetRoom(StructureType structure, StructureLevel target, StructureLevel? previous)
+    /// <summary>Troops that can be ordered from this level on. Others still wait for research.</summary>
+    private static IEnumerable<LevelGain> GetTroops(StructureLevel target, StructureLevel? previous) =>
+        from unit in target.production
+        where previous?.CanProduce(unit.subtype) != true && RequirementUtils.CheckRequirementsMet(unit.requirements)
+        select new LevelGain(
+            EnumUtils.GetTroopSpriteName(unit.subtype), GetServerLanguageEntry(unit.Name) ?? "", () => ItemDetailsPanel.Open(window => window.HandleContents(unit)));
+
+    /// <summary>What the structure itself is made for. All currencies gain alike, so one line stands for them.</summary>
+    private static IEnumerable<LevelGain> GetCapacities(StructureType structure, StructureLevel target, StructureLevel? previous) =>
+        from one in new (string SpriteName, string? Name, Func<StructureLevel, long> Read)[]
+        {
+            ("icon_troops", BuildingInfoLines.GetCapacityName(structure), level => level.GetRoomForTroops()),
+            ("icon_defenses", GetGuiLanguageEntry("~gui_defense_capacity"), level => level.StaticUnitCapacity),
+            ("icon_attack", GetGuiLanguageEntry("~gui_turret_attack"), level => level.GetAttack()),
+            ("icon_supply", GetGuiLanguageEntry("~gui_resource_storage"), level => level.storage.FirstOrDefault()?.Quantity ?? 0),
+            ("icon_shield", GetGuiLanguageEntry("~gui_resource_protection"), level => level.protection.FirstOrDefault()?.Quantity ?? 0),
+        }
+        let more = one.Read(target) - (previous == null ? 0 : one.Read(previous))
+        where more > 0 && one.Name != null
+        select new LevelGain(one.SpriteName, More(SharedCostUtils.LargeValueFormat(more), one.Name));
+
+    /// <summary>What a captured hero is worth.</summary>
+    private static IEnumerable<LevelGain> GetExecutionReward(StructureLevel target, StructureLevel? previous)
     {
-        long troops = target.GetRoomForTroops() - (previous?.GetRoomForTroops() ?? 0);
-        if (troops > 0 && BuildingInfoLines.GetCapacityName(structure) is { } name)
-            yield return new LevelGain("icon_troops", More(SharedCostUtils.LargeValueFormat(troops), name));
-        long storage = (target.storage.FirstOrDefault()?.Quantity ?? 0) - (previous?.storage.FirstOrDefault()?.Quantity ?? 0);
-        if (storage > 0)
-            yield return new LevelGain("icon_supply", More(TextUtils.DisplayShortenedValue(storage), LanguageContext.GetGuiLanguageEntry("~gui_resource_storage", "")));
+        string reward = StructureLevelGrids.GetExecutionReward(target);
+        if (reward != StatTexts.None && (previous == null || reward != StructureLevelGrids.GetExecutionReward(previous)))
+            yield return new LevelGain("icon_prisoner", TextUtils.Named(GetText("execution_reward"), reward));
     }
 
     private static IEnumerable<LevelGain> GetStats(StructureLevel target, StructureLevel? previous, params string[] without) =>

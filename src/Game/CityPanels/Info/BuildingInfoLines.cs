@@ -30,9 +30,9 @@ public static class BuildingInfoLines
         [StructureType.MedicalBay] = "facility_overview_hospital_total_capacity",
         [StructureType.Shelter] = "shelter_unit_capacity",
         [StructureType.SecurityStation] = "shelter_unit_capacity",
-        [StructureType.RoboticsBay] = "facility_overview_factory_production_capacity",
-        [StructureType.ExperimentationChamber] = "facility_overview_factory_production_capacity",
-        [StructureType.AlienGeneticsLab] = "facility_overview_barracks_training_capacity",
+        [StructureType.RoboticsBay] = "specialists_at_once",
+        [StructureType.ExperimentationChamber] = "specialists_at_once",
+        [StructureType.AlienGeneticsLab] = "specialists_at_once",
     };
 
     /// <summary>What the room for troops is called; null for a kind without any.</summary>

@@ -37,7 +37,9 @@ public static class BuildingStateLines
         .Sum(home.CalculateProductionCapacity);
 
     public static IEnumerable<BuildingInfoLine> Of(Structure structure) =>
-        GetIdleText(structure) is { } idle && FindWork(structure) == null ? [Line(GetText(Status), idle), .. OfKind(structure)] : OfKind(structure);
+        structure.Level > 0 && GetIdleText(structure) is { } idle && FindWork(structure) == null
+            ? [Line(GetText(Status), idle), .. OfKind(structure)]
+            : OfKind(structure);
 
     private static string? GetIdleText(Structure structure) => structure.GetStructureType() switch
     {
