@@ -33,9 +33,10 @@ public sealed class MarchMesh : MarchWorldObject
         if (shownAlignment == alignment)
             return;
         shownAlignment = alignment;
-        Colour colour = AllianceUtils.ColorOf(alignment).WithAlpha(Opacity);
+        // The red of enemies is as dark as grass to eyes that are weak in red.
+        Colour colour = alignment == PlayerAlignmentType.Enemy ? ColorUtils.dropshipOuterEnemyColor : AllianceUtils.ColorOf(alignment);
         foreach (Material material in meshRenderer.Materials)
-            material.SetColour("_Color", colour);
+            material.SetColour("_Color", colour.WithAlpha(Opacity));
     }
 
     public void ShowMesh() => meshRenderer.Enabled = true;

@@ -29,6 +29,7 @@ public sealed class GoToPanel : Component
         xInputField.ResetField();
         yInputField.ResetField();
         UpdateGoToButtonState();
+        xInputField.Select();
     }
 
     private void UpdateGoToButtonState() => gotoButton.Interactable = xInputField.Validate() && yInputField.Validate();
