@@ -69,7 +69,6 @@ public sealed class NavigationTests : IDisposable
     public void Coordinates_lead_only_to_places_on_the_map(string x, string y, int? tileX, int? tileY)
     {
         game.Show<NavigationPanel>();
-        game.Click("xInputField");
         game.Type(x);
         game.Click("yInputField");
         game.Type(y);

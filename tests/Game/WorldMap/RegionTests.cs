@@ -105,6 +105,14 @@ public sealed class RegionTests : IDisposable
     }
 
     [Fact]
+    public void Beside_the_name_of_the_own_region_tiles_are_found_by_their_numbers()
+    {
+        game.Click("placeSign/hudButton");
+        game.Run(1);
+        Assert.True(game.IsShown("NavigationPanel/xInputField"));
+    }
+
+    [Fact]
     public void An_answer_that_comes_after_the_player_has_left_is_dropped()
     {
         game.Server.RefuseAll();
