@@ -106,7 +106,7 @@ public sealed class Bundle
             if (pixels == null)
                 operation.Finish((Texture?)null);
             else
-                TextureUpload.Start(pixels, texture => operation.Finish(Keep(name, texture)));
+                TextureUpload.Start(pixels, texture => operation.Finish(texture == null ? null : Keep(name, texture)));
         }
     }
 

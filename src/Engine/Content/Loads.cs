@@ -8,6 +8,10 @@ internal static class Loads
 {
     private static readonly TimeSpan share = TimeSpan.FromMilliseconds(4);
     private static ConcurrentQueue<Action> waiting = new();
+    private static int besides;
+
+    /// <summary>Something is still being loaded, such as a picture that will appear.</summary>
+    public static bool AreRunning => besides > 0 || !waiting.IsEmpty;
 
     /// <summary>Runs the work in one of the next frames.</summary>
     public static void Add(Action work) => waiting.Enqueue(work);
@@ -21,6 +25,7 @@ internal static class Loads
     public static void Beside<T>(Func<T?> work, Action<T?> done, string failure) where T : class
     {
         var asking = waiting;
+        Interlocked.Increment(ref besides);
         ThreadPool.QueueUserWorkItem(_ =>
         {
             T? result = null;
@@ -35,6 +40,7 @@ internal static class Loads
             }
 
             asking.Enqueue(() => done(result));
+            Interlocked.Decrement(ref besides);
         });
     }
 

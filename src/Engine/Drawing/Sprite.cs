@@ -110,21 +110,32 @@ public sealed class Sprite
 
         void TakeRead(Pixels? pixels)
         {
+            // Whoever waits goes on without a picture that cannot be had.
+            if (pixels == null)
+                EndReading(null);
+            else
+                SpriteAtlas.PlaceInParts(pixels, IsFiner, EndReading);
+        }
+
+        void EndReading(PlacedPicture? placed)
+        {
+            // It may show another picture by now.
+            if (File == file)
+                picture ??= placed;
             var waiting = whenRead;
             (isBeingRead, whenRead) = (false, null);
-            try
-            {
-                // It may show another picture by now.
-                if (pixels != null && File == file)
-                    Take(pixels);
-            }
-            finally
-            {
-                pixels?.Dispose();
-                // Whoever waits goes on without a picture that cannot be had.
-                waiting?.Invoke();
-            }
+            waiting?.Invoke();
         }
+    }
+
+    /// <summary>Has a large picture read beside the running frames, which it would stop. Small ones are worth no wait.</summary>
+    /// <returns>False when it has to be read now.</returns>
+    internal bool ComesLater()
+    {
+        if (!Painter.ShowsPictures || (!isBeingRead && !SpriteAtlas.IsLarge(File!)))
+            return false;
+        ReadAhead();
+        return true;
     }
 
     /// <summary>The picture that fits best when the sprite is drawn at that share of its size. Small ones stay calm that way.</summary>

@@ -25,9 +25,8 @@ internal static class SpriteAtlas
     /// <summary>Puts a picture on the graphics card: at its full size first, then smaller ones.</summary>
     public static PlacedPicture Place(Pixels pixels)
     {
-        var area = new Rect(0, 0, pixels.Width, pixels.Height);
         if (!IsShared(pixels))
-            return new PlacedPicture(area, [new SpriteLevel(new Texture(pixels), area)]);
+            return PlaceAlone(new Texture(pixels));
         var levels = new List<(SpriteLevel Level, Rect Area, (AtlasPage Page, Rect Room) Room)>(3) { Share(pixels) };
         if (Math.Min(pixels.Width, pixels.Height) >= 2 * SmallestLevel)
         {
@@ -56,6 +55,30 @@ internal static class SpriteAtlas
     {
         var (level, area, room) = Share(pixels);
         return new PlacedPicture(area, [level], room);
+    }
+
+    /// <summary>Takes a large picture there over the next frames, a small one at once.</summary>
+    /// <param name="pixels">Disposed once they are there.</param>
+    /// <param name="isFiner">As in <see cref="Sprite.IsFiner"/>.</param>
+    /// <param name="done">Gets nothing when the graphics card does not take it.</param>
+    public static void PlaceInParts(Pixels pixels, bool isFiner, Action<PlacedPicture?> done)
+    {
+        if (!IsShared(pixels))
+        {
+            TextureUpload.Start(pixels, texture => done(texture == null ? null : PlaceAlone(texture)));
+            return;
+        }
+
+        PlacedPicture? placed = null;
+        try
+        {
+            using (pixels)
+                placed = isFiner ? PlaceFiner(pixels) : Place(pixels);
+        }
+        finally
+        {
+            done(placed);
+        }
     }
 
     /// <summary>Lets go of large pictures that nothing in the scenes has, whether it shows them now or not.</summary>
@@ -101,7 +124,16 @@ internal static class SpriteAtlas
         return new Pixels(1, 1, [64, 64, 64, 255]);
     }
 
+    /// <summary>Its picture gets a texture of its own. Tells so by the file's head.</summary>
+    public static bool IsLarge(string file) => Pixels.SizeOf(file) is var (width, height) && Math.Max(width, height) > MaxShared;
+
     private static bool IsShared(Pixels pixels) => Math.Max(pixels.Width, pixels.Height) <= MaxShared;
+
+    private static PlacedPicture PlaceAlone(Texture texture)
+    {
+        var area = new Rect(0, 0, texture.Width, texture.Height);
+        return new PlacedPicture(area, [new SpriteLevel(texture, area)]);
+    }
 
     private static void RemoveDoubles(List<Sprite> sprites)
     {

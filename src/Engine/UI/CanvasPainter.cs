@@ -42,7 +42,7 @@ internal sealed class CanvasPainter(Batcher batcher)
     {
         foreach (ref readonly var place in CollectionsMarshal.AsSpan(shown))
         {
-            if (place.Alpha > 0 && place.Graphic is Image { Shown: { IsMissing: true } sprite } && place.IsSeen(Batcher.Size))
+            if (place.Alpha > 0 && place.Graphic is Image { Shown: { IsMissing: true } sprite } && place.IsSeen(Batcher.Size) && !sprite.ComesLater())
                 missing.Add(sprite);
         }
         SpriteAtlas.Load(missing);

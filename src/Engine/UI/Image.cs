@@ -55,7 +55,7 @@ public class Image : Graphic
 
     internal override void Paint(CanvasPainter painter, in ShownGraphic place)
     {
-        if (!place.IsSeen(painter.Batcher.Size))
+        if (!place.IsSeen(painter.Batcher.Size) || Shown is { IsMissing: true })
             return;
         var area = new Rect(place.Low, place.Size);
         if (KeepAspect && Shown != null)

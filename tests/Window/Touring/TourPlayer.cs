@@ -168,6 +168,10 @@ public sealed class TourPlayer : Component
     private IEnumerator<Wait> Picture(string name)
     {
         yield return Wait.RealSeconds(Settling);
+        while (Loads.AreRunning)
+            yield return Wait.Frame;
+        // What came last is drawn at the end of this frame.
+        yield return Wait.Frame;
         Hand.TakePicture(Path.Combine(folder, name + ".png"));
         // The clock of this frame still stands where it was before the picture, and a wait would count from there.
         yield return Wait.Frame;
@@ -188,12 +192,9 @@ public sealed class TourPlayer : Component
                 yield return reading.Current;
             // Longer than the window needs to open and the camera to arrive.
             yield return Wait.RealSeconds(0.7f);
-            if (pictures != "")
-            {
-                Hand.TakePicture(Path.Combine(folder, $"{pictures}-{i:00}.png"));
-                yield return Wait.Frame;
-            }
-
+            var look = pictures == "" ? Rest(0) : Picture($"{pictures}-{i:00}");
+            while (look.MoveNext())
+                yield return look.Current;
             var tap = Elements.Find(card) != null ? Click(card)
                 : Elements.Find(arrow) is { Transform: UIRect place } && PointerPlace.ToPixel(place, place.Rect.Centre) is { } pixel ? Tap(pixel)
                 : Rest(0);
