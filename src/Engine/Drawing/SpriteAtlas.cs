@@ -5,7 +5,12 @@ internal static class SpriteAtlas
 {
     private const int MaxShared = 512;
     private const int SmallestLevel = 32;
+
+    /// <summary>In the order in which they were begun.</summary>
     private static readonly List<AtlasPage> pages = [];
+
+    /// <summary>Begun for pictures that were read ahead. Workers are done with them in any order.</summary>
+    private static readonly List<AtlasPage> pagesAhead = [];
 
     /// <summary>Reads the pictures that something is about to be drawn with. Together they take a fraction of the time.</summary>
     public static void Load(List<Sprite> sprites)
@@ -23,31 +28,33 @@ internal static class SpriteAtlas
     }
 
     /// <summary>Puts a picture on the graphics card: at its full size first, then smaller ones.</summary>
-    public static PlacedPicture Place(Pixels pixels)
+    /// <param name="pixels">The picture.</param>
+    /// <param name="isAhead">It was read before it is drawn.</param>
+    public static PlacedPicture Place(Pixels pixels, bool isAhead = false)
     {
         if (!IsShared(pixels))
             return PlaceAlone(new Texture(pixels));
-        var levels = new List<(SpriteLevel Level, Rect Area, (AtlasPage Page, Rect Room) Room)>(3) { Share(pixels) };
+        var levels = new List<(SpriteLevel Level, Rect Area, (AtlasPage Page, Rect Room) Room)>(3) { Share(pixels, isAhead) };
         if (Math.Min(pixels.Width, pixels.Height) >= 2 * SmallestLevel)
         {
             using var half = pixels.Half();
-            levels.Add(Share(half));
+            levels.Add(Share(half, isAhead));
             if (Math.Min(half.Width, half.Height) >= 2 * SmallestLevel)
             {
                 using var quarter = half.Half();
-                levels.Add(Share(quarter));
+                levels.Add(Share(quarter, isAhead));
             }
         }
         return new PlacedPicture(levels[0].Area, [.. levels.Select(one => one.Level)], [.. levels.Select(one => one.Room)]);
     }
 
     /// <summary>Puts a picture there at half its size, as most places show it; a large one as it is.</summary>
-    public static PlacedPicture PlaceFiner(Pixels pixels)
+    public static PlacedPicture PlaceFiner(Pixels pixels, bool isAhead = false)
     {
         if (!IsShared(pixels))
             return Place(pixels);
         using var half = pixels.Half();
-        return Place(half);
+        return Place(half, isAhead);
     }
 
     /// <summary>Puts a small picture there at its full size alone.</summary>
@@ -73,7 +80,7 @@ internal static class SpriteAtlas
         try
         {
             using (pixels)
-                placed = isFiner ? PlaceFiner(pixels) : Place(pixels);
+                placed = isFiner ? PlaceFiner(pixels, isAhead: true) : Place(pixels, isAhead: true);
         }
         finally
         {
@@ -99,7 +106,11 @@ internal static class SpriteAtlas
         }
     }
 
-    public static void Reset() => pages.Clear();
+    public static void Reset()
+    {
+        pages.Clear();
+        pagesAhead.Clear();
+    }
 
     /// <summary>A broken file gives a small grey area and a line in the log.</summary>
     public static Pixels Read(string file)
@@ -148,18 +159,24 @@ internal static class SpriteAtlas
         return pixels;
     }
 
-    private static (SpriteLevel Level, Rect Area, (AtlasPage Page, Rect Room) Room) Share(Pixels pixels)
+    private static (SpriteLevel Level, Rect Area, (AtlasPage Page, Rect Room) Room) Share(Pixels pixels, bool isAhead = false)
     {
         using var padded = pixels.WithEdge(1);
-        var page = pages.Find(page => page.TryAdd(padded));
+        var page = Pages(isAhead).FirstOrDefault(page => page.TryAdd(padded));
         if (page == null)
         {
             page = new AtlasPage();
-            pages.Add(page);
+            (isAhead ? pagesAhead : pages).Add(page);
             page.TryAdd(padded);
         }
         var room = page.LastRoom;
         var area = new Rect(room.X + 1, room.Y + 1, pixels.Width, pixels.Height);
         return (new SpriteLevel(page.Texture, area), area, (page, room));
     }
+
+    /// <summary>
+    /// What is drawn together comes together, and shares draws if it stands on one page: the newest. Pictures that were read ahead would take
+    /// the room there, so they fill the gaps of the others.
+    /// </summary>
+    private static IEnumerable<AtlasPage> Pages(bool isAhead) => (isAhead ? pages.SkipLast(1) : Enumerable.Reverse(pages)).Concat(pagesAhead);
 }

@@ -58,6 +58,8 @@ public sealed class GalleryMap : Component
 
     private void Fill(RealmCache cache, MoldManager molds)
     {
+        // Each start shows the same map, or its costs could not be compared.
+        Chance.Seed(1);
         CameraController camera = Camera.Main!.Object.Get<CameraController>()!;
         camera.AdjustZoom(100);
         List<Player> players = [.. Enumerable.Range(1, CityCount).Select(number => Settle(molds, number))];
