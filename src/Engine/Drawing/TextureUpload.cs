@@ -3,7 +3,7 @@ namespace Solvane.Engine;
 /// <summary>Takes a picture to the graphics card over the next frames. A large one at once would stop them.</summary>
 internal sealed class TextureUpload
 {
-    private const int BytesOfPiece = 4 << 20;
+    private const int BytesOfPiece = 2 << 20;
 
     private readonly Pixels pixels;
     private readonly Action<Texture?> done;

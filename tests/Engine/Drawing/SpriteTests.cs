@@ -34,6 +34,36 @@ public sealed class SpriteTests : IDisposable
         }
     }
 
+    [Fact]
+    public void A_large_picture_of_a_window_appears_once_a_worker_has_read_it_and_small_ones_are_there_at_once()
+    {
+        host.Platform.Display.ShowsPictures = true;
+        var window = host.Show<Image>();
+        var badge = new SceneObject("badge", window.Transform).Add<Image>();
+        (window.Sprite, badge.Sprite) = (Make("large", 600), Make("small", 8));
+        host.Step();
+        Assert.Equal((true, false), (window.Sprite.IsMissing, badge.Sprite.IsMissing));
+        Assert.Equal(1, EngineStats.Last.Draws);
+
+        host.Until(() => !Loads.AreRunning);
+        Assert.Equal((600, 2), (window.Sprite.Texture.Width, EngineStats.Last.Draws));
+        Assert.Empty(host.Errors);
+    }
+
+    [Fact]
+    public void Pictures_that_are_drawn_together_share_a_page_whatever_is_read_ahead_meanwhile()
+    {
+        var first = Make("first", 500).Texture;
+        for (var i = 0; i < 12; i++)
+        {
+            var ahead = Make($"ahead{i}", 500);
+            ahead.ReadAhead();
+            host.Until(() => !ahead.IsMissing);
+            Assert.NotSame(first, ahead.Texture);
+        }
+        Assert.Same(first, Make("second", 500).Texture);
+    }
+
     private Sprite Make(string name, int side)
     {
         var file = Path.Combine(folder, name + ".png");
