@@ -48,7 +48,7 @@ public sealed class PlayerPurchase : PlayerCommand
         Payment payment = Receipts.Check(call, player, purchase);
         call.Store.Payments.Deliver(payment.Receipt.PurchaseId, subtype);
         Sale? sale = SharedPurchaseUtils.GetTargetSale(player, purchase, payment.Receipt.ProductId, payment.Receipt.Time);
-        SharedPurchaseUtils.MarkPurchased(player, purchase, sale);
+        SharedPurchaseUtils.MarkPurchased(player, purchase, sale, payment.Receipt.Time);
         Delivery.Send(call, player, purchase, sale);
         return ServerReply.Success();
     }

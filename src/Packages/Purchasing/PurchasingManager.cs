@@ -141,10 +141,10 @@ public sealed class PurchasingManager
     private void HandleGeneralPurchaseSuccess(Purchase purchase, StorePurchase paid)
     {
         Sale? sale = Player.GetCurrentPlayer() is { } player ? SharedPurchaseUtils.GetTargetSale(player, purchase, paid.Product.Id, paid.PaidAt) : null;
-        Complete(purchase, sale, isPaidHere: !SupportsPurchaseNotifications());
+        Complete(purchase, sale, isPaidHere: !SupportsPurchaseNotifications(), paid.PaidAt);
     }
 
-    private void Complete(Purchase purchase, Sale? sale, bool isPaidHere)
+    private void Complete(Purchase purchase, Sale? sale, bool isPaidHere, long? paidAt = null)
     {
         if (Player.GetCurrentPlayer() is not { Controller: { } controller } player)
         {
@@ -156,7 +156,7 @@ public sealed class PurchasingManager
         if (isPaidHere)
             controller.GrantReward(purchase.Reward, RewardSource.Purchase, 1, sale?.PremiumMultiply ?? 1);
         if (sale != null)
-            SharedPurchaseUtils.MarkPurchased(sale);
+            SharedPurchaseUtils.MarkPurchased(sale, paidAt);
         SetAnyPurchaseInProgress(false);
         TellSuccess(player, purchase, sale);
         PurchasingTracker.TrackPurchaseState(purchase.subtype, sale, PurchasingState.PurchaseSuccess);

@@ -11,8 +11,8 @@ internal sealed partial class RestlessGame(Action<string> tell)
     /// <summary>The player has lived for so many days when the game begins; or they have the grown city of the sample.</summary>
     public const int Grown = -1;
 
-    /// <summary>So many seconds a command may be on its way, and its answer back.</summary>
-    private const long Lateness = 10;
+    /// <summary>So many seconds a command may be on its way.</summary>
+    private const long Lateness = 5;
 
     /// <summary>What a player without patience does while answers are on their way.</summary>
     private const int DeedsAtOnce = 4;

@@ -39,6 +39,8 @@ internal sealed partial class RestlessPlayer
         ("give an item", () => With(FindWishes().Where(one => one.subtype == RequestItemHelpTask.ItemRequest), one => new AllianceHelpItemTask(one, 1))),
         ("help one", () => With(FindWishes().Where(one => one.subtype != RequestItemHelpTask.ItemRequest), one => new AllianceHelpSingleTask(one))),
         ("open a cache", () => Player.HasAlliance() ? With(Player.caches.Where(one => !one.IsExpired()), one => new AllianceCacheTask(one, Player.caches.IndexOf(one), dice.Next(1, one.Quantity + 1))) : ""),
+        ("throw a cache away", () => With(
+            Player.caches.Where(one => one.IsExpired()), one => new AllianceCacheTask(one, Player.caches.IndexOf(one), AllianceCacheTask.CacheTaskType.Dismiss))),
         ("throw caches away", () => Player.caches.Exists(one => one.IsExpired()) ? Do(new AllianceDismissCachesTask()) : ""),
         ("hurry the rally", () => With(
             Player.Controller!.GetRallyCache()?.GetRallies()?.Select(one => one.GetMarch()).OfType<March>() ?? [],

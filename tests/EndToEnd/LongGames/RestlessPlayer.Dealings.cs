@@ -17,7 +17,8 @@ internal sealed partial class RestlessPlayer
             one.TargetSubtype, one.TargetSubtype, Player.SupplyShopBundle?.Bundle, 1, ActionLocation.SupplyShop, ActionType.Buy))),
         ("gift of the news", () => With(Player.News ?? [], one => new ClaimNewsRewardTask(one))),
         ("pay", Pay), ("offer", BuyOffer),
-        ("day's bonus", () => Player.CanCollectBonusReward() ? Do(new CollectDailyBonusRewardTask()) : ""),
+        ("day's bonus", () => Player.CanCollectBonusReward() ? Do(new CollectDailyBonusRewardTask())
+            : IsRare ? Prepare(player => (player.BonusDailyReward, player.BonusDailyExpireTime) = ("daily_shards", game.Now + CommonTimeUtils.SecondsPerDay)) : ""),
         ("block", () => With(FindNeighbours(), one => new PlayerBlockTask(one.UniqueId, one.Name, one.PlayerIcon))),
         ("unblock", () => With(Player.blockedPlayers, one => new PlayerUnblockTask(one.Target))),
         ("write a letter", () => IsRare ? Afterwards(With(FindNeighbours(), one => new ChatMessageTask(
@@ -91,7 +92,7 @@ internal sealed partial class RestlessPlayer
                 return;
             var delivery = new StorePurchaseTask(pack, payment);
             delivery.RequestReceivedEvent.Add((_, _) => SharedPurchaseUtils.MarkPurchased(
-                Player, pack, SharedPurchaseUtils.GetTargetSale(Player, pack, payment.ProductId, payment.Time)));
+                Player, pack, SharedPurchaseUtils.GetTargetSale(Player, pack, payment.ProductId, payment.Time), payment.Time));
             delivery.Execute();
         });
         return $"{pack.subtype} {Do(pay)}";

@@ -169,6 +169,8 @@ internal sealed partial class RestlessPlayer(LinklessGame game, Random dice, boo
     {
         string kind = task.GetType().Name;
         task.RequestFailedEvent.Add((request, _) => game.Troubles.Add($"{kind} was refused: {((NetCommandRequest)request!).Error}"));
+        // Nobody is so quick that they order something before the next tick.
+        TimerManager.Instance()!.OnTick();
         if (!task.Execute())
             return $"{kind} not allowed";
         int pause = dice.Next(3) switch { 0 => 0, 1 => dice.Next(200), _ => dice.Next(900) };
@@ -321,7 +323,7 @@ internal sealed partial class RestlessPlayer(LinklessGame game, Random dice, boo
         (int homeX, int homeY) = (Home.X, Home.Y);
         City attacked = Pick(Player.cities)!;
         (int cityX, int cityY) = (attacked.X, attacked.Y);
-        int number = dice.Next(15);
+        int number = dice.Next(16);
         int size = dice.Next(1, 3000);
         (string, Action<StoreChange, GameWorld>) chosen = number switch
         {
@@ -390,6 +392,12 @@ internal sealed partial class RestlessPlayer(LinklessGame game, Random dice, boo
                 else
                     Call<AllianceDemote>(world, store, FindLeader(store, alliance), _ => $"{WireWords.TargetUid}={Uid}");
             }),
+            14 => ("an ally founds an outpost", (store, world) => Visit(world, store, FindNeighbour(store, realm, homeX, homeY, alliance), (player, map) =>
+            {
+                (int X, int Y) free = map.FindFree(realm, homeX, homeY, room: 1)!.Value;
+                player.Inventory.AddItem(SharedItemDefines.MobileOutpostVehicleItem, 1, ignoreMax: true);
+                player.AddMarch(GameModel.Data.March.Create(player.GetHome(), player, free.X, free.Y, MarchIntent.Build));
+            })),
             _ => ("an ally leaves", (store, world) =>
             {
                 if (alliance > 0)

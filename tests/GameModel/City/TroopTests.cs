@@ -278,11 +278,12 @@ public class TroopTests
         Assert.Equal(["E No rally capacity remaining in this structure."], game.Log);
     }
 
-    /// <summary>Ten march, four stand with an ally, and three wait in the own rally, which the server may list among the joined ones.</summary>
+    /// <summary>Ten march, four stand with an ally, and three are in the own rally, which the server may list among the joined ones.</summary>
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void Troops_that_are_out_are_counted_once(bool isListed)
+    [InlineData(false, false)]
+    [InlineData(true, false)]
+    [InlineData(true, true)]
+    public void Troops_that_are_out_are_counted_once(bool isListed, bool hasLeft)
     {
         using TestSession game = SmallWorld.Open("""{ "subtype": "war_room", "level": 1, "rally_capacity": 50 }""");
         Player player = game.Player;
@@ -293,6 +294,11 @@ public class TroopTests
         long power = CorePlayerController.CalculatePowerFromPlayer(player);
         if (isListed)
             player.AddRalliedUnits(player.UniqueId, game.Home().X, game.Home().Y, rally.GetUnitGroup(player.UniqueId)!);
+        if (hasLeft)
+        {
+            game.Send(MarchIntent.Rally, 20, 10).AddUnitGroups(rally.unitGroups);
+            rally.ClearRally();
+        }
 
         Assert.Equal(17, SharedUnitUtils.GetDeployedTroops("trooper"));
         Assert.Equal(power, CorePlayerController.CalculatePowerFromPlayer(player));

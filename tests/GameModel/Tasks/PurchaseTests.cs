@@ -28,10 +28,11 @@ public class PurchaseTests
     }
 
     /// <summary>
-    /// The last offer counts that still ran when it was paid, and whose product was sold; one that was to be bought counts when none did.
+    /// The last offer counts that still ran when it was paid, and whose product was sold; one that was to be bought counts when none did. It
+    /// ends when it was paid, if it had no end.
     /// </summary>
     [Theory]
-    [InlineData("mf_pack", "a b", "b")]
+    [InlineData("mf_pack", "a b", "b", 100)]
     [InlineData("", "a special", "special")]
     [InlineData("mf_special", "a special b", "special")]
     [InlineData("mf_pack", "a special", "a")]
@@ -52,13 +53,15 @@ public class PurchaseTests
         game.Player.sales.Find(one => one.subtype == "pressed")?.SetPurchaseInProgress(true);
         var pack = (Purchase)game.Read<PurchaseMold>("""{ "subtype": "pack", "sku": "mf_pack", "tier": 50 }""");
 
-        Sale? found = SharedPurchaseUtils.GetTargetSale(game.Player, pack, product, Now - secondsSincePaid);
-        SharedPurchaseUtils.MarkPurchased(game.Player, pack, found);
+        long paidAt = Now - secondsSincePaid;
+        Sale? found = SharedPurchaseUtils.GetTargetSale(game.Player, pack, product, paidAt);
+        long end = found?.ExpireTime is > 0 and var known ? known : paidAt;
+        SharedPurchaseUtils.MarkPurchased(game.Player, pack, found, paidAt);
 
         Assert.Equal(expected, found?.subtype);
         Assert.True(game.Player.HighSpinEnabled);
         if (found != null)
-            Assert.Equal((true, 1, false, true), (found.Purchased, found.PurchaseCount, found.IsPurchaseInProgress(), found.ExpireTime > 0));
+            Assert.Equal((true, 1, false, end), (found.Purchased, found.PurchaseCount, found.IsPurchaseInProgress(), found.ExpireTime));
         _ = game.Log;
     }
 

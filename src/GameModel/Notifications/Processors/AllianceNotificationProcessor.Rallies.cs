@@ -172,9 +172,9 @@ public sealed partial class AllianceNotificationProcessor
             MarchArmy[] armies = [battle.combatResult.attacker, battle.combatResult.defender];
             MarchArmy? own = Array.Find(armies, one => one.GetByOwner(player.UniqueId) != null);
             player.SubtractPower(own?.GetByOwner(player.UniqueId)?.GetPowerLoss() ?? 0, PowerChangeSource.RallyCombat);
-            Bury(player, battle);
         }
 
+        Bury(player, battle);
         if (battle.outcome is CombatOutcome.DrawAnnihilation or CombatOutcome.DefeatAnnihilation)
         {
             CompleteRally(player, battle.ownerUid);

@@ -40,20 +40,21 @@ public static class SharedPurchaseUtils
     }
 
     /// <summary>Notes that the player has bought something.</summary>
-    public static void MarkPurchased(Player player, Purchase purchase, Sale? sale)
+    public static void MarkPurchased(Player player, Purchase purchase, Sale? sale, long? paidAt = null)
     {
         if (sale != null)
-            MarkPurchased(sale);
+            MarkPurchased(sale, paidAt);
         OpenHighSpin(player, purchase);
     }
 
-    public static void MarkPurchased(Sale sale)
+    /// <summary>An offer without an end is over with its payment, for client and server alike: the next one comes so long after it.</summary>
+    public static void MarkPurchased(Sale sale, long? paidAt = null)
     {
         sale.Purchased = true;
         sale.PurchaseCount++;
         sale.SetPurchaseInProgress(false);
         if (sale.ExpireTime < 1)
-            sale.ExpireTime = TimerManager.GetServerTimeSeconds();
+            sale.ExpireTime = paidAt ?? TimerManager.GetServerTimeSeconds();
     }
 
     /// <summary>A large purchase brings that beside its goods.</summary>

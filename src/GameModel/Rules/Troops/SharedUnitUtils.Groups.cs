@@ -23,19 +23,13 @@ public static partial class SharedUnitUtils
     {
         if (Player.GetCurrentPlayer() is not { } player)
             return 0;
-        City? home = player.GetHome();
-        long count = player.cities.Where(city => !city.IsHome()).Sum(city => city.GetUnitCountByUnit(subtype))
+        // Those in the player's own rally are in its room or its march.
+        return player.cities.Where(city => !city.IsHome()).Sum(city => city.GetUnitCountByUnit(subtype))
             + player.marches.Sum(march => march.GetTotalUnitCount(subtype, player.UniqueId))
-            + player.stationedUnits.Sum(station => station.GetUnitCount(subtype));
-        bool isCountedAtHome = false;
-        foreach (RalliedUnits rally in player.NetworkRalliedUnits ?? [])
-        {
-            count += rally.unitGroups.GetByOwner(player.UniqueId)?.GetUnitCount(subtype) ?? 0;
-            isCountedAtHome |= rally.X == home?.X && rally.Y == home?.Y;
-        }
-        if (!isCountedAtHome && home?.GetStructureByBuildingSubtype(SharedStructureDefines.RallySubtype) is { } rallyStructure)
-            count += rallyStructure.GetUnitGroup(player.UniqueId)?.GetUnitCount(subtype) ?? 0;
-        return count;
+            + player.stationedUnits.Sum(station => station.GetUnitCount(subtype))
+            + (player.NetworkRalliedUnits ?? []).Where(rally => rally.Player != player.UniqueId)
+                .Sum(rally => rally.unitGroups.GetByOwner(player.UniqueId)?.GetUnitCount(subtype) ?? 0)
+            + (SharedRallyUtils.FindRoom(player)?.GetUnitGroup(player.UniqueId)?.GetUnitCount(subtype) ?? 0);
     }
 
     public static void AddUnits(List<UnitGroup> unitGroups, UnitGroupOwnerData owner, IEnumerable<Unit?>? units)

@@ -45,11 +45,8 @@ internal static class RallyBattle
         UnitGroup? survivors = left?.GetUnitGroup(owner);
         // The leader has a report of its own, which counts the leader's losses.
         if (owner != leader.UniqueId)
-        {
             member.SubtractPower(power - (survivors?.GetCurrentPower() ?? 0), PowerChangeSource.RallyCombat);
-            member.GetRalliedUnits(leader.UniqueId)?.Keep(subtype => survivors?.GetUnitCount(subtype) ?? 0);
-        }
-
+        member.GetRalliedUnits(leader.UniqueId)?.Keep(subtype => survivors?.GetUnitCount(subtype) ?? 0);
         if (left == null)
             member.RemoveRalliedUnits(leader.UniqueId);
     });
