@@ -46,9 +46,10 @@ internal static class RallyBattle
         // The leader has a report of its own, which counts the leader's losses.
         if (owner != leader.UniqueId)
             member.SubtractPower(power - (survivors?.GetCurrentPower() ?? 0), PowerChangeSource.RallyCombat);
-        member.GetRalliedUnits(leader.UniqueId)?.Keep(subtype => survivors?.GetUnitCount(subtype) ?? 0);
         if (left == null)
             member.RemoveRalliedUnits(leader.UniqueId);
+        else
+            member.GetRalliedUnits(leader.UniqueId)?.Keep(subtype => survivors?.GetUnitCount(subtype) ?? 0);
     });
 
     /// <summary>Lets those who joined read of the battle in their own inboxes, and have their part of what was found.</summary>
