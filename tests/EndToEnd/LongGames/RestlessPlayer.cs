@@ -392,10 +392,11 @@ internal sealed partial class RestlessPlayer(LinklessGame game, Random dice, boo
                 else
                     Call<AllianceDemote>(world, store, FindLeader(store, alliance), _ => $"{WireWords.TargetUid}={Uid}");
             }),
-            14 => ("an ally founds an outpost", (store, world) => Visit(world, store, FindNeighbour(store, realm, homeX, homeY, alliance), (player, map) =>
+            14 => ("a neighbour founds an outpost", (store, world) => Visit(world, store, FindNeighbour(store, realm, homeX, homeY, alliance), (player, map) =>
             {
                 (int X, int Y) free = map.FindFree(realm, homeX, homeY, room: 1)!.Value;
                 player.Inventory.AddItem(SharedItemDefines.MobileOutpostVehicleItem, 1, ignoreMax: true);
+                player.BuffManager.AddBuff(Buff.CreateBuff("outpost_maximum", BuffSourceType.Item, 9, 0, size * 10, permanent: false), 1);
                 player.AddMarch(GameModel.Data.March.Create(player.GetHome(), player, free.X, free.Y, MarchIntent.Build));
             })),
             _ => ("an ally leaves", (store, world) =>
