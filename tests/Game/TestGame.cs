@@ -106,7 +106,7 @@ public sealed class TestGame : IDisposable
 
     public void Click(string name)
     {
-        host.ClickOnce(name);
+        host.Click(name);
         Step();
     }
 

@@ -25,6 +25,9 @@ public static class Picking
     /// <param name="touchId">-1 is the pointer.</param>
     public static bool IsOverUI(int touchId) => TouchTest.Find(PlaceOf(touchId), null);
 
+    /// <summary>Something that could be clicked there has only just gone, so a touch is still meant for it.</summary>
+    public static bool WasOverUI(int touchId) => RecentPlaces.IsNew(null, PlaceOf(touchId));
+
     /// <summary>Adds what catches touches there, topmost first.</summary>
     public static void UIHits(Vector2 pixel, List<UIHit> into) => TouchTest.Find(pixel, into);
 

@@ -92,6 +92,11 @@ public static class Input
         Selection.RunFrame(frame);
     }
 
+    /// <summary>
+    /// The object stands for something else from now on. Clicks on it and on what is below it do nothing for a moment, as they are meant for the former.
+    /// </summary>
+    public static void NoteRenewed(SceneObject o) => RecentPlaces.Renew(o);
+
     internal static void Reset()
     {
         (Pointer, Wheel, AnyDown, wasTyping, DragThreshold) = (default, default, false, false, 15);

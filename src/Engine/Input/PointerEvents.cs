@@ -21,6 +21,11 @@ internal static class PointerEvents
         set => presses[0].Clickable = value;
     }
 
+    /// <summary>A press would do nothing yet.</summary>
+    public static bool IsTopNew =>
+        Top == null ? RecentPlaces.IsNew(null, hover.Position)
+        : PointerTargets.Find<IPointerClick>(Top) is { } found && RecentPlaces.IsNew(found, hover.Position);
+
     public static void RunFrame(InputFrame frame, Vector2 pointer, TouchPhase? touch)
     {
         FindTop(pointer);
@@ -38,6 +43,7 @@ internal static class PointerEvents
     public static void Reset()
     {
         Top = null;
+        RecentPlaces.Reset();
         under.Clear();
         before.Clear();
         foreach (var press in presses)
@@ -47,7 +53,7 @@ internal static class PointerEvents
     private static void FindTop(Vector2 pointer)
     {
         hits.Clear();
-        Picking.UIHits(pointer, hits);
+        TouchTest.Find(pointer, hits, RecentPlaces.BeginLook());
         Top = hits.Count > 0 ? hits[0].Graphic.Object : null;
         hits.Clear();
     }

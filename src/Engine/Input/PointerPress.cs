@@ -38,7 +38,7 @@ internal sealed class PointerPress(PointerButton button)
         if (e.Hit == null)
             return;
         pressed = PointerTargets.Find<IPointerDown>(e.Hit);
-        Clickable = PointerTargets.Find<IPointerClick>(e.Hit);
+        Clickable = PointerTargets.FindClickable(e.Hit, e.Position);
         draggable = PointerTargets.Find<IDrag>(e.Hit);
         PointerTargets.Call<IPointerDown>(pressed, e, static (c, e) => c.OnPointerDown(e));
         PointerTargets.Call<IPotentialDrag>(draggable, e, static (c, e) => c.OnPotentialDrag(e));
@@ -74,6 +74,7 @@ internal sealed class PointerPress(PointerButton button)
         }
         else if (mayClick && Clickable != null && e.Hit != null && PointerTargets.Find<IPointerClick>(e.Hit) == Clickable)
         {
+            RecentPlaces.NoteClick(e.Position);
             PointerTargets.Call<IPointerClick>(Clickable, e, static (c, e) => c.OnPointerClick(e));
         }
 

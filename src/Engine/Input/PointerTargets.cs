@@ -18,6 +18,10 @@ internal static class PointerTargets
         return null;
     }
 
+    /// <summary>What a press there will click; null also for what has only just come there.</summary>
+    public static SceneObject? FindClickable(SceneObject from, Vector2 pixel) =>
+        Find<IPointerClick>(from) is { } found && !RecentPlaces.IsNew(found, pixel) ? found : null;
+
     public static void Call<T>(SceneObject? o, PointerEvent e, Action<T, PointerEvent> call) where T : class
     {
         if (o == null || o.IsDestroyed)

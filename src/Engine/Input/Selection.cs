@@ -35,7 +35,7 @@ internal static class Selection
             Set(null);
         else if (Current is IKeyTarget)
             TellKeys(Current, frame);
-        else if (Input.Down("Submit"))
+        else if (Input.Down("Submit") && !RecentPlaces.IsRenewed(Current.Object))
             Lifecycle.Guard(Current, static c => ((Selectable)c).CallSubmitted());
     }
 

@@ -36,6 +36,9 @@ public sealed class SceneObject : ILiving
 
     public bool IsDestroyed { get; private set; }
 
+    /// <summary>What was made to stand in its place for the same thing. Clicks that were meant for this one count for it.</summary>
+    public SceneObject? Heir { get; set; }
+
     public bool ActiveSelf { get; private set; } = true;
 
     public bool ActiveInHierarchy { get; private set; }

@@ -8,13 +8,16 @@ internal static class TouchTest
     private static readonly List<Camera> cameras = [];
 
     /// <summary>Adds them topmost first. Without a list it only tells whether there are any.</summary>
-    public static bool Find(Vector2 pixel, List<UIHit>? into)
+    /// <param name="pixel">From the lower left.</param>
+    /// <param name="into">Gets those at the pixel.</param>
+    /// <param name="onScreen">Gets all that lie flat on the screen, wherever.</param>
+    public static bool Find(Vector2 pixel, List<UIHit>? into, List<ShownGraphic>? onScreen = null)
     {
         var screen = Painter.Display.Size;
-        var isFound = OnScreen(null, pixel, screen, into);
+        var isFound = OnScreen(null, pixel, screen, into, onScreen);
         Camera.CopyInOrder(cameras);
         for (var i = cameras.Count - 1; i >= 0 && (into != null || !isFound); i--)
-            isFound |= OnScreen(cameras[i], pixel, screen, into) || InWorld(cameras[i], pixel, screen, into);
+            isFound |= OnScreen(cameras[i], pixel, screen, into, onScreen) || InWorld(cameras[i], pixel, screen, into);
         return isFound;
     }
 
@@ -36,7 +39,7 @@ internal static class TouchTest
         return false;
     }
 
-    private static bool OnScreen(Camera? camera, Vector2 pixel, Vector2 screen, List<UIHit>? into)
+    private static bool OnScreen(Camera? camera, Vector2 pixel, Vector2 screen, List<UIHit>? into, List<ShownGraphic>? all)
     {
         content.Start(forTouches: true);
         foreach (var canvas in Canvas.Screens)
@@ -44,7 +47,7 @@ internal static class TouchTest
             if (canvas.IsShownBy(camera))
                 content.Add(canvas, canvas.ToPixels(screen));
         }
-        return Collect(pixel, into);
+        return Collect(pixel, into, all);
     }
 
     private static bool InWorld(Camera camera, Vector2 pixel, Vector2 screen, List<UIHit>? into)
@@ -61,13 +64,14 @@ internal static class TouchTest
         return isFound;
     }
 
-    private static bool Collect(Vector2 pixel, List<UIHit>? into)
+    private static bool Collect(Vector2 pixel, List<UIHit>? into, List<ShownGraphic>? all = null)
     {
         content.Sort();
         var isFound = false;
         for (var i = content.Shown.Count - 1; i >= 0; i--)
         {
             var place = content.Shown[i];
+            all?.Add(place);
             if (!place.Contains(pixel))
                 continue;
             into?.Add(new UIHit(place.Graphic!, place.Canvas));

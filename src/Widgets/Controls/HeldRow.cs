@@ -14,9 +14,6 @@ internal sealed class HeldRow
         (row, part) = (Read(held.Object), Read(pressed));
     }
 
-    /// <summary>In some list, other rows stand now where the player may be about to click.</summary>
-    public static EventSlot<EventArgs?> Moved { get; } = new();
-
     public int Index { get; }
 
     /// <summary>Null when none of the rows is pressed.</summary>

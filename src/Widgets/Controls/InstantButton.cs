@@ -12,9 +12,6 @@ public sealed class InstantButton : Component
     [Wired] private Image priceIcon = null!;
     [Wired] private Label priceText = null!;
 
-    /// <summary>One of them was pressed.</summary>
-    public static EventSlot<EventArgs?> Pressed { get; } = new();
-
     public Button Button => button;
 
     /// <param name="canBuy">Whether the button can be clicked.</param>
@@ -33,5 +30,6 @@ public sealed class InstantButton : Component
         priceText.Text = isFree ? LanguageContext.GetText(FreeKey) : TextUtils.Price(price ?? 0);
     }
 
-    protected override void HandleCreated() => button.Clicked.Add(() => Pressed.RaiseNow(this, null));
+    /// <summary>Whoever double-clicks means to pay once.</summary>
+    protected override void HandleCreated() => button.Clicked.Add(() => Input.NoteRenewed(Object));
 }

@@ -42,7 +42,7 @@ public sealed class PriceButton : Component
     /// <param name="onPaid">What the button does.</param>
     public void Show(IReadOnlyList<Cost> newCosts, Action onPaid)
     {
-        (costs, onClick) = (newCosts, onPaid);
+        Offer(newCosts, onPaid);
         ShowAs(ButtonType.PriceActive);
         Refresh();
     }
@@ -50,7 +50,7 @@ public sealed class PriceButton : Component
     /// <summary>Offers what the player has already: a word in place of the price.</summary>
     public void ShowOwned(string text, Action onUse)
     {
-        (costs, onClick) = ([], onUse);
+        Offer([], onUse);
         ShowAs(ButtonType.PrimaryActive);
         Refresh();
         priceText.Text = text;
@@ -58,7 +58,19 @@ public sealed class PriceButton : Component
 
     protected override void HandleCreated() => button.Clicked.Add(OnButtonClick);
 
-    protected override void HandleEnabled() => Refresh();
+    protected override void HandleEnabled()
+    {
+        Input.NoteRenewed(Object);
+        Refresh();
+    }
+
+    /// <summary>Whoever uses one after the other does not mean to buy the next, and who buys one may want to keep it.</summary>
+    private void Offer(IReadOnlyList<Cost> newCosts, Action action)
+    {
+        if (newCosts.Count > 0 != costs.Count > 0)
+            Input.NoteRenewed(Object);
+        (costs, onClick) = (newCosts, action);
+    }
 
     private void Refresh()
     {

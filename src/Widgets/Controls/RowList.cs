@@ -34,6 +34,7 @@ public sealed class RowList<TRow, TItem>
     public int Fill(UIRect parent, TRow template, IEnumerable<TItem> newItems, Action<TRow, TItem> init)
     {
         TItem[] former = [.. items];
+        TRow[] formerRows = [.. rows];
         Clear();
         foreach (TItem item in newItems)
         {
@@ -47,9 +48,12 @@ public sealed class RowList<TRow, TItem>
         // Of rows that look alike, the one at the same place has had the first chance.
         if (held != null)
             rows.ForEach(row => held.GoOn(row, isSameItem: false));
-        // Rows without a button take no click, however often they change under a quick hand.
-        if (template.Object.GetInChildren<IPointerClick>(inactive: true) != null && !items.Take(former.Length).SequenceEqual(former))
-            HeldRow.Moved.RaiseNow(this, null);
+        for (int i = 0; i < Math.Min(rows.Count, former.Length); i++)
+        {
+            if (IsSame(i, former))
+                formerRows[i].Object.Heir = rows[i].Object;
+        }
+
         return rows.Count;
     }
 
@@ -86,7 +90,6 @@ public sealed class RowList<TRow, TItem>
         SceneObject.Destroy(rows[index].Object);
         rows.RemoveAt(index);
         items.RemoveAt(index);
-        HeldRow.Moved.RaiseNow(this, null);
         ShowEmptyNote();
         return true;
     }
@@ -101,6 +104,10 @@ public sealed class RowList<TRow, TItem>
         items.Clear();
         LeftOut = 0;
     }
+
+    /// <summary>The row is about the same as the former one at its place, though that may have said something else.</summary>
+    private bool IsSame(int index, TItem[] former) => EqualityComparer<TItem>.Default.Equals(items[index], former[index])
+        || (items.Count == former.Length && !former.Contains(items[index]) && !items.Contains(former[index]));
 
     private void ShowEmptyNote() => EmptyNote?.SetActive(rows.Count == 0);
 }

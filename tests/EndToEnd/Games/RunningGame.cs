@@ -125,7 +125,7 @@ public sealed partial class RunningGame : IAsyncDisposable, IBlockingNotices
 
     public void Click(string name)
     {
-        host.ClickOnce(name);
+        host.Click(name);
         Step();
     }
 

@@ -77,6 +77,34 @@ public sealed class PointerTests
     }
 
     [Fact]
+    public void A_click_is_for_what_lay_there_when_the_player_aimed()
+    {
+        using var content = new TestContent(("templates/PointerPanel.xml", Panel));
+        using var host = HeadlessHost.Start(content: content.Folder);
+        var panel = host.Show<PointerPanel>();
+        var top = Elements.Reach(host.Find("first"));
+        host.Run(0.5f);
+
+        // The next row moves up, before the pointer has arrived.
+        host.Find("first").SetActive(false);
+        host.Drag(top, top, 0);
+        Assert.Empty(panel.Calls);
+        host.Run(0.5f);
+        host.Drag(top, top, 0);
+        Assert.Equal(["row 2"], panel.Calls);
+
+        // As long as a slow frame lasts, the player sees the one before.
+        host.Run(0.5f);
+        host.Find("second").SetActive(false);
+        host.Find("third").SetActive(false);
+        host.Platform.Input.Press(PointerButton.Left);
+        host.Platform.Input.Release(PointerButton.Left);
+        host.Step(0.6f);
+        host.Step();
+        Assert.Equal(["row 2"], panel.Calls);
+    }
+
+    [Fact]
     public void A_slider_follows_the_pointer_in_whole_steps()
     {
         using var content = new TestContent(("templates/PointerPanel.xml", Panel));

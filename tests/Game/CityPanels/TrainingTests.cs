@@ -83,7 +83,7 @@ public sealed class TrainingTests : IDisposable
         game.Server.Reply();
         Assert.Single(game.Server.Sent);
 
-        game.Run(0.5f);
+        game.Run(0.7f);
         game.ClickAgain();
         Assert.Single(game.Server.Sent);
     }

@@ -17,7 +17,7 @@ public sealed class TouchVerdict : Component
         if (decidedFrame == Clock.Frame)
             return maySelect;
         decidedFrame = Clock.Frame;
-        maySelect = !Picking.IsOverUI(touchId);
+        maySelect = !Picking.IsOverUI(touchId) && !Picking.WasOverUI(touchId);
         if (!maySelect || !ActivityManager.HasActivity())
             return maySelect;
         if (!isLocked)

@@ -6,6 +6,7 @@ namespace Solvane.Engine;
 public sealed class HeadlessHost : IDisposable
 {
     private const float FrameSeconds = 1f / 60;
+    private const float LongestChange = 5;
 
     private static readonly TimeSpan patience = TimeSpan.FromSeconds(30);
 
@@ -94,13 +95,22 @@ public sealed class HeadlessHost : IDisposable
             throw new TimeoutException("It did not come about in time.\n" + string.Join('\n', Errors));
     }
 
-    /// <summary>Clicks the element of that name where the player would. Fails when something covers it.</summary>
-    public void Click(string name) => Click(Find(name));
+    /// <summary>Clicks the element of that name where the player would, once they have seen it. Fails when something covers it.</summary>
+    public void Click(string name) => Click(() => Find(name));
 
-    public void Click(SceneObject target)
+    public void Click(SceneObject target) => Click(() => target);
+
+    private void Click(Func<SceneObject> target)
     {
-        Platform.Input.Pointer = Elements.Reach(target);
-        Step();
+        var end = Clock.RealTime + LongestChange;
+        do
+        {
+            if (Clock.RealTime > end)
+                throw new InvalidOperationException($"{target().Path} never stays in its place.");
+            Platform.Input.Pointer = Elements.Reach(target());
+            Step();
+        }
+        while (PointerEvents.IsTopNew);
         Platform.Input.Press(PointerButton.Left);
         Step();
         Platform.Input.Release(PointerButton.Left);

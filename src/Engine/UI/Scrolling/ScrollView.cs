@@ -127,7 +127,7 @@ public class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
             delta = new Vector2(Math.Abs(delta.Y) > Math.Abs(delta.X) ? -delta.Y : delta.X, 0);
         // Only a hand stretches the content: a wheel that goes on turning at the end would make it jump.
         delta *= ScrollSensitivity;
-        SetContentAnchoredPosition(Content.AnchoredPosition + delta + CalculateOffset(delta));
+        Scroll(Content.AnchoredPosition + delta + CalculateOffset(delta));
         UpdateBounds();
     }
 
@@ -167,7 +167,7 @@ public class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
         position += offset;
         if (MovementType == MovementType.Elastic)
             position -= new Vector2(RubberDelta(offset.X, bounds.ViewSize.X), RubberDelta(offset.Y, bounds.ViewSize.Y));
-        SetContentAnchoredPosition(position);
+        Scroll(position);
     }
 
     public virtual void CalculateLayoutInput(Axis axis)
@@ -256,6 +256,13 @@ public class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
     private Vector2 CalculateOffset(Vector2 moved) =>
         MovementType == MovementType.Unrestricted ? default : bounds.Offset(moved, Horizontal, Vertical);
 
+    /// <summary>Moves the content as the player's hand has it.</summary>
+    private void Scroll(Vector2 position)
+    {
+        RecentPlaces.Forget();
+        SetContentAnchoredPosition(position);
+    }
+
     /// <summary>Moves on without a hand: back into the view, or slower and slower.</summary>
     private void Glide(Vector2 offset)
     {
@@ -266,7 +273,7 @@ public class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
             return;
         if (MovementType == MovementType.Clamped)
             position += CalculateOffset(position - Content.AnchoredPosition);
-        SetContentAnchoredPosition(position);
+        Scroll(position);
     }
 
     private (float Position, float Speed) Glide(float position, float offset, float speed)

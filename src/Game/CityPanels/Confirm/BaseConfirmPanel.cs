@@ -73,8 +73,13 @@ public sealed class BaseConfirmPanel : WindowPanel, ISlotPanel
     }
 
     /// <summary>Says what this is about.</summary>
-    public void Describe(string title, string description, Sprite? picture) =>
+    public void Describe(string title, string description, Sprite? picture)
+    {
+        // The next level, when this one was finished before the player's eyes.
+        if (Object.ActiveInHierarchy && windowTitle.Text != title)
+            Input.NoteRenewed(Object);
         (windowTitle.Text, descriptionText.Text, selectedItemImage.Sprite) = (title, description, picture);
+    }
 
     /// <param name="hasLevels">Whether a table can tell more of the levels.</param>
     public void ShowLevels(bool hasLevels) => levelsButton.Object.SetActive(hasLevels);

@@ -72,6 +72,7 @@ public sealed class ExpandedTimerComponentPanel : Component
         {
             Timer.RequestHelp(this);
             ShowOffer();
+            Input.NoteRenewed(Object);
             return;
         }
 

@@ -7,6 +7,7 @@ public sealed class Tutorial6Barracks(string stageName) : TutorialChapter(stageN
     public static readonly int[] serverSteps = [1, 2, 3, 4];
 
     private const string FirstTroops = "tier_1_light_infantry";
+    private const string TrainedCounter = "infantry_t1_produced";
 
     private static readonly BuildingLesson[] lessons =
     [
@@ -54,7 +55,7 @@ public sealed class Tutorial6Barracks(string stageName) : TutorialChapter(stageN
     {
         Structure? barracks = home.GetStructureByBuildingType(StructureType.Barracks);
         // Whoever has trained troops before being asked to needs no lesson.
-        if (!hasTrained && (GetRecordStep() >= serverSteps.Length - 1 || IsTraining(barracks)))
+        if (!hasTrained && (GetRecordStep() >= serverSteps.Length - 1 || HasTrained(barracks)))
             Graduate();
         return hasTrained ? LastStep
             : !CanTrain(barracks) ? Aside
@@ -83,7 +84,8 @@ public sealed class Tutorial6Barracks(string stageName) : TutorialChapter(stageN
         }
     }
 
-    private static bool IsTraining(Structure? barracks) => barracks?.City?.GetProductionQueue(barracks.ProductionQueue)?.IsEmpty() == false;
+    private static bool HasTrained(Structure? barracks) =>
+        barracks?.City?.GetProductionQueue(barracks.ProductionQueue)?.IsEmpty() == false || Player.GetCurrentPlayer()?.GetCounterQuantity(TrainedCounter) > 0;
 
     /// <summary>There is something to pay the first troops with. Nobody is led to spend shards on them.</summary>
     private static bool CanTrain(Structure? barracks) =>
