@@ -21,11 +21,6 @@ internal static class PointerEvents
         set => presses[0].Clickable = value;
     }
 
-    /// <summary>A press would do nothing yet.</summary>
-    public static bool IsTopNew =>
-        Top == null ? RecentPlaces.IsNew(null, hover.Position)
-        : PointerTargets.Find<IPointerClick>(Top) is { } found && RecentPlaces.IsNew(found, hover.Position);
-
     public static void RunFrame(InputFrame frame, Vector2 pointer, TouchPhase? touch)
     {
         FindTop(pointer);
@@ -38,6 +33,15 @@ internal static class PointerEvents
         presses[0].RunFrame(pointer, Top, touch == TouchPhase.Began, touch == TouchPhase.Ended, touch == TouchPhase.Cancelled);
         for (var i = 1; i < presses.Length; i++)
             presses[i].RunFrame(pointer, Top, frame.ButtonPressed[i], frame.ButtonReleased[i], touch == TouchPhase.Cancelled);
+    }
+
+    /// <summary>Whether a press would do nothing yet.</summary>
+    public static bool IsTooEarly()
+    {
+        // What lay there in this frame may be gone by now.
+        FindTop(hover.Position);
+        return Top == null ? RecentPlaces.IsNew(null, hover.Position)
+            : PointerTargets.Find<IPointerClick>(Top) is { } found && RecentPlaces.IsNew(found, hover.Position);
     }
 
     public static void Reset()

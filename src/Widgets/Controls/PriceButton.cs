@@ -67,7 +67,7 @@ public sealed class PriceButton : Component
     /// <summary>Whoever uses one after the other does not mean to buy the next, and who buys one may want to keep it.</summary>
     private void Offer(IReadOnlyList<Cost> newCosts, Action action)
     {
-        if (newCosts.Count > 0 != costs.Count > 0)
+        if ((newCosts.Count > 0) != (costs.Count > 0))
             Input.NoteRenewed(Object);
         (costs, onClick) = (newCosts, action);
     }

@@ -178,7 +178,7 @@ public sealed class TourPlayer : Component
     }
 
     private static IEnumerator<Wait> Click(string name) =>
-        Chain(MoveTo(name), () => Until(() => !PointerEvents.IsTopNew, () => $"{name} never stays in its place."), () => Hand.Press(), () => Hand.Release());
+        Chain(MoveTo(name), () => Until(() => !PointerEvents.IsTooEarly(), () => $"{name} never stays in its place."), () => Hand.Press(), () => Hand.Release());
 
     /// <summary>Reads the cards of the guide, and taps where its arrow points.</summary>
     private IEnumerator<Wait> Follow(int times, string pictures)

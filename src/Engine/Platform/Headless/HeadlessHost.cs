@@ -110,7 +110,7 @@ public sealed class HeadlessHost : IDisposable
             Platform.Input.Pointer = Elements.Reach(target());
             Step();
         }
-        while (PointerEvents.IsTopNew);
+        while (PointerEvents.IsTooEarly());
         Platform.Input.Press(PointerButton.Left);
         Step();
         Platform.Input.Release(PointerButton.Left);
