@@ -102,6 +102,33 @@ public sealed class StartTroubleTests : IDisposable
         Assert.Contains($"{port}", refusal.Message);
     }
 
+    [Fact]
+    public async Task Letters_that_come_at_once_are_all_kept_and_one_that_cannot_be_is_refused_and_logged()
+    {
+        await using GameServer server = await StartAsync();
+        using var http = new HttpClient();
+        string file = folder.File("support-tickets.txt");
+
+        HttpResponseMessage[] answers = await Task.WhenAll(Enumerable.Range(0, 50).Select(number => SendLetterAsync($"Letter {number}")));
+
+        Assert.All(answers, answer => Assert.Equal(HttpStatusCode.OK, answer.StatusCode));
+        Assert.Equal(50, (await File.ReadAllLinesAsync(file)).Count(line => line.StartsWith("info: Letter", StringComparison.Ordinal)));
+
+        File.Delete(file);
+        Directory.CreateDirectory(file);
+        HttpResponseMessage refusal = await SendLetterAsync("Too late");
+
+        Assert.Equal(HttpStatusCode.InternalServerError, refusal.StatusCode);
+        Assert.NotEmpty(await refusal.Content.ReadAsStringAsync());
+        Assert.Contains("error: Server: POST /support failed.", log.Lines);
+
+        async Task<HttpResponseMessage> SendLetterAsync(string text)
+        {
+            using var letter = new FormUrlEncodedContent([new("email", "mira@example.com"), new("info", text)]);
+            return await http.PostAsync(server.Address + "/support", letter);
+        }
+    }
+
     /// <summary>All that stands on the map, once a game with this content has opened the world.</summary>
     private async Task<long> CountPlacesAsync(string? content = null)
     {

@@ -58,14 +58,22 @@ public abstract class CoreEngineLoader : Component
         if (!IsLive || Manager is not { } manager)
             return;
         GameClient.SetShuttingDown(true);
-        SayFarewell(manager.GetNetworkHandler());
-        NetworkStateHandler?.Dispose();
-        ActivityManager.GetActivityManager().ClearActivity();
-        manager.QuitGame();
-        LanguageContext.Instance.Reset();
-        StoredFile.WaitForSaves();
+        try
+        {
+            SayFarewell(manager.GetNetworkHandler());
+            NetworkStateHandler?.Dispose();
+            ActivityManager.GetActivityManager().ClearActivity();
+            manager.QuitGame();
+            LanguageContext.Instance.Reset();
+        }
+        finally
+        {
+            // The program ends next, and with it all saves that are not finished.
+            StoredFile.WaitForSaves();
+            GameClient.SetManager(null);
+        }
+
         FrameworkLogger.Message("Completed Teardown");
-        GameClient.SetManager(null);
     }
 
     private void TimerLoop() => TimerManager.Instance()?.OnTick();

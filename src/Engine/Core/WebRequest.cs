@@ -114,8 +114,9 @@ public sealed class WebRequest(string method, string address) : IOperation, IDis
         {
             Finish(WebResult.ConnectionError, e.InnerException?.Message ?? e.Message);
         }
-        catch (Exception e) when (e is UriFormatException or FormatException or InvalidOperationException or NotSupportedException or ArgumentException)
+        catch (Exception e)
         {
+            // Nobody awaits this task, so an error that is not caught here would leave the caller waiting for ever.
             Finish(WebResult.ConnectionError, $"{Method} {Address} cannot be sent: {e.Message}");
         }
     }

@@ -25,13 +25,13 @@ public sealed class NotificationParser : INotificationParser
 
     private static NotificationCategory GetMarchCategory(string? intentNumber)
     {
-        if (intentNumber == null)
+        if (!long.TryParse(intentNumber, CultureInfo.InvariantCulture, out long number))
         {
-            LogUtils.LogError("Null intent for notification with march subtype");
+            LogUtils.LogError($"A notification with march subtype has no intent: {intentNumber}");
             return NotificationCategory.Passive;
         }
 
-        var intent = (MarchIntent)long.Parse(intentNumber, CultureInfo.InvariantCulture);
+        var intent = (MarchIntent)number;
         if (intent == MarchIntent.Hunt)
             return NotificationCategory.General;
         return SharedMarchUtils.IsHostileIntent(intent) ? NotificationCategory.Hostile : NotificationCategory.Passive;

@@ -3,7 +3,7 @@ using HttpRequest = Microsoft.AspNetCore.Http.HttpRequest;
 
 namespace Solvane.LocalServer.Protocol;
 
-/// <summary>Refuses requests that no client of the game makes, before anything reads them.</summary>
+/// <summary>Refuses requests that no client of the game makes, and logs those that fail: the web server itself has no log.</summary>
 internal static class RequestGuard
 {
     public static async Task HandleAsync(HttpContext context, RequestDelegate next)
@@ -21,6 +21,14 @@ internal static class RequestGuard
         catch (BadHttpRequestException fault) when (!context.Response.HasStarted)
         {
             context.Response.StatusCode = fault.StatusCode;
+        }
+        catch (Exception fault) when (!context.RequestAborted.IsCancellationRequested)
+        {
+            FrameworkLogger.Error($"Server: {context.Request.Method} {context.Request.Path} failed.");
+            FrameworkLogger.Exception(fault);
+            if (context.Response.HasStarted)
+                throw;
+            context.Response.StatusCode = StatusCodes.Status500InternalServerError;
         }
     }
 

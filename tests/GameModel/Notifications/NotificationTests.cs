@@ -23,6 +23,7 @@ public class NotificationTests
     [InlineData("social invite", typeof(InviteSocialNotification), NotificationCategory.General)]
     [InlineData("progress vip_levelup", typeof(VipLevelupProgressNotification), NotificationCategory.Progress)]
     [InlineData("march hero_captured intent=6", typeof(MarchNotification), NotificationCategory.Passive)]
+    [InlineData("march hero_captured intent=none", typeof(MarchNotification), NotificationCategory.Passive)]
     [InlineData("march hero_returned intent=2", typeof(CapturedHeroMarchNotification), NotificationCategory.Hostile)]
     [InlineData("march interact_hunt intent=16", typeof(InteractHuntMarchNotification), NotificationCategory.General)]
     public void Family_and_source_choose_the_class_and_the_tab(string entry, Type type, NotificationCategory category)

@@ -33,7 +33,7 @@ public sealed partial class NetCommandHandler : IDisposable
         };
         retryTimer = TimerManager.Clock.CreateTimer(_ => MessageQueue.InvokeAction(EndRetryDelay), null, Timeout.InfiniteTimeSpan, Timeout.InfiniteTimeSpan);
         var pollDelay = TimeSpan.FromMilliseconds(PollDelayMs);
-        pollTimer = TimerManager.Clock.CreateTimer(_ => OnNetworkPoll(), null, pollDelay, pollDelay);
+        pollTimer = TimerManager.Clock.CreateTimer(_ => MessageQueue.InvokeAction(OnNetworkPoll), null, pollDelay, pollDelay);
     }
 
     /// <summary>A request was handed to the link.</summary>
