@@ -38,7 +38,7 @@ public static class PlayerSubscriptions
         component.Follow(hub => hub.UnitProductionEvent, refresh);
         component.Follow(hub => hub.HospitalEvent, refresh);
         component.Follow(hub => hub.MarchEvent, refresh);
-        // Whoever finds no bed falls without another word.
+        // Troops that die because the hospital is full raise no event of their own.
         component.Follow(hub => hub.CombatResultEvent, refresh);
     }
 

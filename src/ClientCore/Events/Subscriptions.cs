@@ -100,7 +100,7 @@ public static class Subscriptions
     /// </summary>
     public static void WhenLanguageChanges(this Component component, Action write)
     {
-        // Whoever has heard of it first may have closed the window that this one is in.
+        // An earlier handler may have closed the window that this component is in.
         EventHandler handler = (_, _) =>
         {
             if (component.IsActiveAndEnabled)

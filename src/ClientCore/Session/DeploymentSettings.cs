@@ -97,7 +97,7 @@ public sealed record DeploymentSettings
         Servers = Servers.ToDictionary(one => one.Key, one => one.Value == LocalServer ? address : one.Value),
     };
 
-    // One that the browser never gets would leave the player in front of a button that does nothing.
+    // With an address that the browser refuses, the player's button would do nothing.
     private static string? ReadPage(JsonData? file, string key)
     {
         string? page = file.Get(key).GetString(warn: false);

@@ -34,7 +34,7 @@ public static class StoredSettings
     /// <summary>What was drawn for a player who has not seen it yet, as JSON.</summary>
     public static readonly StoredSetting<string> UnseenPrize = new("UnseenPrize", "");
 
-    /// <summary>Who has done everything in the first session, but has not read its last words; 0 for nobody.</summary>
+    /// <summary>The id of the player who has finished the first session but has not read its last words; 0 for none.</summary>
     public static readonly StoredSetting<long> LastWordsFor = new("SLV.Tutorial.LastWordsFor", 0);
 
     /// <summary>How often the player has come back since the first session, up to 31.</summary>

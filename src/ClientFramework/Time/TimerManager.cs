@@ -240,12 +240,12 @@ public sealed class TimerManager(TimeProvider? own = null) : IDisposable
 
     private void UpdateMidnightTime()
     {
-        // Whoever looks back may see the day before.
+        // While something is done as of an earlier second, it may be the day before.
         if (engineTick == 0 || !clock.IsSet || held != null)
             return;
         if (nextMidnight == 0)
         {
-            // Whoever comes at midnight sharp has not heard of it yet.
+            // A session that begins at midnight sharp has not heard of it yet.
             nextMidnight = engineTick % CommonTimeUtils.SecondsPerDay == 0 ? engineTick : CommonTimeUtils.GetMidnight();
         }
         else if (nextMidnight < engineTick && (engineTick - nextMidnight > MostMidnightDelay || !IsAnythingDue()))

@@ -28,7 +28,7 @@ public static class JsonNames
         return slot.Text;
     }
 
-    /// <summary>The one string that all equal texts share, on every thread.</summary>
+    /// <summary>The string instance that all equal texts share, on every thread.</summary>
     public static string GetShared(in Utf8JsonReader reader) => reader.ValueIsEscaped
         ? string.Intern(JsonTokenReader.Decode(in reader))
         : FindShared(reader.ValueSpan) ?? Share(reader.ValueSpan, JsonTokenReader.Decode(in reader));

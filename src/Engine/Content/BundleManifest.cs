@@ -15,7 +15,7 @@ public sealed partial class BundleManifest
     /// <summary>Empty for an unknown bundle.</summary>
     public string HashOf(string bundle) => entries.TryGetValue(bundle, out var entry) ? entry.Hash : "";
 
-    /// <summary>All that it needs, also what those need.</summary>
+    /// <summary>All bundles that this one needs, also those that they need in turn.</summary>
     public IReadOnlyList<string> DependenciesOf(string bundle)
     {
         var found = new List<string>();

@@ -129,7 +129,7 @@ internal static class FrameLoop
             if (focused)
             {
                 Platform.ClearNotices();
-                // Who travels with the computer has another time when they come back.
+                // A computer that has travelled is in another time zone afterwards.
                 TimeZoneInfo.ClearCachedData();
             }
 

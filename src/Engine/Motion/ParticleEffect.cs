@@ -60,7 +60,7 @@ public sealed class ParticleEffect : Renderer
     /// <summary>Particles stay behind when the object moves.</summary>
     [Wired] public bool StaysBehind { get; set; }
 
-    /// <summary>It makes particles. Others may still fly when it has stopped.</summary>
+    /// <summary>Whether it makes particles. Others may still fly when it has stopped.</summary>
     public bool IsPlaying { get; private set; }
 
     /// <summary>Particles that fly at the moment.</summary>

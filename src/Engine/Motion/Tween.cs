@@ -242,7 +242,7 @@ public abstract class Tween : IOperation
     {
     }
 
-    /// <summary>It was killed.</summary>
+    /// <summary>Called when the tween was killed.</summary>
     private protected virtual void End()
     {
     }

@@ -9,7 +9,7 @@ internal sealed class FrameCalls(Action<Component> call)
 
     public int Count => members.Count + joining.Count;
 
-    /// <summary>One that joins while the step runs is called from the next frame on.</summary>
+    /// <summary>A component that is added while the step runs is called from the next frame on.</summary>
     public void Add(Component component)
     {
         if (current >= 0)

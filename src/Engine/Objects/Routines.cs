@@ -15,7 +15,7 @@ internal static class Routines
             return new Routine(owner, null);
         }
 
-        // It is listed first, so that its first step may end it by hiding or destroying the object.
+        // The routine is listed first, so that its first step may end it by hiding or destroying the object.
         var routine = new Routine(owner, steps);
         running.Add(routine);
         owner.Life.Routines++;

@@ -15,7 +15,7 @@ internal sealed class MeshSelection
     private int chosenCount;
     private Matrix4x4 view;
 
-    /// <summary>Those of all parts, one part after the other.</summary>
+    /// <summary>The triangles of all parts, one part after the other.</summary>
     public ReadOnlySpan<ushort> Triangles => chosen.AsSpan(0, chosenCount);
 
     /// <summary>Takes all triangles of a mesh.</summary>

@@ -73,7 +73,7 @@ public sealed class Canvas : Component, IWorldDrawing
 
     Component IWorldDrawing.Component => this;
 
-    /// <summary>All that fill the screen, in the order in which they were enabled.</summary>
+    /// <summary>All canvases that fill the screen, in the order in which they were enabled.</summary>
     internal static List<Canvas> Screens => screens;
 
     internal bool IsOutermost => Transform.Parent is not Solvane.Engine.UIRect;

@@ -9,7 +9,7 @@ public class Dropdown : Selectable, IPointerClick
     private bool isTurned;
     [Wired("index")] private int index;
 
-    /// <summary>The one whose list is open, if any: the list lies over everything else.</summary>
+    /// <summary>The dropdown whose list is open, if any: the list lies over everything else.</summary>
     public static Dropdown? Opened { get; private set; }
 
     /// <summary>After changes call <see cref="ShowCaption"/>.</summary>

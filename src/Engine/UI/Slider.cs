@@ -55,7 +55,7 @@ public class Slider : Selectable, IPotentialDrag, IDrag
         base.OnPointerDown(e);
         if (Place(e) is not { } place)
             return;
-        // Who only takes hold of the handle wants no other value yet.
+        // A press on the handle itself does not ask for another value yet.
         var isHeld = Handle != null && PointerPlace.Find(Handle, e.Position) is { } point && Handle.Rect.Contains(point);
         grip = isHeld ? place - Share : 0;
         if (!isHeld)

@@ -81,7 +81,7 @@ public sealed class AllianceJoinPanel : AllianceWindow, IPlayerPanel
         ShowApplication();
     }
 
-    /// <summary>Whoever is not invited can ask for it, and take the question back.</summary>
+    /// <summary>A player without an invitation can ask for one, and take the question back.</summary>
     private void ShowApplication()
     {
         if (application.IsPending || Alliance is not { } shown)
@@ -175,7 +175,7 @@ public sealed class AllianceJoinPanel : AllianceWindow, IPlayerPanel
         /// <summary>Why it cannot be done, in the player's language.</summary>
         public string? Obstacle { get; init; }
 
-        /// <summary>It looks switched off, and a touch tells why.</summary>
+        /// <summary>Whether the button looks switched off; a touch tells why.</summary>
         public bool IsDimmed { get; init; }
     }
 }

@@ -44,13 +44,13 @@ public sealed class AllianceRecommendedPanel : WindowPanel
         allianceList.Ask(new AllianceRetrieveRecommendedTask(), Fill);
     }
 
-    /// <summary>Those that have room come first, then the most powerful, then the largest.</summary>
+    /// <summary>Alliances with room come first, then the most powerful, then the largest.</summary>
     internal static IEnumerable<Alliance> Sort(IEnumerable<Alliance> alliances) => alliances
         .OrderBy(one => one.NetworkMemberCount == one.NetworkMaxMemberCount)
         .ThenByDescending(one => one.NetworkPower)
         .ThenByDescending(one => one.NetworkMemberCount);
 
-    /// <summary>Whoever has looked at one of the alliances goes on with the others.</summary>
+    /// <summary>The list stays as it was for a player who comes back from one of the alliances.</summary>
     protected override void HandleEnabled()
     {
         if (IsOpening)
@@ -81,7 +81,7 @@ public sealed class AllianceRecommendedPanel : WindowPanel
         allianceList.Retry = () => DoAllianceSearch(text);
         allianceList.Ask(new AllianceSearchTask(player.GetRealmUid(), text, answer), () =>
         {
-            // Whoever was not found is looked for again under nearly the same name.
+            // A text that was not found stays in the field, since the next search is mostly for nearly the same.
             if (answer.Found.Count > 0)
                 searchField.Text = "";
             return Fill(answer.Found);

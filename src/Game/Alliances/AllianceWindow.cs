@@ -55,7 +55,7 @@ public abstract class AllianceWindow : WindowPanel, IReusedPanel
     public void SetAlliance(long allianceUid)
     {
         (AllianceUid, Alliance) = (allianceUid, null);
-        // Whoever comes from one alliance to the next has the window open already.
+        // The window is open already when the player goes from one alliance to the next.
         if (IsActiveAndEnabled)
             Load();
     }
@@ -183,7 +183,7 @@ public abstract class AllianceWindow : WindowPanel, IReusedPanel
         this.Await(container.Alliance, OnAllianceAnswered);
         if (!isRemembered || !IsOpening)
             return;
-        // It may have won ground since. Without an answer, what is remembered has to do.
+        // The alliance may have won ground since. Without an answer, what is remembered has to do.
         var latest = new Fetched<Alliance>(() => new AllianceLookupTask(AllianceUid));
         this.Await(latest, found => Remember(found, latest.IsGone));
     }
@@ -271,7 +271,7 @@ public abstract class AllianceWindow : WindowPanel, IReusedPanel
 
     private void ShowStrength(List<Player> members)
     {
-        // Those who have come far with their caches have room for more.
+        // Alliances that have come far with their caches have room for more members.
         int maximum = Math.Max((int)(MoldManager.Get()?.GetMold<StatMold>(MaximumMembers)?.value ?? 0), Alliance?.NetworkMaxMemberCount ?? 0);
         alliancePower.Text = SharedCostUtils.LargeValueFormat(SharedAllianceUtils.GetPower(members));
         allianceNumMembers.Text = $"{members.Count}/{maximum}";

@@ -1,6 +1,6 @@
 namespace Solvane.Game.Analytics;
 
-/// <summary>All that the game tells of its player. A handler says only what it passes on.</summary>
+/// <summary>Everything that the game reports of its player. A handler implements only what it passes on.</summary>
 public interface IAnalyticsHandler : ICoreAnalyticsHandler
 {
     void SendCacheClaimed(CacheCollectResult? result)

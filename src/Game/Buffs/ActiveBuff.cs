@@ -8,6 +8,6 @@ namespace Solvane.Game.Buffs;
 /// <param name="Duration">From its beginning, in seconds; 0 when nobody knows.</param>
 public sealed record ActiveBuff(string Name, string Description, string? Picture, long ExpireTime, long Duration = 0)
 {
-    /// <summary>It harms the player.</summary>
+    /// <summary>Whether it harms the player.</summary>
     public bool IsHarmful { get; init; }
 }

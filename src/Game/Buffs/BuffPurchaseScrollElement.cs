@@ -53,7 +53,7 @@ public sealed class BuffPurchaseScrollElement : Component
 
     private void OnUseButton() => UseQuestion.Ask(this, item, ActionLocation.ItemStore, Use);
 
-    /// <summary>Whoever double-clicks means one of them.</summary>
+    /// <summary>Uses the item; a double click uses one of them.</summary>
     private void Use()
     {
         if (ItemUtils.IdentifyItemTaskType(item, ActionLocation.ItemStore, 1) is not { } task)

@@ -39,7 +39,7 @@ public abstract class AbstractChallengePanel : Component
 
     protected static IEnumerable<Challenge> GetKnown(PlayerChallenges lists) => lists.activeChallenges.Concat(lists.futureChallenges);
 
-    /// <summary>Those that belong here now, in their order.</summary>
+    /// <summary>The challenges that belong here now, in their order.</summary>
     protected abstract IEnumerable<Challenge> GetChallenges(PlayerChallenges lists);
 
     /// <summary>What to say when there are none.</summary>

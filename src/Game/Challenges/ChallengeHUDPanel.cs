@@ -137,7 +137,7 @@ public sealed class ChallengeHUDPanel : Component, IHudElement
         List<Challenge> active = player.NetworkChallenges?.activeChallenges ?? [];
         Challenge? next = player.NetworkChallenges?.GetUpcoming().FirstOrDefault() ?? player.NetworkChallenges?.futureChallenges.FirstOrDefault();
         Challenge? last = activeChallenge;
-        // One that is over stays in the list until the server has been asked again; others may still run.
+        // A challenge that is over stays in the list until the server has been asked again; others may still run.
         activeChallenge = active.Find(one => one.EndTime > now) ?? active.FirstOrDefault();
         if (activeChallenge != null)
             Show(EventLive, activeChallenge.EndTime, null, ChallengeStanding.Of(activeChallenge, player).Tier);

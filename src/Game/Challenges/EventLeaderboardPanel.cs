@@ -1,6 +1,6 @@
 namespace Solvane.Game.Challenges;
 
-/// <summary>Who leads a challenge, what each place pays, and where the player stands.</summary>
+/// <summary>The leaders of a challenge, what each place pays, and where the player stands.</summary>
 [LanguageKeys]
 public sealed class EventLeaderboardPanel : Component
 {

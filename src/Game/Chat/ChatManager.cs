@@ -198,7 +198,7 @@ public sealed class ChatManager : IChatManager
 
     private void AddChat(ChatRoomType room, Channel channel, Chat line)
     {
-        // It can come as news and with the history.
+        // A line can come as news and with the history.
         if (line.Id > 0 && channel.UpdateChat(line))
             return;
         channel.AddChat(line);
@@ -275,7 +275,7 @@ public sealed class ChatManager : IChatManager
         }
     }
 
-    /// <summary>They may have another name, or another portrait, than when somebody last wrote.</summary>
+    /// <summary>Fetches a player who may have another name or portrait than when somebody last wrote.</summary>
     private static void AskPartner(long uid) => Player.GetContainer(uid)?.ForcePlayerLookup();
 
     /// <summary>Whatever the server tells of somebody, their conversation shows it too.</summary>

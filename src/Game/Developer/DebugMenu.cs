@@ -49,7 +49,7 @@ public sealed class DebugMenu : WindowPanel
             NetworkSessionRecorder.Stop();
     }
 
-    /// <summary>It stays beside the world map while that is moved, so it is no part of the window stack.</summary>
+    /// <summary>Opens a panel that stays beside the world map while that is moved, so it is no part of the window stack.</summary>
     private void OpenRealmDebugPanel()
     {
         UIController.Window<RealmDebugPanel>()?.Object.SetActive(true);

@@ -53,7 +53,7 @@ public sealed class AllianceEventListener(Component owner) : SystemEventListener
         switch (args)
         {
             case { EventType: AllianceEventType.Create }:
-                // Whoever leads others wants a name of their own.
+                // A player who leads others wants a name of their own.
                 UIController.Part<TutorialController>()?.tutorial22CharacterNamePanel?.ShowTutorialBasePanel();
                 break;
             case AllianceHelpRequestEventArgs { EventType: AllianceEventType.HelpRequested, request: not null } asked:

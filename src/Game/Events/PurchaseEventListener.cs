@@ -11,7 +11,7 @@ public sealed class PurchaseEventListener(Component owner) : SystemEventListener
         PurchasingManager.Instance.OnBuySuccess += OnBuySuccess;
         PurchasingManager.Instance.OnBuyFailed += OnBuyFailed;
         CoreGameSession.OnPlayerSceneInit(_ => DailyGreeting.AfterCity(Owner, nameof(BeginDay), BeginDay));
-        // Whoever plays on past midnight must not lose a day that was paid for.
+        // A player who plays on past midnight must not lose a day that was paid for.
         Owner.WhenDayBegins(BeginDay);
     }
 

@@ -6,7 +6,7 @@ public sealed class GalleryCity : Component
     protected override void HandleCreated()
     {
         GameManager game = GameManager.Instance;
-        // They outlive a reload, as in the game itself.
+        // The documents outlive a reload, as in the game itself.
         if (!game.GetMoldManager()!.HasMoldsLoaded())
             ReadDocuments(game);
         game.StartGame();

@@ -8,7 +8,7 @@ public sealed class DisplayLoadProgress : Component
     /// <summary>The last tip is for players who have been here for a while.</summary>
     private const int TipCount = 12;
 
-    /// <summary>Who has seen nothing move for so long wants to hear that the game is still at it.</summary>
+    /// <summary>After so long without any progress, the player is told that the game is still at it.</summary>
     private const float PatienceSeconds = 10;
     private const string TellCall = nameof(TellOfDelay);
 

@@ -32,7 +32,7 @@ public sealed class LoadingScene : CoreLoadingScene, IPictureScene
         SharedPushNotificationUtils.CancelAllNotifications();
         SharedPushNotificationUtils.CancelAllScheduledNotifications();
         base.SceneAwake();
-        // Who has to load again does not go on with what was loaded before.
+        // A new attempt does not go on with what was loaded before.
         Session!.GetLoadingManager()!.LoadingStateChanged.Add((_, step) => loadComplete = step.loadingState == LoadingState.Complete);
     }
 
@@ -45,7 +45,7 @@ public sealed class LoadingScene : CoreLoadingScene, IPictureScene
             return;
         }
 
-        // Whoever has played already wants to go on.
+        // A player who has played already wants to go on.
         splashPanel.Object.SetActive(false);
         OnSplashEnded();
     }
@@ -61,7 +61,7 @@ public sealed class LoadingScene : CoreLoadingScene, IPictureScene
     {
         loadComplete = true;
         LogUtils.Log($"Loading Completed [{levelName}]");
-        // Whoever was sent away during the splash and is back may still wait for those of the first time.
+        // After a reload, pictures of the first attempt may still be awaited.
         if (CityBackgroundLoader.QualityFor(Application.MemoryMegabytes) == CityBackgroundLoader.HighQuality)
             awaitedPictures += nextPictures.Count;
         if (awaitedPictures == 0)

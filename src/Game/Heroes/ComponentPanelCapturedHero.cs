@@ -80,7 +80,7 @@ public sealed class ComponentPanelCapturedHero : Component
     private static void TellReleased(Hero released) =>
         ToastAreaPanel.Show<HostileContainmentReleaseToastPanel>(toast => toast.Init(released, released.NetworkOwnerName));
 
-    /// <summary>Whoever has left the prison meanwhile is not disturbed by a window.</summary>
+    /// <summary>Tells how it ended, without a window for players who have left the prison meanwhile.</summary>
     private static void TellExecuted(Hero killed, HeroExecuteReward? reward)
     {
         if (ActivityManager.GetCurrentPanel() is not ContainmentPanel || UIController.Window<HeroExecutionRewardPanel>() is not { } window)

@@ -26,7 +26,7 @@ public sealed class HeroMainCapturedPanel : Component
             this.Await(captor.Player, found => GoTo(prison, found));
     });
 
-    /// <summary>Whoever has moved to another region since then has left the hero behind.</summary>
+    /// <summary>A player who has moved to another region since then has left the hero behind.</summary>
     private void GoTo(CapturedHeroes prison, Player? captor)
     {
         if (captor == null || captor.GetRealmUid() == Player.GetCurrentPlayer()?.GetRealmUid())

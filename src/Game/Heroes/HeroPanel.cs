@@ -15,7 +15,7 @@ public sealed class HeroPanel : WindowPanel, IGuardedWindow
     public HeroPanel()
     {
         this.WhenHeroChanges(RefreshPanelInfo);
-        // It also learns, sets out and comes home, which is no reason to leave the page.
+        // Heroes also learn, set out and come home, which is no reason to leave the page.
         this.Follow(hub => hub.HeroEvent, ShowHero);
     }
 

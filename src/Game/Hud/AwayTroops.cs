@@ -22,7 +22,7 @@ public sealed record AwayTroops(March? March, Rally? Rally)
         }
     }
 
-    /// <summary>Those whose waiting has an end that can be told, the next one first.</summary>
+    /// <summary>All troops whose waiting has an end that can be told, the next one first.</summary>
     public static List<AwayTroops> GetAll() =>
     [
         .. (Player.GetCurrentPlayer()?.marches ?? []).Select(march => new AwayTroops(march, null))

@@ -1,6 +1,6 @@
 namespace Solvane.Game.Hud;
 
-/// <summary>Who the player is: portrait, level, experience and energy of the hero, name, power and VIP level.</summary>
+/// <summary>The player's portrait, the hero's level, experience and energy, name, power and VIP level.</summary>
 [LanguageKeys]
 public sealed class CityHeroOverviewPanel : Component
 {

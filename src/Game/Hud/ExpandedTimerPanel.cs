@@ -1,6 +1,6 @@
 namespace Solvane.Game.Hud;
 
-/// <summary>All that the player waits for, each with a button to be done sooner.</summary>
+/// <summary>Everything that the player waits for, each with a button to be done sooner.</summary>
 public sealed class ExpandedTimerPanel : Component
 {
     private const float HeaderHeight = 64;

@@ -5,7 +5,7 @@ public sealed partial class GameHUD
 {
     public void OnChatReceived(object? sender, NetworkChatEventArgs args)
     {
-        // Who already watches one fly is not taken away from it.
+        // A player who already watches a missile fly is not taken away from it.
         if (hudStateManager?.worldCamera?.Object.Get<CameraController>()?.IsCameraLocked() == true)
             return;
         if (MissileLaunch.Read(args.chat) is not { Alliance: { } alliance } launch || UIController.Window<NuclearLaunchPopupPanel>() is not { } window)

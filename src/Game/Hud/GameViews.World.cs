@@ -73,7 +73,7 @@ public sealed partial class GameViews
         if (state == HudState.WorldMap)
             Schedule(nameof(Explain), SecondsOfMap);
         GameScene.Get()?.worldPlane?.SetActive(state is HudState.WorldMap or HudState.RegionView or HudState.NuclearWorldView);
-        // Who visits a region straight from the city has not looked at any map yet.
+        // A player who visits a region straight from the city has not looked at any map yet.
         if (state == HudState.WorldMap || (state == HudState.RegionView && !hasSeenMap))
         {
             hasSeenMap = true;

@@ -17,7 +17,7 @@ public sealed partial class GameViews : HudStateManager
     /// <summary>The dark edges of most views.</summary>
     [Wired] public Component? vignette;
 
-    /// <summary>Those of the regions.</summary>
+    /// <summary>The dark edges of the view of the regions.</summary>
     [Wired] public VignetteTKW? vignetteRealm;
     [Wired] private ScreenSwitch? screenSwitcher;
 

@@ -25,7 +25,7 @@ public sealed class NuclearLaunchPopupPanel : WindowPanel
             MessageKey, Label.Escape(allianceName), Label.Escape(allianceTag), siloName, $"[{from.X},{from.Y}]", NameTarget(to));
     }
 
-    /// <summary>Whoever is hit need not know the tiles of their cities.</summary>
+    /// <summary>The tile, with the name of the player's own city if it stands there: nobody knows the tiles of their cities.</summary>
     private static string NameTarget((int X, int Y) tile) =>
         $"{Label.Escape(InboxTexts.CityAt(tile.X, tile.Y) ?? "")} [{tile.X},{tile.Y}]".TrimStart();
 

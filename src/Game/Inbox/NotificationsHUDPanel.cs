@@ -26,7 +26,7 @@ public sealed class NotificationsHUDPanel : Component
     {
         Button button = Object.GetInChildren<Button>(inactive: true)!;
         button.Looks.Normal = isOn ? alarmColour : Colour.White;
-        // It takes on its new look at once.
+        // Makes the button take on its new look at once.
         button.Interactable = button.Interactable;
     }
 

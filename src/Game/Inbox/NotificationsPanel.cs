@@ -40,7 +40,7 @@ public sealed class NotificationsPanel : WindowPanel
         if (GameClient.Session?.GetNotificationParser() is not { } parser || Player.GetCurrentPlayer() is not { } player)
             return currentTabCategory;
         NotificationCategory[] unread = [.. player.notifications.Where(one => !one.Read).Select(parser.GetCategory).Where(categories.Contains)];
-        // Those against camps stand among the marches.
+        // Battles against camps stand among the marches.
         if (hasUnreadHostileNofications && (unread.Length == 0 || unread.Contains(NotificationCategory.Hostile)))
             return NotificationCategory.Hostile;
         return unread.Length == 0 || unread.Contains(currentTabCategory) ? currentTabCategory : unread[^1];
@@ -80,14 +80,14 @@ public sealed class NotificationsPanel : WindowPanel
         if (hasBattle)
             ForgetWarning();
 
-        // Whoever has won likes the game, and is asked when all windows are closed.
+        // A player who has won likes the game, and is asked when all windows are closed.
         if (hasWon)
             RateUsPanel.Show();
         if (hasNew)
             new MarkNotificationsReadTask(currentTabCategory).Execute();
     }
 
-    /// <summary>It has come while the player was looking.</summary>
+    /// <summary>Marks an entry that has come while the player was looking.</summary>
     private void MarkAsRead(Notification entry)
     {
         entry.Read = true;

@@ -76,7 +76,7 @@ public sealed class InventoryPanel : WindowPanel
 
     protected override void HandleDisabled()
     {
-        // Whoever opens one chest after the other comes back to the next one, so there must be rows down to there.
+        // A player who opens one chest after the other comes back to the next one, so there must be rows down to there.
         rowsAtOnce = RowsAtOnce + (int)((1 - listView.VerticalNormalizedPosition) * rows.Rows.Count);
         rows.Clear();
         timelyRows.Clear();
@@ -154,7 +154,7 @@ public sealed class InventoryPanel : WindowPanel
         for (int index = 0; index < all.Count; index++)
         {
             (Item item, bool isNew) = all[index];
-            // It may have been used meanwhile.
+            // The item may have been used meanwhile.
             if (Player.GetCurrentPlayer()?.Inventory.GetItems().Contains(item) == true)
                 rows.Add(scrollView, scrollElement, item, (row, shown) => row.Init(shown, isNew));
             if (index + 1 >= rowsAtOnce && (index + 1) % RowsPerFrame == 0)

@@ -39,7 +39,7 @@ public sealed class MultipleUseItemPanel : MultipleItemPanel
         });
     }
 
-    /// <summary>Whoever teaches a hero that cannot rise any more does it on purpose, as for a challenge.</summary>
+    /// <summary>How many items lead to the last level. A player who teaches a hero beyond it does so on purpose, as for a challenge.</summary>
     private static int CountToLastLevel(Item item) =>
         Player.GetCurrentPlayer()?.GetHeroAlive() is { } hero && hero.Level < hero.GetMaxLevel()
             ? CountToReach(hero.GetLevelXp(hero.GetMaxLevel()) - hero.Xp, SharedItemUtils.GetQuantityFromString(item.subtype))

@@ -81,7 +81,7 @@ public sealed class ComponentPanelMissionDailyAlliance : Component
         (ButtonType look, string text) = state switch
         {
             State.Collect => (ButtonType.GreenActive, CollectKey),
-            // One that is under way may end at once, but keeps the others waiting.
+            // A mission that is under way may end at once, but keeps the others waiting.
             State.InstantCollect => (canStart || mission.IsStarted() ? ButtonType.GreenActive : ButtonType.Disabled, InstantKey),
             State.Watch => (ButtonType.PrimaryActive, WatchKey),
             _ => (canStart ? ButtonType.PrimaryActive : ButtonType.Disabled, StartKey),

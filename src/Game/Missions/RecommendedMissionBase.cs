@@ -84,7 +84,7 @@ public abstract class RecommendedMissionBase : Component
 
         ShowObjective();
         Move(shown: true);
-        // One that only speeds up what runs already comes back when it has something new to offer.
+        // A mission that only speeds up what runs already comes back when it has something new to offer.
         allowRepeatedShowing = helpButton.Offer == MissionUtils.ShowMeButtonType.ShowMe;
         Schedule(nameof(SlideIn), ShownTime, SlideIn);
     }

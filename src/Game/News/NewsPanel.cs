@@ -40,7 +40,7 @@ public sealed class NewsPanel : WindowPanel
 
     protected override void HandleEnabled()
     {
-        // They come anew in another language.
+        // The news arrive again in another language.
         if (pages.Rows.Count == 0 || shown != Player.GetCurrentPlayer()?.News)
             Init();
     }

@@ -30,7 +30,7 @@ public sealed class PlayerBadge : Component
         Write(hqLabel, PlayerTexts.GetHeadquarters(player));
         Write(allianceTagLabel, PlayerTexts.GetAlliance(player));
         allianceTagLabel?.Colour = player.HasAlliance() ? AllianceUtils.AllianceColor(Player.GetCurrentPlayer(), player) : TextUtils.inactiveColor;
-        // Whoever has not chosen a portrait yet has the first one.
+        // A player who has not chosen a portrait yet has the first one.
         SpriteResourceUtils.SetHeroThumbnailSprite(portrait ?? player.PlayerIcon, heroAvatar);
         ShowTitle(player.Title);
         FollowPower();

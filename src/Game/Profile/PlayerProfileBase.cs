@@ -36,7 +36,7 @@ public abstract class PlayerProfileBase : WindowPanel, IPlayerPanel, IReusedPane
     public void Init(Player player)
     {
         (TargetPlayer, ProfileType) = (player, GetProfileType(player, Player.GetCurrentPlayer()!));
-        // Whoever looks at a second player from here has the window open already.
+        // The window is open already when the player goes from one profile to the next.
         if (IsActiveAndEnabled)
             Refresh();
     }
@@ -72,7 +72,7 @@ public abstract class PlayerProfileBase : WindowPanel, IPlayerPanel, IReusedPane
             PlayerLoaded(remembered);
         else
             ShowWaiting(player);
-        // They may have moved, grown or changed sides since.
+        // The player may have moved, grown or changed sides since.
         known.ForcePlayerLookup();
         this.AwaitLatest(known.Player, found =>
         {

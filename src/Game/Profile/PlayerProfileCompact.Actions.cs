@@ -87,7 +87,7 @@ public sealed partial class PlayerProfileCompact
     private ProfileAction FindInvitation(Player player)
     {
         var invitation = new ProfileAction(InviteToAlliance, Text(InviteText), Invite);
-        // Whoever may not invite reads why when they try.
+        // Players who may not invite read why when they try.
         if (ProfileType != PlayerProfileType.NeutralCanInvite || Player.GetCurrentPlayer()?.NetworkAlliance is not { } alliance)
             return invitation;
         // Some have room for more members than can be invited at a time.

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Solvane.Game.Profile;
 
-/// <summary>All that there is to know of a player. Oneself and allies are told more than others.</summary>
+/// <summary>Everything there is to know of a player. More is told of oneself and of allies.</summary>
 [LanguageKeys]
 public sealed class PlayerProfileExpanded : PlayerProfileBase
 {

@@ -81,7 +81,7 @@ public sealed class RankActions : Component
     /// <summary>False when it cannot be done; then nothing has changed.</summary>
     private bool Edit(AllianceMemberActionType action, Button button, SceneObject spinner, string warning)
     {
-        // They may have left while the player was asked whether they mean it.
+        // The member may have left while the player was asked for a confirmation.
         if (Player.GetCurrentPlayer()?.IsFriendlyWith(member) != true)
             return false;
         if (request.Run(new AllianceEditMemberTaskSLV(action, member), button, spinner, Changed.Raise, _ => Show(member), Errors.All))

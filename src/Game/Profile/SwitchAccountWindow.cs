@@ -48,7 +48,7 @@ public sealed class SwitchAccountWindow : WindowPanel
         if (player != null)
             currentDetails.Show(player, isFriendly: true);
 
-        // Who has built more here keeps this city, unless they say otherwise.
+        // The larger city is kept, unless the player says otherwise.
         bool isSmaller = linked.NetworkPower < (player?.Power ?? 0);
         (isSmaller ? currentSelected : socialSelected).IsOn = true;
         (isSmaller ? socialSelected : currentSelected).IsOn = false;

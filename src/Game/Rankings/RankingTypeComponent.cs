@@ -1,6 +1,6 @@
 namespace Solvane.Game.Rankings;
 
-/// <summary>Who is first in a ranking.</summary>
+/// <summary>A ranking with the player who is first in it.</summary>
 public sealed class RankingTypeComponent : Component
 {
     [Wired] private SceneObject topRankContainer = null!;

@@ -42,7 +42,7 @@ internal static class RankingValues
     public static string OfOwn(Player player, RealmTopListType type) => type switch
     {
         PlayerPower => Write(player.GetPower(), type),
-        // Whoever has never lost counts as if they had once.
+        // Players who have never lost count as if they had once.
         PlayerCombatWinLossRatio => WriteRatio(player.GetCounterQuantity(Victories) / (double)Math.Max(1, player.GetCounterQuantity(Losses))),
         _ => counted.TryGetValue(type, out var source) ? Write(player.GetCounterQuantity(source.Counter), type) : "",
     };

@@ -123,7 +123,7 @@ public sealed class DailyRewardGuidePanel : WindowPanel
         {
             < 0 => LanguageContext.GetText(LargeClaimedText),
             0 => "",
-            // Whoever has had the reward of today waits for the next one until tomorrow.
+            // After the reward of today, the next one comes tomorrow.
             _ => LanguageContext.GetText(LogInForText, IsReady ? days : days + 1),
         };
     }

@@ -43,7 +43,7 @@ public sealed class DailyRewardPanel : WindowPanel, IGuardedWindow
     /// <summary>The light behind a reward: premium currency has one of its own.</summary>
     public static Colour GetGlow(Reward reward) => reward.currencies is [{ Premium: true }, ..] ? premiumGlow : itemGlow;
 
-    /// <summary>Whoever has had the day's reward sees in the calendar what comes next.</summary>
+    /// <summary>Shows the day's reward, or after it the calendar with what comes next.</summary>
     public bool CheckEntry()
     {
         Player? player = Player.GetCurrentPlayer();

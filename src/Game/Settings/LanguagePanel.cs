@@ -14,7 +14,7 @@ public sealed class LanguagePanel : Component
 
     protected override void HandleEnabled() => ShowCurrent();
 
-    /// <summary>One that is not on offer leaves all off.</summary>
+    /// <summary>Marks the current language; none is marked when it is not on offer.</summary>
     private void ShowCurrent()
     {
         waitingNote.Object.SetActive(false);

@@ -73,7 +73,7 @@ public sealed class SettingsPanel : WindowPanel
             OnTabClick(SettingsTab.Account);
     }
 
-    /// <summary>Whoever has set something wants it to last, whatever happens to the program.</summary>
+    /// <summary>Saves the settings now, so that they last whatever happens to the program.</summary>
     protected override void HandleDisabled() => Preferences.Save();
 
     private static string Shade(int number) => TextUtils.ColorTag(number.ToString(CultureInfo.CurrentCulture), "#FFFFFF");

@@ -1,6 +1,6 @@
 namespace Solvane.Game.Store;
 
-/// <summary>All that is in a pack on sale, how long it is there and what it costs.</summary>
+/// <summary>The contents of a pack on sale, how long it is there and what it costs.</summary>
 public sealed class BundleContentsPanel : WindowPanel
 {
     [Wired] private Label productName = null!;

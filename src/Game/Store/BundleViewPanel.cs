@@ -1,6 +1,6 @@
 namespace Solvane.Game.Store;
 
-/// <summary>All that is in a pack.</summary>
+/// <summary>The contents of a pack.</summary>
 public sealed class BundleViewPanel : WindowPanel
 {
     [Wired] private Label productName = null!;

@@ -59,7 +59,7 @@ public sealed class DailyShardBoosterRewardPanel : WindowPanel
         return true;
     }
 
-    /// <summary>Whoever closes it without the button has them as well, for nothing offers them again before the next start.</summary>
+    /// <summary>Closing the window without the button collects the shards as well, for nothing offers them again before the next start.</summary>
     public override void OnPanelActivityRemove()
     {
         if (!CanCollect())

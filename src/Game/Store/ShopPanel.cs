@@ -40,7 +40,7 @@ public sealed class ShopPanel : WindowPanel
         shop.tabs.Select((int)shelf);
     }
 
-    /// <summary>All that is in a pack, with its price.</summary>
+    /// <summary>Shows the contents of a pack, with its price.</summary>
     public void ViewMoreRewards(Purchase purchase, Sale? sale)
     {
         if (UIController.Window<BundleContentsPanel>() is not { } window)
@@ -49,7 +49,7 @@ public sealed class ShopPanel : WindowPanel
         ActivityManager.Show(window, PanelType.Popup, false);
     }
 
-    /// <summary>All that is in a pack.</summary>
+    /// <summary>Shows the contents of a pack.</summary>
     public void ViewBundle(Purchase purchase, Sale? sale)
     {
         if (UIController.Window<BundleViewPanel>() is not { } window)

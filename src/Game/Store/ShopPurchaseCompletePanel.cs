@@ -63,7 +63,7 @@ public sealed class ShopPurchaseCompletePanel : WindowPanel
         [
             .. PackContents.GetBonus(purchase, sale), .. PackContents.GetHighRoller(purchase),
             .. goods.Order(RewardKind.Currency, RewardKind.Unit, RewardKind.Item, RewardKind.Buff, RewardKind.HeroXp),
-            // They are for the allies, and come to nobody where there are none.
+            // Caches are for the allies, and come to nobody where there are none.
             .. goods.Order(RewardKind.Cache).Where(_ => Player.GetCurrentPlayer()?.HasAlliance() == true),
         ];
     }

@@ -96,7 +96,7 @@ public sealed partial class TutorialController
         heroOldLevel = level;
     }
 
-    /// <summary>Who has looked around in the city for a while is told of the world, once nothing else is going on.</summary>
+    /// <summary>Tells players who have looked around in the city for a while of the world, once nothing else is going on.</summary>
     private void TellOfWorld()
     {
         if (ActivityManager.HasActivity() || ActivityQueue.HasActivities() || IsTutorialInProgress())

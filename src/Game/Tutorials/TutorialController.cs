@@ -120,7 +120,7 @@ public sealed partial class TutorialController : Component
         CorePlayerEvents.FireTutorialEvent(new TutorialStageEventArgs("End"));
         OweLastWords();
         SayLastWords();
-        // Who has built the laboratory before the barracks hears of it after that.
+        // A player who has built the laboratory before the barracks hears of it after that.
         UpdatePlayerTutorials(Player.GetCurrentPlayer());
     }
 

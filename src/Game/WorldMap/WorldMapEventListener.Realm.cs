@@ -47,7 +47,7 @@ public sealed partial class WorldMapEventListener
     private static long TerritoryOwner(Player player) =>
         player.HasAlliance() && player.CanCaptureTerritory() ? player.GetAllianceUid() : NoAlliance;
 
-    /// <summary>It has happened where the player has not looked yet.</summary>
+    /// <summary>Something has happened where the player has not looked yet.</summary>
     private void OnFarEvent(NetworkRealmEvent realmEvent, GridNodeMold[] touched)
     {
         // The grid may be on its way and still hold what has gone.
@@ -200,7 +200,7 @@ public sealed partial class WorldMapEventListener
         own.SetAllianceUid(Math.Max(allianceUid, 0));
         own.SetSupply(own.HasAlliance());
         Cache.UpdateTerritoryTile(city.X, city.Y, own);
-        // It may stand on the ground of others.
+        // The city may stand on the ground of others.
         if (!own.HasAlliance())
             AskAgain(Cache.GetGridDataFromTile(city.X, city.Y));
     }

@@ -3,7 +3,7 @@ namespace Solvane.GameModel.Localization;
 /// <summary>The languages on offer.</summary>
 public static class SharedUILanguageUtils
 {
-    /// <summary>Those that the server names, or else the game's own.</summary>
+    /// <summary>The languages that the server names, or else the game's own.</summary>
     public static IReadOnlyList<string?>? GetSupportedLanguages() =>
         ServerConfigKeys.SupportedLanguages.Or(SharedPlayerUtils.GetServiceNoErrors<ILanguageService>()?.GetDefaultLanguages());
 

@@ -7,16 +7,16 @@ public class ClientTutorial(string tutorialSubtype)
     public readonly string tutorialSubtype = tutorialSubtype;
     public readonly List<ClientTutorialStep> steps = [];
 
-    /// <summary>It waits until all of them are met.</summary>
+    /// <summary>The tutorial waits until all of them are met.</summary>
     public readonly List<IClientTutorialPrerequisite> prerequisites = [];
 
-    /// <summary>It belongs to the first experience.</summary>
+    /// <summary>Whether the tutorial belongs to the first experience.</summary>
     public bool isFTUE;
 
     /// <summary>The player is kept to it while it runs.</summary>
     public bool blockUI;
 
-    /// <summary>It starts only when somebody asks for it.</summary>
+    /// <summary>Whether it starts only when somebody asks for it.</summary>
     public bool manualTriggerOnly;
 
     private int activeStep;

@@ -19,13 +19,13 @@ public sealed class ClientTutorialStep(int index)
     /// <summary>Begins the substep that the step has come to; null when there is none, or nothing that could run it.</summary>
     public ITutorialAction? CreateTutorialAction(ClientTutorial tutorial) => substeps.ElementAtOrDefault(activeSubstep)?.CreateTutorialAction(tutorial);
 
-    /// <summary>It was done already. The scene alone says nothing about that.</summary>
+    /// <summary>Whether the step was done already. The scene alone says nothing about that.</summary>
     public bool CheckComplete() =>
         validationRules.Exists(rule => rule is not InitialSceneRule) && validationRules.TrueForAll(rule => rule is InitialSceneRule || rule.IsComplete());
 
     /// <summary>There is nothing to do for this player.</summary>
     public bool CheckSkipped() => validationRules.Exists(rule => rule.IsSkipped());
 
-    /// <summary>It was done once, and has to be done again.</summary>
+    /// <summary>Whether the step was done once, and has to be done again.</summary>
     public bool CheckInvalid() => validationRules.Exists(rule => rule.IsInvalid());
 }

@@ -51,6 +51,6 @@ public static class Armies
         double Value(string attribute) => AtLeastOne(hero.CalculateAttribute(place, attribute));
     }
 
-    // Whoever takes part can strike and be struck, also where a document says nothing of it.
+    // All who take part can strike and be struck, also where a document says nothing of it.
     private static double AtLeastOne(double value) => Math.Max(1, value);
 }

@@ -3,7 +3,7 @@ namespace Solvane.LocalServer.Commands;
 /// <summary>Asks for an invitation.</summary>
 public sealed class AllianceApply : PlayerCommand
 {
-    /// <summary>Whoever was turned away can try again later.</summary>
+    /// <summary>How long a player who was turned away has to wait before another try.</summary>
     private const int PauseSeconds = CommonTimeUtils.SecondsPerHour;
 
     public override string Path => CommandInterface.Alliance + WireWords.Apply;

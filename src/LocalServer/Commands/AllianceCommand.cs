@@ -27,7 +27,7 @@ public abstract class AllianceCommand(string path) : PlayerCommand
     private protected static void TellPrivately(CommandCall call, Player player, NotificationSource source, Report report) =>
         Inbox.Tell(call.Store, player, NotificationType.Social, source, report);
 
-    /// <summary>Who has done something, and for which alliance.</summary>
+    /// <summary>A report that names the player who has done something, and the alliance.</summary>
     private protected static Report About(Player player, Alliance alliance) => Report.By(player)
         .Add(NotificationWords.AllianceUid, alliance.GetUniqueId())
         .Add(NotificationWords.AllianceName, alliance.Name)

@@ -164,7 +164,7 @@ public sealed class AllianceInvitePlayer() : AllianceCommand(CommandInterface.Al
         Player target = call.World.OpenMap(call.Store).ReadPlayer(uid)!;
         // An old invitation is none.
         alliance.invites.RemoveAll(one => one.IsExpired());
-        // They may have joined in this moment.
+        // The player may have joined in this moment.
         if (alliance.GetInvite(target) != null || target.GetAllianceUid() == alliance.GetUniqueId())
             return ServerReply.Failure(Error.AllianceAlreadyInvited, "The player has been invited already.");
         ServerReply reply = Do(new AllianceInviteTask(target, alliance));

@@ -89,7 +89,7 @@ public sealed class AlliancePromoteRank() : AllianceRankCommand(WireWords.Promot
 /// <summary>Hands the lead over.</summary>
 public sealed class AllianceChangeLeader() : AllianceCommand(CommandInterface.Alliance + WireWords.ChangeLeader)
 {
-    /// <summary>It is done for a leader who has not been here for long. The log names nobody as who has done it.</summary>
+    /// <summary>Whether it is done for a leader who has not been here for long. The log then names nobody as who has done it.</summary>
     internal bool IsLeaderAway { get; init; }
 
     /// <summary>Lets the visited member lead the alliance.</summary>

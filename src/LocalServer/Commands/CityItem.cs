@@ -5,7 +5,7 @@ public sealed class CityItem : PlayerCommand
 {
     public override string Path => CommandInterface.City + WireWords.Item;
 
-    /// <summary>Whoever moves to another realm leaves the alliance behind.</summary>
+    /// <summary>Players who move to another realm leave the alliance behind.</summary>
     protected override bool MovesMembers(CommandCall call) => call.Parameters.Has(WireWords.RealmUid);
 
     protected override ServerReply Handle(CommandCall call, Player player)
@@ -34,7 +34,7 @@ public sealed class CityItem : PlayerCommand
         if (!reply.IsSuccess)
             return reply;
         outside.Settle();
-        // It would end the shield as soon as it leaves.
+        // The rally would end the shield as soon as it leaves.
         call.Later.Add(RallyErrand.Disband(call, player));
         return reply;
     }

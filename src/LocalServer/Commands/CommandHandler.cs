@@ -9,7 +9,7 @@ public abstract class CommandHandler
     /// <summary>Where the command is called, such as "/player/load".</summary>
     public abstract string Path { get; }
 
-    /// <summary>It reads what is stored, and neither changes anything nor asks the rules. So it is done beside all others, without waiting for them.</summary>
+    /// <summary>Whether it only reads what is stored, and does not ask the rules. It is then done beside all others, without waiting for them.</summary>
     public virtual bool IsQuestion => false;
 
     /// <summary>Whether a question finds everything that it asks about. If not, it takes its turn like all others, and may make what is missing.</summary>

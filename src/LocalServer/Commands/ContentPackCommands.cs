@@ -23,7 +23,7 @@ public sealed class PlayerPurchaseSteamDlc : PlayerCommand
         });
     }
 
-    /// <summary>Who has claimed the player's own copy of a pack: 0 for nobody, null when the account has none.</summary>
+    /// <summary>The player who has claimed this account's copy of a pack: 0 for nobody, null when the account has none.</summary>
     private static long? FindBuyer(CommandCall call, Player player, int id) =>
         call.Store.Documents.Read(Kind, id)?[player.SteamId!] is { } claimer ? (long)claimer : null;
 

@@ -103,7 +103,7 @@ public sealed class HeroSpendSkillPoints : HeroCommand
             return OutOfStep($"The hero has no {quantity} points for {subtype}.");
         if (TimerManager.Instance()!.GetTickTime() <= TimerManager.GetServerTimeSeconds())
             return Do(new HeroSkillLevelUpTask(hero, known, subtype, quantity));
-        // Whoever has fallen while the order was on its way has learned before.
+        // A hero who has fallen while the order was on its way has learned before.
         long back = hero.ReturnTime;
         hero.ReturnTime = 0;
         ServerReply reply = Do(new HeroSkillLevelUpTask(hero, known, subtype, quantity));

@@ -5,7 +5,7 @@ public abstract class MarchCommand : PlayerCommand
 {
     protected override bool CanGoOn(Error refusal) => true;
 
-    /// <summary>Whoever asks too late has not heard yet that the march is home: their client goes on, and gives back what it has spent.</summary>
+    /// <summary>Finds the march. If it is home already, the client has not heard of that yet: it goes on, and gives back what it has spent.</summary>
     protected static March FindMarch(CommandCall call, Player player) => player.GetMarch(call.Parameters.Long(WireWords.MarchId))
         ?? throw new RefusedException(Error.Sync, "The march is at home.");
 
@@ -161,7 +161,7 @@ public sealed class MarchItem : MarchCommand
         March march = FindMarch(call, player);
         if (!IsOnItsWay(march) || (march.Stage == MarchStage.Returning && IsNews(call, march)))
             return OutOfStep("The march has arrived.");
-        // Those for marches cost half as much.
+        // Items for other marches cost half as much.
         if (march.Intent == MarchIntent.Rally && !UseAllianceMarchItemTask.ValidateAllianceMarchItem(item))
             return OutOfStep($"{item} is nothing for rallies.");
         return UseMarchItemTask.ValidateMarchBoost(march, item)

@@ -32,7 +32,7 @@ public sealed class StructureRally : MarchCommand
         return reply;
     }
 
-    /// <summary>Those that gather, and those that are out.</summary>
+    /// <summary>Counts the rallies that gather, and those that are out.</summary>
     private static int CountRallies(StoreChange store, long alliance) =>
         AllianceRegister.FindMembers(store, alliance).Count(one => store.Marches.Of(one.Id).Exists(march => march.Intent == MarchIntent.Rally));
 
@@ -43,7 +43,7 @@ public sealed class StructureRally : MarchCommand
         {
             if (city.Owner is not { } host || host.IsFriendlyWith(player))
                 return null;
-            // It may have been raised since the leader has seen the map.
+            // The shield may have been raised since the leader has seen the map.
             return city.HasShield()
                 ? throw new RefusedException(Error.TargetShielded, "A shield protects the city.")
                 : new RallyTarget(x, y, city.type, host.Name, host.PlayerIcon);
@@ -134,7 +134,7 @@ public sealed class AllianceRallies : CommandHandler
         var players = call.World.LookUp(call.Store, call.Player, call.Moment, ["alliance"])["alliance"] is { } alliance
             ? call.Store.Documents.FindAllies((long)alliance).ConvertAll(one => one.Document)
             : [];
-        // Whoever joins a rally must know it by then.
+        // The client of a player who joins a rally must know it by then.
         IEnumerable<JsonData> shown = players.Select(Describe).OfType<JsonData>().OrderBy(one => one["marches"]!.Items.Any(IsJoining));
         return ServerReply.Success(new JsonData { [WireWords.Results] = new JsonData { ["players"] = JsonData.NewArray(shown) } });
     }

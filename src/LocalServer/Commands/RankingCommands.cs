@@ -19,7 +19,7 @@ public sealed class RealmToplist() : RealmView(WireWords.Toplist)
     }
 }
 
-/// <summary>Who leads each ranking of a realm.</summary>
+/// <summary>The first player of each ranking of a realm.</summary>
 public sealed class RealmToplistFirsts() : RealmView(WireWords.ToplistFirsts)
 {
     private static readonly RealmTopListType[] types = Enum.GetValues<RealmTopListType>();

@@ -28,14 +28,14 @@ public abstract class RealmView(string verb) : RealmCommand(verb)
         Realms.FindLanding(call.Store, call.Parameters.Long(WireWords.RealmUid, 0)) != null && !call.Store.Returns.IsDue(call.Store.Now);
 }
 
-/// <summary>Who and what stands in a grid, and whose ground it is.</summary>
+/// <summary>Everyone and everything in a grid, and whose ground it is.</summary>
 public sealed class RealmGrid() : RealmView(WireWords.Grid)
 {
     protected override JsonData Describe(CommandCall call, long realm, JsonData document) =>
         call.World.OpenMap(call.Store).DescribeGrid(realm, call.Parameters.Int(WireWords.GridX), call.Parameters.Int(WireWords.GridY));
 }
 
-/// <summary>Who and what stands on a tile and beside it.</summary>
+/// <summary>Everyone and everything on a tile and beside it.</summary>
 public sealed class RealmPosition() : RealmView(WireWords.Position)
 {
     protected override JsonData Describe(CommandCall call, long realm, JsonData document) =>
@@ -74,14 +74,14 @@ public sealed class RealmSecurable() : RealmLandmarks(WireWords.Securable)
     protected override IEnumerable<string> Choose(GameDesign design) => GetKinds(design);
 }
 
-/// <summary>Those that alliances control.</summary>
+/// <summary>The landmarks that alliances control.</summary>
 public sealed class RealmControllable() : RealmLandmarks(WireWords.Controllable)
 {
     protected override IEnumerable<string> Choose(GameDesign design) =>
         (design.Documents.GetMolds<LocationMold>() ?? []).Where(kind => kind.controllable_group > 0).Select(kind => kind.subtype);
 }
 
-/// <summary>Those on which players' homes can stand: the free ones, and who holds the others.</summary>
+/// <summary>The landmarks on which players' homes can stand, and who holds them.</summary>
 public sealed class RealmCapturable() : RealmLandmarks(WireWords.Capturable)
 {
     protected override JsonData Describe(CommandCall call, long realm, JsonData document) => new()
@@ -96,7 +96,7 @@ public sealed class RealmCapturable() : RealmLandmarks(WireWords.Capturable)
     private static bool HoldsLandmark(JsonData player) => player["cities"]!.Items.Any(city => city!["capturable"] != null);
 }
 
-/// <summary>Who holds a title in the realm.</summary>
+/// <summary>The players who hold a title in the realm.</summary>
 public sealed class RealmTitles() : RealmCommand(WireWords.Titles)
 {
     protected override JsonData Describe(CommandCall call, long realm, JsonData document) =>

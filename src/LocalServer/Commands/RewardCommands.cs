@@ -87,7 +87,7 @@ public sealed class PlayerLevelUpObjectives : PlayerCommand
 
     protected override ServerReply Handle(CommandCall call, Player player)
     {
-        // One that stands there several times is claimed for as many levels.
+        // An objective that is listed several times is claimed for as many levels.
         List<string> subtypes = [.. call.Parameters.Texts(WireWords.ObjectiveSubtypes)];
         foreach ((string subtype, int levels) in subtypes.CountBy(one => one))
         {

@@ -5,7 +5,7 @@ public abstract class UpgradeCommand : PlayerCommand
 {
     protected virtual bool IsInstant => false;
 
-    /// <summary>Who cannot pay any more can. Who believes in something that is gone, or in another level, cannot.</summary>
+    /// <summary>Clients can go on if the player cannot pay any more, but not if they believe in something that is gone, or in another level.</summary>
     protected override bool CanGoOn(Error refusal) => refusal == Error.Sync && !IsInstant;
 
     /// <summary>

@@ -103,7 +103,7 @@ internal sealed class CallRunner(GameStore store, GameWorld world, CommandTable 
             return again;
         }
 
-        // Whoever begins anew finds in their player what has happened until then.
+        // A client that begins anew finds in its player what has happened until then.
         if (call.Call == Load)
             GiveUp(change, player, last);
         else

@@ -88,7 +88,7 @@ internal sealed partial class ContentFiles(string? folder, Func<long>? now = nul
     /// <param name="isGuided">The tutorial builds the city with them.</param>
     public JsonData? NewPlayer(bool isGuided) => Find(isGuided ? "guided_player.json" : "new_player.json") is { } file ? JsonData.Parse(File.ReadAllText(file)) : null;
 
-    /// <summary>Those that the server has texts in.</summary>
+    /// <summary>The languages that the server has texts in.</summary>
     public IEnumerable<string> Languages =>
         FolderOf("languages") is { } at ? Directory.GetFiles(at, "??-??.json").Select(file => Path.GetFileNameWithoutExtension(file)) : [];
 

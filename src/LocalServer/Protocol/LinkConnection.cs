@@ -55,7 +55,7 @@ internal sealed class LinkConnection
 
     public EventDelivery Events { get; }
 
-    /// <summary>Who plays here; 0 before the login.</summary>
+    /// <summary>The player who has logged in here; 0 before the login.</summary>
     public long Player { get; private set; }
 
     /// <summary>Ends with the link.</summary>
@@ -122,7 +122,7 @@ internal sealed class LinkConnection
             return audiences.Contains((push.Audience, push.Id)) && push.Only?.Contains(Player) != false;
     }
 
-    /// <summary>Whoever has not read the last events yet does not need them again.</summary>
+    /// <summary>Sends old events again. A client that has not read the last ones yet does not need that.</summary>
     public void RepeatEvents(TimeSpan age)
     {
         if (!isPaused && outbox.IsEmpty)

@@ -193,7 +193,7 @@ internal sealed class LinkServer : IAsyncDisposable
         }
         finally
         {
-            // Whoever ends the server waits for the links that it still knows, and only then closes the store.
+            // The server waits for the links in this list before it closes the store, so the link leaves the list last.
             if (present.TryRemove(KeyValuePair.Create(link.Player, link)))
                 Guarded.Run(link.Player, Leave, LogPlace.Framework);
 
@@ -217,7 +217,7 @@ internal sealed class LinkServer : IAsyncDisposable
 
     private void Wake(long player)
     {
-        // Whoever is away may be marching to someone who is here, or has asked them for help with what ends now.
+        // A player who is away may be marching to someone who is here, or has asked them for help with what ends now.
         if (connections.IsEmpty)
             return;
         Change(change =>

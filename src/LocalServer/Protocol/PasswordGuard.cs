@@ -41,7 +41,7 @@ internal sealed class PasswordGuard(TimeProvider clock)
         lock (gate)
         {
             attempts.Remove(account);
-            // Whoever knows one password may still be trying out others.
+            // The owner of one password may still be trying out others.
             if (attempts.TryGetValue(address, out var known))
                 attempts[address] = known with { Count = known.Count - 1 };
         }

@@ -42,11 +42,11 @@ public sealed class MarchTable(Sql sql)
     public MarchEntry? FindOther(long player, long realm, int x, int y) =>
         To(realm, x, y).Find(one => one.Stage == MarchStage.Interacting && one.Player != player);
 
-    /// <summary>Those whose destination is the tile.</summary>
+    /// <summary>Marches whose destination is the tile.</summary>
     public List<MarchEntry> To(long realm, int x, int y) =>
         sql.All($"{Columns} WHERE realm = $1 AND x = $2 AND y = $3 AND id > 0 ORDER BY time", Read, realm, x, y);
 
-    /// <summary>Those whose way touches the box.</summary>
+    /// <summary>Marches whose way touches the box.</summary>
     public List<MarchEntry> Through(long realm, TileBox box) => sql.All(
         $"""
         {Columns} WHERE realm = $1 AND id > 0

@@ -19,7 +19,7 @@ public sealed class PaymentTable(Sql sql)
 
     public Payment? Find(string id) => sql.First($"{Columns} WHERE id = $1", Read, id);
 
-    /// <summary>Those for which the player has not got anything yet.</summary>
+    /// <summary>Payments for which the player has not got anything yet.</summary>
     public List<Payment> Open(long player) => sql.All($"{Columns} WHERE player = $1 AND purchase IS NULL ORDER BY time, id", Read, player);
 
     public void Deliver(string id, string purchase) => sql.Run("UPDATE payments SET purchase = $2 WHERE id = $1", id, purchase);

@@ -16,7 +16,7 @@ public sealed class PlanTable(Sql sql)
         "SELECT id, time, player, path, parameters FROM plans ORDER BY time, id LIMIT 1",
         row => new Plan(row.GetInt64(0), row.GetInt64(1), row.GetInt64(2), row.GetString(3), row.GetString(4)));
 
-    /// <summary>Who is going to call a command.</summary>
+    /// <summary>The players who are going to call a command.</summary>
     public List<long> WhoPlans(string path) => sql.All("SELECT player FROM plans WHERE path = $1", row => row.GetInt64(0), path);
 
     public bool Has(long player, string path) =>

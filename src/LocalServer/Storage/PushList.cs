@@ -39,7 +39,7 @@ public sealed class PushList
     public void EndSession(long player, long realm, long now) => pushes.Add(
         new Push(Audience.Session, player, EventPacket.Now(WireWords.Shutdown, now, new JsonData { [WireWords.RealmUid] = realm })));
 
-    /// <summary>Whoever loads at this moment need not begin anew.</summary>
+    /// <summary>A player who loads at this moment need not begin anew.</summary>
     public void KeepSession(long player) => pushes.RemoveAll(one => one.Audience == Audience.Session && one.Id == player);
 
     internal void KeepFirst(int count) => pushes.RemoveRange(Math.Min(count, pushes.Count), Math.Max(0, pushes.Count - count));

@@ -11,7 +11,7 @@ public sealed class ReturnTable(Sql sql)
 
     public bool IsDue(long now) => sql.First("SELECT 1 FROM returns WHERE time <= $1 LIMIT 1", _ => true, now);
 
-    /// <summary>Those whose time has come, which are no longer waited for.</summary>
+    /// <summary>Takes out the returns whose time has come.</summary>
     public List<LocationReturn> Take(long now)
     {
         List<LocationReturn> due = sql.All(

@@ -99,7 +99,7 @@ public sealed class StoreChange
                     sql.Run("ROLLBACK TO part");
             }
 
-            // Whoever could not write tells more than that there is no such part any more.
+            // After a failed write this part may be gone; an error about that would hide the first one.
             if (sql.IsInTransaction)
                 sql.Run("RELEASE part");
         }

@@ -21,7 +21,7 @@ internal sealed class StoreFile : IDisposable
         {
             Directory.CreateDirectory(folder);
             SetAsideIfEmptied();
-            // It lets players in. Its log gets the same rights from the database, but may be left over from before.
+            // The file holds the keys with which players log in. Its log gets the same rights from the database, but may be left over from before.
             PrivateFile.Secure(Path);
             if (File.Exists(Path + "-wal"))
                 PrivateFile.Secure(Path + "-wal");

@@ -1,6 +1,6 @@
 namespace Solvane.LocalServer.World;
 
-/// <summary>Those with whom a player has to do, as the player's own document speaks of them.</summary>
+/// <summary>The other players whom a player's own document mentions.</summary>
 internal static class Acquaintances
 {
     /// <summary>The player comes back, and others may have other names by now.</summary>

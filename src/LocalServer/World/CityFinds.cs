@@ -24,7 +24,7 @@ internal static class CityFinds
         while (home.resourceRewards.Count < Places && MoldManager.Get()?.CloneMold<ResourceRewardMold>(GetKind()) is { } find)
             home.resourceRewards.Add(new ResourceReward(find) { Active = true });
 
-        // Whoever has learned to look closely finds more in some of them.
+        // With the player's bonus, some of them hold more.
         string GetKind() => Luck.Has(player.GetStatValue("resource_reward_modifier")) ? RichKind : Kind;
     }
 }

@@ -159,7 +159,7 @@ public sealed partial class GameWorld(GameDesign design)
     {
         LeadMarches(store);
         moment = LookBack(store, moment);
-        // Who comes for the first time has no past.
+        // A player who comes for the first time has no past.
         if (store.People.FindVersion(playerUid) == null || Find(store, playerUid).NextEnd > moment)
             return;
         VisitAt(store, playerUid, moment, _ => ServerReply.Success());
@@ -175,7 +175,7 @@ public sealed partial class GameWorld(GameDesign design)
         isLeading = true;
         try
         {
-            // Whoever was away finds that everything has happened in its order.
+            // A player who was away finds that everything has happened in its order.
             var marches = new MarchLeader(this, store);
             bool hasPlans = false;
             for (; NeighbourPlans.FindNext(store) is var time && time <= store.Now; hasPlans = true)
@@ -210,7 +210,7 @@ public sealed partial class GameWorld(GameDesign design)
 
     private ServerReply Visit(StoreChange store, long playerUid, Func<Player, ServerReply> action, TellClient tell)
     {
-        // Whoever marches may march to this player.
+        // Marches of others may be on their way to this player.
         LeadMarches(store);
         return VisitAt(store, playerUid, store.Now, action, tell);
     }
@@ -219,7 +219,7 @@ public sealed partial class GameWorld(GameDesign design)
         StoreChange store, long playerUid, long time, Func<Player, ServerReply> action, TellClient tell, long? moment = null)
     {
         ServedPlayer served = Find(store, playerUid);
-        // Whoever fails halfway leaves a player behind that the store does not know.
+        // After a failure halfway, this player is not the one that the store knows.
         players.Remove(playerUid);
         served.MeetAlliance(store);
         time = Math.Max(time, Math.Min(served.Player.LastAccessedTime, store.Present));
@@ -264,7 +264,7 @@ public sealed partial class GameWorld(GameDesign design)
             SamplePlayer.Settle(document, OpenMap(store), design, store);
         JsonData? realm = document["realm"] is { } uid ? Realms.Read(store, (long)uid) : null;
         var served = ServedPlayer.Read(design, document, store.Notifications.Read(WireWords.Player, playerUid), realm, store.Now);
-        // Whoever only asks when something ends for the player is mostly followed by who visits them.
+        // The player is often asked for again at once, for instance to be visited after something has ended.
         if (version is { } read)
             Keep(store, playerUid, read, served);
         return served;

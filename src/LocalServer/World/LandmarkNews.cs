@@ -5,7 +5,7 @@ namespace Solvane.LocalServer.World;
 /// <summary>Tells everyone in a realm when a landmark that homes can stand on gets another holder, or none.</summary>
 internal sealed class LandmarkNews(StoreChange store, GameDesign design, Player player)
 {
-    /// <summary>Whoever has driven a holder away.</summary>
+    /// <summary>Begins the fields about the player who has driven a holder away.</summary>
     private const string TakerPrefix = "march_";
 
     public static LandmarkEventPlayerData Introduce(Player player) =>

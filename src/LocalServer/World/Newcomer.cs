@@ -12,7 +12,7 @@ internal static class Newcomer
     {
         player[WireWords.Uid] = playerUid;
         player["name"] ??= playerUid.ToString(CultureInfo.InvariantCulture);
-        // Those who were here before all players tell how long.
+        // For neighbours who were here before all players, the document tells how long.
         player["created_ts"] = store.Now + player["created_ts"].GetLong(warn: false);
         // Clients take a document with devices for the signed-in player's own.
         player["devices"] ??= JsonData.NewArray(

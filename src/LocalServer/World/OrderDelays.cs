@@ -6,7 +6,7 @@ internal sealed class OrderDelays
     /// <summary>For so many seconds the server remembers how late orders can be.</summary>
     private const int Memory = 600;
 
-    /// <summary>Whoever has been late once will be so again, also much later, and by so many seconds at least.</summary>
+    /// <summary>A player who has been late once will be so again, also much later, and by so many seconds at least.</summary>
     private const long Least = 4;
 
     private readonly Dictionary<long, (long Seconds, long Since, long Longest)> delays = [];

@@ -9,7 +9,7 @@ internal static class PlayerDevices
     private const string Kind = "player_devices";
     private const string Known = "known";
 
-    /// <summary>Whoever wants messages at all wants all kinds at first.</summary>
+    /// <summary>Players who want messages at all want all kinds at first.</summary>
     public const long AllKinds = long.MaxValue;
 
     /// <summary>The player begins on a device, whose record counts from now on.</summary>

@@ -96,7 +96,7 @@ internal sealed class Report
             .Add(RescuedHeroOwnerNamePrefix + uid, hero.NetworkOwnerName);
     }
 
-    /// <summary>Who has done it, as alliances are told.</summary>
+    /// <summary>Adds the player who has done it, as alliances are told.</summary>
     public Report AddActor(Player player) =>
         Add(PlayerUid, player.UniqueId).Add(PlayerName, player.Name).Add(PlayerIcon, player.PlayerIcon);
 

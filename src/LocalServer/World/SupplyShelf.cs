@@ -8,7 +8,7 @@ public static class SupplyShelf
         if (now < player.SupplyShop?.NextResetTime)
             return;
         List<SupplyShopMold> shops = MoldManager.Get()?.GetMolds<SupplyShopMold>() ?? [];
-        // Whoever has just begun has no headquarters yet, and would find the shop closed until they come back.
+        // A player who has just begun has no headquarters yet, and would find the shop closed until they come back.
         if ((shops.Where(one => RequirementUtils.CheckRequirementsMet(one.requirements)).MaxBy(one => one.tier) ?? shops.MinBy(one => one.tier)) is not { } best)
             return;
         var shop = (SupplyShop)best;

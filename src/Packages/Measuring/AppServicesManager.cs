@@ -1,6 +1,6 @@
 namespace Solvane.Packages.Measuring;
 
-/// <summary>Who plays and what goes wrong, for a service that helps the makers of the game.</summary>
+/// <summary>Reports who plays and what goes wrong, for a service that helps the makers of the game.</summary>
 public sealed class AppServicesManager() : MeasurementFile("App services")
 {
     public static AppServicesManager Instance { get; } = new();

@@ -34,7 +34,7 @@ public sealed record AppleCredential(string UserId, byte[]? IdentityToken);
 /// <summary>The sign-in of the maker of some players' devices. Its answers come on the main thread.</summary>
 public abstract class AppleLibrary() : OutsideService("Sign in with Apple")
 {
-    /// <summary>The one of this program; null where there is none.</summary>
+    /// <summary>The library of this program; null where there is none.</summary>
     public static AppleLibrary? Instance { get; set; }
 
     /// <summary>Tells whether a player may still use an earlier sign-in.</summary>

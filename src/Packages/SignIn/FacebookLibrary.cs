@@ -16,7 +16,7 @@ public sealed record FacebookResult(string? Error, bool Cancelled = false, strin
 /// <summary>The service that knows the player's friends. Its answers come on the main thread, in a later frame.</summary>
 public abstract class FacebookLibrary() : OutsideService("Facebook")
 {
-    /// <summary>The one of this program; without any there is a stand-in that reaches nobody.</summary>
+    /// <summary>The library of this program; without any there is a stand-in that reaches nobody.</summary>
     public static FacebookLibrary Instance { get; set; } = new AbsentFacebook();
 
     /// <summary>Null while nobody is signed in.</summary>

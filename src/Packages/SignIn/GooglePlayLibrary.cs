@@ -10,7 +10,7 @@ public enum GooglePlaySignInStatus
 /// <summary>The account of a player's device. Its answers come on the main thread.</summary>
 public abstract class GooglePlayLibrary() : OutsideService("Google Play Games")
 {
-    /// <summary>The one of this program; without any there is a stand-in that is never ready.</summary>
+    /// <summary>The library of this program; without any there is a stand-in that is never ready.</summary>
     public static GooglePlayLibrary Instance { get; set; } = new AbsentGooglePlay();
 
     public abstract bool IsAuthenticated { get; }

@@ -8,7 +8,7 @@ public sealed class OneByOne : Component
     private const float RowSeconds = 0.2f;
     private const float Smallest = 0.8f;
 
-    /// <summary>Those below are out of sight, and stand there from the beginning.</summary>
+    /// <summary>Further rows are out of sight, and stand there from the beginning.</summary>
     private const int MostRows = 12;
 
     private Sequence? motion;

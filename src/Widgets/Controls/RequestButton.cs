@@ -5,7 +5,7 @@ public enum Errors
 {
     None,
 
-    /// <summary>Those after which the game goes on.</summary>
+    /// <summary>Only refusals after which the game goes on.</summary>
     ClientSafe,
     All,
 }

@@ -5,7 +5,7 @@ public sealed class Turning : Component
 {
     [Wired] private float degreesPerSecond = -240;
 
-    /// <summary>It turns where it is, whichever side of its parent it keeps to.</summary>
+    /// <summary>The picture turns where it is, whichever side of its parent it keeps to.</summary>
     protected override void HandleCreated()
     {
         if (Transform is UIRect rect)

@@ -25,7 +25,7 @@ public static class TimerLists
             },
             () => followed?.TimerEvent -= handler);
         list.WhenLanguageChanges(rebuild);
-        // Who joins others in treatment has no timer of their own.
+        // Troops that join others in treatment have no timer of their own.
         list.Listen(hub => hub.UnitProductionEvent, (_, args) =>
         {
             if (args.eventType == ProductionEventType.UnitQueued)

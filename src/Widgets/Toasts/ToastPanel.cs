@@ -10,7 +10,7 @@ public abstract class ToastPanel : Component
 
     public CanvasGroup CanvasGroup => Object.Get<CanvasGroup>()!;
 
-    /// <summary>It answers what the player has just done, so it comes before all that wait.</summary>
+    /// <summary>Whether it answers what the player has just done, and so comes before all that wait.</summary>
     public virtual bool IsActionResponse => false;
 
     /// <summary>A turn on the screen begins. The same toast may have several in a row.</summary>

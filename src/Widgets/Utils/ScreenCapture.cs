@@ -11,7 +11,7 @@ public sealed class ScreenCapture : IDisposable
         target = new RenderTarget((int)(Application.ScreenSize.X * scale), (int)(Application.ScreenSize.Y * scale));
         BlurEffect blur = camera.Object.Get<BlurEffect>() ?? camera.Object.Add<BlurEffect>();
         blur.Enabled = true;
-        // It is shown on the screen's canvas, which has the player's brightness itself.
+        // The picture is shown on the screen's canvas, which has the player's brightness itself.
         BrightnessTKW? brightness = camera.Object.Get<BrightnessTKW>();
         float chosen = brightness?.Brightness ?? 1;
         brightness?.Brightness = 1;

@@ -12,11 +12,11 @@ public sealed class FrameNotes : Component
 
     private FrameNote? note;
 
-    /// <summary>Those of the window on top; null where there is none, or no frame.</summary>
+    /// <summary>The notes of the window on top; null where there is none, or no frame.</summary>
     public static FrameNotes? OfOpenWindow =>
         ActivityManager.GetCurrentPanel() is Component window ? Of(window) : null;
 
-    /// <summary>Those of the window that a component is in; null where there is no frame.</summary>
+    /// <summary>The notes of the window that a component is in; null where there is no frame.</summary>
     public static FrameNotes? Of(Component owner) =>
         owner.Object.GetInParents<FrameNotes>() ?? owner.Object.GetInParents<WindowPanel>()?.Object.GetInChildren<FrameNotes>(inactive: true);
 

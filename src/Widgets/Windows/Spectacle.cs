@@ -7,7 +7,7 @@ public abstract class Spectacle : WindowPanel
 
     private readonly List<Action> waiting = [];
 
-    /// <summary>The one that covers the screen at the moment.</summary>
+    /// <summary>The spectacle that covers the screen at the moment.</summary>
     public static Spectacle? Watched => watched is { IsActiveAndEnabled: true } ? watched : null;
 
     /// <summary>Messages wait until it no longer covers them.</summary>

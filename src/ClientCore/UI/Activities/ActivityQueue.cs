@@ -21,7 +21,7 @@ public sealed class ActivityQueue
     /// <summary>The player goes from one window to what it leads to.</summary>
     private bool isPassing;
 
-    /// <summary>It would have opened something during a lite action.</summary>
+    /// <summary>Whether an activity was due to open during a lite action.</summary>
     private bool hasMissedEnd;
 
     /// <summary>Called when all that waited had nothing to show.</summary>

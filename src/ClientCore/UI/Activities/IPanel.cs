@@ -6,7 +6,7 @@ public interface IPanel
     /// <summary>Keeps touches from what lies under it.</summary>
     bool BlockInput { get; }
 
-    /// <summary>It is gone, or about to be.</summary>
+    /// <summary>Whether it is destroyed, or about to be.</summary>
     bool IsDestroying { get; }
 
     /// <summary>The back key and taps beside it leave it open.</summary>
@@ -19,7 +19,7 @@ public interface IPanel
 
     void Close(bool animate);
 
-    /// <summary>It is on top again.</summary>
+    /// <summary>Called when the panel is on top again.</summary>
     void OnPanelRefresh();
 
     void OnPanelActivityAdd();

@@ -27,7 +27,7 @@ public sealed class PanelData(IPanel panel, PanelType type = PanelType.Window, b
     /// <summary>Something comes to stand over it.</summary>
     internal void KeepSubject() => showSubject = (Panel as IReusedPanel)?.KeepSubject();
 
-    /// <summary>It is about to be hidden.</summary>
+    /// <summary>Remembers how far the panel's lists are scrolled, before it is hidden.</summary>
     internal void KeepPlaces() => places = new ScrollPlaces(Panel);
 
     /// <summary>Shows it as the player has left it; false when it is gone.</summary>

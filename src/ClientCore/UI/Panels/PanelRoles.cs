@@ -6,7 +6,7 @@ public interface IBlurBackgroundPanel
     /// <summary>Behind it is darker than behind others.</summary>
     bool DarkBlur { get; }
 
-    /// <summary>It needs no backdrop.</summary>
+    /// <summary>Whether the panel is shown without a backdrop.</summary>
     bool DisableBlur { get; }
 }
 

@@ -12,7 +12,7 @@ public abstract class CoreCanvasScene : BasicScene
     private Transform tutorialWindows = null!;
     private Transform criticalWindows = null!;
 
-    /// <summary>The one that is on the screen.</summary>
+    /// <summary>The canvas scene that is on the screen.</summary>
     public static CoreCanvasScene? Current { get; private set; }
 
     public Canvas GetCanvas() => canvas;

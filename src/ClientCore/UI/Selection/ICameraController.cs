@@ -1,6 +1,6 @@
 namespace Solvane.ClientCore.UI;
 
-/// <summary>Whoever moves the camera of a view.</summary>
+/// <summary>Moves the camera of a view.</summary>
 public interface ICameraController
 {
     Camera GetCamera();

@@ -9,7 +9,7 @@ public abstract class ContentPanel : Component
     /// <summary>Told once, after the content is shown next; the sender is the content.</summary>
     public EventSlot<EventArgs> ContentPanelShown { get; } = new();
 
-    /// <summary>It belongs into the wide frame, not into the usual one.</summary>
+    /// <summary>Whether it is shown in the wide frame instead of the usual one.</summary>
     public virtual bool IsWide => false;
 
     public ContentWindow? GetWindow() => window;
@@ -20,7 +20,7 @@ public abstract class ContentPanel : Component
 
     public void SetContentLoader(IContentLoader? loader) => contentLoader = loader;
 
-    /// <summary>It has inner pages, and is an <see cref="IMultiContentPanel"/>.</summary>
+    /// <summary>Whether it has inner pages, and is an <see cref="IMultiContentPanel"/>.</summary>
     public virtual bool HasState() => false;
 
     public virtual void OnPanelRefresh()

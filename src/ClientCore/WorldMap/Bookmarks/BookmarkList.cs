@@ -5,7 +5,7 @@ public sealed class BookmarkList(long playerUid) : PlayerList<Bookmark>(playerUi
 {
     private long realm;
 
-    /// <summary>Those of all regions.</summary>
+    /// <summary>The bookmarks of all regions.</summary>
     internal IReadOnlyList<Bookmark> All => Entries ?? [];
 
     /// <summary>Where the player lives now. A bookmark from before regions were noted belongs to the first one.</summary>
@@ -17,7 +17,7 @@ public sealed class BookmarkList(long playerUid) : PlayerList<Bookmark>(playerUi
             old.Realm = realm;
     }
 
-    /// <summary>Those of the player's region; null until there has been one.</summary>
+    /// <summary>The bookmarks of the player's region; null until there has been one.</summary>
     public IReadOnlyList<Bookmark>? GetBookmarks() => Entries?.FindAll(one => one.Realm == realm);
 
     public bool ContainsBookmark(int x, int y) => Entries?.Exists(one => IsAt(one, x, y)) == true;

@@ -11,7 +11,7 @@ public sealed class BookmarkManager : PlayerListsManager<BookmarkFile, BookmarkL
     public BookmarkManager()
         : base("Bookmark") => bookmarkFileLoader = new BookmarkFileLoader(this);
 
-    /// <summary>That of the running game; null where nobody plays.</summary>
+    /// <summary>The manager of the running game; null while there is none.</summary>
     public static BookmarkManager? Instance => (GameClient.GetManager() as IPlayerListsHolder)?.GetBookmarkManager();
 
     /// <summary>Raised on the main thread when the file has been read.</summary>

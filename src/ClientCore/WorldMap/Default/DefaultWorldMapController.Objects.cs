@@ -24,7 +24,7 @@ public abstract partial class DefaultWorldMapController
     public void UpdateCity(
         Player player, City city, RealmVectorStruct cameraTile, Action<WorldMapCityPoolable?>? onSuccess, Action? onFail, bool spawn)
     {
-        // One that leaves, or holds a landmark, is shown as such.
+        // A city that leaves, or holds a landmark, is shown as such.
         if (!IsWithinCameraTileBounds(city.X, city.Y) || city.teleportState == TeleportType.TeleportOut || city.Capturable != null)
         {
             onFail?.Invoke();

@@ -13,7 +13,7 @@ public sealed class WorldMap3DChunk<TTile>(List<TTile> tiles, RealmVectorStruct 
 
     public RealmVectorStruct Grid { get; private set; } = grid;
 
-    /// <summary>It is in use.</summary>
+    /// <summary>Whether the chunk is in use.</summary>
     public bool IsActive { get; private set; } = true;
 
     public bool IsShowingTiles { get; private set; } = true;

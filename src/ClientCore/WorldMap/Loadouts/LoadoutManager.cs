@@ -11,7 +11,7 @@ public sealed class LoadoutManager : PlayerListsManager<LoadoutFile, LoadoutList
     public LoadoutManager()
         : base("Loadout") => loadoutFileLoader = new LoadoutFileLoader(this);
 
-    /// <summary>That of the running game; null where nobody plays.</summary>
+    /// <summary>The manager of the running game; null while there is none.</summary>
     public static LoadoutManager? Instance => (GameClient.GetManager() as IPlayerListsHolder)?.GetLoadoutManager();
 
     /// <summary>Raised on the main thread when the file has been read.</summary>

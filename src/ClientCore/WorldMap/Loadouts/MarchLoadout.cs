@@ -1,6 +1,6 @@
 namespace Solvane.ClientCore.WorldMap;
 
-/// <summary>Who marches: troops, dropship and hero.</summary>
+/// <summary>The troops, dropship and hero of a march.</summary>
 public sealed class MarchLoadout : IndexedLoadout
 {
     public const string Subtype = "march";

@@ -11,7 +11,7 @@ public abstract class AbstractWorldMapMarch(Player player, March march) : IWorld
 
     public March March => march;
 
-    /// <summary>They may have another name or alliance than when the march set out.</summary>
+    /// <summary>Sets the owner, whose name or alliance may have changed since the march set out.</summary>
     public void SetOwner(Player owner)
     {
         player = owner;

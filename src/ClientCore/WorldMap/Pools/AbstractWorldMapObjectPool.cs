@@ -9,13 +9,13 @@ public abstract class AbstractWorldMapObjectPool(Transform? parent, IWorldMapPoo
     private readonly List<IWorldMapPoolable> inactiveObjects = [];
     private readonly List<IWorldMapPoolable> activeObjects = [];
 
-    /// <summary>They stay on the map although their tile is free again.</summary>
+    /// <summary>Objects that stay on the map although their tile is free again.</summary>
     private readonly List<IWorldMapPoolable> lockedObjects = [];
 
-    /// <summary>Who wants to hear what is handed out and taken back; null for nobody.</summary>
+    /// <summary>Is told which objects are handed out and taken back; null for nobody.</summary>
     public WorldMapObjectPoolManager? Manager { get; init; }
 
-    /// <summary>Who made the pool.</summary>
+    /// <summary>The object that made the pool.</summary>
     public IWorldMapObjectPoolIdentifier? Identifier { get; init; }
 
     public int NumObjects => inactiveObjects.Count + activeObjects.Count + lockedObjects.Count;
@@ -128,7 +128,7 @@ public abstract class AbstractWorldMapObjectPool(Transform? parent, IWorldMapPoo
         return null;
     }
 
-    /// <summary>It counts as the newest from now on, so that each has its turn.</summary>
+    /// <summary>Takes the object that was used longest ago. It counts as the newest from now on, so that each has its turn.</summary>
     private IWorldMapPoolable TakeOldest()
     {
         IWorldMapPoolable oldest = activeObjects[0];

@@ -10,6 +10,6 @@ public interface IWorldMapObjectPoolIdentifier
 
     RealmLocationType GetPoolType();
 
-    /// <summary>It has an object of its own and needs no pool.</summary>
+    /// <summary>Whether the location has an object of its own and needs no pool.</summary>
     bool IsCustomWorldMapObject(IRealmLocation location);
 }

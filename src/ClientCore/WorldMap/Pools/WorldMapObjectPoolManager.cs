@@ -12,7 +12,7 @@ public class WorldMapObjectPoolManager
     /// <summary>Told what is handed out (true) and taken back (false).</summary>
     public Action<IWorldMapPoolable, bool>? PoolObjectChanged { get; set; }
 
-    /// <summary>Whoever makes a pool adds it.</summary>
+    /// <summary>The list of all pools, to which whoever makes a pool adds it.</summary>
     public List<WorldMapObjectPool> GetObjectPools() => objectPools;
 
     public void AddIdentifier(IWorldMapObjectPoolIdentifier identifier) => poolIdentifiers.Add(identifier);

@@ -47,7 +47,7 @@ public sealed class TcpPacketReader : TcpPacketStreamIO
             return false;
         }
         readBuffer.Write(buffer, 0, read);
-        // Who sends without a pause is read no further than to the end of the longest frame.
+        // A server that sends without a pause is read no further than to the end of the longest frame.
         while (readBuffer.Length < TcpFrame.HeaderLength + TcpFrame.MaxLength && current.DataAvailable && (read = current.Read(buffer)) > 0)
             readBuffer.Write(buffer, 0, read);
         return TakeFrames();

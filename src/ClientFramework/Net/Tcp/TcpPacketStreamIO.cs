@@ -117,7 +117,7 @@ public abstract class TcpPacketStreamIO : IDisposable
         }
     }
 
-    /// <summary>Whoever closes the link does not ask whether somebody is just reading from it or writing to it.</summary>
+    /// <summary>The link may be closed while another thread reads from it or writes to it, so errors of the socket are only warnings.</summary>
     protected static void Log(Exception failure)
     {
         if (failure is SocketException or ObjectDisposedException || failure.InnerException is SocketException)

@@ -24,7 +24,7 @@ internal static unsafe class MouseEvents
     private static Vector2? releasedAt;
     private static Vector2 turned;
 
-    /// <summary>Who heard the events before, and is told of them first.</summary>
+    /// <summary>The function that heard the events before, and is still called first.</summary>
     private static nint next;
     private static nint nextOfWheel;
 

@@ -45,7 +45,7 @@ internal static class ScreenCheck
         connection = 0;
     }
 
-    /// <summary>Who draws frames around windows leaves a note on the screen.</summary>
+    /// <summary>Looks for the window manager, which leaves a note on the screen.</summary>
     private static bool FindWindowManager()
     {
         var note = XInternAtom(connection, "_NET_SUPPORTING_WM_CHECK", onlyIfExists: 1);

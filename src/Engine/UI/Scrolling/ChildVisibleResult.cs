@@ -6,7 +6,7 @@ public enum ChildVisibleResult
     Visible,
     NotVisible,
 
-    /// <summary>It does not lie in the content.</summary>
+    /// <summary>The child does not lie in the content.</summary>
     NotChild,
 
     /// <summary>There was nothing to ask about.</summary>

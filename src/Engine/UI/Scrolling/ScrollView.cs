@@ -135,7 +135,7 @@ public class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
     {
         if (e.Button != PointerButton.Left)
             return;
-        // Whoever stops a running list aims at none of its rows.
+        // A press that stops a running list is not meant for any of its rows.
         if (velocity.Length() > FastestToClick)
             Input.Pressed = null;
         velocity = default;

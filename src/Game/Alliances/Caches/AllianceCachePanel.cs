@@ -28,7 +28,7 @@ public sealed class AllianceCachePanel : Component
 
     public Cache Cache { get; private set; } = null!;
 
-    /// <summary>It cannot be opened any more.</summary>
+    /// <summary>Raised when the cache cannot be opened any more.</summary>
     public Signal RanOut { get; } = new();
 
     public void SetCache(Cache cache)

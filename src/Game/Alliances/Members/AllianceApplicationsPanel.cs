@@ -1,6 +1,6 @@
 namespace Solvane.Game.Alliances;
 
-/// <summary>Who wants to join the player's alliance. Those who may invite others decide.</summary>
+/// <summary>The players who want to join the player's alliance. Members who may invite others decide.</summary>
 public sealed class AllianceApplicationsPanel : WindowPanel
 {
     [Wired] private UIRect scrollView = null!;
@@ -22,7 +22,7 @@ public sealed class AllianceApplicationsPanel : WindowPanel
 
     public override bool BlockInput => true;
 
-    /// <summary>Those whom the player can answer.</summary>
+    /// <summary>The applications that the player can answer.</summary>
     public static IReadOnlyList<AllianceApplication> Waiting =>
         Player.GetCurrentPlayer() is { NetworkAlliance: { } alliance } player && Alliance.CheckPermission(player, AllianceInviteTask.InvitePermission)
             ? [.. alliance.applications.Where(one => !one.Declined)]

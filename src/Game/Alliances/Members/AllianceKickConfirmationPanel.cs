@@ -49,7 +49,7 @@ public sealed class AllianceKickConfirmationPanel : WindowPanel, IPlayerPanel
 
         if (Player.GetCurrentPlayer()?.IsFriendlyWith(targetPlayer) != true)
         {
-            // They have left by themselves.
+            // The member has left already.
             ActivityManager.Back();
             return;
         }
@@ -61,7 +61,7 @@ public sealed class AllianceKickConfirmationPanel : WindowPanel, IPlayerPanel
     private void OnRefused()
     {
         checkbox.Interactable = true;
-        // They may have left while the answer was on its way.
+        // The member may have left while the answer was on its way.
         if (Player.GetCurrentPlayer()?.IsFriendlyWith(targetPlayer) != true)
             CloseAlone();
     }

@@ -6,7 +6,7 @@ public sealed class AllianceEditBulletinBoardPanel : AllianceSettingPanel, IAlli
 {
     private const string Empty = "alliance_motd_empty";
 
-    /// <summary>Whoever has just changed the message hardly wants to alert everyone again.</summary>
+    /// <summary>So long after a change of the message, an alert to everyone is not offered again.</summary>
     private const long QuietSeconds = 300;
 
     [Wired] private InputField inputField = null!;

@@ -6,7 +6,7 @@ public abstract class AllianceSettingPanel : WindowPanel
 {
     protected const string RankTooLow = "alliance_rank_too_low";
 
-    // Whoever leaves by themselves is told of it by the window from which they do.
+    // Players who leave by themselves are told of it by the window from which they do.
     protected AllianceSettingPanel() => this.ListenAlways(hub => hub.AllianceEvent, (_, args) =>
     {
         if (args.EventType == AllianceEventType.Kicked)

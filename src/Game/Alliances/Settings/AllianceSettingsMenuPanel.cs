@@ -1,6 +1,6 @@
 namespace Solvane.Game.Alliances;
 
-/// <summary>All that can be changed about the player's alliance, and the way out of it.</summary>
+/// <summary>The settings of the player's alliance, and the way out of it.</summary>
 [LanguageKeys]
 public sealed class AllianceSettingsMenuPanel : AllianceSettingPanel
 {

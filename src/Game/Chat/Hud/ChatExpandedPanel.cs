@@ -16,7 +16,7 @@ public sealed class ChatExpandedPanel : Component
 
     private ChatRoomType activeRoom;
 
-    // Whoever is promoted may alert the others at once.
+    // After a promotion the player may alert the others at once.
     public ChatExpandedPanel() => this.Listen(hub => hub.AllianceEvent, (_, _) => ShowPushAlert());
 
     /// <summary>Null for private messages.</summary>

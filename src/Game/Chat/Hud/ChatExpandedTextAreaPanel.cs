@@ -1,6 +1,6 @@
 namespace Solvane.Game.Chats;
 
-/// <summary>All that is known of what was said in the realm or in the alliance.</summary>
+/// <summary>All known messages of the realm or of the alliance.</summary>
 public sealed class ChatExpandedTextAreaPanel : Component
 {
     [Wired] private ChatRoomType roomType;

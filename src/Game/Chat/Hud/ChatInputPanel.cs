@@ -9,7 +9,7 @@ public sealed class ChatInputPanel : Component
     /// <summary>A room that was just switched to settles first.</summary>
     private const float SettleSeconds = 0.05f;
 
-    /// <summary>Whoever clicks on the button to send goes on writing.</summary>
+    /// <summary>A click on the button to send takes the focus for so long; the player goes on writing.</summary>
     private const float PauseSeconds = 0.5f;
 
     [Wired] private ChatExpandedPanel chatPanel = null!;
@@ -79,7 +79,7 @@ public sealed class ChatInputPanel : Component
         RefreshLater();
     }
 
-    /// <summary>Who gets it now; null when there is nobody.</summary>
+    /// <summary>The readers of the next message; null when there are none.</summary>
     private Reader? FindReader()
     {
         ChatRoomType room = ChatManager.GetActiveRoom();
@@ -217,6 +217,6 @@ public sealed class ChatInputPanel : Component
             player.conversations.Add(displaced);
     }
 
-    /// <summary>Whoever reads a room: a realm, an alliance, or the partner of a conversation.</summary>
+    /// <summary>The readers of a room: a realm, an alliance, or the partner of a conversation.</summary>
     private readonly record struct Reader(ChatRoomType Room, long Uid);
 }

@@ -31,7 +31,7 @@ public sealed class MessageConversationPanel : Component
         {
             if (args.Player is not { } partner || partner.UniqueId != CurrentConversation?.Target)
                 return;
-            // They may have another name by now.
+            // The partner may have another name by now.
             PlayerMessageEventProcessor.SetConversationPlayerDetails(CurrentConversation, partner);
             ShowHeader();
         });
@@ -125,7 +125,7 @@ public sealed class MessageConversationPanel : Component
         AskPartner();
     }
 
-    /// <summary>They may have another name by now, and allies come and go. What the server tells of them shows by itself.</summary>
+    /// <summary>Fetches the partner, who may have another name or alliance by now. The answer shows by itself.</summary>
     private void AskPartner()
     {
         Cancel(nameof(AskPartner));

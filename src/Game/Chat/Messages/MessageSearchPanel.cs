@@ -30,7 +30,7 @@ public sealed class MessageSearchPanel : Component, IPlayerSearchCallback
 
     void IPlayerSearchCallback.SearchSuccess(PlayerMold[] results)
     {
-        // Whoever has left the search meanwhile does not wait for it.
+        // The player may have left the search meanwhile.
         if (!request.IsPending)
             return;
         searchInputField.Text = "";

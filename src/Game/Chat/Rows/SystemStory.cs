@@ -56,7 +56,7 @@ internal sealed record SystemStory(string TitleKey, string Text, string ShortTex
             RevokedTitle, Sentence(Revoked, line.Text("target_name"), Title(line.Text("title_subtype"))), AllianceIcon("icon_alliance_demote")),
         ["leave"] = line => TellOfMember(line, LeftTitle, Left, "icon_alliance_leavedeclinekick"),
         ["kick"] = line => TellOfMember(line, KickedTitle, Kicked, "icon_alliance_leavedeclinekick"),
-        // Who is new need not hear how they are called.
+        // New members need not hear their own name.
         ["join"] = line => line.Long("player_uid") == Player.GetCurrentPlayer()?.UniqueId
             ? Tell(JoinedTitle, LanguageContext.GetText(YouJoined), AllianceIcon("icon_alliance_join"))
             : TellOfMember(line, JoinedTitle, Joined, "icon_alliance_join"),
@@ -87,7 +87,7 @@ internal sealed record SystemStory(string TitleKey, string Text, string ShortTex
     /// <summary>What a rally is called against; null for other news.</summary>
     public (int X, int Y)? Rally { get; private init; }
 
-    /// <summary>It concerns everyone in the realm.</summary>
+    /// <summary>Whether it concerns everyone in the realm.</summary>
     public bool IsAlarm { get; private init; }
 
     /// <summary>Null for what this client has no words for.</summary>

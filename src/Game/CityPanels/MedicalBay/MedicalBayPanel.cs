@@ -26,7 +26,7 @@ public sealed class MedicalBayPanel : WindowPanel, IStructurePanel
     public MedicalBayPanel()
     {
         this.Listen(hub => hub.HospitalEvent, (_, _) => Refresh());
-        // Whoever is healed makes room for the next ones.
+        // Healed troops make room for the next ones.
         this.Listen(hub => hub.UnitProductionEvent, (_, _) => UpdateQueuingElements());
         this.Listen(() => Player.GetCurrentPlayer()?.CurrencySet.CurrencyChanged, (_, _) => UpdateQueuingElements());
         this.WhenBonusesChange(UpdateQueuingElements);
@@ -54,7 +54,7 @@ public sealed class MedicalBayPanel : WindowPanel, IStructurePanel
         if (IsOpening)
             scrollElements.Clear();
         Refresh();
-        // Whoever waits is to be healed, so the first touch of the button does it. While others are treated, it would only add to the wait.
+        // All wounded are chosen at first, so that one touch of the button heals them. While others are treated, it would only add to the wait.
         if (IsOpening && !IsHealing)
             ChooseAffordable();
     }

@@ -84,7 +84,7 @@ public static class FacilityOverviewStats
         [OverviewPanelType.world] = Table(Default, "scan_range", "radar_level", "scout_level", "outpost_maximum"),
     };
 
-    /// <summary>Those that the design documents know.</summary>
+    /// <summary>The stats of a page that the design documents know.</summary>
     public static IEnumerable<FacilityOverviewStat> Of(OverviewPanelType category) =>
         stats[category].Where(one => MoldManager.Get()?.FindMold<StatMold>(one.Tag) != null);
 

@@ -98,7 +98,7 @@ public sealed partial class SlotSelectionPanel
 
     private void FinishNow()
     {
-        // It may have been finished while the player made up their mind.
+        // The work may have ended while the player made up their mind.
         if (GetStructure() is not { } structure || structure.GetUpgradeTimeRemaining() <= 0)
             return;
         if (this.Try(new InstantFinishTask(structure), explain: () => SpeedUpPanel.Open(structure)) && UIController.IsTutorialInProgress())

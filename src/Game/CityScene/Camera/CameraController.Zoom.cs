@@ -97,7 +97,7 @@ public sealed partial class CameraController
 
     private void StartZoom(float target)
     {
-        // One that was told to stop may still wait for its last step.
+        // A routine that was told to stop may still wait for its last step.
         if (zoomRoutine is { IsRunning: true })
         {
             StopRoutine(zoomRoutine);

@@ -29,7 +29,7 @@ public sealed class WarningLightController : Component
     /// <summary>Null when the lamps have to begin anew.</summary>
     private WarningState? shown = WarningState.Idle;
 
-    /// <summary>That of the city which is shown.</summary>
+    /// <summary>The controller of the city that is shown.</summary>
     public static WarningLightController? instance { get; private set; }
 
     /// <summary>Lets the lamps warn of a danger for so many whole seconds.</summary>

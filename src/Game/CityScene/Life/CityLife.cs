@@ -10,7 +10,7 @@ public sealed class StructureProps
     [Wired] public SceneObject template = null!;
 }
 
-/// <summary>All that moves in the city for the eye alone. It rests while something else is looked at.</summary>
+/// <summary>Everything that moves in the city for decoration only. It rests while another view is shown.</summary>
 public sealed class CityLife : Component
 {
     /// <summary>Stands for a subtype where something is being built.</summary>

@@ -35,7 +35,7 @@ public sealed class FloatingPlace
 
     public bool IsShown => !IsGone && Panel.Object.ActiveInHierarchy;
 
-    /// <summary>Those with a lower one keep their places. Of two over one building the larger comes first.</summary>
+    /// <summary>Signs with a lower order keep their places. Of two over one building the larger comes first.</summary>
     public (OverlayRank Rank, float X, float Y, float Height) Order => (Overlay.Rank, Home.X, Home.Z, -Overlay.Extent.Y);
 
     public void Put(Vector3 home)
@@ -73,7 +73,7 @@ public sealed class FloatingPlace
         Go(other.wantedWay);
     }
 
-    /// <summary>It is hidden, and appears at once where it has room the next time.</summary>
+    /// <summary>The sign is hidden, and appears at once where it has room the next time.</summary>
     public void Leave() => isSettled = false;
 
     public void Look(Camera camera)

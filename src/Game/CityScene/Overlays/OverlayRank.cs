@@ -1,6 +1,6 @@
 namespace Solvane.Game.CityScene;
 
-/// <summary>Who makes room over the city: each for those before it.</summary>
+/// <summary>The order in which signs over the city get room: each makes way for those before it.</summary>
 public enum OverlayRank
 {
     /// <summary>Its tip points at its building.</summary>

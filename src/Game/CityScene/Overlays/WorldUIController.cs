@@ -241,7 +241,7 @@ public sealed partial class WorldUIController : Component
         ShowSelection();
     }
 
-    /// <summary>All that floats over a structure goes with it to its new plot.</summary>
+    /// <summary>Moves everything that floats over a structure to its new plot.</summary>
     private void Follow(Structure structure)
     {
         Forget(structure);

@@ -22,7 +22,7 @@ public sealed class CollectableSelectionController : SelectionController
             Show(found, false);
     }
 
-    /// <summary>It is gone at once, and lies there again if the server refuses.</summary>
+    /// <summary>A find disappears at once, and lies there again if the server refuses.</summary>
     private static void Show(CityCollectableObject found, bool shown)
     {
         if (!found.IsGone())

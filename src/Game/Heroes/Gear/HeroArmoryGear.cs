@@ -52,7 +52,7 @@ public sealed class HeroArmoryGear : ButtonReceiver
         gearList.GoToTop();
     }
 
-    /// <summary>Whoever takes one piece after the other apart comes back to the next one.</summary>
+    /// <summary>Keeps the place in the list for players who take one piece after the other apart.</summary>
     protected override void HandleDisabled() => keepsPlace = ActivityManager.HasActivity();
 
     private void SetGear()

@@ -86,7 +86,7 @@ public sealed class ViewGearPanel : WindowPanel
         Refresh();
     }
 
-    /// <summary>Whoever leaves while a piece is being taken apart does not come back to one that is gone.</summary>
+    /// <summary>Closes the window if its piece was taken apart while another window was open.</summary>
     public override void OnPanelRefresh()
     {
         if (!isCrafting && ActivityManager.IsCurrentPanelActive(this) && Piece is { } piece && GearWearing.Find(piece) == null)

@@ -14,7 +14,7 @@ public sealed class HeroSkillButton : TreeButton
     /// <summary>How a skill stands to the hero.</summary>
     public enum ButtonState
     {
-        /// <summary>It can take a point.</summary>
+        /// <summary>The skill can take a point.</summary>
         Available = 0,
 
         /// <summary>The hero has no point left.</summary>

@@ -61,7 +61,7 @@ public sealed class BattleReportPanel : WindowPanel
         rewardSplitContainer.Object.SetActive(
             shares.Fill(rewardSplitTransform, rewardTemplate, isSharedWin ? BattleLoot.GetShare(fight, player!) : [], ShowLine) > 0);
         retributionPanel.Object.SetActive(player?.UniqueId != fight.ownerUid && player?.UniqueId != fight.targetOwnerUid);
-        // Those who guard a place are nobody to talk to.
+        // Nobody can write to the guards of a place.
         string? nobody = GetPlayerUid(fight, isEnemy: true) > 0 ? null : LanguageContext.GetText(NoCommander);
         string? farAway = InboxTexts.TellFarAway(fight.homeRealm);
         OffNote.Switch(messageButton, nobody);

@@ -38,7 +38,7 @@ public static class CombatMarchNotificationComponent
     /// <inheritdoc cref="GetMarchOutcomeForDisplay(NotificationSource, CombatOutcome)"/>
     public static CombatOutcome GetMarchOutcomeForDisplay(CombatDisplayData fight) => GetMarchOutcomeForDisplay(fight.source, fight.outcome);
 
-    /// <summary>Who has attacked whom.</summary>
+    /// <summary>Tells who has attacked whom.</summary>
     public static string TellWhoAttacked(CombatDisplayData fight)
     {
         bool isRally = fight.intent == MarchIntent.Rally || fight.source is InteractRally or InteractRallyNPC or InteractRallyMarch;

@@ -27,7 +27,7 @@ internal static class InboxTexts
     /// <summary>A player's name. Who has not chosen one yet is known by a number, which alone would say nothing.</summary>
     public static string? Name(string? name) => Player.GetDisplayName(name);
 
-    /// <summary>Who did it; what the game's team does has no name.</summary>
+    /// <summary>The name of the player who did it; what the game's team does has none.</summary>
     public static string? Actor(string? name) => string.IsNullOrEmpty(name) ? LanguageContext.GetText(Support) : Name(name);
 
     /// <summary>"[TAG]" in the colour of friend or foe; empty without one.</summary>

@@ -31,7 +31,7 @@ internal sealed class MiscRows : NotificationRows
         });
         Tell<CityNukedMiscNotification>(CityNuked, one =>
         {
-            // One that is gone since was an outpost.
+            // A city that is gone since was an outpost.
             City? city = Player.GetCurrentPlayer()?.GetCity(one.cityUid);
             return TellLoss(
                 "icon_nuke", "notification_city_nuked_misc_title", "notification_city_nuked_misc_info", city?.IsHome() != true,

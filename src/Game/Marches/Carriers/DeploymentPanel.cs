@@ -37,7 +37,7 @@ public sealed class DeploymentPanel : WindowPanel
 
     public MarchBoostPanel? marchBoostPanel => UIController.Window<MarchBoostPanel>();
 
-    /// <summary>Those that wait for their dropship to return come first.</summary>
+    /// <summary>Marches that wait for their dropship to return come first.</summary>
     public void Init()
     {
         if (Player.GetCurrentPlayer() is not { } player)

@@ -1,6 +1,6 @@
 namespace Solvane.Game.Marches;
 
-/// <summary>Who marches.</summary>
+/// <summary>The troops and the hero of a march.</summary>
 public sealed class DeploymentTroopInformationPanel : WindowPanel, IWorldTargetPanel
 {
     [Wired] private ComponentPanelDeploymentTroopInformation rowTemplate = null!;
@@ -35,7 +35,7 @@ public sealed class DeploymentTroopInformationPanel : WindowPanel, IWorldTargetP
 
     private void Refresh()
     {
-        // Whoever has arrived belongs to the march no more.
+        // Troops that have arrived belong to the march no more.
         if (march?.IsCompleted() != false)
             return;
         Show(march.units, march.GetTotalUnitCount(), march.CalculateLoad(), march.GetTotalPower());

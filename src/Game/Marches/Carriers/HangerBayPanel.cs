@@ -63,7 +63,7 @@ public sealed class HangerBayPanel : WindowPanel, IStructurePanel
     /// <summary>Begins with the first dropship.</summary>
     public void Init() => selectedCarrierIndex = 0;
 
-    /// <summary>Whoever is in the hangar already stays with the chosen dropship.</summary>
+    /// <summary>Shows a hangar; a player who is in it already stays with the chosen dropship.</summary>
     public void SetStructure(Structure structure)
     {
         if (!IsActiveAndEnabled)
@@ -137,7 +137,7 @@ public sealed class HangerBayPanel : WindowPanel, IStructurePanel
         UpdateMarchTime();
     }
 
-    /// <summary>One that is being repaired or guards the city has no march to wait for.</summary>
+    /// <summary>A dropship that is being repaired or guards the city has no march to wait for.</summary>
     private void UpdateMarchTime()
     {
         March? march = SelectedMarch;

@@ -121,7 +121,7 @@ public sealed partial class CombatDotPanel
 
     private CombatDots GetShooters(Shot shot) => shot.IsAtAttacker ? defenders : attackers;
 
-    /// <summary>All that stands or flies on the field is placed from its middle.</summary>
+    /// <summary>The place of a picture on the field. All of them are placed from its middle.</summary>
     private static Vector2 PlaceOf(Image one) => one.UIRect!.AnchoredPosition;
 
     /// <param name="Shooter">Who shoots.</param>

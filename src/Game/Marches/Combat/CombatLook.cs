@@ -22,7 +22,7 @@ public sealed class CombatLook : Component
     /// <summary>How they go up.</summary>
     [Wired] public CombatExplosion Explosion { get; set; } = null!;
 
-    /// <summary>They shoot with light instead of bullets.</summary>
+    /// <summary>Whether the troops shoot with light instead of bullets.</summary>
     [Wired] public bool IsAlien { get; set; }
 
     public Sprite? PictureOf(UnitTypes? kind, bool isAttacker)

@@ -62,7 +62,7 @@ public sealed class CombatResultsPanel : WindowPanel, IBattleWindow, IMultiConte
     private readonly RowList<ComponentCombatAquiredLost, RewardLine> rows = new() { Maximum = 16 };
     private CombatDisplayData? displayData;
 
-    /// <summary>Whoever comes back from its report has seen how it ended.</summary>
+    /// <summary>The battle whose end was shown already, for players who come back from its report.</summary>
     private CombatDisplayData? told;
 
     private Sequence? stage;
@@ -119,7 +119,7 @@ public sealed class CombatResultsPanel : WindowPanel, IBattleWindow, IMultiConte
 
     private void Reset()
     {
-        // It comes from above the screen.
+        // The picture comes from above the screen.
         combatIcon.UIRect!.AnchoredPosition = iconPlace - new Vector2(0, 2 * bannerPlace.Y);
         combatHeaderBackground.UIRect!.AnchoredPosition = bannerPlace - new Vector2(0, 2 * bannerPlace.Y);
         foreach (Label text in new[] { mainHeaderText, subHeaderText, acquiredLostText, heroNameAndLevel, troopLostWithValue, troopsDestroyedWithValue, extraImportantText })

@@ -39,10 +39,10 @@ internal sealed class ReplaySide
     /// <summary>All troops, in the order in which they fight.</summary>
     public IReadOnlyList<ReplayUnit> Army { get; }
 
-    /// <summary>All that the side has brought, those whom the hospital takes afterwards included.</summary>
+    /// <summary>All troops of the side, including those whom the hospital takes afterwards.</summary>
     public long TotalUnits { get; }
 
-    /// <summary>Those who fight now; empty when it is the hero's turn.</summary>
+    /// <summary>The troops that fight now; empty when it is the hero's turn.</summary>
     public IReadOnlyList<ReplayUnit> Units => current < groups.Count ? groups[current].Units : [];
 
     public int Tier => current < groups.Count ? groups[current].Tier : MaxTier;

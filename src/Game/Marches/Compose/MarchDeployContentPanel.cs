@@ -2,7 +2,7 @@ using static Solvane.GameModel.Localization.LanguageContext;
 
 namespace Solvane.Game.Marches;
 
-/// <summary>Who marches: the troops, the hero, and what an attack on a player is for.</summary>
+/// <summary>Chooses the troops, the hero, and what an attack on a player is for.</summary>
 [LanguageKeys]
 public sealed partial class MarchDeployContentPanel : SolvaneContentPanel
 {
@@ -220,7 +220,7 @@ public sealed partial class MarchDeployContentPanel : SolvaneContentPanel
         if (problem == null)
         {
             KeepUnneededBoost();
-            // Who is there already has no way to look at.
+            // Troops that are there already have no way to look at.
             if (March.IsInstant())
                 sender.Send(stagingMarch!, deployButton, deploySpinner);
             else

@@ -48,7 +48,7 @@ public sealed class MarchDeployInformationPanel : Component
         loadedUnitsSlider.SetSilently(EngineUtils.UpdateProgressSlider(capacity, capacity - count));
     }
 
-    /// <summary>Who gathers wants to know how much comes home.</summary>
+    /// <summary>Shows the power of the march, or how much it brings home if it gathers.</summary>
     private void UpdatePower(StagingMarch stagingMarch)
     {
         bool isGathering = stagingMarch.Intent == MarchIntent.Gather;

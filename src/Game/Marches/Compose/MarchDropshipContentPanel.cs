@@ -54,7 +54,7 @@ public sealed class MarchDropshipContentPanel : SolvaneContentPanel
     /// <summary>The player has come back to this step.</summary>
     private bool refreshed;
 
-    /// <summary>Whoever finds all dropships out can wait here for the next one.</summary>
+    /// <summary>A player whose dropships are all out can wait here for the next one.</summary>
     public MarchDropshipContentPanel() => this.Listen(hub => hub.MarchEvent, (_, _) =>
     {
         if (selected == null)

@@ -47,7 +47,7 @@ internal sealed record MarchOutlook(string Text, Colour Colour)
     private static Location? FindRallyTarget(Rally rally) =>
         rally.GetSituationRoom()?.RallyPlace is { } subtype ? Location.Create(subtype) : null;
 
-    /// <summary>Who is at home there only scouts can tell, and walls and turrets fight too. Scouts who have learned little guess how many there are.</summary>
+    /// <summary>Only scouts can tell who is at home there, and walls and turrets fight too. If scouts have learned little, the number is a guess.</summary>
     private static MarchOutlook? OfCity(March march, City city)
     {
         if (FindScouting(city) is not { } seen)

@@ -18,7 +18,7 @@ internal static class MarchSteps
         // Scouts and goods wait everywhere.
         if (cities.Count < 2 || !SharedMarchUtils.IntentRequiresTroops(stagingMarch.Intent))
             return closest;
-        // Whoever has most of the troops and the shortest way leaves nothing to weigh up. For one's own rally that is home.
+        // If one city has most of the troops and the shortest way, there is nothing to weigh up. For one's own rally that is home.
         long troops = cities.Sum(city => city.GetTotalDeployableUnitCount());
         return cities.Find(city => city.GetTotalDeployableUnitCount() is > 0 and var own && (own == troops || (city == closest && own * 2 > troops)));
     }
@@ -88,7 +88,7 @@ internal static class MarchSteps
     private static void ChooseResources(StagingMarch stagingMarch, bool animate) =>
         Open<MarchTradeContentPanel>(factory => factory.GetMarchTradeWindow(), stagingMarch, content => content.PopulatePanel(stagingMarch), animate);
 
-    /// <summary>Whoever comes from the city may not know the map yet. It is loaded first, so that the window knows the target.</summary>
+    /// <summary>Opens a window for the march. The map is loaded first if it is not known yet, since the window needs the target.</summary>
     private static void Open<T>(Func<GlobalWindowFactory, SolvaneWindow> find, StagingMarch stagingMarch, Action<T> fill, bool animate)
         where T : SolvaneContentPanel
     {

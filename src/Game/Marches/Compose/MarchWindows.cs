@@ -14,7 +14,7 @@ public static class MarchWindows
         /// <summary>Which ship carries it. Its content is a <see cref="MarchDropshipContentPanel"/>.</summary>
         public SolvaneWindow GetMarchDropshipSelectionWindow() => frames.Frame(frames.Content<MarchDropshipContentPanel>());
 
-        /// <summary>Who marches. Its content is a <see cref="MarchDeployContentPanel"/>.</summary>
+        /// <summary>The window for the troops. Its content is a <see cref="MarchDeployContentPanel"/>.</summary>
         public SolvaneWindow GetMarchDeployWindow() => frames.Frame(frames.Content<MarchDeployContentPanel>());
 
         /// <summary>What an ally is sent. Its content is a <see cref="MarchTradeContentPanel"/>.</summary>
@@ -29,7 +29,7 @@ public static class MarchWindows
 
     /// <summary>
     /// The home may fall while a march is put together, and the way is another one from where it stands then; from a lost outpost nobody leaves.
-    /// One that has left keeps its way, though its window is still closing.
+    /// A march that has left keeps its way, though its window is still closing.
     /// </summary>
     /// <param name="window">One of these windows, in its constructor.</param>
     /// <param name="find">The march that it shows; null for none.</param>

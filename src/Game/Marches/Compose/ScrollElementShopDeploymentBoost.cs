@@ -22,7 +22,7 @@ public sealed class ScrollElementShopDeploymentBoost : ShopItemRow
     {
         if (stagingMarch != null)
         {
-            // It is spent when the march leaves.
+            // The item is spent when the march leaves.
             stagingMarch.SetBoostItemSubtype(Item.subtype);
             SoundManager.instance?.PlayItemUsePressSFX();
             ActivityManager.Back();

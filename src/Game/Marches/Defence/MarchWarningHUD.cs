@@ -132,7 +132,7 @@ public sealed class MarchWarningHUD : Component
         UIController.Part<NotificationsHUDPanel>()?.SetAlarm(true);
         UIController.Window<NotificationsPanel>()?.SetUnreadHostileNofications(true);
         SoundManager.instance?.PlayPAEnemyIncomingVoiceFX();
-        // Who only looks does no harm, and a window would be too much for it.
+        // A scout does no harm, and a window would be too much for it.
         if (threat.intent != MarchIntent.AttackScout)
             UIController.Window<CombatDetectedPanel>()?.ShowCombatDetectedPanel(CombatDetectedPanel.AttackType.incoming_warning, threat);
     }

@@ -1,6 +1,6 @@
 namespace Solvane.Game.Marches;
 
-/// <summary>Who takes part in a rally, and with which troops.</summary>
+/// <summary>The participants of a rally, and their troops.</summary>
 public sealed class RallyTroopInformationPanel : WindowPanel, IWorldTargetPanel
 {
     /// <summary>Shown while the rally gathers.</summary>

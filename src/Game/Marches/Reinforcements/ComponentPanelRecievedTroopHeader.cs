@@ -1,6 +1,6 @@
 namespace Solvane.Game.Marches;
 
-/// <summary>Who has sent troops to the player's city.</summary>
+/// <summary>The ally who has sent troops to the player's city.</summary>
 public sealed class ComponentPanelRecievedTroopHeader : DismissibleTroopHeader
 {
     private long playerId;

@@ -37,7 +37,7 @@ public abstract class ShelterPagePanel : Component
 
     protected abstract bool IsRecall { get; }
 
-    /// <summary>Those who can be moved.</summary>
+    /// <summary>The troops that can be moved.</summary>
     protected abstract IEnumerable<Unit> Troops { get; }
 
     protected override void HandleEnabled() => Init();

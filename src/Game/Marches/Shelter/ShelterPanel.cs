@@ -11,7 +11,7 @@ public sealed class ShelterPanel : WindowPanel
     /// <param name="numTroops">How many there are.</param>
     public static void ShowToast(bool isRecall, long numTroops) => ToastAreaPanel.Show<BunkerMoveTroopsToastPanel>(toast => toast.Init(isRecall, numTroops));
 
-    /// <summary>It always opens with the troops that can be hidden.</summary>
+    /// <summary>The window always opens with the troops that can be hidden.</summary>
     protected override void HandleEnabled()
     {
         if (IsOpening)

@@ -1,6 +1,6 @@
 namespace Solvane.Game.Marches;
 
-/// <summary>Who of the alliance gets a delivery.</summary>
+/// <summary>Chooses the ally who gets a delivery.</summary>
 public sealed class GlobalNetworkSelectAllyPanel : Component
 {
     [Wired] private FetchedList members = null!;
@@ -42,7 +42,7 @@ public sealed class GlobalNetworkSelectAllyPanel : Component
             return;
         }
 
-        // Who is here changes all the time.
+        // Who is online changes all the time.
         alliance.ForceMemberRefresh();
         ShowMembers();
     }
@@ -56,7 +56,7 @@ public sealed class GlobalNetworkSelectAllyPanel : Component
         this.AwaitLatest(alliance.Members, _ => ShowMembers());
     }
 
-    /// <summary>Whoever was chosen stays so as long as they belong to the alliance.</summary>
+    /// <summary>Shows the members. The chosen one stays chosen as long as they belong to the alliance.</summary>
     private void ShowMembers()
     {
         if (alliance == null)

@@ -48,7 +48,7 @@ public sealed class WonderContendersPanel : Component
             leadContender.Init(lead, friendly, marches.Count - friendly);
         }
 
-        // Whoever holds it loses it to the first who has more.
+        // The holder loses it to the first player who has more.
         goalText.Text = SiloTexts.GetGoal(shownState == CapitalCityStatusType.Contested || lead == null ? mothership.PointsRequired : lead.Points + 1);
         rows.EmptyNote = emptyNote;
         rows.Fill(scrollView, scrollElement, contenders.Where(one => one.AllianceUid != lead?.Alliance), (row, one) => row.Init(one));

@@ -1,6 +1,6 @@
 namespace Solvane.Game.Realms;
 
-/// <summary>Who in the realm carries which title, and which ones are free.</summary>
+/// <summary>The titles of the realm: who carries which one, and which ones are free.</summary>
 public sealed class WonderPlayerTitlesPanel : Component
 {
     [Wired] private FetchedList titleList = null!;

@@ -22,7 +22,7 @@ public sealed class WonderTitleApplicationPanel : WindowPanel, IPlayerPanel
     private readonly RowList<ScrollElementTitleBuff, Title> rows = new();
     private Player targetPlayer = null!;
 
-    /// <summary>Whoever has lost the capital grants nothing any more.</summary>
+    /// <summary>A player who has lost the capital grants nothing any more.</summary>
     public WonderTitleApplicationPanel() => this.ListenAlways(hub => hub.TitleEvent, (_, args) =>
     {
         if (args.eventType == TitleEventType.Revoked)

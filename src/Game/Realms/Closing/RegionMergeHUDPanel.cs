@@ -7,7 +7,7 @@ public sealed class RegionMergeHUDPanel : Component, IHudElement
 
     public RegionMergeHUDPanel() => this.ListenAlways(hub => hub.CityEvent, (_, args) =>
     {
-        // Whoever has moved leaves the warning behind, whatever they look at.
+        // The warning ends when the player has moved, whatever they look at.
         if (args.EventType == CityEventType.CityRelocated)
             CheckForRealmShutdown();
     });

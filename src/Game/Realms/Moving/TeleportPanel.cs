@@ -61,7 +61,7 @@ public sealed class TeleportPanel : WindowPanel, IWorldTargetPanel
         request.Ask(purchase, shardBuyButton.Button, buySpinner, tell: Errors.All);
     });
 
-    /// <summary>Whoever is about to be attacked, or helped, should know what a move does to those troops.</summary>
+    /// <summary>Warns a player who is about to be attacked, or helped, of what a move does to those troops.</summary>
     /// <param name="move">Gets the tile that the player has agreed to.</param>
     private void Confirm(Action<Goal> move)
     {

@@ -43,7 +43,7 @@ public sealed class ActiveMissileSiloComponent : Component
         }
         else if (isSecured)
         {
-            // It has fired and rests, or has nothing left.
+            // The silo has fired and rests, or has nothing left.
             allianceStatus.Colour = siloName.Colour = coordinates.Colour = TextUtils.inactiveColor;
             ButtonUtils.ChangeButtonType(ButtonType.SecondaryActive, goToButton);
         }

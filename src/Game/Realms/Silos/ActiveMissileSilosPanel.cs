@@ -20,7 +20,7 @@ public sealed class ActiveMissileSilosPanel : WindowPanel, IGuardedWindow
     /// <summary>Opens the window, or closes it.</summary>
     public static void OnActiveSilosButtonClick() => HudPlace.ToggleWindow(nameof(ActiveMissileSilosPanel));
 
-    /// <summary>Whoever has no place in the world yet has no silos around it either.</summary>
+    /// <summary>False for a player who has no place in the world yet, and so no silos around it.</summary>
     public bool CheckEntry()
     {
         if (!RealmUIStateController.CanPlace())
@@ -41,7 +41,7 @@ public sealed class ActiveMissileSilosPanel : WindowPanel, IGuardedWindow
             siloList.ShowRefused();
     }
 
-    /// <summary>Those that can do nothing now come first, then those that are ready, then those that rest; of these the nearest.</summary>
+    /// <summary>Silos that can do nothing now come first, then those that are ready, then those that rest; of these the nearest.</summary>
     internal static IEnumerable<WorldMapSilo> Sort(IEnumerable<WorldMapSilo> silos) =>
         silos.OrderBy(silo => silo.IsNukeCooldownActive()).ThenBy(silo => silo.CanLaunchNuke()).ThenBy(GetDistance);
 

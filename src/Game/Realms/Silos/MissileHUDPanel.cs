@@ -10,7 +10,7 @@ public sealed class MissileHUDPanel : Component
     public MissileHUDPanel()
     {
         this.Follow(hub => hub.SecurableEvent, Refresh);
-        // Whoever leaves an alliance leaves its missiles, too.
+        // A player who leaves an alliance leaves its missiles, too.
         this.Follow(hub => hub.AllianceEvent, Refresh);
     }
 

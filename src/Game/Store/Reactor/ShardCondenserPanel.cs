@@ -35,7 +35,7 @@ public sealed class ShardCondenserPanel : WindowPanel
         this.EachSecond(nameof(TimeUpdate), TimeUpdate, beginsNow: true);
     }
 
-    /// <summary>Those who were here today first, and of each group the highest.</summary>
+    /// <summary>Sorts friends who were here today first, and each group by level.</summary>
     internal static int FriendSortPredicate(Friend a, Friend b) =>
         (GetFriendStyle(a), b.TargetLevel).CompareTo((GetFriendStyle(b), a.TargetLevel));
 
@@ -49,7 +49,7 @@ public sealed class ShardCondenserPanel : WindowPanel
 
     private static FriendStyle GetFriendStyle(Friend friend) => SharedFriendUtils.GetFriendStyle(friend);
 
-    /// <summary>Who is here on the new day is known to the server alone.</summary>
+    /// <summary>Asks the server again, which alone knows who is here on the new day.</summary>
     private void BeginDay()
     {
         Populate();

@@ -46,7 +46,7 @@ public sealed class ShardReactorLoadingPanel : WindowPanel
         }
 
         long now = TimerManager.GetServerTimeSeconds();
-        // Who was here yesterday may be here today as well.
+        // Friends who were here yesterday may be here today as well.
         if (now - lastFriendsPollTime <= FriendsPollTimeSeconds && lastFriendsPollTime >= CommonTimeUtils.GetMidnightYesterday())
         {
             LogUtils.Log("Skipping request as last was within FriendsPollTimeSeconds");

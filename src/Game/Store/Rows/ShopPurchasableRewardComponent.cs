@@ -53,7 +53,7 @@ public sealed class ShopPurchasableRewardComponent : Component
             row.StopOpening();
             if (opening.Rewards is not [{ } found, ..])
                 return;
-            // Whoever looks at something else by now is told in passing.
+            // A player who looks at something else by now is told by a short notice.
             if (!row.IsActiveAndEnabled || UIController.Window<PurchasableRewardCompletePanel>() is not { } window)
             {
                 BundleOpenedToastPanel.Tell(name, RewardLines.Of(opening.Rewards));

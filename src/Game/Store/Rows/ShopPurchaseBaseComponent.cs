@@ -56,7 +56,7 @@ public class ShopPurchaseBaseComponent : Component
         .. PackContents.GetHighRoller(purchase),
     ];
 
-    /// <summary>Who buys the pass late has what was reached before as well.</summary>
+    /// <summary>A pass that is bought late also gives what was reached before.</summary>
     private static string GetStanding(Purchase purchase) =>
         purchase.IsSeasonPass() && Player.GetCurrentPlayer() is { } player && SeasonStanding.Of(player) is { } standing
             ? " · " + LanguageContext.GetText(PassPrizesKey, standing.Reached, standing.Season.tiers.Count)

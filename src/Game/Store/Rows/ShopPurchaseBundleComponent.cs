@@ -47,7 +47,7 @@ public class ShopPurchaseBundleComponent : ShopPurchaseBaseComponent
             countdown.Until(() => sale.ExpireTime, countdownTimerText, Leave);
     }
 
-    /// <summary>It may have been the last one.</summary>
+    /// <summary>Removes the offer. It may have been the last one of the page.</summary>
     private void Leave()
     {
         Object.SetActive(false);

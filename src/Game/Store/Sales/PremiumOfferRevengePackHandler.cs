@@ -7,7 +7,7 @@ public sealed class PremiumOfferRevengePackHandler(Component owner) : SystemEven
 {
     public override void Start()
     {
-        // Who asks for the offer begins to listen at the same moment.
+        // One frame later, because the listener that asks for the offer subscribes at the same moment.
         CoreGameSession.OnPlayerSceneInit(player => MessageQueue.InvokeAction(() => OnSceneInit(player)));
         Listen(hub => hub.NotificationEvent, OnNotificationEvent);
     }
@@ -19,7 +19,7 @@ public sealed class PremiumOfferRevengePackHandler(Component owner) : SystemEven
 
     private static bool IsAt(AttackedNotification attack, City? home) => home != null && (attack.destinationX, attack.destinationY) == (home.X, home.Y);
 
-    /// <summary>It was not critical before.</summary>
+    /// <summary>Whether the attack has made the city's state critical, which it was not before.</summary>
     private static bool FacilityCriticalHealthCheck(AttackedNotification attack, City? home)
     {
         if (attack.citySubtype == null || attack.cityLifeRemaining is not { } life || !IsAt(attack, home))

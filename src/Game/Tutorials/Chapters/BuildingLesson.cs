@@ -28,7 +28,7 @@ public sealed record BuildingLesson(
     /// <summary>The level that the structure is to reach.</summary>
     public int Level { get; init; } = 1;
 
-    /// <summary>It is to stand at once, for premium currency.</summary>
+    /// <summary>Whether the structure is to stand at once, for premium currency.</summary>
     public bool IsInstant { get; init; }
 
     private Phase[] Phases => Level > 1 ? upgradePhases : buildPhases;

@@ -27,7 +27,7 @@ public abstract class TutorialChapter(string stageName, string serverString) : T
     /// <summary>Its beginning is reported, as are its steps.</summary>
     protected virtual bool HasStages => true;
 
-    /// <summary>Who has gone to another view is led back to the city.</summary>
+    /// <summary>Whether a player who has gone to another view is led back to the city.</summary>
     protected virtual bool LeadsHome => true;
 
     /// <summary>The chapter is over when it comes here.</summary>

@@ -28,7 +28,7 @@ public sealed class SubstepAction(ClientTutorial tutorial, ClientTutorialMoldSub
     {
         if (!hasBegun && Begin != null)
         {
-            // Whoever has opened another window comes back to this.
+            // A player who has opened another window comes back to this.
             if (OpenWindow is { } open && open != stage)
                 return true;
             if (!Begin())

@@ -43,7 +43,7 @@ public static partial class SubstepTable
 
     private static ResearchPanel? FindTree() => FindRow<ResearchPanel>();
 
-    /// <summary>It is over, or the player chooses what to finish it with.</summary>
+    /// <summary>Whether the work is over, or the player chooses what to finish it with.</summary>
     private static bool IsFinished(string? subtype) => IsOpen(nameof(SpeedUpPanel)) || TimerLists.GetRunning().TrueForAll(timer => !IsAbout(timer, subtype));
 
     private static bool IsAbout(GameTimer? timer, string? subtype) => timer != null && (GameTimerUtils.GetBoostable(timer) as GameData)?.subtype == subtype;

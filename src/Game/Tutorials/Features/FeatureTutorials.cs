@@ -84,7 +84,7 @@ public sealed class Tutorial13WorldAndCombat() : FeatureTutorial("world_map", tu
     /// <summary>The player has not been told yet.</summary>
     public static bool DisplayTutorial() => Player.GetCurrentPlayer() is { } player && player.tutorials.Get(tutorialServerString) == null;
 
-    /// <summary>Who has gone home before it was their turn to hear of the world hears of it the next time.</summary>
+    /// <summary>If the player has gone back to the city before its turn has come, it is shown the next time.</summary>
     public override void Activate() => ActivityQueue.ShowActivityQueued(typeof(Tutorial13WorldAndCombat), ActivityDuplicateBehaviour.Ignore, () =>
     {
         if (HudStateManager.GetHudState() != HudState.WorldMap)

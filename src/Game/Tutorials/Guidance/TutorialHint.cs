@@ -15,7 +15,7 @@ public sealed class TutorialHint : Component
 
     [Wired] private Label infoText = null!;
 
-    /// <summary>It is no wider than its words.</summary>
+    /// <summary>Shows a text. The box is no wider than its words.</summary>
     public void Say(string text)
     {
         infoText.Text = text;

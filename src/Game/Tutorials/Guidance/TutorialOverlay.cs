@@ -26,7 +26,7 @@ public sealed class TutorialOverlay : Component
 
     public bool IsTargetGone => trackedObject.IsGone() || !trackedObject.ActiveInHierarchy;
 
-    /// <summary>It can be seen and tapped: it is shown, and no other window covers it.</summary>
+    /// <summary>Whether the target can be seen and tapped: it is shown, and no other window covers it.</summary>
     public bool IsReachable
     {
         get

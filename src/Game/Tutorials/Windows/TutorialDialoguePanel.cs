@@ -20,7 +20,7 @@ public sealed class TutorialDialoguePanel : TutorialBaseUIPanel
     private bool isDark;
     private bool wasShown;
 
-    /// <summary>It was open, and is no more.</summary>
+    /// <summary>Whether the window was open and is closed again.</summary>
     public bool IsLeft => wasShown && !ActivityManager.HasActivity();
 
     public override bool DarkBlur => isDark;

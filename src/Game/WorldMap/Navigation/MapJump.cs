@@ -37,7 +37,7 @@ public static class MapJump
     {
         if (HudStateManager.Get() is not { } hud)
             return;
-        // Who aims a missile goes on aiming.
+        // A player who aims a missile goes on aiming.
         if (hud.State is HudState.WorldMap or HudState.NuclearWorldView)
         {
             ActivityManager.Close(true);

@@ -42,7 +42,7 @@ public static class Surroundings
 
     private static void GoTo(Location place) => MapJump.To(place.X, place.Y, () => Select(place.X, place.Y));
 
-    /// <summary>Whoever clicks something meanwhile is left alone.</summary>
+    /// <summary>Goes there when the places are known, unless the player has clicked something meanwhile.</summary>
     private static IEnumerator<Wait> GoOnceKnown(Func<IEnumerable<Location>, Location?> choose)
     {
         for (float waited = 0; waited < LongestWait && !Places.Any(); waited += LookSeconds)

@@ -20,7 +20,7 @@ public sealed class ActivityCanvas : LocationBaseCanvas
     {
         base.SetLocation(shown);
         ShowHeader();
-        // They would all move as one.
+        // Otherwise all of them would move in step.
         animator?.Restart(Chance.Range(0, 3));
         healthBar.FillAmount = leastHealthShown + (LocationHealth.GetHealthValueFromLocation(shown) / 100f * (1 - leastHealthShown));
     }

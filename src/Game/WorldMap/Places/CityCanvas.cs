@@ -34,7 +34,7 @@ public sealed class CityCanvas : CityBaseCanvas
         _ => ColorUtils.cityRingEnemyColor,
     };
 
-    /// <summary>It runs out by itself, and nobody tells.</summary>
+    /// <summary>Shows shield and scout protection, and comes back when the first of them ends: no event tells of that.</summary>
     private void UpdateProtection()
     {
         if (city == null)

@@ -55,7 +55,7 @@ public class RegionHUDPanel : Component, IHudElement
 
     void IHudElement.EnterView(HudState state) => ShowIn(state);
 
-    /// <summary>It goes for what the player has selected, and comes back afterwards if the view has it.</summary>
+    /// <summary>Hides the panel while something is selected; afterwards it comes back if the view has it.</summary>
     public void MakeRoom(bool isNeeded)
     {
         if (isNeeded)

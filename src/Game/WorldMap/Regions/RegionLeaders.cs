@@ -1,6 +1,6 @@
 namespace Solvane.Game.WorldMap;
 
-/// <summary>Who is ahead in a region, in words.</summary>
+/// <summary>Tells in words who is ahead in a region.</summary>
 [LanguageKeys]
 public static class RegionLeaders
 {

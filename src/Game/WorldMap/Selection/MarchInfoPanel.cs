@@ -53,11 +53,11 @@ public sealed class MarchInfoPanel : Component
     public MarchInfoPanel()
     {
         this.Listen(hub => hub.MarchEvent, (_, args) => OnMarchEvent(args));
-        // Whoever joins an alliance or makes a pact has other friends.
+        // A player who joins an alliance or makes a pact has other friends.
         this.Follow(hub => hub.AllianceEvent, ShowOwner);
     }
 
-    /// <summary>Whoever holds a place stays until the fight for it is over.</summary>
+    /// <summary>A march that holds a place stays until the fight for it is over.</summary>
     private long SecondsLeft => march is { Intent: Secure, Stage: MarchStage.Interacting }
         ? long.MaxValue
         : march.StageCompleteTime - TimerManager.GetServerTimeSeconds();

@@ -126,7 +126,7 @@ public static partial class WorldActions
             ActivityQueue.CloseAnd(() => StartMarchUI(target, MarchIntent.AttackNpc)));
     }
 
-    /// <summary>Whoever wins a landmark lives there from then on, which nobody should learn afterwards.</summary>
+    /// <summary>Asks before the attack, because the winner of a landmark lives there from then on.</summary>
     private static void AskAboutLandmark(Location landmark, Action attack) => Notices.Ask(
         WarningTitle, LandmarkWarning, () => ActivityQueue.CloseAnd(attack),
         LanguageContext.GetServerLanguageEntry(landmark.Name), string.Join(", ", landmark.activateBuffs.Select(static buff =>

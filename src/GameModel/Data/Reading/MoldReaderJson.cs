@@ -98,7 +98,7 @@ public sealed class MoldReaderJson : IMoldReader
         int id = Array.IndexOf(typesById, type);
         if (id < 0)
             return;
-        // One that is still being read was broken and has been replaced since.
+        // A template that is still being read was broken and has been replaced since.
         foreach (JsonGameMold template in registry!.GetAll(id).Where(one => one.place != IsBeingRead))
             Read(type, id, template);
     }

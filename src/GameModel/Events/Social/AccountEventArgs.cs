@@ -37,7 +37,7 @@ public sealed class AccountEventRegisterArgs(
     public readonly int hqLevel = hqLevel;
     public readonly int playerIcon = playerIcon;
 
-    /// <summary>Who has the account, as much as others may know of them.</summary>
+    /// <summary>The player who has the account, with as much as others may know of them.</summary>
     public readonly Player? existingPlayer = existingPlayer;
 
     public AccountEventRegisterArgs(Player? currentPlayer, SocialLinkType socialType, string? thirdPartyCode, ThirdPartyAction action)

@@ -14,7 +14,7 @@ public enum LandmarkEventType : byte
     ControllablesReceived = 9,
 }
 
-/// <summary>Who holds or held a landmark.</summary>
+/// <summary>The player who holds or held a landmark.</summary>
 public readonly record struct LandmarkEventPlayerData(
     long playerUid,
     string? playerName,

@@ -20,7 +20,7 @@ public sealed class LeaderboardEventArgs(BaseTask task, RealmTopListType topList
     public BaseTask Task { get; } = task;
 }
 
-/// <summary>Who leads each ranking.</summary>
+/// <summary>The leaders of all rankings have arrived.</summary>
 public sealed class TopListFirstEventArgs(BaseTask task, IReadOnlyDictionary<RealmTopListType, GameData> topRanks) : EventArgs
 {
     public IReadOnlyDictionary<RealmTopListType, GameData> TopRanks { get; } = topRanks;

@@ -97,7 +97,7 @@ public sealed class AllianceApplicationEventProcessor : PlayerEventProcessor<Net
         if (player.NetworkAlliance is not { } alliance)
             return;
         alliance.applications.Add(application);
-        // Whoever has declined an invitation and asks for another one can have it.
+        // A player who has declined an invitation and asks for another one can have it.
         alliance.RemoveInvite(application.Sender);
         CorePlayerEvents.FireAllianceEvent(new AllianceApplicationEventArgs(alliance, application, AllianceApplicationEventType.Submitted));
     }

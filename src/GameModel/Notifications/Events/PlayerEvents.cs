@@ -37,7 +37,7 @@ public sealed class NetworkPlayerBuffEvent(NetworkEventData data) : AbstractNetw
 {
     public readonly BuffMold? buffMold = data.Document<BuffMold>("buff_received");
 
-    /// <summary>It takes the place of the one that the player has.</summary>
+    /// <summary>Whether it takes the place of the one that the player has.</summary>
     public readonly bool replace = data.Flag("replace");
 }
 

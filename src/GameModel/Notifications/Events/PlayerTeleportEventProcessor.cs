@@ -55,7 +55,7 @@ public sealed class PlayerTeleportEventProcessor : PlayerEventProcessor<NetworkP
         Reconciler.Current?.Expect();
     }
 
-    /// <summary>Whoever leaves a landmark gives it up.</summary>
+    /// <summary>A player who leaves a landmark gives it up.</summary>
     private static void HandleReleaseCapturable(CorePlayerController controller, City home, NetworkPlayerTeleportEvent moved)
     {
         if (home.Capturable == null)
@@ -66,7 +66,7 @@ public sealed class PlayerTeleportEventProcessor : PlayerEventProcessor<NetworkP
             LogUtils.LogError($"Capturable is not the same, Client: {home.Capturable}, Server: {moved.capturable}");
     }
 
-    /// <summary>Who leaves a realm that closes is paid for the outposts.</summary>
+    /// <summary>A player who leaves a realm that closes is paid for the outposts.</summary>
     private static void HandleRelocateReward(Player player)
     {
         if (!player.realmUID.HasUniqueId())

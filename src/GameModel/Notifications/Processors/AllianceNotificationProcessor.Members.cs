@@ -56,7 +56,7 @@ public sealed partial class AllianceNotificationProcessor
             return;
         if (AllianceNotificationUtils.RemoveApplications(player, report.targetUid) is { } application)
             Raise(new AllianceApplicationEventArgs(alliance, application, AllianceApplicationEventType.Remove));
-        // Who sends an invitation has written it down.
+        // The sender's own task has written the invitation down.
         if (report.playerUid == player.UniqueId)
             return;
         alliance.AddInvite(AllianceInvite.Create(report.targetUid, report.playerUid));
@@ -78,7 +78,7 @@ public sealed partial class AllianceNotificationProcessor
 
     private static void MakeLeader(Player leader, Player? previous)
     {
-        // Whoever has just fetched the members knows the new ranks.
+        // If the members were fetched since, they have their new ranks already.
         if (leader == previous)
             return;
         AllianceRank? rank = AllianceRank.GetLeaderRank();
@@ -136,7 +136,7 @@ public sealed partial class AllianceNotificationProcessor
             || leader.GetAllianceUid() != player.GetAllianceUid())
             return;
         MakeLeader(leader, former);
-        // Who leads the realm through the alliance leads it no more; the server tells who does.
+        // A former leader no longer leads the realm through the alliance; the server tells who does.
         if (former.GetHome()?.Capturable == null && SharedTitleUtils.IsRealmLeader(former))
             former.Title = null;
         if (report.playerUid != player.UniqueId)

@@ -198,7 +198,7 @@ public sealed partial class AllianceNotificationProcessor
         RaiseRally(RallyEventType.InteractCombat, rally);
     }
 
-    /// <summary>Whoever has fallen neither marches on nor counts among the player's troops.</summary>
+    /// <summary>Takes fallen troops out of the march, and out of what the player has.</summary>
     private static void Bury(Player player, AllianceMarchNotification battle)
     {
         IEnumerable<UnitGroup> marching = GetRallies(player)?.GetDeployedRally(battle.ownerUid)?.GetUnitGroups() ?? [];
@@ -213,7 +213,7 @@ public sealed partial class AllianceNotificationProcessor
     {
         if (report.targetUid != player.UniqueId)
         {
-            // Whoever marches with it is there earlier, too.
+            // The player's troops in the rally are there earlier, too.
             if (GetRallies(player)?.GetDeployedRally(report.targetUid)?.GetMarch() is { } joined && joined.Id == report.targetMarchId)
                 Follow(joined, report.stageStartTime, report.stageCompleteTime);
             return;

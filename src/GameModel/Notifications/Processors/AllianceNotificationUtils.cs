@@ -21,10 +21,10 @@ public static class AllianceNotificationUtils
             RemoveAllianceMember(playerUid, container);
     }
 
-    /// <summary>Whoever has joined is invited no more.</summary>
+    /// <summary>Removes the invitations of a player who has joined.</summary>
     public static void RemoveInvites(Player player, long playerUid) => player.NetworkAlliance?.RemoveInvite(playerUid);
 
-    /// <summary>Whoever has joined or been invited need not ask any more; the application, if there was one.</summary>
+    /// <summary>Removes the application of a player who has joined or was invited, and returns it if there was one.</summary>
     public static AllianceApplication? RemoveApplications(Player player, long playerUid)
     {
         AllianceApplication? application = player.NetworkAlliance?.applications.Find(one => one.Sender == playerUid);

@@ -34,7 +34,7 @@ public sealed partial class MarchNotificationProcessor
         EndAttack(player, battle, player.GetMarch(battle.marchId));
     }
 
-    /// <summary>Whoever is left turns home.</summary>
+    /// <summary>The survivors turn home.</summary>
     private static void EndAttack(Player player, CombatMarchNotification battle, March? march)
     {
         if (march == null)

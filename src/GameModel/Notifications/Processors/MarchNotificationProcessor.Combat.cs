@@ -6,12 +6,12 @@ public sealed partial class MarchNotificationProcessor
     private static void HandleCombat(Player player, CombatMarchNotification battle)
     {
         CombatResult result = battle.combatResult;
-        // Who leads a rally may have no troops of their own in it.
+        // The leader of a rally may have no troops of their own in it.
         bool isAttacker = battle.source != NotificationSource.Attacked;
         var (own, enemy) = isAttacker ? (result.attacker, result.defender) : (result.defender, result.attacker);
         March? march = isAttacker ? player.GetMarch(battle.marchId) : player.GetMarch(battle.targetMarchId ?? -1);
 
-        // Who gives up has not fought.
+        // A player who gives up has not fought.
         if (battle is not InteractAttackNpcMarchNotification { surrender: true })
             HandleCombatResult(player, battle);
         // Hurt heroes and carriers are worth as much as before.
@@ -105,7 +105,7 @@ public sealed partial class MarchNotificationProcessor
             return;
         }
 
-        // Those whom the hospital took may stand in a record of their own, which says nothing about who marches on.
+        // Troops that the hospital took may stand in a record of their own, which says nothing about who marches on.
         List<MarchTroopCombatData> fighting = army.troopData.FindAll(one => one.units.Count > 0);
         if (march.Intent == MarchIntent.Rally)
             fighting.ForEach(one => TakeLosses(march.GetUnitGroup(one.playerUid)?.units, one));

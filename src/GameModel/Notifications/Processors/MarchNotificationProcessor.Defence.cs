@@ -40,7 +40,7 @@ public sealed partial class MarchNotificationProcessor
         long late = TimerManager.GetServerTimeSeconds() - battle.notification.SentTime;
         home.ApplyShield((int)Math.Max(1, City.GetRandomTeleportShieldDuration() - late));
         home.Health = home.MaxHealth;
-        // It may have left by itself before the enemy's march arrived.
+        // The march may have left by itself before the enemy's arrived.
         if ((oldX, oldY) == (battle.destinationX, battle.destinationY))
         {
             if (player.IsInvader())
@@ -124,7 +124,7 @@ public sealed partial class MarchNotificationProcessor
     {
         if (GetAttackedCity(player, battle) is { } city)
         {
-            // Whoever collects before the news has arrived puts into stock what is gone already.
+            // If the player has collected before this news arrived, goods are in stock that were stolen already.
             foreach (Currency stolen in battle.structureCurrencies)
                 player.CurrencySet.Subtract(stolen.subtype, city.StealResources(stolen), RewardSource.Stolen);
         }

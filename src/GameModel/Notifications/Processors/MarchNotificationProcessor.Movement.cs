@@ -7,7 +7,7 @@ public sealed partial class MarchNotificationProcessor
     {
         if (player.GetMarch(report.marchId) is not { } march)
         {
-            // Those that the server numbers differently, or that had no way to go, are at home already.
+            // Marches that the server numbers differently, or that had no way to go, are at home already.
             if (report.intent is not (MarchIntent.JoinRally or MarchIntent.AttackNpcCapturable)
                 && report.startX != report.destinationX
                 && report.startY != report.destinationY)
@@ -68,7 +68,7 @@ public sealed partial class MarchNotificationProcessor
 
     private static void HandleInteracting(Player player, MarchInteractingNotification report)
     {
-        // One that was called back in the second of its arrival is on its way home already.
+        // A march that was called back in the second of its arrival is on its way home already.
         if (player.GetMarch(report.marchId) is not { Stage: not MarchStage.Returning } march)
             return;
         march.SetInteracting(report.stageStartTime, report.stageCompleteTime);

@@ -15,7 +15,7 @@ public sealed partial class MarchNotificationProcessor : NotificationProcessor<M
         On<MarchInteractingNotification>(HandleInteracting, NotificationSource.Interacting);
         On<IncomingMarchMarchNotification>(HandleIncomingMarch, NotificationSource.IncomingMarch);
         On<MarchNotification>(HandleInteractionOver, NotificationSource.InteractScout, NotificationSource.InteractSecure);
-        // Whoever was looked at has lost nothing.
+        // A scouted player has lost nothing.
         On<MarchNotification>((_, _) => { }, NotificationSource.Scouted);
 
         On<InteractGatherMarchNotification>(HandleInteractGatherResult, NotificationSource.InteractGather);

@@ -98,7 +98,7 @@ public partial class CorePlayerController : IAbstractPlayerController, IDisposab
     {
         LiteAction? former = currentLiteAction;
         currentLiteAction = new LiteAction();
-        // Whoever hears of its end sees that another one runs.
+        // Listeners to the end of the former one already see that another one runs.
         former?.Cancel();
         return currentLiteAction;
     }

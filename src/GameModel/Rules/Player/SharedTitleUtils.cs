@@ -1,6 +1,6 @@
 namespace Solvane.GameModel.Rules;
 
-/// <summary>Who grants titles, and to whom.</summary>
+/// <summary>Rules about who grants titles, and to whom.</summary>
 public static class SharedTitleUtils
 {
     private const long Nobody = -1;

@@ -21,7 +21,7 @@ public sealed class TerritoryNodeHealthRegenerator : HealthRegenerator<Territory
     {
         if (args.eventType is TerritoryNodeEventType.NodeBuilt or TerritoryNodeEventType.NodeDamaged)
             Add(args.node);
-        // Whoever tells of the end knows the tile, not the node.
+        // The event that tells of the end names the tile, not the node.
         else if (args.eventType is TerritoryNodeEventType.NodeDemolishComplete or TerritoryNodeEventType.NodeDestroyed)
             Remove(one => one == args.node || (args.node == null && one.X == args.x && one.Y == args.y));
     }

@@ -142,7 +142,7 @@ public static partial class SharedChallengeUtils
         return orderedChallengeList;
     }
 
-    /// <summary>Those with something to claim first, then the latest.</summary>
+    /// <summary>Challenges with something to claim first, then the latest.</summary>
     public static List<Challenge>? SortPastChallenges(IReadOnlyList<Challenge>? pastChallenges) =>
         pastChallenges == null
             ? null

@@ -10,7 +10,7 @@ public static class WelcomeGift
     public const string AfterReturn = "returning_player_pack";
     public const int PremiumQuantity = 1000;
 
-    /// <summary>It is there, but the player has not taken it.</summary>
+    /// <summary>Notes that the gift is there, but that the player has not taken it.</summary>
     public static void Expect() => Reconciler.Current?.AwaitReward(RewardSource.ReturningPlayer);
 
     /// <param name="player">Who is welcomed.</param>

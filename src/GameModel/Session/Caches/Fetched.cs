@@ -9,7 +9,7 @@ public sealed class Fetched<T>(Func<QueryTask<T>> ask, bool forgetsOnFailure = f
     private QueryTask<T>? task;
     private bool isAsking;
 
-    /// <summary>It has come; it is both sender and argument.</summary>
+    /// <summary>Raised when the value has arrived, which is both sender and argument.</summary>
     public EventSlot<T> Retrieved { get; } = new();
 
     /// <summary>The server did not give it.</summary>

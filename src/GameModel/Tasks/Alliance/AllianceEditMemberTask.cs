@@ -58,7 +58,7 @@ public class AllianceEditMemberTask : AnsweredTask
             _ => AdditionalValidate(player),
         };
 
-    /// <summary>Whoever has just got a title cannot give the lead away, nor take it.</summary>
+    /// <summary>A member who has just got a title can neither give the lead away nor take it.</summary>
     protected virtual bool AdditionalValidate(Player player) =>
         actionType != AllianceMemberActionType.AssignLeader || !(SharedTitleUtils.IsLocked(player.Title) || SharedTitleUtils.IsLocked(target.Title));
 

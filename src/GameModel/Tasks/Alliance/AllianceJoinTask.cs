@@ -75,7 +75,7 @@ public sealed class AllianceJoinTask(Alliance? alliance) : AnsweredTask
     {
         if (ErrorUtils.IsClientSafeError((int)request.Error))
         {
-            // It has filled up or closed since the player looked.
+            // The alliance may have filled up or closed since the player looked.
             SharedAllianceUtils.GetAllianceContainer(alliance!.GetUniqueId())?.ForceAllianceRefresh();
             SharedPlayerUtils.GetServiceNoErrors<INotificationBoxService>()?.ShowError(
                 request.Error, NotificationBoxDisplayType.PopupWindow, NotificationBoxResult.Ok);

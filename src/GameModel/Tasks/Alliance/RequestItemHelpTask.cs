@@ -28,7 +28,7 @@ public class RequestItemHelpTask(string itemSubtype) : BaseTask
     protected override NetCommand CreateNetCommand() =>
         TaskCommand.Player(WireWords.RequestHelp).Add(WireWords.ItemSubtype, itemSubtype).Recoverable().Build();
 
-    /// <summary>Whoever was not heard need not wait a day to ask again.</summary>
+    /// <summary>After a failure the player need not wait a day to ask again.</summary>
     protected override void OnRequestFailed(NetCommandRequest request) => Player.GetCurrentPlayer()?.ItemHelpTimeStamp = askedBefore;
 
     protected override void OnRequestReceived(NetCommandRequest request)

@@ -46,7 +46,7 @@ public abstract class UpgradeTask(bool instantUpgrade) : BaseTask
     protected override void OnRequestReceived(NetCommandRequest request)
     {
         JsonData? told = request.JsonData.Get(LinkWords.Data).Get(Duration);
-        // It had come to its own end there, and cost nothing.
+        // The upgrade had ended by itself there, and cost nothing.
         if (instantUpgrade && told == null)
             Reconciler.Current?.Expect();
         long duration = told.GetLong(warn: false);

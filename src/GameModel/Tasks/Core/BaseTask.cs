@@ -33,7 +33,7 @@ public abstract class BaseTask
     /// <summary>Refused, because the answer to one like it is not here yet.</summary>
     public bool MustWait { get; private set; }
 
-    /// <summary>The one that is changing the model just now, and has the server to ask.</summary>
+    /// <summary>The task that is changing the model just now, and has the server to ask.</summary>
     internal static BaseTask? Running => running;
 
     /// <summary>Checks the action, applies it and sends it. False when it was refused here; then nobody hears of it again.</summary>
@@ -249,7 +249,7 @@ public abstract class BaseTask
         else if (received)
             LogUtils.LogError("Task received multiple times.");
 
-        // Whoever waits for the answer must hear of it, also when the task could not make sense of it.
+        // The caller must hear of the answer, also when the task could not make sense of it.
         Guarded.Run(() => TakeAnswer(request));
         RequestReceivedEvent.Post(request, new TaskEventArgs(this));
         received = true;

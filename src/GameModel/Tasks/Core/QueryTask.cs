@@ -20,7 +20,7 @@ public abstract class QueryTask<TResult> : AnsweredTask
     /// <summary>What the server had against the question.</summary>
     public Error Refusal { get; private set; }
 
-    /// <summary>Whoever asked hears of a failure too, with null.</summary>
+    /// <summary>Whether the caller hears of a failure too, with null.</summary>
     protected virtual bool AnswersFailure => false;
 
     /// <summary>No handler is called twice, and none after a failure.</summary>

@@ -47,7 +47,7 @@ public abstract class UseShieldItemTask : UseCityItemTask
     }
 }
 
-/// <summary>Whoever hides behind a shield attacks nobody.</summary>
+/// <summary>Raises a shield, behind which the player attacks nobody.</summary>
 public sealed class UseShieldItemTaskSLV : UseShieldItemTask
 {
     public UseShieldItemTaskSLV(Item item, ActionLocation location, int quantity = 1)

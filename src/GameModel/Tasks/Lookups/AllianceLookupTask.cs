@@ -40,7 +40,7 @@ public sealed class AllianceLookupTask(long allianceUid) : QueryTask<Alliance>
         }
 
         own.NetworkAlliance = alliance;
-        // Whoever has asked may not wait for it any more.
+        // The caller may not wait for it any more.
         SharedAllianceUtils.GetAllianceContainer(allianceUid)?.SetAlliance(alliance);
         return alliance;
     }
@@ -69,7 +69,7 @@ public sealed class AllianceLookupMembersTask(long allianceUid) : QueryTask<List
             int index = members.FindIndex(one => one.UniqueId == own.UniqueId);
             if (index >= 0)
             {
-                // They may have come to lead the alliance just before.
+                // The player may have become the leader just before.
                 if (own.GetAllianceUid() == allianceUid)
                     own.AllianceRank = members[index].AllianceRank;
                 members[index] = own;

@@ -19,7 +19,7 @@ public sealed class CollectNotificationRewardTask(long notificationUid, string? 
             ? new PlayerRewardLiteralEventArgs(reward, source)
             : new PlayerPurchaseRewardEventArgs(reward, source, purchaseSubtype));
         entry.Reward = null;
-        // Whoever has taken what was in it knows of it.
+        // A player who has taken the reward knows what the entry says.
         entry.Read = true;
         return true;
     }

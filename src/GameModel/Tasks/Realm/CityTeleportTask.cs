@@ -18,7 +18,7 @@ public class CityTeleportTask(string itemSubtype, int x, int y, long realmUid, s
     {
         if (SharedWorldMapUtils.IsTeleportDestinationValid(player, x, y, realmUid, validateWorldBlocking) != TeleportValidation.Success)
             return false;
-        // Whoever invades a foreign realm goes wherever there is room.
+        // Invaders of a foreign realm go wherever there is room.
         bool ignoresZones = player.IsInvader() && player.GetRealmUid() != SharedRealmUtils.GetPrimaryRealmUid(1);
         return ignoresZones || MeetsZone(player, realmSubtype, x, y);
     }

@@ -13,7 +13,7 @@ public abstract class RealmLandmarksTask<T>(long realmUid, string verb) : QueryT
     protected override NetCommand CreateNetCommand() => TaskCommand.Realm(verb).Add(WireWords.RealmUid, realmUid).Build();
 }
 
-/// <summary>Those landmarks that are always locations.</summary>
+/// <summary>Fetches landmarks that are always locations.</summary>
 public abstract class RealmLocationsTask(long realmUid, string verb) : RealmLandmarksTask<Location>(realmUid, verb)
 {
     public EventSlot<IReadOnlyList<Location>?> OnLocationsReceived => Answered;

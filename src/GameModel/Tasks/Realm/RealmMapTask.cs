@@ -30,7 +30,7 @@ public abstract class RealmMapTask(long realmUid) : QueryTask<RealmGridData>
         catch (Exception e)
         {
             LogUtils.LogException(e);
-            // Whoever waits for this grid goes on to the next one.
+            // The caller goes on to the next grid.
             Answer(null);
         }
     });

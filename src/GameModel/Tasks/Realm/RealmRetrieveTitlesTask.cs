@@ -1,6 +1,6 @@
 namespace Solvane.GameModel.Tasks;
 
-/// <summary>Who holds the titles of a realm.</summary>
+/// <summary>The players who hold the titles of a realm.</summary>
 public sealed class RealmTitlesEvent(List<Player>? players) : EventArgs
 {
     public readonly List<Player>? players = players;

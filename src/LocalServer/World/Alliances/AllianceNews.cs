@@ -62,7 +62,7 @@ internal static class AllianceNews
     /// <summary>Tells all members of the visited player's alliance something, the player included, and others whom it concerns.</summary>
     public static void Push(StoreChange store, Player member, string type, JsonData data, long except = 0, IEnumerable<long>? others = null)
     {
-        // Whoever has joined during the visit is no member in the store yet.
+        // A player who has joined during the visit is no member in the store yet.
         foreach (long player in AllianceRegister.FindListeners(store, member.GetAllianceUid()).Append(member.UniqueId).Union(others ?? []))
         {
             if (player != except)

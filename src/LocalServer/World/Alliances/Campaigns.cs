@@ -91,7 +91,7 @@ internal static class Campaigns
             return Call(new AllianceLaunch(), $"{WireWords.LocationUid}={silo.UniqueId}&x={target[WireWords.X]}&y={target[WireWords.Y]}");
         }
 
-        /// <summary>Whoever rules gives a title that is free to one of their own.</summary>
+        /// <summary>The ruler gives a title that is free to a member of their alliance.</summary>
         private Action? Reward(Location capital)
         {
             string?[] given = [.. RealmPeople.ReadAll(store, realm).Select(one => one.GetTitle())];

@@ -57,7 +57,7 @@ internal static class Conversations
         Message message = Write(call.Store, sender, target, said, isRead: false);
         call.VisitLater(target, reader =>
         {
-            // Whoever is blocked does not learn of it.
+            // Blocked players do not learn of it.
             if (Player.IsTargetBlocked(reader, message.Sender))
                 return;
             Add(reader, partner, message);

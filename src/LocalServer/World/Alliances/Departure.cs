@@ -30,7 +30,7 @@ internal sealed class Departure
         landmarks = [.. FindLandmarks(map, alliance)];
     }
 
-    /// <summary>Who stays.</summary>
+    /// <summary>The members who stay.</summary>
     public Player[] Others { get; }
 
     /// <summary>Why the player must stay; null for one who may go.</summary>

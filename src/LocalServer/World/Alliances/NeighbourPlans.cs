@@ -55,7 +55,7 @@ internal static class NeighbourPlans
     public static void CarryOutNext(GameWorld world, StoreChange store)
     {
         Plan due = store.Plans.Next()!;
-        // It is done once, whatever comes of it.
+        // The plan is carried out once, whatever comes of it.
         store.Plans.Delete(due.Id);
         store.At(due.Time, () => Do(world, store, due));
     }

@@ -64,7 +64,7 @@ internal static class NeighbourRallies
             March march = AlliedMarch.Muster(player, rally.X, rally.Y, MarchIntent.JoinRally, room);
             if (march.units.Count == 0)
                 return;
-            // Whoever lives far away hurries.
+            // Neighbours who live far away hurry.
             long left = rally.End - SecondsToSpare - wait - store.Now;
             int boosts = 0;
             for (long way = march.CalculateMarchDuration(); way > left && boosts <= MostBoosts; way = (way / 2) + 1)
@@ -94,7 +94,7 @@ internal static class NeighbourRallies
         if (SharedRallyUtils.FindRoom(leader) is not { Level: > 0 } room || leader.HasRallyInProgress()
             || FindEnemy(world.OpenMap(store), store, leader) is not { } enemy || SharedRallyUtils.GetRallyDurations() is not { Length: > 0 } durations)
             return false;
-        // Whoever calls must be able to pay for it.
+        // The leader must be able to pay for it.
         if (!SharedRallyUtils.CanAffordRallyCost())
         {
             leader.CurrencySet.Add(

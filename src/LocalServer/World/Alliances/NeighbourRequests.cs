@@ -13,7 +13,7 @@ internal static class NeighbourRequests
     private const int ShortestPause = 600;
     private const int LongestPause = 1800;
 
-    /// <summary>Whoever has done something sooner asks nobody.</summary>
+    /// <summary>Work that is done sooner needs no help.</summary>
     private const long ShortestWork = 120;
 
     /// <summary>A player has come online, or members have come to an alliance: soon somebody there asks, unless they are going to.</summary>
@@ -48,7 +48,7 @@ internal static class NeighbourRequests
             Expect(world, store, alliance, new Random((int)plan.Id).Next(ShortestPause, LongestPause));
     }
 
-    /// <summary>Whoever is visited has what is complete by then.</summary>
+    /// <summary>Visits the neighbour, which completes what is due by then.</summary>
     public static void Complete(GameWorld world, StoreChange store, Plan plan) => world.Visit(store, plan.Player, _ => { });
 
     /// <summary>What takes longest. The headquarters rise when nothing below them is left.</summary>

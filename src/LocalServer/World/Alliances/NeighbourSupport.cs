@@ -95,7 +95,7 @@ internal static class NeighbourSupport
             string.Create(CultureInfo.InvariantCulture, $"city_uid={ally.GetHome()!.GetUniqueId()}&x={target.X}&y={target.Y}"));
     }
 
-    /// <summary>Whoever sends something must be able to; what it costs them is theirs again soon.</summary>
+    /// <summary>Sends goods that the ally can spare; what it costs them is theirs again soon.</summary>
     private static bool TryDeliver(StoreChange store, Player ally, int x, int y, Currency goods)
     {
         long quantity = Math.Min(goods.Quantity, (long)ally.GetStatValue("march_currency_capacity"));

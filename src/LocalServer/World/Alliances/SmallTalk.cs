@@ -179,7 +179,7 @@ internal static class SmallTalk
         IEnumerable<Truth>? truths = topic == NewsOf(circle) && number % LinesUntilTruth == LinesUntilTruth - 1
             ? Gossip.Find(store, design, neighbour, circle.IsAmongAllies)
             : null;
-        // Whoever comes from one alliance to the next does not read the same again.
+        // A player who comes from one alliance to the next does not read the same again.
         if (phrases.Choose(topic, number + circle.Alliance, truths) is not { } words)
             return;
         ChatRooms.Say(
@@ -210,7 +210,7 @@ internal static class SmallTalk
     /// <summary>Not all of them type equally fast.</summary>
     private static int AnswerSeconds(StoreChange store) => ShortestAnswer + (int)(store.Now % (LongestAnswer - ShortestAnswer + 1));
 
-    /// <summary>They speak the language of whoever listens; others read a translation.</summary>
+    /// <summary>Neighbours speak the language of the listener; others read a translation.</summary>
     private static string ChooseLanguage(StoreChange store, IReadOnlyDictionary<string, string> words, long listener) =>
         PlayerLanguages.Get(store, listener) is { } own && words.ContainsKey(own) ? own : words.Keys.First();
 

@@ -56,7 +56,7 @@ public static class Spoils
         return cache;
     }
 
-    /// <summary>Whoever hunts is not left to hunt alone: soon a neighbour of the alliance has something to share too.</summary>
+    /// <summary>Lets a neighbour of the alliance hunt soon, so that the player is not the only one who shares something.</summary>
     internal static void Inspire(StoreChange store, Player player)
     {
         long[] neighbours = player.HasAlliance()

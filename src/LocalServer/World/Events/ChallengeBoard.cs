@@ -38,7 +38,7 @@ internal static class ChallengeBoard
         player.challengeContrib.RemoveAll(one => board.GetChallenge(one.Challenge) is not { } challenge || challenge.StartTime > now);
         player.NetworkChallenges = board;
         player.InitChallenges();
-        // Who was away all the time has no part of their own, but one in what the alliance has reached.
+        // A player who was away all the time has no part of their own, but one in what the alliance has reached.
         board.pastChallenges.ForEach(one => SharedChallengeUtils.FindClaimant(player, one));
         var scores = new ChallengeScores(store);
         foreach (ScheduledChallenge one in calendar.Where(one => one.Start <= now))

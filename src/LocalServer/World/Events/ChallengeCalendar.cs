@@ -24,7 +24,7 @@ internal static class ChallengeCalendar
     public static ScheduledChallenge? Find(StoreChange store, MoldManager design, long uid) =>
         uid >= 0 && ReadPlans(store, design).At(uid / LinesPerWeek).ElementAtOrDefault((int)(uid % LinesPerWeek)) is { } line ? Schedule(design, line, uid) : null;
 
-    /// <summary>Those that run at some time between two seconds, or end in the first of them.</summary>
+    /// <summary>Challenges that run at some time between two seconds, or end in the first of them.</summary>
     public static IEnumerable<ScheduledChallenge> Between(StoreChange store, MoldManager design, long from, long until)
     {
         WeeklyPlans plans = ReadPlans(store, design);

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Solvane.LocalServer.World;
 
-/// <summary>Who has how many points in a challenge, the best first. Who has none has no place.</summary>
+/// <summary>The points of the players in a challenge, the best first. Players without any have no place.</summary>
 internal sealed class ChallengeScores(StoreChange store)
 {
     private const string Positions = "challenge_positions";
@@ -21,12 +21,12 @@ internal sealed class ChallengeScores(StoreChange store)
     private readonly Lazy<Dictionary<long, JsonData>> levels =
         new(() => ReadLevels(store).ToDictionary(one => (long)one!["challenge"], one => one!["levels"]!));
 
-    /// <summary>Who takes part in which of them, with points or without. Nobody plays the neighbours' days.</summary>
+    /// <summary>The players who take part in each of them, with points or without. Nobody plays the neighbours' days.</summary>
     public static IEnumerable<(ScheduledChallenge Challenge, long Player)> FindParts(StoreChange store, ScheduledChallenge[] challenges) =>
         store.Documents.ReadAll(WireWords.Player).Where(one => !Neighbours.IsNeighbour(one.Id))
             .SelectMany(one => challenges.Where(challenge => FindPart(one.Document, challenge) != null).Select(challenge => (challenge, one.Id)));
 
-    /// <summary>Who is away, could take part in one of them and has not heard of it. Whoever is here asks for them, and counts from then on.</summary>
+    /// <summary>Players who are away, could take part and have not heard of it. Those who are here ask for them, and count from then on.</summary>
     public static long[] FindStrangers(StoreChange store, ScheduledChallenge[] challenges) =>
     [
         .. store.Documents.ReadAll(WireWords.Player)

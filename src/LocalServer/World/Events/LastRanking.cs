@@ -28,7 +28,7 @@ internal static class LastRanking
             return;
         player.LastAdminReward = GameModel.Data.Reward.Create($"region_closing_{bands.First(last => rank <= last)}");
         player.Controller!.GrantReward(player.LastAdminReward, RewardSource.Admin);
-        // Whoever has left only this second is told as well.
+        // A player who has left only this second is told as well.
         NewsDesk.Report(player, Article, Math.Max(now, player.lastSessionEndTs + 1));
     }
 }

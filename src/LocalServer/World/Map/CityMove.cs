@@ -70,7 +70,7 @@ internal sealed class CityMove(StoreChange store, GameWorld world, Player player
         };
         if (home.TeleportCapturable is { } landmark)
             arrival[WireWords.Capturable] = landmark;
-        // Whoever has driven another player from a landmark meets no new guards there.
+        // A player who has driven another one from a landmark meets no new guards there.
         if (map.LocationAt(home.TeleportRealm, home.TeleportX, home.TeleportY) is { } guards)
             map.Remove(guards);
         store.Events.Add(player.UniqueId, Arrived, arrival);

@@ -1,6 +1,6 @@
 namespace Solvane.LocalServer.World;
 
-/// <summary>Those whom the server plays in a world that is older than what the design tells of them by now.</summary>
+/// <summary>Neighbours in a world that is older than what the design tells of them by now.</summary>
 internal static class EarlierSettlers
 {
     private const string Name = "name";

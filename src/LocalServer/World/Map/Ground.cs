@@ -11,7 +11,7 @@ internal sealed class Ground(StoreChange store, RealmNews news)
     /// <summary>The alliance whose ground a tile is; 0 for nobody's.</summary>
     public long GetOwner(long realm, int x, int y) => At(realm, x, y).Owner;
 
-    /// <summary>Who is at a tile, and how firmly.</summary>
+    /// <summary>The alliance at a tile, and how firmly it holds it.</summary>
     public Hold At(long realm, int x, int y) => store.Ground.At(realm, x, y)
         ?? (store.Places.In(realm, TileBox.Around(x, y, Alliances.NodeReach)).Find(one => one.IsNode) is { } node
             ? new Hold(realm, x, y, -node.Owner, Hold.Whole)

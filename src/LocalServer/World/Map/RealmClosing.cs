@@ -34,7 +34,7 @@ internal static class RealmClosing
     public static void MoveEveryone(GameWorld world, StoreChange store, Plan plan)
     {
         long realm = new FormParameters(plan.Parameters).Long(WireWords.RealmUid);
-        // It may have been opened again, or have got more time.
+        // The realm may have been opened again, or have got more time.
         if (!Realms.IsOver(store, realm) || Realms.FindNext(store, realm) is not { } target)
             return;
         world.EnterRealm(store, target);

@@ -1,6 +1,6 @@
 namespace Solvane.LocalServer.World;
 
-/// <summary>Who lives in a realm, as others may know it.</summary>
+/// <summary>The players who live in a realm, as others may know them.</summary>
 internal static class RealmPeople
 {
     private const int CitiesOfEachBracket = 50;

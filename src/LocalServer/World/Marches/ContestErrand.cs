@@ -24,7 +24,7 @@ internal static class ContestErrand
         if (journey.Entry.Stage == MarchStage.Interacting)
             Take(journey, player, march, journey.Entry.Time - march.StageStartTime);
         else
-            // Whoever could stay but did not has found somebody else on the tile.
+            // A march that could stay but did not has found somebody else on the tile.
             journey.Fail(player, march, refusal == Error.None ? Error.LocationMismatch : refusal);
     });
 

@@ -8,7 +8,7 @@ internal static class Garrison
     public static List<Unit> ListUnits(City city) =>
         [.. city.structures.Where(one => one.IsUnitStation()).SelectMany(one => one.units)];
 
-    /// <summary>Those whose troops are in the city beside the player's own.</summary>
+    /// <summary>The players whose troops are in the city beside the owner's.</summary>
     public static IEnumerable<long> FindOwners(City city) => ListUnits(city).Select(one => one.Owner).Distinct();
 
     /// <summary>Notes how many troops allies may leave in the city, and have left there.</summary>
@@ -37,7 +37,7 @@ internal static class Garrison
             List<Unit> here = city == null ? [] : ListUnits(city).FindAll(one => one.Owner == troops.Owner);
             units = here.Count > 0 ? here : units;
             report.AddUnits(UnitPrefix, units).AddTarget(player);
-            // They may be gone already, as the city has moved or fallen, or its player has left the alliance. Still the player should know.
+            // The troops may be gone already, as the city has moved or fallen, or its player has left the alliance. Still the player should know.
             if (units.Count > 0)
                 journey.Tell(player, NotificationSource.AssistDeparted, report);
         });

@@ -21,7 +21,7 @@ internal sealed record Guest(long Owner, long Host, int X, int Y, long Hero = 0,
         return [.. away, .. here];
     }
 
-    /// <summary>They stay the same guests when others join them from elsewhere.</summary>
+    /// <summary>Guests stay the same when others join them from elsewhere.</summary>
     public bool Equals(Guest? other) => other != null && Key == other.Key;
 
     public override int GetHashCode() => Key.GetHashCode();

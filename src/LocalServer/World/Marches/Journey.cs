@@ -197,7 +197,7 @@ internal sealed class Journey(GameWorld world, StoreChange store, MarchEntry ent
     /// <summary>Lets the whole realm read something about a player who is visited.</summary>
     public void AnnounceToRealm(Player player, JsonData news) => ChatRooms.Announce(store, world.Design, ChatRooms.OfRealm(entry.Realm), player, news);
 
-    /// <summary>Those in the realm whose documents are as wanted.</summary>
+    /// <summary>The players in the realm whose documents are as wanted.</summary>
     public IEnumerable<long> FindPeople(Predicate<JsonData> isWanted) =>
         RealmPeople.ReadAll(store, entry.Realm).Where(one => isWanted(one)).Select(one => (long)one[WireWords.Uid]);
 

@@ -5,14 +5,14 @@ namespace Solvane.LocalServer.World;
 /// <summary>What a march does at a field, a camp or a monster, while its owner is visited.</summary>
 internal sealed class LocationErrand(Journey journey, Player player, March march)
 {
-    /// <summary>Whoever stays to the end has all they came for, also where the ground that made them faster is lost by now.</summary>
+    /// <summary>A march that stays to the end has all it came for, also where the ground that made it faster is lost by now.</summary>
     private const int LongEnough = int.MaxValue;
 
     private readonly Location? location = journey.FindLocation();
 
     public void Gather()
     {
-        // Whoever could not stay found somebody else there, or the field empty.
+        // A march that could not stay found somebody else there, or the field empty.
         if (journey.Entry.Stage != MarchStage.Interacting)
             journey.Fail(player, march, location?.CurrencySet.ContainsCurrency() == false ? Error.TargetNoCurrencies : Error.LocationMismatch);
         else

@@ -32,7 +32,7 @@ internal sealed class MarchLeader(GameWorld world, StoreChange store)
     /// <summary>Whether this server knows what to do when such a march arrives.</summary>
     public static bool Knows(MarchIntent intent) => errands.ContainsKey(intent);
 
-    /// <summary>All that is under way for the player, with the ends of the stages.</summary>
+    /// <summary>The player's marches that are under way, with the ends of their stages.</summary>
     public static IEnumerable<MarchEntry> ListMarches(Player player)
     {
         IEnumerable<MarchEntry> entries = player.marches.Select(one => MarchEntry.Of(player, one)).Concat(Captivity.ListPrisoners(player));

@@ -86,7 +86,7 @@ internal static class Radar
         return report;
     }
 
-    /// <summary>Whoever is needed at home can be called back without an item. Goods defend nobody, and a rally is not the player's alone.</summary>
+    /// <summary>Lets marches that are needed at home be called back without an item. Goods defend nobody, and a rally is not the player's alone.</summary>
     private static void LetTurnBack(Report report, Player target)
     {
         foreach (March away in target.marches.Where(one => one is { Stage: MarchStage.Marching, Intent: not (MarchIntent.Delivery or MarchIntent.Rally) }))

@@ -28,7 +28,7 @@ internal static class RallyBattle
         journey.TellAlliance(leader, source, report.AddActor(leader), others: before.Select(one => one.Owner));
         before.ForEach(one => TakeLosses(journey, leader, left, one.Owner, one.Power));
         Share(journey, leader, source, report, [.. before.Select(one => one.Owner)]);
-        // Who has won a landmark lives there now, and with the way home the rally is over.
+        // The winner of a landmark lives there now, and with the way home the rally is over.
         if (left == null && rally.unitGroups.Exists(one => one.GetUnitCount() > 0))
             RallyErrand.End(journey, leader, rally);
     }

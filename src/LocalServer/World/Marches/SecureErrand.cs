@@ -31,7 +31,7 @@ internal static class SecureErrand
         if (journey.Entry.Stage == MarchStage.Interacting)
             Take(journey, player, march, journey.Entry.Time - march.StageStartTime);
         else
-            // Whoever could stay but did not has found somebody else on the tile.
+            // A march that could stay but did not has found somebody else on the tile.
             journey.Fail(player, march, refusal == Error.None ? Error.LocationMismatch : refusal);
     });
 
@@ -84,7 +84,7 @@ internal static class SecureErrand
         // Its holders defend what they have; that is no new victory.
         bool isHeld = landmark.allianceControl[0] == control && control.Points >= landmark.PointsRequired;
         control.Points += points;
-        // Whoever leads stands first, for all who look at the place.
+        // The leading alliance stands first, for all who look at the place.
         AllianceControl leader = landmark.GetLeadingAlliance()!;
         landmark.allianceControl.Remove(leader);
         landmark.allianceControl.Insert(0, leader);
@@ -113,7 +113,7 @@ internal static class SecureErrand
         journey.Afterwards(() => EndFight(journey, landmark));
     }
 
-    /// <summary>Whoever still holds ground there has nothing more to win, and goes home.</summary>
+    /// <summary>Sends marches home that still hold ground there: they have nothing more to win.</summary>
     private static void EndFight(Journey journey, Location landmark)
     {
         foreach (Journey other in journey.FindBusy(ListGround(landmark)))

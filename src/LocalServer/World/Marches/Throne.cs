@@ -2,7 +2,7 @@ using static Solvane.GameModel.Net.NotificationWords;
 
 namespace Solvane.LocalServer.World;
 
-/// <summary>Whoever leads the alliance that holds the capital rules the realm, and carries its first title.</summary>
+/// <summary>The leader of the alliance that holds the capital rules the realm, and carries its first title.</summary>
 internal static class Throne
 {
     /// <summary>The capital has been won, or its holders have another leader.</summary>

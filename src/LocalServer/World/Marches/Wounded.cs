@@ -27,7 +27,7 @@ internal static class Wounded
         return [.. player.GetHome()?.FindBeds(troops) ?? [], .. defences];
     }
 
-    /// <summary>Who of a march that was surprised at its work can be carried home, and finds a bed there.</summary>
+    /// <summary>The troops of a march surprised at its work that can be carried home, and find a bed there.</summary>
     public static List<Unit> AtWork(Player player, MarchIntent intent, ArmyResult army)
     {
         if (!SharedMarchValidationUtils.SendUnitsToHospital(intent) || player.GetHome() is not { } home)

@@ -172,7 +172,7 @@ public sealed class AssetBundleSubManager : CoreAssetBundleSubManager
     /// <summary>Holds a bundle once, which is open at the end if it can be had.</summary>
     internal IEnumerator<Wait> Open(string fullBundleName)
     {
-        // Who plays without downloads gets none now, either.
+        // A player without downloads gets none now, either.
         bool mayDownload = State != SubManagerState.Skipped;
         if (Manifest == null && mayDownload && Place.CurrentBaseUrl != null)
         {

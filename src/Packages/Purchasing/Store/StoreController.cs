@@ -73,7 +73,7 @@ public sealed class StoreController(IStore store, IStoreListener listener) : ISt
     {
         string unified = new JsonData { ["Store"] = store.Name, ["TransactionID"] = transactionId, ["Payload"] = receipt }.ToJson();
         var paid = new StorePurchase(Find(productId) ?? new StoreProduct(productId, 0, "", ""), unified, transactionId, developerPayload, paidAt);
-        // Who wants to buy what is still open hears of the same payment again.
+        // A player who wants to buy what is still open hears of the same payment again.
         open.RemoveAll(one => one.TransactionId == transactionId);
         open.Add(paid);
         if (listener.ProcessPurchase(paid))

@@ -11,7 +11,7 @@ public abstract class AbstractResourceMap<T>(StringComparer comparer)
     /// <summary>In the order of their numbers.</summary>
     [Wired] private List<string> names = [];
 
-    /// <summary>All that lies in these folders belongs to it, too.</summary>
+    /// <summary>Folders whose whole content belongs to the map, too.</summary>
     [Wired] private List<string> folders = [];
 
     private HashSet<string>? known;

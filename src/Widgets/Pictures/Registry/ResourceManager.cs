@@ -7,7 +7,7 @@ public sealed partial class ResourceManager : Component
     [Wired] private List<SoundFXMap> soundMaps = [];
     [Wired] private List<MaterialMap> materialMaps = [];
 
-    /// <summary>That of the scene on the screen; null when it has none.</summary>
+    /// <summary>The manager of the scene on the screen; null when it has none.</summary>
     public static ResourceManager? GetResourceManager() => (CoreCanvasScene.Current as IPictureScene)?.Pictures;
 
     /// <summary>Null when the scene has no map of that name.</summary>

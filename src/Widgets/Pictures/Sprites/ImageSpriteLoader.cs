@@ -12,7 +12,7 @@ public sealed class ImageSpriteLoader : Component
     [Wired] public NamedSpriteCategoryType category;
     [Wired] public string spriteName = "";
 
-    /// <summary>That of the own object, unless another one is named.</summary>
+    /// <summary>The image of the own object, unless another one is named.</summary>
     [Wired] public Image? image;
 
     /// <summary>Switches the image on with its picture.</summary>

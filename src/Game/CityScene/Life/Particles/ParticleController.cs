@@ -23,7 +23,7 @@ public sealed class ParticleController : Component
     public ParticleGroup? mediumParticles;
     public ParticleGroup? highParticles;
 
-    /// <summary>That of the scene; null where there is none.</summary>
+    /// <summary>The controller of the scene; null where there is none.</summary>
     public static ParticleController? instance { get; private set; }
 
     public void RegisterParticle(SceneObject effect, ParticleType type) => Find(type)?.Add(effect);

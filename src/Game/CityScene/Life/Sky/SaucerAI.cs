@@ -68,7 +68,7 @@ public sealed class SaucerAI : Component
 
     public static event SaucerEvent? SaucerInKillZone;
 
-    /// <summary>That of the city; null in other scenes.</summary>
+    /// <summary>The saucer of the city; null in other scenes.</summary>
     public static SaucerAI? Get() => single.Instance;
 
     public void SetSaucerState(SaucerState state) => saucerState = state;

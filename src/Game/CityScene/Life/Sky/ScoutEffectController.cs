@@ -11,7 +11,7 @@ public sealed class ScoutEffectController : Component
 
     [Wired] public Image dropshipSprite = null!;
 
-    /// <summary>All that is seen of the scout.</summary>
+    /// <summary>The beam, which is all that is seen of the scout.</summary>
     [Wired] public ScanningBeamController scanningBeamController = null!;
 
     /// <summary>Units a second.</summary>

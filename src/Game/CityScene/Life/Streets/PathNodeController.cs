@@ -16,7 +16,7 @@ public sealed class PathNodeController : Component
 {
     [Wired] private List<PathCharacterSet> pathCharacterSets = [];
 
-    /// <summary>Those that are under way.</summary>
+    /// <summary>The parent of the characters that are under way.</summary>
     [Wired] private SceneObject characters = null!;
 
     protected override void HandleStarted()

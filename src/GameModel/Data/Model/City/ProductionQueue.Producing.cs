@@ -105,7 +105,7 @@ public partial class ProductionQueue
     {
         RecordUnitProduction(player, unit, hospital: true);
         long left = unit.Quantity - healed.TakeStack(one => one.subtype == unit.subtype, unit.Quantity);
-        // Those who came first.
+        // The troops that came first are removed first.
         units.Reverse();
         RemoveUnits(unit.subtype, left);
         units.Reverse();

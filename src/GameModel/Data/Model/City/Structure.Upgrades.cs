@@ -81,7 +81,7 @@ public partial class Structure
     private void RaiseEvent(StructureEventType type) =>
         SharedPlayerUtils.Raise(hub => hub.InvokeStructureEvent(new StructureEventArgs(this, type)));
 
-    // Whoever has grown this far moves as everyone does.
+    // Beginners' moves end with this level.
     private void TakeNewbieRelocations()
     {
         if (SharedPlayerUtils.GetServiceNoErrors<IItemService>()?.GetNewbieRelocateItemSubtype() is { } item)

@@ -61,7 +61,7 @@ public abstract class GameTimer : ITimer
     /// <summary>Allies are asked once.</summary>
     public void RequestAllianceHelp() => allowAllianceHelp = false;
 
-    /// <summary>Those who were asked are no allies any more. Others can be asked.</summary>
+    /// <summary>Lets the player ask for help again, since those who were asked are no allies any more.</summary>
     public void WithdrawAllianceHelp() => allowAllianceHelp = true;
 
     public void Complete()

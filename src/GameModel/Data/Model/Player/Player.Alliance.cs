@@ -29,7 +29,7 @@ public partial class Player
         allianceUID.SetUniqueId(alliance.UID.GetUniqueId());
         AllianceRank = AllianceRank.Create(rank);
         AllianceJoinTime = TimerManager.GetServerTimeSeconds();
-        // Those of alliances count again.
+        // Challenges of alliances count again.
         InitChallenges();
     }
 

@@ -35,7 +35,7 @@ public partial class Player
         }
         if (GetHeroMarch() != null)
             return HeroLocationType.March;
-        // Who has a place for a hero has one.
+        // A player with a place for a hero has one.
         return cities.Exists(one => one.GetPrimaryHeroStructure() != null) ? HeroLocationType.Captured : HeroLocationType.NoHero;
     }
 

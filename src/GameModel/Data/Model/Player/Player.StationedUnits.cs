@@ -17,7 +17,7 @@ public partial class Player
         if (stationedUnits.Find(one => (one.PlayerUid, one.X, one.Y) == (station.PlayerUid, station.X, station.Y)) is { } known)
         {
             known.AddUnits(station.units);
-            // Those from several cities go home together.
+            // Troops from several cities go home together.
             if (known.CityOriginUid != station.CityOriginUid)
                 known.CityOriginUid = 0;
         }

@@ -7,7 +7,7 @@ public partial class PlayerChallenges : GameData
     [From("active")] public readonly List<Challenge> activeChallenges = [];
     [From("future")] public readonly List<Challenge> futureChallenges = [];
 
-    /// <summary>Those to come, the next one first.</summary>
+    /// <summary>The challenges to come, the next one first.</summary>
     public IEnumerable<Challenge> GetUpcoming() =>
         futureChallenges.Where(one => one.StartTime > TimerManager.GetServerTimeSeconds()).OrderBy(one => one.StartTime);
 

@@ -127,7 +127,7 @@ public sealed class AllianceRallyCache(long allianceUid)
     {
         foreach (March march in member.marches)
         {
-            // Those who go home from a leader's last rally do not join the next one.
+            // Troops that go home from a leader's last rally do not join the next one.
             if (march is { Intent: MarchIntent.JoinRally, Stage: MarchStage.Marching })
             {
                 GetBriefingRally(march.DestinationX, march.DestinationY)?.AddJoinMarch(march);

@@ -125,7 +125,7 @@ public partial class March
     /// <summary>Follows a newer copy of the same march.</summary>
     public void Update(March other)
     {
-        // Whoever turns back before the arrival has met nobody.
+        // A march that turns back before the arrival has met nobody.
         if (Stage == MarchStage.Marching && other.Stage == MarchStage.Returning && other.StageStartTime >= StageCompleteTime)
         {
             Stage = MarchStage.Interacting;

@@ -6,12 +6,12 @@ public sealed class MarchTroopCombatData(long playerUid)
 {
     public readonly long playerUid = playerUid;
 
-    /// <summary>All that went into the battle.</summary>
+    /// <summary>All troops that went into the battle.</summary>
     public readonly List<Unit> units = [];
 
     public readonly List<Unit> deadUnits = [];
 
-    /// <summary>Those that went to the hospital instead of dying.</summary>
+    /// <summary>Troops that went to the hospital instead of dying.</summary>
     public readonly List<Unit> savedUnits = [];
 
     public string? playerName;

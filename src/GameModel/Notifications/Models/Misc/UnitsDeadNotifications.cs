@@ -15,7 +15,7 @@ public abstract class BaseMiscUnitsDeadNotification(Notification notification) :
 
 public sealed class TerritoryUnitsDeadMiscNotification(Notification notification) : BaseMiscUnitsDeadNotification(notification);
 
-/// <summary>They were in the city of an ally, or in a landmark.</summary>
+/// <summary>Troops have died that were in the city of an ally, or in a landmark.</summary>
 public sealed class StationedUnitsDeadMiscNotification(Notification notification) : BaseMiscUnitsDeadNotification(notification)
 {
     public readonly long playerUid = notification.ParseLong(PlayerUid);
