@@ -55,7 +55,7 @@ public abstract class CoreAnalyticsEventsManager
     public void Reset() => init = false;
 
     /// <summary>Whether one of exactly this class is there.</summary>
-    public bool HasHandler<T>() => handlers.Exists(one => one.GetType() == typeof(T));
+    public bool HasHandler<T>() => handlers.Exists(handler => handler.GetType() == typeof(T));
 
     /// <summary>Calls with every handler that is one of these.</summary>
     /// <param name="handlerAction">What it is told.</param>
@@ -78,21 +78,21 @@ public abstract class CoreAnalyticsEventsManager
     {
         if (!IsDue("critical_health"))
             return;
-        ProcessHandlers<ICoreAnalyticsHandler>(one => one.SendCriticalHealth(), awaitManagerInit: false);
+        ProcessHandlers<ICoreAnalyticsHandler>(handler => handler.SendCriticalHealth(), awaitManagerInit: false);
         PlayerUpdateSalesTask.CreateCriticalHealthTask().Execute();
     }
 
     public void SendPremiumShopOpened()
     {
         if (IsDue("premium_shop"))
-            ProcessHandlers<ICoreAnalyticsHandler>(one => one.SendPremiumShopOpened(), awaitManagerInit: false);
+            ProcessHandlers<ICoreAnalyticsHandler>(handler => handler.SendPremiumShopOpened(), awaitManagerInit: false);
     }
 
     public void SendCurrencyShortage(string currencySubtype)
     {
         if (!IsDue($"{currencySubtype}_shortage"))
             return;
-        ProcessHandlers<ICoreAnalyticsHandler>(one => one.SendCurrencyShortage(currencySubtype), awaitManagerInit: false);
+        ProcessHandlers<ICoreAnalyticsHandler>(handler => handler.SendCurrencyShortage(currencySubtype), awaitManagerInit: false);
         PlayerUpdateSalesTask.CreateCurrencyShortageTask(currencySubtype).Execute();
     }
 

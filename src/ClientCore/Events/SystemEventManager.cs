@@ -26,7 +26,7 @@ public abstract class SystemEventManager : Component
     protected override void HandleCreated()
     {
         CreateDefaultListeners();
-        Guarded.Each(eventListeners, one => one.Start());
+        Guarded.Each(eventListeners, listener => listener.Start());
         isInitialised = true;
     }
 
@@ -39,7 +39,7 @@ public abstract class SystemEventManager : Component
         // While the program shuts down, what the listeners would let go of is gone already.
         if (GameClient.IsDisposed)
             return;
-        Guarded.Each(eventListeners, one => one.End());
+        Guarded.Each(eventListeners, listener => listener.End());
         eventListeners.Clear();
     }
 }

@@ -94,7 +94,7 @@ public sealed record DeploymentSettings
     /// <summary>The same settings with the address that the program's own server has got.</summary>
     public DeploymentSettings WithLocalServer(string address) => this with
     {
-        Servers = Servers.ToDictionary(one => one.Key, one => one.Value == LocalServer ? address : one.Value),
+        Servers = Servers.ToDictionary(pair => pair.Key, pair => pair.Value == LocalServer ? address : pair.Value),
     };
 
     // With an address that the browser refuses, the player's button would do nothing.

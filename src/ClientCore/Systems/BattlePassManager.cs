@@ -20,8 +20,8 @@ public class BattlePassManager : ContestManager
         tracker.UpdateBattlePasses(fireEvents: true);
         if (Player.GetCurrentPlayer()?.battlePasses is not { } passes)
             return null;
-        long nextStart = SecondsUntilFirst(passes.futureBattlePasses.Select(one => one.StartTime));
-        long nextEnd = SecondsUntilFirst(passes.activeBattlePasses.Select(one => one.EndTime));
+        long nextStart = SecondsUntilFirst(passes.futureBattlePasses.Select(pass => pass.StartTime));
+        long nextEnd = SecondsUntilFirst(passes.activeBattlePasses.Select(pass => pass.EndTime));
         float delay = RandomUpTo(nextEnd < nextStart ? 120 : 60) + Math.Min(Math.Min(nextStart, nextEnd), CommonTimeUtils.SecondsPerDay);
         LogUtils.Log($"Refreshing battlepasses in {TimeUtils.GetTimeRemaining((long)delay)} fireEvent = True");
         return delay;
@@ -56,7 +56,7 @@ public class BattlePassManager : ContestManager
         }
         if (Player.GetCurrentPlayer() is not { } player || player.GetBattlePassContrib(ended.UniqueId) is not { } contrib)
             return;
-        int reached = ended.tiers.TakeWhile(one => contrib.Points >= one.PointsRequired).Count();
+        int reached = ended.tiers.TakeWhile(tier => contrib.Points >= tier.PointsRequired).Count();
         List<Reward> paid =
         [
             .. Claim(player, ended, premium: false, contrib.ClaimedTier, reached),

@@ -22,11 +22,11 @@ public sealed class ChallengeManager : ContestManager
         if (Player.GetCurrentPlayer()?.NetworkChallenges is not { } challenges)
             return null;
         float random = RandomUpTo(50);
-        if (challenges.pastChallenges.Exists(one => one.IsFinished() && !one.Processed))
+        if (challenges.pastChallenges.Exists(challenge => challenge.IsFinished() && !challenge.Processed))
             return random + ResultsDelay;
         long next = Math.Min(
-            SecondsUntilFirst(challenges.futureChallenges.Select(one => one.StartTime)),
-            SecondsUntilFirst(challenges.activeChallenges.Select(one => one.EndTime)));
+            SecondsUntilFirst(challenges.futureChallenges.Select(challenge => challenge.StartTime)),
+            SecondsUntilFirst(challenges.activeChallenges.Select(challenge => challenge.EndTime)));
         return Math.Min(random + next + ChangeDelay, GetChallengeRefreshMaximumTime());
     }
 

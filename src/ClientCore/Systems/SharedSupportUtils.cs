@@ -67,7 +67,7 @@ public static class SharedSupportUtils
 
     public static string AppendData(string message, IReadOnlyDictionary<string, string>? data) => data is not { Count: > 0 }
         ? message
-        : $"{message}\n*** Ticket Data ***{string.Concat(data.Select(one => $"\n{one.Key}: {one.Value}"))}";
+        : $"{message}\n*** Ticket Data ***{string.Concat(data.Select(pair => $"\n{pair.Key}: {pair.Value}"))}";
 
     private static string WriteForm(string email, string message, string category, string buildVersion, IReadOnlyList<string>? tags)
     {

@@ -18,7 +18,7 @@ public abstract partial class AbstractTutorialController
 
     public TutorialPlaylistClient? RemovePlaylist(TutorialPlaylistType tutorialPlaylistType)
     {
-        int last = activeTutorialPlaylists.FindLastIndex(one => one.GetPlaylistType() == tutorialPlaylistType);
+        int last = activeTutorialPlaylists.FindLastIndex(playlist => playlist.GetPlaylistType() == tutorialPlaylistType);
         if (last < 0)
             return null;
         TutorialPlaylistClient removed = activeTutorialPlaylists[last];
@@ -27,7 +27,7 @@ public abstract partial class AbstractTutorialController
     }
 
     public TutorialPlaylistClient? GetActivePlaylist(TutorialPlaylistType tutorialPlaylistType) =>
-        activeTutorialPlaylists.Find(one => one.GetPlaylistType() == tutorialPlaylistType);
+        activeTutorialPlaylists.Find(playlist => playlist.GetPlaylistType() == tutorialPlaylistType);
 
     /// <summary>The subtypes of the tutorials in the playlist that this player has, or gets now; null without one.</summary>
     public string[]? GetPlaylistTutorials(IEnumerable<TutorialPlaylistClient> playlists, TutorialPlaylistType tutorialPlaylistType)
@@ -44,12 +44,12 @@ public abstract partial class AbstractTutorialController
         if (chosen?.tutorials == null)
             return null;
         SetActivePlaylist(chosen);
-        return [.. chosen.tutorials.OfType<TutorialClient>().Select(one => one.subtype)];
+        return [.. chosen.tutorials.OfType<TutorialClient>().Select(tutorial => tutorial.subtype)];
     }
 
     /// <summary>The base document is no playlist itself.</summary>
     public static TutorialPlaylistClient? GetFirstPlaylistOfType(IEnumerable<TutorialPlaylistClient> playlists, TutorialPlaylistType type) =>
-        playlists.FirstOrDefault(one => one.subtype != one.type && one.GetPlaylistType() == type);
+        playlists.FirstOrDefault(playlist => playlist.subtype != playlist.type && playlist.GetPlaylistType() == type);
 
     protected virtual void PreInit()
     {

@@ -147,7 +147,7 @@ public abstract partial class AbstractTutorialController : ITutorialController
     /// <param name="validateFtuePlaylist">All of the playlist must be finished on the server.</param>
     public virtual bool IsFTUETutorialComplete(bool validateActiveTutorial, bool validateFtuePlaylist) =>
         !(validateActiveTutorial && activeTutorial?.isFTUE == true)
-        && !activeTutorialQueue.Any(one => one.isFTUE)
+        && !activeTutorialQueue.Any(tutorial => tutorial.isFTUE)
         && !tutorials.Exists(one => one.isFTUE && one.CheckPrerequisites() && !(one == activeTutorial && one.IsComplete()))
         && !(validateFtuePlaylist && GetActivePlaylist(TutorialPlaylistType.Ftue)?.IsPlaylistComplete() == false);
 

@@ -37,12 +37,12 @@ public sealed class KeybindModifier
 
     public static KeybindModifier Get(KeybindModifierType type) => modifiers[(int)type];
 
-    public static int GetFlagsFromModifiers(KeybindModifier[] held) => held.Aggregate(0, (flags, one) => flags | one.Flag);
+    public static int GetFlagsFromModifiers(KeybindModifier[] held) => held.Aggregate(0, (flags, modifier) => flags | modifier.Flag);
 
-    public static KeybindModifier[] GetModifiersFromFlags(int flags) => Array.FindAll(modifiers, one => (flags & one.Flag) != 0);
+    public static KeybindModifier[] GetModifiersFromFlags(int flags) => Array.FindAll(modifiers, modifier => (flags & modifier.Flag) != 0);
 
     /// <summary>Such as "Control+Shift".</summary>
-    public static string GetString(KeybindModifier[] held) => string.Join('+', held.Select(one => one.type));
+    public static string GetString(KeybindModifier[] held) => string.Join('+', held.Select(modifier => modifier.type));
 
     /// <summary>What is held now.</summary>
     public static int GetKeyModifierFlags()

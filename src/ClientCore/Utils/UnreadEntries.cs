@@ -14,16 +14,16 @@ public static class UnreadEntries
         long read = long.TryParse(player.GetPreference(AllianceLog)?.Value, CultureInfo.InvariantCulture, out long stored) ? stored : 0;
         long logRead = Math.Max(player.AllianceJoinTime, read);
         return player.notifications
-            .Concat(player.NetworkAlliance?.notifications.Where(one => one.SentTime > logRead) ?? [])
-            .Count(one => !one.Read && one.subtype == word);
+            .Concat(player.NetworkAlliance?.notifications.Where(entry => entry.SentTime > logRead) ?? [])
+            .Count(entry => !entry.Read && entry.subtype == word);
     }
 
     /// <summary>What has come while the player was away, and was not read on another device. What is newer than that is told as it comes.</summary>
     public static IEnumerable<Notification> GetMissed(this Player player, params NotificationSource[] sources)
     {
         long loaded = GameClient.Session is CoreGameSession { PlayerLoadTime: > 0 and var time } ? time : long.MaxValue;
-        return player.notifications.Where(one =>
-            !one.Read && one.SentTime > player.lastSessionEndTs && one.SentTime <= loaded && sources.Contains(one.GetSource()));
+        return player.notifications.Where(entry =>
+            !entry.Read && entry.SentTime > player.lastSessionEndTs && entry.SentTime <= loaded && sources.Contains(entry.GetSource()));
     }
 
     /// <summary>The player has seen the alliance's log, and finds it read on other devices too.</summary>
@@ -32,7 +32,7 @@ public static class UnreadEntries
         if (player.GetNotificationUnreadCount(NotificationType.Alliance) == 0)
             return;
         // This device's clock may be a second behind the one that has stamped the latest entry.
-        long newest = player.NetworkAlliance?.notifications.Select(one => one.SentTime).DefaultIfEmpty().Max() ?? 0;
+        long newest = player.NetworkAlliance?.notifications.Select(entry => entry.SentTime).DefaultIfEmpty().Max() ?? 0;
         string seen = Math.Max(newest, TimerManager.GetServerTimeSeconds()).ToString(CultureInfo.InvariantCulture);
         new PlayerPreferenceSetTask(AllianceLog, seen).Execute();
         player.UpdatePreference(AllianceLog, seen);

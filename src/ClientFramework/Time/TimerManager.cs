@@ -194,7 +194,7 @@ public sealed class TimerManager(TimeProvider? own = null) : IDisposable
     private bool IsAnythingDue()
     {
         long now = Math.Min(GetTime(), LatestEnd);
-        return Array.Exists(GetTimers(), one => !one.IsCompleted() && one.GetCompletionTime() <= now);
+        return Array.Exists(GetTimers(), timer => !timer.IsCompleted() && timer.GetCompletionTime() <= now);
     }
 
     private void UpdateTimers()

@@ -15,7 +15,7 @@ public sealed class AccountEventListener(Component owner) : SystemEventListener(
         if (args is not NetworkPlayerThirdPartyEvent { id: null or "" } moved || Player.GetCurrentPlayer() is not { } player || SocialAccount.Find(moved.field) is not { } account)
             return;
         account.SetId(player, null);
-        SocialLinkType type = SocialAccount.All.First(one => one.Value == account).Key;
+        SocialLinkType type = SocialAccount.All.First(pair => pair.Value == account).Key;
         CorePlayerEvents.FireAccountEvent(new AccountEventDeregisterArgs(player, type));
         Notices.Tell(Title, Moved, SharedSocialUtils.GetSocialName(type));
     }

@@ -13,9 +13,9 @@ public static class AllianceOffer
     public static Alliance? Pick(IReadOnlyList<Alliance> recommended, string language, bool isFirst)
     {
         ILookup<bool, Alliance> open = recommended
-            .Where(one => one.Status == AllianceStatus.Open && one.NetworkMemberCount < one.NetworkMaxMemberCount)
-            .OrderByDescending(one => one.NetworkPower)
-            .ToLookup(one => one.Language == language);
+            .Where(alliance => alliance.Status == AllianceStatus.Open && alliance.NetworkMemberCount < alliance.NetworkMaxMemberCount)
+            .OrderByDescending(alliance => alliance.NetworkPower)
+            .ToLookup(alliance => alliance.Language == language);
         List<Alliance> choice = [.. open[open[true].Count() >= (isFirst ? 1 : 2)]];
         if (isFirst || choice.Count < 2)
             return choice.FirstOrDefault();

@@ -46,9 +46,9 @@ public sealed class AllianceRecommendedPanel : WindowPanel
 
     /// <summary>Alliances with room come first, then the most powerful, then the largest.</summary>
     internal static IEnumerable<Alliance> Sort(IEnumerable<Alliance> alliances) => alliances
-        .OrderBy(one => one.NetworkMemberCount == one.NetworkMaxMemberCount)
-        .ThenByDescending(one => one.NetworkPower)
-        .ThenByDescending(one => one.NetworkMemberCount);
+        .OrderBy(alliance => alliance.NetworkMemberCount == alliance.NetworkMaxMemberCount)
+        .ThenByDescending(alliance => alliance.NetworkPower)
+        .ThenByDescending(alliance => alliance.NetworkMemberCount);
 
     /// <summary>The list stays as it was for a player who comes back from one of the alliances.</summary>
     protected override void HandleEnabled()

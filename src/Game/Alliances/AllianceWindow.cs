@@ -94,7 +94,7 @@ public abstract class AllianceWindow : WindowPanel, IReusedPanel
 
     protected void RemoveMember(long playerUid)
     {
-        if (rows.Items.FirstOrDefault(one => one.UniqueId == playerUid) is { } gone)
+        if (rows.Items.FirstOrDefault(player => player.UniqueId == playerUid) is { } gone)
             rows.Remove(gone);
         if (container?.Members.Value is { } members)
             ShowStrength(members);
@@ -109,7 +109,7 @@ public abstract class AllianceWindow : WindowPanel, IReusedPanel
             return;
         this.Await(container.Members, members =>
         {
-            if (members?.Find(one => one.AllianceRank?.subtype == AllianceRank.GetLeaderRankSubtype()) is { } leader)
+            if (members?.Find(player => player.AllianceRank?.subtype == AllianceRank.GetLeaderRankSubtype()) is { } leader)
                 found(leader);
         });
     }

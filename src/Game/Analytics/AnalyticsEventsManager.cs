@@ -7,47 +7,47 @@ public sealed class AnalyticsEventsManager : CoreAnalyticsEventsManager, IAnalyt
 
     public void AddAnalyticsHandler(IAnalyticsHandler handler) => Add(handler);
 
-    public void SendCacheClaimed(CacheCollectResult? result) => Each(one => one.SendCacheClaimed(result));
+    public void SendCacheClaimed(CacheCollectResult? result) => Each(handler => handler.SendCacheClaimed(result));
 
     public void SendAllianceCreate(long allianceId, string allianceTag, string allianceName) => Each(one => one.SendAllianceCreate(allianceId, allianceTag, allianceName));
 
-    public void SendAllianceJoin(long allianceId) => Each(one => one.SendAllianceJoin(allianceId));
+    public void SendAllianceJoin(long allianceId) => Each(handler => handler.SendAllianceJoin(allianceId));
 
-    public void SendAllianceLeave(long allianceId) => Each(one => one.SendAllianceLeave(allianceId));
+    public void SendAllianceLeave(long allianceId) => Each(handler => handler.SendAllianceLeave(allianceId));
 
     public void SendBoostItem(string type, string? itemSubtype, string? targetSubtype) => Each(one => one.SendBoostItem(type, itemSubtype, targetSubtype));
 
     public void SendCasinoSpin(bool isHighRoller, int chipsCost, RandomReward? reward) => Each(one => one.SendCasinoSpin(isHighRoller, chipsCost, reward));
 
-    public void SendDailyRewardCollected(Reward reward) => Each(one => one.SendDailyRewardCollected(reward));
+    public void SendDailyRewardCollected(Reward reward) => Each(handler => handler.SendDailyRewardCollected(reward));
 
-    public void SendDroneCollect(DroneMissionRewardContainer reward) => Each(one => one.SendDroneCollect(reward));
+    public void SendDroneCollect(DroneMissionRewardContainer reward) => Each(handler => handler.SendDroneCollect(reward));
 
-    public void SendDroneDeploy(string missionSubtype) => Each(one => one.SendDroneDeploy(missionSubtype));
+    public void SendDroneDeploy(string missionSubtype) => Each(handler => handler.SendDroneDeploy(missionSubtype));
 
     public void SendCarrierChange(string oldCarrierSubtype, string newCarrierSubtype) => Each(one => one.SendCarrierChange(oldCarrierSubtype, newCarrierSubtype));
 
     public void SendCarrierUpgrade(Carrier carrier, int upgradeToLevel, IReadOnlyList<Cost>? costs) => Each(one => one.SendCarrierUpgrade(carrier, upgradeToLevel, costs));
 
-    public void SendEquipmentLevelUp(Item? oldItem, Item? newItem) => Each(one => one.SendEquipmentLevelUp(oldItem, newItem));
+    public void SendEquipmentLevelUp(Item? oldItem, Item? newItem) => Each(handler => handler.SendEquipmentLevelUp(oldItem, newItem));
 
     public void SendChallengeCollected(ChallengePoint pointSource, int highestTier) => Each(one => one.SendChallengeCollected(pointSource, highestTier));
 
-    public void SendFriendCollected(long shardValue) => Each(one => one.SendFriendCollected(shardValue));
+    public void SendFriendCollected(long shardValue) => Each(handler => handler.SendFriendCollected(shardValue));
 
-    public void SendHeroLevelChange(long current, long delta) => Each(one => one.SendHeroLevelChange(current, delta));
+    public void SendHeroLevelChange(long current, long delta) => Each(handler => handler.SendHeroLevelChange(current, delta));
 
-    public void SendHeroSkill(string skillSubtype, int points) => Each(one => one.SendHeroSkill(skillSubtype, points));
+    public void SendHeroSkill(string skillSubtype, int points) => Each(handler => handler.SendHeroSkill(skillSubtype, points));
 
-    public void SendItemUse(string? itemSubtype, long quantity) => Each(one => one.SendItemUse(itemSubtype, quantity));
+    public void SendItemUse(string? itemSubtype, long quantity) => Each(handler => handler.SendItemUse(itemSubtype, quantity));
 
-    public void SendMarchItem(string? itemSubtype) => Each(one => one.SendMarchItem(itemSubtype));
+    public void SendMarchItem(string? itemSubtype) => Each(handler => handler.SendMarchItem(itemSubtype));
 
-    public void SendObjectiveCollect(Objective? objective) => Each(one => one.SendObjectiveCollect(objective));
+    public void SendObjectiveCollect(Objective? objective) => Each(handler => handler.SendObjectiveCollect(objective));
 
-    public void SendPeriodicRewardCollected(Reward reward) => Each(one => one.SendPeriodicRewardCollected(reward));
+    public void SendPeriodicRewardCollected(Reward reward) => Each(handler => handler.SendPeriodicRewardCollected(reward));
 
-    public void SendPlayerRename(string itemSubtype) => Each(one => one.SendPlayerRename(itemSubtype));
+    public void SendPlayerRename(string itemSubtype) => Each(handler => handler.SendPlayerRename(itemSubtype));
 
     public void SendPremiumPurchaseCompleted(string purchaseSubtype) => Each(one => one.SendPremiumPurchaseCompleted(purchaseSubtype));
 
@@ -55,30 +55,30 @@ public sealed class AnalyticsEventsManager : CoreAnalyticsEventsManager, IAnalyt
 
     public void SendPremiumPurchasingResult(PurchasingResultEventArgs result) => Each(one => one.SendPremiumPurchasingResult(result));
 
-    public void SendPurchasableRewardCollected(Reward reward) => Each(one => one.SendPurchasableRewardCollected(reward));
+    public void SendPurchasableRewardCollected(Reward reward) => Each(handler => handler.SendPurchasableRewardCollected(reward));
 
-    public void SendCurrencyGiven(string currency, double amount) => Each(one => one.SendCurrencyGiven(currency, amount));
+    public void SendCurrencyGiven(string currency, double amount) => Each(handler => handler.SendCurrencyGiven(currency, amount));
 
-    public void SendResearch(Research research, IReadOnlyList<Cost>? costs) => Each(one => one.SendResearch(research, costs));
+    public void SendResearch(Research research, IReadOnlyList<Cost>? costs) => Each(handler => handler.SendResearch(research, costs));
 
     public void SendUserPurchase(ItemMold itemMold, int premiumCost, int quantity) => Each(one => one.SendUserPurchase(itemMold, premiumCost, quantity));
 
-    public void SendShardCollect(Reward reward) => Each(one => one.SendShardCollect(reward));
+    public void SendShardCollect(Reward reward) => Each(handler => handler.SendShardCollect(reward));
 
     public void SendStructureBuild(Structure structure, IReadOnlyList<Cost>? costs) => Each(one => one.SendStructureBuild(structure, costs));
 
     public void SendStructureUpgrade(Structure structure, IReadOnlyList<Cost>? costs) => Each(one => one.SendStructureUpgrade(structure, costs));
 
-    public void SendTutorial(IReadOnlyList<string> subStages) => Each(one => one.SendTutorial(subStages));
+    public void SendTutorial(IReadOnlyList<string> subStages) => Each(handler => handler.SendTutorial(subStages));
 
     public void SendUnitProduction(string unitSubtype, long quantity, bool isInstant, IReadOnlyList<Cost>? costs) => Each(one => one.SendUnitProduction(unitSubtype, quantity, isInstant, costs));
 
-    public void SendCollectedResources(CurrencySet currency) => Each(one => one.SendCollectedResources(currency));
+    public void SendCollectedResources(CurrencySet currency) => Each(handler => handler.SendCollectedResources(currency));
 
     public void SendBattle(bool isWinner, MarchIntent intent, bool initiated, long powerLost) => Each(one => one.SendBattle(isWinner, intent, initiated, powerLost));
 
     /// <summary>One from before the player is known waits for that.</summary>
-    public void SendDesync(Error error) => ProcessHandlers<IAnalyticsHandler>(one => one.SendDesync(error), awaitManagerInit: true);
+    public void SendDesync(Error error) => ProcessHandlers<IAnalyticsHandler>(handler => handler.SendDesync(error), awaitManagerInit: true);
 
     private void Each(Action<IAnalyticsHandler> tell) => ProcessHandlers(tell, awaitManagerInit: false);
 }

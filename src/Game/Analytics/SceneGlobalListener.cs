@@ -18,7 +18,7 @@ public sealed class SceneGlobalListener(Component owner) : SystemEventListener(o
     {
         hasEnded = true;
         GameClient.Session?.SceneInitEvent.Remove(OnSceneInitEvent);
-        Guarded.Each(listeners, one => one.End());
+        Guarded.Each(listeners, listener => listener.End());
     }
 
     private void OnSessionInit(CoreGameSession session)
@@ -45,6 +45,6 @@ public sealed class SceneGlobalListener(Component owner) : SystemEventListener(o
     {
         if (session.GetPlayer() == null)
             LogUtils.LogError("Player is not set in SceneGlobalListener");
-        Guarded.Each(listeners, one => one.Start());
+        Guarded.Each(listeners, listener => listener.Start());
     }
 }

@@ -76,7 +76,7 @@ internal static class ActiveBuffs
     /// <summary>A missile harms the production of everything at once.</summary>
     private static ActiveBuff? TakeFallout(List<Buff> left)
     {
-        List<Buff> harmful = left.FindAll(one => one.Modifier < 0 && fallout.Contains(TypeOf(one)));
+        List<Buff> harmful = left.FindAll(buff => buff.Modifier < 0 && fallout.Contains(TypeOf(buff)));
         if (harmful.Count != fallout.Length)
             return null;
         left.RemoveAll(harmful.Contains);
@@ -86,7 +86,7 @@ internal static class ActiveBuffs
     /// <summary>Takes one buff of each kind out of the list, if all are there, and gives the first.</summary>
     private static Buff? TakeFamily(List<Buff> left, BuffType[] family)
     {
-        List<Buff?> members = [.. family.Select(type => left.Find(one => TypeOf(one) == type))];
+        List<Buff?> members = [.. family.Select(type => left.Find(buff => TypeOf(buff) == type))];
         if (members.Contains(null))
             return null;
         left.RemoveAll(members.Contains);

@@ -30,7 +30,7 @@ public sealed class BuffsHUDPanel : Component
             return;
         badge.SetValue(ActiveBuffs.Count(player), isCappedLow: true);
         shieldIndicator.SetActive(player.GetHome()?.HasShield() == true);
-        nukeDebuffIndicator.SetActive(player.BuffManager.GetBuffs().Exists(one => one.Source == BuffSourceType.Nuke));
+        nukeDebuffIndicator.SetActive(player.BuffManager.GetBuffs().Exists(buff => buff.Source == BuffSourceType.Nuke));
         ShowTitle(player.Title);
     }
 

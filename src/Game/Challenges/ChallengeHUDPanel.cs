@@ -138,7 +138,7 @@ public sealed class ChallengeHUDPanel : Component, IHudElement
         Challenge? next = player.NetworkChallenges?.GetUpcoming().FirstOrDefault() ?? player.NetworkChallenges?.futureChallenges.FirstOrDefault();
         Challenge? last = activeChallenge;
         // A challenge that is over stays in the list until the server has been asked again; others may still run.
-        activeChallenge = active.Find(one => one.EndTime > now) ?? active.FirstOrDefault();
+        activeChallenge = active.Find(challenge => challenge.EndTime > now) ?? active.FirstOrDefault();
         if (activeChallenge != null)
             Show(EventLive, activeChallenge.EndTime, null, ChallengeStanding.Of(activeChallenge, player).Tier);
         else if (last != null)

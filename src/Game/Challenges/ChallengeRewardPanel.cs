@@ -32,7 +32,7 @@ public sealed class ChallengeRewardPanel : WindowPanel
         ShowTier(challenge, contribution);
 
         RewardLine? currency = RewardLines.Of(GetLeaderboardCurrency(challenge, contribution) is { Quantity: > 0 } bonus ? [bonus] : []).FirstOrDefault();
-        RewardLine? unit = RewardLines.Of(reward).FirstOrDefault(one => one.Kind == RewardKind.Unit);
+        RewardLine? unit = RewardLines.Of(reward).FirstOrDefault(line => line.Kind == RewardKind.Unit);
         leaderboardRankBonusComponent.Object.SetActive((currency ?? unit) != null);
         ShowBonus(leaderboardRankCurrency, currency);
         ShowBonus(leaderboardRankUnit, unit);

@@ -8,7 +8,7 @@ public sealed class PanelCurrentChallenge : AbstractChallengePanel
     private const string NonePlanned = "no_future_challenge_available";
 
     protected override IEnumerable<Challenge> GetChallenges(PlayerChallenges lists) =>
-        GetKnown(lists).Where(one => one.IsActive() && !TimedChallengeEntry.IsOver(one.EndTime)).OrderBy(one => one.EndTime);
+        GetKnown(lists).Where(one => one.IsActive() && !TimedChallengeEntry.IsOver(one.EndTime)).OrderBy(challenge => challenge.EndTime);
 
     /// <summary>When the next one starts.</summary>
     protected override string GetEmptyText() =>

@@ -7,7 +7,7 @@ public sealed class PanelFutureChallenge : AbstractChallengePanel
     private const string NonePlanned = "no_future_challenge_available";
 
     protected override IEnumerable<Challenge> GetChallenges(PlayerChallenges lists) =>
-        lists.GetUpcoming().Where(one => !TimedChallengeEntry.IsOver(one.StartTime));
+        lists.GetUpcoming().Where(challenge => !TimedChallengeEntry.IsOver(challenge.StartTime));
 
     protected override string GetEmptyText() => LanguageContext.GetText(NonePlanned);
 }

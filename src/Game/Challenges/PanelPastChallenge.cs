@@ -13,9 +13,9 @@ public sealed class PanelPastChallenge : AbstractChallengePanel
 
     /// <summary>The first second in which another one's rewards have waited too long; 0 for none.</summary>
     public static long GetNextLoss() =>
-        (Player.GetCurrentPlayer()?.NetworkChallenges?.pastChallenges ?? []).Where(one => !IsTooLate(one))
-            .Select(one => one.EndTime + SharedChallengeUtils.GetChallengeRewardsExpireTime() + 1).DefaultIfEmpty().Min();
+        (Player.GetCurrentPlayer()?.NetworkChallenges?.pastChallenges ?? []).Where(challenge => !IsTooLate(challenge))
+            .Select(challenge => challenge.EndTime + SharedChallengeUtils.GetChallengeRewardsExpireTime() + 1).DefaultIfEmpty().Min();
 
     protected override IEnumerable<Challenge> GetChallenges(PlayerChallenges lists) =>
-        SharedChallengeUtils.SortPastChallenges([.. GetKnown(lists).Where(one => one.IsFinished()), .. lists.pastChallenges])!;
+        SharedChallengeUtils.SortPastChallenges([.. GetKnown(lists).Where(challenge => challenge.IsFinished()), .. lists.pastChallenges])!;
 }

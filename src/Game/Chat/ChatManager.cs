@@ -230,17 +230,17 @@ public sealed class ChatManager : IChatManager
     private void TakeHistory(Channel channel, ChatPollEventArgs polled)
     {
         // What was said after the link had come back may have been heard before what was missed.
-        if (channel.isPolled && polled.ChatMessages.FirstOrDefault() is { } oldest && channel.chat.Exists(one => one.Id == oldest.Id))
+        if (channel.isPolled && polled.ChatMessages.FirstOrDefault() is { } oldest && channel.chat.Exists(line => line.Id == oldest.Id))
         {
             // The player goes on reading where they are, and hears what they have missed.
-            foreach (Chat missed in polled.ChatMessages.ExceptBy(channel.chat.Select(one => one.Id).ToArray(), one => one.Id))
+            foreach (Chat missed in polled.ChatMessages.ExceptBy(channel.chat.Select(line => line.Id).ToArray(), line => line.Id))
                 AddChat(polled.chatRoom.roomType, channel, missed);
             return;
         }
 
         // A line that was said right after the server had answered has been heard before the answer.
         long end = polled.ChatMessages.LastOrDefault()?.Id ?? 0;
-        channel.SetPolled(polled.ChatMessages.Concat(channel.chat.Where(one => one.Id > end)));
+        channel.SetPolled(polled.ChatMessages.Concat(channel.chat.Where(line => line.Id > end)));
         ChatPollEvent.RaiseNow(channel, polled);
     }
 

@@ -13,16 +13,16 @@ public sealed class IncomeShares(CurrencyType currency, long baseIncome)
     private readonly Player? player = Player.GetCurrentPlayer();
     private readonly string? modifier = GetCurrencyModifierStat(currency);
 
-    public long Research => OfSum(player?.research.SelectMany(one => one.GetCurrentLevel()?.stats ?? []));
+    public long Research => OfSum(player?.research.SelectMany(research => research.GetCurrentLevel()?.stats ?? []));
 
     /// <summary>What the skills of a living hero give.</summary>
-    public long Hero => OfSum(player?.GetHeroAlive()?.skills.SelectMany(one => one.GetCurrentLevel()?.stats ?? []));
+    public long Hero => OfSum(player?.GetHeroAlive()?.skills.SelectMany(skill => skill.GetCurrentLevel()?.stats ?? []));
 
     /// <summary>Items, operations and landmarks, all at once.</summary>
-    public long Boost => Share(Buffs.Where(one => one.Modifier > 0).Sum(one => one.Modifier));
+    public long Boost => Share(Buffs.Where(buff => buff.Modifier > 0).Sum(buff => buff.Modifier));
 
     /// <summary>What a missile has left behind, or an item of an enemy: below 0, or 0 without one.</summary>
-    public long Penalty => Share(Buffs.Where(one => one.Modifier < 0).Sum(one => one.Modifier));
+    public long Penalty => Share(Buffs.Where(buff => buff.Modifier < 0).Sum(buff => buff.Modifier));
 
     public long Vip => Of(player?.GetCurrentVipLevel()?.stats.FindLast(Matches));
 
@@ -43,11 +43,11 @@ public sealed class IncomeShares(CurrencyType currency, long baseIncome)
         _ => null,
     };
 
-    private IEnumerable<Buff> Buffs => player?.BuffManager.GetBuffs().Where(one => one.subtype == modifier && one.IsActive()) ?? [];
+    private IEnumerable<Buff> Buffs => player?.BuffManager.GetBuffs().Where(buff => buff.subtype == modifier && buff.IsActive()) ?? [];
 
     private long Of(Stat? stat) => stat == null ? 0 : Share(stat.Modifier);
 
-    private long OfSum(IEnumerable<Stat>? stats) => stats == null ? 0 : Share(stats.Where(Matches).Sum(one => one.Modifier));
+    private long OfSum(IEnumerable<Stat>? stats) => stats == null ? 0 : Share(stats.Where(Matches).Sum(stat => stat.Modifier));
 
     private long Share(double part) => GameMath.Floor(part * baseIncome);
 

@@ -31,7 +31,7 @@ public sealed class NetworkPanelDebug : WindowPanel
     public static string Describe(MessageHistory history, int most)
     {
         IEnumerable<NetworkHistoryEntry> newest = NetworkHistoryEntry.Merge(history).AsEnumerable().Reverse();
-        return string.Join(Environment.NewLine, (most > 0 ? newest.Take(most) : newest).Select(one => one.Describe()));
+        return string.Join(Environment.NewLine, (most > 0 ? newest.Take(most) : newest).Select(entry => entry.Describe()));
     }
 
     /// <summary>All games from their first text to the last.</summary>

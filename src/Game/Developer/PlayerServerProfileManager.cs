@@ -36,7 +36,7 @@ public sealed class PlayerServerProfileManager
         if (text == null)
             return;
         if (JsonUtils.ConvertToJsonData(text).Get(Profiles) is { IsArray: true } list)
-            profiles.AddRange(list.Items.Select(one => new PlayerServerProfile(Read(one, Name), Read(one, Key), Read(one, Hwid))));
+            profiles.AddRange(list.Items.Select(json => new PlayerServerProfile(Read(json, Name), Read(json, Key), Read(json, Hwid))));
     }
 
     public void Save() => Save(DefaultPath);

@@ -35,13 +35,13 @@ public sealed class AllianceEventListener(Component owner) : SystemEventListener
         if (Player.GetCurrentPlayer() is not { NetworkAlliance: { } alliance } player)
             return;
         // Equal ones have become a stack, which may not know who sent them.
-        if (player.caches.Exists(one => one.CreatedTime > player.lastSessionEndTs && !one.IsExpired()))
+        if (player.caches.Exists(cache => cache.CreatedTime > player.lastSessionEndTs && !cache.IsExpired()))
             GenericToastPanel.ShowToast(LanguageContext.GetText(CacheTitle), LanguageContext.GetText(CachesToCollect, player.GetClaimableCaches()), ToastStyle.Success);
         foreach (AllianceHelpRequest request in alliance.helpRequests.FindAll(one =>
             one.Player == player.UniqueId && one.UntoldHelps > 0))
         {
             AllianceHelp[] untold = [.. request.helpers.TakeLast(request.UntoldHelps)];
-            ToastAreaPanel.Show<HelpReceivedToastPanel>(toast => Array.ForEach(untold, one => toast.Init(one.PlayerName, request)));
+            ToastAreaPanel.Show<HelpReceivedToastPanel>(toast => Array.ForEach(untold, help => toast.Init(help.PlayerName, request)));
             request.UntoldHelps = 0;
             if (AbstractComponentAllianceAssist.IsComplete(request))
                 alliance.RemoveHelpRequest(request.Id);

@@ -46,7 +46,7 @@ public sealed class HomeEventListener(Component owner) : SystemEventListener(own
         bool isGreeted = DailyGreeting.IsWanted && !UIController.IsTutorialInProgress();
         AttackReportPanel.Display(OfflineAttacks.Of(player), isGreeted ? MissedNews.Of(player) : []);
         CheckHealth();
-        if (OfflineAttacks.GetUnread(player).Any(one => one is { cityTeleportX: not null, citySubtype: City.HomeSubtype }))
+        if (OfflineAttacks.GetUnread(player).Any(attack => attack is { cityTeleportX: not null, citySubtype: City.HomeSubtype }))
             TellTeleport();
         if (isGreeted && player.GetMissed(NotificationSource.StructureLevelup).Any(IsHeadquarters))
             UIController.Window<HeadquartersUpgradePanel>()?.Show();

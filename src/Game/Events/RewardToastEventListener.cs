@@ -31,7 +31,7 @@ public sealed class RewardToastEventListener(Component owner) : SystemEventListe
     /// <summary>Without a shelter they stand in the city. After a purchase, its window says where they are.</summary>
     private static void OnRewardGranted(object? sender, RewardGrantedEventArgs args)
     {
-        long troops = args.quantity * args.reward.units.Where(one => !one.IsDefenseUnit()).Sum(one => one.Quantity);
+        long troops = args.quantity * args.reward.units.Where(unit => !unit.IsDefenseUnit()).Sum(unit => unit.Quantity);
         if (troops > 0 && args.source != RewardSource.Purchase && Player.GetCurrentHome()?.GetStructureByBuildingSubtype(
             SharedPlayerUtils.GetService<IStructureService>()?.GetShelterSubtype()) != null)
             ToastAreaPanel.Show<BunkerMoveTroopsToastPanel>(toast => toast.Init(isRecall: false, troops));

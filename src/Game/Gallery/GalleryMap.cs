@@ -68,8 +68,8 @@ public sealed class GalleryMap : Component
         foreach (RealmVectorStruct grid in TileArea.Box(last.x, last.y, 2, 2))
         {
             var data = new RealmGridData(RealmUid, grid.x, grid.y, requestTime: 0);
-            data.SetPlayers(players.FindAll(one => SharedRealmDefines.GetGrid(one.cities[0].X, one.cities[0].Y) == grid));
-            data.SetLocations(locations.FindAll(one => SharedRealmDefines.GetGrid(one.X, one.Y) == grid));
+            data.SetPlayers(players.FindAll(player => SharedRealmDefines.GetGrid(player.cities[0].X, player.cities[0].Y) == grid));
+            data.SetLocations(locations.FindAll(location => SharedRealmDefines.GetGrid(location.X, location.Y) == grid));
             data.SetTerritory(Share(grid.x, grid.y));
             cache.UpdateGridData(data);
         }

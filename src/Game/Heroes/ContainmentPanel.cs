@@ -23,7 +23,7 @@ public sealed class ContainmentPanel : WindowPanel
 
     public void Init()
     {
-        List<Hero> captives = Player.GetCurrentPlayer()?.GetCapturedHeroes().FindAll(one => one.IsAway()) ?? [];
+        List<Hero> captives = Player.GetCurrentPlayer()?.GetCapturedHeroes().FindAll(hero => hero.IsAway()) ?? [];
         scrollElements.EmptyNote = noHostilesNote;
         scrollElements.Fill(scrollviewTransform, scrollingElement, captives, (row, captive) => row.Init(captive, Init));
         hostilesHeld.Text = TextUtils.Named(

@@ -15,7 +15,7 @@ public static class MissedNews
             return [];
         List<BaseNotification> news = [];
         IEnumerable<Notification> latest = player.GetMissed(sources).GroupBy(one => one.GetSource()).Select(kind => kind.Last());
-        Guarded.Each(latest.Where(one => IsStillTrue(player, one)), one => news.Add(parser.Create(one)));
+        Guarded.Each(latest.Where(entry => IsStillTrue(player, entry)), entry => news.Add(parser.Create(entry)));
         return news;
     }
 

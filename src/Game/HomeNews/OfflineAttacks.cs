@@ -14,19 +14,19 @@ public sealed record OfflineAttacks(
     /// <summary>Sums up the reports that the player has not read and that came since the last visit; null for none.</summary>
     public static OfflineAttacks? Of(Player player)
     {
-        List<AttackedNotification> attacks = [.. GetUnread(player).Where(one => IsConcerned(player, one))];
-        long wounded = attacks.Sum(one => one.CountWoundedDefenders());
+        List<AttackedNotification> attacks = [.. GetUnread(player).Where(attack => IsConcerned(player, attack))];
+        long wounded = attacks.Sum(attack => attack.CountWoundedDefenders());
         return attacks.Count == 0 ? null : new OfflineAttacks(
             attacks.Count,
-            Math.Max(0, attacks.Sum(one => one.combatResult.defender!.GetTotalDeaths()) - wounded),
+            Math.Max(0, attacks.Sum(attack => attack.combatResult.defender!.GetTotalDeaths()) - wounded),
             wounded,
-            attacks.Where(one => one.citySubtype != City.OutpostSubtype).Sum(one => one.cityDamage ?? 0),
+            attacks.Where(attack => attack.citySubtype != City.OutpostSubtype).Sum(attack => attack.cityDamage ?? 0),
             [
-                .. attacks.SelectMany(one => one.currencies).GroupBy(one => one.subtype)
-                    .Select(one => Currency.Create(one.Key, one.Sum(each => each.Quantity))).OfType<Currency>(),
+                .. attacks.SelectMany(attack => attack.currencies).GroupBy(currency => currency.subtype)
+                    .Select(group => Currency.Create(group.Key, group.Sum(each => each.Quantity))).OfType<Currency>(),
             ],
-            player.GetHeroCapturedByEnemy() != null && attacks.Exists(one => one.capturedHero != null),
-            attacks.Exists(one => one is { citySubtype: City.OutpostSubtype, cityLifeRemaining: 0 }));
+            player.GetHeroCapturedByEnemy() != null && attacks.Exists(attack => attack.capturedHero != null),
+            attacks.Exists(attack => attack is { citySubtype: City.OutpostSubtype, cityLifeRemaining: 0 }));
     }
 
     /// <summary>Where nobody of the player's fought, a city that allies have held has lost nothing.</summary>

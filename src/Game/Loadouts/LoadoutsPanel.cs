@@ -61,14 +61,14 @@ public sealed class LoadoutsPanel : WindowPanel
         where T : IndexedLoadout
     {
         headerText.Text = LanguageContext.GetText(titleKey);
-        (isOfKind, compose, use) = (static one => one is T, composeNow, one => onUse((T)one));
+        (isOfKind, compose, use) = (static one => one is T, composeNow, loadout => onUse((T)loadout));
         ShowSaveRow();
         nameField.ResetField();
         Refresh();
     }
 
     private List<IndexedLoadout> FindAll() =>
-        [.. (Kept?.GetLoadouts() ?? []).Where(isOfKind).Cast<IndexedLoadout>().OrderBy(static one => one.index)];
+        [.. (Kept?.GetLoadouts() ?? []).Where(isOfKind).Cast<IndexedLoadout>().OrderBy(static loadout => loadout.index)];
 
     private void ShowSaveRow()
     {
@@ -95,7 +95,7 @@ public sealed class LoadoutsPanel : WindowPanel
         }
 
         List<IndexedLoadout> all = FindAll();
-        IndexedLoadout? former = all.Find(one => one.GetName() == nameField.Text);
+        IndexedLoadout? former = all.Find(loadout => loadout.GetName() == nameField.Text);
         if (former == null && kept.GetLoadouts()?.Count >= LoadoutManager.maxLoadouts)
         {
             FrameNotes.Of(this)?.Show(LanguageContext.GetText(NothingSaved), LanguageContext.GetText(Full, LoadoutManager.maxLoadouts));

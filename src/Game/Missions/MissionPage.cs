@@ -35,9 +35,9 @@ public sealed class MissionPage : Component
         allianceMissionsBlocker?.Object.SetActive(IsBlocked);
         IEnumerable<Mission> missions = (IsBlocked ? [] : Player.GetCurrentPlayer()?.missions ?? [])
             .Where(one => MissionCategoryTypeConverter.Get(one.Category?.subtype) == missionCategoryType && (one.Duration > 0 || AdManager.Instance.IsVideoAvailable))
-            .OrderByDescending(one => one.IsCompleted())
-            .ThenBy(one => one.Duration > 0)
-            .ThenByDescending(one => one.IsInProgress());
+            .OrderByDescending(mission => mission.IsCompleted())
+            .ThenBy(mission => mission.Duration > 0)
+            .ThenByDescending(mission => mission.IsInProgress());
         rows.Fill(scrollView, dailyAllianceMissionComponent, missions, (row, mission) => row.CreateMissionDailyAlliance(mission));
         UpdateRows();
     }
@@ -45,7 +45,7 @@ public sealed class MissionPage : Component
     private void UpdateRows()
     {
         bool areLeaving = Player.GetCurrentPlayer()?.Controller?.GetMissionController().IsExpired() == true;
-        bool isBusy = rows.Items.Any(one => one.IsInProgress());
+        bool isBusy = rows.Items.Any(mission => mission.IsInProgress());
         foreach (ComponentPanelMissionDailyAlliance row in rows.Rows)
             row.UpdateState(isBusy, areLeaving, isKnown: !MissionRefreshTask.IsListUnknown);
         emptyNote.Object.SetActive(rows.Rows.Count == 0 && !IsBlocked);

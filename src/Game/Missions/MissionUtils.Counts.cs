@@ -6,8 +6,8 @@ public static partial class MissionUtils
     /// <param name="player">Whose missions.</param>
     /// <param name="category">Counts only these; null counts all.</param>
     public static int CountClaimableMissions(Player player, MissionCategoryType? category = null) =>
-        player.missions.Count(one => (category == null || GetCategory(one) == category) && IsOpen(player, GetCategory(one))
-            && (one.IsCompleted() || one.CanInstantFinish(player)));
+        player.missions.Count(mission => (category == null || GetCategory(mission) == category) && IsOpen(player, GetCategory(mission))
+            && (mission.IsCompleted() || mission.CanInstantFinish(player)));
 
     /// <summary>Without an alliance its missions are not even listed.</summary>
     public static bool IsOpen(Player player, MissionCategoryType category) => category != MissionCategoryType.Alliance || player.HasAlliance();

@@ -107,7 +107,7 @@ public static partial class MissionUtils
 
     private static IEnumerable<Requirement> GetUnmet(Objective objective, int level) =>
         objective.GetLevelAt(level)?.requirements
-            .Where(one => !one.CheckRequirementMet(Player.GetCurrentPlayer(), Player.GetCurrentHome())) ?? [];
+            .Where(requirement => !requirement.CheckRequirementMet(Player.GetCurrentPlayer(), Player.GetCurrentHome())) ?? [];
 
     private static void GoToStructure(Objective objective, int level)
     {
@@ -192,7 +192,7 @@ public static partial class MissionUtils
 
     /// <summary>Where the troops are being trained; healing does not count.</summary>
     private static ProductionQueue? GetQueue(City home, Unit unit) =>
-        home.productionQueues.Find(one => !one.IsHospital() && one.ContainsUnit(unit.subtype));
+        home.productionQueues.Find(queue => !queue.IsHospital() && queue.ContainsUnit(unit.subtype));
 
     private static Structure? GetProducer(Unit unit) =>
         UnitCache.GetStructureSubtypeFromUnitSubtype(unit.subtype) is { } producer

@@ -51,7 +51,7 @@ public sealed class ObjectivePage : Component
     [
         .. (MissionUtils.Objectives?.GetCompletedObjectives() ?? [])
             .Where(one => ObjectiveCategoryTypeConverter.Get(one.GetObjectiveMold()?.category?.subtype) != ObjectiveCategoryType.ObjectiveRush)
-            .Select(one => one.objectiveSubtype),
+            .Select(objective => objective.objectiveSubtype),
     ];
 
     private void Refresh()

@@ -23,7 +23,7 @@ public sealed class NewsManager(Component owner) : SystemEventListener(owner)
     {
         if (!DailyGreeting.IsWanted || UIController.IsTutorialInProgress() || Player.GetCurrentPlayer()?.News is not { Count: > 0 } news)
             return;
-        int newest = (int)news.Max(one => one.UniqueId);
+        int newest = (int)news.Max(article => article.UniqueId);
         if (StoredSettings.LastNewsIdShown.Value >= newest)
             return;
         DailyGreeting.Queue<NewsPanel>(_ =>

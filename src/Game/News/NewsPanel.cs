@@ -29,7 +29,7 @@ public sealed class NewsPanel : WindowPanel
     public void Init()
     {
         shown = Player.GetCurrentPlayer()?.News;
-        List<News> news = [.. (shown ?? []).OrderByDescending(one => one.StartTime)];
+        List<News> news = [.. (shown ?? []).OrderByDescending(article => article.StartTime)];
         pages.EmptyNote = emptyNote;
         pages.Fill(scrollview, newsItemTemplate, news, (page, article) => page.Init(article, pageArea));
         for (int index = 0; index < pages.Rows.Count; index++)

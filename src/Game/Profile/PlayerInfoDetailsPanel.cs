@@ -35,7 +35,7 @@ public sealed class PlayerInfoDetailsPanel : Component
         SetHqLevel(PlayerTexts.GetHeadquartersLevel(player));
         SetVip(player.displayVipLevel);
         SetPower(PlayerTexts.KnownPower(player));
-        SetActiveOutpost(player.cities.Count(one => one.IsOutpost()));
+        SetActiveOutpost(player.cities.Count(city => city.IsOutpost()));
         SetCombatWins(PlayerTexts.CountCombatWins(player));
         if (player.HasAlliance())
             SetAllianceTag(PlayerTexts.GetAllianceTag(player), isFriendly);

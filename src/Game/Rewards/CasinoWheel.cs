@@ -10,7 +10,7 @@ internal sealed class CasinoWheel
 
     public void Fill(UIRect ring, CasinoRewardSlot template, IReadOnlyList<RandomReward> prizes)
     {
-        double luck = prizes.Sum(one => one.Chance);
+        double luck = prizes.Sum(reward => reward.Chance);
         slots.Fill(ring, template, prizes, (slot, prize) => slot.Init(prize, prize.Chance / luck));
         foreach (var (index, slot) in slots.Rows.Index())
             slot.PlaceOnWheel(index, prizes.Count, ring.Rect.Height / 2);

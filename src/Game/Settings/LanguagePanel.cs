@@ -24,7 +24,7 @@ public sealed class LanguagePanel : Component
 
     private void OnLanguage(bool isOn)
     {
-        if (!isOn || languageToggles.Find(one => one.IsOn)?.Object.Name is not { } code || code == Spoken)
+        if (!isOn || languageToggles.Find(toggle => toggle.IsOn)?.Object.Name is not { } code || code == Spoken)
             return;
         // All windows close when the game changes, which nobody expects who only looks around.
         NotificationBox? box = Notices.Ask("change_language", "launch_in_language", () => Change(code));

@@ -39,7 +39,7 @@ public sealed class LocalStoreLibrary(Shop shop) : ISamsungLibrary
                 prices.TryAdd(sale.sku_overwrite, sale.tier_overwrite);
         }
 
-        Answer(callback.OnGetProductsDetails, JsonData.NewArray(prices.Select(one => Describe(one.Key, one.Value))));
+        Answer(callback.OnGetProductsDetails, JsonData.NewArray(prices.Select(pair => Describe(pair.Key, pair.Value))));
     }
 
     /// <summary>There may be some that were paid for before the game ended. Nobody could be thanked for them before the city is there.</summary>

@@ -12,7 +12,7 @@ internal static class ShopOffers
         .. player.sales.Where(sale => IsOpen(sale, shop)).DistinctBy(sale => sale.TargetPurchase)
             .Select(sale => (Purchase: shop.GetPurchase(sale.TargetPurchase)!, Sale: (Sale?)sale)).OrderByDescending(one => one.Purchase.ExtraValue),
         .. shop.GetPurchases().Values.Where(one => !one.RequireUnlock && IsOfUse(one, player)).OrderBy(one => one.Style != 0 || one.IsSeasonPass()).ThenBy(one => one.Tier)
-            .Select(one => (one, (Sale?)null)),
+            .Select(purchase => (purchase, (Sale?)null)),
     ];
 
     /// <summary>The seconds until a daily offer is there again; 0 when it can be bought, or when a new one has to be asked for.</summary>

@@ -34,7 +34,7 @@ public sealed class MailingListPanel : WindowPanel
     private void SetupPanelText()
     {
         shardValue = JoinMailingListTask.GetMailingListReward() is { } reward
-            ? Reward.Create(reward).currencies.Find(one => one.Premium)?.Quantity ?? 0
+            ? Reward.Create(reward).currencies.Find(currency => currency.Premium)?.Quantity ?? 0
             : 0;
         if (shardValue < 1)
         {

@@ -40,7 +40,7 @@ public sealed class SupportPanel : WindowPanel
     public void Init(IReadOnlyList<string> newTags, IReadOnlyDictionary<string, string>? newData, Action? onClosed)
     {
         (tags, data, onTicketPanelClosed) = (newTags, newData, onClosed);
-        string next = string.Join('\n', [.. newTags, .. newData?.Select(one => $"{one.Key}: {one.Value}") ?? []]);
+        string next = string.Join('\n', [.. newTags, .. newData?.Select(pair => $"{pair.Key}: {pair.Value}") ?? []]);
         drafts[subject] = (messageInput.Text, dropdown.Index);
         subject = next;
         (messageInput.Text, int kind) = drafts.GetValueOrDefault(next, ("", LikelyKind));

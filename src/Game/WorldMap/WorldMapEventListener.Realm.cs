@@ -14,7 +14,7 @@ public sealed partial class WorldMapEventListener
         }
 
         GridNodeMold[] touched = realmEvent.intersects ?? [];
-        List<RealmGridData> grids = [.. touched.Select(one => cache.GetGridData(one.x, one.y)).OfType<RealmGridData>()];
+        List<RealmGridData> grids = [.. touched.Select(node => cache.GetGridData(node.x, node.y)).OfType<RealmGridData>()];
         bool isShownMarch = controller.MarchController.GetMarch(realmEvent.playerUid, realmEvent.marchId) != null;
         if (touched.Length > 0 && grids.Count == 0 && !isShownMarch)
         {

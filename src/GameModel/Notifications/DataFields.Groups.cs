@@ -59,14 +59,14 @@ public static partial class DataFields
     /// <summary>Marks what others may only copy.</summary>
     public static List<Unit> Locked(this List<Unit> units)
     {
-        units.ForEach(one => one.SetReadOnly(true));
+        units.ForEach(unit => unit.SetReadOnly(true));
         return units;
     }
 
     /// <inheritdoc cref="Locked(List{Unit})"/>
     public static List<Currency> Locked(this List<Currency> currencies)
     {
-        currencies.ForEach(one => one.SetReadOnly(true));
+        currencies.ForEach(currency => currency.SetReadOnly(true));
         return currencies;
     }
 

@@ -14,8 +14,8 @@ public static class NotificationExtensions
     {
         if (Player.GetCurrentPlayer() is not { } player || !player.notifications.Contains(notification))
             return false;
-        int sameOrLater = player.notifications.Count(one =>
-            one.category == NotificationCategory.Hostile && one.SentTime >= notification.SentTime);
+        int sameOrLater = player.notifications.Count(entry =>
+            entry.category == NotificationCategory.Hostile && entry.SentTime >= notification.SentTime);
         return notification.category == NotificationCategory.Hostile
             && sameOrLater <= ShareableReports
             && notification.GetSource() is
@@ -24,12 +24,12 @@ public static class NotificationExtensions
 
     /// <summary>The latest invitation from an alliance; null when there is none.</summary>
     public static Notification? GetInviteNotification(this Player player, long allianceUid) =>
-        player.notifications.FindLast(one => IsInvitation(one, allianceUid));
+        player.notifications.FindLast(entry => IsInvitation(entry, allianceUid));
 
     /// <summary>The player has answered an alliance's invitation, and the inbox asks no more; nor do earlier ones of the same alliance.</summary>
     internal static void SetInviteResponded(this Player player, long allianceUid)
     {
-        foreach (Notification invitation in player.notifications.Where(one => IsInvitation(one, allianceUid)))
+        foreach (Notification invitation in player.notifications.Where(entry => IsInvitation(entry, allianceUid)))
             invitation[NotificationWords.Responded] = "1";
     }
 

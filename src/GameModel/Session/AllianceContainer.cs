@@ -49,5 +49,5 @@ public sealed class AllianceContainer : CachedContainer
 
     public void SetMembers(List<Player>? newMembers) => Members.Set(newMembers);
 
-    public Player? GetCachedPlayer(long playerUid) => Members.Value?.Find(one => one.UniqueId == playerUid);
+    public Player? GetCachedPlayer(long playerUid) => Members.Value?.Find(player => player.UniqueId == playerUid);
 }

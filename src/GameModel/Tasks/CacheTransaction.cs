@@ -7,7 +7,7 @@ public sealed class CacheTransaction : Transaction
 
     public CacheTransaction(Player player)
     {
-        before = [.. player.caches.Select(one => (one, one.Quantity))];
+        before = [.. player.caches.Select(cache => (cache, cache.Quantity))];
         SetCommitted();
     }
 

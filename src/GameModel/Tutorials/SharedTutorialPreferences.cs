@@ -27,7 +27,7 @@ public sealed class SharedTutorialPreferences
             return;
         if (stored.Get(ActivePlaylists) is { IsArray: true } playlists)
         {
-            foreach (string subtype in playlists.Items.Select(one => one?.GetString(warn: false)).OfType<string>())
+            foreach (string subtype in playlists.Items.Select(json => json?.GetString(warn: false)).OfType<string>())
                 AddPlaylist(MoldManager.GetClient()?.FindMold<TutorialPlaylistClient>(subtype), overwrite: false);
             loaded = true;
         }
@@ -54,7 +54,7 @@ public sealed class SharedTutorialPreferences
 
     public TutorialPlaylistClient? GetSavedPlaylist(TutorialPlaylistType type) => activePlaylists.Find(one => one.GetPlaylistType() == type);
 
-    public bool HasSavedActivePlaylists(string playlistSubtype) => activePlaylists.Exists(one => one.subtype == playlistSubtype);
+    public bool HasSavedActivePlaylists(string playlistSubtype) => activePlaylists.Exists(playlist => playlist.subtype == playlistSubtype);
 
     public void SetFtueCompleted(bool completed) => ftueCompleted = completed;
 
@@ -69,7 +69,7 @@ public sealed class SharedTutorialPreferences
             return;
         var stored = new JsonData
         {
-            [ActivePlaylists] = JsonData.NewArray(activePlaylists.Select(one => (JsonData)one.subtype)),
+            [ActivePlaylists] = JsonData.NewArray(activePlaylists.Select(playlist => (JsonData)playlist.subtype)),
             [FtueCompleted] = ftueCompleted,
         };
         new PlayerPreferenceSetTask(tutorialPrefSubtype, stored.ToJson()).Execute();

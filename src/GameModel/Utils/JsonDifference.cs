@@ -13,7 +13,7 @@ public sealed record JsonDifference(string Path, JsonData? Server, JsonData? Cli
             return [];
         if (server?.IsObject == true && client?.IsObject == true)
         {
-            return server.Members.Concat(client.Members).Select(one => one.Name).Distinct()
+            return server.Members.Concat(client.Members).Select(member => member.Name).Distinct()
                 .SelectMany(name => Find(server[name], client[name], $"{path}.{name}"));
         }
 

@@ -153,5 +153,5 @@ public partial class RealmCache
         void Lock(int x, int y) => GetGridDataFromTile(x, y)?.GetTerritory()?.SetLocked(x, y, locked: true);
     }
 
-    private static IEnumerable<City> CitiesOf(IReadOnlyList<Player>? players) => players?.SelectMany(one => one.cities) ?? [];
+    private static IEnumerable<City> CitiesOf(IReadOnlyList<Player>? players) => players?.SelectMany(player => player.cities) ?? [];
 }

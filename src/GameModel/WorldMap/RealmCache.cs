@@ -163,7 +163,7 @@ public partial class RealmCache(long realmUid, int maxGrids = RealmController.De
     public Location? GetAdjacentLocation(string? locationSubtype, int tileX, int tileY, int width, int height) =>
         TileArea.Box(tileX, tileY, width, height)
             .Select(tile => GetGridDataFromTile(tile.x, tile.y)?.GetLocationAt(tile.x, tile.y))
-            .FirstOrDefault(one => one != null && one.subtype == locationSubtype);
+            .FirstOrDefault(location => location != null && location.subtype == locationSubtype);
 
     /// <summary>Whether anything stands in the box around a tile.</summary>
     public bool IsAdjacentToRealmLocation(int tileX, int tileY, int width = 3, int height = 3) =>

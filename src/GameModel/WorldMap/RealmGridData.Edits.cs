@@ -15,7 +15,7 @@ public sealed partial class RealmGridData
     {
         if (locationId < 1)
             LogUtils.LogError("Attempted to remove location with invalid unique id: " + locationId);
-        return Remove(locations, one => one.UniqueId == locationId);
+        return Remove(locations, location => location.UniqueId == locationId);
     }
 
     public Location? RemoveLocationByPosition(int tileX, int tileY) => Remove(locations, one => one.X == tileX && one.Y == tileY);
@@ -53,7 +53,7 @@ public sealed partial class RealmGridData
                 continue;
             foreach (City city in listed.cities.Where(one => !updatedPlayer.HasCity(one.GetUniqueId())))
                 updatedPlayer.AddCity(city);
-            updatedPlayer.marches.AddRange(listed.marches.Where(one => updatedPlayer.GetMarch(one.Id) == null));
+            updatedPlayer.marches.AddRange(listed.marches.Where(march => updatedPlayer.GetMarch(march.Id) == null));
             players[i] = updatedPlayer;
         }
     }
@@ -62,7 +62,7 @@ public sealed partial class RealmGridData
     {
         if (cityId < 1)
             LogUtils.LogError("Attempted to remove city with invalid unique id: " + cityId);
-        return players?.Select(player => Remove(player.cities, one => one.GetUniqueId() == cityId)).FirstOrDefault(one => one != null);
+        return players?.Select(player => Remove(player.cities, city => city.GetUniqueId() == cityId)).FirstOrDefault(city => city != null);
     }
 
     /// <summary>Takes in a march of another player, whether the player is known here or not.</summary>
@@ -75,8 +75,8 @@ public sealed partial class RealmGridData
     }
 
     public March? RemoveMarchById(long playerId, long marchId) =>
-        players?.Where(one => one.UniqueId == playerId)
-            .Select(player => Remove(player.marches, one => one.Id == marchId)).FirstOrDefault(one => one != null);
+        players?.Where(player => player.UniqueId == playerId)
+            .Select(player => Remove(player.marches, march => march.Id == marchId)).FirstOrDefault(march => march != null);
 
     private static T? Remove<T>(List<T>? list, Predicate<T> match)
         where T : class

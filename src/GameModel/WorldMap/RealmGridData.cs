@@ -25,7 +25,7 @@ public sealed partial class RealmGridData(long realmUid, int x, int y, long requ
     public void SetLocations(List<Location>? newLocations)
     {
         locations = newLocations;
-        locations?.ForEach(one => one.Realm = realmUid);
+        locations?.ForEach(location => location.Realm = realmUid);
     }
 
     public void SetTerritoryNodes(List<TerritoryNode>? nodes) => territoryNodes = nodes;
@@ -44,23 +44,23 @@ public sealed partial class RealmGridData(long realmUid, int x, int y, long requ
 
     public void Expire() => expired = true;
 
-    public Location? GetLocationAt(int tileX, int tileY) => locations?.Find(one => one.X == tileX && one.Y == tileY);
+    public Location? GetLocationAt(int tileX, int tileY) => locations?.Find(location => location.X == tileX && location.Y == tileY);
 
-    public TerritoryNode? GetTerritoryNodeAt(int tileX, int tileY) => territoryNodes?.Find(one => one.X == tileX && one.Y == tileY);
+    public TerritoryNode? GetTerritoryNodeAt(int tileX, int tileY) => territoryNodes?.Find(node => node.X == tileX && node.Y == tileY);
 
     public City? GetCityAt(int tileX, int tileY) => GetRealmCityAt(tileX, tileY)?.city;
 
     public RealmCity? GetRealmCityAt(int tileX, int tileY) => FindCity(player => player.GetCity(tileX, tileY));
 
-    public Location? GetLocationById(long locationId) => locations?.Find(one => one.UniqueId == locationId);
+    public Location? GetLocationById(long locationId) => locations?.Find(location => location.UniqueId == locationId);
 
-    public City? GetCityById(long cityId) => FindCity(player => player.cities.Find(one => one.GetUniqueId() == cityId))?.city;
+    public City? GetCityById(long cityId) => FindCity(player => player.cities.Find(city => city.GetUniqueId() == cityId))?.city;
 
     public Player? GetPlayerById(long uniqueId) =>
-        OwnPlayer is { } own && own.UniqueId == uniqueId ? own : players?.Find(one => one.UniqueId == uniqueId);
+        OwnPlayer is { } own && own.UniqueId == uniqueId ? own : players?.Find(player => player.UniqueId == uniqueId);
 
     public Alliance? GetAlliance(long allianceUid) =>
-        players?.Find(one => one.NetworkAlliance?.UID.GetUniqueId() == allianceUid)?.NetworkAlliance;
+        players?.Find(player => player.NetworkAlliance?.UID.GetUniqueId() == allianceUid)?.NetworkAlliance;
 
     public string? GetAllianceTag(long allianceUid)
     {

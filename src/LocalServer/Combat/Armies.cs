@@ -6,14 +6,14 @@ namespace Solvane.LocalServer.Combat;
 public static class Armies
 {
     /// <summary>The march's own troops, and those who have joined it.</summary>
-    public static Army Of(March march) => Of(march.units.Concat(march.unitGroups.SelectMany(one => one.units)), march, march.Hero);
+    public static Army Of(March march) => Of(march.units.Concat(march.unitGroups.SelectMany(group => group.units)), march, march.Hero);
 
     /// <summary>Everyone in the city who is not hidden in the shelter: its own troops, defences and hero, and those of allies.</summary>
     public static Army Of(City city)
     {
         // Troops at home need not name their owner, and only the owner's bonuses help.
-        IEnumerable<Unit> own = city.units.Select(one => Unit.Create(one.subtype, city.Owner!.UniqueId, one.Quantity)).OfType<Unit>();
-        IEnumerable<Unit> allies = city.structures.Where(one => one.IsUnitStation()).SelectMany(one => one.units);
+        IEnumerable<Unit> own = city.units.Select(unit => Unit.Create(unit.subtype, city.Owner!.UniqueId, unit.Quantity)).OfType<Unit>();
+        IEnumerable<Unit> allies = city.structures.Where(structure => structure.IsUnitStation()).SelectMany(structure => structure.units);
         return Of(own.Concat(allies), city, city.GetDeployableHero()) with { Turrets = GetTurrets(city) };
     }
 
@@ -39,7 +39,7 @@ public static class Armies
     }
 
     private static Army Of(IEnumerable<Unit> units, GameData place, Hero? hero) => new(
-        [.. units.Where(one => one.Quantity > 0).Select(one => Of(one, place))], hero == null ? null : Read(hero, place));
+        [.. units.Where(unit => unit.Quantity > 0).Select(unit => Of(unit, place))], hero == null ? null : Read(hero, place));
 
     private static Fighters Read(Hero hero, GameData place)
     {

@@ -58,13 +58,13 @@ public static class Battle
         private readonly Fighters[] groups = [.. army.Troops, .. army.Hero is { } hero ? [hero] : Array.Empty<Fighters>()];
 
         // Parts of a fighter count until the end, or small losses would vanish in every round.
-        private readonly double[] left = [.. army.Troops.Append(army.Hero).OfType<Fighters>().Select(one => (double)one.Count)];
+        private readonly double[] left = [.. army.Troops.Append(army.Hero).OfType<Fighters>().Select(fighters => (double)fighters.Count)];
 
         public bool Stands => HeroHealth > 0 || army.Troops.Where((_, i) => Standing(i) > 0).Any();
 
-        private double Size => groups.Select((one, i) => left[i] * one.Health).Sum();
+        private double Size => groups.Select((fighters, i) => left[i] * fighters.Health).Sum();
 
-        public double Power => groups.Select((one, i) => left[i] * one.Power).Sum();
+        public double Power => groups.Select((fighters, i) => left[i] * fighters.Power).Sum();
 
         private int HeroHealth => army.Hero is { } hero ? (int)Round(left[^1] * hero.Health) : 0;
 
@@ -74,7 +74,7 @@ public static class Battle
             double size = enemy.Size;
             return [.. enemy.groups.Select((target, i) =>
             {
-                double harm = groups.Select((one, j) => left[j] * GetHarm(one, target)).Sum();
+                double harm = groups.Select((fighters, j) => left[j] * GetHarm(fighters, target)).Sum();
                 // Larger fighters draw more strikes and bear more of them, so their health cancels out.
                 return harm * enemy.left[i] / size / Endurance;
             })];
@@ -96,7 +96,7 @@ public static class Battle
 
         public ArmyResult Report()
         {
-            IEnumerable<Casualties> troops = army.Troops.Select((one, i) => new Casualties(one, one.Count - Standing(i)));
+            IEnumerable<Casualties> troops = army.Troops.Select((fighters, i) => new Casualties(fighters, fighters.Count - Standing(i)));
             return new ArmyResult([.. troops], HeroHealth, (int)Round(army.Hero?.Health ?? 0));
         }
 

@@ -34,7 +34,7 @@ public abstract class AccountCommand : PlayerCommand
         return Grant(new BrowserRegisterTask(player, TypeOf(account), account.Id), () => new JsonData { [WireWords.Value] = account.Id });
     }
 
-    protected static SocialLinkType TypeOf(OuterAccount account) => SocialAccount.All.First(one => one.Value.IdKey == account.Field).Key;
+    protected static SocialLinkType TypeOf(OuterAccount account) => SocialAccount.All.First(pair => pair.Value.IdKey == account.Field).Key;
 
     protected static ServerReply NotSignedIn() => ServerReply.Failure(Error.ConnectCodeNotFound, "The player has not signed in there.");
 }

@@ -34,7 +34,7 @@ public sealed class AllianceClaimCaches() : AllianceCommand(CommandInterface.Pla
     protected override ServerReply Handle(CommandCall call, Player player, Alliance alliance)
     {
         int quantity = ReadQuantity(call);
-        if (player.caches.Where(one => !one.IsExpired()).Sum(one => one.Quantity) < quantity)
+        if (player.caches.Where(cache => !cache.IsExpired()).Sum(cache => cache.Quantity) < quantity)
             return OutOfStep("The player does not have so many caches.");
         var task = new AllianceClaimCachesTaskSLV(quantity);
         return Do(task, () => new JsonData

@@ -97,12 +97,12 @@ public sealed class AllianceHelpMember() : AllianceCommand(CommandInterface.Alli
             ["help_player_uid"] = request.Player,
             [WireWords.Quantity] = quantity,
         }, except: helper.UniqueId);
-        call.VisitLater(request.Player, one => Receive(one, request, quantity));
+        call.VisitLater(request.Player, player => Receive(player, request, quantity));
         bool isForItems = request.subtype == RequestItemHelpTask.ItemRequest;
         // What happens while a player signs in belongs to their absence as well.
         if (isForItems && !Neighbours.IsNeighbour(request.Player) && call.Store.Players.GetLeaveTime(request.Player, call.Store.Now) < call.Store.Now)
             MissedGifts.Keep(call.Store, request.Player, call.World.Design.Writer.Write(request));
-        if ((isForItems ? request.helpers.Sum(one => one.Quantity) : request.helpers.Count) < request.Limit)
+        if ((isForItems ? request.helpers.Sum(help => help.Quantity) : request.helpers.Count) < request.Limit)
             return;
         // The others hear of it when the visit is over.
         alliance.RemoveHelpRequest(request.Id);
@@ -118,13 +118,13 @@ public sealed class AllianceHelpMember() : AllianceCommand(CommandInterface.Alli
         }
 
         IEnumerable<IBoost?> work = TimerManager.Instance()!.GetTimers().Select(GameTimerUtils.GetBoostable);
-        work.FirstOrDefault(one => one?.HelpRequestId == request.Id)?.ApplyHelp();
+        work.FirstOrDefault(boost => boost?.HelpRequestId == request.Id)?.ApplyHelp();
     }
 
     private static bool MayGive(AllianceHelpRequest request, int quantity) =>
         MoldManager.Get()!.FindMold<ItemMold>(request.TargetSubtype) is { } item
         && quantity <= SharedAllianceUtils.GetMaxDonate(item.rarity)
-        && quantity <= request.Limit - request.helpers.Sum(one => one.Quantity);
+        && quantity <= request.Limit - request.helpers.Sum(help => help.Quantity);
 }
 
 /// <summary>Answers all requests for time.</summary>

@@ -43,7 +43,7 @@ public sealed class AllianceSearch : CommandHandler
         return ServerReply.Success(new JsonData
         {
             [WireWords.Results] = AllianceRegister.Search(
-                call, call.Parameters.Long(WireWords.RealmUid), one => Has(one, "name") || Has(one, "tag"), MostResults),
+                call, call.Parameters.Long(WireWords.RealmUid), json => Has(json, "name") || Has(json, "tag"), MostResults),
         });
 
         bool Has(JsonData alliance, string member) => StringUtils.HasPart(alliance[member].GetString(warn: false), wanted);

@@ -56,9 +56,9 @@ public sealed class AllianceJoin : PlayerCommand
     public override string Path => CommandInterface.Alliance + WireWords.Join;
 
     public static bool IsInvited(CommandCall call, long alliance) =>
-        call.Store.Documents.Read(Alliances.Kind, alliance)?["invites"]?.Items.Any(one =>
-            (long)one!["target"] == call.Player && one["decline_ts"].GetLong(warn: false) <= 0
-            && !IsTooOld(call, one)) == true;
+        call.Store.Documents.Read(Alliances.Kind, alliance)?["invites"]?.Items.Any(json =>
+            (long)json!["target"] == call.Player && json["decline_ts"].GetLong(warn: false) <= 0
+            && !IsTooOld(call, json)) == true;
 
     /// <summary>An alliance as it stands to the player; null when there is none.</summary>
     internal static Alliance? Find(CommandCall call, long uid)
@@ -163,7 +163,7 @@ public sealed class AllianceInvitePlayer() : AllianceCommand(CommandInterface.Al
         JsonData document = Known(call.Store.Documents.Read(WireWords.Player, uid), "acquaintance");
         Player target = call.World.OpenMap(call.Store).ReadPlayer(uid)!;
         // An old invitation is none.
-        alliance.invites.RemoveAll(one => one.IsExpired());
+        alliance.invites.RemoveAll(invite => invite.IsExpired());
         // The player may have joined in this moment.
         if (alliance.GetInvite(target) != null || target.GetAllianceUid() == alliance.GetUniqueId())
             return ServerReply.Failure(Error.AllianceAlreadyInvited, "The player has been invited already.");

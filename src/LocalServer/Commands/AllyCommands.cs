@@ -11,7 +11,7 @@ public sealed class CityRecall : PlayerCommand
     {
         City city = FindCity(call, player);
         var (x, y) = call.Parameters.Tile();
-        StationedUnits stationed = Known(player.stationedUnits.Find(one => (one.X, one.Y) == (x, y)), "troops there");
+        StationedUnits stationed = Known(player.stationedUnits.Find(station => (station.X, station.Y) == (x, y)), "troops there");
         return Do(new RecallStationedUnitsTask(city, x, y, stationed.PlayerUid));
     }
 }

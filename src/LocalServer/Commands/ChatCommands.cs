@@ -44,8 +44,8 @@ public sealed class AllianceChatNotification() : AllianceCommand(CommandInterfac
     {
         long id = call.Parameters.Long(WireWords.NotificationId);
         // The inbox knows its tabs only of what has come since it was opened.
-        player.notifications.ForEach(one => one.category = parser.GetCategory(one));
-        Notification report = Known(player.notifications.Find(one => one.Id == id), "report");
+        player.notifications.ForEach(entry => entry.category = parser.GetCategory(entry));
+        Notification report = Known(player.notifications.Find(entry => entry.Id == id), "report");
         var said = new JsonData { ["id"] = id };
         for (int i = 0; i < report.Count; i++)
             said[report[i]] = report.GetData(report[i]);
@@ -123,7 +123,7 @@ public sealed class ChannelTranslate : PlayerCommand
             return OutOfStep("There is no such line.");
         string language = call.Parameters.Text(LinkWords.Language);
         return line[LinkWords.Language].GetString(warn: false) == language
-            || line["translations"]?.Items.Any(one => (string)one![LinkWords.Language] == language) == true
+            || line["translations"]?.Items.Any(json => (string)json![LinkWords.Language] == language) == true
                 ? ServerReply.Success(line)
                 : ServerReply.Failure(Error.LookupNotFound, $"Nobody has translated this into {language}.");
     }

@@ -40,7 +40,7 @@ public sealed class PlayerDeleteConversation : PlayerCommand
         ServerReply reply = Do(new DeleteConversationTask(conversation));
         // What was on its way while the player deleted the rest begins a new conversation there.
         if (reply.IsSuccess && unheard.Length > 0 && call.Store.Documents.Read(WireWords.Player, target) is { } partner)
-            Array.ForEach(unheard, one => Conversations.Add(player, partner, one));
+            Array.ForEach(unheard, message => Conversations.Add(player, partner, message));
         return reply;
     }
 }

@@ -49,7 +49,7 @@ public sealed class StructureDroneCollect : PlayerCommand
         return new JsonData
         {
             [WireWords.Results] = JsonData.NewArray(Enumerable.Range(0, finds).Select(_ =>
-                new JsonData { ["subtype"] = Luck.Draw(choices, one => one.Chance).subtype, [WireWords.Quantity] = 1 })),
+                new JsonData { ["subtype"] = Luck.Draw(choices, reward => reward.Chance).subtype, [WireWords.Quantity] = 1 })),
             [WireWords.PremiumQuantity] = hasShards ? ShardsPerHour * mission.Seconds / CommonTimeUtils.SecondsPerHour : 0,
         };
     }

@@ -20,7 +20,7 @@ public abstract class PollFriends(FriendPlatform platform) : FriendCommand(platf
         // The gifts of the day count, even of those who have left since.
         IEnumerable<JsonData> gone = player.friends
             .Where(one => SharedFriendUtils.GetFriendStyle(one) == FriendStyle.Claimed && !linked.Exists(other => other.Player == one.Target))
-            .Select(one => DescribeGone(call, one));
+            .Select(friend => DescribeGone(call, friend));
         JsonData friends = JsonData.NewArray(linked.Select(one => Describe(call, player, one)).Concat(gone));
         return Grant(new FriendsPollTask(platform.Type, token, isLimited), () => new JsonData { [WireWords.Friends] = friends });
     }

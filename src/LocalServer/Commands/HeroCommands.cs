@@ -10,7 +10,7 @@ public abstract class HeroCommand : PlayerCommand
     protected sealed override ServerReply Handle(CommandCall call, Player player)
     {
         long uid = call.Parameters.Long(WireWords.HeroUid);
-        Hero? hero = player.cities.SelectMany(city => city.structures).SelectMany(one => one.heroes)
+        Hero? hero = player.cities.SelectMany(city => city.structures).SelectMany(structure => structure.heroes)
             .Append(player.GetHero()).FirstOrDefault(one => one?.UniqueIdObject.GetUniqueId() == uid);
         return Handle(call, player, Known(hero, "hero"));
     }
@@ -152,7 +152,7 @@ public sealed class HeroExecute : HeroCommand
     {
         if (IsOwn(player, hero))
             return OutOfStep("Nobody executes their own hero.");
-        Structure prison = player.cities.SelectMany(city => city.structures).First(one => one.heroes.Contains(hero));
+        Structure prison = player.cities.SelectMany(city => city.structures).First(structure => structure.heroes.Contains(hero));
         List<RandomReward> rewards = prison.GetCurrentLevel()?.ExecuteRewards ?? [];
         if (rewards.Count == 0)
             return OutOfStep("Nobody executes heroes here.");

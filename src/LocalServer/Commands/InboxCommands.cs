@@ -29,6 +29,6 @@ public sealed class PlayerClaimNewsReward : PlayerCommand
     protected override ServerReply Handle(CommandCall call, Player player)
     {
         long uid = call.Parameters.Long(WireWords.NewsRewardUid);
-        return Do(new ClaimNewsRewardTask(Known(player.News?.Find(one => one.NewsRewardUid == uid), "news")));
+        return Do(new ClaimNewsRewardTask(Known(player.News?.Find(article => article.NewsRewardUid == uid), "news")));
     }
 }

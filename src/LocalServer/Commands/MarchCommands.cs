@@ -22,7 +22,7 @@ public abstract class MarchCommand : PlayerCommand
         {
             var assigned = new AssignedCarrier(Known(player.GetCarrier(id), "carrier"));
             // A stat comes with the position of its carrier: "0.march_speed_modifier".
-            assigned.activeStats.RemoveAll(one => !stats.Contains($"{position}.{one.TargetSubtype}"));
+            assigned.activeStats.RemoveAll(stat => !stats.Contains($"{position}.{stat.TargetSubtype}"));
             return assigned;
         })];
     }
@@ -66,7 +66,7 @@ public abstract class MarchCommand : PlayerCommand
     }
 
     private protected static Journey Join(CommandCall call, Player player, March march) => new(
-        call.World, call.Store, MarchLeader.ListMarches(player).First(one => one.Id == march.Id) with { Time = call.Store.Now });
+        call.World, call.Store, MarchLeader.ListMarches(player).First(entry => entry.Id == march.Id) with { Time = call.Store.Now });
 }
 
 /// <summary>Sends a march from one of the player's cities to a tile.</summary>
@@ -171,8 +171,8 @@ public sealed class MarchItem : MarchCommand
 
     /// <summary>Whether the player's client has yet to hear what has become of the march. Until then its player means the way out.</summary>
     private static bool IsNews(CommandCall call, March march) => call.Store.Events.Waiting(call.Player)
-        .Select(one => one.Data["notification"])
+        .Select(stored => stored.Data["notification"])
         .OfType<JsonData>()
         .Select(Notification.ParseNotification)
-        .Any(one => (one[NotificationWords.OwnerUid], one[NotificationWords.Id]) == ($"{call.Player}", $"{march.Id}"));
+        .Any(entry => (entry[NotificationWords.OwnerUid], entry[NotificationWords.Id]) == ($"{call.Player}", $"{march.Id}"));
 }

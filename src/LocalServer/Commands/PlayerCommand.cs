@@ -98,7 +98,7 @@ public abstract class PlayerCommand : CommandHandler
     protected static Structure FindStructure(CommandCall call, Player player)
     {
         long uid = call.Parameters.Long(WireWords.StructureUid);
-        return Known(player.cities.Select(city => city.GetStructureByUid(uid)).FirstOrDefault(one => one != null), "structure");
+        return Known(player.cities.Select(city => city.GetStructureByUid(uid)).FirstOrDefault(structure => structure != null), "structure");
     }
 
     protected static Research FindResearch(CommandCall call, Player player) =>
@@ -134,7 +134,7 @@ public abstract class PlayerCommand : CommandHandler
     private static bool IsAboutToEnd()
     {
         TimerManager clock = TimerManager.Instance()!;
-        return Array.Exists(clock.GetTimers(), one => !one.IsCompleted() && one.GetCompletionTime() == clock.GetTime() + 1);
+        return Array.Exists(clock.GetTimers(), timer => !timer.IsCompleted() && timer.GetCompletionTime() == clock.GetTime() + 1);
     }
 
     private static ServerReply Do(BaseTask task, Func<JsonData>? reply, Error refusal)

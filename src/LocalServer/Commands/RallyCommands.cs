@@ -135,14 +135,14 @@ public sealed class AllianceRallies : CommandHandler
             ? call.Store.Documents.FindAllies((long)alliance).ConvertAll(one => one.Document)
             : [];
         // The client of a player who joins a rally must know it by then.
-        IEnumerable<JsonData> shown = players.Select(Describe).OfType<JsonData>().OrderBy(one => one["marches"]!.Items.Any(IsJoining));
+        IEnumerable<JsonData> shown = players.Select(Describe).OfType<JsonData>().OrderBy(json => json["marches"]!.Items.Any(IsJoining));
         return ServerReply.Success(new JsonData { [WireWords.Results] = new JsonData { ["players"] = JsonData.NewArray(shown) } });
     }
 
     private static JsonData? Describe(JsonData player)
     {
         JsonData shown = PublicProfile.Of(player);
-        shown["marches"] = JsonData.NewArray((player["marches"]?.Items ?? []).Where(one => ofRallies.Contains(IntentOf(one))));
+        shown["marches"] = JsonData.NewArray((player["marches"]?.Items ?? []).Where(json => ofRallies.Contains(IntentOf(json))));
         bool isGathering = false;
         foreach (var (city, publicCity) in player["cities"]!.Items.Zip(shown["cities"]!.Items))
         {

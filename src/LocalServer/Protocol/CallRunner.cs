@@ -142,7 +142,7 @@ internal sealed class CallRunner(GameStore store, GameWorld world, CommandTable 
     {
         if (!last.Received)
             return last.RequestId == call.RequestId || events.MayRepeat(call.RequestId);
-        // A client whose main thread hangs receives replies and sends its commands again all the same. One that reloads on a standing link
+        // A client whose main thread hangs receives replies and may send its commands again all the same. One that reloads on a standing link
         // counts anew from its first command, which asks how things are now.
         return last.RequestId == call.RequestId && call.Call != Load;
     }

@@ -49,8 +49,8 @@ internal sealed class EventDelivery(GameStore store, TimeProvider clock, Action<
             long now = store.Now;
             List<StoredEvent> events = store.Ask(view => view.Events.Waiting(player, repeatAfter == null ? lastSent : 0));
             if (repeatAfter is { } age)
-                events.RemoveAll(one => one.Id <= lastSent && one.Time > now - (long)age.TotalSeconds);
-            isSomethingWaiting = events.RemoveAll(one => one.Id > lastBeforeAnswer) > 0;
+                events.RemoveAll(stored => stored.Id <= lastSent && stored.Time > now - (long)age.TotalSeconds);
+            isSomethingWaiting = events.RemoveAll(stored => stored.Id > lastBeforeAnswer) > 0;
             if (events.Count == 0)
                 return;
             lastSent = Math.Max(lastSent, events[^1].Id);

@@ -24,7 +24,7 @@ internal sealed class PasswordGuard(TimeProvider clock)
         lock (gate)
         {
             long now = clock.GetTimestamp();
-            foreach (var (key, _) in attempts.Where(one => clock.GetElapsedTime(one.Value.Last, now) >= rest).ToArray())
+            foreach (var (key, _) in attempts.Where(pair => clock.GetElapsedTime(pair.Value.Last, now) >= rest).ToArray())
                 attempts.Remove(key);
             int tried = attempts.GetValueOrDefault(account).Count;
             if (tried >= AccountLimit || attempts.GetValueOrDefault(address).Count >= AddressLimit)

@@ -40,7 +40,7 @@ public sealed class MarchTable(Sql sql)
 
     /// <summary>A march of anybody else that is busy on a tile.</summary>
     public MarchEntry? FindOther(long player, long realm, int x, int y) =>
-        To(realm, x, y).Find(one => one.Stage == MarchStage.Interacting && one.Player != player);
+        To(realm, x, y).Find(entry => entry.Stage == MarchStage.Interacting && entry.Player != player);
 
     /// <summary>Marches whose destination is the tile.</summary>
     public List<MarchEntry> To(long realm, int x, int y) =>
@@ -53,7 +53,7 @@ public sealed class MarchTable(Sql sql)
             AND MIN(start_x, x) <= $3 AND MAX(start_x, x) >= $2 AND MIN(start_y, y) <= $5 AND MAX(start_y, y) >= $4
         ORDER BY player, id
         """,
-        Read, realm, box.Left, box.Right, box.Bottom, box.Top).FindAll(one => one.Tiles.Any(tile => box.Contains(tile.X, tile.Y)));
+        Read, realm, box.Left, box.Right, box.Bottom, box.Top).FindAll(entry => entry.Tiles.Any(tile => box.Contains(tile.X, tile.Y)));
 
     /// <summary>Takes the place of what was known of the player's marches.</summary>
     public void Write(long player, IEnumerable<MarchEntry> marches)

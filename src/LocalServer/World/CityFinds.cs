@@ -20,7 +20,7 @@ internal static class CityFinds
             || store.Documents.Read(Finds, player.UniqueId)?[Day].GetLong(warn: false) == today)
             return;
         store.Documents.Write(Finds, player.UniqueId, new JsonData { [Day] = today });
-        home.resourceRewards.RemoveAll(one => !one.Active);
+        home.resourceRewards.RemoveAll(reward => !reward.Active);
         while (home.resourceRewards.Count < Places && MoldManager.Get()?.CloneMold<ResourceRewardMold>(GetKind()) is { } find)
             home.resourceRewards.Add(new ResourceReward(find) { Active = true });
 

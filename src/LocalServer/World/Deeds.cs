@@ -50,7 +50,7 @@ internal static class Deeds
     private static string? NameOf(JsonData? counter) => counter.GetPropertyString(WireWords.Subtype);
 
     private static long Read(JsonData player, string counter) =>
-        Math.Max(0, (player[Counters]?.Items.FirstOrDefault(one => NameOf(one) == counter)?[WireWords.Quantity]).GetLong(warn: false));
+        Math.Max(0, (player[Counters]?.Items.FirstOrDefault(json => NameOf(json) == counter)?[WireWords.Quantity]).GetLong(warn: false));
 
     private static long Guess(JsonData player, string counter)
     {

@@ -19,13 +19,13 @@ internal sealed class FinishedWork
     {
         this.player = player;
         Structure[] all = [.. player.cities.SelectMany(city => city.structures)];
-        structures = [.. all.Where(one => one.IsUpgrading()).Select(one => (one, one.Level))];
-        research = [.. player.research.Where(one => one.IsUpgrading()).Select(one => (one, one.Level))];
+        structures = [.. all.Where(structure => structure.IsUpgrading()).Select(structure => (structure, structure.Level))];
+        research = [.. player.research.Where(research => research.IsUpgrading()).Select(research => (research, research.Level))];
         batches =
         [
             .. player.cities.SelectMany(city => city.productionQueues.Where(one => !one.IsEmpty()).Select(one => (city, one, one.units[^1].subtype))),
         ];
-        drones = [.. all.Where(one => one.Drone?.GetTimeRemaining() > 0).Select(one => (one, one.Drone!.TargetMissionSubtype))];
+        drones = [.. all.Where(structure => structure.Drone?.GetTimeRemaining() > 0).Select(one => (one, one.Drone!.TargetMissionSubtype))];
     }
 
     /// <summary>Tells what has ended since.</summary>

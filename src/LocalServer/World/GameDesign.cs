@@ -112,7 +112,7 @@ public sealed class GameDesign
 
     /// <summary>A text of the server in every language that has it.</summary>
     internal IReadOnlyDictionary<string, string> Translate(string key) => texts.Value
-        .Select(one => (Language: one.Key, Text: one.Value.Entries.GetValueOrDefault(key)))
+        .Select(pair => (Language: pair.Key, Text: pair.Value.Entries.GetValueOrDefault(key)))
         .Where(one => one.Text != null)
         .ToDictionary(one => one.Language, one => one.Text!);
 

@@ -75,8 +75,8 @@ internal static class Inbox
         if (surplus < 1)
             return;
         // Entries from the store do not know their tabs.
-        player.notifications.ForEach(one => one.category = parser.GetCategory(one));
-        Notification[] old = [.. player.notifications.Where(one => one.Reward == null && !one.IsShareable()).Take(surplus)];
+        player.notifications.ForEach(entry => entry.category = parser.GetCategory(entry));
+        Notification[] old = [.. player.notifications.Where(entry => entry.Reward == null && !entry.IsShareable()).Take(surplus)];
         player.notifications.RemoveAll(old.Contains);
     }
 }

@@ -19,7 +19,7 @@ internal sealed class Infirmary(Player player)
         ReviveHero(tell);
         if (inTreatment.Count == 0 || FindQueue(player) is not { } queue || !queue.IsEmpty())
             return;
-        Structure? shelter = player.GetHome()!.structures.Find(one => one.IsShelter());
+        Structure? shelter = player.GetHome()!.structures.Find(structure => structure.IsShelter());
         foreach (Unit unit in inTreatment)
         {
             long before = shelter?.units.GetCount(unit.subtype) ?? 0;

@@ -9,14 +9,14 @@ internal static class LandmarkBonus
     /// <param name="tell">Takes the news for the player's client.</param>
     public static void Renew(Player player, Location? capital, TellClient tell)
     {
-        List<Buff> held = player.BuffManager.GetValidBuffsBySource(BuffSourceType.Capturable).FindAll(one => one.Permanent);
+        List<Buff> held = player.BuffManager.GetValidBuffsBySource(BuffSourceType.Capturable).FindAll(buff => buff.Permanent);
         bool isRuling = capital != null && player.HasAlliance()
             && SharedPlayerUtils.GetService<IAllianceService>()!.IsRealmLeaderLocationCapturedBy(capital, player.GetAllianceUid());
         string?[] places = [player.GetHome()?.Capturable, isRuling ? capital!.subtype : null];
         List<Buff> due = [.. places.OfType<string>().SelectMany(one => Location.Create(one)?.activateBuffs ?? [])];
-        foreach (Buff lost in held.Where(one => due.Get(one.subtype) == null))
+        foreach (Buff lost in held.Where(buff => due.Get(buff.subtype) == null))
             Replace(player, lost, isHeld: false, tell);
-        foreach (Buff won in due.Where(one => held.Get(one.subtype) == null))
+        foreach (Buff won in due.Where(buff => held.Get(buff.subtype) == null))
             Replace(player, won, isHeld: true, tell);
     }
 

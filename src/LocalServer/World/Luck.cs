@@ -45,7 +45,7 @@ public static class Luck
     /// <summary>What a wheel stops at, as a reply names it.</summary>
     public static JsonData Draw(IReadOnlyList<RandomReward> wheel)
     {
-        RandomReward won = Draw(wheel, one => one.Chance);
+        RandomReward won = Draw(wheel, reward => reward.Chance);
         return new JsonData { ["subtype"] = won.subtype, [WireWords.Quantity] = DrawQuantity(won.MinQuantity, won.MaxQuantity) };
     }
 
@@ -59,7 +59,7 @@ public static class Luck
             drawn[choice.subtype] = drawn.GetValueOrDefault(choice.subtype) + DrawQuantity(choice.min_quantity, choice.max_quantity);
         }
 
-        return JsonData.NewArray(drawn.Select(one => new JsonData { ["subtype"] = one.Key, [WireWords.Quantity] = one.Value }));
+        return JsonData.NewArray(drawn.Select(pair => new JsonData { ["subtype"] = pair.Key, [WireWords.Quantity] = pair.Value }));
     }
 
     private static int DrawQuantity(int least, int most) => Luck.Dice.Next(Math.Max(1, least), Math.Max(1, most) + 1);

@@ -33,11 +33,11 @@ internal static class Newcomer
     /// <summary>What the player finds under way has as long to go as its document says.</summary>
     private static void BeginWork(JsonData city, long now)
     {
-        foreach (JsonData structure in Parts(city["structures"]).Where(one => one["upgrading_for"] != null))
+        foreach (JsonData structure in Parts(city["structures"]).Where(json => json["upgrading_for"] != null))
             structure["upgrade_ts"] = now + (long)structure["upgrading_for"]!;
         foreach (JsonData hero in Parts(city["structures"]).SelectMany(structure => Parts(structure[WireWords.Heroes])).Where(one => one["away_for"] != null))
             hero["return_ts"] = now + (long)hero["away_for"]!;
-        foreach (JsonData queue in Parts(city["production_queues"]).Where(one => one["units"] != null))
+        foreach (JsonData queue in Parts(city["production_queues"]).Where(json => json["units"] != null))
             (queue["start_ts"], queue["finish_ts"]) = (now - 2400, now + 3600);
     }
 

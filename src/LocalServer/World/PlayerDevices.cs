@@ -27,7 +27,7 @@ internal static class PlayerDevices
         if (store.Players.FindDevice(player) is not { } device)
             return 0;
         JsonData known = store.Documents.Read(Kind, player)?[Known] ?? JsonData.NewArray([]);
-        int place = known.Items.ToList().FindIndex(one => one.GetString() == device);
+        int place = known.Items.ToList().FindIndex(json => json.GetString() == device);
         if (place >= 0)
             return place;
         known.Add(device);

@@ -24,7 +24,7 @@ internal static class Receipts
 
     /// <summary>Whether the store has a product of that name for the player.</summary>
     public static bool Sells(Player player, string product) =>
-        SharedPlayerUtils.GetInstanceManager()!.Shop.GetPurchases().Values.Any(one => GetSkus(player, one).Contains(product));
+        SharedPlayerUtils.GetInstanceManager()!.Shop.GetPurchases().Values.Any(purchase => GetSkus(player, purchase).Contains(product));
 
     private static IEnumerable<string> GetSkus(Player player, Purchase purchase) =>
         player.GetSalesByPurchaseSubtype(purchase.subtype).Select(sale => SharedPurchaseUtils.GetSku(sale, purchase)).Append(purchase.Sku)

@@ -108,16 +108,16 @@ internal sealed class Report
     /// <summary>How many troops there are of each kind, whoever they belong to: of two equal keys, only the first one counts.</summary>
     public Report AddUnits(string prefix, IEnumerable<Unit> units)
     {
-        foreach (IGrouping<string, Unit> kind in units.GroupBy(one => one.subtype))
-            Add(prefix + kind.Key, kind.Sum(one => one.Quantity));
+        foreach (IGrouping<string, Unit> kind in units.GroupBy(unit => unit.subtype))
+            Add(prefix + kind.Key, kind.Sum(unit => unit.Quantity));
         return this;
     }
 
     /// <summary>How many troops there are of each type.</summary>
     public Report AddTypes(string prefix, IEnumerable<Unit> units)
     {
-        foreach (IGrouping<string, Unit> type in units.Where(one => one.UnitType != null).GroupBy(one => one.UnitType!.subtype))
-            Add($"{prefix}{TypeInfix}{type.Key}", type.Sum(one => one.Quantity));
+        foreach (IGrouping<string, Unit> type in units.Where(unit => unit.UnitType != null).GroupBy(unit => unit.UnitType!.subtype))
+            Add($"{prefix}{TypeInfix}{type.Key}", type.Sum(unit => unit.Quantity));
         return this;
     }
 

@@ -32,7 +32,7 @@ internal static class SamplePlayer
     public static void Settle(JsonData player, RealmMap map, GameDesign design, StoreChange store)
     {
         JsonData home = player["cities"]![0]!;
-        foreach (JsonData? troops in home["structures"]!.Items.SelectMany(one => one?["units"]?.Items ?? []))
+        foreach (JsonData? troops in home["structures"]!.Items.SelectMany(json => json?["units"]?.Items ?? []))
         {
             if (troops!["owner"].GetLong(warn: false) == FirstPlayer)
                 troops["owner"] = player[WireWords.Uid];

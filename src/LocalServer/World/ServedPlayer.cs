@@ -39,7 +39,7 @@ public sealed partial class ServedPlayer : ServerGame
         served.Player.cities.ForEach(AddNewQueues);
         AddNewRewards(served.Player);
         // Missions of a kind that the design has given up belong to no board. New ones come every day.
-        served.Player.missions.RemoveAll(one => one.Category == null);
+        served.Player.missions.RemoveAll(mission => mission.Category == null);
         served.Player.EarlyInit();
         served.Player.Controller = new CorePlayerController();
         served.SceneInitEvent.Post(served, null);
@@ -200,12 +200,12 @@ public sealed partial class ServedPlayer : ServerGame
     private void LookAhead()
     {
         NextEnd = FindNextEnd();
-        IsBatchNext = Player.GetHome() is { } home && home.productionQueues.Exists(one => !one.IsEmpty() && one.FinishTime == NextEnd
-            && (!one.IsHospital() || home.structures.Exists(bay => bay.IsHospital() && bay.units.Count > 0)));
+        IsBatchNext = Player.GetHome() is { } home && home.productionQueues.Exists(queue => !queue.IsEmpty() && queue.FinishTime == NextEnd
+            && (!queue.IsHospital() || home.structures.Exists(bay => bay.IsHospital() && bay.units.Count > 0)));
     }
 
     private long FindNextEnd() =>
-        clock.GetTimers().OfType<GameTimer>().Select(one => one.GetCompletionTime())
+        clock.GetTimers().OfType<GameTimer>().Select(timer => timer.GetCompletionTime())
             .Concat(DemolitionCrew.FindEnds(Player)).Concat(Infirmary.FindEnds(Player))
             .Where(end => end > clock.GetTime()).DefaultIfEmpty(long.MaxValue).Min();
 
@@ -234,8 +234,8 @@ public sealed partial class ServedPlayer : ServerGame
     }
 
     // Mending begins by itself, some time after the damage.
-    private bool IsAnythingDamaged() => Player.cities.Exists(one => one.Health < one.MaxHealth)
-        || Player.NetworkAlliance?.nodes.Exists(one => one.Health < one.MaxHealth) == true;
+    private bool IsAnythingDamaged() => Player.cities.Exists(city => city.Health < city.MaxHealth)
+        || Player.NetworkAlliance?.nodes.Exists(node => node.Health < node.MaxHealth) == true;
 
     /// <summary>Changes with all that minutes change; a plain sum would stay when upkeep takes as much as is produced.</summary>
     private long MixWhatGrows()

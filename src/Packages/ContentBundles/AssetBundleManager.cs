@@ -46,9 +46,9 @@ public sealed class AssetBundleManager : Component, IAssetBundleManager
 
     public DownloadPermission DownloadPermission { get; private set; }
 
-    public long TotalBytesToDownload => subManagers.Sum(one => one.BytesToDownload);
+    public long TotalBytesToDownload => subManagers.Sum(manager => manager.BytesToDownload);
 
-    public bool IsAssetBundleDownloadRequired => subManagers.Any(one => one.IsAssetBundleDownloadRequired);
+    public bool IsAssetBundleDownloadRequired => subManagers.Any(manager => manager.IsAssetBundleDownloadRequired);
 
     /// <summary>Null when the player leaves it to the device.</summary>
     private static QualityLevels? WantedQualities =>
@@ -75,16 +75,16 @@ public sealed class AssetBundleManager : Component, IAssetBundleManager
     public AssetBundleSubManager? GetSubManagerOfType(AssetBundleType type) => Array.Find(subManagers, one => one.BundleType == type);
 
     /// <summary>The wanted bundles with pictures for windows that could be had, those of the first kind first.</summary>
-    public IEnumerable<Bundle> GetPictureBundles() => subManagers.SelectMany(one => one.GetPictureBundles());
+    public IEnumerable<Bundle> GetPictureBundles() => subManagers.SelectMany(manager => manager.GetPictureBundles());
 
     /// <param name="fullBundleName">With the ending of its quality.</param>
     /// <returns>Null unless the bundle and all that it needs are open.</returns>
     public Bundle? GetLoadedAssetBundle(string fullBundleName) =>
-        subManagers.Select(one => one.GetLoadedAssetBundle(fullBundleName)).FirstOrDefault(bundle => bundle != null);
+        subManagers.Select(manager => manager.GetLoadedAssetBundle(fullBundleName)).FirstOrDefault(bundle => bundle != null);
 
-    public bool CheckStateComplete(ManagerState state) => Array.TrueForAll(subManagers, one => one.IsStateComplete(state));
+    public bool CheckStateComplete(ManagerState state) => Array.TrueForAll(subManagers, manager => manager.IsStateComplete(state));
 
-    public bool CheckStateSucceeded(ManagerState state) => Array.TrueForAll(subManagers, one => one.IsStateSuccessful(state));
+    public bool CheckStateSucceeded(ManagerState state) => Array.TrueForAll(subManagers, manager => manager.IsStateSuccessful(state));
 
     public void GrantDownloadPermission() => Answer(DownloadPermission.Granted);
 
@@ -108,7 +108,7 @@ public sealed class AssetBundleManager : Component, IAssetBundleManager
     public void ChooseQuality(AssetQuality quality)
     {
         chosenQualities = quality == AssetQuality.None ? null : new QualityLevels(quality, quality);
-        Array.ForEach(subManagers, one => one.UnloadAll());
+        Array.ForEach(subManagers, manager => manager.UnloadAll());
         StartState(ManagerState.ManifestDownload);
     }
 
@@ -118,7 +118,7 @@ public sealed class AssetBundleManager : Component, IAssetBundleManager
         State = state;
 
         // The same state may be entered again while it is under way, as when the game is loaded anew.
-        Array.ForEach(subManagers, one => one.StopDownloads());
+        Array.ForEach(subManagers, manager => manager.StopDownloads());
         switch (state)
         {
             case ManagerState.SettingsOverrideDownload:
@@ -148,7 +148,7 @@ public sealed class AssetBundleManager : Component, IAssetBundleManager
             return;
         var found = new List<AssetBundleSubManager>();
         Object.GetAll(found, inactive: true);
-        subManagers = [.. found.OrderBy(one => one.BundleType)];
+        subManagers = [.. found.OrderBy(manager => manager.BundleType)];
         foreach (AssetBundleSubManager one in subManagers)
             one.StateUpdate += OnSubManagerStateUpdate;
         GameClient.OnManagerInit(manager =>
@@ -184,7 +184,7 @@ public sealed class AssetBundleManager : Component, IAssetBundleManager
                 && BundleFiles.ReadSettings(request.Text, out string required)
                 && AssetBundleUtils.ShouldClearCache(required, AssetBundleUtils.LastDownloadedStatic))
             {
-                Array.ForEach(subManagers, one => one.UnloadAll());
+                Array.ForEach(subManagers, manager => manager.UnloadAll());
                 AssetBundleUtils.ClearCache();
                 CacheCleared?.Invoke();
             }

@@ -13,5 +13,5 @@ public sealed class AttributionService() : MeasurementFile("Install attribution"
     public void SetCurrencyCode(string code) => Write($"currency {code}");
 
     public void SendEvent(string name, IReadOnlyDictionary<string, string> values) =>
-        Write($"{name}, {string.Join(", ", values.Select(one => $"{one.Key} = {one.Value}"))}");
+        Write($"{name}, {string.Join(", ", values.Select(pair => $"{pair.Key} = {pair.Value}"))}");
 }

@@ -16,7 +16,7 @@ public sealed class StoredPurchases(string keyPrefix)
 
     private readonly StoredSetting<string> stored = new(keyPrefix + "Purchases.Storage", "");
 
-    public PurchaseJson? GetPurchase(string productId) => Read().Entries.Find(one => one.ProductId == productId);
+    public PurchaseJson? GetPurchase(string productId) => Read().Entries.Find(purchase => purchase.ProductId == productId);
 
     public void Add(PurchaseJson entry)
     {
@@ -27,7 +27,7 @@ public sealed class StoredPurchases(string keyPrefix)
     public void RemoveProduct(string productId)
     {
         var (version, entries) = Read();
-        if (entries.RemoveAll(one => one.ProductId == productId) > 0)
+        if (entries.RemoveAll(purchase => purchase.ProductId == productId) > 0)
             Write(version, entries);
         else
             LogUtils.LogError($"Tried to remove first purchase but no data was stored [productId={productId}]");
@@ -54,12 +54,12 @@ public sealed class StoredPurchases(string keyPrefix)
         stored.Value = new JsonData
         {
             [Version] = version,
-            [Purchases] = JsonData.NewArray(entries.Select(one => new JsonData
+            [Purchases] = JsonData.NewArray(entries.Select(purchase => new JsonData
             {
-                ["a"] = one.ProductId,
-                ["b"] = one.PurchaseSubtype,
+                ["a"] = purchase.ProductId,
+                ["b"] = purchase.PurchaseSubtype,
                 ["c"] = 0,
-                ["s"] = one.Source,
+                ["s"] = purchase.Source,
             })),
         }.ToJson();
         Preferences.Save();

@@ -17,14 +17,14 @@ public static class SharedPushNotificationUtils
     /// <returns>Its number, or 0 when there is no time left until it.</returns>
     public static int ScheduleNotification(string title, string message, long delayInSeconds)
     {
-        int id = planned.Select(one => one.Id).Append(FirstFreeId).Max() + 1;
+        int id = planned.Select(reminder => reminder.Id).Append(FirstFreeId).Max() + 1;
         return Plan(title, message, id, delayInSeconds) ? id : 0;
     }
 
     /// <summary>Takes the place of an earlier one with this number.</summary>
     public static void ScheduleNotificationWithId(string title, string message, int id, long delayInSeconds) => Plan(title, message, id, delayInSeconds);
 
-    public static void CancelNotification(int id) => planned.RemoveAll(one => one.Id == id);
+    public static void CancelNotification(int id) => planned.RemoveAll(reminder => reminder.Id == id);
 
     public static void CancelAllScheduledNotifications() => planned.Clear();
 
@@ -52,7 +52,7 @@ public static class SharedPushNotificationUtils
         {
             yield return Wait.Seconds(1);
             DateTimeOffset now = TimerManager.Clock.GetUtcNow();
-            foreach (PlannedReminder due in planned.Where(one => one.Due <= now).ToArray())
+            foreach (PlannedReminder due in planned.Where(reminder => reminder.Due <= now).ToArray())
             {
                 CancelNotification(due.Id);
                 if (!Application.IsInFront)

@@ -41,7 +41,7 @@ public sealed partial class SoundManager
 
     public static bool PlayerBuffsContainsActiveResearchBuff(IEnumerable<Buff> playerBuffs, Research research, long now) =>
         research.GetCurrentLevel()?.GetBuffs() is { } own
-        && playerBuffs.Any(one => one.Source == BuffSourceType.Research && one.ExpireTime >= now && own.Get(one.subtype) != null);
+        && playerBuffs.Any(buff => buff.Source == BuffSourceType.Research && buff.ExpireTime >= now && own.Get(buff.subtype) != null);
 
     /// <summary>Reminds of a building, in words if these are on; what floats over it flashes.</summary>
     public void PlayReminder(StructureType type)
@@ -75,7 +75,7 @@ public sealed partial class SoundManager
     }
 
     private static bool CouldResearch(Player player) =>
-        !player.research.Exists(one => one.IsUpgrading()) && player.research.Exists(one => !one.IsUpgradedToMax());
+        !player.research.Exists(research => research.IsUpgrading()) && player.research.Exists(research => !research.IsUpgradedToMax());
 
     private static bool NeedsAttention(Hero? hero) =>
         hero?.GetCurrentLevel() is { } level && (level.GetAttributeValue("health") == 0 || hero.GetAvailableGeneralSkillPoints() > 0);

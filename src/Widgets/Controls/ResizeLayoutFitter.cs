@@ -20,7 +20,7 @@ public sealed class ResizeLayoutFitter : Component
         if (!IsActiveAndEnabled)
             return;
         // What is hidden needs no room.
-        ownSize = MathF.Max(Sum(one => one.IsActiveAndEnabled) + offsetSize, minSize);
+        ownSize = MathF.Max(Sum(element => element.IsActiveAndEnabled) + offsetSize, minSize);
         UIRect!.SetSize(axis, ownSize);
     }
 
@@ -36,5 +36,5 @@ public sealed class ResizeLayoutFitter : Component
     private void LearnOffset() => (ownSize, offsetSize) = (Size, Size - Sum(_ => true));
 
     private float Sum(Predicate<ResizeLayoutElement> counts) =>
-        layoutElements.Where(one => !one.IsGone() && counts(one)).Sum(one => MathF.Max(0, one.GetPreferredSize(axis) ?? 0));
+        layoutElements.Where(element => !element.IsGone() && counts(element)).Sum(element => MathF.Max(0, element.GetPreferredSize(axis) ?? 0));
 }

@@ -82,7 +82,7 @@ public static class EngineUtils
     /// <summary>Destroys the objects and empties the list.</summary>
     public static void ClearSceneObjectList(List<SceneObject>? list)
     {
-        list?.ForEach(static one => SceneObject.Destroy(one));
+        list?.ForEach(static target => SceneObject.Destroy(target));
         list?.Clear();
     }
 

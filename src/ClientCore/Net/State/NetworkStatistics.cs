@@ -72,11 +72,11 @@ public sealed class NetworkStatistics
 
     /// <summary>In whole milliseconds; 0 without any response.</summary>
     public long GetAverageResponseTime() =>
-        lastNetworkResponseTimes.ToList() is { Count: > 0 } all ? all.Sum(one => one.responseTime) / all.Count : 0;
+        lastNetworkResponseTimes.ToList() is { Count: > 0 } all ? all.Sum(stat => stat.responseTime) / all.Count : 0;
 
-    public NetworkResponseStat? GetFastestResponseRequest() => lastNetworkResponseTimes.MinBy(one => one.responseTime);
+    public NetworkResponseStat? GetFastestResponseRequest() => lastNetworkResponseTimes.MinBy(stat => stat.responseTime);
 
-    public NetworkResponseStat? GetSlowestResponseRequest() => lastNetworkResponseTimes.MaxBy(one => one.responseTime);
+    public NetworkResponseStat? GetSlowestResponseRequest() => lastNetworkResponseTimes.MaxBy(stat => stat.responseTime);
 
     private void OnReceiveRequest(object? sender, EventArgs args)
     {

@@ -13,14 +13,14 @@ public sealed class BookmarkList(long playerUid) : PlayerList<Bookmark>(playerUi
     {
         // Nobody lives anywhere before the city has its place.
         realm = Math.Max(realmUid, 0);
-        foreach (Bookmark old in All.Where(static one => one.Realm == 0))
+        foreach (Bookmark old in All.Where(static bookmark => bookmark.Realm == 0))
             old.Realm = realm;
     }
 
     /// <summary>The bookmarks of the player's region; null until there has been one.</summary>
-    public IReadOnlyList<Bookmark>? GetBookmarks() => Entries?.FindAll(one => one.Realm == realm);
+    public IReadOnlyList<Bookmark>? GetBookmarks() => Entries?.FindAll(bookmark => bookmark.Realm == realm);
 
-    public bool ContainsBookmark(int x, int y) => Entries?.Exists(one => IsAt(one, x, y)) == true;
+    public bool ContainsBookmark(int x, int y) => Entries?.Exists(bookmark => IsAt(bookmark, x, y)) == true;
 
     /// <summary>Adds a place, unless it is there already.</summary>
     public void AddBookmark(Bookmark? bookmark)
@@ -61,7 +61,7 @@ public sealed class BookmarkList(long playerUid) : PlayerList<Bookmark>(playerUi
 
     public void RemoveBookmark(int x, int y)
     {
-        if (Entries?.FindLastIndex(one => IsAt(one, x, y)) is { } index and >= 0)
+        if (Entries?.FindLastIndex(bookmark => IsAt(bookmark, x, y)) is { } index and >= 0)
             Entries.RemoveAt(index);
     }
 

@@ -56,8 +56,8 @@ public abstract partial class DefaultWorldMapBuilder<TTile>
 
     private IEnumerable<TLandmark> Landmarks<TLandmark>()
         where TLandmark : LandmarkWorldObject =>
-        activeChunks.SelectMany(static chunk => chunk.CustomWorldObjects).Where(static one => !one.IsDestroyed)
-            .Select(static one => one.Get<TLandmark>()).OfType<TLandmark>();
+        activeChunks.SelectMany(static chunk => chunk.CustomWorldObjects).Where(static target => !target.IsDestroyed)
+            .Select(static target => target.Get<TLandmark>()).OfType<TLandmark>();
 
     private void BuildMapEdge(IReadOnlyList<RealmVectorStruct> grids)
     {
@@ -122,7 +122,7 @@ public abstract partial class DefaultWorldMapBuilder<TTile>
 
     private void ClearGlobalObjects()
     {
-        globalObjects.ForEach(static one => SceneObject.Destroy(one));
+        globalObjects.ForEach(static target => SceneObject.Destroy(target));
         globalObjects.Clear();
         globalObjectsInit = false;
     }

@@ -69,13 +69,13 @@ public abstract partial class DefaultWorldMapBuilder<TTile> : CoreWorldMapBuilde
                 activeChunks.Add(MoveChunk(grid) ?? CreateActiveChunk(grid));
         }
 
-        foreach (WorldMap3DChunk<TTile> spare in inactiveChunks.Where(static one => one.IsShowingTiles))
+        foreach (WorldMap3DChunk<TTile> spare in inactiveChunks.Where(static chunk => chunk.IsShowingTiles))
             spare.SetActive(active: false, toggleTiles: true);
         if (IsMapEdgeDynamic())
             BuildMapEdge(edgeGrids);
     }
 
-    public WorldMap3DChunk<TTile>? GetActiveChunk(RealmVectorStruct grid) => activeChunks.Find(one => one.Grid == grid);
+    public WorldMap3DChunk<TTile>? GetActiveChunk(RealmVectorStruct grid) => activeChunks.Find(chunk => chunk.Grid == grid);
 
     /// <param name="toggleTiles">Hides them, too.</param>
     public void DeactivateChunks(bool toggleTiles)

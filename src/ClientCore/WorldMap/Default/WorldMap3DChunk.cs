@@ -24,7 +24,7 @@ public sealed class WorldMap3DChunk<TTile>(List<TTile> tiles, RealmVectorStruct 
 
     public void ClearWorldObjects()
     {
-        customWorldObjects.ForEach(static one => SceneObject.Destroy(one));
+        customWorldObjects.ForEach(static target => SceneObject.Destroy(target));
         customWorldObjects.Clear();
     }
 

@@ -42,7 +42,7 @@ public sealed class MarchLoadout : IndexedLoadout
     {
         entry["units"] = JsonData.NewArray(marchUnits.Select(static one => one.Write()));
         if (marchCarriers.Count > 0)
-            entry["carriers"] = JsonData.NewArray(marchCarriers.Select(static one => one.Write()));
+            entry["carriers"] = JsonData.NewArray(marchCarriers.Select(static carrier => carrier.Write()));
         if (heroPresent)
             entry["heroPresent"] = true;
     }

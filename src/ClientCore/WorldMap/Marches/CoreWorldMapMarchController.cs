@@ -150,10 +150,10 @@ public abstract class CoreWorldMapMarchController
         marches.Find(one => one.player.UniqueId == player.UniqueId && (one.March == march || one.March.Id == march.Id));
 
     public AbstractWorldMapMarch? GetMarch(long playerUid, long marchId) =>
-        marches.Find(one => one.player.UniqueId == playerUid && one.March.Id == marchId);
+        marches.Find(march => march.player.UniqueId == playerUid && march.March.Id == marchId);
 
     public AbstractWorldMapMarch? GetMarchByDestination(int x, int y, MarchStage stage) =>
-        marches.Find(one => one.March.DestinationX == x && one.March.DestinationY == y && one.March.Stage == stage);
+        marches.Find(march => march.March.DestinationX == x && march.March.DestinationY == y && march.March.Stage == stage);
 
     /// <summary>A march that is at a tile, or will be there in that many seconds.</summary>
     public AbstractWorldMapMarch? GetArrivingMarch(int x, int y, int graceSeconds) => marches.Find(one =>

@@ -80,7 +80,7 @@ public sealed class AllianceCachePanel : Component
 
     private void OnContentsClick()
     {
-        RandomRewardMold?[] contents = [.. Cache.rewards.Select(one => one.GetMold())];
+        RandomRewardMold?[] contents = [.. Cache.rewards.Select(lazy => lazy.GetMold())];
         if (!contents.Any(one => one != null) || UIController.Window<LootBoxPercentageInformationPanel>() is not { } window)
             return;
         window.Init(LanguageContext.GetText(PossibleReward), contents);

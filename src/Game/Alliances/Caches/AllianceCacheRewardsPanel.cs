@@ -49,7 +49,7 @@ public sealed class AllianceCacheRewardsPanel : WindowPanel
 
     /// <summary>Items, then currencies; what was drawn several times in one line.</summary>
     internal static IEnumerable<RewardLine> Merge(IEnumerable<Reward> rewards) => rewards
-        .SelectMany(one => RewardLines.Of(one).Order(RewardKind.Item, RewardKind.Currency))
+        .SelectMany(reward => RewardLines.Of(reward).Order(RewardKind.Item, RewardKind.Currency))
         .GroupBy(line => (line.Kind, line.Source?.subtype))
         .OrderBy(same => same.Key.Kind != RewardKind.Item)
         .Select(same => same.First() with { Quantity = same.Sum(line => line.Quantity) });

@@ -114,7 +114,7 @@ public sealed class AllianceCachesPanel : WindowPanel
             popup.SetRewards(collected.result!);
         else
             popup.CloseAlone();
-        if (Player.GetCurrentPlayer()?.caches.Exists(one => one.IsExpired()) == true)
+        if (Player.GetCurrentPlayer()?.caches.Exists(cache => cache.IsExpired()) == true)
             new AllianceDismissCachesTask().Execute();
     }
 }

@@ -45,11 +45,11 @@ public abstract class AbstractComponentAllianceAssist : Component
     /// <summary>Somebody has helped.</summary>
     public abstract void UpdateAssistProgress();
 
-    public int GetItemAssistTotal() => Assist.helpers.Sum(one => one.Quantity);
+    public int GetItemAssistTotal() => Assist.helpers.Sum(help => help.Quantity);
 
     /// <summary>Whether allies have given all that was asked for.</summary>
     public static bool IsComplete(AllianceHelpRequest request) => request.Limit <= (request.subtype == RequestItemHelpTask.ItemRequest
-        ? request.helpers.Sum(one => one.Quantity)
+        ? request.helpers.Sum(help => help.Quantity)
         : request.helpers.Count);
 
     /// <summary>The request is gone. Mostly what it was for has ended, and nobody here has helped.</summary>

@@ -46,7 +46,7 @@ public sealed class AllianceAssistAlliesPanel : WindowPanel
         if (assist == null || Player.GetCurrentPlayer() is not { NetworkAlliance: { } alliance } player)
             return;
         assist = alliance.GetAllianceHelpById(assist.Id);
-        int left = assist == null ? 0 : Math.Min(most, assist.Limit - assist.helpers.Sum(one => one.Quantity));
+        int left = assist == null ? 0 : Math.Min(most, assist.Limit - assist.helpers.Sum(help => help.Quantity));
         if (assist == null || left < 1)
         {
             assist = null;

@@ -14,7 +14,7 @@ public sealed class AllianceAssistsPanel : AssistsWindow
     /// <summary>How many requests the player can answer.</summary>
     /// <param name="assistAll">Counts only those that one press answers together: time, and not items.</param>
     public static int GetHelpableCount(bool assistAll) =>
-        GetHelpList().Count(one => !assistAll || one.subtype != RequestItemHelpTask.ItemRequest);
+        GetHelpList().Count(request => !assistAll || request.subtype != RequestItemHelpTask.ItemRequest);
 
     public static IEnumerable<AllianceHelpRequest> GetHelpList() =>
         Player.GetCurrentPlayer() is { NetworkAlliance: { } alliance } player ? alliance.helpRequests.Where(one => one.IsValidToHelp(player)) : [];

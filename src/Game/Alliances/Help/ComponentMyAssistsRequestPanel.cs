@@ -61,7 +61,7 @@ public sealed class ComponentMyAssistsRequestPanel : AbstractComponentAllianceAs
 
     private string GetAllHelpers() => Assist.helpers.Count == 0
         ? Nobody
-        : string.Join(", ", Assist.helpers.Select(one => PlayerTexts.GetName(one.PlayerName, one.Player)));
+        : string.Join(", ", Assist.helpers.Select(help => PlayerTexts.GetName(help.PlayerName, help.Player)));
 
     private void PopulateHelpersList() => helpersText.Text = GetAllHelpers();
 

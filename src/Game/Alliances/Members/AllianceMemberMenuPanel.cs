@@ -59,7 +59,7 @@ public sealed class AllianceMemberMenuPanel : PlayerProfileBase
         alliesHelped.Text = SharedCostUtils.LargeValueFormat(player.GetCounterQuantity("alliance_members_helped"));
         ProfileAction[] actions =
             [AllyActions.Write(this, player), AllyActions.SendGoods(this, player), AllyActions.SendTroops(this, player), AllyActions.Visit(this, player)];
-        buttons.Fill(buttonRows, buttonTemplate, actions, (row, one) => row.Init(one));
+        buttons.Fill(buttonRows, buttonTemplate, actions, (row, action) => row.Init(action));
     }
 
     private void Show(Player player, SceneObject shown)

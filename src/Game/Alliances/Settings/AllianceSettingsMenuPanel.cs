@@ -27,7 +27,7 @@ public sealed class AllianceSettingsMenuPanel : AllianceSettingPanel
 
     /// <summary>An alliance that holds a silo or the capital cannot vanish with its last member.</summary>
     private static bool HoldsLandmarks(long allianceUid) => SecurableController.Get() is { } landmarks
-        && (landmarks.GetSilos().Exists(one => one.GetAlliancePoints(allianceUid) > 0)
+        && (landmarks.GetSilos().Exists(silo => silo.GetAlliancePoints(allianceUid) > 0)
             || (landmarks.GetCapitalLandmark() is { } capital
                 && SharedPlayerUtils.GetService<IAllianceService>()?.IsRealmLeaderLocationCapturedBy(capital, allianceUid) == true));
 

@@ -39,7 +39,7 @@ public sealed class MessageConversationManagePanel : Component
             row.SelectionChanged.Add(isChosen => Choose(conversation, isChosen));
         });
         // The question names how many there are.
-        if (selected.RemoveWhere(one => !rows.Items.Contains(one)) > 0)
+        if (selected.RemoveWhere(conversation => !rows.Items.Contains(conversation)) > 0)
             deleteMessagesPanel.Object.SetActive(false);
         ShowSelection();
     }

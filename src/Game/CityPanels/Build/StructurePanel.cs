@@ -44,7 +44,7 @@ public sealed class StructurePanel : Component
 
     public void Refresh(City city)
     {
-        int allowed = city.structureAllowances.Find(one => one.TargetSubtype == Subtype)?.Quantity ?? 0;
+        int allowed = city.structureAllowances.Find(allowance => allowance.TargetSubtype == Subtype)?.Quantity ?? 0;
         currentStatusText.Text = $"{Math.Min(city.GetStructureCount(Subtype), allowed)}/{allowed}";
         StructureLevel? first = SharedUpgradeUtils.GetStructureLevel(Subtype, 1);
         costRows.Fill(costs, costTemplate, first?.costs.Where(cost => cost.Quantity > 0) ?? [], (chip, cost) => chip.SetCost(cost));
@@ -81,7 +81,7 @@ public sealed class StructurePanel : Component
             };
         }
 
-        foreach (Requirement one in first?.requirements.Where(one => one.subtype == "structure") ?? [])
+        foreach (Requirement one in first?.requirements.Where(requirement => requirement.subtype == "structure") ?? [])
         {
             StructureType type = StructureTypeConverter.Get(one.TargetSubtype);
             if (city.GetHighestLevelStructureByBuildingType(type) is not { } best)

@@ -32,7 +32,7 @@ public sealed class MedicalBayPanel : WindowPanel, IStructurePanel
         this.WhenBonusesChange(UpdateQueuingElements);
     }
 
-    private static IEnumerable<Structure> Bays => Player.GetCurrentHome()?.structures.Where(one => one.IsHospital()) ?? [];
+    private static IEnumerable<Structure> Bays => Player.GetCurrentHome()?.structures.Where(structure => structure.IsHospital()) ?? [];
 
     private static ProductionQueue? Treatment => Player.GetCurrentHome()?.GetProductionQueue(ProductionQueue.HospitalSubtype);
 

@@ -67,7 +67,7 @@ public sealed class OperationsBuffComponent : Component
         if (level == null || level.buffs.Count == 0 || Player.GetCurrentPlayer() is not { } player)
             return null;
         List<Buff> running = player.BuffManager.GetValidBuffsBySource(BuffSourceType.Research);
-        return level.buffs.TrueForAll(one => running.Get(one.subtype) != null) ? running.Get(level.buffs[0].subtype) : null;
+        return level.buffs.TrueForAll(buff => running.Get(buff.subtype) != null) ? running.Get(level.buffs[0].subtype) : null;
     }
 
     private void ShowTexts(ResearchLevel? level)

@@ -43,7 +43,7 @@ public sealed class DiscardTrapsPanel : WindowPanel
         if (unit == null)
             return;
         City? home = Player.GetCurrentHome();
-        long all = home?.units.Where(one => one.IsDefenseUnit()).Sum(one => one.Quantity) ?? 0;
+        long all = home?.units.Where(unit => unit.IsDefenseUnit()).Sum(unit => unit.Quantity) ?? 0;
         int room = home?.CalculateDefencesCapacity() ?? 0;
         totalTrapCount.Text = $"{TextUtils.DisplayShortenedValue(all)} / {TextUtils.DisplayShortenedValue(room)}";
         amountPicker.SetMaximum((int)Math.Min(int.MaxValue, SharedUnitUtils.GetFacilityTroops(unit.subtype)));

@@ -8,7 +8,7 @@ public static class UnitNeeds
     /// <summary>Research first. Structures make a kind from some level on, which only their own documents tell.</summary>
     public static List<Requirement> Of(Unit unit)
     {
-        List<Requirement> needs = [.. unit.requirements.OrderBy(one => one.subtype, StringComparer.Ordinal)];
+        List<Requirement> needs = [.. unit.requirements.OrderBy(requirement => requirement.subtype, StringComparer.Ordinal)];
         if (UnitCache.GetStructureSubtypeFromUnitSubtype(unit.subtype) is { } producer)
         {
             StructureLevelMold[] levels = MoldManager.Get()!.FindMold<StructureMold>(producer)!.levels!;
@@ -21,7 +21,7 @@ public static class UnitNeeds
 
     /// <summary>The first of them that is not met; null when the player can order the troops.</summary>
     public static Requirement? FindMissing(Unit unit) =>
-        Of(unit).Find(one => !one.CheckRequirementMet(Player.GetCurrentPlayer(), Player.GetCurrentHome()));
+        Of(unit).Find(requirement => !requirement.CheckRequirementMet(Player.GetCurrentPlayer(), Player.GetCurrentHome()));
 
     public static string Describe(Requirement missing) => missing.subtype switch
     {

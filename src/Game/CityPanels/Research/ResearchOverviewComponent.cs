@@ -13,13 +13,13 @@ public sealed class ResearchOverviewComponent : Component
     public void Refresh()
     {
         IReadOnlyList<ResearchMold> researches = ResearchUtils.GetResearches(categoryType);
-        int points = researches.Sum(one => ResearchUtils.GetLevel(one.subtype));
-        int maximum = researches.Sum(one => one.GetMaxLevel());
+        int points = researches.Sum(research => ResearchUtils.GetLevel(research.subtype));
+        int maximum = researches.Sum(research => research.GetMaxLevel());
         label.Text = ResearchUtils.GetName(categoryType);
         progressLabel.Text = $"{points}/{maximum}";
         progressSlider.SetSilently(maximum == 0 ? 0 : (float)points / maximum);
         completeIcon.Object.SetActive(points == maximum);
-        availableBadge.SetValue(researches.Count(one => ResearchUtils.GetState(one.subtype) == ResearchState.Available));
+        availableBadge.SetValue(researches.Count(research => ResearchUtils.GetState(research.subtype) == ResearchState.Available));
     }
 
     private void OnButtonClick()

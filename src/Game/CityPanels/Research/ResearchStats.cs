@@ -50,8 +50,8 @@ public static class ResearchStats
     public static IReadOnlyList<ResearchStat> Of(string research)
     {
         List<Stat> stats = SharedUpgradeUtils.GetResearchLevel(research, 1)?.stats ?? [];
-        if (stats.Count < 2 || stats.Exists(one => one.Value != stats[0].Value || one.Modifier != stats[0].Modifier))
-            return [.. stats.Select(one => new ResearchStat(one.subtype, LanguageContext.GetServerLanguageEntry(one.Name) ?? ""))];
+        if (stats.Count < 2 || stats.Exists(stat => stat.Value != stats[0].Value || stat.Modifier != stats[0].Modifier))
+            return [.. stats.Select(stat => new ResearchStat(stat.subtype, LanguageContext.GetServerLanguageEntry(stat.Name) ?? ""))];
         string? name = groups.TryGetValue(EnumUtils.GetResearchType(research), out PlayerDisplayStatsType group) ? GameScene.GetDisplayDescription(group) : null;
         return [new ResearchStat(stats[0].subtype, name ?? LanguageContextHelper.GetResearchNameFromMold(research) ?? "", IsGroup: true)];
     }

@@ -19,7 +19,7 @@ public enum ResearchState
 public static class ResearchUtils
 {
     /// <summary>What is being researched; the first one when there are several.</summary>
-    public static Research? GetCurrentResearch() => Player.GetCurrentPlayer()?.research.Find(one => one.IsUpgrading());
+    public static Research? GetCurrentResearch() => Player.GetCurrentPlayer()?.research.Find(research => research.IsUpgrading());
 
     public static string GetName(ResearchCategoryType category) => LanguageContext.GetServerLanguageEntry(
         LanguageUtils.DocumentNameKey("research_category", EnumUtils.GetResearchCategorySubtype(category))) ?? "";
@@ -27,7 +27,7 @@ public static class ResearchUtils
     public static IReadOnlyList<ResearchMold> GetResearches(ResearchCategoryType category)
     {
         string subtype = EnumUtils.GetResearchCategorySubtype(category);
-        return [.. (MoldManager.Get()?.GetMolds<ResearchMold>() ?? []).Where(one => one.category?.subtype == subtype)];
+        return [.. (MoldManager.Get()?.GetMolds<ResearchMold>() ?? []).Where(research => research.category?.subtype == subtype)];
     }
 
     public static TreeLayout LayOut(IReadOnlyList<ResearchMold> researches) => new(

@@ -18,8 +18,8 @@ public sealed class VipBuyTimePanel : VipBuyPanel
 
     /// <summary>Also those that nobody sells: the player may have some.</summary>
     protected override IEnumerable<Item> FindItems() => (MoldManager.Get()?.GetMolds<ItemMold>() ?? [])
-        .Where(one => one.category != null && EnumUtils.GetShopCategoryType(one.category.subtype) == ShopCategoryType.VipTime)
-        .Select(one => (Item)one);
+        .Where(item => item.category != null && EnumUtils.GetShopCategoryType(item.category.subtype) == ShopCategoryType.VipTime)
+        .Select(item => (Item)item);
 
     protected override string ShowStatus(Player player, bool isActive)
     {

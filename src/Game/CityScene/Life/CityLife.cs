@@ -32,7 +32,7 @@ public sealed class CityLife : Component
             return;
         isShown = shown;
         Object.SetActive(shown);
-        added.RemoveAll(one => one.IsGone());
+        added.RemoveAll(target => target.IsGone());
         foreach (SceneObject one in added.ToArray())
             one.SetActive(shown);
     }
@@ -45,7 +45,7 @@ public sealed class CityLife : Component
         SceneObject put = SceneObject.Clone(found.template, model);
         Prepare(put);
         put.SetActive(isShown);
-        added.RemoveAll(one => one.IsGone());
+        added.RemoveAll(target => target.IsGone());
         added.Add(put);
     }
 

@@ -29,13 +29,13 @@ public sealed class OverlayPlaces
     public void Add<T>(T panel)
         where T : Component, ICityOverlay
     {
-        all.RemoveAll(one => one.IsGone);
+        all.RemoveAll(place => place.IsGone);
         all.Add(new FloatingPlace(panel, panel, factor));
     }
 
     /// <param name="panel">One that was added.</param>
     /// <param name="home">What it belongs to.</param>
-    public void Put(Component panel, Vector3 home) => all.Find(one => one.Panel == panel.Transform)?.Put(home);
+    public void Put(Component panel, Vector3 home) => all.Find(place => place.Panel == panel.Transform)?.Put(home);
 
     /// <summary>Follows the zoom. Of the HUD one panel takes heed in each frame, which is soon enough for the eye.</summary>
     public void MakeRoom(Camera camera)
@@ -89,7 +89,7 @@ public sealed class OverlayPlaces
         }
 
         // The same ones give way each time.
-        shown.Sort(static (one, other) => one.Order.CompareTo(other.Order));
+        shown.Sort(static (place, other) => place.Order.CompareTo(other.Order));
         for (int i = 0; i < shown.Count; i++)
         {
             FloatingPlace one = shown[i];

@@ -9,7 +9,7 @@ public sealed class StructureUpgradeIndicators(SpriteRenderer upgradeMark)
             return;
         foreach (Structure structure in city.structures)
         {
-            if (!city.structureAllowances.Exists(one => one.TargetSubtype == structure.subtype))
+            if (!city.structureAllowances.Exists(allowance => allowance.TargetSubtype == structure.subtype))
                 continue;
             if (plots.Get(structure) is { } slot)
                 SetMark(slot, !structure.IsUpgrading() && structure.GetNextLevel() is { } next && structure.ValidateRequirements(city, next));

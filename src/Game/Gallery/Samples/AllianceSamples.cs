@@ -13,7 +13,7 @@ internal sealed class AllianceSamples : WindowSamples
         {
             // The log of a new world does not have every kind yet.
             if (player.NetworkAlliance is { notifications: { Count: < KindsOfNews } log })
-                log.AddRange(SampleInbox.Read(player).Where(one => one.category == NotificationCategory.Alliance));
+                log.AddRange(SampleInbox.Read(player).Where(entry => entry.category == NotificationCategory.Alliance));
         });
         Add<AllianceNapPanel>((window, player) => window.Init(player.NetworkAlliance!));
         Add<AllianceAssistsPanel>((_, player) => AskForHelp(player));

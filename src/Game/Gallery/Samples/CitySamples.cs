@@ -33,7 +33,7 @@ internal sealed class CitySamples : WindowSamples
 
     private static IReadOnlyList<SlotInstance> Plots() => Scenes.Active.Find<SlotController>()!.GetSlotInstances();
 
-    private static Structure Building(Player player) => Home(player).structures.First(one => one.IsUpgrading());
+    private static Structure Building(Player player) => Home(player).structures.First(structure => structure.IsUpgrading());
 
     private static Unit FirstUnit(Player player) => Home(player).units[0];
 

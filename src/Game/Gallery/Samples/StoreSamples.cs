@@ -43,5 +43,5 @@ internal sealed class StoreSamples : WindowSamples
 
     private static string NameOf(Purchase purchase) => LanguageContext.GetServerLanguageEntry(purchase.Name) ?? "";
 
-    private static Sale? FindSale(Player player) => player.sales.Find(one => one.ExpireTime > 0);
+    private static Sale? FindSale(Player player) => player.sales.Find(sale => sale.ExpireTime > 0);
 }

@@ -56,8 +56,8 @@ public sealed class ButtonStateController : Component
 
     public void SwitchActiveComponents(bool isSelected)
     {
-        ActiveWhenSelectedComponents.ForEach(one => one.SetActive(isSelected));
-        InactiveWhenSelectedComponents.ForEach(one => one.SetActive(!isSelected));
+        ActiveWhenSelectedComponents.ForEach(target => target.SetActive(isSelected));
+        InactiveWhenSelectedComponents.ForEach(target => target.SetActive(!isSelected));
     }
 
     protected override void HandleStarted()

@@ -31,7 +31,7 @@ public sealed class ComponentGearSchematic : Component
 
     /// <summary>All copies, held or worn, each once.</summary>
     private int GetEquipmentCount(Hero? hero) => (Player.GetCurrentPlayer()?.Inventory.GetItems() ?? [])
-        .Concat(hero?.equipped ?? []).Distinct().Where(Matches).Sum(one => one.Quantity);
+        .Concat(hero?.equipped ?? []).Distinct().Where(Matches).Sum(item => item.Quantity);
 
     private bool Matches(Item item) => item.subtype == Gear.subtype;
 

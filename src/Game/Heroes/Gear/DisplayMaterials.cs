@@ -14,11 +14,11 @@ public sealed class DisplayMaterials : Component
 
     /// <summary>Every material of the game, from the common to the finest.</summary>
     public void AllMaterialsBuildList() => Fill((MoldManager.Get()?.GetMolds<ItemMold>() ?? [])
-        .Where(one => one.category?.subtype == Materials).OrderBy(one => one.rarity).Select(one => (Item)one));
+        .Where(item => item.category?.subtype == Materials).OrderBy(item => item.rarity).Select(item => (Item)item));
 
     /// <summary>What the player has, the finest first.</summary>
     public void MyMaterialsBuildList() =>
-        Fill((Player.GetCurrentPlayer()?.Inventory.GetAllItemsByCategory(Materials) ?? []).OrderByDescending(one => one.Rarity));
+        Fill((Player.GetCurrentPlayer()?.Inventory.GetAllItemsByCategory(Materials) ?? []).OrderByDescending(item => item.Rarity));
 
     private void Fill(IEnumerable<Item> materials)
     {

@@ -63,7 +63,7 @@ public sealed class EquipToHeroGearDisplay : Component
         string title = GearTexts.SetTitle(piece, set);
         if (Player.GetCurrentHero() is not { } hero)
             return title;
-        int worn = hero.equipped.Count(one => one.ItemSet?.subtype == set.subtype);
+        int worn = hero.equipped.Count(item => item.ItemSet?.subtype == set.subtype);
         int pieces = GearSetTypeConverter.GetSetCount(GearSetTypeConverter.GetGearEquipmentSetType(set.subtype));
         return $"{title} • {worn} / {pieces} {GetText(EquippedLowercase)}";
     }

@@ -12,9 +12,9 @@ public sealed class EquipToHeroInventory : Component
     public void Init(List<Item> pieces, Item? kept)
     {
         listKeeperInventory.ClearList();
-        int chosen = pieces.FindIndex(one => one == kept);
+        int chosen = pieces.FindIndex(item => item == kept);
         if (chosen < 0)
-            chosen = Math.Max(0, pieces.FindLastIndex(one => HeroContext.Shown?.equipped.Contains(one) == true));
+            chosen = Math.Max(0, pieces.FindLastIndex(item => HeroContext.Shown?.equipped.Contains(item) == true));
         var buttons = new EquipButtonSetUp[pieces.Count];
         for (int index = 0; index < buttons.Length; index++)
         {

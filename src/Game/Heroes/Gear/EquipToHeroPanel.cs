@@ -39,7 +39,7 @@ public sealed class EquipToHeroPanel : WindowPanel
         if (Player.GetCurrentPlayer() is not { } player || EnumUtils.GetGearSlot(gearType) is not { } slot)
             return;
         List<Item> pieces = [.. player.Inventory.GetGearItemsBySlotSubstype(slot),
-            .. (HeroContext.Shown?.equipped ?? []).Where(one => one.Slot?.subtype == slot)];
+            .. (HeroContext.Shown?.equipped ?? []).Where(item => item.Slot?.subtype == slot)];
         mainEquipPanel.SetActive(pieces.Count > 0);
         equipToHeroNoItems.Object.SetActive(pieces.Count == 0);
         if (pieces.Count > 0)

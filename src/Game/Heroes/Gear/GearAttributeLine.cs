@@ -30,7 +30,7 @@ public sealed class GearAttributeLine : Component
     {
         if (Player.GetCurrentHome()?.GetStructureByBuildingType(StructureType.HeroArmory) == null || HeroContext.Shown is not { } hero)
             return 0;
-        List<Item> worn = hero.equipped.FindAll(one => one.Slot?.subtype == slotSubtype);
+        List<Item> worn = hero.equipped.FindAll(item => item.Slot?.subtype == slotSubtype);
         if (worn.Count == 0)
             return 1;
         Attribute? known = worn.Select(one => one.GetCurrentLevel()?.attributes.Get(attribute.subtype)).FirstOrDefault(one => one != null);

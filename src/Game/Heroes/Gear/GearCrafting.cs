@@ -12,5 +12,5 @@ internal static class GearCrafting
     /// <summary>Whether the player has such a piece already, or the hero wears one.</summary>
     public static bool IsOwned(Item gear) =>
         Player.GetCurrentPlayer()?.Inventory.GetAll(gear.subtype).Count > 0
-        || HeroContext.Shown?.equipped.Exists(one => one.subtype == gear.subtype) == true;
+        || HeroContext.Shown?.equipped.Exists(item => item.subtype == gear.subtype) == true;
 }

@@ -48,7 +48,7 @@ public sealed class GearDisassemblePanel : WindowPanel
         gearName.Text = GetText("gear_disassemble_title", gear.Level, name);
         gearIcon.Show(gear);
         dismantleInfo.Text = GetText(GearDisassembleText, gear.Level, name);
-        List<Item> refund = SharedItemUtils.GetEquipmentDismantleItems(gear).FindAll(one => one.Quantity > 0);
+        List<Item> refund = SharedItemUtils.GetEquipmentDismantleItems(gear).FindAll(item => item.Quantity > 0);
         List<Currency> money = SharedItemUtils.GetEquipmentDismantleCurrency(gear) is { Quantity: > 0 } currency ? [currency] : [];
         refundRows.Fill(refunds, refundTemplate, RewardLines.Of(Reward.Create(money, refund)), (row, line) => row.Init(line.SpriteName, line.NameAndQuantity));
     }

@@ -47,6 +47,6 @@ internal static class GearLoadouts
     private static Item? Find(Player player, Hero hero, EquipmentLoadoutItem kept)
     {
         Item[] held = [.. hero.equipped.Concat(player.Inventory.GetItems().Where(EquipItemTask.IsWearable)).Where(one => one.subtype == kept.subtype)];
-        return Array.Find(held, one => one.Level == kept.rarity) ?? held.MaxBy(one => one.Level);
+        return Array.Find(held, item => item.Level == kept.rarity) ?? held.MaxBy(item => item.Level);
     }
 }

@@ -30,6 +30,6 @@ internal static class GearWearing
         List<Item> worn = HeroContext.Shown?.equipped ?? [];
         return Player.GetCurrentPlayer()?.Inventory.Get(gear.subtype, gear.Level) != null || worn.Contains(gear)
             ? gear
-            : worn.Find(one => one.subtype == gear.subtype && one.Level == gear.Level);
+            : worn.Find(item => item.subtype == gear.subtype && item.Level == gear.Level);
     }
 }

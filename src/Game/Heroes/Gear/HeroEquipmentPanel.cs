@@ -22,7 +22,7 @@ public sealed class HeroEquipmentPanel : Component
         bool isCaptured = GearWearing.IsHeroCaptured;
         for (int position = 0; position < equipSlots.Count; position++)
         {
-            Item? worn = hero.equipped.Find(one => one.Slot is { } slot && EnumUtils.GetSlotPosition(slot.subtype) == position);
+            Item? worn = hero.equipped.Find(item => item.Slot is { } slot && EnumUtils.GetSlotPosition(slot.subtype) == position);
             equipSlots[position].SetItem(worn, isCaptured, canOpen: !isCaptured || !hero.IsAway());
         }
     }

@@ -36,18 +36,18 @@ public sealed class StorageLockerPanel : Component
     {
         string? slot = EnumUtils.GetGearComponentCategory(place);
         IEnumerable<Item> held = Player.GetCurrentPlayer()?.Inventory.GetItems().OrderByDescending(one => one.Rarity) ?? Enumerable.Empty<Item>();
-        return (HeroContext.Shown?.equipped ?? []).Concat(held).Where(one => one.Slot != null && one.Slot.subtype == slot);
+        return (HeroContext.Shown?.equipped ?? []).Concat(held).Where(item => item.Slot != null && item.Slot.subtype == slot);
     }
 
     /// <summary>What the hero wears is known, also when another one like it has just come.</summary>
     private int CountNew(Item gear) => HeroContext.Shown?.equipped.Contains(gear) == true
         ? 0
-        : Math.Max(fresh.Count(one => one == gear), NewItems?.CountNew(gear.subtype, gear.Level) ?? 0);
+        : Math.Max(fresh.Count(item => item == gear), NewItems?.CountNew(gear.subtype, gear.Level) ?? 0);
 
     private void ListGear()
     {
         List<(Item Gear, bool IsNew)> all = [.. FindGear(previousCategory)
-            .SelectMany(one => InventoryItemHandler.Split(one, CountNew(one)))
+            .SelectMany(item => InventoryItemHandler.Split(item, CountNew(item)))
             .OrderByDescending(one => one.IsNew)];
         gearList.Fill(gearComponentPanel, all, (row, one) =>
         {
@@ -59,7 +59,7 @@ public sealed class StorageLockerPanel : Component
         {
             if (isNew)
                 NewItems?.ItemSeen(gear.subtype, gear.Level);
-            fresh.RemoveAll(one => one == gear);
+            fresh.RemoveAll(item => item == gear);
         }
 
         Array.ForEach(places, one => one.SetNew(FindGear(one.ItemType).Any(gear => CountNew(gear) > 0)));

@@ -24,7 +24,7 @@ internal static class BattleLoot
         List<Unit> lost = [];
         foreach (MarchTroopCombatData troops in army.GetByOwner(Player.GetCurrentPlayer()?.UniqueId ?? 0) is { } own ? [own] : army.troopData)
             MarchTroopCombatData.MergeIntoList(troops.deadUnits, lost);
-        return RewardLines.Of(lost.Where(one => one.Quantity > 0));
+        return RewardLines.Of(lost.Where(unit => unit.Quantity > 0));
     }
 
     /// <summary>For a beaten place of the world.</summary>
@@ -41,7 +41,7 @@ internal static class BattleLoot
         List<Currency> taken = ListTaken(fight);
         // What a city has lost is shared at home, among those whose troops come back.
         IEnumerable<MarchTroopCombatData> sharers = fight.combatResult.attacker.troopData.Where(one => taken.Count == 0 || !HasFallen(one));
-        long[] members = [.. sharers.Select(one => one.playerUid).Append(fight.ownerUid).Distinct()];
+        long[] members = [.. sharers.Select(troops => troops.playerUid).Append(fight.ownerUid).Distinct()];
         if (members.Length < 2 || !members.Contains(player.UniqueId))
             return [];
         return
@@ -65,7 +65,7 @@ internal static class BattleLoot
     {
         List<Currency> all = [.. (fight.structureCurrencies ?? []).Select(one => Currency.Create(one.subtype, one.Quantity)).OfType<Currency>()];
         foreach (Currency taken in fight.playerCurrencies ?? [])
-            all.AddStack(one => one.subtype == taken.subtype, taken.Quantity, () => Currency.Create(taken.subtype, 0)!);
+            all.AddStack(currency => currency.subtype == taken.subtype, taken.Quantity, () => Currency.Create(taken.subtype, 0)!);
         return all;
     }
 

@@ -72,7 +72,7 @@ public sealed class BattleReportSide : Component
     private static bool TookPart(CombatDisplayData fight, MarchArmy army)
     {
         long reader = Player.GetCurrentPlayer()?.UniqueId ?? 0;
-        return GetPlayerUid(fight, isEnemy: false) == reader || army.troopData.Exists(one => one.playerUid == reader);
+        return GetPlayerUid(fight, isEnemy: false) == reader || army.troopData.Exists(troops => troops.playerUid == reader);
     }
 
     private static IEnumerable<TroopLine> GetLines(CombatDisplayData fight, MarchArmy army, bool isAttacker)

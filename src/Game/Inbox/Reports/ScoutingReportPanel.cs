@@ -85,7 +85,7 @@ public sealed class ScoutingReportPanel : WindowPanel
         troopsPanel.ShowHero(
             string.IsNullOrEmpty(report.heroName) ? null : report.heroName, report.heroIcon ?? 0,
             report.heroXp is { } xp ? SharedHeroUtils.CalculateLevel(xp) : null);
-        ILookup<bool, Unit> isOwn = report.targetUnits.ToLookup(one => report.targetOwnerUid == 0 || one.Owner == report.targetOwnerUid);
+        ILookup<bool, Unit> isOwn = report.targetUnits.ToLookup(unit => report.targetOwnerUid == 0 || unit.Owner == report.targetOwnerUid);
         troopsPanel.ShowUnits(report.targetUnits.Count > 0 ? Lines(isOwn[true]) : Lines(report.targetUnitTypes));
         troopsPanel.ShowAssistingUnits(isOwn[false]);
         troopsPanel.ShowStats(report.stats);

@@ -53,10 +53,10 @@ public sealed class ScoutingReportTroopsPanel : Component
 
     /// <summary>Troops that others have sent, under the name of each.</summary>
     public void ShowAssistingUnits(IEnumerable<Unit> sent) => assistingUnitsPanel.Object.SetActive(
-        helpers.Fill(assistingUnitsPanel, assistingUnitsHeader, sent.GroupBy(one => one.Owner), (row, units) =>
+        helpers.Fill(assistingUnitsPanel, assistingUnitsHeader, sent.GroupBy(unit => unit.Owner), (row, units) =>
         {
             row.Init(units.Key);
-            row.SetTroopQuantity(units.Sum(one => one.Quantity));
+            row.SetTroopQuantity(units.Sum(unit => unit.Quantity));
             row.ShowUnits(Lines(units));
         }) > 0);
 
@@ -67,7 +67,7 @@ public sealed class ScoutingReportTroopsPanel : Component
         army.Select(unit => new ReportedTroops(LanguageContext.GetServerLanguageEntry(unit.Name), unit.Quantity, unit.subtype));
 
     public static IEnumerable<ReportedTroops> Lines(Dictionary<UnitType, long> classes) =>
-        classes.Select(one => new ReportedTroops(LanguageContext.GetServerLanguageEntry(one.Key.Name), one.Value));
+        classes.Select(pair => new ReportedTroops(LanguageContext.GetServerLanguageEntry(pair.Key.Name), pair.Value));
 
     private static string GetBonus(Stat stat) => MoldManager.Get()?.GetMold<StatMold>(stat.subtype) is { lock_value: true }
         ? FormatUtils.DisplayModifierAsSignedPercentage(stat.Value, 1)

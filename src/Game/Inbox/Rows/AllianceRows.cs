@@ -43,7 +43,7 @@ internal sealed class AllianceRows : NotificationRows
             Kick, icon, "notification_kick_alliance_title", "notification_kick_alliance_info", one => [Name(one.playerName), Name(one.targetName)]);
         Tell<AllianceTargetNotification>(
             Leader, icon, "notification_leader_alliance_title", "notification_leader_alliance_info",
-            one => [White(Name(one.targetName)), White(Actor(one.playerName))]);
+            entry => [White(Name(entry.targetName)), White(Actor(entry.playerName))]);
         Tell<AllianceRankNotification>(
             Promote, "icon_alliance_promote", "notification_promote_alliance_title", "notification_promote_alliance_info",
             one => [Name(one.targetName), LanguageContextHelper.GetAllianceRankNameFromMold(one.newRank), Actor(one.playerName)]);

@@ -64,7 +64,7 @@ internal sealed class MarchRows : NotificationRows
         Report<TargetMarchNotification>(InteractAssist, "notification_interact_assist_march_title", one => [Name(one.targetOwnerName)], isFriendly: true);
         Report<MarchNotification>(ReceivedAssist, "notification_received_assist_march_title", one => [Name(one.ownerName)], isFriendly: true);
         Report<TargetMarchNotification>(StationReturning, "notification_station_returning_march_title", one => [Name(one.targetOwnerName)], isHomeward: true);
-        Report<TargetMarchNotification>(Recall, "notification_recall_march_title", one => [Name(one.targetOwnerName)], isFolded: true);
+        Report<TargetMarchNotification>(Recall, "notification_recall_march_title", entry => [Name(entry.targetOwnerName)], isFolded: true);
         Report<MarchNotification>(RallyStart, "notification_rally_deployed_deployment_title");
         Report<InteractFailedMarchNotification>(
             JoinRallyReturning, "notification_rally_units_returning_deployment_title",
@@ -74,11 +74,11 @@ internal sealed class MarchRows : NotificationRows
             InteractJoinRally, "notification_join_rally_arrived_deployment_title", one => [Name(one.targetOwnerName)], isFriendly: true);
         Report<ReceivedJoinRallyNotification>(
             ReceivedJoinRally, "notification_received_join_rally_deployment_title", one => [Name(one.ownerName)], isFriendly: true);
-        Add<ComponentPanelMarchNotification, TargetMarchNotification>(InteractDelivery, (row, one) =>
+        Add<ComponentPanelMarchNotification, TargetMarchNotification>(InteractDelivery, (row, entry) =>
         {
-            row.Init(Sentence("notification_interact_delivery_march_title", Name(one.targetOwnerName)), one);
+            row.Init(Sentence("notification_interact_delivery_march_title", Name(entry.targetOwnerName)), entry);
             row.SetTitleColour(TextUtils.friendlyColor);
-            row.ShowRewards(RewardLines.Of(one.currencies), LanguageContext.GetText(Delivered));
+            row.ShowRewards(RewardLines.Of(entry.currencies), LanguageContext.GetText(Delivered));
         });
         Add<ComponentPanelMarchNotification, MarchNotification>(ReceivedDelivery, (row, one) =>
         {
@@ -140,10 +140,10 @@ internal sealed class MarchRows : NotificationRows
     {
         Tell<CapturedHeroMarchNotification>(
             HeroReleased, "icon_hero", "notification_hero_released_title", "notification_hero_released_info",
-            one => [HeroContext.GetName(one.hero?.name), Name(one.captorName)], (row, one) => row.ShowHero(one.hero?.icon));
+            entry => [HeroContext.GetName(entry.hero?.name), Name(entry.captorName)], (row, entry) => row.ShowHero(entry.hero?.icon));
         Tell<CapturedHeroMarchNotification>(
             HeroReturned, "icon_hero", "notification_hero_returned_title", "notification_hero_returned_info",
-            one => [HeroContext.GetName(one.hero?.name), Name(one.captorName)], (row, one) => row.ShowHero(one.hero?.icon));
+            entry => [HeroContext.GetName(entry.hero?.name), Name(entry.captorName)], (row, entry) => row.ShowHero(entry.hero?.icon));
     }
 
     private static string TellContest(long remaining) => remaining > EvenContest

@@ -41,7 +41,7 @@ public abstract class DropshipUpgradeWindow : WindowPanel
         IEnumerable<Action<RequirementPanel>> items = next.costs.Where(cost => !cost.IsCurrency())
             .Select(cost => (Action<RequirementPanel>)(row => row.SetItemCost(cost)));
         IEnumerable<Action<RequirementPanel>> missing = next.requirements.Where(_ => !isAllowed)
-            .Select(one => (Action<RequirementPanel>)(row => row.SetRequirement(one, player.GetHome()!)));
+            .Select(requirement => (Action<RequirementPanel>)(row => row.SetRequirement(requirement, player.GetHome()!)));
         needs.Fill(complexRequirementPanel, requirementTemplate, items.Concat(missing), (row, fill) => fill(row));
 
         bool canPay = SharedUpgradeUtils.ValidateCosts(player, next.costs, fireEvents: false);

@@ -154,10 +154,10 @@ public sealed class CombatPanel : Spectacle, IBattleWindow
 
     private float Enter(IEnumerable<ReplaySide> coming)
     {
-        List<ReplaySide> sides = [.. coming.Where(one => one.IsOnHero || one.Units.Count > 0)];
-        sides.ForEach(one => PanelOf(one).Enter());
+        List<ReplaySide> sides = [.. coming.Where(side => side.IsOnHero || side.Units.Count > 0)];
+        sides.ForEach(side => PanelOf(side).Enter());
         PlaySound("ui_combat_panel_on");
-        return PanelMoveTime * (sides.Exists(one => !one.IsOnHero) ? 1.5f : 1);
+        return PanelMoveTime * (sides.Exists(side => !side.IsOnHero) ? 1.5f : 1);
     }
 
     private float Drop(IEnumerable<ReplaySide> beaten)
@@ -186,7 +186,7 @@ public sealed class CombatPanel : Spectacle, IBattleWindow
             if (side.IsOnHero)
                 combatDotPanel.SetHeroDamage(side == replay.Attacker, side.HeroHealth == 0, opposingTier);
             else
-                combatDotPanel.SetLosses(side == replay.Attacker, side.Units.Sum(one => one.Fallen), opposingTier);
+                combatDotPanel.SetLosses(side == replay.Attacker, side.Units.Sum(unit => unit.Fallen), opposingTier);
         }
 
         if (hurt.Length > 0)

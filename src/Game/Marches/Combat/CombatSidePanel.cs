@@ -74,7 +74,7 @@ public sealed class CombatSidePanel : Component
             card.ShowLosses();
         if (side.IsOnHero)
             combatHero.ShowHealth(side.HeroHealthShare);
-        standing -= side.Units.Sum(one => one.Fallen);
+        standing -= side.Units.Sum(unit => unit.Fallen);
         if (side.TotalUnits > 0)
             strength.ValueTo((float)standing / side.TotalUnits, StrengthMoveTime).Eased(Ease.InOutQuad);
     }

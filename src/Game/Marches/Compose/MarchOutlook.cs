@@ -62,9 +62,9 @@ internal sealed record MarchOutlook(string Text, Colour Colour)
 
     /// <summary>Cities move, and somebody else may have stood there.</summary>
     private static InteractScoutMarchNotification? FindScouting(City city) =>
-        Player.GetCurrentPlayer()?.notifications.FindLast(one => one.GetSource() == NotificationSource.InteractScout
-            && (one.ParseInt(NotificationWords.DestinationX), one.ParseInt(NotificationWords.DestinationY)) == (city.X, city.Y)
-            && one.ParseLong(NotificationWords.TargetOwnerUid) == (city.Owner?.UniqueId ?? 0)) is { } report
+        Player.GetCurrentPlayer()?.notifications.FindLast(entry => entry.GetSource() == NotificationSource.InteractScout
+            && (entry.ParseInt(NotificationWords.DestinationX), entry.ParseInt(NotificationWords.DestinationY)) == (city.X, city.Y)
+            && entry.ParseLong(NotificationWords.TargetOwnerUid) == (city.Owner?.UniqueId ?? 0)) is { } report
             ? new InteractScoutMarchNotification(report)
             : null;
 }

@@ -196,8 +196,8 @@ public sealed class CreateRallyPanel : WindowPanel, IWorldTargetPanel
     {
         Colour colour = isEnabled ? Colour.White : TextUtils.inactiveColor;
         radioButtons.ForEach(one => one.Interactable = isEnabled);
-        radioImages.ForEach(one => one.Colour = colour);
-        durationLabels.ForEach(one => one.Colour = colour);
+        radioImages.ForEach(image => image.Colour = colour);
+        durationLabels.ForEach(label => label.Colour = colour);
     }
 
     private void ShowDurations()

@@ -114,7 +114,7 @@ public sealed class RallyTroopInformationPanel : WindowPanel, IWorldTargetPanel
             joinRallyComponent.Init(rally!);
         long own = Player.GetCurrentPlayer()?.UniqueId ?? 0;
         scrollingElements.Fill(
-            spawnArea, contributorListElement, groups.Where(one => one.GetUnitCount() > 0).OrderByDescending(one => one.Owner == own),
+            spawnArea, contributorListElement, groups.Where(group => group.GetUnitCount() > 0).OrderByDescending(group => group.Owner == own),
             (row, group) => row.Init(group));
         noTroopsNote.Object.SetActive(scrollingElements.Rows.Count == 0 && !canJoin);
     }

@@ -50,7 +50,7 @@ public sealed class SecurityStationPanel : WindowPanel, IStructurePanel
     /// <summary>What the player has with the same ally on the same tile belongs together.</summary>
     internal static List<StationedUnits> CombineStationedUnits(IEnumerable<StationedUnits> stationed) =>
     [
-        .. stationed.GroupBy(one => one.PlayerUid).SelectMany(host => host.GroupBy(one => (one.X, one.Y))).Select(place =>
+        .. stationed.GroupBy(station => station.PlayerUid).SelectMany(host => host.GroupBy(station => (station.X, station.Y))).Select(place =>
         {
             StationedUnits first = place.First();
             var all = StationedUnits.Create(first.X, first.Y, first.PlayerUid, first.NetworkPlayerName, first.NetworkPlayerIcon, []);
@@ -85,7 +85,7 @@ public sealed class SecurityStationPanel : WindowPanel, IStructurePanel
         long count = structure?.GetTotalUnitCount() ?? 0;
         fullCapacitySlider.SetSilently((float)GameMath.Share(count, capacity));
         troopValue.Text = $"{SharedCostUtils.LargeValueFormat(count)} / {SharedCostUtils.LargeValueFormat(capacity)}";
-        foreach (IGrouping<long, Unit> sender in (structure?.units ?? []).Where(one => one.Quantity > 0).GroupBy(one => one.Owner))
+        foreach (IGrouping<long, Unit> sender in (structure?.units ?? []).Where(unit => unit.Quantity > 0).GroupBy(unit => unit.Owner))
             Spawn(receivedTemplate, [.. sender], (header, units) => header.SetHeader(sender.Key, units));
     }
 
@@ -93,10 +93,10 @@ public sealed class SecurityStationPanel : WindowPanel, IStructurePanel
     {
         if (Player.GetCurrentPlayer() is not { } player)
             return;
-        List<StationedUnits> all = CombineStationedUnits(player.stationedUnits).FindAll(one => one.units.Count > 0);
+        List<StationedUnits> all = CombineStationedUnits(player.stationedUnits).FindAll(station => station.units.Count > 0);
         foreach (StationedUnits one in all)
             Spawn(donatedTemplate, one.units, (header, _) => header.SetHeader(one));
-        deployedTroopValued.Text = SharedCostUtils.LargeValueFormat(all.Sum(one => one.units.GetTotalCount()));
+        deployedTroopValued.Text = SharedCostUtils.LargeValueFormat(all.Sum(station => station.units.GetTotalCount()));
         deployLimit.Text = $"{all.Count} / {(long)(player.CalculateStat("march_stationed_units_limit")?.Value ?? 0)}";
     }
 

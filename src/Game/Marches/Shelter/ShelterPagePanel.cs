@@ -33,7 +33,7 @@ public abstract class ShelterPagePanel : Component
     /// <summary>How many may go to the other side.</summary>
     public abstract long Room { get; }
 
-    protected static Structure? Shelter => Player.GetCurrentHome()?.GetStructures().FirstOrDefault(one => one.IsShelter());
+    protected static Structure? Shelter => Player.GetCurrentHome()?.GetStructures().FirstOrDefault(structure => structure.IsShelter());
 
     protected abstract bool IsRecall { get; }
 
@@ -52,7 +52,7 @@ public abstract class ShelterPagePanel : Component
         isMoving = false;
         sliderController.ClearActiveSliders();
         scrollElements.EmptyNote = noTroopsContainer.Object;
-        List<Unit> units = [.. Troops.Where(one => one.Quantity > 0)];
+        List<Unit> units = [.. Troops.Where(unit => unit.Quantity > 0)];
         units.Sort(SharedMarchUtils.UnitTierSortComparison);
         scrollElements.Fill(scrollView, troopTemplate, units, (row, unit) =>
         {

@@ -9,9 +9,9 @@ public sealed record WonderContender(long AllianceUid, string Name, string Tag, 
         ILookup<long, Player> present = marches.Where(one => one.player.HasAlliance()).ToLookup(one => one.player.GetAllianceUid(), one => one.player);
         return
         [
-            .. present.Select(one => Describe(one.First(), one.Count(), capital.GetAllianceControl(one.Key)?.Points ?? 0))
-                .Concat(capital.allianceControl.Where(one => !present.Contains(one.Alliance)).Select(Describe))
-                .OrderByDescending(one => one.NumDropships).ThenByDescending(one => one.Points),
+            .. present.Select(group => Describe(group.First(), group.Count(), capital.GetAllianceControl(group.Key)?.Points ?? 0))
+                .Concat(capital.allianceControl.Where(control => !present.Contains(control.Alliance)).Select(Describe))
+                .OrderByDescending(contender => contender.NumDropships).ThenByDescending(contender => contender.Points),
         ];
     }
 

@@ -44,7 +44,7 @@ public sealed class WonderContendersPanel : Component
         }
         else
         {
-            int friendly = contenders.Find(one => one.AllianceUid == lead.Alliance)?.NumDropships ?? 0;
+            int friendly = contenders.Find(contender => contender.AllianceUid == lead.Alliance)?.NumDropships ?? 0;
             leadContender.Init(lead, friendly, marches.Count - friendly);
         }
 

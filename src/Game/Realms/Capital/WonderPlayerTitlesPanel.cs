@@ -31,7 +31,7 @@ public sealed class WonderPlayerTitlesPanel : Component
         {
             List<Player> players = reply.players ?? [];
             leaderFound(players.Find(SharedTitleUtils.IsRealmLeader));
-            return Init(capital, [.. players.Where(one => !SharedTitleUtils.IsRealmLeader(one))]);
+            return Init(capital, [.. players.Where(player => !SharedTitleUtils.IsRealmLeader(player))]);
         });
         task.RequestFailedEvent.Add((_, _) => TellRefused());
         TellRefused();
@@ -47,7 +47,7 @@ public sealed class WonderPlayerTitlesPanel : Component
     public int Init(Location capital, List<Player> players)
     {
         mothership = capital;
-        List<Player> holders = players.FindAll(one => one.Title != null);
+        List<Player> holders = players.FindAll(player => player.Title != null);
         if (holders.Count < players.Count)
             LogUtils.LogError($"Recieved players without titles set [withTitleCount={holders.Count}, receivedPlayerCount={players.Count}]!");
         // The player's own copy knows more than the list.
@@ -57,7 +57,7 @@ public sealed class WonderPlayerTitlesPanel : Component
         unassigned.Fill(
             titleList.Content,
             unassignedScrollElement,
-            FindGrantable().Where(title => !holders.Exists(one => one.Title!.subtype == title.subtype)),
+            FindGrantable().Where(title => !holders.Exists(player => player.Title!.subtype == title.subtype)),
             (row, title) => row.Init(title));
         return titled.Rows.Count + unassigned.Rows.Count;
     }

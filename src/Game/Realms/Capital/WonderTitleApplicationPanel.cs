@@ -95,9 +95,9 @@ public sealed class WonderTitleApplicationPanel : WindowPanel, IPlayerPanel
     private int Fill(List<Player> titled)
     {
         // The list is newer than what the player's card knows.
-        targetPlayer.Title = titled.Find(one => one.UniqueId == targetPlayer.UniqueId)?.Title;
+        targetPlayer.Title = titled.Find(player => player.UniqueId == targetPlayer.UniqueId)?.Title;
         int count = rows.Fill(titleList.Content, scrollingElement, WonderPlayerTitlesPanel.FindGrantable(), (row, title) =>
-            row.Init(this, choices, targetPlayer.UniqueId, titled.Find(one => one.Title?.subtype == title.subtype), title));
+            row.Init(this, choices, targetPlayer.UniqueId, titled.Find(player => player.Title?.subtype == title.subtype), title));
         ToggleTab((PanelState)tabs.SelectedIndex);
         return count;
     }

@@ -40,13 +40,13 @@ public sealed class SiloLeaderboardPanel : WindowPanel, IWorldTargetPanel
 
         goalText.Text = shown.IsContested() ? SiloTexts.GetGoal(shown.GetLocation().PointsRequired) : "";
 
-        List<AllianceControl> ranking = [.. shown.GetLocation().allianceControl.OrderByDescending(one => one.Points)];
+        List<AllianceControl> ranking = [.. shown.GetLocation().allianceControl.OrderByDescending(control => control.Points)];
         if (ranking.Count == 0)
             rankedFirst.InitNoScore();
         else
             rankedFirst.Init(1, ranking[0]);
         int rank = 1;
-        rows.Fill(leaderboardScrollView, leaderboardTemplate, ranking.Skip(1), (row, one) => row.Init(++rank, one));
+        rows.Fill(leaderboardScrollView, leaderboardTemplate, ranking.Skip(1), (row, control) => row.Init(++rank, control));
     }
 
     private bool IsAboutThis(SecurableEventArgs args) =>

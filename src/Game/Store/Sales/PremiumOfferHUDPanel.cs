@@ -82,7 +82,7 @@ public sealed class PremiumOfferHUDPanel : Component
 
     private void ShowEndingSale()
     {
-        sale = GetActive().MinBy(one => one.ExpireTime);
+        sale = GetActive().MinBy(sale => sale.ExpireTime);
         HudPlace.Show(offer.Object, sale != null);
         if (sale is not { } shown)
         {

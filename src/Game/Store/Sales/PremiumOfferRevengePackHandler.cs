@@ -46,8 +46,8 @@ public sealed class PremiumOfferRevengePackHandler(Component owner) : SystemEven
     {
         List<AttackedNotification> attacks = [.. OfflineAttacks.GetUnread(player)];
         attacks.ForEach(FullRevengePackCheck);
-        long loss = attacks.Where(one => one.outcome is CombatOutcome.VictoryAnnihilation or CombatOutcome.VictoryPower)
-            .Sum(one => one.combatResult.defender.GetTotalPowerLoss(calculateCombatPowerLoss: true));
+        long loss = attacks.Where(attack => attack.outcome is CombatOutcome.VictoryAnnihilation or CombatOutcome.VictoryPower)
+            .Sum(attack => attack.combatResult.defender.GetTotalPowerLoss(calculateCombatPowerLoss: true));
         if (loss > 0)
             PlayerUtils.HandleRecoveryConditions(loss, player.GetHomeLevel());
     }

@@ -46,10 +46,10 @@ public sealed record BuildingLesson(
 
     public string GetStageName(int step) => Stages[step - First];
 
-    public bool IsDone(City home) => home.structures.Exists(one => one.IsStructureType(Type) && one.Level >= Level);
+    public bool IsDone(City home) => home.structures.Exists(structure => structure.IsStructureType(Type) && structure.Level >= Level);
 
     /// <summary>What is being built or upgraded already.</summary>
-    public Structure? FindSite(City home) => home.structures.Find(one => one.IsStructureType(Type) && one.IsUpgrading());
+    public Structure? FindSite(City home) => home.structures.Find(structure => structure.IsStructureType(Type) && structure.IsUpgrading());
 
     /// <summary>Null while the player has to wait for something: the end of a long work, or goods. Then, and while they look at something else, they are left alone.</summary>
     public int? FindStep(City home)

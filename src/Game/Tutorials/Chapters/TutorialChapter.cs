@@ -100,7 +100,7 @@ public abstract class TutorialChapter(string stageName, string serverString) : T
     protected virtual bool Show(int step) => false;
 
     /// <summary>How a finished step is reported; null for one that is not.</summary>
-    protected virtual string? GetStageName(int step) => Lessons.FirstOrDefault(one => one.Contains(step))?.GetStageName(step);
+    protected virtual string? GetStageName(int step) => Lessons.FirstOrDefault(lesson => lesson.Contains(step))?.GetStageName(step);
 
     private int? FindBuildingStep(City home)
     {
@@ -144,5 +144,5 @@ public abstract class TutorialChapter(string stageName, string serverString) : T
         return tutorialController.ShowOtherView();
     }
 
-    private bool? ShowLesson() => Lessons.FirstOrDefault(one => one.Contains(currentStep))?.Show(tutorialController!, currentStep);
+    private bool? ShowLesson() => Lessons.FirstOrDefault(lesson => lesson.Contains(currentStep))?.Show(tutorialController!, currentStep);
 }

@@ -43,6 +43,6 @@ public static partial class SubstepTable
         IEnumerable<Item> pieces = isCrafting
             ? SharedPlayerUtils.GetInstanceManager()?.Shop.GetItemsByCategory(ShopCategoryType.Gear) ?? []
             : (Player.GetCurrentPlayer()?.Inventory.GetItems() ?? []).Concat(HeroContext.Shown?.equipped ?? []);
-        return Run(pieces.FirstOrDefault(one => one.subtype == subtype), gear => ViewGearPanel.Open(gear, isCrafting));
+        return Run(pieces.FirstOrDefault(item => item.subtype == subtype), gear => ViewGearPanel.Open(gear, isCrafting));
     }
 }

@@ -26,7 +26,7 @@ public abstract class FeatureTutorial(string stageName, string serverString, Fun
 }
 
 public sealed class Tutorial7CommandPost()
-    : FeatureTutorial("command_post", "7_command_post_and_hero_skills", one => one.tutorial7CommandPostPanel)
+    : FeatureTutorial("command_post", "7_command_post_and_hero_skills", controller => controller.tutorial7CommandPostPanel)
 {
     public override void Activate()
     {
@@ -46,7 +46,7 @@ public sealed class Tutorial9JoinAnAlliance() : FeatureTutorial("join_an_allianc
 }
 
 /// <summary>Tells of the world map. Who has been told and never gone there is taken there the next time.</summary>
-public sealed class Tutorial10WorldMap() : FeatureTutorial("world_map", "10_world_map", one => one.tutorial10WorldMapPanel)
+public sealed class Tutorial10WorldMap() : FeatureTutorial("world_map", "10_world_map", controller => controller.tutorial10WorldMapPanel)
 {
     public override void Activate()
     {
@@ -70,7 +70,7 @@ public sealed class Tutorial10WorldMap() : FeatureTutorial("world_map", "10_worl
 }
 
 /// <summary>Lies over the window that it explains.</summary>
-public sealed class Tutorial11VIP() : FeatureTutorial("vip", "11_vip", one => one.tutorial11VIPPanel)
+public sealed class Tutorial11VIP() : FeatureTutorial("vip", "11_vip", controller => controller.tutorial11VIPPanel)
 {
     protected override void ShowCard() => ActivityManager.Show(tutorialController?.tutorial11VIPPanel, PanelType.Popup, false);
 }
@@ -94,7 +94,7 @@ public sealed class Tutorial13WorldAndCombat() : FeatureTutorial("world_map", tu
     });
 }
 
-public sealed class Tutorial15Factory() : FeatureTutorial("factory", "15_factory", one => one.tutorial14FactoryPanel)
+public sealed class Tutorial15Factory() : FeatureTutorial("factory", "15_factory", controller => controller.tutorial14FactoryPanel)
 {
     public override void Activate()
     {
@@ -106,22 +106,22 @@ public sealed class Tutorial15Factory() : FeatureTutorial("factory", "15_factory
 public sealed class Tutorial16Operations() : FeatureTutorial("operations", "16_operations", one => one.tutorial15OperationsPanel);
 
 public sealed class Tutorial17SatelliteUplink()
-    : FeatureTutorial("satellite_uplink", "17_satellite_uplink", one => one.tutorial16SatelliteUplinkPanel);
+    : FeatureTutorial("satellite_uplink", "17_satellite_uplink", controller => controller.tutorial16SatelliteUplinkPanel);
 
 public sealed class Tutorial18MedicalBay() : FeatureTutorial("medical_bay", "18_medical_bay", one => one.tutorial17MedicalBayPanel);
 
 public sealed class Tutorial19GlobalNetwork() : FeatureTutorial("global_network", "19_global_network", one => one.tutorial18GlobalNetworkPanel);
 
 public sealed class Tutorial20HostileContainment()
-    : FeatureTutorial("hostile_containment", "20_hostile_containment", one => one.tutorial19HostileContainmentPanel);
+    : FeatureTutorial("hostile_containment", "20_hostile_containment", controller => controller.tutorial19HostileContainmentPanel);
 
 public sealed class Tutorial21Engineering() : FeatureTutorial("engineering", "21_engineering", one => one.tutorial20EngineeringPanel);
 
 public sealed class Tutorial22SecurityStation()
-    : FeatureTutorial("security_stations", "22_security_stations", one => one.tutorial21SecurityStationsPanel);
+    : FeatureTutorial("security_stations", "22_security_stations", controller => controller.tutorial21SecurityStationsPanel);
 
 public sealed class Tutorial29RegionTransferWarning()
-    : FeatureTutorial("region_transfer_warning", tutorial29ServerString, one => one.tutorial29NoRegionTransferPanel)
+    : FeatureTutorial("region_transfer_warning", tutorial29ServerString, controller => controller.tutorial29NoRegionTransferPanel)
 {
     public const string tutorial29ServerString = "29_region_transfer_warning";
 }

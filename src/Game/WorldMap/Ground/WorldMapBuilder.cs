@@ -109,7 +109,7 @@ public sealed partial class WorldMapBuilder : CoreWorldMapBuilder
         }
 
         woods.Clear();
-        scenery.ForEach(static one => SceneObject.Destroy(one));
+        scenery.ForEach(static target => SceneObject.Destroy(target));
         scenery.Clear();
         Array.Clear(chunkLoaded);
     }

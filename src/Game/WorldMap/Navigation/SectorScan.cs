@@ -46,7 +46,7 @@ public sealed class SectorScan(LocationCache known, WorldLocationBaseType kind)
         if (kind == NeutroniumVein || choice >= Common)
             return [.. found.OrderBy(DistanceOf)];
         int direction = found.Count > 0 && EnumUtils.GetWorldLocationBaseType(found[0].subtype) == Invader ? 1 : -1;
-        return [.. found.OrderBy(one => direction * one.Level).ThenBy(DistanceOf)];
+        return [.. found.OrderBy(location => direction * location.Level).ThenBy(DistanceOf)];
 
         float DistanceOf(Location one) => home == null ? 0 : GetDistance(home, one);
     }

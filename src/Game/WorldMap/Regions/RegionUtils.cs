@@ -107,7 +107,7 @@ public static class RegionUtils
 
     /// <summary>How many of the players live near a city, its own player included.</summary>
     public static int GetNumFacilitiesAroundHome(City home, IEnumerable<Player> players) =>
-        players.Count(one => one.GetHome() is { } other && IsCityNearHome(home, other));
+        players.Count(player => player.GetHome() is { } other && IsCityNearHome(home, other));
 
     public static bool IsCityNearHome(City home, City target) =>
         Math.Abs(home.X - target.X) <= Neighbourhood && Math.Abs(home.Y - target.Y) <= Neighbourhood;

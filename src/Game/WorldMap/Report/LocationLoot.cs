@@ -8,7 +8,7 @@ public sealed record LocationLoot(RewardLine Line, double? Chance = null)
     /// <summary>What any victory there may bring, each thing once.</summary>
     public static IEnumerable<LocationLoot> OfEveryWin(Location location) =>
         (location.HeroRewards ?? []).Concat(location.RandomRewards ?? [])
-            .SelectMany(static one => RewardLines.Of(one.Reward).Order(RewardKind.Item, RewardKind.Unit))
+            .SelectMany(static reward => RewardLines.Of(reward.Reward).Order(RewardKind.Item, RewardKind.Unit))
             .DistinctBy(static line => line.Source?.subtype)
             .Select(static line => new LocationLoot(line));
 

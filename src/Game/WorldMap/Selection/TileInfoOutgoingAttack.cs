@@ -18,7 +18,7 @@ public sealed class TileInfoOutgoingAttack : Component
         .Where(one => one.Stage == MarchStage.Marching && (one.Intent == MarchIntent.Hunt || SharedMarchUtils.IsCombatIntent(one.Intent))
             && Player.GetCurrentPlayer()!.GetRealmUid() == target.RealmUid
             && (one.DestinationX, one.DestinationY) == (target.Position.x, target.Position.y))
-        .MinBy(one => one.StageCompleteTime));
+        .MinBy(march => march.StageCompleteTime));
 
     public void SetMarch(March? shown)
     {

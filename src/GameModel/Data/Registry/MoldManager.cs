@@ -218,7 +218,7 @@ public sealed partial class MoldManager : IMoldManager
 
     private List<T>? GetMolds<T>(int id)
         where T : JsonGameMold =>
-        TemplatesOf(id) is { } all ? [.. all.Values.Where(one => one.subtype != one.type).OfType<T>()] : null;
+        TemplatesOf(id) is { } all ? [.. all.Values.Where(template => template.subtype != template.type).OfType<T>()] : null;
 
     private static JsonGameMold CopyAs(string subtype, JsonGameMold template)
     {

@@ -26,8 +26,8 @@ public static class SchemaParser
     {
         var reader = new JsonTokenReader(text, JsonCommentHandling.Skip);
         reader.Read();
-        IEnumerable<JsonMember> documents = reader.ReadTree()?.Members.Where(one => one.Value is { IsObject: true }) ?? [];
-        return new JsonSchema([.. documents.Select(one => new JsonDocument(one.Name, [.. ReadKeys(one.Value!)]))]);
+        IEnumerable<JsonMember> documents = reader.ReadTree()?.Members.Where(member => member.Value is { IsObject: true }) ?? [];
+        return new JsonSchema([.. documents.Select(member => new JsonDocument(member.Name, [.. ReadKeys(member.Value!)]))]);
     }
 
     private static IEnumerable<JsonConstraintSet> ReadKeys(JsonData document)

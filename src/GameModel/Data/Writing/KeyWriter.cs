@@ -57,7 +57,7 @@ public sealed class KeyWriter
     public void Add(string key, IReadOnlyList<JsonGameMold?>? value, IReadOnlyList<JsonGameMold?>? before)
     {
         if (!AreSame(value, before))
-            Differ()?[key] = WriteList(value, one => one == null ? null : Write(one));
+            Differ()?[key] = WriteList(value, template => template == null ? null : Write(template));
     }
 
     public void Add(string key, IReadOnlyList<string?>? value, IReadOnlyList<string?>? before)
@@ -89,7 +89,7 @@ public sealed class KeyWriter
         where T : JsonGameMold, new()
     {
         if (!ReferenceEquals(value, before))
-            Differ()?[key] = WriteList(value, one => one?.Write(this));
+            Differ()?[key] = WriteList(value, reference => reference?.Write(this));
     }
 
     public void Add<T>(string key, LazyMoldArray<T>? value, LazyMoldArray<T>? before)

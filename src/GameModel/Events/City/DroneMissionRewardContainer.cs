@@ -9,10 +9,10 @@ public sealed class DroneMissionRewardContainer(long premiumCurrencyQuantity, IR
     public Reward CreateReward()
     {
         Reward[] finds = [.. rewards.Select(one => RandomReward.Create(one.subtype)?.Reward).OfType<Reward>()];
-        List<Currency> currencies = Copy(finds.SelectMany(one => one.currencies));
+        List<Currency> currencies = Copy(finds.SelectMany(reward => reward.currencies));
         if (premiumCurrencyQuantity > 0)
             currencies.Insert(0, Currency.Create(SharedCurrencyDefines.PremiumCurrencySubtype, premiumCurrencyQuantity)!);
-        return Reward.Create(currencies, Copy(finds.SelectMany(one => one.items)), Copy(finds.SelectMany(one => one.units)));
+        return Reward.Create(currencies, Copy(finds.SelectMany(reward => reward.items)), Copy(finds.SelectMany(reward => reward.units)));
     }
 
     private static List<T> Copy<T>(IEnumerable<T> goods)

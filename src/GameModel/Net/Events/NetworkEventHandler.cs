@@ -30,9 +30,9 @@ public sealed class NetworkEventHandler : IDisposable
     /// <summary>Of several handlers of one type the first one counts.</summary>
     public void RegisterPacketHandler(INetworkEventPacketHandler handler) => packetHandlers.Add(handler);
 
-    public INetworkEventPacketHandler? GetPacketHandler(string type) => packetHandlers.Find(one => one.HandlesEventType(type));
+    public INetworkEventPacketHandler? GetPacketHandler(string type) => packetHandlers.Find(handler => handler.HandlesEventType(type));
 
-    public void Reset() => packetHandlers.ForEach(one => one.Reset());
+    public void Reset() => packetHandlers.ForEach(handler => handler.Reset());
 
     public void Dispose()
     {
@@ -43,7 +43,7 @@ public sealed class NetworkEventHandler : IDisposable
         NotificationEvents.Clear();
         RealmEvents.Clear();
         ChatEvents.Clear();
-        packetHandlers.ForEach(one => one.Dispose());
+        packetHandlers.ForEach(handler => handler.Dispose());
         packets.PacketReceived -= OnPacketReceived;
         network.TcpHandler.Connection.DisconnectedEvent -= OnDisconnectedEvent;
     }

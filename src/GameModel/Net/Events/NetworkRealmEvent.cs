@@ -38,7 +38,7 @@ public sealed class NetworkRealmEvent : IJsonDataParser
 
     /// <summary>The city that the change is about, or the player's first one.</summary>
     public City? GetCity() => GetPlayer()?.cities is { } cities
-        ? cities.Find(one => one.UniqueIdObject.GetUniqueId() == cityUid) ?? cities.FirstOrDefault()
+        ? cities.Find(city => city.UniqueIdObject.GetUniqueId() == cityUid) ?? cities.FirstOrDefault()
         : null;
 
     /// <summary>The march that the change is about, or the player's first one.</summary>

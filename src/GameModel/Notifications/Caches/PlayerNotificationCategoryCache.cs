@@ -59,7 +59,7 @@ public sealed class PlayerNotificationCategoryCache(NotificationCategory categor
     {
         if (IsParsing())
             removed.Add(notification);
-        notifications?.RemoveAll(one => ReferenceEquals(one.notification, notification));
+        notifications?.RemoveAll(entry => ReferenceEquals(entry.notification, notification));
     }
 
     public void Clear()
@@ -95,7 +95,7 @@ public sealed class PlayerNotificationCategoryCache(NotificationCategory categor
         IEnumerable<Notification> missing = arrived.Except(records);
         if (read != null && Read(parser!, missing) is { } late)
         {
-            notifications = [.. read.Concat(late).Where(one => !removed.Contains(one.notification))];
+            notifications = [.. read.Concat(late).Where(entry => !removed.Contains(entry.notification))];
             NotificationParseEvent.RaiseNow(this, null);
         }
 

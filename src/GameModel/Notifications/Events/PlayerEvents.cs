@@ -169,5 +169,5 @@ public sealed class NetworkStationedUnitsEvent(NetworkEventData data) : Abstract
     public readonly int y = data.StrictInt("y");
     public readonly string? capturable = data.Text("capturable");
     public readonly Dictionary<string, long>? units =
-        data["units"]?.Members.ToDictionary(one => one.Name, one => one.Value.GetLong(), StringComparer.Ordinal);
+        data["units"]?.Members.ToDictionary(member => member.Name, member => member.Value.GetLong(), StringComparer.Ordinal);
 }

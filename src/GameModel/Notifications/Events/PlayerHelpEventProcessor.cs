@@ -28,7 +28,7 @@ public sealed class PlayerHelpEventProcessor : PlayerEventProcessor<NetworkPlaye
         }
         if (TimerManager.Instance() is not { } timers)
             return;
-        IBoost? helped = timers.GetTimers().Select(GameTimerUtils.GetBoostable).FirstOrDefault(one => one?.HelpRequestId == request.Id);
+        IBoost? helped = timers.GetTimers().Select(GameTimerUtils.GetBoostable).FirstOrDefault(boost => boost?.HelpRequestId == request.Id);
         if (helped != null)
         {
             helped.ApplyHelp();

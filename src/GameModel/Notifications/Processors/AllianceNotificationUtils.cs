@@ -7,7 +7,7 @@ public static class AllianceNotificationUtils
     public static void RemoveAllianceMember(long playerUid, AllianceContainer container)
     {
         List<Player>? members = container.Members.Value;
-        if (members?.FindLastIndex(one => one.UniqueId == playerUid) is >= 0 and var index)
+        if (members?.FindLastIndex(player => player.UniqueId == playerUid) is >= 0 and var index)
             members.RemoveAt(index);
         if (container.Alliance.Value is { } alliance)
             alliance.NetworkMemberCount = members?.Count ?? alliance.NetworkMemberCount - 1;

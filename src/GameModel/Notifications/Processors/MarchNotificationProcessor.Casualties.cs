@@ -54,7 +54,7 @@ public sealed partial class MarchNotificationProcessor
         }
         else
         {
-            foreach (Structure structure in player.cities.Select(one => one.GetPrimaryHeroStructure()).OfType<Structure>())
+            foreach (Structure structure in player.cities.Select(city => city.GetPrimaryHeroStructure()).OfType<Structure>())
             {
                 if (structure.GetHero() is not { } held)
                     continue;

@@ -22,7 +22,7 @@ public sealed partial class MarchNotificationProcessor
         // Rallies also march against troops that are busy outside.
         if (battle is { source: NotificationSource.Attacked, targetMarchId: null } && SharedMarchUtils.IsAttackOnCity(battle.intent))
             UpdateDefendingUnits(player, battle, own);
-        if (SharedCarrierDefines.CarriersAttributes && own.carriers.Exists(one => one.carrierHealth < 1))
+        if (SharedCarrierDefines.CarriersAttributes && own.carriers.Exists(carrier => carrier.carrierHealth < 1))
             HandleDeadCarriers(player, battle, march);
         // Only the defender's hero can be taken prisoner instead.
         if (own.IsHeroDead() && (isAttacker || battle.capturedHero == null))
@@ -57,11 +57,11 @@ public sealed partial class MarchNotificationProcessor
 
     private static void UpdateKillStats(Player player, CombatMarchNotification battle, MarchArmy enemy)
     {
-        if (enemy.carriers.Count(one => one.carrierHealth < 1) is > 0 and var carriers)
+        if (enemy.carriers.Count(carrier => carrier.carrierHealth < 1) is > 0 and var carriers)
             player.AdjustCounter("carriers_defeated", carriers);
         if (battle is InteractAttackNpcMarchNotification)
             return;
-        foreach (Unit dead in enemy.troopData.SelectMany(one => one.deadUnits).Where(one => one.UnitType != null))
+        foreach (Unit dead in enemy.troopData.SelectMany(troops => troops.deadUnits).Where(unit => unit.UnitType != null))
         {
             player.AdjustCounter($"{dead.UnitType!.subtype}_t{dead.Tier}_killed", dead.Quantity);
             player.AdjustCounter("units_killed", dead.Quantity);
@@ -106,10 +106,10 @@ public sealed partial class MarchNotificationProcessor
         }
 
         // Troops that the hospital took may stand in a record of their own, which says nothing about who marches on.
-        List<MarchTroopCombatData> fighting = army.troopData.FindAll(one => one.units.Count > 0);
+        List<MarchTroopCombatData> fighting = army.troopData.FindAll(troops => troops.units.Count > 0);
         if (march.Intent == MarchIntent.Rally)
-            fighting.ForEach(one => TakeLosses(march.GetUnitGroup(one.playerUid)?.units, one));
-        else if (fighting.Find(one => one.playerUid == owner.UniqueId || one.playerUid == -1) is { } own)
+            fighting.ForEach(troops => TakeLosses(march.GetUnitGroup(troops.playerUid)?.units, troops));
+        else if (fighting.Find(troops => troops.playerUid == owner.UniqueId || troops.playerUid == -1) is { } own)
             TakeLosses(march.units, own);
     }
 

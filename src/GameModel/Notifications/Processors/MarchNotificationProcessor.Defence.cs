@@ -130,6 +130,6 @@ public sealed partial class MarchNotificationProcessor
         }
         else if (battle.structureCurrencies.Count > 0)
             LogUtils.LogError($"Unable to find raid city at: {battle.destinationX}, {battle.destinationY}");
-        battle.playerCurrencies.ForEach(one => player.CurrencySet.Subtract(one, RewardSource.Stolen));
+        battle.playerCurrencies.ForEach(currency => player.CurrencySet.Subtract(currency, RewardSource.Stolen));
     }
 }

@@ -59,7 +59,7 @@ public sealed partial class MarchNotificationProcessor
     private static void Contribute(Player player, March march, Structure room, TargetMarchNotification report)
     {
         long origin = player.GetCity(march.StartX, march.StartY)?.GetUniqueId() ?? -1;
-        march.units.ForEach(one => room.AddUnitGroup(player.UniqueId, origin, one));
+        march.units.ForEach(unit => room.AddUnitGroup(player.UniqueId, origin, unit));
         if (room.GetUnitGroup(player.UniqueId) is { } group)
         {
             // Allies read whose troops these are.
@@ -97,7 +97,7 @@ public sealed partial class MarchNotificationProcessor
         March march = March.Create(home, player, report.destinationX, report.destinationY, MarchIntent.Rally);
         march.AllianceUid = player.GetAllianceUid();
         march.AddUnitGroups(room.unitGroups);
-        march.carriers.AddRange((room.rallyAssignedCarriers ?? []).Select(one => (AssignedCarrier)one.Clone()));
+        march.carriers.AddRange((room.rallyAssignedCarriers ?? []).Select(carrier => (AssignedCarrier)carrier.Clone()));
         march.SetRallyTarget(room);
         player.AddMarch(march);
         room.ClearRally();

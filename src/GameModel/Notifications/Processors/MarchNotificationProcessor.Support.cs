@@ -48,7 +48,7 @@ public sealed partial class MarchNotificationProcessor
     private static void HandleAssistDeparted(Player player, MarchNotification report)
     {
         City? city = player.GetCity(report.destinationX, report.destinationY);
-        city?.structures.Find(one => one.IsUnitStation())?.RemoveUnits(report.units);
+        city?.structures.Find(structure => structure.IsUnitStation())?.RemoveUnits(report.units);
         RaiseStationed(StationedUnitEventType.AssistDeparted);
     }
 
@@ -68,7 +68,7 @@ public sealed partial class MarchNotificationProcessor
             return;
         }
 
-        report.currencies.ForEach(one => player.CurrencySet.Add(one, RewardSource.MarchDelivery));
+        report.currencies.ForEach(currency => player.CurrencySet.Add(currency, RewardSource.MarchDelivery));
         CorePlayerEvents.FireWorldMapEvent(new WorldMapEventArgs(
             WorldMapEventType.MarchDeliveryArrived, report.destinationX, report.destinationY, report.currencies));
     }

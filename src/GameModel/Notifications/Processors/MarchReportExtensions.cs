@@ -4,7 +4,7 @@ namespace Solvane.GameModel.Notifications;
 internal static class MarchReportExtensions
 {
     /// <summary>Troops for the model to change; those of a report stay what it tells.</summary>
-    public static List<Unit> Copies(this IEnumerable<Unit> told) => [.. told.Select(one => one.Clone()).OfType<Unit>()];
+    public static List<Unit> Copies(this IEnumerable<Unit> told) => [.. told.Select(unit => unit.Clone()).OfType<Unit>()];
 
     /// <inheritdoc cref="Copies(IEnumerable{Unit})"/>
     public static List<Currency> Copies(this IEnumerable<Currency> told) => [.. told.Select(Currency.Create).OfType<Currency>()];

@@ -17,9 +17,9 @@ public sealed partial class AllianceService : IAllianceService
     public void GiveHelpRewards(int numberOfHelps) => SharedAllianceUtils.GiveHelpRewards(numberOfHelps);
 
     /// <summary>Whether the player can help someone, or waits for help itself.</summary>
-    public bool HasUnansweredHelp(Alliance alliance, Player player) => alliance.helpRequests.Exists(one =>
-        one.Player == player.UniqueId
-        || (one.helpers.Count < one.Limit && !one.helpers.Exists(help => help.Player == player.UniqueId)));
+    public bool HasUnansweredHelp(Alliance alliance, Player player) => alliance.helpRequests.Exists(request =>
+        request.Player == player.UniqueId
+        || (request.helpers.Count < request.Limit && !request.helpers.Exists(help => help.Player == player.UniqueId)));
 
     /// <summary>Whether the alliance holds the capital, and nobody fights it for it.</summary>
     public bool IsRealmLeaderLocationCapturedBy(Location location, long allianceUid) =>

@@ -67,7 +67,7 @@ public static partial class SharedAllianceUtils
     }
 
     /// <summary>The power of members together; of others only what the server has told is known.</summary>
-    public static long GetPower(IReadOnlyList<Player?>? players) => (players ?? []).OfType<Player>().Sum(one => one.GetPower());
+    public static long GetPower(IReadOnlyList<Player?>? players) => (players ?? []).OfType<Player>().Sum(player => player.GetPower());
 
     public static bool IsValidName(string? value) =>
         IsPlainText(value)

@@ -7,7 +7,7 @@ public static partial class SharedCityUtils
 
     /// <summary>What the structures of all cities add to an income. An empty city ends the count.</summary>
     public static long GetAllCitiesStructureResourceBonus(long baseIncome, IReadOnlyList<City> playerCities, string currencyModifier) =>
-        playerCities.TakeWhile(one => one.structures.Count > 0)
-            .SelectMany(one => one.structures)
-            .Sum(one => one.GetStat(currencyModifier) is { } stat ? GameMath.Floor(stat.Modifier * baseIncome) : 0);
+        playerCities.TakeWhile(city => city.structures.Count > 0)
+            .SelectMany(city => city.structures)
+            .Sum(structure => structure.GetStat(currencyModifier) is { } stat ? GameMath.Floor(stat.Modifier * baseIncome) : 0);
 }

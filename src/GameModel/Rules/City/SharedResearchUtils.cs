@@ -123,7 +123,7 @@ public static class SharedResearchUtils
             return 0;
         }
         long time = TimerManager.GetServerTimeSeconds() + offset;
-        return cache.GetCurrentResearch().Count(one => one.upgradeTimer?.GetCompletionTime() > time);
+        return cache.GetCurrentResearch().Count(research => research.upgradeTimer?.GetCompletionTime() > time);
     }
 
     /// <summary>How many levels can be researched; 0 for an unknown research.</summary>

@@ -9,11 +9,11 @@ public static class SharedResourceCollectUtils
     /// <param name="structure">What has produced.</param>
     /// <param name="validateLimit">Whether there has to be room for it.</param>
     public static bool CanCollectResources(Player player, Structure structure, bool validateLimit) =>
-        structure.CurrencySet.GetCurrencies().Exists(one => one.Quantity > 0
-            && (!validateLimit || player.CurrencySet.Quantity(one.subtype) < player.GetStorageLimit(one.subtype)));
+        structure.CurrencySet.GetCurrencies().Exists(currency => currency.Quantity > 0
+            && (!validateLimit || player.CurrencySet.Quantity(currency.subtype) < player.GetStorageLimit(currency.subtype)));
 
     public static bool CanCollectResources(Player player, bool validateLimit) =>
-        player.cities.Exists(city => city.structures.Exists(one => CanCollectResources(player, one, validateLimit)));
+        player.cities.Exists(city => city.structures.Exists(structure => CanCollectResources(player, structure, validateLimit)));
 
     public static CollectChangeSet? Collect(Player player, Structure? structure)
     {

@@ -116,7 +116,7 @@ public static partial class SharedStructureUtils
     public static Structure? GetByUid(long structureUid) => GetByUid(Player.GetCurrentPlayer(), structureUid);
 
     public static Structure? GetByUid(Player? player, long structureUid) =>
-        player?.cities.Select(city => city.GetStructureByUid(structureUid)).FirstOrDefault(one => one != null);
+        player?.cities.Select(city => city.GetStructureByUid(structureUid)).FirstOrDefault(structure => structure != null);
 
     /// <summary>A structure of the kind as its template has it, for those who only read it.</summary>
     public static Structure? GetCachedStructure(string structureSubtype) =>
@@ -130,11 +130,11 @@ public static partial class SharedStructureUtils
     /// make it.
     /// </summary>
     public static long GetTotalCityWideResourceGeneration(City city, string requiredCurrencySubype) =>
-        MinutesPerHour * ListGenerated(city, requiredCurrencySubype).Sum(one => one.Quantity);
+        MinutesPerHour * ListGenerated(city, requiredCurrencySubype).Sum(currency => currency.Quantity);
 
     /// <summary>What comes in within an hour, with everything that raises and lowers it.</summary>
     public static long GetIncomePerHour(City city, string currencySubtype) =>
-        MinutesPerHour * ListGenerated(city, currencySubtype).Sum(one => GetProduction(city.Owner, one));
+        MinutesPerHour * ListGenerated(city, currencySubtype).Sum(currency => GetProduction(city.Owner, currency));
 
     /// <summary>What the signed-in player's structure makes in a minute of what its level names.</summary>
     public static long GetProduction(Currency generated) => GetProduction(Player.GetCurrentPlayer(), generated);
@@ -151,9 +151,9 @@ public static partial class SharedStructureUtils
             return [];
         IEnumerable<Structure?> producers = service.IsOutpostOnlyGeneratedCurrency(subtype)
             ? player.cities.Where(one => !one.IsHome()).Select(one => one.structures.At(0))
-                .Where(one => one?.IsHarvestOutpost() == true)
+                .Where(structure => structure?.IsHarvestOutpost() == true)
             : city.structures;
-        return producers.Select(one => one?.GetCurrentLevel()?.GeneratedResources.Get(subtype)).OfType<Currency>();
+        return producers.Select(structure => structure?.GetCurrentLevel()?.GeneratedResources.Get(subtype)).OfType<Currency>();
     }
 
     /// <summary>Takes the hero out of the structure it is in.</summary>

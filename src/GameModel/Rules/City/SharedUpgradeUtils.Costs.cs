@@ -55,7 +55,7 @@ public static partial class SharedUpgradeUtils
         ValidatePremiumCosts(player, GetRestPrice(player, upgradeTimeRemaining), fireEvents);
 
     public static bool ValidateRequirements(Player? player, City? city, IUpgradeLevel? level) =>
-        level != null && level.GetUpgradeRequirements().All(one => RequirementUtils.CheckRequirementMet(player, city, one));
+        level != null && level.GetUpgradeRequirements().All(requirement => RequirementUtils.CheckRequirementMet(player, city, requirement));
 
     public static bool ValidateRequirements(Player? player, City? city, ILevelable levelable) =>
         ValidateRequirements(player, city, levelable.GetNextLevel() as IUpgradeLevel);
@@ -112,7 +112,7 @@ public static partial class SharedUpgradeUtils
     /// <inheritdoc cref="TakeCostsUntilEmpty(IReadOnlyList{Cost}, Player, ActionType, ActionLocation, object, List{Cost})"/>
     public static List<Cost>? TakeCostsUntilEmpty(
         CostMold[]? costs, Player player, ActionType action, ActionLocation location, object? usingObject, List<Cost>? totalCosts) =>
-        TakeCostsUntilEmpty(costs?.Select(one => (Cost)one).ToList(), player, action, location, usingObject, totalCosts);
+        TakeCostsUntilEmpty(costs?.Select(cost => (Cost)cost).ToList(), player, action, location, usingObject, totalCosts);
 
     /// <inheritdoc cref="TakeCostsUntilEmpty(IReadOnlyList{Cost}, Player, ActionType, ActionLocation, object, List{Cost})"/>
     public static List<Cost>? TakeCostsUntilEmpty(

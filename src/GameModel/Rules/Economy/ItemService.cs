@@ -11,7 +11,7 @@ public sealed class ItemService : IItemService
     {
         if (Player.GetCurrentPlayer() is not { } player)
             return;
-        foreach (Item material in SharedItemUtils.GetEquipmentDismantleItems(equipment).Where(one => one.Quantity > 0))
+        foreach (Item material in SharedItemUtils.GetEquipmentDismantleItems(equipment).Where(item => item.Quantity > 0))
             player.Inventory.AddItem(material.subtype, material.Quantity, material.Level, ignoreMax: true);
         if (SharedItemUtils.GetEquipmentDismantleCurrency(equipment) is { Quantity: > 0 } currency)
             player.CurrencySet.Add(currency, RewardSource.Unknown);

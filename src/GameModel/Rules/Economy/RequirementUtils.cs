@@ -19,7 +19,7 @@ public static partial class RequirementUtils
         Player.GetCurrentPlayer() is { } player && (requirements ?? []).All(one => CheckRequirementMet(player, player.GetHome(), one));
 
     public static bool CheckRequirementsMet(Player? player, City? city, RequirementMold[]? requirements) =>
-        (requirements ?? []).All(one => CheckRequirementMet(player, city, one));
+        (requirements ?? []).All(requirement => CheckRequirementMet(player, city, requirement));
 
     public static bool CheckRequirementsMet(RequirementMold[]? requirements) =>
         requirements == null || (Player.GetCurrentPlayer() is { } player && CheckRequirementsMet(player, player.GetHome(), requirements));
@@ -54,7 +54,7 @@ public static partial class RequirementUtils
 
     private static bool HasItem(Player player, string? subtype, int level) =>
         player.Inventory.GetHighestLevel(subtype)?.Level >= level
-        || player.GetHero()?.equipped.Exists(one => one.subtype == subtype && one.Level >= level) == true;
+        || player.GetHero()?.equipped.Exists(item => item.subtype == subtype && item.Level >= level) == true;
 
     private static bool IsTimeMet(string? condition, int time)
     {

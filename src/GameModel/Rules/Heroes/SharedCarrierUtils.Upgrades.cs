@@ -21,5 +21,5 @@ public static partial class SharedCarrierUtils
     public static bool HasCarrier(IReadOnlyList<AssignedCarrier>? assignedCarriers) => assignedCarriers is { Count: > 0 };
 
     public static bool HasCarrier(IReadOnlyList<AssignedCarrier>? assignedCarriers, long carrierId) =>
-        assignedCarriers?.Any(one => one.id == carrierId) == true;
+        assignedCarriers?.Any(carrier => carrier.id == carrierId) == true;
 }

@@ -14,13 +14,13 @@ public static partial class SharedCarrierUtils
     public static bool IsCarrierInStructure(Player player, Carrier carrier) => IsCarrierInStructure(player, carrier.Id);
 
     public static bool IsCarrierInStructure(Player player, long carrierId) =>
-        player.GetHome()?.structures.Exists(one => one.HasCarrier(carrierId)) == true;
+        player.GetHome()?.structures.Exists(structure => structure.HasCarrier(carrierId)) == true;
 
     public static bool ValidateCarriersAvailable(Player player, IReadOnlyList<AssignedCarrier>? assignedCarriers) =>
-        assignedCarriers?.All(one => IsCarrierAvailable(player, one.id)) != false;
+        assignedCarriers?.All(carrier => IsCarrierAvailable(player, carrier.id)) != false;
 
     public static bool ValidateCarriersUnlocked(Player player, IReadOnlyList<AssignedCarrier>? assignedCarriers) =>
-        assignedCarriers?.All(one => SharedMarchUtils.IsCarrierUnlocked(player, one.id)) != false;
+        assignedCarriers?.All(carrier => SharedMarchUtils.IsCarrierUnlocked(player, carrier.id)) != false;
 
     /// <summary>Whether more of the carriers' stats are switched on than the player may have.</summary>
     public static bool IsAboveCarrierActiveStatLimit(Player player, March march) =>

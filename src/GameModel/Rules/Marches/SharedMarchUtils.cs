@@ -26,7 +26,7 @@ public static partial class SharedMarchUtils
 
     public static int GetAllMarches(Player player) => player.marches.Count;
 
-    public static March? GetMarchFromCarrier(Player? player, long carrierId) => player?.marches.Find(one => one.HasCarrier(carrierId));
+    public static March? GetMarchFromCarrier(Player? player, long carrierId) => player?.marches.Find(march => march.HasCarrier(carrierId));
 
     public static int GetMaxObtainableCarriers(Player player) => player.marchCarriers.Count;
 
@@ -46,7 +46,7 @@ public static partial class SharedMarchUtils
             : DefaultActiveStats;
 
     public static bool HasCarrierInvalidActiveStatsCombination(IReadOnlyList<AssignedCarrier>? assignedCarriers) =>
-        HasCarrierInvalidActiveStatsCombination(assignedCarriers?.SelectMany(one => one.activeStats).ToList());
+        HasCarrierInvalidActiveStatsCombination(assignedCarriers?.SelectMany(carrier => carrier.activeStats).ToList());
 
     public static bool HasCarrierInvalidActiveStatsCombination(IReadOnlyList<ActiveStat>? activeStats) =>
         activeStats is { Count: >= 2 } && Array.TrueForAll(restrictedStat, one => activeStats.GetByTargetSubtype(one) != null);
@@ -54,7 +54,7 @@ public static partial class SharedMarchUtils
     public static bool HasDuplicatStatsInAssignedCarriers(IReadOnlyList<AssignedCarrier>? assignedCarriers)
     {
         var seen = new HashSet<string>(StringComparer.Ordinal);
-        return assignedCarriers?.SelectMany(one => one.activeStats).Any(one => !seen.Add(one.TargetSubtype)) == true;
+        return assignedCarriers?.SelectMany(carrier => carrier.activeStats).Any(stat => !seen.Add(stat.TargetSubtype)) == true;
     }
 
     public static bool IsValidIntent(MarchIntent intent) =>

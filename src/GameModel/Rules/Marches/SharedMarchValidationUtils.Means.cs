@@ -88,14 +88,14 @@ public static partial class SharedMarchValidationUtils
             return Success;
         if (!SharedCostUtils.CanAffordCosts(location.costs) || Player.GetCurrentPlayer() is not { } player)
             return CostsNotMet;
-        IEnumerable<Cost> pending = player.marches.Where(one => one.Stage != MarchStage.Returning)
-            .Select(one => SharedDestinationUtils.GetDestination(player.GetRealmUid(), one.DestinationX, one.DestinationY))
+        IEnumerable<Cost> pending = player.marches.Where(march => march.Stage != MarchStage.Returning)
+            .Select(march => SharedDestinationUtils.GetDestination(player.GetRealmUid(), march.DestinationX, march.DestinationY))
             .OfType<Location>()
             .SelectMany(one => one.costs)
-            .Where(one => location.costs.GetByTargetSubtype(one.TargetSubtype) != null);
+            .Where(cost => location.costs.GetByTargetSubtype(cost.TargetSubtype) != null);
         List<Cost> total = [.. location.costs.Concat(pending)
-            .GroupBy(one => (one.subtype, one.TargetSubtype))
-            .Select(same => new Cost(same.Key.subtype, same.Key.TargetSubtype, same.Sum(one => one.Quantity)))];
+            .GroupBy(cost => (cost.subtype, cost.TargetSubtype))
+            .Select(same => new Cost(same.Key.subtype, same.Key.TargetSubtype, same.Sum(cost => cost.Quantity)))];
         return SharedCostUtils.CanAffordCosts(total) ? Success : CostsNotMet;
     }
 

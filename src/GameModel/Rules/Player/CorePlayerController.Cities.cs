@@ -103,12 +103,12 @@ public partial class CorePlayerController
         (city.Activates, city.Capturable, city.CapturableTime, city.LastActiveTimeStamp) = (0, null, -1, -1);
     }
 
-    public void HideAllMarches() => player?.marches.ForEach(one => one.Hidden = true);
+    public void HideAllMarches() => player?.marches.ForEach(march => march.Hidden = true);
 
-    public void RecallMarchesOriginatingFrom(int x, int y) => RecallMarches(one => (one.StartX, one.StartY) == (x, y));
+    public void RecallMarchesOriginatingFrom(int x, int y) => RecallMarches(march => (march.StartX, march.StartY) == (x, y));
 
     public void RecallIncomingOutgoingMarches(int x, int y) =>
-        RecallMarches(one => (one.StartX, one.StartY) == (x, y) || (one.DestinationX, one.DestinationY) == (x, y));
+        RecallMarches(march => (march.StartX, march.StartY) == (x, y) || (march.DestinationX, march.DestinationY) == (x, y));
 
     public void ReleasePrisoners() => player?.GetCapturedHeroes().ForEach(hero => SharedHeroUtils.SetFree(player, hero));
 
@@ -128,7 +128,7 @@ public partial class CorePlayerController
     /// <summary>Each can be founded anew in the realm to which the player goes.</summary>
     private void PackUpOutposts(Player player)
     {
-        foreach (City outpost in player.cities.FindAll(one => one.IsOutpost()))
+        foreach (City outpost in player.cities.FindAll(city => city.IsOutpost()))
         {
             player.Inventory.AddItem(SharedItemDefines.MobileOutpostVehicleItem, 1, ignoreMax: true);
             Demolish(player, outpost, destroyedByEnemy: false, isPaidBack: true);
@@ -152,7 +152,7 @@ public partial class CorePlayerController
         if (!owner.RemoveCity(city))
             LogUtils.LogWarning("City was already removed from the cities array.");
         if (city.IsOutpost())
-            owner.SubtractPower(city.structures.Sum(one => one.GetLevelPower()), PowerChangeSource.CityDemolish);
+            owner.SubtractPower(city.structures.Sum(structure => structure.GetLevelPower()), PowerChangeSource.CityDemolish);
 
         if (destroyedByEnemy)
         {

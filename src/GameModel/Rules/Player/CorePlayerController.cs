@@ -165,10 +165,10 @@ public partial class CorePlayerController : IAbstractPlayerController, IDisposab
             return;
         }
         slotController = InitSlotController();
-        Guarded.Each(player.cities, one => one.SceneInit());
-        Guarded.Each(player.research, one => one.Resume());
-        Guarded.Each(player.marches, one => one.Resume());
-        Guarded.Each(player.missions, one => one.Resume());
+        Guarded.Each(player.cities, city => city.SceneInit());
+        Guarded.Each(player.research, research => research.Resume());
+        Guarded.Each(player.marches, march => march.Resume());
+        Guarded.Each(player.missions, mission => mission.Resume());
         CalculatePower(PowerChangeSource.Init);
 
         missionController.Attach(player);

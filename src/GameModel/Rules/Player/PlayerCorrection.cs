@@ -74,7 +74,7 @@ internal sealed class PlayerCorrection(Player player, Player known)
     /// <returns>Whether there are other troops now.</returns>
     private static bool Follow(City city, City known)
     {
-        bool haveChanged = city.units.Follow(known.units, static (one, other) => one.subtype == other.subtype);
+        bool haveChanged = city.units.Follow(known.units, static (unit, other) => unit.subtype == other.subtype);
         foreach (ProductionQueue queue in city.productionQueues)
         {
             if (known.productionQueues.Get(queue.subtype) is { } other)

@@ -53,7 +53,7 @@ public static class PlayerPreferenceUtils
     /// <summary>The last entries, old and new; the oldest go first when the limit is short. Null when not even one fits.</summary>
     internal static string? AddToHistory(string? oldValue, string list, List<JsonData> added, Predicate<JsonData> isWhole, int limit)
     {
-        IEnumerable<JsonData> old = Read(oldValue, list).TakeLast(Math.Max(0, MostEntries - added.Count)).Where(one => isWhole(one));
+        IEnumerable<JsonData> old = Read(oldValue, list).TakeLast(Math.Max(0, MostEntries - added.Count)).Where(json => isWhole(json));
         for (List<JsonData> entries = [.. old, .. added]; entries.Count > 0; entries.RemoveAt(0))
         {
             string value = new JsonData { [list] = JsonData.NewArray(entries) }.ToJson();

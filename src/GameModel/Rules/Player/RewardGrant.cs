@@ -52,7 +52,7 @@ internal sealed class RewardGrant(
     private void AddPlayerGoods()
     {
         player.CarrierLimit += Math.Max(0, reward.CarrierLimit);
-        Guarded.Each(reward.buffs, one => player.BuffManager.AddBuff(one, quantity));
+        Guarded.Each(reward.buffs, buff => player.BuffManager.AddBuff(buff, quantity));
         Guarded.Each(reward.profileVanity, player.AddProfileVanity);
     }
 
@@ -109,7 +109,7 @@ internal sealed class RewardGrant(
         if (reward.units.Count == 0 || player.GetHome() is not { } home)
             return;
         Structure? shelter = home.GetStructureByBuildingSubtype(SharedPlayerUtils.GetService<IStructureService>()?.GetShelterSubtype());
-        Guarded.Each(reward.units, one => AddUnit(home, shelter, one));
+        Guarded.Each(reward.units, unit => AddUnit(home, shelter, unit));
         Raise(hub => hub.InvokeUnitEvent(new ShelterEventArgs(ShelterEventType.Sheltered, shelter, reward.units)));
     }
 
@@ -133,7 +133,7 @@ internal sealed class RewardGrant(
     {
         if (reward.vanityStructures.Count == 0 || player.GetHome() is not { } home)
             return;
-        Guarded.Each(reward.vanityStructures, one => home.GrantVanityReward(one, quantity));
+        Guarded.Each(reward.vanityStructures, decoration => home.GrantVanityReward(decoration, quantity));
         Raise(hub => hub.InvokeVanityStructureEvent(new VanityStructureEventArgs(VanityStructureEventType.RewardsGranted)));
     }
 

@@ -16,7 +16,7 @@ public static class SharedFriendUtils
         return friend.LastActiveTs < today ? FriendStyle.Inactive : FriendStyle.Active;
     }
 
-    public static int GetNumClaimedFriends(Player player) => player.friends.Count(one => GetFriendStyle(one) == FriendStyle.Claimed);
+    public static int GetNumClaimedFriends(Player player) => player.friends.Count(friend => GetFriendStyle(friend) == FriendStyle.Claimed);
 
     /// <summary>How much premium currency a friend's gift is worth: the more, the higher the friend's headquarters are.</summary>
     public static long CalculateFriendPremiumCurrency(Player? player, Player? targetPlayer)
@@ -30,8 +30,8 @@ public static class SharedFriendUtils
         var level = player.GetHome()?.GetCoreStructure()?.GetLevelAt(Math.Max(1, targetPlayer.GetHomeLevel())) as StructureLevel;
         double modifier = player.GetStatValue("friend_collection_modifier");
         return (level?.FriendCollectReward?.currencies ?? [])
-            .Where(one => one.subtype == SharedCurrencyDefines.PremiumCurrencySubtype)
-            .Sum(one => GameMath.Floor(modifier * one.Quantity));
+            .Where(currency => currency.subtype == SharedCurrencyDefines.PremiumCurrencySubtype)
+            .Sum(currency => GameMath.Floor(modifier * currency.Quantity));
     }
 
     /// <summary>Takes a friend's gift and books it at once, whether or not anybody still looks at it when the answer comes.</summary>

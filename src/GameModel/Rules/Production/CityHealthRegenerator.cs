@@ -19,7 +19,7 @@ public sealed class CityHealthRegenerator : HealthRegenerator<City>
     private void OnCityEvent(object? sender, CityEventArgs args)
     {
         if (args.EventType is CityEventType.DemolishComplete or CityEventType.DestroyedOutpost)
-            Remove(one => one == args.City);
+            Remove(city => city == args.City);
         else
             // Not only fights do damage: a landmark is in ruins when a home moves there.
             Add(args.City);

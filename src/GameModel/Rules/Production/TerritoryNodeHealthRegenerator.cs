@@ -23,6 +23,6 @@ public sealed class TerritoryNodeHealthRegenerator : HealthRegenerator<Territory
             Add(args.node);
         // The event that tells of the end names the tile, not the node.
         else if (args.eventType is TerritoryNodeEventType.NodeDemolishComplete or TerritoryNodeEventType.NodeDestroyed)
-            Remove(one => one == args.node || (args.node == null && one.X == args.x && one.Y == args.y));
+            Remove(node => node == args.node || (args.node == null && node.X == args.x && node.Y == args.y));
     }
 }

@@ -10,7 +10,7 @@ public enum BattlePassState
 /// <summary>Tells when battle passes appear, start and end.</summary>
 public sealed class BattlePassTracker
 {
-    private readonly StateTracker<BattlePass, BattlePassState> tracker = new(one => one.UniqueId, GetBattlepassState);
+    private readonly StateTracker<BattlePass, BattlePassState> tracker = new(pass => pass.UniqueId, GetBattlepassState);
 
     public static BattlePassState GetBattlepassState(BattlePass battlePass) =>
         battlePass.IsFinished() ? BattlePassState.Ended : battlePass.IsActive() ? BattlePassState.Active : BattlePassState.Future;

@@ -16,7 +16,7 @@ public static class BattlePassUtils
     public static int GetCurrentTierIndex(BattlePass? pass, BattlePassContrib contrib)
     {
         if (pass?.tiers is { Count: > 0 } tiers)
-            return Math.Max(0, tiers.FindLastIndex(one => contrib.Points >= one.PointsRequired));
+            return Math.Max(0, tiers.FindLastIndex(tier => contrib.Points >= tier.PointsRequired));
         LogUtils.LogError("Couldn't find current tier");
         return -1;
     }

@@ -13,7 +13,7 @@ public sealed class ChallengeTracker
 {
     private const int AllianceRefreshSeconds = 300;
 
-    private readonly StateTracker<Challenge, ChallengeState> tracker = new(one => one.UniqueId, GetChallengeState);
+    private readonly StateTracker<Challenge, ChallengeState> tracker = new(challenge => challenge.UniqueId, GetChallengeState);
 
     public static ChallengeState GetChallengeState(Challenge challenge) =>
         challenge.IsFinished() ? challenge.Processed ? ChallengeState.Ended : ChallengeState.Calculating

@@ -72,10 +72,10 @@ public sealed class ObjectiveEventListener : IController<Player>
             Raise(own ?? new PriorityObjective(objectiveSubtype, level).GetObjective(), level);
         }
 
-        bool IsComplete(ObjectiveLevelMold entry, long quantity) => (entry.requirements ?? []).All(one =>
-            one.subtype == CounterRequirement && one.target_subtype == args.counter.subtype
-                ? quantity >= one.quantity
-                : RequirementUtils.CheckRequirementMet(player, player.GetHome(), one));
+        bool IsComplete(ObjectiveLevelMold entry, long quantity) => (entry.requirements ?? []).All(requirement =>
+            requirement.subtype == CounterRequirement && requirement.target_subtype == args.counter.subtype
+                ? quantity >= requirement.quantity
+                : RequirementUtils.CheckRequirementMet(player, player.GetHome(), requirement));
     }
 
     private static bool IsFirstAtLevel(Structure built) =>
@@ -86,7 +86,7 @@ public sealed class ObjectiveEventListener : IController<Player>
     {
         ObjectiveCategoryType category = done is Research ? ObjectiveCategoryType.Research : ObjectiveCategoryType.Structure;
         return cache.GetObjectiveCategory(category)?.FirstOrDefault(objective =>
-            objective.GetObjectiveMold()?.GetLevelAt(1)?.requirements?.Any(one => IsMetBy(done, player, one)) == true);
+            objective.GetObjectiveMold()?.GetLevelAt(1)?.requirements?.Any(requirement => IsMetBy(done, player, requirement)) == true);
     }
 
     /// <summary>The first objective that asks for exactly as many structures of the kind as there are now.</summary>
@@ -96,7 +96,7 @@ public sealed class ObjectiveEventListener : IController<Player>
         return cache.GetObjectiveCategory(ObjectiveCategoryType.Structure)?.FirstOrDefault(objective =>
             (objective.GetObjectiveMold()?.levels ?? []).Skip(1)
                 .SelectMany(level => level.requirements ?? [])
-                .TakeWhile(one => one.quantity >= 2)
+                .TakeWhile(requirement => requirement.quantity >= 2)
                 .Any(one => one.level == built.Level && one.quantity == count && IsMetBy(built, player, one)));
     }
 

@@ -12,7 +12,7 @@ public sealed record SeasonStanding(BattlePass Season, long Points, bool HasPass
     /// <summary>Null while no season runs.</summary>
     public static SeasonStanding? Of(Player player)
     {
-        if (player.GetRunningBattlePasses().FirstOrDefault(one => one.IsActive() && one.tiers.Count > 0) is not { } season)
+        if (player.GetRunningBattlePasses().FirstOrDefault(pass => pass.IsActive() && pass.tiers.Count > 0) is not { } season)
             return null;
         BattlePassContrib? contrib = player.battlePassContrib.Find(one => one.BattlePass == season.UniqueId);
         return new SeasonStanding(season, contrib?.Points ?? 0, contrib?.Premium == true);

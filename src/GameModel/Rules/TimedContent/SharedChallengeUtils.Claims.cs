@@ -136,7 +136,7 @@ public static partial class SharedChallengeUtils
     /// <summary>Sorts by what ends or starts next.</summary>
     public static List<Challenge> OrderChallenges(List<Challenge> orderedChallengeList, bool isCurrent)
     {
-        Challenge[] ordered = [.. orderedChallengeList.OrderBy(one => isCurrent ? one.EndTime : one.StartTime)];
+        Challenge[] ordered = [.. orderedChallengeList.OrderBy(challenge => isCurrent ? challenge.EndTime : challenge.StartTime)];
         for (int i = 0; i < ordered.Length; i++)
             orderedChallengeList[i] = ordered[i];
         return orderedChallengeList;
@@ -146,7 +146,7 @@ public static partial class SharedChallengeUtils
     public static List<Challenge>? SortPastChallenges(IReadOnlyList<Challenge>? pastChallenges) =>
         pastChallenges == null
             ? null
-            : [.. pastChallenges.OrderByDescending(one => CanClaim(one).HasClaim()).ThenByDescending(one => one.EndTime)];
+            : [.. pastChallenges.OrderByDescending(challenge => CanClaim(challenge).HasClaim()).ThenByDescending(challenge => challenge.EndTime)];
 
     /// <summary>The challenge with what it really pays. Doubled rewards are a copy's own, or they would double with every look.</summary>
     public static Challenge WithDoubledRewards(Challenge challenge)

@@ -26,6 +26,6 @@ public sealed class TrialController : IController<Player>
     private void OnMidnightEvent(object? sender, EventArgs? args)
     {
         Question.NoteChange();
-        player?.dailyTrials.ForEach(one => one.Reset());
+        player?.dailyTrials.ForEach(trial => trial.Reset());
     }
 }

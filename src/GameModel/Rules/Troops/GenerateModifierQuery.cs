@@ -17,7 +17,7 @@ public sealed class GenerateModifierQuery : IStatQuery
         if (currencies != generated)
         {
             currencies = generated;
-            liteCurrencies = [.. currencies.Select(one => new CurrencyInfo(one.subtype, 1, 1, 0, 0))];
+            liteCurrencies = [.. currencies.Select(currency => new CurrencyInfo(currency.subtype, 1, 1, 0, 0))];
             generateStats = StatQueryUtils.Create(currencies, "", Currency.GenerateModifier);
         }
         StatQueryUtils.Reset(generateStats);

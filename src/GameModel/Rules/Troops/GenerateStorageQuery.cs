@@ -16,7 +16,7 @@ public sealed class GenerateStorageQuery : IStatQuery
         if (currencies != generated)
         {
             currencies = generated;
-            storageData = [.. currencies.Select(one => new StatStorageStruct(one.subtype, one.requireStorage))];
+            storageData = [.. currencies.Select(currency => new StatStorageStruct(currency.subtype, currency.requireStorage))];
             storageStats = StatQueryUtils.Create(currencies, "structure_", "_storage_modifier");
             protectionStats = StatQueryUtils.Create(currencies, "structure_", "_protected_modifier");
             structureStats = StatQueryUtils.Create(currencies, "structure_", "_limit_modifier");

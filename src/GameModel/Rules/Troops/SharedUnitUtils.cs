@@ -94,7 +94,7 @@ public static partial class SharedUnitUtils
     }
 
     public static bool ValidateRequirements(Player? player, City? city, IReadOnlyList<Requirement>? requirements) =>
-        (requirements ?? []).All(one => RequirementUtils.CheckRequirementMet(player, city, one));
+        (requirements ?? []).All(requirement => RequirementUtils.CheckRequirementMet(player, city, requirement));
 
     private static UnitValidationResult ValidateRoom(City city, ProductionQueue queue, Unit unit, long totalQuantity, bool isQueued)
     {

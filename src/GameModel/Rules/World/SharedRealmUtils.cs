@@ -28,8 +28,8 @@ public static class SharedRealmUtils
     {
         if (structures is not { Count: > 0 })
             return false;
-        float wounded = structures.Sum(one => one.GetTotalUnitCount());
-        float capacity = structures.Sum(one => (long)one.GetUnitCapacity(player));
+        float wounded = structures.Sum(structure => structure.GetTotalUnitCount());
+        float capacity = structures.Sum(structure => (long)structure.GetUnitCapacity(player));
         return wounded > capacity / 2;
     }
 }

@@ -25,12 +25,12 @@ public sealed class LocationCache(Func<string, int> categoryOf) : GameInstanceCa
 
     /// <summary>The kinds of location of a realm and category; null for an unknown one.</summary>
     public List<string>? GetLocationSubtypes(string realmSubtype, int categoryType) =>
-        realmCategoryLocationMap.GetValueOrDefault(realmSubtype)?.GetValueOrDefault(categoryType)?.ConvertAll(one => one.subtype);
+        realmCategoryLocationMap.GetValueOrDefault(realmSubtype)?.GetValueOrDefault(categoryType)?.ConvertAll(location => location.subtype);
 
     /// <summary>The kinds of location of a realm, category and level; null for an unknown realm.</summary>
     public List<string>? GetLocationSubtypesByLevel(string realmSubtype, int categoryType, int level) =>
         realmCategoryLocationMap.TryGetValue(realmSubtype, out Dictionary<int, List<LocationMold>>? categories)
-            ? [.. (categories.GetValueOrDefault(categoryType) ?? []).Where(one => one.level == level).Select(one => one.subtype)]
+            ? [.. (categories.GetValueOrDefault(categoryType) ?? []).Where(location => location.level == level).Select(location => location.subtype)]
             : null;
 
     public IReadOnlyList<RandomReward>? GetHeroRewardList(string locationSubtype) => rewards.GetValueOrDefault(locationSubtype)?.Hero;
@@ -42,7 +42,7 @@ public sealed class LocationCache(Func<string, int> categoryOf) : GameInstanceCa
 
     /// <summary>The landmark that stands on this tile, if any.</summary>
     public LocationMold? GetLandmarkLocation(int x, int y) =>
-        LandmarkLocations.FirstOrDefault(one => one.GetValidTile() is { } tile && tile.x == x && tile.y == y);
+        LandmarkLocations.FirstOrDefault(location => location.GetValidTile() is { } tile && tile.x == x && tile.y == y);
 
     private void FileUnder(string realm, int category, LocationMold location)
     {
@@ -67,6 +67,6 @@ public sealed class LocationCache(Func<string, int> categoryOf) : GameInstanceCa
         public IReadOnlyList<RandomReward> Annihilate => annihilate ??= Create(mold.annihilate_rewards);
 
         private static IReadOnlyList<RandomReward> Create(LazyMold<RandomRewardMold>[]? documents) =>
-            GameData.CreateAsReadOnlyList<RandomRewardMold, RandomReward>([.. (documents ?? []).Select(one => one.GetMold())]);
+            GameData.CreateAsReadOnlyList<RandomRewardMold, RandomReward>([.. (documents ?? []).Select(reference => reference.GetMold())]);
     }
 }

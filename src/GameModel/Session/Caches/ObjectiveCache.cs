@@ -79,7 +79,7 @@ public sealed class ObjectiveCache : IObjectiveCache
 
     /// <summary>Whether the objective is there, at whatever level.</summary>
     public static bool ContainsObjective(List<PriorityObjective> list, PriorityObjective other) =>
-        list.Exists(one => one.objectiveSubtype == other.objectiveSubtype);
+        list.Exists(objective => objective.objectiveSubtype == other.objectiveSubtype);
 
     public int GetCompletedObjectiveCount() => GetCompletedObjectives().Count;
 
@@ -117,7 +117,7 @@ public sealed class ObjectiveCache : IObjectiveCache
     {
         if (Player.GetCurrentPlayer() == null)
             return null;
-        int index = priorityObjectives.FindIndex(Math.Min(from, priorityObjectives.Count), one => !IsComplete(one));
+        int index = priorityObjectives.FindIndex(Math.Min(from, priorityObjectives.Count), objective => !IsComplete(objective));
         if (index < 0)
             return null;
         completedObjectiveIndex = index;
@@ -159,13 +159,13 @@ public sealed class ObjectiveCache : IObjectiveCache
         List<ObjectiveMold> all, ObjectiveCategoryType category, Func<ObjectiveMold, RequirementMold, int> levelFor)
     {
         string subtype = ObjectiveCategoryTypeConverter.Get(category);
-        List<ObjectiveMold> chapters = all.FindAll(one => one.category?.subtype == subtype);
-        foreach (ObjectiveMold chapter in chapters.Where(one => one.GetLevelAt(1)?.requirements != null))
+        List<ObjectiveMold> chapters = all.FindAll(objective => objective.category?.subtype == subtype);
+        foreach (ObjectiveMold chapter in chapters.Where(objective => objective.GetLevelAt(1)?.requirements != null))
         {
             List<PriorityObjective> opening = openingObjectives[chapter.subtype] = [];
             foreach (RequirementMold requirement in chapter.GetLevelAt(1)!.requirements!)
             {
-                if (all.Find(one => levelFor(one, requirement) >= 1) is { } found)
+                if (all.Find(objective => levelFor(objective, requirement) >= 1) is { } found)
                     opening.Add(new PriorityObjective(found.subtype, levelFor(found, requirement)));
                 else
                     LogUtils.LogWarning($"Not able to get priority objective for: {requirement.subtype}, {requirement.target_subtype}, chapter: {chapter.subtype}");

@@ -20,8 +20,8 @@ public sealed class PlayerDataCache : IDataCache, IPlayerDataCache
     {
         moldManager = newMoldManager;
         carrierLevelMap = (moldManager.GetMolds<CarrierMold>() ?? [])
-            .Where(one => one.levels != null && !one.IsBaseDocument())
-            .ToDictionary(one => one.subtype, one => LevelTable<CarrierLevel>.From(one.levels), StringComparer.Ordinal);
+            .Where(carrier => carrier.levels != null && !carrier.IsBaseDocument())
+            .ToDictionary(carrier => carrier.subtype, carrier => LevelTable<CarrierLevel>.From(carrier.levels), StringComparer.Ordinal);
     }
 
     public void Clear()

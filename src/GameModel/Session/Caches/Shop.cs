@@ -31,11 +31,11 @@ public sealed class Shop : IShop, IDataCache
         IEnumerable<ItemMold> items = (moldManager.GetMolds<ItemMold>() ?? []).Where(one => one.category != null && one.GetCosts(0) is { Length: > 0 });
         Dictionary<string, Purchase> purchaseMap = purchases.ToDictionary(one => one.subtype, one => (Purchase)one, StringComparer.Ordinal);
         catalogue = new Catalogue(
-            items.GroupBy(one => one.category!.subtype)
-                .ToDictionary(category => category.Key, category => category.Select(one => (Item)one).ToList(), StringComparer.Ordinal),
+            items.GroupBy(item => item.category!.subtype)
+                .ToDictionary(category => category.Key, category => category.Select(item => (Item)item).ToList(), StringComparer.Ordinal),
             purchaseMap,
             // An address that several purchases share names none of them.
-            purchases.Where(one => !string.IsNullOrEmpty(one.sku)).GroupBy(one => one.sku!).Where(same => same.Count() == 1)
+            purchases.Where(purchase => !string.IsNullOrEmpty(purchase.sku)).GroupBy(purchase => purchase.sku!).Where(same => same.Count() == 1)
                 .ToDictionary(same => same.Key, same => purchaseMap[same.Single().subtype], StringComparer.Ordinal),
             requireSKUs ? FindProductSKUs(moldManager, clientMoldManager, purchases) : []);
         OnShopInitialised.Post(this, null);

@@ -46,13 +46,13 @@ public sealed class UnitCache : IDataCache
     {
         if (units.Count == 0)
             return null;
-        categorised ??= units.Where(one => one.UnitType != null)
-            .GroupBy(one => one.UnitType!.subtype)
+        categorised ??= units.Where(unit => unit.UnitType != null)
+            .GroupBy(unit => unit.UnitType!.subtype)
             .ToDictionary(type => type.Key, type => type.ToList(), StringComparer.Ordinal);
         return categorised.GetValueOrDefault(unitType);
     }
 
-    public Unit? GetUnitByUnitType(string unitType, int tier) => GetUnitsByUnitType(unitType)?.Find(one => one.Tier == tier);
+    public Unit? GetUnitByUnitType(string unitType, int tier) => GetUnitsByUnitType(unitType)?.Find(unit => unit.Tier == tier);
 
     public int GetMaxUnitTier() => maxUnitTier;
 

@@ -63,7 +63,7 @@ public sealed class AllianceCacheTask(Cache cache, int cacheId, AllianceCacheTas
             return;
         }
 
-        rewards.ForEach(one => controller.GrantReward(one, RewardSource.Cache));
+        rewards.ForEach(reward => controller.GrantReward(reward, RewardSource.Cache));
         var result = new CacheCollectResult(rewards, [new CollectedCache(cacheId, cache.subtype, quantity, rewards)]);
         CorePlayerEvents.FireAllianceEvent(
             new AllianceCacheCollectResultEventArgs(player.NetworkAlliance, AllianceEventType.ClaimCacheResponse, result));

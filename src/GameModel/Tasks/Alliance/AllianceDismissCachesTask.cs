@@ -12,14 +12,14 @@ public sealed class AllianceDismissCachesTask : BaseTask
         Player.GetCurrentPlayer() is { } player
         && player.HasAlliance()
         && !CacheRefreshTask.IsListUnknown
-        && player.caches.Exists(one => one.IsExpired());
+        && player.caches.Exists(cache => cache.IsExpired());
 
     protected override bool OnExecute()
     {
         if (Player.GetCurrentPlayer() is not { } player)
             return false;
         change = new CacheTransaction(player);
-        Dismissed = player.caches.RemoveAll(one => one.IsExpired());
+        Dismissed = player.caches.RemoveAll(cache => cache.IsExpired());
         CorePlayerEvents.FireAllianceEvent(new AllianceEventArgs(player.NetworkAlliance, AllianceEventType.CachesDismissed));
         return true;
     }

@@ -9,7 +9,7 @@ public sealed class AllianceHelpAllTask : AllianceBaseHelpTask
 
     /// <summary>The timers that the player can still help with.</summary>
     public static AllianceHelpRequest[] FindOpen(Alliance? alliance, Player player) =>
-        [.. alliance?.helpRequests.Where(one => AllianceHelpSubtypes.Contains(one.subtype) && one.IsValidToHelp(player)) ?? []];
+        [.. alliance?.helpRequests.Where(request => AllianceHelpSubtypes.Contains(request.subtype) && request.IsValidToHelp(player)) ?? []];
 
     protected override bool OnExecute()
     {

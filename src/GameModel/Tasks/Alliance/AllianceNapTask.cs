@@ -43,7 +43,7 @@ public sealed class AllianceNapRemoveTask(long allianceUid) : BaseTask
     protected override bool OnExecute()
     {
         Alliance own = Player.GetCurrentPlayer()!.NetworkAlliance!;
-        ended = own.napAlliances.Find(one => one.Alliance == allianceUid);
+        ended = own.napAlliances.Find(alliance => alliance.Alliance == allianceUid);
         return own.RemoveNapAlliance(allianceUid);
     }
 

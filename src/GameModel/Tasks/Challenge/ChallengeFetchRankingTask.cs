@@ -29,7 +29,7 @@ public sealed class ChallengeFetchRankingTask(Challenge challenge, long challeng
     {
         if (Player.GetCurrentPlayer() is not { NetworkAlliance: { } own } player
             || own.GetChallengePosition(challenge) is not { } known
-            || alliances.Find(one => one.IsCachedEntry(player)) is not { } entry)
+            || alliances.Find(alliance => alliance.IsCachedEntry(player)) is not { } entry)
             return;
         (int position, long points) = (entry.GetCachedPosition(), entry.GetCachedPoints());
         if (position < 1 || points < 1 || (position, points) == (known.Position, known.Points))

@@ -40,7 +40,7 @@ public sealed class ChatPollTask(
             LogUtils.LogWarning("Could not parse any chatMolds from the received json!");
         else if (roomType == ChatRoomType.Message)
             return;
-        IEnumerable<Chat> ordered = (lines ?? []).OrderBy(one => one.Id);
+        IEnumerable<Chat> ordered = (lines ?? []).OrderBy(line => line.Id);
         if (roomType == ChatRoomType.Realm)
             ordered = ordered.TakeLast(RealmHistory);
         var room = new ChatRoom(roomType, displayRoomType, targetUid, channel.GetLong());

@@ -7,7 +7,7 @@ public sealed class CollectResourceRewardTask(ResourceReward resourceReward, Cit
     protected override bool IsMeantOnce => false;
 
     /// <summary>The command names the kind alone, so the first one of it that still lies in the city is meant on both sides.</summary>
-    private ResourceReward? Next => city.resourceRewards.Find(one => one.Active && one.subtype == resourceReward.subtype);
+    private ResourceReward? Next => city.resourceRewards.Find(reward => reward.Active && reward.subtype == resourceReward.subtype);
 
     public override bool Validate() => Player.GetCurrentPlayer()?.CanCollectResourceRewards() == true && Next != null;
 

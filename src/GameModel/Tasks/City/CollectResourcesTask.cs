@@ -14,7 +14,7 @@ public sealed class CollectResourcesTask(Structure? structure = null) : BaseTask
         if (Player.GetCurrentPlayer()?.Controller is not { } controller)
             return false;
         CollectChangeSet changes = structure == null ? controller.CollectAll() : controller.Collect(structure);
-        Collected = changes.GetCurrencyCollected().GetCurrencies().Sum(one => one.Quantity);
+        Collected = changes.GetCurrencyCollected().GetCurrencies().Sum(currency => currency.Quantity);
         return true;
     }
 
@@ -34,7 +34,7 @@ public sealed class CollectResourcesTask(Structure? structure = null) : BaseTask
 
     private static bool HasRoom(Player player, CurrencySet produced)
     {
-        List<Currency> waiting = produced.GetCurrencies().FindAll(one => one.Quantity > 0);
+        List<Currency> waiting = produced.GetCurrencies().FindAll(currency => currency.Quantity > 0);
         return waiting.Count > 0
             && waiting.TrueForAll(one => player.GetStorageLimit(one.subtype) - player.CurrencySet.Quantity(one.subtype) >= 1);
     }

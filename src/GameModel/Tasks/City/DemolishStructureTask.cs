@@ -17,7 +17,7 @@ public sealed class DemolishStructureTask(City? city, Structure? structure, long
     // What lies in it goes with it, also for a player who collects before the answer.
     protected override bool OnExecute()
     {
-        lost.AddRange(structure!.CurrencySet.GetCurrencies().Select(one => (one, one.Quantity)));
+        lost.AddRange(structure!.CurrencySet.GetCurrencies().Select(currency => (currency, currency.Quantity)));
         lost.ForEach(one => one.Goods.SetQuantity(0));
         return structure.IsLeaving = true;
     }

@@ -26,7 +26,7 @@ public abstract class ShelterTask(Structure structure, List<Unit> units) : Answe
 
     protected override NetCommand CreateNetCommand() => TaskCommand.Structure(Verb)
         .Uid(WireWords.StructureUid, structure.uniqueId)
-        .Units(units.Select(one => (one.subtype, one.Quantity)))
+        .Units(units.Select(unit => (unit.subtype, unit.Quantity)))
         .Recoverable()
         .Build();
 

@@ -151,7 +151,7 @@ public abstract class BaseTask
         // What has no number yet is another thing each time.
         string kind = GetType().Name + " ";
         string? wish = isMeantOnce && CreateNetCommand() is { Prerequisite: null } wanted ? $"{kind}{wanted.Command}?{wanted.Params}" : null;
-        if (wish != null && network.CommandHandler.Find(one => one.Wish == wish) is { } underWay)
+        if (wish != null && network.CommandHandler.Find(command => command.Wish == wish) is { } underWay)
         {
             Join(underWay);
             return true;

@@ -27,7 +27,7 @@ public sealed class HeroItemUseTask(string itemSubtype, Hero? hero, ActionType i
     private void ResetSkills(HeroSkillCategoryType category)
     {
         string subtype = HeroSkillCategoryTypeConverter.Get(category);
-        hero!.skills.RemoveAll(one => one.Category?.subtype == subtype);
+        hero!.skills.RemoveAll(skill => skill.Category?.subtype == subtype);
         if (category == HeroSkillCategoryType.Vanquish)
             SharedPlayerUtils.Raise(hub => hub.InvokeHeroEnergyChangedEvent());
         SharedPlayerUtils.Raise(hub => hub.InvokeHeroSkillEvent(new HeroSkillEventArgs(null, HeroSkillEventType.HeroSkillsReset)));

@@ -65,8 +65,8 @@ public sealed class AllianceLookupMembersTask(long allianceUid) : QueryTask<List
         if (members != null && Player.GetCurrentPlayer() is { } own)
         {
             // What was known of them is older. The signed-in player is one and the same object everywhere.
-            members.ForEach(one => Forget(one, own));
-            int index = members.FindIndex(one => one.UniqueId == own.UniqueId);
+            members.ForEach(player => Forget(player, own));
+            int index = members.FindIndex(player => player.UniqueId == own.UniqueId);
             if (index >= 0)
             {
                 // The player may have become the leader just before.

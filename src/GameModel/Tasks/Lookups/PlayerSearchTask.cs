@@ -50,7 +50,7 @@ public sealed class PlayerSearchTask(string? nameSearch, IPlayerSearchCallback c
         long own = Player.GetCurrentPlayer()?.UniqueId ?? 0;
         PlayerMold[] found =
         [
-            .. results.Items.Select(one => MoldManager.Get()?.MergeWithMold<PlayerMold>(one)).OfType<PlayerMold>()
+            .. results.Items.Select(json => MoldManager.Get()?.MergeWithMold<PlayerMold>(json)).OfType<PlayerMold>()
                 .Where(one => one.uid != own),
         ];
         if (found.Length > 0)

@@ -21,7 +21,7 @@ public sealed class RealmFetchTopRanking(long realmUid) : QueryTask<TopListFirst
         }
 
         var leaders = new Dictionary<RealmTopListType, GameData>();
-        foreach (JsonMember ranking in data.Members.Where(one => one.Value is { IsObject: true }))
+        foreach (JsonMember ranking in data.Members.Where(member => member.Value is { IsObject: true }))
         {
             if (!int.TryParse(ranking.Name, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int type))
                 LogUtils.LogWarning("Unable to parse int " + ranking.Name);

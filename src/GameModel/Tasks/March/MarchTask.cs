@@ -37,7 +37,7 @@ public class MarchTask(StagingMarch? stagingMarch, ActionLocation location) : Ba
     protected override bool OnExecute()
     {
         March march = stagingMarch!.March!;
-        cachedUnits.AddRange(march.units.Select(one => new UnitSelection(one.subtype, one.Quantity)));
+        cachedUnits.AddRange(march.units.Select(unit => new UnitSelection(unit.subtype, unit.Quantity)));
         (hero, item) = (march.Hero, stagingMarch.GetBoostItemSubtype());
         if (SharedMarchUtils.GetMarchCostCurrency() is { Length: > 0 } currency
             && SharedMarchUtils.GetMarchCostQuantity(stagingMarch.Intent) is > 0 and var cost)
@@ -55,7 +55,7 @@ public class MarchTask(StagingMarch? stagingMarch, ActionLocation location) : Ba
             .Add(WireWords.Y, stagingMarch.Destination.y)
             .Add("intent", (int)stagingMarch.Intent)
             .Carriers(march.carriers)
-            .Currencies(march.currencies.Select(one => (one.subtype, one.Quantity)))
+            .Currencies(march.currencies.Select(currency => (currency.subtype, currency.Quantity)))
             .Units(cachedUnits.Select(one => (one.unitSubtype, one.quantity)))
             .Optional("hero_uid", heroId?.GetUniqueId() ?? 0, heroId?.HasUniqueId() == true)
             .Optional(WireWords.ItemSubtype, item, !string.IsNullOrEmpty(item))

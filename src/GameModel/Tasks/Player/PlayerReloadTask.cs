@@ -18,9 +18,9 @@ public abstract class PlayerReloadTask(params string[] fields) : AnsweredTask
     /// A new list is on its way, asked for or bought with an item. The server knows what is in it by the places, so nothing can be named until
     /// it is here.
     /// </summary>
-    protected static bool IsOnItsWay(string list) => IsUnderWay(one =>
-        one.Command is CommandInterface.Player + WireWords.Load or CommandInterface.Player + WireWords.Item
-        && one.Params.Contains(list, StringComparison.Ordinal));
+    protected static bool IsOnItsWay(string list) => IsUnderWay(command =>
+        command.Command is CommandInterface.Player + WireWords.Load or CommandInterface.Player + WireWords.Item
+        && command.Params.Contains(list, StringComparison.Ordinal));
 
     protected override NetCommand CreateNetCommand() => TaskCommand.Player(WireWords.Load).AddEach(WireWords.Fields, fields).Build();
 

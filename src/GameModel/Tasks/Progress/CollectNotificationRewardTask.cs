@@ -5,7 +5,7 @@ namespace Solvane.GameModel.Tasks;
 /// <param name="purchaseSubtype">What was bought, when the reward is the goods of a purchase.</param>
 public sealed class CollectNotificationRewardTask(long notificationUid, string? purchaseSubtype) : BaseTask
 {
-    private Notification? Entry => Player.GetCurrentPlayer()?.notifications.Find(one => one.Id == notificationUid);
+    private Notification? Entry => Player.GetCurrentPlayer()?.notifications.Find(entry => entry.Id == notificationUid);
 
     public override bool Validate() => Entry?.Reward != null;
 

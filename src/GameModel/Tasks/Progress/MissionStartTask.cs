@@ -32,13 +32,13 @@ public sealed class MissionStartTask(Mission? mission, bool isInstantComplete, L
         }
 
         mission!.Start();
-        mission.Carriers.AddRange((carriers ?? []).Select(one => new AssignedCarrier(one)));
+        mission.Carriers.AddRange((carriers ?? []).Select(carrier => new AssignedCarrier(carrier)));
         return true;
     }
 
     protected override NetCommand CreateNetCommand() => TaskCommand.Mission(isInstantComplete ? WireWords.Instant : WireWords.Start)
         .Add(WireWords.MissionId, missionId)
-        .AddEach(WireWords.CarrierIds, (carriers ?? []).Select(one => one.Id))
+        .AddEach(WireWords.CarrierIds, (carriers ?? []).Select(carrier => carrier.Id))
         .Build();
 
     /// <summary>The alliance has sent the player away in the same moment.</summary>
@@ -55,8 +55,8 @@ public sealed class MissionStartTask(Mission? mission, bool isInstantComplete, L
         if (carriers == null)
             return wanted.CarriersRequired < 1;
         return (wanted.CarriersRequired < 1 || wanted.CarriersRequired == carriers.Count)
-            && carriers.TrueForAll(one => one.Level >= wanted.CarrierLevel
-                && (wanted.CarrierRace == null || one.race?.subtype == wanted.CarrierRace.subtype));
+            && carriers.TrueForAll(carrier => carrier.Level >= wanted.CarrierLevel
+                && (wanted.CarrierRace == null || carrier.race?.subtype == wanted.CarrierRace.subtype));
     }
 
     /// <summary>One mission of a category runs at a time, and a carrier flies one.</summary>
@@ -64,6 +64,6 @@ public sealed class MissionStartTask(Mission? mission, bool isInstantComplete, L
     {
         bool isSameKind = wanted.Category != null && other.Category?.subtype == wanted.Category.subtype;
         return !(isSameKind && other.IsInProgress())
-            && (carriers ?? []).TrueForAll(one => !other.Carriers.Exists(assigned => assigned.id == one.Id));
+            && (carriers ?? []).TrueForAll(carrier => !other.Carriers.Exists(assigned => assigned.id == carrier.Id));
     }
 }

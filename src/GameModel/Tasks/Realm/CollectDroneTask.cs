@@ -6,8 +6,8 @@ public sealed class CollectDroneTask(Structure? structure) : BaseTask
     /// <summary>What a reply says of the finds; null when the drone came back with nothing.</summary>
     public static DroneMissionRewardContainer? ReadRewards(JsonData? data)
     {
-        DroneMissionReward[] rewards = [.. (data.Get(WireWords.Results)?.Items ?? []).Select(one =>
-            new DroneMissionReward(one.Get(WireWords.Quantity).GetInt(), one.Get("subtype").GetString()!))];
+        DroneMissionReward[] rewards = [.. (data.Get(WireWords.Results)?.Items ?? []).Select(json =>
+            new DroneMissionReward(json.Get(WireWords.Quantity).GetInt(), json.Get("subtype").GetString()!))];
         long premium = Math.Max(0, data.Get(WireWords.PremiumQuantity).GetLong(warn: false));
         return premium > 0 || rewards.Length > 0 ? new DroneMissionRewardContainer(premium, rewards) : null;
     }

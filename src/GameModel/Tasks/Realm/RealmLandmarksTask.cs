@@ -37,7 +37,7 @@ public sealed class RealmRetrieveCapturableTask(long realmUid) : RealmLandmarksT
     {
         List<Location> locations = this.GetList<Location, LocationMold>(data.Get("locations")) ?? [];
         List<Player> players = this.GetList<Player, PlayerMold>(data.Get("players")) ?? [];
-        Answer([.. locations.Select(one => new Capturable(one)), .. players.Select(one => new Capturable(one))]);
+        Answer([.. locations.Select(location => new Capturable(location)), .. players.Select(player => new Capturable(player))]);
     }
 
     protected override void OnRequestFailed(NetCommandRequest request)

@@ -26,7 +26,7 @@ public sealed class RealmListTask(int pageNum) : QueryTask<RealmListEventArgs>
     {
         if (this.GetList<Realm, RealmMold>(data.Get(WireWords.Realms)) is not { } realms)
             return;
-        realms = [.. realms.OrderBy(one => one.UniqueId)];
+        realms = [.. realms.OrderBy(realm => realm.UniqueId)];
         Answer(realms, new RealmListEventArgs(realms, pageNum, data.Get("total").GetInt()));
     }
 }

@@ -14,7 +14,7 @@ public sealed class RealmRetrieveGridTask(Realm? realm, long realmUid, int x, in
         Player? own = Player.GetCurrentPlayer();
         RealmGridData grid = ReadContents(x, y, data.Get("contains"), "alliances");
         // The signed-in player's own cities are looked for with the player.
-        grid.GetPlayers()?.RemoveAll(one => one.UniqueId == own?.UniqueId);
+        grid.GetPlayers()?.RemoveAll(player => player.UniqueId == own?.UniqueId);
         if (data.Get("control") is { Kind: JsonKind.String } control)
         {
             long ownAlliance = own?.GetRealmUid() == RealmUid ? own.GetAllianceUid() : 0;

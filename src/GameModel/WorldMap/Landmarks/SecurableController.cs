@@ -19,7 +19,7 @@ public sealed class SecurableController(long realmUid) : LandmarkController<Loca
     public Location? GetSecurable(long locationUid) =>
         capitalLandmark?.UniqueId == locationUid
             ? capitalLandmark
-            : silos.Find(one => one.GetLocation().UniqueId == locationUid)?.GetLocation();
+            : silos.Find(silo => silo.GetLocation().UniqueId == locationUid)?.GetLocation();
 
     /// <summary>The capital landmark as its grid shows it now.</summary>
     public Location? GetCapitalLandmark()
@@ -36,15 +36,15 @@ public sealed class SecurableController(long realmUid) : LandmarkController<Loca
     public List<WorldMapSilo> GetSilos() => silos;
 
     /// <summary>The silo that covers the tile, its own or one beside it.</summary>
-    public WorldMapSilo? GetSiloAt(int x, int y) => silos.Find(one => Math.Abs(one.X - x) <= 1 && Math.Abs(one.Y - y) <= 1);
+    public WorldMapSilo? GetSiloAt(int x, int y) => silos.Find(silo => Math.Abs(silo.X - x) <= 1 && Math.Abs(silo.Y - y) <= 1);
 
     public WorldMapSilo? GetSilo(Location? location) =>
-        location == null ? null : silos.Find(one => one.X == location.X && one.Y == location.Y);
+        location == null ? null : silos.Find(silo => silo.X == location.X && silo.Y == location.Y);
 
     /// <summary>The silo from which the player may launch now.</summary>
     public WorldMapSilo? GetCurrentActiveSilo() =>
         Player.GetCurrentPlayer() is { } player && player.HasAlliance() && player.AllianceRank?.HasPermission("activate_location") == true
-            ? silos.Find(one => one.CanLaunchNuke() && one.GetLeadingAllianceUid() == player.GetAllianceUid())
+            ? silos.Find(silo => silo.CanLaunchNuke() && silo.GetLeadingAllianceUid() == player.GetAllianceUid())
             : null;
 
     protected override RealmLandmarksTask<Location> CreateTask() => new RealmRetrieveSecurableTask(RealmUid);
@@ -52,8 +52,8 @@ public sealed class SecurableController(long realmUid) : LandmarkController<Loca
     protected override void Take(IReadOnlyList<Location> landmarks)
     {
         silos.Clear();
-        silos.AddRange(landmarks.Where(one => one.IsMissileSilo()).Select(one => new WorldMapSilo(one, RealmUid)));
-        capitalLandmark = landmarks.LastOrDefault(one => one.IsCapitalLandmark());
+        silos.AddRange(landmarks.Where(location => location.IsMissileSilo()).Select(location => new WorldMapSilo(location, RealmUid)));
+        capitalLandmark = landmarks.LastOrDefault(location => location.IsCapitalLandmark());
         // Nobody tells of the map while the player is in the city, so its grid may be older.
         if (capitalLandmark is { } latest && SharedWonderUtils.GetCapitalLandmarkFromCache(RealmUid) is { } shown)
         {

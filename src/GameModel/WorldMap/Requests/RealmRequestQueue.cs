@@ -11,7 +11,7 @@ public sealed class RealmRequestQueue
     public RealmSectorRequest? GetRequest() => request;
 
     public bool IsRequestingGrids(long realmUid, IReadOnlyList<RealmVectorStruct>? grids) =>
-        grids != null && request?.GetRealmUid() == realmUid && grids.All(one => request.ContainsGrid(one.x, one.y));
+        grids != null && request?.GetRealmUid() == realmUid && grids.All(tile => request.ContainsGrid(tile.x, tile.y));
 
     /// <summary>Cancels what runs and starts this instead, if there is anything to fetch.</summary>
     public void SetRequest(RealmSectorRequest? newRequest)

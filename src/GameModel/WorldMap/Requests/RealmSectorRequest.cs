@@ -34,7 +34,7 @@ public sealed class RealmSectorRequest(RealmController controller, long realmUid
     {
         RealmCache cache = Cache;
         int dimension = cache.Realm.GetRealmGridDimension();
-        return grids.Any(one => SharedRealmDefines.IsValidCoordinate(dimension, one.x, one.y) && IsMissing(cache, one));
+        return grids.Any(tile => SharedRealmDefines.IsValidCoordinate(dimension, tile.x, tile.y) && IsMissing(cache, tile));
     }
 
     public void DelayedStart() => timer = TimerManager.Clock.CreateTimer(

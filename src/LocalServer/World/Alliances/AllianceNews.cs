@@ -95,5 +95,5 @@ internal static class AllianceNews
     private static long GetXp(JsonData alliance) => alliance[CacheXp] is { } xp ? (long)xp : 0;
 
     private static IEnumerable<long> ListRequests(JsonData alliance) =>
-        alliance[HelpRequests]?.Items.Select(one => (long)one!["id"]) ?? [];
+        alliance[HelpRequests]?.Items.Select(json => (long)json!["id"]) ?? [];
 }

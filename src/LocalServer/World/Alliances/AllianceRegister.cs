@@ -73,7 +73,7 @@ internal static class AllianceRegister
         JsonData? partner = store.Documents.Read(Alliances.Kind, alliance);
         foreach (var (uid, document) in store.Documents.ReadAll(Alliances.Kind))
         {
-            if (document["nap_alliances"]?.Items.FirstOrDefault(one => (long)one!["alliance"] == alliance) is not { } pact)
+            if (document["nap_alliances"]?.Items.FirstOrDefault(json => (long)json!["alliance"] == alliance) is not { } pact)
                 continue;
             foreach (string told in (string[])["name", "tag", "icon", "faction"])
             {
@@ -92,7 +92,7 @@ internal static class AllianceRegister
 
     /// <summary>Whether a player waits for this alliance's answer.</summary>
     public static bool IsAsked(JsonData? alliance, long player) => alliance?["applications"]?.Items.Any(
-        one => (long)one!["sender"] == player && !one["declined"].GetBoolean(warn: false)) == true;
+        json => (long)json!["sender"] == player && !json["declined"].GetBoolean(warn: false)) == true;
 
     /// <summary>The alliances of a realm that are as wanted: first those that everybody can join, and those with the most members.</summary>
     public static JsonData Search(CommandCall call, long realm, Predicate<JsonData> isWanted, int most) => JsonData.NewArray(

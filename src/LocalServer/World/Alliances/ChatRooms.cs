@@ -47,8 +47,8 @@ internal static class ChatRooms
     /// <summary>Somebody talks so much that others cannot read it. They have to wait a moment.</summary>
     public static bool IsFlooding(StoreChange store, long channel, long player, ChatDisplayType display)
     {
-        JsonData?[] own = [.. Lines(store, channel).Where(one => one!["sender"].GetLong(warn: false) == player)];
-        return own.Count(one => (long)one!["sent_ts"] > store.Now - FloodSeconds) >= MostLines
+        JsonData?[] own = [.. Lines(store, channel).Where(json => json!["sender"].GetLong(warn: false) == player)];
+        return own.Count(json => (long)json!["sent_ts"] > store.Now - FloodSeconds) >= MostLines
             || (display == ChatDisplayType.Alert
                 && own.Any(one => one!["display"].GetInt(warn: false) == (int)display && (long)one["sent_ts"] > store.Now - AlertSeconds));
     }
@@ -102,12 +102,12 @@ internal static class ChatRooms
     /// <summary>The last lines after a given one.</summary>
     public static JsonData Poll(StoreChange store, long channel, long lastId, int limit) => new()
     {
-        [WireWords.Chat] = JsonData.NewArray(Lines(store, channel).Where(one => (long)one!["id"] > lastId).TakeLast(Math.Max(0, limit))),
+        [WireWords.Chat] = JsonData.NewArray(Lines(store, channel).Where(json => (long)json!["id"] > lastId).TakeLast(Math.Max(0, limit))),
         [WireWords.Uid] = channel,
     };
 
     public static JsonData? Find(StoreChange store, long channel, long id) =>
-        Lines(store, channel).FirstOrDefault(one => (long)one!["id"] == id);
+        Lines(store, channel).FirstOrDefault(json => (long)json!["id"] == id);
 
     /// <summary>What is known of a channel: its lines, the number of the last one, and what others want to remember about it.</summary>
     public static JsonData Open(StoreChange store, long channel) =>

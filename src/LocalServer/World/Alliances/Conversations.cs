@@ -20,7 +20,7 @@ internal static class Conversations
     public static Message[] FindUnheard(StoreChange store, long player, Conversation conversation)
     {
         int count = store.Events.Waiting(player).Count(one => one.Type == NewMessage && (long)one.Data["message"]!["sender"] == conversation.Target);
-        return [.. conversation.messages.Where(one => one.Sender == conversation.Target).TakeLast(count)];
+        return [.. conversation.messages.Where(message => message.Sender == conversation.Target).TakeLast(count)];
     }
 
     /// <summary>Notes a message of the visited player, or for them.</summary>
@@ -79,7 +79,7 @@ internal static class Conversations
     public static void Describe(Player player, Conversation conversation, JsonData partner)
     {
         (conversation.TargetName, conversation.TargetIcon) = (partner.GetPlayerName(), partner.GetPortrait());
-        int vip = player.vipLevels.HighestLevel(one => one.PointsRequired <= partner["vip_points"].GetLong(warn: false));
+        int vip = player.vipLevels.HighestLevel(level => level.PointsRequired <= partner["vip_points"].GetLong(warn: false));
         // A negative level is one whose time has run out.
         conversation.TargetVipLevel = partner["vip_expire_ts"].GetLong(warn: false) > TimerManager.GetServerTimeSeconds() ? vip : -vip;
     }

@@ -26,7 +26,7 @@ internal sealed class Departure
         told = (Report.By(player), Report.By(player), player.GetDisplayName());
         Others = [.. AllianceRegister.FindMembers(call.Store, this.alliance).Select(one => one.Id).Where(one => one != player.UniqueId)
             .Select(one => map.ReadPlayer(one)!)];
-        nodes = [.. alliance.nodes.Select(one => one.UniqueId)];
+        nodes = [.. alliance.nodes.Select(node => node.UniqueId)];
         landmarks = [.. FindLandmarks(map, alliance)];
     }
 
@@ -53,7 +53,7 @@ internal sealed class Departure
 
         Array.Sort(Others, SharedAllianceUtils.SortPlayerByRankAndPower);
         // Neighbours leave the lead to players.
-        Player heir = Array.Find(Others, one => !Neighbours.IsNeighbour(one.UniqueId)) ?? Others[0];
+        Player heir = Array.Find(Others, player => !Neighbours.IsNeighbour(player.UniqueId)) ?? Others[0];
         call.VisitLater(heir.UniqueId, first =>
         {
             AllianceNews.DropRequests(call.Store, first, player);
@@ -63,7 +63,7 @@ internal sealed class Departure
             AllianceNews.Tell(call.Store, first, NotificationSource.Leave, told.Leave);
             ChatRooms.Announce(call.Store, call.World.Design, first, new JsonData { [NotificationWords.Source] = "leave", [NotificationWords.PlayerName] = told.Name });
         });
-        if (hasLed && Array.Find(landmarks, one => one.IsCapitalLandmark()) is { } capital)
+        if (hasLed && Array.Find(landmarks, location => location.IsCapitalLandmark()) is { } capital)
             call.Later.Add(() => Throne.Pass(Journey.Now(call, heir.UniqueId, realm), capital));
     }
 
@@ -72,13 +72,13 @@ internal sealed class Departure
     {
         foreach (Location landmark in map.FindSecurables(realm).ToArray())
         {
-            if (landmark.allianceControl.RemoveAll(one => one.Alliance == alliance) > 0)
+            if (landmark.allianceControl.RemoveAll(control => control.Alliance == alliance) > 0)
                 map.Change(landmark);
         }
     }
 
     private static IEnumerable<Location> FindLandmarks(RealmMap map, Alliance alliance) =>
-        map.FindSecurables(alliance.RealmUid).Where(one => one.IsCapitalLandmark()
-            ? SharedPlayerUtils.GetService<IAllianceService>()!.IsRealmLeaderLocationCapturedBy(one, alliance.GetUniqueId())
-            : one.GetAllianceControl(alliance.GetUniqueId())?.Points > 0);
+        map.FindSecurables(alliance.RealmUid).Where(location => location.IsCapitalLandmark()
+            ? SharedPlayerUtils.GetService<IAllianceService>()!.IsRealmLeaderLocationCapturedBy(location, alliance.GetUniqueId())
+            : location.GetAllianceControl(alliance.GetUniqueId())?.Points > 0);
 }

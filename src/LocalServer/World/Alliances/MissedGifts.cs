@@ -30,7 +30,7 @@ internal static class MissedGifts
         if (alliance == null)
             return;
         IReadOnlyList<JsonData?> requests = alliance[AllianceNews.HelpRequests]?.Items ?? [];
-        if (requests.FirstOrDefault(one => (long)one!["id"] == (long)request["id"]) is { } open)
+        if (requests.FirstOrDefault(json => (long)json!["id"] == (long)request["id"]) is { } open)
             open[Untold] = request[Untold];
         else
             alliance[AllianceNews.HelpRequests] = JsonData.NewArray(requests.Append(request));

@@ -116,8 +116,8 @@ internal static class NeighbourRallies
             .Where(place => place.IsLocation)
             .Select(place => map.LocationAt(place.Realm, place.X, place.Y))
             .OfType<Location>()
-            .Where(one => one.IsUnitTile() && one.SpawnAmount > 0 && one.units.GetCurrentPower() <= strength)
-            .MaxBy(one => one.units.GetCurrentPower());
+            .Where(location => location.IsUnitTile() && location.SpawnAmount > 0 && location.units.GetCurrentPower() <= strength)
+            .MaxBy(location => location.units.GetCurrentPower());
     }
 
     /// <summary>A rally that gathers.</summary>

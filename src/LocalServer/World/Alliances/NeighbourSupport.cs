@@ -55,7 +55,7 @@ internal static class NeighbourSupport
             .OrderBy(one => GetDistance(one.Document.GetHome(), target))
             .Select(one => one.Id);
         foreach (long ally in nearest.Take(wanted))
-            journey.Visit(ally, one => Reinforce(store, one, target, room / MostDefenders, random.Next(5, 25)));
+            journey.Visit(ally, player => Reinforce(store, player, target, room / MostDefenders, random.Next(5, 25)));
     }
 
     /// <summary>Sends goods to the player if their stores run low, and looks again later.</summary>
@@ -76,7 +76,7 @@ internal static class NeighbourSupport
             random.Shuffle(allies);
             foreach (long ally in allies)
             {
-                world.Visit(store, ally, one => isSent = TryDeliver(store, one, x, y, goods));
+                world.Visit(store, ally, player => isSent = TryDeliver(store, player, x, y, goods));
                 if (isSent)
                     break;
             }
@@ -110,7 +110,7 @@ internal static class NeighbourSupport
 
     /// <summary>What the player has least of, measured by the room for it; null when there is enough of everything.</summary>
     private static Currency? FindNeed(Player player) => (MoldManager.Get()?.GetMolds<CurrencyMold>() ?? [])
-        .Where(one => one.req_storage)
+        .Where(currency => currency.req_storage)
         .Select(one => (one.subtype, Room: player.GetStorageLimit(one.subtype), Stock: player.CurrencySet.Quantity(one.subtype)))
         .Where(one => one.Stock < one.Room * LowStore)
         .OrderBy(one => (double)one.Stock / one.Room)

@@ -29,7 +29,7 @@ internal static class Neighbours
     /// <summary>An alliance takes those who have a fourth of its weakest member's power.</summary>
     private const int LeastShare = 4;
 
-    /// <summary>Neighbours without an alliance come to a new one, or ask to be invited.</summary>
+    /// <summary>Who has no alliance comes to a new one, or asks to be invited.</summary>
     private static readonly int[] secondsUntilSettlersCome = [45, 100, 170];
 
     public static bool IsNeighbour(long player) => player >= PlayerTable.FirstServed;
@@ -115,13 +115,13 @@ internal static class Neighbours
         {
             int seconds = random.Next(4, HelpSeconds);
             NeighbourPlans.Add(call.Store, helper, seconds, WireWords.Help, $"{WireWords.HelpRequestUid}={request.Id}");
-            // The giver must have what they want to give.
+            // Whoever wants to give something must have it.
             if (request.subtype == RequestItemHelpTask.ItemRequest)
                 call.VisitLater(helper, one => one.Inventory.AddItem(request.TargetSubtype, 1, ignoreMax: true));
         }
     }
 
-    /// <summary>Neighbours without an alliance accept an invitation; the others stay with their own.</summary>
+    /// <summary>Whoever is free accepts an invitation; the others stay with their own.</summary>
     public static void Invite(StoreChange store, long alliance, JsonData neighbour)
     {
         long uid = (long)neighbour[WireWords.Uid];

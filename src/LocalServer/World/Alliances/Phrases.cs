@@ -25,7 +25,7 @@ internal sealed class Phrases(GameDesign design, IEnumerable<string> heard)
     private static IEnumerable<T> Turn<T>(List<T> all, long first) => all.Select((_, index) => all[(int)((first + index) % all.Count)]);
 
     private static Dictionary<string, string> Fill(IReadOnlyDictionary<string, string> words, object[] values) => words.ToDictionary(
-        one => one.Key,
+        pair => pair.Key,
         one => StringUtils.SafeFormat(one.Value, Array.ConvertAll(
             values, value => value is IReadOnlyDictionary<string, string> names ? names.GetValueOrDefault(one.Key) ?? names.Values.First() : value)));
 

@@ -59,7 +59,7 @@ internal static class ChallengeBoard
         (long last, long oldest) = (ReadTime(store, Announced), GetOldest(store.Now));
         ScheduledChallenge[] begun = last == 0
             ? []
-            : [.. ChallengeCalendar.Between(store, design, oldest, store.Now).Where(one => last < one.Start)];
+            : [.. ChallengeCalendar.Between(store, design, oldest, store.Now).Where(challenge => last < challenge.Start)];
         if (last > 0 && begun.Length == 0)
             return;
         WriteTime(store, Announced);
@@ -107,9 +107,9 @@ internal static class ChallengeBoard
     {
         PlayerChallenges known = player.NetworkChallenges ?? CreateEmpty();
         PlayerChallenges board = CreateEmpty();
-        board.pastChallenges.AddRange(known.pastChallenges.Where(one => one.EndTime >= oldest));
+        board.pastChallenges.AddRange(known.pastChallenges.Where(challenge => challenge.EndTime >= oldest));
         board.activeChallenges.AddRange(known.activeChallenges.Concat(known.futureChallenges).Where(one => one.EndTime >= oldest));
-        board.activeChallenges.AddRange(begun.Where(one => known.GetChallenge(one.Uid) == null).Select(Create));
+        board.activeChallenges.AddRange(begun.Where(challenge => known.GetChallenge(challenge.Uid) == null).Select(Create));
         player.challengeContrib.RemoveAll(one => one.EndTime < oldest);
         player.NetworkChallenges = board;
         player.InitChallenges();

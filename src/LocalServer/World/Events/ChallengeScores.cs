@@ -19,7 +19,7 @@ internal sealed class ChallengeScores(StoreChange store)
 
     /// <summary>How large the headquarters of neighbours were at the end of challenges.</summary>
     private readonly Lazy<Dictionary<long, JsonData>> levels =
-        new(() => ReadLevels(store).ToDictionary(one => (long)one!["challenge"], one => one!["levels"]!));
+        new(() => ReadLevels(store).ToDictionary(json => (long)json!["challenge"], json => json!["levels"]!));
 
     /// <summary>The players who take part in each of them, with points or without. Nobody plays the neighbours' days.</summary>
     public static IEnumerable<(ScheduledChallenge Challenge, long Player)> FindParts(StoreChange store, ScheduledChallenge[] challenges) =>
@@ -76,7 +76,7 @@ internal sealed class ChallengeScores(StoreChange store)
             {
                 ["challenge"] = ended.Uid, ["points"] = points, ["position"] = index + 1, ["position_ts"] = store.Now,
             };
-            IEnumerable<JsonData?> others = (alliance[Positions]?.Items ?? []).Where(one => (long)one!["challenge"] != ended.Uid);
+            IEnumerable<JsonData?> others = (alliance[Positions]?.Items ?? []).Where(json => (long)json!["challenge"] != ended.Uid);
             alliance[Positions] = JsonData.NewArray(others.Append(position).TakeLast(MostResults));
             store.Documents.Write(Alliances.Kind, uid, alliance);
         }
@@ -86,7 +86,7 @@ internal sealed class ChallengeScores(StoreChange store)
     public void KeepLevels(ScheduledChallenge[] ended)
     {
         var now = JsonData.NewObject();
-        foreach (JsonData neighbour in players.Value.Where(one => Neighbours.IsNeighbour((long)one[WireWords.Uid])))
+        foreach (JsonData neighbour in players.Value.Where(json => Neighbours.IsNeighbour((long)json[WireWords.Uid])))
             now[Name(neighbour)] = neighbour.GetCoreLevel();
         IEnumerable<JsonData?> results = ReadLevels(store).Concat(ended.Select(one => new JsonData { ["challenge"] = one.Uid, ["levels"] = now }));
         store.Documents.Write(Levels, 0, new JsonData { [Levels] = JsonData.NewArray(results.TakeLast(MostResults)) });
@@ -113,7 +113,7 @@ internal sealed class ChallengeScores(StoreChange store)
     }
 
     private static JsonData? FindPart(JsonData player, ScheduledChallenge challenge) =>
-        (player["challenge_contrib"]?.Items ?? []).FirstOrDefault(one => one.Get("challenge").GetLong(warn: false) == challenge.Uid);
+        (player["challenge_contrib"]?.Items ?? []).FirstOrDefault(json => json.Get("challenge").GetLong(warn: false) == challenge.Uid);
 
     /// <summary>How eager each neighbour is, is drawn for each challenge, and their points come evenly.</summary>
     private long GuessPoints(JsonData neighbour, ScheduledChallenge challenge)

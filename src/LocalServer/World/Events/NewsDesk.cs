@@ -18,7 +18,7 @@ internal sealed class NewsDesk(
     private const long WelcomeUid = 1;
 
     private readonly ILookup<bool, JsonData> all = (articles == null ? [] : JsonData.Parse(articles)!.Items.OfType<JsonData>())
-        .ToLookup(one => one["event"].GetBoolean(warn: false));
+        .ToLookup(json => json["event"].GetBoolean(warn: false));
 
     /// <summary>Lets a player read about something that has happened to them, from the next renewal on.</summary>
     public static void Report(Player player, string article, long now) =>
@@ -43,9 +43,9 @@ internal sealed class NewsDesk(
         player.News = news;
         player.newsRewards =
         [
-            .. news.Where(one => one.NewsRewardUid > 0).Select(one => new NewsReward("news_reward", "news_reward")
+            .. news.Where(article => article.NewsRewardUid > 0).Select(article => new NewsReward("news_reward", "news_reward")
             {
-                UniqueId = one.NewsRewardUid, Reward = Reward.Create(RewardOf(one.subtype)),
+                UniqueId = article.NewsRewardUid, Reward = Reward.Create(RewardOf(article.subtype)),
             }),
         ];
     }
@@ -67,7 +67,7 @@ internal sealed class NewsDesk(
         foreach (News told in player.News?.Where(one => one.EventTime > now - (WeeksShown * ChallengeCalendar.Week)) ?? [])
         {
             // Clients open the news by themselves for a higher number than they know.
-            if (all[true].FirstOrDefault(one => (string)one["name"]! == told.subtype) is { } article)
+            if (all[true].FirstOrDefault(json => (string)json["name"]! == told.subtype) is { } article)
                 yield return new Issue(article, WelcomeUid + week, told.EventTime, told.EventTime);
         }
     }

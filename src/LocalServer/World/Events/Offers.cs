@@ -60,17 +60,17 @@ internal static class Offers
     {
         long now = TimerManager.GetServerTimeSeconds();
         long free = Festivals.GetSecondsToNext(now);
-        if (free == 0 || player.sales.Exists(one => one.ExpireTime > now && !one.Purchased))
+        if (free == 0 || player.sales.Exists(sale => sale.ExpireTime > now && !sale.Purchased))
             return [];
         List<Sale> made = Make(player, Weekly, most: 1);
-        made.ForEach(one => one.ExpireTime = Math.Min(one.ExpireTime, now + free));
+        made.ForEach(sale => sale.ExpireTime = Math.Min(sale.ExpireTime, now + free));
         return made;
     }
 
     /// <summary>Whether the player has not had the offer yet, or long enough ago.</summary>
     private static bool IsFree(Player player, SaleMold offer, long now)
     {
-        if (player.sales.Find(one => one.TargetPurchase == offer.target_purchase) is not { } last)
+        if (player.sales.Find(sale => sale.TargetPurchase == offer.target_purchase) is not { } last)
             return true;
         int delay = last.Purchased ? offer.reoffer_purchase_delay : offer.reoffer_expire_delay;
         return delay > 0 && last.ExpireTime > 0 && now >= last.ExpireTime + delay;

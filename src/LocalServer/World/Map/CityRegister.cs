@@ -13,7 +13,7 @@ internal sealed class CityRegister(StoreChange store, GameDesign design, RealmNe
     public void Follow(long uid, JsonData player)
     {
         Place[] cities = [.. Find(uid, player)];
-        Dictionary<long, Place> before = store.Places.OwnedBy(uid).ToDictionary(one => one.Uid);
+        Dictionary<long, Place> before = store.Places.OwnedBy(uid).ToDictionary(place => place.Uid);
         foreach (Place gone in before.Values.Where(one => !Array.Exists(cities, city => (city.Uid, city.Realm) == (one.Uid, one.Realm))))
         {
             store.Places.Delete(gone.Uid);

@@ -41,7 +41,7 @@ internal static class RealmClosing
         RealmMap map = world.OpenMap(store);
         foreach (var (uid, alliance) in store.Documents.ReadAll(Alliances.Kind).Where(one => one.Document["realm"].GetLong(warn: false) == realm))
             MoveAlliance(store, map, uid, alliance, target);
-        foreach (long player in RealmPeople.ReadAll(store, realm).Select(one => (long)one[WireWords.Uid]).ToArray())
+        foreach (long player in RealmPeople.ReadAll(store, realm).Select(json => (long)json[WireWords.Uid]).ToArray())
         {
             world.Visit(store, player, one =>
             {

@@ -29,7 +29,7 @@ public static class Realms
 
     /// <summary>The realm that takes those who leave one that closes; null when all the others close too.</summary>
     public static long? FindNext(StoreChange store, long realm) => Read(store, realm)?["relocate_allowed"]?.Items
-        .Select(one => (long?)(long)one!["realm"])
+        .Select(json => (long?)(long)json!["realm"])
         .FirstOrDefault(uid => Read(store, uid!.Value) != null && !IsClosing(store, uid.Value));
 
     /// <summary>Whether its players are asked to move, or have been moved.</summary>

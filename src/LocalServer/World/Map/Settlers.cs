@@ -17,7 +17,7 @@ internal sealed class Settlers(StoreChange store, GameDesign design, long realm,
     public void Settle(JsonData world)
     {
         JsonData landing = world["landing"]!;
-        var alliances = world["alliances"]!.Items.Select(one => Found(one!)).ToDictionary(one => (string)one["tag"]);
+        var alliances = world["alliances"]!.Items.Select(json => Found(json!)).ToDictionary(json => (string)json["tag"]);
         long uid = PlayerTable.FirstServed;
         foreach (JsonData? player in world["players"]!.Items)
         {

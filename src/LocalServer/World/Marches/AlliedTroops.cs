@@ -11,7 +11,7 @@ internal sealed class AlliedTroops(Journey journey)
     /// <summary>Visits their players, before the battle.</summary>
     public void Ask()
     {
-        foreach (IGrouping<long, Unit> lent in ListJoined().Concat(ListGuests()).GroupBy(one => one.Owner))
+        foreach (IGrouping<long, Unit> lent in ListJoined().Concat(ListGuests()).GroupBy(unit => unit.Owner))
         {
             journey.Visit(lent.Key, owner =>
             {
@@ -30,7 +30,7 @@ internal sealed class AlliedTroops(Journey journey)
 
     private IEnumerable<Unit> ListJoined() => journey.Entry.Intent == MarchIntent.Rally
         ? journey.Map.ReadPlayer(journey.Entry.Player)!.GetMarch(journey.Entry.Id)!.unitGroups
-            .Where(one => one.Owner != journey.Entry.Player).SelectMany(one => one.units)
+            .Where(group => group.Owner != journey.Entry.Player).SelectMany(group => group.units)
         : [];
 
     private IEnumerable<Unit> ListGuests() =>

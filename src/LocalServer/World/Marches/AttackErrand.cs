@@ -80,7 +80,7 @@ internal sealed class AttackErrand(Journey journey)
     {
         (attacker, march, army) = (player, own, journey.Allies.Strengthen(Armies.Of(own)));
         // The troops of a rally belong to many, and all of them carry.
-        load = IsRally ? (long)army.Troops.Sum(one => one.Count * one.Load) : own.CalculateLoad();
+        load = IsRally ? (long)army.Troops.Sum(fighters => fighters.Count * fighters.Load) : own.CalculateLoad();
         report = Report.About(player, own).AddCarriers(AttackerCarrierPrefix, own);
     });
 
@@ -117,7 +117,7 @@ internal sealed class AttackErrand(Journey journey)
                 Break(defender, city, result.Attacker);
             // The prison may have been torn down since the march left. Nobody would ever let the hero go.
             if (march.Intent == MarchIntent.AttackPlayerCapture && hero?.Level >= Hero.HeroCaptureLevel
-                && attacker.GetHome() is { } home && home.structures.Exists(one => one.IsPrison()))
+                && attacker.GetHome() is { } home && home.structures.Exists(structure => structure.IsPrison()))
                 report.AddHero(CapturedPrefix, hero).Add(CapturedHeroCityX, home.X).Add(CapturedHeroCityY, home.Y);
         }
 
@@ -144,7 +144,7 @@ internal sealed class AttackErrand(Journey journey)
     /// <summary>Lets those who are left carry home what nobody protects.</summary>
     private void Rob(Player defender, City city, ArmyResult left)
     {
-        double all = left.Troops.Sum(one => one.Fighters.Count * one.Fighters.Load);
+        double all = left.Troops.Sum(casualties => casualties.Fighters.Count * casualties.Fighters.Load);
         long room = all == 0 ? load : (long)(load * (1 - (left.Troops.Sum(one => one.Dead * one.Fighters.Load) / all)));
         foreach (Plunder taken in Plunder.Take(Plunder.Of(defender, city), room).Where(one => one.Total > 0))
         {
@@ -158,7 +158,7 @@ internal sealed class AttackErrand(Journey journey)
 
     private void Break(Player defender, City city, ArmyResult left)
     {
-        double strength = left.Troops.Sum(one => (one.Fighters.Count - one.Dead) * one.Fighters.Attack);
+        double strength = left.Troops.Sum(casualties => (casualties.Fighters.Count - casualties.Dead) * casualties.Fighters.Attack);
         double most = Math.Min(city.Health, Math.Ceiling((double)city.MaxHealth / FewestAttacks));
         int damage = (int)Math.Min(most, Math.Ceiling(strength / StrengthOfWalls));
         report.Add(CityDamage, damage).Add(CityLifeRemaining, city.Health - damage);

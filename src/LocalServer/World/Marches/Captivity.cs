@@ -6,9 +6,9 @@ namespace Solvane.LocalServer.World;
 internal static class Captivity
 {
     /// <summary>The ends of the times for which the player holds others' heroes.</summary>
-    public static IEnumerable<MarchEntry> ListPrisoners(Player player) => player.GetCapturedHeroes().Where(one => one.ReturnTime > 0)
-        .Select(one => new MarchEntry(
-            player.UniqueId, -one.UniqueIdObject.GetUniqueId(), one.ReturnTime, MarchStage.Staging, MarchIntent.Prisoner, 0, 0, 0, 0, 0));
+    public static IEnumerable<MarchEntry> ListPrisoners(Player player) => player.GetCapturedHeroes().Where(hero => hero.ReturnTime > 0)
+        .Select(hero => new MarchEntry(
+            player.UniqueId, -hero.UniqueIdObject.GetUniqueId(), hero.ReturnTime, MarchStage.Staging, MarchIntent.Prisoner, 0, 0, 0, 0, 0));
 
     /// <summary>The player's own heroes, and who should hold them.</summary>
     public static IEnumerable<Guest> ListCaptives(Player player) => (player.NetworkCapturedHeroes ?? []).Where(one => one.PlayerUid > 0)

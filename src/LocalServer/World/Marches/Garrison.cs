@@ -6,15 +6,15 @@ namespace Solvane.LocalServer.World;
 internal static class Garrison
 {
     public static List<Unit> ListUnits(City city) =>
-        [.. city.structures.Where(one => one.IsUnitStation()).SelectMany(one => one.units)];
+        [.. city.structures.Where(structure => structure.IsUnitStation()).SelectMany(structure => structure.units)];
 
     /// <summary>The players whose troops are in the city beside the owner's.</summary>
-    public static IEnumerable<long> FindOwners(City city) => ListUnits(city).Select(one => one.Owner).Distinct();
+    public static IEnumerable<long> FindOwners(City city) => ListUnits(city).Select(unit => unit.Owner).Distinct();
 
     /// <summary>Notes how many troops allies may leave in the city, and have left there.</summary>
     public static void Count(City city)
     {
-        city._station_capacity = city.structures.Where(one => one.IsUnitStation()).Sum(one => one.GetUnitCapacity(city.Owner));
+        city._station_capacity = city.structures.Where(structure => structure.IsUnitStation()).Sum(structure => structure.GetUnitCapacity(city.Owner));
         city._station_unit_count = ListUnits(city).GetTotalCount();
     }
 
@@ -27,14 +27,14 @@ internal static class Garrison
         {
             StationedUnits? known = player.stationedUnits.Find(one => (one.PlayerUid, one.X, one.Y) == (troops.Host, troops.X, troops.Y));
             long origin = known?.CityOriginUid ?? troops.Origin;
-            City home = player.cities.Find(one => one.GetUniqueId() == origin) ?? player.GetHome()!;
+            City home = player.cities.Find(city => city.GetUniqueId() == origin) ?? player.GetHome()!;
             report = Report.From(player, March.Create(player, home.X, home.Y, troops.X, troops.Y, MarchIntent.Assist));
             units = known?.units ?? units;
         });
         journey.Visit(troops.Host, player =>
         {
             City? city = player.GetCity(troops.X, troops.Y);
-            List<Unit> here = city == null ? [] : ListUnits(city).FindAll(one => one.Owner == troops.Owner);
+            List<Unit> here = city == null ? [] : ListUnits(city).FindAll(unit => unit.Owner == troops.Owner);
             units = here.Count > 0 ? here : units;
             report.AddUnits(UnitPrefix, units).AddTarget(player);
             // The troops may be gone already, as the city has moved or fallen, or its player has left the alliance. Still the player should know.

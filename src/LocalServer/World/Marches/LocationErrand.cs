@@ -148,7 +148,7 @@ internal sealed class LocationErrand(Journey journey, Player player, March march
             left -= GameMath.Ceiling(taken / perSecond);
         }
 
-        gathered.ForEach(one => field.CurrencySet.Subtract(one, RewardSource.Gather));
+        gathered.ForEach(currency => field.CurrencySet.Subtract(currency, RewardSource.Gather));
         return gathered;
     }
 }

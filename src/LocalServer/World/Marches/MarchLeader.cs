@@ -10,23 +10,23 @@ internal sealed class MarchLeader(GameWorld world, StoreChange store)
     private static readonly Dictionary<MarchIntent, Action<Journey>> errands = new()
     {
         [MarchIntent.AttackScout] = ScoutErrand.Run,
-        [MarchIntent.AttackMarch] = one => AttackErrand.OnMarch(one),
-        [MarchIntent.AttackPlayerRaid] = one => AttackErrand.OnCity(one),
-        [MarchIntent.AttackPlayerDestroy] = one => AttackErrand.OnCity(one),
-        [MarchIntent.AttackPlayerCapture] = one => AttackErrand.OnCity(one),
-        [MarchIntent.AttackNpc] = AtLocation(one => one.Attack(NotificationSource.InteractAttackNpc)),
-        [MarchIntent.AttackNpcCapturable] = AtLocation(one => one.Attack(NotificationSource.InteractAttackNpc)),
+        [MarchIntent.AttackMarch] = journey => AttackErrand.OnMarch(journey),
+        [MarchIntent.AttackPlayerRaid] = journey => AttackErrand.OnCity(journey),
+        [MarchIntent.AttackPlayerDestroy] = journey => AttackErrand.OnCity(journey),
+        [MarchIntent.AttackPlayerCapture] = journey => AttackErrand.OnCity(journey),
+        [MarchIntent.AttackNpc] = AtLocation(errand => errand.Attack(NotificationSource.InteractAttackNpc)),
+        [MarchIntent.AttackNpcCapturable] = AtLocation(errand => errand.Attack(NotificationSource.InteractAttackNpc)),
         [MarchIntent.Assist] = AllyErrand.Assist,
         [MarchIntent.Delivery] = AllyErrand.Deliver,
-        [MarchIntent.Gather] = AtLocation(one => one.Gather()),
+        [MarchIntent.Gather] = AtLocation(errand => errand.Gather()),
         [MarchIntent.Contest] = ContestErrand.Run,
         [MarchIntent.Transfer] = AllyErrand.Transfer,
         [MarchIntent.Build] = OutpostErrand.Build,
         [MarchIntent.Secure] = SecureErrand.Run,
         [MarchIntent.JoinRally] = RallyErrand.Join,
         [MarchIntent.Rally] = RallyBattle.Fight,
-        [MarchIntent.Hunt] = AtLocation(one => one.Hunt()),
-        [MarchIntent.Collect] = AtLocation(one => one.Collect()),
+        [MarchIntent.Hunt] = AtLocation(errand => errand.Hunt()),
+        [MarchIntent.Collect] = AtLocation(errand => errand.Collect()),
     };
 
     /// <summary>Whether this server knows what to do when such a march arrives.</summary>

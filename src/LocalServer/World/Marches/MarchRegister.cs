@@ -8,15 +8,15 @@ internal sealed class MarchRegister(StoreChange store, RealmNews news)
     /// <param name="entries">What is under way now.</param>
     public void Follow(long uid, JsonData player, List<MarchEntry> entries)
     {
-        Dictionary<long, MarchEntry> before = store.Marches.Of(uid).ToDictionary(one => one.Id);
-        entries = entries.ConvertAll(one => one with { City = FindGoal(one, before) });
-        if (before.Count == entries.Count && entries.TrueForAll(one => before.GetValueOrDefault(one.Id) == one))
+        Dictionary<long, MarchEntry> before = store.Marches.Of(uid).ToDictionary(entry => entry.Id);
+        entries = entries.ConvertAll(entry => entry with { City = FindGoal(entry, before) });
+        if (before.Count == entries.Count && entries.TrueForAll(entry => before.GetValueOrDefault(entry.Id) == entry))
             return;
         store.Marches.Write(uid, entries);
         foreach (MarchEntry gone in before.Values.Where(one => one.IsMarch && !entries.Exists(entry => entry.Id == one.Id)))
             news.TellGone(gone);
         JsonData profile = PublicProfile.Of(player);
-        foreach (MarchEntry march in entries.Where(one => one.IsMarch && before.GetValueOrDefault(one.Id) != one))
+        foreach (MarchEntry march in entries.Where(entry => entry.IsMarch && before.GetValueOrDefault(entry.Id) != entry))
             news.Tell(before.ContainsKey(march.Id) ? RealmNews.Change : RealmNews.New, march, profile);
     }
 

@@ -14,7 +14,7 @@ internal sealed class MarchesOutside(Journey journey, Player player, List<Action
         .. player.marches.Where(one => one.Stage == MarchStage.Interacting).Select(one => (one, journey.Entry.Time - one.StageStartTime)),
     ];
 
-    private readonly March? rally = player.marches.Find(one => one is { Intent: MarchIntent.Rally, Stage: MarchStage.Marching });
+    private readonly March? rally = player.marches.Find(march => march is { Intent: MarchIntent.Rally, Stage: MarchStage.Marching });
 
     public MarchesOutside(CommandCall call, Player player)
         : this(Journey.Now(call), player, call.Later)
@@ -56,7 +56,7 @@ internal sealed class MarchesOutside(Journey journey, Player player, List<Action
 
     private void TellAllies(March turned)
     {
-        foreach (UnitGroup ally in turned.unitGroups.Where(one => one.Owner != player.UniqueId))
+        foreach (UnitGroup ally in turned.unitGroups.Where(group => group.Owner != player.UniqueId))
         {
             Report report = Report.From(player, turned).AddUnits(NotificationWords.UnitPrefix, ally.units);
             later.Add(() => journey.Visit(ally.Owner, member => journey.Tell(member, NotificationSource.Recall, report)));

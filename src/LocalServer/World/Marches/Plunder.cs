@@ -34,6 +34,6 @@ internal sealed record Plunder(string Subtype, long InStructures, long InStock)
     private static long CountInStock(Player player, string subtype)
     {
         double modifier = player.GetStatValue($"structure_{subtype}_protected_modifier");
-        return Math.Max(0, player.CurrencySet.Quantity(subtype) - player.cities.Sum(one => one.GetProtectionLimit(subtype, modifier)));
+        return Math.Max(0, player.CurrencySet.Quantity(subtype) - player.cities.Sum(city => city.GetProtectionLimit(subtype, modifier)));
     }
 }

@@ -75,7 +75,7 @@ internal static class Radar
             report.Add(TotalPower, march.GetTotalPower());
         if (SharedMarchUtils.IsAttackOnCity(march.Intent))
             LetTurnBack(report, target);
-        IEnumerable<Unit> units = march.units.Concat(march.unitGroups.SelectMany(one => one.units));
+        IEnumerable<Unit> units = march.units.Concat(march.unitGroups.SelectMany(group => group.units));
         if (level >= SeesTroops)
         {
             report.AddUnits(UnitPrefix, units);

@@ -23,7 +23,7 @@ internal static class Raiders
     private const double LeastShare = 0.3;
     private const double MostShare = 0.8;
 
-    /// <summary>A player who has just ceased to be a newcomer has hardly any beds for the wounded, so fewer come; with each level more of them.</summary>
+    /// <summary>Whoever has just ceased to be a newcomer has hardly any beds for the wounded, so fewer come; with each level more of them.</summary>
     private const double MostShareAtFirst = 0.4;
     private const double ShareOfLevel = 0.1;
 
@@ -63,7 +63,7 @@ internal static class Raiders
         NeighbourMarch.Send(world, store, plan.Player, (prey.X, prey.Y), MarchIntent.AttackPlayerRaid, _ => strength, least: strength / 2);
     }
 
-    /// <summary>Sends a scout first. The raider comes back with others.</summary>
+    /// <summary>Whoever has sent a scout comes back with others.</summary>
     private static bool Scout(GameWorld world, StoreChange store, long raider, Prey prey)
     {
         if (!NeighbourMarch.Send(world, store, raider, (prey.X, prey.Y), MarchIntent.AttackScout, _ => 0))

@@ -247,7 +247,7 @@ internal static class RallyErrand
     public static void End(Journey journey, Player leader, March rally, (int X, int Y)? room = null)
     {
         Report news = Report.By(leader).Add(TargetX, rally.DestinationX).Add(TargetY, rally.DestinationY).Add(Subtype, rally.DestinationSubtype);
-        journey.TellAlliance(leader, NotificationSource.RallyComplete, news, others: rally.unitGroups.Select(one => one.Owner));
+        journey.TellAlliance(leader, NotificationSource.RallyComplete, news, others: rally.unitGroups.Select(group => group.Owner));
         SendHome(journey, leader, [.. rally.unitGroups], Error.None, room);
     }
 

@@ -73,7 +73,7 @@ internal sealed class ScoutReport(Report report, int level)
         Add(city.GetDeployableHero());
         int factor = city.HasFakeArmy() && level < SeesThroughDecoys ? DecoyFactor : 1;
         // Nobody would know troops that the design has given up.
-        Add([.. city.units.Concat(Garrison.ListUnits(city)).Select(one => one.Copy(factor * one.Quantity)).OfType<Unit>()]);
+        Add([.. city.units.Concat(Garrison.ListUnits(city)).Select(unit => unit.Copy(factor * unit.Quantity)).OfType<Unit>()]);
     }
 
     public void Add(Player player, March march)

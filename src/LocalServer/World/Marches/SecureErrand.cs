@@ -51,7 +51,7 @@ internal static class SecureErrand
     private static Location? FindLandmark(Journey journey) =>
         TileArea.Around(journey.Entry.X, journey.Entry.Y, CapitalReach)
             .Select(tile => journey.Map.LocationAt(journey.Entry.Realm, tile.x, tile.y))
-            .FirstOrDefault(one => one != null && IsWonFrom(one, journey.Entry.X, journey.Entry.Y));
+            .FirstOrDefault(location => location != null && IsWonFrom(location, journey.Entry.X, journey.Entry.Y));
 
     /// <summary>Nobody stands on the capital itself, where nobody could attack them.</summary>
     private static bool IsWonFrom(Location landmark, int x, int y)
@@ -95,7 +95,7 @@ internal static class SecureErrand
 
     private static void Win(Journey journey, Location landmark, AllianceControl winner)
     {
-        landmark.allianceControl.RemoveAll(one => one != winner);
+        landmark.allianceControl.RemoveAll(control => control != winner);
         // The next one needs more than this, however long the fight was.
         winner.Points = landmark.PointsRequired;
         if (landmark.IsMissileSilo())
@@ -126,7 +126,7 @@ internal static class SecureErrand
     /// <summary>What the capital does for its holders ends for the former ones at once, and begins for all new ones.</summary>
     private static void ChangeBonuses(Journey journey)
     {
-        foreach (long player in journey.FindPeople(one => !Neighbours.IsNeighbour((long)one[WireWords.Uid])).ToArray())
+        foreach (long player in journey.FindPeople(json => !Neighbours.IsNeighbour((long)json[WireWords.Uid])).ToArray())
             journey.Visit(player, _ => { });
     }
 }

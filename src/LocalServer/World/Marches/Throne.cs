@@ -17,9 +17,9 @@ internal static class Throne
         {
             title = SharedPlayerUtils.GetService<IAllianceService>()!.GetRealmLeaderTitleSubtype();
             string? rank = AllianceRank.GetLeaderRankSubtype();
-            former = [.. journey.FindPeople(one => one.GetTitle() == title)];
-            leader = journey.FindPeople(one => one.GetAlliance() == holder.Alliance
-                && one.GetAllianceRank() == rank).FirstOrDefault();
+            former = [.. journey.FindPeople(json => json.GetTitle() == title)];
+            leader = journey.FindPeople(json => json.GetAlliance() == holder.Alliance
+                && json.GetAllianceRank() == rank).FirstOrDefault();
         });
         Report report = new Report()
             .Add(AllianceUid, holder.Alliance).Add(AllianceName, holder.networkAllianceName).Add(TitleSubtype, title);

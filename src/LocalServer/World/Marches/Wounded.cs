@@ -9,7 +9,7 @@ internal static class Wounded
     public static List<Unit> Of(Player player, ArmyResult army)
     {
         var (troops, defences) = (new List<Unit>(), new List<Unit>());
-        foreach (Casualties one in army.Troops.Where(one => one.Fighters.Owner == player.UniqueId && one.Dead > 0))
+        foreach (Casualties one in army.Troops.Where(casualties => casualties.Fighters.Owner == player.UniqueId && casualties.Dead > 0))
         {
             if (Unit.Create(one.Fighters.Subtype, player.UniqueId, one.Dead) is not { } fallen)
                 continue;
@@ -32,8 +32,8 @@ internal static class Wounded
     {
         if (!SharedMarchValidationUtils.SendUnitsToHospital(intent) || player.GetHome() is not { } home)
             return [];
-        IEnumerable<Unit> fallen = army.Troops.Where(one => one.Fighters.Owner == player.UniqueId && one.Dead > 0)
-            .Select(one => Unit.Create(one.Fighters.Subtype, player.UniqueId, one.Dead)).OfType<Unit>();
+        IEnumerable<Unit> fallen = army.Troops.Where(casualties => casualties.Fighters.Owner == player.UniqueId && casualties.Dead > 0)
+            .Select(casualties => Unit.Create(casualties.Fighters.Subtype, player.UniqueId, casualties.Dead)).OfType<Unit>();
         return home.FindBeds(home.FindSaved(fallen, intent));
     }
 

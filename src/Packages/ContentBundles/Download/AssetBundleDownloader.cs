@@ -16,7 +16,7 @@ public sealed class AssetBundleDownloader(Component owner, IReadOnlyList<Downloa
     /// <summary>All are done; told are those that failed.</summary>
     public event Action<IReadOnlyList<DownloadingRequest>>? FinishedBundleDownloads;
 
-    public float Progress => requests.Count == 0 ? 1 : requests.Average(one => one.Progress);
+    public float Progress => requests.Count == 0 ? 1 : requests.Average(download => download.Progress);
 
     public void Start()
     {
@@ -27,7 +27,7 @@ public sealed class AssetBundleDownloader(Component owner, IReadOnlyList<Downloa
     }
 
     /// <summary>Whether this file is still to come.</summary>
-    public bool HasDownloadKey(string name) => !isAborted && requests.Any(one => !one.IsDone && one.AssetBundleName == name);
+    public bool HasDownloadKey(string name) => !isAborted && requests.Any(download => !download.IsDone && download.AssetBundleName == name);
 
     /// <summary>Ends all transfers; nobody is told.</summary>
     public void Abort()
@@ -58,7 +58,7 @@ public sealed class AssetBundleDownloader(Component owner, IReadOnlyList<Downloa
         else
             LogFailure($"Failed to download asset bundle file [fileName={request.AssetBundleName}]:\n{request.Error}");
         if (--unfinished == 0 && !isAborted)
-            FinishedBundleDownloads?.Invoke([.. requests.Where(one => one.Error != null)]);
+            FinishedBundleDownloads?.Invoke([.. requests.Where(download => download.Error != null)]);
     }
 
     private void LogFailure(string text)

@@ -31,7 +31,7 @@ public sealed class AssetBundleSubManager : CoreAssetBundleSubManager
     {
         SubManagerState.ManifestDownloading or SubManagerState.SizeManifestDownloading or SubManagerState.HeadersDownloading
             or SubManagerState.BundlesDownloading =>
-            downloaders.Count == 0 ? 1 : downloaders.Average(one => one.Progress),
+            downloaders.Count == 0 ? 1 : downloaders.Average(downloader => downloader.Progress),
         SubManagerState.ManifestDownloadComplete or SubManagerState.HeadersDownloadComplete or SubManagerState.BundlesDownloadComplete
             or SubManagerState.AssetsUnpackingComplete => 1,
         _ => 0,
@@ -91,7 +91,7 @@ public sealed class AssetBundleSubManager : CoreAssetBundleSubManager
     public void StopDownloads()
     {
         awaited.Clear();
-        downloaders.ForEach(one => one.Abort());
+        downloaders.ForEach(downloader => downloader.Abort());
         downloaders.Clear();
     }
 
@@ -133,7 +133,7 @@ public sealed class AssetBundleSubManager : CoreAssetBundleSubManager
         dependencies.Clear();
     }
 
-    internal bool IsDownloading(string fullBundleName) => downloaders.Exists(one => one.HasDownloadKey(fullBundleName));
+    internal bool IsDownloading(string fullBundleName) => downloaders.Exists(downloader => downloader.HasDownloadKey(fullBundleName));
 
     /// <summary>The list of bundles. At the start it is not fetched when nothing of it is wanted then.</summary>
     internal void FetchManifest(Action<IReadOnlyList<DownloadingRequest>> onFinished)
@@ -146,9 +146,9 @@ public sealed class AssetBundleSubManager : CoreAssetBundleSubManager
 
     /// <summary>The bundles that this device takes, without those that could not be had.</summary>
     internal IEnumerable<BundleNameInfo> WantedNames() =>
-        AssetBundleNames.Where(one => QualityOf(one) != AssetQuality.Worst && !dropped.Contains(FullNameOf(one)));
+        AssetBundleNames.Where(bundle => QualityOf(bundle) != AssetQuality.Worst && !dropped.Contains(FullNameOf(bundle)));
 
-    internal void Drop(IEnumerable<DownloadingRequest> failed) => dropped.UnionWith(failed.Select(one => one.AssetBundleName));
+    internal void Drop(IEnumerable<DownloadingRequest> failed) => dropped.UnionWith(failed.Select(download => download.AssetBundleName));
 
     internal IEnumerable<string> WithDependencies(BundleNameInfo bundle)
     {

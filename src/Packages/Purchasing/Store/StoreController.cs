@@ -55,14 +55,14 @@ public sealed class StoreController(IStore store, IStoreListener listener) : ISt
 
     public void ConfirmPendingPurchase(StorePurchase paid)
     {
-        open.RemoveAll(one => one.TransactionId == paid.TransactionId);
+        open.RemoveAll(purchase => purchase.TransactionId == paid.TransactionId);
         store.FinishTransaction(paid.Product.Id, paid.TransactionId);
     }
 
     public void OnProductsRetrieved(IReadOnlyList<StoreProduct> found)
     {
         bool isFirst = products == null;
-        products = found.ToDictionary(one => one.Id, StringComparer.Ordinal);
+        products = found.ToDictionary(product => product.Id, StringComparer.Ordinal);
         if (isFirst)
             listener.OnInitialized(this);
     }
@@ -74,7 +74,7 @@ public sealed class StoreController(IStore store, IStoreListener listener) : ISt
         string unified = new JsonData { ["Store"] = store.Name, ["TransactionID"] = transactionId, ["Payload"] = receipt }.ToJson();
         var paid = new StorePurchase(Find(productId) ?? new StoreProduct(productId, 0, "", ""), unified, transactionId, developerPayload, paidAt);
         // A player who wants to buy what is still open hears of the same payment again.
-        open.RemoveAll(one => one.TransactionId == transactionId);
+        open.RemoveAll(purchase => purchase.TransactionId == transactionId);
         open.Add(paid);
         if (listener.ProcessPurchase(paid))
             ConfirmPendingPurchase(paid);

@@ -75,7 +75,7 @@ public static class AllianceUtils
     /// <summary>Whether the capital can be won from this tile.</summary>
     public static bool IsGroundOfCapital(int x, int y) => SharedWonderUtils.GetCapitalTile() is { } capital && IsBeside(x, y, capital.x, capital.y);
 
-    private static int CountOf(string tag, List<RealmMarch> marches) => marches.Count(one => one.player.NetworkAlliance?.Tag == tag);
+    private static int CountOf(string tag, List<RealmMarch> marches) => marches.Count(march => march.player.NetworkAlliance?.Tag == tag);
 
     private static bool IsContesting(March march, Location location) =>
         march is { Stage: MarchStage.Interacting, Intent: MarchIntent.Secure }

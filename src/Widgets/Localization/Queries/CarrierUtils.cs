@@ -45,7 +45,7 @@ public static class CarrierUtils
         if (player.research.Get(researchSubtype) is { upgradeTimer: null })
             return;
         RequirementMold[] requirements = MoldManager.Get()?.GetMold<ResearchMold>(researchSubtype)?.GetLevelAt(1)?.requirements ?? [];
-        int level = requirements.Where(one => one.subtype == "structure").Select(one => one.level).DefaultIfEmpty().Max();
+        int level = requirements.Where(requirement => requirement.subtype == "structure").Select(requirement => requirement.level).DefaultIfEmpty().Max();
         unlocks.Add(new CarrierUnlock(CarrierUnlockType.Research, Math.Max(0, level), researchSubtype));
     }
 

@@ -4,7 +4,7 @@ namespace Solvane.Widgets.Localization;
 public static class CityExtensions
 {
     public static List<Structure> GetStructureListByBuildingType(this City city, StructureType type) =>
-        Calling(city).structures.FindAll(one => one.IsStructureType(type));
+        Calling(city).structures.FindAll(structure => structure.IsStructureType(type));
 
     /// <summary>A kind that is listed twice gives its structures twice.</summary>
     public static List<Structure> GetStructureListByBuildingTypes(this City city, IReadOnlyList<StructureType> types) =>

@@ -17,12 +17,12 @@ public static class QueueTexts
 
     /// <summary>"29 x Marines", or of several kinds how many there are in all.</summary>
     public static string Describe(List<Unit> units) =>
-        units.DistinctBy(one => one.subtype).Count() > 1 ? CountAll(units) : $"{Count(units)} x {ListKinds(units)}";
+        units.DistinctBy(unit => unit.subtype).Count() > 1 ? CountAll(units) : $"{Count(units)} x {ListKinds(units)}";
 
     public static string CountAll(List<Unit> units) => $"{Count(units)} {GetText(LanguageDefines.UnitsTextTag)}";
 
     public static string ListKinds(List<Unit> units) =>
-        string.Join(", ", units.DistinctBy(one => one.subtype).Select(one => GetServerLanguageEntry(one.Name)));
+        string.Join(", ", units.DistinctBy(unit => unit.subtype).Select(unit => GetServerLanguageEntry(unit.Name)));
 
     private static string Count(List<Unit> units) => SharedCostUtils.LargeValueFormat(units.GetTotalCount());
 }

@@ -17,5 +17,5 @@ public partial class TutorialPlaylistClient : ClientGameMold
     /// <summary>The current player has finished all of its tutorials.</summary>
     public bool IsPlaylistComplete() =>
         Player.GetCurrentPlayer() is { } player
-        && tutorials?.OfType<TutorialClient>().All(one => player.tutorials.Get(one.subtype)?.IsComplete() == true) != false;
+        && tutorials?.OfType<TutorialClient>().All(tutorial => player.tutorials.Get(tutorial.subtype)?.IsComplete() == true) != false;
 }

@@ -47,7 +47,7 @@ public partial class Alliance
         }
     }
 
-    public TerritoryNode? GetTerritoryNode(long uid) => nodes.Find(one => one.UniqueId == uid);
+    public TerritoryNode? GetTerritoryNode(long uid) => nodes.Find(node => node.UniqueId == uid);
 
     public bool RemoveTerritoryNode(long uid) => GetTerritoryNode(uid) is { } node && nodes.Remove(node);
 

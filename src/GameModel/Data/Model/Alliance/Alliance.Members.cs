@@ -21,21 +21,21 @@ public partial class Alliance
     /// <summary>Notes an invitation, and forgets those that are too old to be answered.</summary>
     public void AddInvite(AllianceInvite allianceInvite)
     {
-        invites.RemoveAll(one => one.IsExpired());
+        invites.RemoveAll(invite => invite.IsExpired());
         invites.Add(allianceInvite);
     }
 
-    public AllianceInvite? GetInvite(IPlayer player) => invites.Find(one => one.TargetUniqueId == player.GetUniqueId());
+    public AllianceInvite? GetInvite(IPlayer player) => invites.Find(invite => invite.TargetUniqueId == player.GetUniqueId());
 
     public void RemoveInvite(IPlayer player) => RemoveInvite(player.GetUniqueId());
 
     public void RemoveInvite(long playerUid)
     {
-        if (invites.FindIndex(one => one.TargetUniqueId == playerUid) is var index and >= 0)
+        if (invites.FindIndex(invite => invite.TargetUniqueId == playerUid) is var index and >= 0)
             invites.RemoveAt(index);
     }
 
-    public bool HasNapAlliance(long allianceUid) => napAlliances.Exists(one => one.Alliance == allianceUid);
+    public bool HasNapAlliance(long allianceUid) => napAlliances.Exists(alliance => alliance.Alliance == allianceUid);
 
     public bool AddNapAlliance(long allianceUid, string? name, string? tag, long realmUid, int faction, int icon) =>
         AddNapAlliance(new NapAlliance(allianceUid, TimerManager.GetServerTimeSeconds(), name, tag, realmUid, faction, icon));
@@ -52,7 +52,7 @@ public partial class Alliance
 
     public bool RemoveNapAlliance(long allianceUid)
     {
-        int index = napAlliances.FindIndex(one => one.Alliance == allianceUid);
+        int index = napAlliances.FindIndex(alliance => alliance.Alliance == allianceUid);
         if (index < 0)
             return false;
         napAlliances.RemoveAt(index);

@@ -20,7 +20,7 @@ public partial class Alliance
 
     public long GetChallengePoints(long challengeUid) => GetChallengePosition(challengeUid)?.Points ?? 0;
 
-    public AllianceHelpRequest? GetAllianceHelpById(long assistId) => helpRequests.Find(one => one.Id == assistId);
+    public AllianceHelpRequest? GetAllianceHelpById(long assistId) => helpRequests.Find(request => request.Id == assistId);
 
     /// <summary>Whether a member has something to do with the alliance's requests for help.</summary>
     public bool HasHelpRequests(IPlayer? player) =>
@@ -50,5 +50,5 @@ public partial class Alliance
             helpRequests.Add(request);
     }
 
-    public void RemoveHelpRequest(long helpRequestId) => helpRequests.RemoveAll(one => one.Id == helpRequestId);
+    public void RemoveHelpRequest(long helpRequestId) => helpRequests.RemoveAll(request => request.Id == helpRequestId);
 }

@@ -12,7 +12,7 @@ public partial class Alliance : GameData, INameable, IUniqueId, ILeaderboardCach
         : this(mold.type, mold.subtype)
     {
         CopyFrom(mold);
-        nodes.ForEach(one => one.alliance = this);
+        nodes.ForEach(node => node.alliance = this);
     }
 
     [From("alliance_items")] public readonly List<AllianceItem> allianceItems = [];

@@ -20,7 +20,7 @@ public partial class AllianceHelpRequest : GameData, IDataTarget
 
     /// <summary>Whether someone else may help who has not done so.</summary>
     public bool IsValidToHelp(Player player) =>
-        Player != player.UniqueId && helpers.Count < Limit && !helpers.Exists(one => one.Player == player.UniqueId);
+        Player != player.UniqueId && helpers.Count < Limit && !helpers.Exists(help => help.Player == player.UniqueId);
 
     public static bool AlreadyHelpedPredicate(AllianceHelp help) => help.Player == SharedPlayerUtils.GetCurrentPlayer()?.UniqueId;
 

@@ -203,14 +203,14 @@ public partial class City : IDamageable
         if (left < 1)
             return 0;
         string stolen = stolenCurrency.subtype;
-        List<Structure> producers = structures.FindAll(one => one.GetResourceProduction()?.subtype == stolen);
+        List<Structure> producers = structures.FindAll(structure => structure.GetResourceProduction()?.subtype == stolen);
         if (producers.Count == 0)
         {
             LogUtils.LogError("No structure produces the currency that is supposed to be stolen: " + stolen);
             return 0;
         }
-        producers.RemoveAll(one => one.CurrencySet.Quantity(stolen) == 0);
-        long behind = producers.Sum(one => one.CurrencySet.Quantity(stolen));
+        producers.RemoveAll(structure => structure.CurrencySet.Quantity(stolen) == 0);
+        long behind = producers.Sum(structure => structure.CurrencySet.Quantity(stolen));
         for (int i = 0; i < producers.Count && left >= 1; i++)
         {
             int others = producers.Count - i;

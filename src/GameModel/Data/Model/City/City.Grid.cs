@@ -44,7 +44,7 @@ public partial class City
     private bool IsOverlappingVanity(int x, int y, int width, int height, IPositionalStructure? ignored)
     {
         var copies = new List<(int X, int Y)>();
-        foreach (VanityStructure vanity in vanityStructures.Where(one => one.HasVanity()))
+        foreach (VanityStructure vanity in vanityStructures.Where(decoration => decoration.HasVanity()))
         {
             copies.Clear();
             vanity.ParseCoordinates(copies);

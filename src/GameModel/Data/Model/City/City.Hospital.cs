@@ -80,11 +80,11 @@ public partial class City
     /// <summary>Whom of the fallen the hospitals can take. As above, higher tiers come first, and lesser troops make room for them.</summary>
     public List<Unit> FindBeds(IEnumerable<Unit> fallen)
     {
-        long free = Hospitals.Sum(one => Math.Max(0, one.GetFreeUnitCapacity(Owner)));
+        long free = Hospitals.Sum(structure => Math.Max(0, structure.GetFreeUnitCapacity(Owner)));
         var taken = new List<Unit>();
         foreach (Unit unit in fallen.OrderByDescending(one => one.Tier))
         {
-            long lesser = Hospitals.Sum(one => one.units.Where(held => held.Tier < unit.Tier).Sum(held => held.Quantity));
+            long lesser = Hospitals.Sum(structure => structure.units.Where(held => held.Tier < unit.Tier).Sum(held => held.Quantity));
             long beds = Math.Min(unit.Quantity, free + lesser - taken.GetTotalCount());
             if (beds > 0 && unit.Copy(beds) is { } wounded)
                 taken.Add(wounded);
@@ -93,12 +93,12 @@ public partial class City
         return taken;
     }
 
-    public bool HasInjuredUnits() => Hospitals.Any(one => one.units.Count > 0);
+    public bool HasInjuredUnits() => Hospitals.Any(structure => structure.units.Count > 0);
 
     /// <summary>Locks an enemy's hero up, if there is a prison.</summary>
     public void AddCapturedHero(Hero hero)
     {
-        if (structures.Find(one => one.IsPrison()) is not { } prison)
+        if (structures.Find(structure => structure.IsPrison()) is not { } prison)
             return;
         SharedHeroUtils.Raise(hero, HeroEventType.ImprisonedEnemyHero, prison);
         hero.ReturnTime = Now + Hero.HeroCaptureTime;
@@ -108,7 +108,7 @@ public partial class City
     /// <summary>Brings a fallen hero to a hospital, each of which has room for one.</summary>
     public void AddDeadHero(Hero hero)
     {
-        if (Hospitals.FirstOrDefault(one => !one.HasHero()) is not { } hospital)
+        if (Hospitals.FirstOrDefault(structure => !structure.HasHero()) is not { } hospital)
         {
             LogUtils.LogWarning("Player does not have a medical bay?");
             return;
@@ -122,9 +122,9 @@ public partial class City
 
     public void RemoveCapturedHero(long heroUid)
     {
-        foreach (Structure prison in structures.Where(one => one.IsPrison()))
+        foreach (Structure prison in structures.Where(structure => structure.IsPrison()))
         {
-            int index = prison.heroes.FindIndex(one => one.UniqueIdObject.GetUniqueId() == heroUid);
+            int index = prison.heroes.FindIndex(hero => hero.UniqueIdObject.GetUniqueId() == heroUid);
             if (index < 0)
                 continue;
             prison.heroes.RemoveAt(index);
@@ -132,9 +132,9 @@ public partial class City
         }
     }
 
-    public Structure? GetHospitalContainingHero() => Hospitals.FirstOrDefault(one => one.HasHero());
+    public Structure? GetHospitalContainingHero() => Hospitals.FirstOrDefault(structure => structure.HasHero());
 
-    private IEnumerable<Structure> Hospitals => structures.Where(one => one.IsHospital());
+    private IEnumerable<Structure> Hospitals => structures.Where(structure => structure.IsHospital());
 
     private static void AddWounded(Structure hospital, Unit unit, long quantity)
     {

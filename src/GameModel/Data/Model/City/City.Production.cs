@@ -28,17 +28,17 @@ public partial class City
 
     /// <summary>How many units the queue can hold at once.</summary>
     public int CalculateProductionCapacity(ProductionQueue queue) =>
-        structures.Sum(one => one.GetProductionCapacity(queue.subtype)) + GetBonus(queue.subtype + "_productionqueue_capacity");
+        structures.Sum(structure => structure.GetProductionCapacity(queue.subtype)) + GetBonus(queue.subtype + "_productionqueue_capacity");
 
     public int CalculateDefencesCapacity() =>
-        structures.Sum(one => one.CalculateDefencesCapacity()) + GetBonus("bonus_static_unit_capacity");
+        structures.Sum(structure => structure.CalculateDefencesCapacity()) + GetBonus("bonus_static_unit_capacity");
 
     public ProductionQueue? GetProductionQueue(string? queueSubtype) =>
         IsNamed(queueSubtype) ? productionQueues.Get(queueSubtype) : null;
 
     /// <summary>The first of the queues that share a name and differ in their number.</summary>
     public ProductionQueue? GetDynamicProductionQueue(string? queueSubtype) =>
-        IsNamed(queueSubtype) ? productionQueues.Find(one => one.subtype.StartsWith(queueSubtype!, StringComparison.Ordinal)) : null;
+        IsNamed(queueSubtype) ? productionQueues.Find(queue => queue.subtype.StartsWith(queueSubtype!, StringComparison.Ordinal)) : null;
 
     /// <summary>The queue in which the unit is made.</summary>
     public ProductionQueue? GetProductionQueue(Unit unit)

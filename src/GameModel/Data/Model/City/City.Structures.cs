@@ -35,31 +35,31 @@ public partial class City
     public IReadOnlyList<Structure> GetStructures() => structures;
 
     public Structure? GetStructureBySlot(string slotSubtype, int slotPosition) =>
-        structures.Find(one => one.Slot != null && one.Position == slotPosition && one.Slot.subtype == slotSubtype);
+        structures.Find(structure => structure.Slot != null && structure.Position == slotPosition && structure.Slot.subtype == slotSubtype);
 
     public Structure? GetStructureByType(string subtype, int slotPosition)
     {
         ThrowIfNull(subtype);
-        return structures.Find(one => one.subtype == subtype && one.Position == slotPosition);
+        return structures.Find(structure => structure.subtype == subtype && structure.Position == slotPosition);
     }
 
     public Structure? GetStructureByType(string subtype, int x, int y)
     {
         ThrowIfNull(subtype);
-        return structures.Find(one => one.subtype == subtype && one.X == x && one.Y == y);
+        return structures.Find(structure => structure.subtype == subtype && structure.X == x && structure.Y == y);
     }
 
-    public Structure? GetStructureByUid(long uid) => structures.Find(one => one.GetUniqueId() == uid);
+    public Structure? GetStructureByUid(long uid) => structures.Find(structure => structure.GetUniqueId() == uid);
 
     public Structure? GetStructureByBuildingSubtype(string? subtype) => structures.Get(subtype);
 
     /// <summary>The earliest one of those at the highest level.</summary>
     public Structure? GetHighestLevelStructureByBuildingType(string subtype) =>
-        structures.Where(one => one.subtype == subtype).MaxBy(one => one.Level);
+        structures.Where(structure => structure.subtype == subtype).MaxBy(structure => structure.Level);
 
     /// <summary>How many structures of the kind stand at the level or above.</summary>
     public int GetStructureCount(string subtype, int level = int.MinValue) =>
-        structures.Count(one => one.subtype == subtype && one.Level >= level);
+        structures.Count(structure => structure.subtype == subtype && structure.Level >= level);
 
     public bool HasStructure(string subtype)
     {
@@ -75,13 +75,13 @@ public partial class City
     public bool HasOneLevelOneStructure(string subtype)
     {
         ThrowIfNull(subtype);
-        return structures.FindAll(one => one.subtype == subtype) is [{ Level: 1 }];
+        return structures.FindAll(structure => structure.subtype == subtype) is [{ Level: 1 }];
     }
 
     public List<Structure> GetGeneratingStructures() => structures.FindAll(one => one.GetCurrentLevel()?.GeneratesResources() == true);
 
     public List<Structure> GetStructureListByGeneratedCurrencySubtype(string currencySubtype) =>
-        structures.FindAll(one => one.GetCurrentLevel()?.GeneratedResources.Get(currencySubtype) != null);
+        structures.FindAll(structure => structure.GetCurrentLevel()?.GeneratedResources.Get(currencySubtype) != null);
 
     public Structure? GetPrimaryHeroStructure() => primaryHeroStructure ??= structures.Find(one => one.IsPrimaryHeroStructure());
 
@@ -109,7 +109,7 @@ public partial class City
     public int GetBusyBuilders(long offset)
     {
         long time = TimerManager.GetServerTimeSeconds() + offset;
-        return structures.Count(one => one.upgradeTimer?.GetCompletionTime() > time);
+        return structures.Count(structure => structure.upgradeTimer?.GetCompletionTime() > time);
     }
 
     public bool HasBuilderAvailable(long upgradeSeconds) => SharedStructureUtils.HasBuilderAvailable(Owner, upgradeSeconds);

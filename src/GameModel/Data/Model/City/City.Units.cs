@@ -40,7 +40,7 @@ public partial class City
     public long GetTotalUnitPower() => units.GetTotalPower();
 
     /// <summary>The troops that can march.</summary>
-    public List<Unit> GetDeployableUnits() => units.FindAll(one => !one.IsDefenseUnit());
+    public List<Unit> GetDeployableUnits() => units.FindAll(unit => !unit.IsDefenseUnit());
 
     public long GetTotalDeployableUnitCount() => GetDeployableUnits().GetTotalCount();
 
@@ -75,7 +75,7 @@ public partial class City
     public void AddStationedUnits(Unit unit, string? ownerName, int ownerIcon)
     {
         long rest = unit.Quantity;
-        foreach (Structure station in structures.Where(one => one.IsUnitStation()))
+        foreach (Structure station in structures.Where(structure => structure.IsUnitStation()))
         {
             long added = Math.Min(rest, station.GetFreeUnitCapacity(Owner));
             if (added < 1 || unit.Copy(added) is not { } stationed)
@@ -91,7 +91,7 @@ public partial class City
     /// <summary>Sends the allies' troops away.</summary>
     public void ReturnAllAssistUnits()
     {
-        foreach (Structure station in structures.Where(one => one.IsUnitStation()))
+        foreach (Structure station in structures.Where(structure => structure.IsUnitStation()))
             station.units.Clear();
     }
 

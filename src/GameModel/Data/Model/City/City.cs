@@ -107,7 +107,7 @@ public partial class City : GameData, IPowerContributor, IRealmLocation, ICity
         // From the end, because an upgrade that is over may take its structure away.
         for (int i = structures.Count - 1; i >= 0; i--)
             Guarded.Run(structures[i].SceneInit);
-        Guarded.Each(productionQueues, one => one.Resume());
+        Guarded.Each(productionQueues, queue => queue.Resume());
         StartDemolish(DemolitionCompleteTime);
     }
 

@@ -23,6 +23,6 @@ public partial class DroneMission : GameData
             tier1Rewards, tier2Rewards, tier3Rewards, tier4Rewards, tier5Rewards,
             tier6Rewards, tier7Rewards, tier8Rewards, tier9Rewards, tier10Rewards,
         ];
-        return [.. tiers[Math.Clamp(tier, 1, tiers.Length) - 1].Select(one => one.GetInstance()).OfType<RandomReward>()];
+        return [.. tiers[Math.Clamp(tier, 1, tiers.Length) - 1].Select(lazy => lazy.GetInstance()).OfType<RandomReward>()];
     }
 }

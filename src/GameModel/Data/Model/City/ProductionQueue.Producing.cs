@@ -90,7 +90,7 @@ public partial class ProductionQueue
         if (Collection)
             collection_units.AddRange(units);
         else if (IsHospital())
-            healed.AddRange(units.Select(one => one.Copy(one.Quantity) ?? one));
+            healed.AddRange(units.Select(unit => unit.Copy(unit.Quantity) ?? unit));
         else if (!IsEmpty())
             Deliver(player);
         units.Clear();

@@ -61,7 +61,7 @@ public partial class ProductionQueue : GameData, IBoost
     public bool ContainsCollectionUnits() => collection_units.Count > 0;
 
     /// <summary>Drops units from the batches, the last one first. The time stays as it is.</summary>
-    public void RemoveUnits(string unitSubtype, long quantity) => units.TakeStack(one => one.subtype == unitSubtype, quantity);
+    public void RemoveUnits(string unitSubtype, long quantity) => units.TakeStack(unit => unit.subtype == unitSubtype, quantity);
 
     public long CalculateProductionTime(Unit unit) =>
         SharedUnitUtils.CalculateProductionTimeSeconds(unit.UnitType, unit.BuildCost, true, unit.Quantity, IsHospital());

@@ -54,7 +54,7 @@ public partial class Structure
         }
     }
 
-    public UnitGroup? GetUnitGroup(long ownerUid) => unitGroups.Find(one => one.Owner == ownerUid);
+    public UnitGroup? GetUnitGroup(long ownerUid) => unitGroups.Find(group => group.Owner == ownerUid);
 
     public bool HasUnitGroupFor(long ownerUid) => GetUnitGroup(ownerUid) != null;
 
@@ -62,7 +62,7 @@ public partial class Structure
 
     public bool HasRallyInProgress() => IsRallyStructure() && TimerManager.GetServerTimeSeconds() < RallyStartTime;
 
-    public bool HasCarrier(long carrierId) => rallyAssignedCarriers?.Exists(one => one.id == carrierId) == true;
+    public bool HasCarrier(long carrierId) => rallyAssignedCarriers?.Exists(carrier => carrier.id == carrierId) == true;
 
     public void ClearRally()
     {

@@ -23,11 +23,11 @@ public sealed class BuffManager
             buff.RestartTimer();
     }
 
-    public void PurgeInactiveBuffs() => buffs.RemoveAll(one => one.IsExpired());
+    public void PurgeInactiveBuffs() => buffs.RemoveAll(buff => buff.IsExpired());
 
     public List<Buff> GetBuffs() => [.. buffs];
 
-    public List<Buff> GetValidBuffsBySource(BuffSourceType source) => buffs.FindAll(one => one.Source == source && one.IsActive());
+    public List<Buff> GetValidBuffsBySource(BuffSourceType source) => buffs.FindAll(buff => buff.Source == source && buff.IsActive());
 
     public List<Buff> GetValidItemBuffs() => GetValidBuffsBySource(BuffSourceType.Item);
 
@@ -70,7 +70,7 @@ public sealed class BuffManager
     }
 
     public bool RemoveBuff(string buffSubtype, BuffSourceType buffSource) =>
-        RemoveBuff(buffs.Find(one => one.subtype == buffSubtype && one.Source == buffSource));
+        RemoveBuff(buffs.Find(buff => buff.subtype == buffSubtype && buff.Source == buffSource));
 
     /// <summary>Adds to the stat what the buffs give that run this many seconds from now.</summary>
     public void ApplyRelativeBuffs(Stat stat, long offset)

@@ -38,7 +38,7 @@ public sealed class CurrencySet
 
     public bool CanSubtract(string? subtype, long quantity) => Get(subtype) is { } currency && currency.Quantity >= quantity;
 
-    public bool ContainsCurrency() => currencies.Exists(one => one.Quantity >= 1);
+    public bool ContainsCurrency() => currencies.Exists(currency => currency.Quantity >= 1);
 
     public Currency? First() => currencies.At(0);
 
@@ -96,13 +96,13 @@ public sealed class CurrencySet
     /// <summary>Holds from now on what another set does.</summary>
     public void Follow(CurrencySet known)
     {
-        foreach (string subtype in currencies.Concat(known.currencies).Select(one => one.subtype).Distinct().ToArray())
+        foreach (string subtype in currencies.Concat(known.currencies).Select(currency => currency.subtype).Distinct().ToArray())
         {
             if (known.Quantity(subtype) - Quantity(subtype) is not 0 and var missing)
                 Add(subtype, missing, RewardSource.Unknown);
         }
 
-        currencies.RemoveAll(one => known.Get(one.subtype) == null);
+        currencies.RemoveAll(currency => known.Get(currency.subtype) == null);
     }
 
     public void AddCurrencies(CurrencyMold[]? molds)

@@ -5,16 +5,16 @@ public sealed partial class Inventory
 {
     public Item? Get(string? subtype) => items.Get(subtype);
 
-    public Item? Get(string subtype, int level) => items.Find(one => one.subtype == subtype && one.Level == level);
+    public Item? Get(string subtype, int level) => items.Find(item => item.subtype == subtype && item.Level == level);
 
-    public List<Item> GetAll(string? subtype) => items.FindAll(one => one.subtype == subtype);
+    public List<Item> GetAll(string? subtype) => items.FindAll(item => item.subtype == subtype);
 
-    public Item? GetHighestLevel(string? subtype) => GetAll(subtype).MaxBy(one => one.Level);
+    public Item? GetHighestLevel(string? subtype) => GetAll(subtype).MaxBy(item => item.Level);
 
     /// <summary>How many are held, whatever their level.</summary>
     public int Quantity(string? subtype) => Count(items, subtype, 0);
 
-    public int GetItemCount() => items.Sum(one => one.Quantity);
+    public int GetItemCount() => items.Sum(item => item.Quantity);
 
     /// <summary>How many the player owns, those that cities and heroes wear included.</summary>
     public int GetQuantityAll(string subtype) =>
@@ -40,18 +40,18 @@ public sealed partial class Inventory
     /// <summary>Whether one entry of exactly this level holds as many.</summary>
     public bool HasItem(string subtype, int quantity, int level) => Get(NotNull(subtype), level)?.Quantity >= quantity;
 
-    public List<Item> GetAllItemsByCategory(string categorySubtype) => items.FindAll(one => one.Category?.subtype == categorySubtype);
+    public List<Item> GetAllItemsByCategory(string categorySubtype) => items.FindAll(item => item.Category?.subtype == categorySubtype);
 
     /// <summary>The gear for a slot, an item once for each one held.</summary>
     public List<Item> GetGearItemsBySlotSubstype(string slotSubtype) =>
         [.. GetAllItemsByCategory("category_gear")
-            .Where(one => one.Slot?.subtype == slotSubtype)
-            .SelectMany(one => Enumerable.Repeat(one, one.Quantity))];
+            .Where(item => item.Slot?.subtype == slotSubtype)
+            .SelectMany(item => Enumerable.Repeat(item, item.Quantity))];
 
     /// <summary>Puts the rarest first, in this very list.</summary>
     public static List<Item> SortItemsByRarity(List<Item> list)
     {
-        Item[] sorted = [.. list.OrderByDescending(one => one.Rarity)];
+        Item[] sorted = [.. list.OrderByDescending(item => item.Rarity)];
         list.Clear();
         list.AddRange(sorted);
         return list;

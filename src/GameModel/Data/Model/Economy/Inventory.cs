@@ -18,7 +18,7 @@ public sealed partial class Inventory(Player owner)
         foreach (ItemMold mold in molds)
         {
             if (mold != null)
-                items.AddStack(one => one.subtype == mold.subtype && one.Level == mold.level, mold.quantity, () => (Item)mold);
+                items.AddStack(item => item.subtype == mold.subtype && item.Level == mold.level, mold.quantity, () => (Item)mold);
         }
         InventoryEvent.Post(this, new InventoryEventArgs(InventoryEventType.InventoryInit, this));
     }
@@ -26,7 +26,7 @@ public sealed partial class Inventory(Player owner)
     /// <summary>Holds from now on what another one does.</summary>
     public void Follow(Inventory known)
     {
-        if (items.Follow(known.items, static (one, other) => one.subtype == other.subtype && one.Level == other.Level))
+        if (items.Follow(known.items, static (item, other) => item.subtype == other.subtype && item.Level == other.Level))
             InventoryEvent.Post(this, new InventoryEventArgs(InventoryEventType.InventoryInit, this));
     }
 
@@ -53,7 +53,7 @@ public sealed partial class Inventory(Player owner)
             added = Math.Min(quantity, room);
         }
         Item entry = items.AddStack(
-            one => one.subtype == subtype && one.Level == level, added, () => new Item(mold) { Level = level });
+            item => item.subtype == subtype && item.Level == level, added, () => new Item(mold) { Level = level });
         InventoryEvent.Post(this, new InventoryEventArgs(InventoryEventType.ItemAdded, this, subtype, quantity, level));
         return entry;
     }
@@ -106,7 +106,7 @@ public sealed partial class Inventory(Player owner)
             LogUtils.LogError("Quantity is less than zero");
             return false;
         }
-        int taken = (int)items.TakeStack(one => one.subtype == subtype, quantity);
+        int taken = (int)items.TakeStack(item => item.subtype == subtype, quantity);
         if (taken > 0)
             FireRemoved(subtype, taken, 0, action, location, usingObject);
         if (taken < quantity)

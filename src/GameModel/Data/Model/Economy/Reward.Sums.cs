@@ -55,10 +55,10 @@ public sealed partial class Reward
         if (readOnly)
             LogUtils.LogError("This reward is marked readonly!");
         carriers.AddRange([.. carriers]);
-        currencies.ForEach(one => one.Add(one.Quantity));
-        items.ForEach(one => one.Quantity *= 2);
-        units.ForEach(one => one.Quantity *= 2);
-        buffs.ForEach(one => one.Duration *= 2);
+        currencies.ForEach(currency => currency.Add(currency.Quantity));
+        items.ForEach(item => item.Quantity *= 2);
+        units.ForEach(unit => unit.Quantity *= 2);
+        buffs.ForEach(buff => buff.Duration *= 2);
         caches.AddRange([.. caches]);
         HeroXpGain *= 2;
     }

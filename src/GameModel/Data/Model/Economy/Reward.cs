@@ -82,9 +82,9 @@ public sealed partial class Reward : GameData, ICloneable
     public void SetReadOnly(bool value)
     {
         readOnly = value;
-        currencies.ForEach(one => one.SetReadOnly(value));
-        items.ForEach(one => one.SetReadOnly(value));
-        caches.ForEach(one => one.readOnly = value);
+        currencies.ForEach(currency => currency.SetReadOnly(value));
+        items.ForEach(item => item.SetReadOnly(value));
+        caches.ForEach(cache => cache.readOnly = value);
     }
 
     private static void AddLine(List<IRewardable> list, string subtype, long? quantity)

@@ -14,7 +14,7 @@ public partial class Hero
     public static int GetHeroEnergyRegenRate() => (int)(Player.GetCurrentPlayer()?.GetStatValue("hero_energy_regen") ?? 0);
 
     /// <summary>The highest level whose experience is reached.</summary>
-    public int CalculateLevel() => levels.HighestLevel(one => one?.XpRequired <= Xp);
+    public int CalculateLevel() => levels.HighestLevel(level => level?.XpRequired <= Xp);
 
     public void AdjustXp(long delta)
     {

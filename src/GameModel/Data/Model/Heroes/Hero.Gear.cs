@@ -25,9 +25,9 @@ public partial class Hero
 
     public bool HasRoomFor(Item item) => item.Slot is { } slot && GetEquipCount(slot) < slots.Get(slot.subtype)?.Quantity;
 
-    public Item? GetEquippedItem(Slot slot) => equipped.Find(one => one.Slot?.subtype == slot.subtype);
+    public Item? GetEquippedItem(Slot slot) => equipped.Find(item => item.Slot?.subtype == slot.subtype);
 
-    public int GetEquipCount(Slot slot) => equipped.Count(one => one.Slot?.subtype == slot.subtype);
+    public int GetEquipCount(Slot slot) => equipped.Count(item => item.Slot?.subtype == slot.subtype);
 
     public ItemSetRecord? GetRecord(string setSubtype) => itemSetRecords.Find(one => one.subtype == setSubtype);
 

@@ -71,5 +71,5 @@ public partial class Hero : ILevelable, IStatContainer, IPowerContributor
     // The hero and its gear as they are, without anyone's bonuses.
     private int GetAttribute(string attributeSubtype) =>
         (GetCurrentLevel()?.GetAttributeValue(attributeSubtype) ?? 0)
-        + equipped.Sum(one => one.GetCurrentLevel()?.GetAttributeValue(attributeSubtype) ?? 0);
+        + equipped.Sum(item => item.GetCurrentLevel()?.GetAttributeValue(attributeSubtype) ?? 0);
 }

@@ -6,16 +6,16 @@ public partial class Hero
     public List<HeroSkill> GetSkillsInCategory(HeroSkillCategoryType category)
     {
         string subtype = HeroSkillCategoryTypeConverter.Get(category);
-        return skills.FindAll(one => one.Category?.subtype == subtype);
+        return skills.FindAll(skill => skill.Category?.subtype == subtype);
     }
 
     public int GetTotalGeneralSkillPoints() => GetCurrentLevel()?.SkillPoints ?? 0;
 
     public int GetTotalMonsterSkillPoints() => GetCurrentLevel()?.MonsterSkillPoints ?? 0;
 
-    public int CalculateGeneralSkillPointsSpent() => GetSkillsInCategory(HeroSkillCategoryType.General).Sum(one => one.Level);
+    public int CalculateGeneralSkillPointsSpent() => GetSkillsInCategory(HeroSkillCategoryType.General).Sum(skill => skill.Level);
 
-    public int CalculateMonsterSkillPointsSpent() => GetSkillsInCategory(HeroSkillCategoryType.Vanquish).Sum(one => one.Level);
+    public int CalculateMonsterSkillPointsSpent() => GetSkillsInCategory(HeroSkillCategoryType.Vanquish).Sum(skill => skill.Level);
 
     public int GetAvailableGeneralSkillPoints() =>
         GetLeft(GetTotalGeneralSkillPoints() - CalculateGeneralSkillPointsSpent(), "Spent more skill points than there are.");

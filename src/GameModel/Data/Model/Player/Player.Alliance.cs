@@ -63,11 +63,11 @@ public partial class Player
 
     public void RetractAllianceHelpRequests()
     {
-        research.ForEach(one => one.ClearHelpRequest(this));
+        research.ForEach(research => research.ClearHelpRequest(this));
         foreach (City city in cities)
         {
-            city.structures.ForEach(one => one.ClearHelpRequest(this));
-            city.productionQueues.ForEach(one => one.ClearHelpRequest(this));
+            city.structures.ForEach(structure => structure.ClearHelpRequest(this));
+            city.productionQueues.ForEach(queue => queue.ClearHelpRequest(this));
         }
     }
 
@@ -144,13 +144,13 @@ public partial class Player
     /// <summary>Lets go of an entry that something newer has made worthless.</summary>
     public void RemoveNotification(Notification notification)
     {
-        if (notifications.RemoveAll(one => ReferenceEquals(one, notification)) > 0)
+        if (notifications.RemoveAll(entry => ReferenceEquals(entry, notification)) > 0)
             SharedPlayerUtils.Raise(hub => hub.InvokeNotificationEvent(SingleNotificationEventArgs.CreateRemoved(notification)));
     }
 
     public int GetNotificationUnreadCount() =>
         SharedPlayerUtils.GetServiceNoErrors<IPlayerService>() is { } service
-            ? notifications.Count(one => !one.Read && service.IsCountedNotificationSubtype(one.subtype))
+            ? notifications.Count(entry => !entry.Read && service.IsCountedNotificationSubtype(entry.subtype))
             : 0;
 
     public Device? GetActiveDevice() => devices.Find(one => one.Active);

@@ -19,16 +19,16 @@ public partial class Player
     public IReadOnlyList<BattlePass>? GetPastBattlePasses() => battlePasses?.pastBattlePasses;
 
     public BattlePass? GetActiveBattlePass(long battlePassUid) =>
-        battlePasses?.activeBattlePasses.Find(one => one.UniqueId == battlePassUid);
+        battlePasses?.activeBattlePasses.Find(pass => pass.UniqueId == battlePassUid);
 
-    public BattlePass? GetPastBattlePass(long battlePassUid) => battlePasses?.pastBattlePasses.Find(one => one.UniqueId == battlePassUid);
+    public BattlePass? GetPastBattlePass(long battlePassUid) => battlePasses?.pastBattlePasses.Find(pass => pass.UniqueId == battlePassUid);
 
     public BattlePass? GetBattlePass(long battlePassUid) => battlePasses?.GetBattlePass(battlePassUid);
 
     /// <summary>A pass that has just started is still among those to come until the lists are asked for again, and goes before the one that is over.</summary>
     public IEnumerable<BattlePass> GetRunningBattlePasses() => battlePasses == null
         ? []
-        : battlePasses.futureBattlePasses.Where(one => one.IsActive()).Concat(battlePasses.activeBattlePasses);
+        : battlePasses.futureBattlePasses.Where(pass => pass.IsActive()).Concat(battlePasses.activeBattlePasses);
 
     /// <summary>The player's part in a battle pass; it begins with the first look at a running one.</summary>
     public BattlePassContrib? GetBattlePassContrib(long battlePassUid)

@@ -9,7 +9,7 @@ public partial class Player
     [From("carrier_overflow")] public Carrier? CarrierOverflow { get; set; }
     [From("last_carrier_id")] public long LastCarrierId { get; set; }
 
-    public Carrier? GetCarrier(long carrierId) => marchCarriers.Find(one => one.Id == carrierId);
+    public Carrier? GetCarrier(long carrierId) => marchCarriers.Find(carrier => carrier.Id == carrierId);
 
     /// <summary>Gives the player a new carrier of the same kind and level.</summary>
     public Carrier AddCarrier(Carrier carrier)

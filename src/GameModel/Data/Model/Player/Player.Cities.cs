@@ -14,33 +14,33 @@ public partial class Player
 
     public City? GetCity(long cityUid) => cities.At(GetCityIndex(cityUid));
 
-    public City? GetCity(int x, int y) => cities.Find(one => (one.X, one.Y) == (x, y));
+    public City? GetCity(int x, int y) => cities.Find(city => (city.X, city.Y) == (x, y));
 
     /// <summary>Below 0 when there is no such city.</summary>
     public int GetCityIndex(long cityUid)
     {
         if (cityUid >= 1)
-            return cities.FindIndex(one => one.GetUniqueId() == cityUid);
+            return cities.FindIndex(city => city.GetUniqueId() == cityUid);
         LogUtils.LogWarning("This is not a valid unique id, maybe it has not been set yet?");
         return -1;
     }
 
     public bool HasCity(City city) => cities.Contains(city);
 
-    public bool HasCity(long uniqueId) => cities.Exists(one => one.GetUniqueId() == uniqueId);
+    public bool HasCity(long uniqueId) => cities.Exists(city => city.GetUniqueId() == uniqueId);
 
     public void AddCity(City city)
     {
         city.Owner = this;
         // Troops at home are the player's own, also where a document does not say so.
-        foreach (Unit own in city.units.Where(one => one.Owner == 0))
+        foreach (Unit own in city.units.Where(unit => unit.Owner == 0))
             own.Owner = UniqueId;
         cities.Add(city);
     }
 
     public bool RemoveCity(City city) => cities.Remove(city);
 
-    public bool HasCityWithTag(int tag) => cities.Exists(one => one.Tag == tag);
+    public bool HasCityWithTag(int tag) => cities.Exists(city => city.Tag == tag);
 
     /// <summary>The lowest number that a new city can have.</summary>
     public int GetNextCityTag()
@@ -51,7 +51,7 @@ public partial class Player
         return tag;
     }
 
-    public int GetNumOutposts() => cities.Count(one => one.IsOutpost());
+    public int GetNumOutposts() => cities.Count(city => city.IsOutpost());
 
     public void SetDemolishRemaining(int remaining, long resetTime) => (demolishRemaining, demolishResetTime) = (remaining, resetTime);
 }

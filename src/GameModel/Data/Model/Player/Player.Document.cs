@@ -17,7 +17,7 @@ public partial class Player
         document.private_locations = ToDocuments<PrivateLocationMold>(privateLocations);
         document.notifications = notifications.Count == 0 ? null : [.. notifications];
         document.vip_expire_ts = VipExpireTime;
-        document.battle_chapters = ToDocuments<BattleChapterMold>(battleChapters?.ConvertAll(one => one.GetInstance()));
-        document.titan_chapters = ToDocuments<TitanChapterMold>(titanChapters?.ConvertAll(one => one.GetInstance()));
+        document.battle_chapters = ToDocuments<BattleChapterMold>(battleChapters?.ConvertAll(lazy => lazy.GetInstance()));
+        document.titan_chapters = ToDocuments<TitanChapterMold>(titanChapters?.ConvertAll(lazy => lazy.GetInstance()));
     }
 }

@@ -18,13 +18,13 @@ public partial class Player
 
     public Hero? FindHeroInHospital(City city) => city.GetHospitalContainingHero()?.GetHero();
 
-    public bool IsHeroAlive() => !cities.Exists(one => FindHeroInHospital(one) != null);
+    public bool IsHeroAlive() => !cities.Exists(city => FindHeroInHospital(city) != null);
 
-    public City? GetHeroCity() => cities.Find(one => one.GetDeployableHero() != null);
+    public City? GetHeroCity() => cities.Find(city => city.GetDeployableHero() != null);
 
-    public March? GetHeroMarch() => marches.Find(one => one.Hero != null);
+    public March? GetHeroMarch() => marches.Find(march => march.Hero != null);
 
-    public Hero? GetDeployedHero() => marches.Find(one => one.Hero != null && one.Stage != MarchStage.Staging)?.Hero;
+    public Hero? GetDeployedHero() => marches.Find(march => march.Hero != null && march.Stage != MarchStage.Staging)?.Hero;
 
     public HeroLocationType GetHeroLocation()
     {
@@ -58,18 +58,18 @@ public partial class Player
     }
 
     /// <summary>The other players' heroes in this player's prisons.</summary>
-    public List<Hero> GetCapturedHeroes() => [.. cities.SelectMany(one => GetCapturedHeroes(one) ?? [])];
+    public List<Hero> GetCapturedHeroes() => [.. cities.SelectMany(city => GetCapturedHeroes(city) ?? [])];
 
     public List<Hero>? GetCapturedHeroes(City city) =>
         SharedPlayerUtils.GetServiceNoErrors<ICityService>()?.GetPrisonStructure(city)?.heroes;
 
     /// <summary>How many caches of all kinds wait to be opened.</summary>
-    public int GetClaimableCaches() => caches.Where(one => !one.IsExpired()).Sum(one => one.Quantity);
+    public int GetClaimableCaches() => caches.Where(cache => !cache.IsExpired()).Sum(cache => cache.Quantity);
 
     public PrivateLocation? GetPrivateLocation(int x, int y) => privateLocations?.Find(one => (one.X, one.Y) == (x, y));
 
     private Hero? GetHero(bool includeHospitals) =>
-        cities.Select(one => one.GetDeployableHero() ?? (includeHospitals ? FindHeroInHospital(one) : null))
-            .FirstOrDefault(one => one != null)
+        cities.Select(city => city.GetDeployableHero() ?? (includeHospitals ? FindHeroInHospital(city) : null))
+            .FirstOrDefault(hero => hero != null)
         ?? GetHeroMarch()?.Hero;
 }

@@ -5,7 +5,7 @@ public partial class Player
     public readonly List<March> marches = [];
     [From("last_march_id")] public long LastMarchId { get; set; }
 
-    public March? GetMarch(long marchId) => marches.Find(one => one.Id == marchId);
+    public March? GetMarch(long marchId) => marches.Find(march => march.Id == marchId);
 
     public long NextMarchId() => ++LastMarchId;
 
@@ -52,14 +52,14 @@ public partial class Player
 
     public void RemoveMarch(March march) => marches.Remove(march);
 
-    public March? GetRallyMarch() => marches.Find(one => one.Intent == MarchIntent.Rally);
+    public March? GetRallyMarch() => marches.Find(march => march.Intent == MarchIntent.Rally);
 
     public bool HasRallyInProgress()
     {
         string? rallySubtype = SharedPlayerUtils.GetServiceNoErrors<IStructureService>()?.GetRallyStructureSubtype();
         return GetRallyMarch() != null
             || (rallySubtype != null
-                && cities.Exists(one => SharedRallyUtils.IsRallyInProgress(one.GetHighestLevelStructureByBuildingType(rallySubtype))));
+                && cities.Exists(city => SharedRallyUtils.IsRallyInProgress(city.GetHighestLevelStructureByBuildingType(rallySubtype))));
     }
 
     /// <summary>Calls off every attack, as whoever takes shelter must.</summary>
@@ -74,7 +74,7 @@ public partial class Player
         }
     }
 
-    public void RecallInteractingMarches() => marches.FindAll(IsInteracting).ForEach(one => one.Recall());
+    public void RecallInteractingMarches() => marches.FindAll(IsInteracting).ForEach(march => march.Recall());
 
     private static bool IsInteracting(March march) => march.Stage == MarchStage.Interacting && !march.IsStageComplete();
 

@@ -70,12 +70,12 @@ public partial class Player
     /// <summary>Takes the missions that the server offers now in place of the old ones.</summary>
     public void SetMissions(IReadOnlyList<Mission> newMissions)
     {
-        foreach (GameTimer timer in missions.Select(one => one.missionTimer).OfType<GameTimer>())
+        foreach (GameTimer timer in missions.Select(mission => mission.missionTimer).OfType<GameTimer>())
             TimerManager.RemoveTimer(timer);
         Mission[] offered = [.. newMissions];
         missions.Clear();
         missions.AddRange(offered);
-        Guarded.Each(offered, one => one.Resume());
+        Guarded.Each(offered, mission => mission.Resume());
         if (controller == null)
             LogUtils.LogError("Mission refresh fired, but no controller set.");
         else
@@ -91,7 +91,7 @@ public partial class Player
     /// <summary>The chapter as the player has it; one that the player has not begun is made from its document.</summary>
     public BattleChapter? GetBattleChapter(string subtype)
     {
-        if (battleChapters?.Find(one => one.GetSubtype() == subtype) is { } known)
+        if (battleChapters?.Find(lazy => lazy.GetSubtype() == subtype) is { } known)
             return known.GetInstance();
         if (MoldManager.Get()?.GetMold<BattleChapterMold>(subtype) is not { } document)
             return null;

@@ -48,15 +48,15 @@ public partial class Player
     {
         if (!CanAddSale(saleReceived))
             return;
-        sales.RemoveAll(one => one.TargetPurchase == saleReceived.TargetPurchase);
+        sales.RemoveAll(sale => sale.TargetPurchase == saleReceived.TargetPurchase);
         sales.Add(saleReceived);
         SharedPlayerUtils.Raise(hub => hub.InvokeSaleEvent(new SaleEventArgs(saleReceived, SaleEventType.Added)));
     }
 
     public List<Sale> GetSalesByPurchaseSubtype(string? purchaseSubtype) =>
-        purchaseSubtype == null ? [] : sales.FindAll(one => one.TargetPurchase == purchaseSubtype);
+        purchaseSubtype == null ? [] : sales.FindAll(sale => sale.TargetPurchase == purchaseSubtype);
 
-    public bool IsAnySaleInProgress() => sales.Exists(one => one.purchaseInProgress);
+    public bool IsAnySaleInProgress() => sales.Exists(sale => sale.purchaseInProgress);
 
     public void SetOverwrites(List<Overwrite>? overwrites)
     {

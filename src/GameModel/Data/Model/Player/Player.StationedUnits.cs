@@ -7,7 +7,7 @@ public partial class Player
     [From("reinforced_units")] public readonly List<ReinforcedUnits> reinforcedUnits = [];
     [From("_rallied_units")] public List<RalliedUnits>? NetworkRalliedUnits { get; set; }
 
-    public StationedUnits? GetStationedUnitsAt(long playerUid) => stationedUnits.Find(one => one.PlayerUid == playerUid);
+    public StationedUnits? GetStationedUnitsAt(long playerUid) => stationedUnits.Find(station => station.PlayerUid == playerUid);
 
     public bool HasStationedUnitsAt(long playerUid) => GetStationedUnitsAt(playerUid) != null;
 
@@ -28,7 +28,7 @@ public partial class Player
     }
 
     public void RemoveStationedUnits(long playerUid, int x, int y) =>
-        stationedUnits.RemoveAll(one => (one.PlayerUid, one.X, one.Y) == (playerUid, x, y));
+        stationedUnits.RemoveAll(station => (station.PlayerUid, station.X, station.Y) == (playerUid, x, y));
 
     public void RemoveReinforcedUnits(long territoryNodeUid) => reinforcedUnits.RemoveAll(one => one.TerritoryNodeUid == territoryNodeUid);
 
@@ -56,7 +56,7 @@ public partial class Player
     public void RecallAndReturnStationedUnits(bool ignoreRallies)
     {
         stationedUnits.Clear();
-        cities.ForEach(one => one.ReturnAllAssistUnits());
+        cities.ForEach(city => city.ReturnAllAssistUnits());
         City? home = GetHome();
         if (!ignoreRallies && NetworkRalliedUnits != null)
         {

@@ -31,7 +31,7 @@ public partial class Player
     {
         if (checkActive && IsVipExpired())
             return 0;
-        return vipLevels.HighestLevel(one => one.PointsRequired <= VipPoints);
+        return vipLevels.HighestLevel(level => level.PointsRequired <= VipPoints);
     }
 
     /// <summary>Adds points with the player's bonus. Of several levels passed at once only the last one pays its reward.</summary>

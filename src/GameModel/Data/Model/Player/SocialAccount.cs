@@ -33,5 +33,5 @@ public sealed record SocialAccount(string IdKey, string? AddressKey, Func<Player
     /// <summary>Null for a type that this client does not know.</summary>
     public static SocialAccount? Find(SocialLinkType type) => accounts.GetValueOrDefault(type);
 
-    public static SocialAccount? Find(string? idKey) => accounts.Values.FirstOrDefault(one => one.IdKey == idKey);
+    public static SocialAccount? Find(string? idKey) => accounts.Values.FirstOrDefault(account => account.IdKey == idKey);
 }

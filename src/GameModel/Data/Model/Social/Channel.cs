@@ -36,7 +36,7 @@ public partial class Channel : GameData
     /// <summary>Puts the line in place of the one with its id; false when there is none.</summary>
     public bool UpdateChat(Chat chatMessage)
     {
-        int index = chat.FindIndex(one => one.Id == chatMessage.Id);
+        int index = chat.FindIndex(line => line.Id == chatMessage.Id);
         if (index >= 0)
             chat[index] = chatMessage;
         return index >= 0;

@@ -20,11 +20,11 @@ public partial class Conversation : GameData
         messages.Add(message);
     }
 
-    public Message? GetMostRecentMessage() => messages.MaxBy(one => one.SentTime);
+    public Message? GetMostRecentMessage() => messages.MaxBy(message => message.SentTime);
 
-    public bool HasUnreadMessages() => messages.Exists(one => !one.Read);
+    public bool HasUnreadMessages() => messages.Exists(message => !message.Read);
 
-    public int UnreadMessageCount() => messages.Count(one => !one.Read);
+    public int UnreadMessageCount() => messages.Count(message => !message.Read);
 
-    public void MarkRead() => messages.ForEach(one => one.Read = true);
+    public void MarkRead() => messages.ForEach(message => message.Read = true);
 }

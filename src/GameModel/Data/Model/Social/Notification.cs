@@ -100,14 +100,14 @@ public partial class Notification : GameData, INotification
     {
         var notification = new Notification("notification", "notification") { Id = data["id"].GetLong(warn: false), category = NotificationCategory.Hidden };
         notification.SetData(
-            [.. data.Members.Select(one => one.Name)],
-            [.. data.Members.Select(one => one.Value is { IsText: true } text ? (string)text : one.Value?.ToJson() ?? "")]);
+            [.. data.Members.Select(member => member.Name)],
+            [.. data.Members.Select(member => member.Value is { IsText: true } text ? (string)text : member.Value?.ToJson() ?? "")]);
         return notification;
     }
 
     /// <summary>The array from which the same notifications are read.</summary>
     public static JsonData? WriteNotifications(IReadOnlyList<Notification>? notifications) =>
-        notifications == null ? null : JsonData.NewArray(notifications.Select(one => one.Write()));
+        notifications == null ? null : JsonData.NewArray(notifications.Select(entry => entry.Write()));
 
     public long GetSentTime() => SentTime;
 

@@ -7,5 +7,5 @@ public partial class BattlePasses : GameData
     [From("future")] public readonly List<BattlePass> futureBattlePasses = [];
 
     public BattlePass? GetBattlePass(long battlePassUid) =>
-        futureBattlePasses.Concat(activeBattlePasses).Concat(pastBattlePasses).FirstOrDefault(one => one.UniqueId == battlePassUid);
+        futureBattlePasses.Concat(activeBattlePasses).Concat(pastBattlePasses).FirstOrDefault(pass => pass.UniqueId == battlePassUid);
 }

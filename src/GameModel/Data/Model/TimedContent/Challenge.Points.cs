@@ -38,5 +38,5 @@ public partial class Challenge
     public ChallengeBracket? GetChallengeBracket(int headquartersLevel) =>
         brackets.FindLast(one => one.MinCoreLevel <= headquartersLevel && headquartersLevel <= one.MaxCoreLevel);
 
-    public ChallengePositionBonus? GetChallengePositionBonus(int position) => positionBonuses.Find(one => one.Holds(position));
+    public ChallengePositionBonus? GetChallengePositionBonus(int position) => positionBonuses.Find(bonus => bonus.Holds(position));
 }

@@ -9,5 +9,5 @@ public partial class ChallengeBracket : GameData
 
     /// <summary>Whether the points reach a tier beyond those that were claimed.</summary>
     public bool CanClaimTier(ChallengeContrib? challengeContrib, long points) =>
-        challengeContrib != null && tiers.FindLastIndex(one => one.PointsRequired <= points) > challengeContrib.ClaimedTier;
+        challengeContrib != null && tiers.FindLastIndex(tier => tier.PointsRequired <= points) > challengeContrib.ClaimedTier;
 }

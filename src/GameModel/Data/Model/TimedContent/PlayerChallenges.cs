@@ -9,12 +9,12 @@ public partial class PlayerChallenges : GameData
 
     /// <summary>The challenges to come, the next one first.</summary>
     public IEnumerable<Challenge> GetUpcoming() =>
-        futureChallenges.Where(one => one.StartTime > TimerManager.GetServerTimeSeconds()).OrderBy(one => one.StartTime);
+        futureChallenges.Where(challenge => challenge.StartTime > TimerManager.GetServerTimeSeconds()).OrderBy(challenge => challenge.StartTime);
 
     /// <summary>The challenge, if it runs. One that has just started is still among those to come until the lists are asked for again.</summary>
     public Challenge? GetActiveChallenge(long challengeUid) =>
-        activeChallenges.Concat(futureChallenges).FirstOrDefault(one => one.UniqueId == challengeUid && one.IsActive());
+        activeChallenges.Concat(futureChallenges).FirstOrDefault(challenge => challenge.UniqueId == challengeUid && challenge.IsActive());
 
     public Challenge? GetChallenge(long challengeUid) =>
-        futureChallenges.Concat(activeChallenges).Concat(pastChallenges).FirstOrDefault(one => one.UniqueId == challengeUid);
+        futureChallenges.Concat(activeChallenges).Concat(pastChallenges).FirstOrDefault(challenge => challenge.UniqueId == challengeUid);
 }

@@ -36,7 +36,7 @@ public partial class PriorityObjective(string objectiveSubtype, int level) : INa
         ObjectiveCategoryType category = ObjectiveCategoryTypeConverter.Get(objectiveMold.category?.subtype);
         // In a sequence the first requirements are the steps before.
         RequirementMold? goal = (entry.requirements ?? [])
-            .FirstOrDefault(one => category != ObjectiveCategoryType.MapSequential || one.subtype != "objective");
+            .FirstOrDefault(requirement => category != ObjectiveCategoryType.MapSequential || requirement.subtype != "objective");
         if (goal == null)
             return -1;
         // A hero begins at level 1, so the first level-up makes it 2.

@@ -77,13 +77,13 @@ public sealed class AllianceRallyCache(long allianceUid)
 
     /// <summary>The rally that gathers in the city on this tile.</summary>
     public Rally? GetBriefingRally(int cityX, int cityY) =>
-        rallies?.Find(one => one.GetSituationRoom()?.City is { } city && city.X == cityX && city.Y == cityY);
+        rallies?.Find(rally => rally.GetSituationRoom()?.City is { } city && city.X == cityX && city.Y == cityY);
 
     public Rally? GetBriefingRally(long ownerUid) =>
-        IsValid(ownerUid) ? rallies?.Find(one => one.GetState() == Rally.RallyState.Briefing && one.GetOwnerUid() == ownerUid) : null;
+        IsValid(ownerUid) ? rallies?.Find(rally => rally.GetState() == Rally.RallyState.Briefing && rally.GetOwnerUid() == ownerUid) : null;
 
     public Rally? GetDeployedRally(long ownerUid) =>
-        IsValid(ownerUid) ? rallies?.Find(one => one.GetState() == Rally.RallyState.Deployed && one.GetOwnerUid() == ownerUid) : null;
+        IsValid(ownerUid) ? rallies?.Find(rally => rally.GetState() == Rally.RallyState.Deployed && rally.GetOwnerUid() == ownerUid) : null;
 
     private static bool IsValid(long ownerUid)
     {
@@ -101,7 +101,7 @@ public sealed class AllianceRallyCache(long allianceUid)
             || SharedPlayerUtils.GetServiceNoErrors<IStructureService>()?.GetRallyStructureSubtype() is not { } rallySubtype)
             return;
         (rallies ??= []).Clear();
-        foreach (Player member in players.Where(one => one.GetAllianceUid() == allianceUid))
+        foreach (Player member in players.Where(player => player.GetAllianceUid() == allianceUid))
         {
             member.NetworkAlliance = current.NetworkAlliance;
             AddBriefingRally(member, current, rallySubtype);

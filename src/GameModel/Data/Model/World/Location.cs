@@ -105,11 +105,11 @@ public partial class Location : GameData, INameable, IRealmLocation
 
     public bool IsResourceTile() => currenciesPerHour.Count > 0;
 
-    public bool IsPremiumResourceTile() => currenciesPerHour.Exists(one => one.Premium);
+    public bool IsPremiumResourceTile() => currenciesPerHour.Exists(currency => currency.Premium);
 
     public bool IsMonsterTile() => MonsterHealth > 0;
 
-    public bool HasUnits() => units.Exists(one => one.Quantity >= 1);
+    public bool HasUnits() => units.Exists(unit => unit.Quantity >= 1);
 
     public bool IsLandmark() => SharedLandmarkUtils.IsLocationLandmark(subtype);
 
@@ -120,10 +120,10 @@ public partial class Location : GameData, INameable, IRealmLocation
     /// <summary>Whether troops can carry something home; not where only an outpost can harvest.</summary>
     public bool CanGather() => IsResourceTile() && !IsHarvestTile();
 
-    public AllianceControl? GetAllianceControl(long allianceUid) => allianceControl.Find(one => one.Alliance == allianceUid);
+    public AllianceControl? GetAllianceControl(long allianceUid) => allianceControl.Find(control => control.Alliance == allianceUid);
 
     /// <summary>The alliance with the most points, of several the first.</summary>
-    public AllianceControl? GetLeadingAlliance() => allianceControl.MaxBy(one => one.Points);
+    public AllianceControl? GetLeadingAlliance() => allianceControl.MaxBy(control => control.Points);
 
     public int GetMaxMonsterHealth() =>
         privateLocation ? MonsterHealth : MoldManager.Get()?.FindMold<LocationMold>(subtype)?.monster_health ?? 0;

@@ -16,7 +16,7 @@ public partial class March
 
     public bool HasCarrier() => carriers.Count > 0;
 
-    public bool HasCarrier(long carrierId) => carriers.Exists(one => one.id == carrierId);
+    public bool HasCarrier(long carrierId) => carriers.Exists(carrier => carrier.id == carrierId);
 
     public void AddUnits(IReadOnlyList<Unit> added) => units.AddRange(added);
 
@@ -53,7 +53,7 @@ public partial class March
     public long GetTotalUnitCount() => units.GetTotalCount() + SharedUnitUtils.GetUnitCount(unitGroups);
 
     /// <summary>Among how many players the march's gains are shared: its owner, and those who joined.</summary>
-    public int GetShareCount() => 1 + unitGroups.Count(one => one.Owner != owner?.UniqueId);
+    public int GetShareCount() => 1 + unitGroups.Count(group => group.Owner != owner?.UniqueId);
 
     /// <summary>How many of a kind belong to one player.</summary>
     public long GetTotalUnitCount(string unitSubtype, long ownerUid)

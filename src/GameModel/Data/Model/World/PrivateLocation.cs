@@ -41,7 +41,7 @@ public partial class PrivateLocation : GameData, IDataTarget, IRealmLocation
         location.Realm = Player.GetCurrentPlayer()?.GetRealmUid() ?? location.Realm;
         (location.X, location.Y, location.MonsterHealth) = (X, Y, MonsterHealth);
         location.units.Clear();
-        location.units.AddRange(units.Select(one => Unit.Create(one.subtype, one.Owner, one.Quantity)).OfType<Unit>());
+        location.units.AddRange(units.Select(unit => Unit.Create(unit.subtype, unit.Owner, unit.Quantity)).OfType<Unit>());
         (location.CreatedTime, location.ExpireTime) = (CreatedTimeStamp, ExpireTimeStamp);
         return location;
     }

@@ -70,7 +70,7 @@ public partial class Rally(string? playerName, int playerIcon, long realmUid, St
     public UnitGroup? GetUnitGroup(long playerUid) => GetUnitGroups().GetByOwner(playerUid);
 
     /// <summary>A member's troops no longer take part. Those that march go on.</summary>
-    public void RemoveUnitGroup(long playerUid) => situationRoom?.unitGroups.RemoveAll(one => one.Owner == playerUid);
+    public void RemoveUnitGroup(long playerUid) => situationRoom?.unitGroups.RemoveAll(group => group.Owner == playerUid);
 
     public long GetUnitCount() => SharedUnitUtils.GetUnitCount(GetUnitGroups());
 
@@ -80,7 +80,7 @@ public partial class Rally(string? playerName, int playerIcon, long realmUid, St
 
     /// <summary>The troops on their way to the leader. Of those who have arrived, the list may still tell that they march.</summary>
     public long GetJoinUnitCount() =>
-        joinMarches?.Where(one => GetUnitGroup(one.owner?.UniqueId ?? 0) == null).Sum(one => one.GetTotalUnitCount()) ?? 0;
+        joinMarches?.Where(march => GetUnitGroup(march.owner?.UniqueId ?? 0) == null).Sum(march => march.GetTotalUnitCount()) ?? 0;
 
     /// <summary>Once the rally has left, nobody else can join.</summary>
     public long GetRallyCapacity() => march != null ? GetUnitCount() : situationRoom?.RallyCapacity ?? 0;

@@ -170,5 +170,5 @@ public sealed class StagingMarch
     /// <summary>The player's troops that will stay there once they have arrived.</summary>
     private static long CountHeadingTo(City station) => Player.GetCurrentPlayer()?.marches
         .Where(one => one is { Intent: MarchIntent.Assist, Stage: MarchStage.Marching } && (one.DestinationX, one.DestinationY) == (station.X, station.Y))
-        .Sum(one => one.GetTotalUnitCount()) ?? 0;
+        .Sum(march => march.GetTotalUnitCount()) ?? 0;
 }

@@ -41,7 +41,7 @@ public partial class UnitGroup : GameData, IPowerContributor, IOwnedUnit
     /// <param name="countSurvivors">How many of a kind are left.</param>
     public void Keep(Func<string, long> countSurvivors)
     {
-        units.ForEach(one => one.Quantity = countSurvivors(one.subtype));
-        units.RemoveAll(one => one.Quantity < 1);
+        units.ForEach(unit => unit.Quantity = countSurvivors(unit.subtype));
+        units.RemoveAll(unit => unit.Quantity < 1);
     }
 }

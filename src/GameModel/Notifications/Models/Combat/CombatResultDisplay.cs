@@ -14,7 +14,7 @@ public sealed class CombatDisplayArmy(MarchArmy army)
     /// <summary>The lowest tier first; only those that took part.</summary>
     public readonly List<CombatDisplayUnitTier> tiers =
         [.. MergeUnits(army)
-            .GroupBy(one => one.Tier)
+            .GroupBy(unit => unit.Tier)
             .OrderBy(tier => tier.Key)
             .Select(tier => new CombatDisplayUnitTier(tier.Key, [.. tier.Select(one => new CombatDisplayUnit(one, army.GetDeaths(one)))]))];
 

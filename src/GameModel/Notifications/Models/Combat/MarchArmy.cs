@@ -19,7 +19,7 @@ public sealed class MarchArmy(MarchHero? hero = null)
 
     public void SetHeroHealth(int health, int? maxHealth) => (heroHealth, heroMaxHealth) = (health, maxHealth ?? -1);
 
-    public MarchTroopCombatData? GetByOwner(long playerUid) => troopData.Find(one => one.playerUid == playerUid);
+    public MarchTroopCombatData? GetByOwner(long playerUid) => troopData.Find(troops => troops.playerUid == playerUid);
 
     /// <summary>A player's troops; there is an entry from now on.</summary>
     public MarchTroopCombatData GetTroops(long playerUid)
@@ -42,14 +42,14 @@ public sealed class MarchArmy(MarchHero? hero = null)
 
     public bool ContainsPlayer(long playerUid) => GetByOwner(playerUid) != null || hero?.ownerUid == playerUid;
 
-    public long GetTotalUnits() => troopData.Sum(one => one.GetTotalUnits());
+    public long GetTotalUnits() => troopData.Sum(troops => troops.GetTotalUnits());
 
     /// <summary>Everyone who went into the battle, those included who were saved after it. The dead are some of these.</summary>
-    public long GetInitialUnits() => troopData.Sum(one => one.units.GetTotalCount());
+    public long GetInitialUnits() => troopData.Sum(troops => troops.units.GetTotalCount());
 
-    public long GetDeaths(Unit unit) => troopData.Sum(one => one.GetDeaths(unit.subtype));
+    public long GetDeaths(Unit unit) => troopData.Sum(troops => troops.GetDeaths(unit.subtype));
 
-    public long GetTotalDeaths() => troopData.Sum(one => one.GetTotalDeaths());
+    public long GetTotalDeaths() => troopData.Sum(troops => troops.GetTotalDeaths());
 
     public long GetChampionPower() => hero?.GetPower() ?? 0;
 

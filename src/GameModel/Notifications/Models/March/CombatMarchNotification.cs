@@ -75,14 +75,14 @@ public class CombatMarchNotification(Notification notification) : MarchNotificat
 
     public virtual long? targetAllianceUid { get; } = notification.ParseLongAllowNull(TargetAllianceUid);
 
-    public long GetTotalResourcesStolen() => currencies.Sum(one => one.Quantity);
+    public long GetTotalResourcesStolen() => currencies.Sum(currency => currency.Quantity);
 
     /// <summary>
     /// How many of the defender's side can be healed. The report names the defender's own; allies who have fallen for a city are brought to
     /// theirs, in older reports all of them.
     /// </summary>
     public long CountWoundedDefenders() => savedDefenderUnits.GetTotalCount() + (targetMarchId != null ? 0 : combatResult.savedAllies
-        ?? combatResult.defender.troopData.Where(one => one.playerUid != targetOwnerUid).Sum(one => one.GetTotalDeaths()));
+        ?? combatResult.defender.troopData.Where(troops => troops.playerUid != targetOwnerUid).Sum(troops => troops.GetTotalDeaths()));
 }
 
 /// <summary>The defender's report of a battle.</summary>

@@ -62,7 +62,7 @@ public sealed class InteractScoutMarchNotification(Notification notification) : 
     /// <summary>The exact number counts before the sum of what was seen, and that before an estimate.</summary>
     public long CountTroops() =>
         totalUnits
-        ?? (targetUnits.Count > 0 ? targetUnits.Sum(one => (long?)one.Quantity) : null)
+        ?? (targetUnits.Count > 0 ? targetUnits.Sum(unit => (long?)unit.Quantity) : null)
         ?? estimateTotalUnits
         ?? targetUnitTypes.Values.Sum();
 }

@@ -30,7 +30,7 @@ public sealed class StationedUnitsDeadMiscNotification(Notification notification
     /// <summary>Takes the dead from the player's records of troops at this place, and their power from the player.</summary>
     public void RemoveStationedUnits(Player player)
     {
-        foreach (Unit dead in DeadUnits.Where(one => one.Quantity >= 1))
+        foreach (Unit dead in DeadUnits.Where(unit => unit.Quantity >= 1))
         {
             Remove(player.stationedUnits, dead);
             player.SubtractPower(dead.GetCurrentPower(), PowerChangeSource.StationedUnits);
@@ -46,7 +46,7 @@ public sealed class StationedUnitsDeadMiscNotification(Notification notification
             StationedUnits record = records[i];
             if (record.X != cityCoordinateX || record.Y != cityCoordinateY)
                 continue;
-            missing -= record.units.TakeStack(one => one.subtype == dead.subtype, missing);
+            missing -= record.units.TakeStack(unit => unit.subtype == dead.subtype, missing);
             if (record.units.Count == 0)
                 records.RemoveAt(i);
         }
