@@ -16,6 +16,7 @@ internal static class Raiders
     private const int SafeUntilLevel = 6;
 
     private const int Hour = CommonTimeUtils.SecondsPerHour;
+
     /// <summary>From so many of about the same power one is drawn.</summary>
     private const int Rivals = 10;
 
@@ -34,9 +35,12 @@ internal static class Raiders
             store.Plans.Add(store.Now + Hour, player, Look, "");
     }
 
-    /// <summary>Whoever was attacked by a player soon thinks of them, before all others do.</summary>
-    public static void Provoke(StoreChange store, long player, long victim) =>
+    /// <summary>Whoever was attacked by a player soon thinks of them, before all others do. Of several victims in an hour only the last one does.</summary>
+    public static void Provoke(StoreChange store, long player, long victim)
+    {
+        store.Plans.Withdraw(player, Look, $"{WireWords.TargetUid}=");
         store.Plans.Add(store.Now + Hour, player, Look, $"{WireWords.TargetUid}={victim}");
+    }
 
     /// <summary>Sends a scout to the player, if there is anyone whom they can bear, and plans the raid.</summary>
     public static void SendScout(GameWorld world, StoreChange store, Plan plan)
