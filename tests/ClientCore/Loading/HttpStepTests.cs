@@ -45,6 +45,26 @@ public sealed class HttpStepTests : IDisposable
     public void The_configuration_comes_or_is_asked_for_again(string reply, string outcome) =>
         Assert.Equal(outcome, Ask(new RetrieveConfigProcess(), reply));
 
+    [Theory]
+    [InlineData(false, 0, false)]
+    [InlineData(false, 10, true)]
+    [InlineData(true, 0, true)]
+    public void A_server_is_found_only_after_it_was_away(bool fails, int secondsUntilAnswer, bool isFound)
+    {
+        using var search = new ServerSearch(manager, () => outcomes.Add("found"));
+        FrameworkHost.FramesUntil(() => transport.Waiting.Count > 0);
+        if (fails)
+        {
+            transport.Answer(null);
+            framework.Clock.Advance(TimeSpan.FromSeconds(5));
+            FrameworkHost.FramesUntil(() => transport.Waiting.Count > 0);
+        }
+
+        framework.Clock.Advance(TimeSpan.FromSeconds(secondsUntilAnswer));
+        transport.Answer("{}");
+        Assert.Equal(isFound, outcomes.Contains("found"));
+    }
+
     private string Ask(AbstractLoadingProcess step, string? reply)
     {
         step.LoadingComplete += () => outcomes.Add("complete");

@@ -11,6 +11,7 @@ public sealed class ServerSearch : IDisposable
     private readonly GameManager gameManager;
     private readonly Action found;
     private readonly System.Threading.ITimer timer;
+    private long askedAt;
     private bool wasAway;
     private bool disposed;
 
@@ -32,6 +33,7 @@ public sealed class ServerSearch : IDisposable
             return;
         HttpRequestData question = RetrieveVersionProcess.CreateRequest(gameManager);
         question.ResponseEvent += OnAnswer;
+        askedAt = TimerManager.Clock.GetTimestamp();
         http.QueueHttpRequest(question);
     }
 
@@ -39,14 +41,12 @@ public sealed class ServerSearch : IDisposable
     {
         if (disposed)
             return;
-        if (args.Response.Result != NetworkResult.Success)
-        {
-            wasAway = true;
+        bool isThere = args.Response.Result == NetworkResult.Success;
+        // A question can wait in a network that is down, and get its answer when that is back.
+        wasAway |= !isThere || TimerManager.Clock.GetElapsedTime(askedAt) >= pause;
+        if (!isThere)
             timer.Change(pause, Timeout.InfiniteTimeSpan);
-        }
         else if (wasAway)
-        {
             found();
-        }
     }
 }
