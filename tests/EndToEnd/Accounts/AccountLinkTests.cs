@@ -189,6 +189,8 @@ public sealed class AccountLinkTests : PlayedTests
         game.Run(0.5f);
         game.Click("socialSelected");
         game.Click("useButton");
+        // The question whether to leave the own city, and then why that can't be done.
+        AnswerBox("OK");
         AnswerBox("OK");
         Assert.Equal((own, true), (Player.UniqueId, game.Find(LinkButton).Get<Button>()!.Interactable));
         Assert.Empty(game.Notices);
