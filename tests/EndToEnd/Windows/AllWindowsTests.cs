@@ -15,7 +15,7 @@ public sealed class AllWindowsTests
         var faults = new SortedDictionary<string, string>(StringComparer.Ordinal);
         var former = new HashSet<string>(StringComparer.Ordinal);
         // English comes first, so that what of it is left in others is found.
-        foreach (string language in UILanguageUtils.DefaultLanguages.AsEnumerable().Reverse())
+        foreach (string language in UILanguageUtils.DefaultLanguages.OrderBy(one => one != "en-US"))
         {
             bool? isChanged = null;
             LanguageSwitch.To(language, changed => isChanged = changed);
