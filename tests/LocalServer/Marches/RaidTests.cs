@@ -100,15 +100,21 @@ public sealed class RaidTests : MarchWorld
     }
 
     [Fact]
-    public async Task Whoever_was_attacked_writes_about_it_and_comes_too()
+    public async Task Whoever_was_attacked_writes_about_it_and_the_last_one_comes_too()
     {
-        const long victim = PlayerTable.FirstServed + 8;
+        const long first = PlayerTable.FirstServed + 10, last = PlayerTable.FirstServed + 8;
         Visit(Mira, player => player.GetHome()!.GetCoreStructure()!.Level = GrownUp);
         await CallAsync(Mira, "/player/load");
-        await SendAsync(Mira, MarchIntent.AttackPlayerRaid, Home(victim), units: 50);
+        await SendAsync(Mira, MarchIntent.AttackPlayerRaid, Home(first), units: 25);
+        while (Read(Mira, player => player.marches.Count) > 0)
+            Wait(5);
+        await SendAsync(Mira, MarchIntent.AttackPlayerRaid, Home(last), units: 25);
         for (int i = 0; i < 12; i++)
             Wait(10);
-        Assert.Equal([victim], Read(Mira, player => player.conversations.SelectMany(one => one.messages).Select(one => one.Sender).ToArray()));
-        Assert.Contains($"{victim}", Read(Mira, player => player.notifications.Where(one => one["source"] == "scouted").Select(one => one["owner_uid"] ?? "").ToArray()));
+        Assert.Equal([first, last], Read(Mira, player => player.conversations.SelectMany(one => one.messages).Select(one => one.Sender).ToArray()));
+        string[] scouts = Read(Mira, player => player.notifications.Where(one => one["source"] == "scouted").Select(one => one["owner_uid"] ?? "").ToArray());
+        Assert.Contains($"{last}", scouts);
+        // The other one would have come anyway.
+        Assert.Equal(2, scouts.Length);
     }
 }

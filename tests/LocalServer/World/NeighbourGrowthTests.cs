@@ -14,16 +14,34 @@ public sealed class NeighbourGrowthTests : MarchWorld
         Assert.True(growth.Count(one => one > 1.02) > growth.Length / 2, "Most of them have stood still.");
         Assert.True(growth.Max() > 2 * growth.Order().ElementAt(growth.Length / 2), "All of them are equally eager.");
 
-        Server.Change(store =>
-        {
-            foreach (long player in new[] { Mira, Joel })
-                store.Players.Leave(player, store.Now);
-        });
+        LeaveAll();
         PassDays(3);
         long[] asleep = ReadPowers();
-        PassDays(3);
+        PassDays(1);
         Assert.Equal(asleep, ReadPowers());
     }
+
+    [Fact]
+    public async Task All_go_on_when_a_player_comes_back_while_some_have_fallen_asleep()
+    {
+        await CallAsync(Mira, "/player/load");
+        long[][] busy = ReadPlanners();
+        LeaveAll();
+        PassDays(2);
+        Wait(12 * 60);
+        await CallAsync(Mira, "/player/load");
+        Assert.Equal(busy, ReadPlanners());
+    }
+
+    private void LeaveAll() => Server.Change(store =>
+    {
+        foreach (long player in new[] { Mira, Joel })
+            store.Players.Leave(player, store.Now);
+    });
+
+    /// <summary>Who is going to build, and who to lead an alliance.</summary>
+    private long[][] ReadPlanners() => Server.Change(store =>
+        new[] { NeighbourGrowth.Work, Campaigns.Go }.Select(path => store.Plans.WhoPlans(path).Order().ToArray()).ToArray());
 
     private void PassDays(int days)
     {

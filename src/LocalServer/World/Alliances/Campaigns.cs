@@ -32,16 +32,15 @@ internal static class Campaigns
 
     private const string GoodTitles = "realm_buff_";
 
-    /// <summary>A player has signed in: the world goes on.</summary>
+    /// <summary>A player has signed in: the world goes on for all who have slept.</summary>
     public static void Expect(StoreChange store)
     {
-        if (store.Plans.WhoPlans(Go).Count > 0)
-            return;
+        List<long> awake = store.Plans.WhoPlans(Go);
         foreach (var (alliance, _) in store.Documents.ReadAll(Alliances.Kind))
         {
             long leader = AllianceRegister.FindMembers(store, alliance).Find(one => Neighbours.IsNeighbour(one.Id)
                 && one.Document.GetAllianceRank() == AllianceRank.GetLeaderRankSubtype()).Id;
-            if (leader > 0)
+            if (leader > 0 && !awake.Contains(leader))
                 store.Plans.Add(store.Now + new Random((int)(store.Now + leader)).Next(Hour, LongestPause), leader, Go, "");
         }
     }

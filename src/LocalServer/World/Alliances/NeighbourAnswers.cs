@@ -11,6 +11,7 @@ internal static class NeighbourAnswers
     {
         [NotificationSource.Attacked] = Anger,
         [NotificationSource.CityNuked] = Anger,
+        [NotificationSource.MarchNuked] = Anger,
         [NotificationSource.ReceivedDelivery] = Thanks,
         [NotificationSource.ReceivedAssist] = Thanks,
     };

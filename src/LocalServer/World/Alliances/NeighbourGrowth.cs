@@ -16,12 +16,10 @@ internal static class NeighbourGrowth
     /// <summary>So many structures stand in a grown city. The headquarters of others rise more slowly, or they would outgrow all that stands below them.</summary>
     private const double FullCity = 55;
 
-    /// <summary>A player has signed in: the world goes on.</summary>
+    /// <summary>A player has signed in: the world goes on for all who have slept.</summary>
     public static void Expect(StoreChange store)
     {
-        if (store.Plans.WhoPlans(Work).Count > 0)
-            return;
-        foreach (long neighbour in store.Documents.FindFrom(WireWords.Player, PlayerTable.FirstServed))
+        foreach (long neighbour in store.Documents.FindFrom(WireWords.Player, PlayerTable.FirstServed).Except(store.Plans.WhoPlans(Work)))
             store.Plans.Add(store.Now + new Random((int)neighbour).Next(Day), neighbour, Work, "");
     }
 

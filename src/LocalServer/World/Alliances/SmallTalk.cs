@@ -145,6 +145,8 @@ internal static class SmallTalk
         if (new Phrases(design, known.Select(one => one.Content)).Choose(topic, neighbour + known.Count) is not { } words)
             return;
         string text = words[ChooseLanguage(store, words, reader)];
+        // Several marches can arrive at once.
+        store.Plans.Withdraw(neighbour, LetterPath, AddressOf(reader));
         store.Plans.Add(store.Now + AnswerSeconds(store), neighbour, LetterPath, $"{AddressOf(reader)}{WireWords.Chat}={Uri.EscapeDataString(text)}");
     }
 
