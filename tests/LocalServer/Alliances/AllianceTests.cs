@@ -264,13 +264,11 @@ public sealed class AllianceTests : AllianceWorld
     public async Task A_pact_tells_what_the_other_alliance_is_called_now_and_that_it_is_no_more()
     {
         await FoundAsync();
-        Visit(Joel, player => player.CurrencySet.SetCurrency("currency1", 1500, RewardSource.Unknown));
-        await DoAsync(Joel, "/alliance/create?alliance_tag=FAR&alliance_name=Far%20Shore&alliance_icon=1&alliance_status=1");
+        long other = await FoundOtherAsync();
         await DoAsync(Joel, $"/alliance/add_nap_alliance?alliance_uid={Alliance}");
         Visit(Mira, player => player.Inventory.AddItem("alliance_rename", 1, ignoreMax: true));
         await DoAsync(Mira, "/alliance/item?item_subtype=alliance_rename&alliance_name=Salt%20Way&alliance_tag=SWY");
 
-        long other = Read(Joel, player => player.GetAllianceUid());
         JsonData pact = (await DoAsync(Mira, $"/alliance/lookup?lookup_uid={other}"))["result"]!["nap_alliances"]![0]!;
         Assert.Equal(("Salt Way", "SWY"), ((string)pact["_alliance_name"], (string)pact["_alliance_tag"]));
         await DoAsync(Mira, "/alliance/leave");
@@ -281,9 +279,7 @@ public sealed class AllianceTests : AllianceWorld
     public async Task An_alliance_reads_who_breaks_its_pact_also_far_from_any_city()
     {
         await FoundAsync();
-        Visit(Joel, player => player.CurrencySet.SetCurrency("currency1", 1500, RewardSource.Unknown));
-        await DoAsync(Joel, "/alliance/create?alliance_tag=FAR&alliance_name=Far%20Shore&alliance_icon=1&alliance_status=1");
-        await DoAsync(Mira, $"/alliance/add_nap_alliance?alliance_uid={Read(Joel, player => player.GetAllianceUid())}");
+        await DoAsync(Mira, $"/alliance/add_nap_alliance?alliance_uid={await FoundOtherAsync()}");
         (int X, int Y) field = Put("neutronium_meteor_1", Home(Joel).X - 3, Home(Joel).Y);
         await SendAsync(Joel, MarchIntent.Gather, field, units: 40);
         Wait(2);

@@ -7,12 +7,10 @@ public abstract class AllianceWorld : MarchWorld
 
     protected long Alliance { get; private set; }
 
-    protected async Task FoundAsync(AllianceStatus status = AllianceStatus.InviteOnly)
-    {
-        Visit(Mira, player => player.CurrencySet.SetCurrency("currency1", 1500, RewardSource.Unknown));
-        await DoAsync(Mira, $"/alliance/create?alliance_tag=SRD&alliance_name=Salt%20Road&alliance_icon=2&alliance_status={(int)status}");
-        Alliance = Read(Mira, player => player.GetAllianceUid());
-    }
+    protected async Task FoundAsync(AllianceStatus status = AllianceStatus.InviteOnly) => Alliance = await FoundAsync(Mira, "SRD", "Salt%20Road", status);
+
+    /// <summary>Joel leads another alliance, to which nobody comes.</summary>
+    protected Task<long> FoundOtherAsync() => FoundAsync(Joel, "FAR", "Far%20Shore", AllianceStatus.Closed);
 
     /// <summary>Mira invites Joel, who accepts.</summary>
     protected async Task TakeInAsync()
@@ -31,4 +29,11 @@ public abstract class AllianceWorld : MarchWorld
     protected async Task<Error> RefusedAsync(long uid, string command) => (Error)(int)(await CallAsync(uid, command))["error"];
 
     protected string? Rank(long uid) => Read(uid, player => player.AllianceRank?.subtype);
+
+    private async Task<long> FoundAsync(long leader, string tag, string name, AllianceStatus status)
+    {
+        Visit(leader, player => player.CurrencySet.SetCurrency("currency1", 1500, RewardSource.Unknown));
+        await DoAsync(leader, $"/alliance/create?alliance_tag={tag}&alliance_name={name}&alliance_icon=2&alliance_status={(int)status}");
+        return Read(leader, player => player.GetAllianceUid());
+    }
 }

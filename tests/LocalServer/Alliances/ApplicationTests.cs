@@ -36,8 +36,7 @@ public sealed class ApplicationTests : AllianceWorld
     {
         await FoundAsync();
         await DoAsync(Joel, $"/alliance/apply?alliance_uid={Alliance}");
-        Visit(Joel, player => player.CurrencySet.SetCurrency("currency1", 1500, RewardSource.Unknown));
-        await DoAsync(Joel, "/alliance/create?alliance_tag=OWN&alliance_name=Own%20Road&alliance_icon=2&alliance_status=0");
+        await FoundOtherAsync();
         Assert.Empty(Waiting());
     }
 

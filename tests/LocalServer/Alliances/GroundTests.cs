@@ -122,10 +122,8 @@ public sealed class GroundTests : AllianceWorld
     {
         await FoundAsync();
         LeaveLand(Mira);
-        Visit(Joel, player => player.CurrencySet.SetCurrency("currency1", 1500, RewardSource.Unknown));
-        await DoAsync(Joel, "/alliance/create?alliance_tag=TIN&alliance_name=Tin%20Men&alliance_icon=2&alliance_status=0");
+        long rivals = await FoundOtherAsync();
         LeaveLand(Joel);
-        long rivals = Read(Joel, player => player.GetAllianceUid());
         (int x, int y) = Home(Joel);
         ((int X, int Y) beside, (int X, int Y) next) = FindWay(x, y);
         OnMap(map =>
@@ -139,7 +137,7 @@ public sealed class GroundTests : AllianceWorld
 
         string said = (await DoAsync(Mira, "/alliance/chat_poll?last_id=0&limit=50"))["chat"]!.ToJson();
         Assert.Contains("territory_lost", said, StringComparison.Ordinal);
-        Assert.Contains("TIN", said, StringComparison.Ordinal);
+        Assert.Contains("FAR", said, StringComparison.Ordinal);
     }
 
     [Fact]
