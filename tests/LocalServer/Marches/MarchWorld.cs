@@ -8,6 +8,9 @@ public abstract class MarchWorld : ServedWorld
     protected const long Mira = 1;
     protected const long Joel = 2;
 
+    /// <summary>Whoever wins it lives there.</summary>
+    protected const string Landmark = "enemy_city_tessrow";
+
     private readonly Dictionary<long, LinkPeer> clients = [];
     private int calls;
 

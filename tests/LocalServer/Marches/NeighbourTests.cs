@@ -4,7 +4,6 @@ namespace Solvane.LocalServer.Tests;
 public sealed class NeighbourTests : MarchWorld
 {
     private const string Food = "currency4";
-    private const string Landmark = "enemy_city_tessrow";
 
     [Fact]
     public async Task A_raid_costs_troops_on_both_sides_and_moves_what_nobody_protects()

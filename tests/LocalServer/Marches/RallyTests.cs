@@ -271,6 +271,29 @@ public sealed class RallyTests : MarchWorld
         Assert.Equal(500, Read(Joel, Troops));
     }
 
+    [Fact]
+    public async Task Whoever_has_won_a_landmark_with_a_rally_loses_no_power_but_that_of_the_fallen()
+    {
+        TileMold place = null!;
+        OnMap(map =>
+        {
+            place = MoldManager.Get()!.FindMold<LocationMold>(Landmark)!.GetValidTile()!;
+            Location landmark = map.LocationAt(Realms.Home, place.x, place.y)!;
+            landmark.units[0].Quantity = 10;
+            map.Change(landmark);
+        });
+        MoveToAllies();
+        (int X, int Y) home = Home(Mira);
+        JoinAllies(Joel, (home.X + 4, home.Y));
+        long before = Read(Joel, player => player.Power - CorePlayerController.CalculatePowerFromPlayer(player));
+        await CallRallyAsync((place.x, place.y));
+        await SendAsync(Joel, MarchIntent.JoinRally, home, units: 500);
+        for (int i = 0; i < 40; i++)
+            Wait(5);
+        Assert.Equal(Landmark, Read(Mira, player => player.GetHome()!.Capturable));
+        Assert.Equal((0, before), Read(Joel, player => (player.marches.Count, player.Power - CorePlayerController.CalculatePowerFromPlayer(player))));
+    }
+
     [Theory]
     [InlineData("recruit", 50, Error.SecurityLimit)]
     [InlineData("member", 0, Error.RallyMinimum)]

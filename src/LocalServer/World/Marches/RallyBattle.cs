@@ -26,7 +26,7 @@ internal static class RallyBattle
         if (left != null)
             report.AddTimes(left);
         journey.TellAlliance(leader, source, report.AddActor(leader), others: before.Select(one => one.Owner));
-        before.ForEach(one => TakeLosses(journey, leader, left, one.Owner, one.Power));
+        before.ForEach(one => TakeLosses(journey, leader, rally, one.Owner, one.Power));
         Share(journey, leader, source, report, [.. before.Select(one => one.Owner)]);
         // The winner of a landmark lives there now, and with the way home the rally is over.
         if (left == null && rally.unitGroups.Exists(one => one.GetUnitCount() > 0))
@@ -40,13 +40,13 @@ internal static class RallyBattle
         return report;
     }
 
-    private static void TakeLosses(Journey journey, Player leader, March? left, long owner, long power) => journey.Visit(owner, member =>
+    private static void TakeLosses(Journey journey, Player leader, March rally, long owner, long power) => journey.Visit(owner, member =>
     {
-        UnitGroup? survivors = left?.GetUnitGroup(owner);
+        UnitGroup? survivors = rally.GetUnitGroup(owner);
         // The leader has a report of its own, which counts the leader's losses.
         if (owner != leader.UniqueId)
             member.SubtractPower(power - (survivors?.GetCurrentPower() ?? 0), PowerChangeSource.RallyCombat);
-        if (left == null)
+        if (leader.GetMarch(rally.Id) == null)
             member.RemoveRalliedUnits(leader.UniqueId);
         else
             member.GetRalliedUnits(leader.UniqueId)?.Keep(subtype => survivors?.GetUnitCount(subtype) ?? 0);
