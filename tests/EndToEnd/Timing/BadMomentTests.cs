@@ -460,6 +460,8 @@ public sealed class BadMomentTests : IDisposable
         game.Do((store, world) => world.Visit(store, Uid, player =>
             player.cities.Find(one => one.IsOutpost())!.units.Add(Unit.Create("tier_1_light_infantry", Uid, 10)!)));
         game.EnterAt(game.Now);
+        // It takes an hour. Exactly an hour after the player has come, raiders look at them, which would wake the server.
+        game.PassTo(game.Now + 1);
         City outpost = Player.cities.Find(one => one.IsOutpost())!;
         Assert.True(game.Do(new DemolishCityTask(outpost)));
         return outpost.DemolitionCompleteTime;

@@ -4,6 +4,7 @@ namespace Solvane.Tests.EndToEnd;
 internal static class Guided
 {
     private const int MostLooks = 300;
+    private const float LookSeconds = 0.4f;
 
     public static void Enter(RunningGame game)
     {
@@ -42,7 +43,8 @@ internal static class Guided
         }
 
         Assert.True(covered == "", covered);
-        // What the arrow pointed at can have ended by itself.
+        // Whoever looks first sees that what the arrow pointed at has ended by itself.
+        game.Run(LookSeconds);
         if (game.IsShown("tutorialMaskButton"))
             game.Click("tutorialMaskButton");
         return text;
