@@ -19,8 +19,7 @@ internal sealed partial class RestlessPlayer
             if (IsRare)
                 player.GrantBattlePassPremium("season");
         }) : ""),
-        ("wait until the season ends", () => IsRare && Player.GetActiveBattlePasses() is [var season]
-            ? $"{Wait(season.EndTime - game.Now + dice.Next(-2, 200))} {Do(new BattlePassRefreshTask())}" : ""),
+        ("come back as the season ends", () => IsRare && Player.GetActiveBattlePasses() is [var season] ? EndSeason(season) : ""),
         ("link an account", LinkAccount), ("link an account", LinkAccount),
         ("unlink an account", UnlinkAccount),
         ("look for friends", LookForFriends),
@@ -30,6 +29,13 @@ internal sealed partial class RestlessPlayer
         ("twice a trial's reward", () => Watch(VideoPlacements.DailyTrialDoubler) ? With(Player.dailyTrials, one => new ClaimDailyTrialTask(one.subtype, true)) : ""),
         ("content pack", TakeContentPack), ("content pack", TakeContentPack),
     ];
+
+    /// <summary>The weeks until then would take a minute if the player stayed.</summary>
+    private string EndSeason(BattlePass season)
+    {
+        game.EnterAt(season.EndTime - 60);
+        return $"{Wait(dice.Next(58, 260))} {Do(new BattlePassRefreshTask())}";
+    }
 
     /// <summary>The server changes something about the player, of which they hear at their next start.</summary>
     private string Prepare(Action<Player> change)
