@@ -43,11 +43,8 @@ internal static class AlliedMarch
     {
         if (SharedMarchUtils.GetActiveMarches(neighbour) >= SharedMarchUtils.GetMarchMaximum(neighbour) || Neighbours.FindCarrier(neighbour) is not { } carrier)
             return false;
-        string command = string.Create(
-            CultureInfo.InvariantCulture,
-            $"city_uid={neighbour.GetHome()!.GetUniqueId()}&x={march.DestinationX}&y={march.DestinationY}&intent={(int)march.Intent}&{WireWords.CarrierIds}={carrier.Id}");
-        foreach (Unit unit in march.units)
-            command += string.Create(CultureInfo.InvariantCulture, $"&{WireWords.UnitSubtypes}={unit.subtype}&{WireWords.UnitQuantities}={unit.Quantity}");
+        string command = NeighbourMarch.WriteCommand(
+            neighbour.GetHome()!, (march.DestinationX, march.DestinationY), march.Intent, carrier.Id, march.units);
         foreach (Currency goods in march.currencies)
             command += string.Create(CultureInfo.InvariantCulture, $"&currency_subtypes[]={goods.subtype}&currency_quantities[]={goods.Quantity}");
         NeighbourPlans.AddCommand(store, neighbour.UniqueId, seconds, CommandInterface.City + "march", command);

@@ -26,14 +26,19 @@ internal static class NeighbourMarch
             List<Unit> troops = intent == MarchIntent.AttackScout ? [] : Muster(player, measure(home));
             if (troops.GetTotalPower() < least || Neighbours.FindCarrier(player) is not { } carrier)
                 return;
-            command = string.Create(
-                CultureInfo.InvariantCulture,
-                $"city_uid={home.GetUniqueId()}&x={tile.X}&y={tile.Y}&intent={(int)intent}&{WireWords.CarrierIds}={carrier.Id}");
-            command += string.Concat(troops.Select(one => $"&{WireWords.UnitSubtypes}={one.subtype}&{WireWords.UnitQuantities}={one.Quantity}"));
+            command = WriteCommand(home, tile, intent, carrier.Id, troops);
         });
         return command != null
             && store.Attempt(() => Neighbours.Act(world, store, neighbour, command, new CityMarch().Handle)).IsSuccess;
     }
+
+    /// <summary>What a client sends to let troops leave.</summary>
+    public static string WriteCommand(City home, (int X, int Y) tile, MarchIntent intent, long carrier, IEnumerable<Unit> troops) =>
+        string.Create(
+            CultureInfo.InvariantCulture,
+            $"city_uid={home.GetUniqueId()}&x={tile.X}&y={tile.Y}&intent={(int)intent}&{WireWords.CarrierIds}={carrier}")
+        + string.Concat(troops.Select(unit => string.Create(
+            CultureInfo.InvariantCulture, $"&{WireWords.UnitSubtypes}={unit.subtype}&{WireWords.UnitQuantities}={unit.Quantity}")));
 
     /// <summary>How strong a neighbour's march can be now.</summary>
     public static long FindStrength(GameWorld world, StoreChange store, long neighbour)
