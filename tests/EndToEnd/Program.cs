@@ -4,11 +4,12 @@ using Solvane.LocalServer.World;
 namespace Solvane.Tests.EndToEnd;
 
 /// <summary>
-/// Another player's game, or the server of a game without a link, which does what it is told, line by line; or one of the <see cref="LongGames"/>.
+/// Another player's games, or the server of a game without a link, which does what it is told, line by line; or one of the <see cref="LongGames"/>.
 /// </summary>
 public static class Program
 {
     internal const string Server = "server";
+    internal const string Guest = "guest";
     internal const string Answer = "answer: ";
     internal const string Failure = "failure: ";
 
@@ -16,10 +17,24 @@ public static class Program
     {
         if (arguments[0] == Server)
             Serve(long.Parse(arguments[1], CultureInfo.InvariantCulture));
+        else if (arguments[0] == Guest)
+            await VisitAsync();
         else if (LongGames.Find(arguments[0]) is { } play)
             await play(Array.ConvertAll(arguments[1..], one => int.Parse(one, CultureInfo.InvariantCulture)));
         else
-            await JoinAsync(arguments[0], arguments.ElementAtOrDefault(1));
+            throw new ArgumentException($"There is no game called {arguments[0]}.");
+    }
+
+    /// <summary>Plays on one server after the other. Each game ends with an empty line.</summary>
+    private static async Task VisitAsync()
+    {
+        Console.WriteLine(Answer);
+        while (Console.ReadLine() is { } place)
+        {
+            string[] words = place.Split(' ', 2);
+            await JoinAsync(words[0], words.ElementAtOrDefault(1));
+            Console.WriteLine(Answer);
+        }
     }
 
     private static async Task JoinAsync(string server, string? device)
@@ -50,7 +65,7 @@ public static class Program
     private static void Listen(Func<string, string> answer)
     {
         Console.WriteLine(Answer);
-        while (Console.ReadLine() is { } line)
+        while (Console.ReadLine() is { Length: > 0 } line)
         {
             try
             {
