@@ -72,6 +72,37 @@ public sealed class ThroneTests : AllianceWorld
     }
 
     [Fact]
+    public async Task Troops_that_fall_have_held_ground_until_then()
+    {
+        long alliance = await FoundOtherAsync();
+        (int X, int Y) capital = Put("mothership", 105, 105);
+        await SendAsync(Joel, MarchIntent.Secure, (capital.X - 2, capital.Y), units: 5);
+        Wait(minutes: 30);
+        await SendAsync(Mira, MarchIntent.AttackMarch, (capital.X - 2, capital.Y), units: 50, hero: true);
+        Wait(minutes: 5);
+        Assert.Equal(0, Read(Joel, player => player.marches.Count));
+        Assert.InRange(Find(capital)!.GetAllianceControl(alliance)?.Points ?? 0, 20 * 60, 35 * 60);
+    }
+
+    [Fact]
+    public async Task Whose_last_points_come_with_the_leader_who_leaves_has_another_ruler()
+    {
+        await FoundAsync();
+        await TakeInAsync();
+        (int X, int Y) capital = Put("mothership", 105, 105);
+        OnMap(map =>
+        {
+            Location location = map.LocationAt(Realms.Home, capital.X, capital.Y)!;
+            location.allianceControl.Add(new AllianceControl("alliance_control", "alliance_control") { Alliance = Alliance, Points = location.PointsRequired - 60 });
+            map.Change(location);
+        });
+        await SendAsync(Mira, MarchIntent.Secure, (capital.X + 2, capital.Y), units: 10);
+        Wait(minutes: 30);
+        await DoAsync(Mira, "/alliance/leave");
+        Assert.Equal((null, Ruler), (Read(Mira, player => player.Title?.subtype), Read(Joel, player => player.Title?.subtype)));
+    }
+
+    [Fact]
     public async Task Nobody_holds_the_capital_from_the_inside()
     {
         await FoundAsync();

@@ -70,7 +70,7 @@ public sealed class EventCommandTests : MarchWorld
     }
 
     [Fact]
-    public async Task The_ranking_at_the_end_is_what_is_paid_for()
+    public async Task The_ranking_is_what_is_paid_for_and_does_not_change_as_neighbours_grow()
     {
         await CallAsync(Mira, "/player/load");
         await CallAsync(Joel, "/player/load");
@@ -82,15 +82,20 @@ public sealed class EventCommandTests : MarchWorld
             Wait(minutes: 1);
         }
 
-        Wait(minutes: 12 * 60);
-        long[] ranking = await RankAsync();
-        Assert.Equal(Array.IndexOf(ranking, Joel) + 1, Array.IndexOf(ranking, Mira));
-        Server.Change(store =>
+        long[] ranking = [];
+        foreach (int hours in new[] { 0, 12 })
         {
-            foreach (long neighbour in ranking.Where(Neighbours.IsNeighbour))
-                Server.World.Visit(store, neighbour, player => player.GetHome()!.GetStructureByBuildingSubtype("headquarters")!.Level += 5);
-        });
-        Assert.Equal(ranking, await RankAsync());
+            Wait(minutes: hours * 60);
+            ranking = await RankAsync();
+            Server.Change(store =>
+            {
+                foreach (long neighbour in ranking.Where(Neighbours.IsNeighbour))
+                    Server.World.Visit(store, neighbour, player => player.GetHome()!.GetStructureByBuildingSubtype("headquarters")!.Level += 5);
+            });
+            Assert.Equal(ranking, await RankAsync());
+        }
+
+        Assert.Equal(Array.IndexOf(ranking, Joel) + 1, Array.IndexOf(ranking, Mira));
         foreach (long uid in new[] { Joel, Mira })
         {
             await CallAsync(uid, "/player/load?fields[]=_challenges");

@@ -12,7 +12,6 @@ internal sealed class Departure
     private readonly long player;
     private readonly bool hasLed;
     private readonly (Report Leave, Report Handover, string? Name) told;
-    private readonly Location[] landmarks;
     private readonly long[] nodes;
 
     /// <param name="call">What the player does.</param>
@@ -27,14 +26,13 @@ internal sealed class Departure
         Others = [.. AllianceRegister.FindMembers(call.Store, this.alliance).Select(one => one.Id).Where(one => one != player.UniqueId)
             .Select(one => map.ReadPlayer(one)!)];
         nodes = [.. alliance.nodes.Select(node => node.UniqueId)];
-        landmarks = [.. FindLandmarks(map, alliance)];
     }
 
     /// <summary>The members who stay.</summary>
     public Player[] Others { get; }
 
     /// <summary>Why the player must stay; null for one who may go.</summary>
-    public ServerReply? Refusal => Others.Length == 0 && landmarks.Length > 0
+    public ServerReply? Refusal => Others.Length == 0 && FindLandmarks().Any()
         ? ServerReply.Failure(Error.ControlFailure, "An alliance that holds a landmark cannot vanish.")
         : null;
 
@@ -63,7 +61,8 @@ internal sealed class Departure
             AllianceNews.Tell(call.Store, first, NotificationSource.Leave, told.Leave);
             ChatRooms.Announce(call.Store, call.World.Design, first, new JsonData { [NotificationWords.Source] = "leave", [NotificationWords.PlayerName] = told.Name });
         });
-        if (hasLed && Array.Find(landmarks, location => location.IsCapitalLandmark()) is { } capital)
+        // The points of those who leave may have won it just now.
+        if (hasLed && FindLandmarks().FirstOrDefault(location => location.IsCapitalLandmark()) is { } capital)
             call.Later.Add(() => Throne.Pass(Journey.Now(call, heir.UniqueId, realm), capital));
     }
 
@@ -77,8 +76,8 @@ internal sealed class Departure
         }
     }
 
-    private static IEnumerable<Location> FindLandmarks(RealmMap map, Alliance alliance) =>
-        map.FindSecurables(alliance.RealmUid).Where(location => location.IsCapitalLandmark()
-            ? SharedPlayerUtils.GetService<IAllianceService>()!.IsRealmLeaderLocationCapturedBy(location, alliance.GetUniqueId())
-            : location.GetAllianceControl(alliance.GetUniqueId())?.Points > 0);
+    private IEnumerable<Location> FindLandmarks() =>
+        call.World.OpenMap(call.Store).FindSecurables(realm).Where(location => location.IsCapitalLandmark()
+            ? SharedPlayerUtils.GetService<IAllianceService>()!.IsRealmLeaderLocationCapturedBy(location, alliance)
+            : location.GetAllianceControl(alliance)?.Points > 0);
 }

@@ -57,13 +57,12 @@ internal static class ChallengeBoard
     public static void Announce(StoreChange store, MoldManager design, Action<long, Action<Player>> visit)
     {
         (long last, long oldest) = (ReadTime(store, Announced), GetOldest(store.Now));
-        ScheduledChallenge[] begun = last == 0
-            ? []
-            : [.. ChallengeCalendar.Between(store, design, oldest, store.Now).Where(challenge => last < challenge.Start)];
+        ScheduledChallenge[] begun = [.. ChallengeCalendar.Between(store, design, oldest, store.Now).Where(challenge => last < challenge.Start)];
         if (last > 0 && begun.Length == 0)
             return;
         WriteTime(store, Announced);
-        foreach (long stranger in ChallengeScores.FindStrangers(store, begun))
+        new ChallengeScores(store).KeepLevels(begun);
+        foreach (long stranger in last == 0 ? [] : ChallengeScores.FindStrangers(store, begun))
             visit(stranger, player => Add(player, begun, oldest));
     }
 

@@ -17,7 +17,7 @@ internal sealed class ChallengeScores(StoreChange store)
 
     private readonly Lazy<List<JsonData>> players = new(() => store.Documents.ReadAll(WireWords.Player).ConvertAll(one => one.Document));
 
-    /// <summary>How large the headquarters of neighbours were at the end of challenges.</summary>
+    /// <summary>How large the headquarters of neighbours were as challenges began.</summary>
     private readonly Lazy<Dictionary<long, JsonData>> levels =
         new(() => ReadLevels(store).ToDictionary(json => (long)json!["challenge"], json => json!["levels"]!));
 
@@ -82,14 +82,14 @@ internal sealed class ChallengeScores(StoreChange store)
         }
     }
 
-    /// <summary>Neighbours grow, which must not change what they have done in challenges that are over.</summary>
-    public void KeepLevels(ScheduledChallenge[] ended)
+    /// <summary>Notes how far neighbours have grown, unless that is known: as for everybody, the headquarters at the start counts.</summary>
+    public void KeepLevels(ScheduledChallenge[] challenges)
     {
         var now = JsonData.NewObject();
         foreach (JsonData neighbour in players.Value.Where(json => Neighbours.IsNeighbour((long)json[WireWords.Uid])))
             now[Name(neighbour)] = neighbour.GetCoreLevel();
-        IEnumerable<JsonData?> results = ReadLevels(store).Concat(ended.Select(one => new JsonData { ["challenge"] = one.Uid, ["levels"] = now }));
-        store.Documents.Write(Levels, 0, new JsonData { [Levels] = JsonData.NewArray(results.TakeLast(MostResults)) });
+        IEnumerable<JsonData?> added = challenges.Where(one => !levels.Value.ContainsKey(one.Uid)).Select(one => new JsonData { ["challenge"] = one.Uid, ["levels"] = now });
+        store.Documents.Write(Levels, 0, new JsonData { [Levels] = JsonData.NewArray(ReadLevels(store).Concat(added).TakeLast(MostResults)) });
     }
 
     private static IEnumerable<JsonData?> ReadLevels(StoreChange store) => store.Documents.Read(Levels, 0)?[Levels]?.Items ?? [];

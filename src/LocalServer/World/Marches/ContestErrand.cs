@@ -31,17 +31,29 @@ internal static class ContestErrand
     /// <summary>Ends the work after so many seconds, perhaps before the whole tile is won.</summary>
     public static void Take(Journey journey, Player player, March march, long seconds)
     {
-        (long realm, int x, int y) = (journey.Entry.Realm, journey.Entry.X, journey.Entry.Y);
         if (GetRefusal(journey, player) is var refusal and not Error.None)
         {
             journey.Fail(player, march, refusal);
             return;
         }
 
+        (int before, int left) = Win(journey, player, march, seconds);
+        journey.Tell(player, NotificationSource.InteractContest, Report.About(player, march).Add(Remaining, left).Add(Points, before - left));
+    }
+
+    /// <summary>The same for troops that have fallen there: nobody comes home, but the ground was theirs until then.</summary>
+    public static void Hold(Journey journey, Player player, March fallen, long seconds)
+    {
+        if (GetRefusal(journey, player) == Error.None)
+            Win(journey, player, fallen, seconds);
+    }
+
+    private static (int Before, int Left) Win(Journey journey, Player player, March march, long seconds)
+    {
+        (long realm, int x, int y) = (journey.Entry.Realm, journey.Entry.X, journey.Entry.Y);
         int before = journey.Map.Ground.GetResistance(realm, x, y, player.GetAllianceUid());
         long owner = journey.Map.Ground.GetOwner(realm, x, y);
         int left = journey.Map.Ground.Win(realm, x, y, player.GetAllianceUid(), (int)Math.Round(seconds * GetSpeed(march)));
-        journey.Tell(player, NotificationSource.InteractContest, Report.About(player, march).Add(Remaining, left).Add(Points, before - left));
         if (journey.Map.Ground.GetOwner(realm, x, y) == player.GetAllianceUid())
             journey.Score(player, ChallengePoint.TerritoryFlip, 1);
         if (owner > 0 && journey.Map.Ground.GetOwner(realm, x, y) != owner)
@@ -51,6 +63,8 @@ internal static class ContestErrand
                 [Source] = "territory_lost", [PlayerName] = player.GetDisplayName(), [AllianceTag] = player.NetworkAlliance?.Tag, [TargetX] = x, [TargetY] = y,
             });
         }
+
+        return (before, left);
     }
 
     private static double GetSpeed(March march) => 1 + march.GetMarchStatValue(SpeedStat);

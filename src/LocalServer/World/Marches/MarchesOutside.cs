@@ -31,10 +31,12 @@ internal sealed class MarchesOutside(Journey journey, Player player, List<Action
     /// <summary>Called once it has happened.</summary>
     public void Settle()
     {
-        foreach ((March march, long seconds) in busy.Where(one => one.March.Stage == MarchStage.Returning))
+        foreach ((March march, long seconds) in busy)
         {
+            if (march.IsCompleted())
+                Hold(march, seconds);
             // Ground is won for an alliance.
-            if (march.Intent == MarchIntent.Gather || player.HasAlliance())
+            else if (march.Stage == MarchStage.Returning && (march.Intent == MarchIntent.Gather || player.HasAlliance()))
                 Bring(march, seconds);
         }
 
@@ -51,6 +53,17 @@ internal sealed class MarchesOutside(Journey journey, Player player, List<Action
             ContestErrand.Take(way, player, march, seconds);
         else if (march.Intent == MarchIntent.Secure)
             SecureErrand.Take(way, player, march, seconds);
+        later.Add(way.VisitOthers);
+    }
+
+    /// <summary>Who has fallen brings nothing home, but has held ground until then.</summary>
+    private void Hold(March fallen, long seconds)
+    {
+        Journey way = journey.GoOn(player, fallen);
+        if (fallen.Intent == MarchIntent.Contest)
+            ContestErrand.Hold(way, player, fallen, seconds);
+        else if (fallen.Intent == MarchIntent.Secure)
+            SecureErrand.Hold(way, player, seconds);
         later.Add(way.VisitOthers);
     }
 

@@ -35,17 +35,25 @@ internal static class SecureErrand
             journey.Fail(player, march, refusal == Error.None ? Error.LocationMismatch : refusal);
     });
 
-    /// <summary>Counts what the march has held until now, perhaps before its time.</summary>
+    /// <summary>Counts what the march has held until now, perhaps before its time, and sends it home.</summary>
     public static void Take(Journey journey, Player player, March march, long seconds)
     {
-        Location? landmark = FindLandmark(journey);
-        if (GetRefusal(player, landmark, journey.Entry.Time) == Error.None)
-            AddPoints(journey, player.NetworkAlliance!, landmark!, (int)seconds);
+        Location? landmark = Hold(journey, player, seconds);
         Report report = Report.About(player, march);
         // As long as the fight goes on, nobody has won or lost.
         if (landmark != null && !IsOpen(landmark, journey.Entry.Time))
             report.Add(NotificationWords.Victory, landmark.allianceControl.At(0)?.Alliance == player.GetAllianceUid());
         journey.Tell(player, NotificationSource.InteractSecure, report);
+    }
+
+    /// <summary>Counts what has been held until now, also by troops that have fallen.</summary>
+    /// <returns>The place; null when it is gone.</returns>
+    public static Location? Hold(Journey journey, Player player, long seconds)
+    {
+        Location? landmark = FindLandmark(journey);
+        if (GetRefusal(player, landmark, journey.Entry.Time) == Error.None)
+            AddPoints(journey, player.NetworkAlliance!, landmark!, (int)seconds);
+        return landmark;
     }
 
     private static Location? FindLandmark(Journey journey) =>
