@@ -17,8 +17,9 @@ public sealed class HeardEvents
     {
         if (slot == null)
             return;
-        slot.Add(handler);
-        AtEnd(() => slot.Remove(handler));
+        EventHandler<T> alone = Subscriptions.Alone(handler);
+        slot.Add(alone);
+        AtEnd(() => slot.Remove(alone));
     }
 
     /// <summary>For what is begun in another way, and has to end with the rest.</summary>

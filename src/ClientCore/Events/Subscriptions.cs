@@ -19,11 +19,12 @@ public static class Subscriptions
     {
         // The event may be another one by the time the component is hidden.
         EventSlot<T>? heard = null;
+        EventHandler<T> alone = Alone(handler);
         component.WhileEnabled(
-            () => (heard = find())?.Add(handler),
+            () => (heard = find())?.Add(alone),
             () =>
             {
-                heard?.Remove(handler);
+                heard?.Remove(alone);
                 heard = null;
             });
     }
@@ -89,8 +90,9 @@ public static class Subscriptions
     {
         if (find() is not { } heard)
             return;
-        heard.Add(handler);
-        component.WhenDestroyed(() => heard.Remove(handler));
+        EventHandler<T> alone = Alone(handler);
+        heard.Add(alone);
+        component.WhenDestroyed(() => heard.Remove(alone));
     }
 
     /// <summary>
@@ -128,4 +130,12 @@ public static class Subscriptions
             () => (clock = TimerManager.Instance())?.MidnightEvent += handler,
             () => clock?.MidnightEvent -= handler);
     }
+
+    /// <summary>The first handler that fails ends an event. Whatever goes wrong in one window must not keep the others from hearing it.</summary>
+    internal static EventHandler<T> Alone<T>(EventHandler<T> handler) => (sender, args) =>
+    {
+        // Whose handler it is can be seen here alone.
+        if (!MessageQueue.TargetIsGone(handler))
+            Guarded.Run((handler, sender, args), static one => one.handler(one.sender, one.args), LogPlace.Framework);
+    };
 }

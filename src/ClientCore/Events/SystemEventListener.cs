@@ -32,7 +32,8 @@ public abstract class SystemEventListener(Component owner) : ISystemEventListene
     /// <summary>Hears an event until the end; nothing where there is none.</summary>
     protected void Listen<T>(EventSlot<T>? heard, EventHandler<T> handler)
     {
-        heard?.Add(handler);
-        end += () => heard?.Remove(handler);
+        EventHandler<T> alone = Subscriptions.Alone(handler);
+        heard?.Add(alone);
+        end += () => heard?.Remove(alone);
     }
 }

@@ -135,7 +135,7 @@ public sealed partial class TutorialController : Component
         CleanupTutorialUI();
         this.WhenLanguageChanges(() => (currentTutorial as TutorialChapter)?.SayAgain());
         this.ListenAlways(() => GameClient.Session?.PlayerInitEvent, (_, _) => Init());
-        this.ListenAlways(hub => hub.TutorialEvent, (_, args) => OnTutorialEvent(args as TutorialEventArgs));
+        FollowTutorialEvents();
         this.ListenAlways(hub => hub.StructureEvent, (_, args) =>
         {
             // What has been finished is seen before the guide goes on.
@@ -222,12 +222,21 @@ public sealed partial class TutorialController : Component
         recommendedDirectionPanel?.ShowTutorialBasePanel();
     }
 
-    private void OnTutorialEvent(TutorialEventArgs? args)
+    /// <summary>Heard without a guard: where this fails, the hub has to know it and skips the step.</summary>
+    private void FollowTutorialEvents()
+    {
+        if (CorePlayerEvents.Get() is not { } hub)
+            return;
+        hub.TutorialEvent.Add(OnTutorialEvent);
+        WhenDestroyed(() => hub.TutorialEvent.Remove(OnTutorialEvent));
+    }
+
+    private void OnTutorialEvent(object? sender, EventArgs args)
     {
         if (Player.GetCurrentPlayer() is not { } player || currentTutorial == null)
             return;
         if (!currentTutorial.IsComplete())
-            currentTutorial.Progress(args);
+            currentTutorial.Progress(args as TutorialEventArgs);
         // New players see no offers before they know their city.
         if (player.tutorials.Get(Tutorial6Barracks.tutorial6ServerString)?.IsComplete() == true)
             PlayerUpdateSalesTask.CreateDailyOffersTask().Execute();

@@ -55,8 +55,12 @@ public static partial class TextUtils
     public static string Owned(string itemSubtype, long count) =>
         $"{LanguageContext.GetText("have_text")}{ColorTag(SharedCostUtils.LargeValueFormat(count), highlightedHex)} x {LanguageContextHelper.GetNameFromMold("item", itemSubtype)}";
 
-    /// <summary>"40 Shards", where there is no room for a sentence. French and Spanish write no capital there: "40 esquirlas".</summary>
-    public static string Amount(string amount, string? name) => LanguageContext.GetText("amount_of", amount, InSentence(name));
+    /// <summary>
+    /// "40 Shards", where there is no room for a sentence. French and Spanish write no capital there: "40 esquirlas". Names are plurals, so a single
+    /// one stands behind: "Marches: + 1".
+    /// </summary>
+    public static string Amount(string amount, string? name) =>
+        amount is "1" or "+ 1" ? Named(name, amount) : LanguageContext.GetText("amount_of", amount, InSentence(name));
 
     /// <summary>What is paid: short where that leaves nothing out, such as "1.4K", but "1,265".</summary>
     public static string Price(long price) =>

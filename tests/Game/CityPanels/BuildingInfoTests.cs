@@ -118,6 +118,7 @@ public sealed class BuildingInfoTests : IDisposable
     [InlineData("robotics_bay", 3, "Colossus")]
     [InlineData("experimentation_chamber", 2, "+ 29 Specialists at once")]
     [InlineData("turret", 2, "+ 102 Turret attack")]
+    [InlineData("airstrip", 8, "Marches: + 1")]
     [InlineData("walls", 2, "+ 366 Room for defenses")]
     [InlineData("supplydepot", 2, "+ 72,000 Protected")]
     [InlineData("hostilecontainment", 5, "Reward for an execution: 2 x Swarm Crate")]
