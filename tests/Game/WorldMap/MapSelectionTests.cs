@@ -65,7 +65,7 @@ public sealed class MapSelectionTests : IDisposable
     }
 
     [Fact]
-    public void A_camp_tells_when_the_players_attack_arrives()
+    public void A_camp_tells_when_the_players_attack_arrives_and_what_it_carries()
     {
         Know(
             """{ "uid": 7, "name": "Mira" }""",
@@ -75,9 +75,11 @@ public sealed class MapSelectionTests : IDisposable
         AddMarch(stage: 1, X - 8, Y - 2, X, Y - 2, (int)MarchIntent.AttackNpc);
         Tap(X, Y - 2);
         Assert.Equal("1m 40s", game.Text("outgoingAttack/marchTimeRemaining"));
+        game.Player.marches[0].currencies.Add(Currency.Create("currency4", 1500)!);
         game.Click("marchReportButton");
         game.Run(0.5f);
         Assert.True(game.IsShown("DeploymentTroopInformationPanel"));
+        Assert.Equal("1,500", game.Text("DeploymentTroopInformationPanel/unitQuantity"));
         game.Player.marches[0].Complete(playSound: false, skipOwnedCheck: false);
         game.Run(0.5f);
         Assert.False(game.IsShown("DeploymentTroopInformationPanel"));

@@ -1,6 +1,6 @@
 namespace Solvane.Game.Marches;
 
-/// <summary>Troops of one kind on a march.</summary>
+/// <summary>Troops or goods of one kind on a march.</summary>
 public sealed class ComponentPanelDeploymentTroopInformation : Component
 {
     [Wired] private Image unitIcon = null!;
@@ -12,5 +12,12 @@ public sealed class ComponentPanelDeploymentTroopInformation : Component
         SpriteResourceUtils.SetTroopPicture(unit.subtype, unitIcon);
         unitName.Text = LanguageContext.GetServerLanguageEntry(unit.Name) ?? "";
         unitQuantity.Text = SharedCostUtils.LargeValueFormat(unit.Quantity);
+    }
+
+    public void Init(Currency carried)
+    {
+        SpriteResourceUtils.SetBundleSprite(EnumUtils.GetCurrencySpriteName(carried.subtype), unitIcon);
+        unitName.Text = LanguageContextHelper.GetCurrencyNameFromMold(carried.subtype) ?? "";
+        unitQuantity.Text = SharedCostUtils.LargeValueFormat(carried.Quantity);
     }
 }

@@ -1,6 +1,6 @@
 namespace Solvane.Game.Marches;
 
-/// <summary>The troops and the hero of a march.</summary>
+/// <summary>The troops and the hero of a march, and the goods that it carries.</summary>
 public sealed class DeploymentTroopInformationPanel : WindowPanel, IWorldTargetPanel
 {
     [Wired] private ComponentPanelDeploymentTroopInformation rowTemplate = null!;
@@ -12,6 +12,7 @@ public sealed class DeploymentTroopInformationPanel : WindowPanel, IWorldTargetP
     [Wired] private UIRect heroPanel = null!;
 
     private readonly RowList<ComponentPanelDeploymentTroopInformation, Unit> scrollElements = new();
+    private readonly RowList<ComponentPanelDeploymentTroopInformation, Currency> goods = new();
     private March? march;
 
     public DeploymentTroopInformationPanel()
@@ -39,6 +40,7 @@ public sealed class DeploymentTroopInformationPanel : WindowPanel, IWorldTargetP
         if (march?.IsCompleted() != false)
             return;
         Show(march.units, march.GetTotalUnitCount(), march.CalculateLoad(), march.GetTotalPower());
+        goods.Fill(scrollView, rowTemplate, march.currencies.Where(carried => carried.Quantity > 0), (row, carried) => row.Init(carried));
         heroPanel.Object.SetActive(march.HasHero());
         if (march.Hero is { } hero)
             SpriteResourceUtils.SetHeroThumbnailSprite(hero.Icon, heroPortrait);
