@@ -56,6 +56,15 @@ public sealed class GroundTests : AllianceWorld
         Assert.Equal((MarchStage.Returning, 900L), Read(Mira, player => (player.marches.Single().Stage, player.GetCounterQuantity("territory_contested"))));
         Assert.Equal(0, OwnerOf(next));
         OnMap(map => Assert.Equal(900, map.Ground.GetResistance(Realms.Home, next.X, next.Y, Alliance)));
+
+        // Who falls there has won as much.
+        Wait(minutes: 2);
+        await SendAsync(Mira, MarchIntent.Contest, next, units: 1);
+        Wait(minutes: 2);
+        await SendAsync(Joel, MarchIntent.AttackMarch, next, units: 50);
+        Wait(minutes: 3);
+        Assert.Equal(0, Read(Mira, player => player.marches.Count));
+        OnMap(map => Assert.InRange(map.Ground.GetResistance(Realms.Home, next.X, next.Y, Alliance), 300, 899));
     }
 
     /// <summary>Alloy is heavier than food, so troops are full sooner. Their alliance's ground gives them a quarter more an hour, as the map says.</summary>
