@@ -22,6 +22,9 @@ public enum Drawing
 public class Image : Graphic
 {
     private const float CaptionShare = 0.27f;
+
+    /// <summary>Nobody could read a smaller one.</summary>
+    private const float LeastCaptionSize = 10;
     private static readonly VertexBuilder sector = new();
     private LabelPainter? captionPainter;
     private TextRequest captionRequest;
@@ -93,6 +96,8 @@ public class Image : Graphic
             var largest = new TextRequest(Caption, "", MathF.Floor(room.Y), Bold: true, 0, 0);
             captionRequest = largest with { Size = Math.Max(1, MathF.Floor(largest.Size * FitOf(largest, room))) };
         }
+        if (captionRequest.Size < LeastCaptionSize)
+            return;
         captionPainter ??= new LabelPainter();
         captionPainter.Paint(painter, place with { Low = area.Low, Size = room }, captionRequest, Alignment.Centre);
     }

@@ -20,7 +20,7 @@ public sealed class MaterialTextureTests : IDisposable
             </AssetBundleMaterialSet>
             """);
         Directory.CreateDirectory(Path.Combine(content, "sprites"));
-        File.Copy(Path.Combine(Repository.Content, "sprites", "Currencies", "resource_food.png"), Path.Combine(content, "sprites", "own.png"));
+        File.Copy(Path.Combine(Repository.Content, "sprites", "Currencies", "resource_food_flat.png"), Path.Combine(content, "sprites", "own.png"));
         host = HeadlessHost.Start(content: content);
     }
 

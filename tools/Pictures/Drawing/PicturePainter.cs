@@ -32,13 +32,11 @@ public sealed class PicturePainter(Palette palette, IconPaths icons, ModelBook m
     /// <summary>A model alone gets a picture of its own size that hangs from the model's origin.</summary>
     private SKBitmap PaintModel(Picture picture, XElement layer)
     {
-        var (bitmap, origin) = Model(layer, shadow: layer.Text("plain") == "");
+        var scale = picture.IsFiner ? 2 : 1;
+        var (bitmap, origin) = ModelPainter.Draw(Build(layer), layer.Number("unit", 56) * scale, (int)layer.Number("fineness", 4), shadow: layer.Text("plain") == "", scale);
         picture.Pivot = string.Create(CultureInfo.InvariantCulture, $"{origin.X / bitmap.Width:0.####},{1 - (origin.Y / bitmap.Height):0.####}");
         return bitmap;
     }
-
-    private (SKBitmap Bitmap, SKPoint Origin) Model(XElement layer, bool shadow) =>
-        ModelPainter.Draw(Build(layer), layer.Number("unit", 56), (int)layer.Number("fineness", 4), shadow);
 
     private Mesh Build(XElement layer)
     {

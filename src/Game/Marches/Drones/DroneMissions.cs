@@ -13,9 +13,9 @@ internal static class DroneMissions
 {
     public static readonly DroneMissionKind[] Kinds =
     [
-        new("collect", "drone_mission_collect", "drone_mission_objective_collect", "drone_collect_failure_modifier", "icon_research_drone_scanners_1"),
-        new("rescue", "drone_mission_rescue", "drone_mission_objective_rescue", "drone_rescue_failure_modifier", "icon_research_drone_weapons_mk1"),
-        new("salvage", "drone_mission_salvage", "drone_mission_objective_salvage", "drone_salvage_failure_modifier", "icon_research_drone_support_1"),
+        new("collect", "drone_mission_collect", "drone_mission_objective_collect", "drone_collect_failure_modifier", "icon_drone_collect"),
+        new("rescue", "drone_mission_rescue", "drone_mission_objective_rescue", "drone_rescue_failure_modifier", "icon_drone_rescue"),
+        new("salvage", "drone_mission_salvage", "drone_mission_objective_salvage", "drone_salvage_failure_modifier", "icon_drone_salvage"),
     ];
 
     /// <summary>The codes of the times, with what is shown of them.</summary>

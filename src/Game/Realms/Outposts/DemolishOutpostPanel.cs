@@ -31,7 +31,7 @@ public sealed class DemolishOutpostPanel : WindowPanel
             return;
         outpostCodename.Text = OutpostTexts.NameOf(city);
         outpostTypeAndLevel.Text = $"{OutpostTexts.KindOf(core)} - {StructureTexts.LevelOf(core)}";
-        outpostIcon.Sprite = ResourceManager.GetMarchResources().GetCityIcon(city);
+        outpostIcon.Sprite = StructurePictures.Find(core);
         consequences.Text = GetText("outpost_demolish_consequences", TimeUtils.GetTimeDurationText(city.DemolitionDuration));
         rewardList.Fill(
             yieldPanel, rewardTemplate, RewardLines.Of(core.GetCurrentLevel()?.GetDemolishReward()).Order(RewardKind.Currency),

@@ -67,8 +67,7 @@ public sealed class UpgradeOutpost : WindowPanel
         if (Outpost is not { } core)
             return;
         StructureLevel? next = core.GetNextLevel();
-        if (core.City is { } city)
-            outpostIcon.Sprite = ResourceManager.GetMarchResources().GetCityIcon(city);
+        outpostIcon.Sprite = StructurePictures.Find(core);
         upgradeString.Text = next == null
             ? $"{OutpostTexts.KindOf(core)} - {OutpostTexts.LevelOf(core)}"
             : GetText("outpost_upgrade_label", OutpostTexts.KindOf(core), core.Level + 1);

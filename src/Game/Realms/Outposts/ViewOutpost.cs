@@ -42,7 +42,7 @@ public sealed class ViewOutpost : WindowPanel, IWorldTargetPanel
         if (realmCity is not { city: { } city, player: { } owner } || Outpost is not { } core)
             return;
         playerNamesOutpost.Text = $"{PlayerTexts.GetName(owner)} - {LanguageContextHelper.GetStructureNameFromMold(core.subtype)}";
-        outpostIcon.Sprite = ResourceManager.GetMarchResources().GetCityIcon(city);
+        outpostIcon.Sprite = StructurePictures.Find(core);
         outpostName.Text = OutpostTexts.NameOf(city);
         outpostLocation.Text = OutpostTexts.PlaceOf(city);
         RefreshData();
