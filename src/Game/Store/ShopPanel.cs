@@ -11,6 +11,7 @@ public sealed class ShopPanel : WindowPanel
     [Wired] private UIRect noBundlesNote = null!;
     [Wired] private ShopPurchaseBaseComponent shardsTemplate = null!;
     [Wired] private ShopPurchaseTrickleComponent trickleTemplate = null!;
+    [Wired] private ShopPurchaseBaseComponent passTemplate = null!;
     [Wired] private ShopPurchaseBundleComponent bundleTemplate = null!;
     [Wired] private ShopPurchaseDiscountedComponent discountedTemplate = null!;
     [Wired] private ShopPurchaseDailyComponent dailyOfferTemplate = null!;
@@ -97,7 +98,7 @@ public sealed class ShopPanel : WindowPanel
         {
             ShopShelf.Bundles => (bundles, PurchaseLooks.GetPage(style).isSaleDiscounted ? discountedTemplate : bundleTemplate),
             ShopShelf.DailyOffers => (dailyOffers, dailyOfferTemplate),
-            _ => (shards, style == PurchaseStyle.Trickle ? trickleTemplate : shardsTemplate),
+            _ => (shards, style == PurchaseStyle.Trickle ? trickleTemplate : purchase.IsSeasonPass() ? passTemplate : shardsTemplate),
         };
         purchases.Add(parent, template, purchase, (row, one) => row.Init(one, sale));
     }

@@ -59,7 +59,7 @@ public class ShopPurchaseBaseComponent : Component
     /// <summary>A pass that is bought late also gives what was reached before.</summary>
     private static string GetStanding(Purchase purchase) =>
         purchase.IsSeasonPass() && Player.GetCurrentPlayer() is { } player && SeasonStanding.Of(player) is { } standing
-            ? " · " + LanguageContext.GetText(PassPrizesKey, standing.Reached, standing.Season.tiers.Count)
+            ? '\n' + LanguageContext.GetText(PassPrizesKey, standing.Reached, standing.Season.tiers.Count)
             : "";
 
     protected string GetProductName()
