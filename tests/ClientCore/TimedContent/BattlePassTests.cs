@@ -134,6 +134,7 @@ public sealed class BattlePassTests : IDisposable
     [Theory]
     [InlineData(1)]
     [InlineData(3)]
+    [InlineData(300)]
     public void The_calendar_follows_however_many_seasons_have_passed(int seasons)
     {
         Start($$""" "_battle_passes": { "active": [{{Pass(0, 50)}}] } """);
@@ -142,7 +143,7 @@ public sealed class BattlePassTests : IDisposable
         int passed = seasons * (int)SeasonDates.Length;
         new BattlePassRefreshTask().Execute();
         game.Server.Reply($$"""{ "result": { "_battle_passes": { "active": [{{Pass(passed, passed + 50)}}] } } }""");
-        Assert.Equal(game.Now + passed + 100, day.level);
+        Assert.Equal(game.Now + passed + 100, day.Time);
     }
 
     private string Pass(int start, int end, int uid = 5) => $$"""

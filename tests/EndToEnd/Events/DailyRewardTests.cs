@@ -116,7 +116,7 @@ public sealed class DailyRewardTests : PlayedTests
     [Fact]
     public void A_season_that_ends_while_its_calendar_is_open_closes_it_and_the_next_one_pays_again()
     {
-        long end = MoldManager.Get()!.FindMold<ObjectiveMold>("objective_advent_calendar")!.levels![^1]!.requirements![^1]!.level;
+        long end = MoldManager.Get()!.FindMold<ObjectiveMold>("objective_advent_calendar")!.levels![^1]!.requirements![^1]!.Time;
         game.Restart(end - TimerManager.GetServerTimeSeconds() - 20);
         game.Until(() => game.IsShown("SpecialDailyRewardsPanel"));
         game.Run(0.5f);
@@ -143,7 +143,7 @@ public sealed class DailyRewardTests : PlayedTests
     {
         const int someoneElse = 99;
         ObjectiveMold calendar = MoldManager.Get()!.FindMold<ObjectiveMold>("objective_advent_calendar")!;
-        long end = calendar.levels![^1]!.requirements![^1]!.level;
+        long end = calendar.levels![^1]!.requirements![^1]!.Time;
         game.Restart(end - TimerManager.GetServerTimeSeconds() - 20);
         game.Until(() => game.IsShown("SpecialDailyRewardsPanel"));
         game.Until(() => TimerManager.GetServerTimeSeconds() == end);
@@ -167,7 +167,7 @@ public sealed class DailyRewardTests : PlayedTests
     public void Who_plays_on_when_a_season_starts_has_its_calendar_within_minutes()
     {
         const string calendar = "objective_advent_calendar";
-        long end = MoldManager.Get()!.FindMold<ObjectiveMold>(calendar)!.levels![^1]!.requirements![^1]!.level;
+        long end = MoldManager.Get()!.FindMold<ObjectiveMold>(calendar)!.levels![^1]!.requirements![^1]!.Time;
         game.Restart(end - TimerManager.GetServerTimeSeconds() - 40);
         game.Until(() => game.IsShown("SpecialDailyRewardsPanel"));
         game.Run(0.5f);

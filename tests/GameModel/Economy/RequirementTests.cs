@@ -47,6 +47,7 @@ public class RequirementTests
     [InlineData("objective", "first_steps", 0, 3, true)]
     [InlineData("global", "server_time_lte", 0, 1768478400, true)]
     [InlineData("global", "server_time_gte", 0, 1768478401, false)]
+    [InlineData("global", "server_time_gte", 0, int.MinValue, false)] // In 2038.
     [InlineData("luck", "any", 0, 0, false)]
     public void Each_kind_of_requirement_has_its_own_test(string subtype, string target, int quantity, int level, bool met)
     {

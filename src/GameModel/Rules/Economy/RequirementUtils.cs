@@ -33,7 +33,7 @@ public static partial class RequirementUtils
             case "item":
                 return HasItem(player, targetSubtype, level);
             case "global":
-                return IsTimeMet(targetSubtype, level);
+                return IsTimeMet(targetSubtype, (uint)level);
             case "player":
                 return IsPlayerMet(player, targetSubtype, quantity, level);
             case "counter":
@@ -56,7 +56,7 @@ public static partial class RequirementUtils
         player.Inventory.GetHighestLevel(subtype)?.Level >= level
         || player.GetHero()?.equipped.Exists(item => item.subtype == subtype && item.Level >= level) == true;
 
-    private static bool IsTimeMet(string? condition, int time)
+    private static bool IsTimeMet(string? condition, long time)
     {
         switch (condition)
         {

@@ -15,10 +15,10 @@ public static class SeasonDates
         [
             .. (documents.GetMolds<ObjectiveMold>() ?? []).SelectMany(objective => objective.levels ?? []).SelectMany(level => level?.requirements ?? [])
                 .OfType<RequirementMold>()
-                .Where(one => one.target_subtype?.StartsWith("server_time_", StringComparison.Ordinal) == true && from <= one.level && one.level < from + Length),
+                .Where(one => one.target_subtype?.StartsWith("server_time_", StringComparison.Ordinal) == true && from <= one.Time && one.Time < from + Length),
         ];
         foreach (RequirementMold one in conditions)
-            one.level += (int)(to - from);
+            one.Time += to - from;
         return conditions.Length > 0;
     }
 }
