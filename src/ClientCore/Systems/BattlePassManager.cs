@@ -37,7 +37,7 @@ public class BattlePassManager : ContestManager
     // What has ended by the device's clock may still run for the server. It pays once its own lists call it over.
     private void OnBattlePassEvent(object? sender, BattlePassEventArgs args)
     {
-        if (args.EventType is BattlePassEventType.BattlepassEnded or BattlePassEventType.Reloaded)
+        if (args.EventType is BattlePassEventType.BattlepassEnded or BattlePassEventType.Reloaded or BattlePassEventType.UnlockedPremium)
             CheckPastPasses();
     }
 

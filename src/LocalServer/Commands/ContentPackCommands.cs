@@ -37,7 +37,7 @@ public sealed class PlayerPurchaseSteamDlc : PlayerCommand
         JsonData pack = call.Store.Documents.Read(Kind, id)!;
         pack[player.SteamId!] = player.UniqueId;
         call.Store.Documents.Write(Kind, id, pack);
-        Delivery.Send(call, player, purchase);
+        Delivery.Send(call, player, purchase, sale: null, call.Store.Now);
         return ServerReply.Success();
     }
 

@@ -49,7 +49,7 @@ public sealed class PlayerPurchase : PlayerCommand
         call.Store.Payments.Deliver(payment.Receipt.PurchaseId, subtype);
         Sale? sale = SharedPurchaseUtils.GetTargetSale(player, purchase, payment.Receipt.ProductId, payment.Receipt.Time);
         SharedPurchaseUtils.MarkPurchased(player, purchase, sale, payment.Receipt.Time);
-        Delivery.Send(call, player, purchase, sale);
+        Delivery.Send(call, player, purchase, sale, payment.Receipt.Time);
         return ServerReply.Success();
     }
 }

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Solvane.LocalServer.World;
 
 /// <summary>Puts what was bought into the buyer's inbox, from where the client takes it.</summary>
@@ -7,12 +9,15 @@ internal static class Delivery
     /// <param name="player">Who has bought.</param>
     /// <param name="purchase">What was bought.</param>
     /// <param name="sale">The offer by which it was bought.</param>
-    public static void Send(CommandCall call, Player player, Purchase purchase, Sale? sale = null)
+    /// <param name="paidAt">The second in which it was paid for.</param>
+    public static void Send(CommandCall call, Player player, Purchase purchase, Sale? sale, long paidAt)
     {
         RewardMold goods = MoldManager.Get()!.FindMold<PurchaseMold>(purchase.subtype)!.reward
             ?? throw new RefusedException(Error.SaleNotFound, $"There is nothing in {purchase.subtype}.");
-        Report report = new Report().Add(NotificationWords.PurchaseSubtype, purchase.subtype)
-            .Give(Multiply(goods, sale?.PremiumMultiply ?? 1), RewardSource.Purchase);
+        JsonData reward = Multiply(goods, sale?.PremiumMultiply ?? 1);
+        if (goods.battle_pass_premium != null && Seasons.FindPaidFor(player, paidAt) is { } season)
+            reward["battle_pass_premium"] = season.UniqueId.ToString(CultureInfo.InvariantCulture);
+        Report report = new Report().Add(NotificationWords.PurchaseSubtype, purchase.subtype).Give(reward, RewardSource.Purchase);
         Inbox.Tell(call.Store, player, NotificationType.Misc, NotificationSource.Purchase, report);
         Spoils.Share(call, player, purchase.Reward!.caches);
     }

@@ -259,6 +259,34 @@ public sealed class BadMomentTests : IDisposable
         }
     }
 
+    /// <summary>Many buy it on the last evening, when they know what it brings. The goods may come at once, or at the next start.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_pass_that_was_paid_for_in_time_pays_for_its_season(bool isClosedMeanwhile)
+    {
+        game.Do((store, world) => world.Visit(store, Uid, player => player.AddBattlePassPoints(500)));
+        BattlePass season = Assert.Single(Player.GetActiveBattlePasses()!);
+        game.EnterAt(season.EndTime - 1);
+        int boosts = Player.Inventory.Quantity("boost_8h");
+        Purchase pass = SharedPlayerUtils.GetInstanceManager()!.Shop.GetPurchase("season_pass")!;
+        StorePayment? payment = null;
+        var pay = new StorePayTask(pass.Sku, pass.subtype);
+        pay.Answered.Add((_, answer) => payment = answer);
+        Assert.True(game.Do(pay));
+
+        if (isClosedMeanwhile)
+            game.EnterAt(game.Now + CommonTimeUtils.SecondsPerDay);
+        else
+            game.PassTo(game.Now + 2);
+        Assert.True(game.Do(new StorePurchaseTask(pass, payment!)));
+        Assert.True(game.Do(new BattlePassRefreshTask()));
+
+        Assert.Equal(boosts + 1, Player.Inventory.Quantity("boost_8h"));
+        Assert.True(SeasonStanding.Of(Player) is { HasPass: false });
+        Assert.Empty(game.FindDifferences());
+    }
+
     [Fact]
     public void Lists_that_are_asked_for_while_the_player_acts_show_what_was_done()
     {

@@ -21,6 +21,15 @@ internal static class Seasons
         player.SetBattlePasses(seasons);
     }
 
+    /// <summary>
+    /// The season in which a pass was paid for, although its goods may come when that is over; null where nothing was reached that it could pay.
+    /// </summary>
+    public static BattlePass? FindPaidFor(Player player, long paidAt) => player.battlePassContrib
+        .Select(part => (part.Points, Season: player.GetBattlePass(part.BattlePass)))
+        .FirstOrDefault(one => one.Season is { } season && season.StartTime <= paidAt && paidAt < season.EndTime
+            && season.tiers[0].PointsRequired <= one.Points)
+        .Season;
+
     private static bool IsPaid(BattlePass ended) =>
         TimerManager.GetServerTimeSeconds() - ended.EndTime <= ServerConfigKeys.PastPassSeconds.Value;
 

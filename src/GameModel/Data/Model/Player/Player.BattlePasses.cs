@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Solvane.GameModel.Data;
 
 public partial class Player
@@ -59,12 +61,15 @@ public partial class Player
         }
     }
 
-    /// <summary>Opens the second track of a running battle pass.</summary>
+    /// <summary>Opens the second track of a battle pass.</summary>
+    /// <param name="subtype">Which kind, of which one runs; or the number of one that was paid for in time, and may be over by now.</param>
     public BattlePass? GrantBattlePassPremium(string subtype)
     {
-        foreach (BattlePass pass in GetRunningBattlePasses())
+        long uid = long.TryParse(subtype, CultureInfo.InvariantCulture, out long number) ? number : 0;
+        IEnumerable<BattlePass?> running = GetRunningBattlePasses().Where(pass => uid > 0 || pass.subtype == subtype);
+        foreach (BattlePass pass in running.Prepend(GetBattlePass(uid)).OfType<BattlePass>())
         {
-            if (pass.subtype != subtype || GetBattlePassContrib(pass.UniqueId) is not { } contrib)
+            if (GetBattlePassContrib(pass.UniqueId) is not { } contrib)
                 continue;
             contrib.Premium = true;
             return pass;
