@@ -16,6 +16,7 @@ public sealed partial class LateOrderTests
         ["a free finish of a research"] = (true, FinishResearch),
         ["a finish that is paid for as the work comes to its end"] = (true, PayForLastSeconds),
         ["the next upgrade as soon as the last one has ended"] = (false, UpgradeAgain),
+        ["work of all kinds while the link is silent"] = (true, WorkWhileSilent),
         ["a building right behind a speed-up"] = (false, BuildBehindSpeedUp),
         ["a march with troops who are just ready"] = (true, MarchWithRecruits),
         ["more troops as the last ones are ready"] = (true, TrainMore),
@@ -187,6 +188,17 @@ public sealed partial class LateOrderTests
         game.PassTo(site.GetTimer()!.GetCompletionTime() - 1);
         PassUntil(game, () => !site.IsUpgrading());
         Order(game, Upgrade(FindSite()));
+    }
+
+    /// <summary>The orders are so late that the server begins all of it later.</summary>
+    private static void WorkWhileSilent(LinklessGame game)
+    {
+        game.Link = new SlowLink(up: TimeSpan.FromSeconds(50), down: TimeSpan.FromSeconds(0.3));
+        Study(game);
+        game.Link = new SlowLink(up: TimeSpan.FromSeconds(0.3), down: TimeSpan.FromSeconds(0.3));
+        Structure port = Home.structures.First(one => one.Drone?.GetState() == Drone.DroneState.Idle);
+        Order(game, new StartDroneTask(port, port.Drone!.missions[0].subtype));
+        Order(game, Player.missions.Select(one => new MissionStartTask(one, isInstantComplete: false)).First(one => one.Validate()));
     }
 
     /// <summary>It is the first order that is late.</summary>

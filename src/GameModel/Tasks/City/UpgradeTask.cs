@@ -42,7 +42,9 @@ public abstract class UpgradeTask(bool instantUpgrade) : BaseTask
         return true;
     }
 
-    /// <summary>What makes the player's people faster may have ended or begun while the order was on its way.</summary>
+    /// <summary>
+    /// What makes the player's people faster may have ended or begun while the order was on its way, or the server has begun later.
+    /// </summary>
     protected override void OnRequestReceived(NetCommandRequest request)
     {
         JsonData? told = request.JsonData.Get(LinkWords.Data).Get(Duration);
@@ -50,9 +52,9 @@ public abstract class UpgradeTask(bool instantUpgrade) : BaseTask
         if (instantUpgrade && told == null)
             Reconciler.Current?.Expect();
         long duration = told.GetLong(warn: false);
-        if (duration < 1 || timer?.IsCompleted() != false || duration == timer.GetDuration())
+        if (duration < 1 || timer?.IsCompleted() != false || (duration == timer.GetDuration() && Delay == 0))
             return;
-        timer.Adjust(timer.GetCompletionTime() + duration - timer.GetDuration(), duration);
+        timer.Adjust(timer.GetCompletionTime() + Delay + duration - timer.GetDuration(), duration);
         if (timer.IsCompleted())
             return;
         Work!.SetUpgradeTimer(timer);

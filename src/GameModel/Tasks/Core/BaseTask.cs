@@ -87,6 +87,11 @@ public abstract class BaseTask
         ClearEvents();
     }
 
+    /// <summary>
+    /// So many seconds after the order the server has begun, as it looks back no further than <see cref="LongestWay"/>. Known with the answer.
+    /// </summary>
+    protected long Delay { get; private set; }
+
     /// <summary>The model counts from the moment of the order, so the server has to do the same, however late it hears of it.</summary>
     protected virtual bool CountsAtOnce => true;
 
@@ -259,10 +264,12 @@ public abstract class BaseTask
     /// <summary>What begins with the answer has begun when it was ordered.</summary>
     private void TakeAnswer(NetCommandRequest request)
     {
+        if (moment > 0 && ServerConfigKeys.OrderMoments.Value)
+            Delay = Math.Max(0, request.JsonData.Get(LinkWords.Time).GetLong(warn: false) - LongestWay - moment);
         if (CountsAtOnce || moment < 1 || !ServerConfigKeys.OrderMoments.Value || TimerManager.Instance() is not { } clock)
             OnRequestReceived(request);
         else
-            clock.At(Math.Max(moment, request.JsonData.Get(LinkWords.Time).GetLong(warn: false) - LongestWay), () => OnRequestReceived(request));
+            clock.At(moment + Delay, () => OnRequestReceived(request));
     }
 
     private void RequestFailed(object? sender, EventArgs args)

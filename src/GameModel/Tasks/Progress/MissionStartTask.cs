@@ -41,6 +41,12 @@ public sealed class MissionStartTask(Mission? mission, bool isInstantComplete, L
         .AddEach(WireWords.CarrierIds, (carriers ?? []).Select(carrier => carrier.Id))
         .Build();
 
+    protected override void OnRequestReceived(NetCommandRequest request)
+    {
+        if (Delay > 0 && mission!.GetTimer()?.IsCompleted() == false)
+            mission.Boost(-Delay);
+    }
+
     /// <summary>The alliance has sent the player away in the same moment.</summary>
     protected override void OnRequestFailed(NetCommandRequest request)
     {

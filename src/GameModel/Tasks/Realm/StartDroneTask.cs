@@ -44,6 +44,7 @@ public sealed class StartDroneTask(Structure? structure, string missionSubtype) 
     protected override void OnRequestReceived(NetCommandRequest request)
     {
         SharedPlayerUtils.Raise(hub => hub.InvokeDroneEvent(new DroneDispatchEventArgs(missionSubtype)));
-        structure!.Drone!.Start(DroneTimerType.Mission);
+        structure!.Drone!.CompleteTime += Delay;
+        structure.Drone.Start(DroneTimerType.Mission);
     }
 }
