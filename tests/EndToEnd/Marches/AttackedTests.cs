@@ -1,5 +1,6 @@
 using Solvane.Game.CityScene;
 using Solvane.Game.HomeNews;
+using Solvane.LocalServer.Commands;
 using Solvane.LocalServer.Storage;
 using Solvane.LocalServer.World;
 
@@ -165,6 +166,23 @@ public sealed class AttackedTests : PlayedTests
         game.Until(() => game.IsShown("CombatDetectedPanel"), frame: 0.25f);
     }
 
+    /// <summary>The player's own march has the same number, and goes on.</summary>
+    [Fact]
+    public void An_alarm_ends_when_the_enemies_turn_around()
+    {
+        (long enemy, (int, int) home) = (FindEnemy(), (Home.X, Home.Y));
+        March own = game.March(MarchIntent.Gather, game.FindPlaces(one => one.IsResourceTile()).Select(one => (one.X, one.Y)).Last(), units: 200);
+        game.Server.Change(store => Assert.True(NeighbourMarch.Send(game.Server.World, store, enemy, home, MarchIntent.AttackPlayerRaid, _ => 1000)));
+        game.Until(() => game.IsShown("CombatDetectedPanel"), frame: 0.25f);
+
+        game.Visit(enemy, player => player.marches.ForEach(march => (march.Id, march.FreeRecall) = (own.Id, true)));
+        game.Server.Change(store => Neighbours.Act(game.Server.World, store, enemy, $"march_id={own.Id}", new MarchRecall().Handle));
+        game.Until(() => !game.IsShown("CombatDetectedPanel"), frame: 0.25f);
+
+        Assert.Equal((false, MarchStage.Marching), (IsRed(), own.Stage));
+        game.AssertInStep();
+    }
+
     [Fact]
     public void The_players_card_counts_a_battle_that_is_won_while_it_is_open()
     {
@@ -224,9 +242,9 @@ public sealed class AttackedTests : PlayedTests
         game.Run(0.3f);
 
         Assert.False(IsRed());
-
-        static bool IsRed() => UIController.Part<NotificationsHUDPanel>()!.Object.GetInChildren<Button>(inactive: true)!.Looks.Normal != Colour.White;
     }
+
+    private static bool IsRed() => UIController.Part<NotificationsHUDPanel>()!.Object.GetInChildren<Button>(inactive: true)!.Looks.Normal != Colour.White;
 
     private long FindEnemy()
     {

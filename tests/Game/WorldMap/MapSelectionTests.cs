@@ -190,10 +190,12 @@ public sealed class MapSelectionTests : IDisposable
             """{ "subtype": "scavengers_sector_5", "x": 300, "y": 318, "units": [{ "subtype": "tier_1_light_infantry", "quantity": 1000000, "power": 1 }] }""");
         game.Player.NextAllowedScoutTime = game.Session.Now + 1;
         AddMarch(stage: 1, X, Y, 303, Y, intent: 0);
+        AddMarch(stage: 1, X, Y, 301, 322, (int)MarchIntent.Gather);
         var refused = new (WorldActionType Action, int X, int Y, string Told)[]
         {
             (WorldActionType.Scout, 303, 320, "You already have scouts on the way there or back."),
             (WorldActionType.Scout, 302, 320, "Your scouts can leave again in 1 s."),
+            (WorldActionType.Harvest, 301, 322, "Your troops are already on their way there."),
             (WorldActionType.Attack, 302, 320, "Nobody can attack this city at the moment."),
             (WorldActionType.Rally, 302, 320, "Nobody can attack this city at the moment."),
             (WorldActionType.Attack, 300, 318, "These enemies are dangerous. Shall we attack all the same?"),

@@ -64,7 +64,10 @@ internal sealed class MarchRows : NotificationRows
         Report<TargetMarchNotification>(InteractAssist, "notification_interact_assist_march_title", one => [Name(one.targetOwnerName)], isFriendly: true);
         Report<MarchNotification>(ReceivedAssist, "notification_received_assist_march_title", one => [Name(one.ownerName)], isFriendly: true);
         Report<TargetMarchNotification>(StationReturning, "notification_station_returning_march_title", one => [Name(one.targetOwnerName)], isHomeward: true);
-        Report<TargetMarchNotification>(Recall, "notification_recall_march_title", entry => [Name(entry.targetOwnerName)], isFolded: true);
+        Report<MarchNotification>(
+            Recall, "notification_recall_march_title",
+            more: (row, one) => row.SetAdditionalInfo(one.IsMarchOwnedByPlayer() ? null : NameAndTag(one.ownerName, one.allianceTag, IsAllyMarch(one.allianceTag)).Text),
+            isFolded: true);
         Report<MarchNotification>(RallyStart, "notification_rally_deployed_deployment_title");
         Report<InteractFailedMarchNotification>(
             JoinRallyReturning, "notification_rally_units_returning_deployment_title",

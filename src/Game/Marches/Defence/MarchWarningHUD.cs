@@ -49,8 +49,10 @@ public sealed class MarchWarningHUD : Component
         foreach (Notification entry in player.notifications.Where(one => !one.Read && one.GetSource() == IncomingMarch).ToArray())
         {
             var march = new IncomingMarchMarchNotification(entry);
-            if (IsThreat(march) && entry.SentTime + (march.secondsToArrival ?? UsualWay) > TimerManager.GetServerTimeSeconds()
-                && !player.notifications.Exists(one => one.GetSource() is Attacked or Scouted
+            // Whoever has moved away is not met any more.
+            if (IsThreat(march) && player.GetCity(march.destinationX, march.destinationY) != null
+                && entry.SentTime + (march.secondsToArrival ?? UsualWay) > TimerManager.GetServerTimeSeconds()
+                && !player.notifications.Exists(one => one.GetSource() is Attacked or Scouted or Recall
                     && new MarchNotification(one) is var end && (end.ownerUid, end.marchId) == (march.ownerUid, march.marchId)))
                 Warn(march);
         }
@@ -83,7 +85,7 @@ public sealed class MarchWarningHUD : Component
             case InteractHunt when march is InteractHuntMarchNotification hunt:
                 HuntTexts.Announce(hunt);
                 break;
-            case Scouted:
+            case Scouted or Recall:
                 EndThreat(march);
                 break;
             case Attacked when march is CombatMarchNotification defence && IsRepelled(defence):
@@ -137,7 +139,7 @@ public sealed class MarchWarningHUD : Component
             UIController.Window<CombatDetectedPanel>()?.ShowCombatDetectedPanel(CombatDetectedPanel.AttackType.incoming_warning, threat);
     }
 
-    /// <summary>A victory ends the alarm, and so does a scout who has seen enough, unless somebody else is on the way.</summary>
+    /// <summary>A victory ends the alarm, and so does whoever turns around or has only come to look, unless somebody else is on the way.</summary>
     private void EndThreat(MarchNotification march)
     {
         UIController.GetUIController()?.Windows.Known<CombatDetectedPanel>()?.Withdraw(march);

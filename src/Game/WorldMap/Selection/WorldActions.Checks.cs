@@ -21,6 +21,7 @@ public static partial class WorldActions
     private const string WarningTitle = "warning_text";
     private const string TeleportRallyWarning = "teleport_rally_warning_text";
     private const string LandmarkWarning = "landmark_attack_warning";
+    private const string WorkersOnTheWay = "march_workers_on_the_way";
 
     /// <summary>The share of the player's power from which on troops count as dangerous.</summary>
     private const float DangerousShare = 0.65f;
@@ -28,12 +29,16 @@ public static partial class WorldActions
     /// <summary>From one side of the capital's ground to the other.</summary>
     private const int LandmarkWidth = 4;
 
-    /// <summary>Leads to the window in which a march is put together, unless scouts cannot leave now.</summary>
+    /// <summary>Leads to the window in which a march is put together, unless it would be sent in vain.</summary>
     public static void StartMarchUI(WorldTarget target, MarchIntent intent)
     {
         if (target.Grid == null || (intent == MarchIntent.AttackScout && !TryScout(target)))
             return;
-        MarchUIUtils.OpenMarchUI(Stage(target, intent), animate: false);
+        // Only one march can work on a tile, and the next one would turn around.
+        if (intent is MarchIntent.Gather or MarchIntent.Contest && HasSent(target, march => march.Intent == intent && march.Stage == MarchStage.Marching))
+            Notices.Show(NotificationBoxStyle.Attention, WarningTitle, WorkersOnTheWay);
+        else
+            MarchUIUtils.OpenMarchUI(Stage(target, intent), animate: false);
     }
 
     /// <summary>The march to put together, with all that the map knows of its target.</summary>
@@ -86,11 +91,12 @@ public static partial class WorldActions
         return secondsLeft < 1;
     }
 
+    private static bool HasSent(WorldTarget target, Predicate<March> isMeant) => Player.GetCurrentPlayer()?.marches.Exists(march =>
+        (march.DestinationX, march.DestinationY) == (target.Position.x, target.Position.y) && isMeant(march)) == true;
+
     private static bool TryScout(WorldTarget target)
     {
-        bool isScouted = Player.GetCurrentPlayer()?.marches.Exists(march => march.Intent == MarchIntent.AttackScout
-            && (march.DestinationX, march.DestinationY) == (target.Position.x, target.Position.y)) == true;
-        if (isScouted)
+        if (HasSent(target, march => march.Intent == MarchIntent.AttackScout))
         {
             Notices.Show(NotificationBoxStyle.Attention, ScoutDelayTitle, ScoutLimitError);
             return false;

@@ -58,16 +58,18 @@ public sealed partial class MarchNotificationProcessor : NotificationProcessor<M
     protected override void Handle(Player player, MarchNotification notification)
     {
         ForgetBegin(player, notification);
-        // The march is not the player's, and the alliance's news count what the rally of somebody else has cost.
-        if ((notification is CombatMarchNotification or InteractFailedMarchNotification || notification.source == NotificationSource.Recall)
-            && notification is { intent: MarchIntent.Rally, source: not NotificationSource.Attacked }
-            && notification.ownerUid != player.UniqueId)
+        if (notification.ownerUid != player.UniqueId && IsOnlyNews(notification))
             return;
         // A battle that cannot be counted must not keep the march from coming home.
         if (notification is CombatMarchNotification battle)
             Guarded.Run(() => HandleCombat(player, battle));
         base.Handle(player, notification);
     }
+
+    /// <summary>The march of somebody else has turned around, or it was a rally, of which the alliance's news count what it has cost.</summary>
+    private static bool IsOnlyNews(MarchNotification notification) => notification.source == NotificationSource.Recall
+        || (notification is CombatMarchNotification or InteractFailedMarchNotification
+            && notification is { intent: MarchIntent.Rally, source: not NotificationSource.Attacked });
 
     /// <summary>A battle takes seconds. Once its end is told, its begin is no news.</summary>
     private static void ForgetBegin(Player player, MarchNotification report)

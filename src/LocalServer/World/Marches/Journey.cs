@@ -233,6 +233,7 @@ internal sealed class Journey(GameWorld world, StoreChange store, MarchEntry ent
             later.Add(() => Visit(ally.Owner, member => Tell(member, NotificationSource.InteractFailed, report)));
         }
 
+        Radar.GiveAllClear(this, player, march);
         Tell(player, NotificationSource.InteractFailed, Report.About(player, march).Add(ErrorCode, (int)reason));
     }
 

@@ -2,7 +2,7 @@ namespace Solvane.LocalServer.World;
 
 /// <summary>
 /// Those who are outside while something happens to their player, who is visited. Whom it calls back from work brings what they have until
-/// then, and whoever marches in a rally that turns back reads so.
+/// then, and whoever marches in a rally that turns back reads so, as do those to whom a march was on its way.
 /// </summary>
 /// <param name="journey">The moment at which it happens.</param>
 /// <param name="player">Whose they are.</param>
@@ -14,7 +14,7 @@ internal sealed class MarchesOutside(Journey journey, Player player, List<Action
         .. player.marches.Where(one => one.Stage == MarchStage.Interacting).Select(one => (one, journey.Entry.Time - one.StageStartTime)),
     ];
 
-    private readonly March? rally = player.marches.Find(march => march is { Intent: MarchIntent.Rally, Stage: MarchStage.Marching });
+    private readonly March[] leaving = [.. player.marches.Where(march => march.Stage == MarchStage.Marching)];
 
     public MarchesOutside(CommandCall call, Player player)
         : this(Journey.Now(call), player, call.Later)
@@ -40,8 +40,14 @@ internal sealed class MarchesOutside(Journey journey, Player player, List<Action
                 Bring(march, seconds);
         }
 
-        if (rally?.Stage == MarchStage.Returning)
-            TellAllies(rally);
+        foreach (March turned in leaving.Where(march => march.Stage == MarchStage.Returning))
+        {
+            Journey way = journey.GoOn(player, turned);
+            Radar.GiveAllClear(way, player, turned);
+            later.Add(way.VisitOthers);
+            if (turned.Intent == MarchIntent.Rally)
+                TellAllies(turned);
+        }
     }
 
     private void Bring(March march, long seconds)

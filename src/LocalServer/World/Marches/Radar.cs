@@ -24,17 +24,30 @@ internal static class Radar
             Blame(journey, owner, march);
         if (journey.FindOtherCity() is not { } place)
             return;
-        bool isEnemy = SharedMarchUtils.IsHostileIntent(march.Intent) && march.Intent != MarchIntent.JoinRally;
-        if (!isEnemy && march.Intent is not (MarchIntent.Assist or MarchIntent.Delivery or MarchIntent.JoinRally))
+        if (!IsAnnounced(march.Intent))
             return;
         (string Stat, double Value)[] bonuses = Array.ConvertAll(combatStats, stat => (stat, march.GetMarchStatValue(stat)));
         journey.Afterwards(() =>
         {
             journey.Visit(place.Owner, player => journey.Tell(player, NotificationSource.IncomingMarch, Describe(owner, march, player, bonuses)));
-            if (isEnemy)
+            if (IsEnemy(march.Intent))
                 journey.CallForHelp(place);
         });
     }
+
+    /// <summary>Whoever was warned of a march reads that it has turned around.</summary>
+    public static void GiveAllClear(Journey journey, Player owner, March march)
+    {
+        if (!IsAnnounced(march.Intent) || journey.FindOtherCity() is not { } place)
+            return;
+        Report report = Report.From(owner, march);
+        journey.Afterwards(() => journey.Visit(place.Owner, player => journey.Tell(player, NotificationSource.Recall, report)));
+    }
+
+    private static bool IsEnemy(MarchIntent intent) => SharedMarchUtils.IsHostileIntent(intent) && intent != MarchIntent.JoinRally;
+
+    private static bool IsAnnounced(MarchIntent intent) =>
+        IsEnemy(intent) || intent is MarchIntent.Assist or MarchIntent.Delivery or MarchIntent.JoinRally;
 
     /// <summary>An alliance hears when one of its own breaks a pact.</summary>
     private static void Blame(Journey journey, Player player, March march)
