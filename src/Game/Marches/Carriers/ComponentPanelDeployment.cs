@@ -4,7 +4,7 @@ namespace Solvane.Game.Marches;
 
 /// <summary>A march of the player: from where to where, what it does and for how long. It unfolds to show its troops and what can be done.</summary>
 [LanguageKeys]
-public sealed class ComponentPanelDeployment : Component
+public sealed class ComponentPanelDeployment : Component, IFoldingRow
 {
     private const string ControlPoints = "current_control_points";
     private const string BackIn = "hangar_bay_march_time_label";
@@ -40,6 +40,14 @@ public sealed class ComponentPanelDeployment : Component
 
     private DeploymentPanel parentPanel = null!;
     private March march = null!;
+
+    long IFoldingRow.Owner => march.Id;
+
+    bool IFoldingRow.IsUnfolded
+    {
+        get => infoBox.Object.ActiveSelf;
+        set => Expand(value);
+    }
 
     private bool IsEvacuating => !march.HasCarrier() && march.Intent is not (MarchIntent.JoinRally or MarchIntent.Rally);
 

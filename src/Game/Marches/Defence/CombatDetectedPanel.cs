@@ -4,6 +4,7 @@ namespace Solvane.Game.Marches;
 [LanguageKeys]
 public sealed class CombatDetectedPanel : WindowPanel
 {
+    private const string AlarmText = "combat_detected";
     private const string EngagedDeploymentText = "engaged_deployment_text";
     private const string IncomingDeploymentText = "incoming_deployment_text";
     private const string ViewCombatText = "view_combat_text";
@@ -30,13 +31,16 @@ public sealed class CombatDetectedPanel : WindowPanel
         Init(type, march);
         if (type == AttackType.defensive_attack && Player.GetCurrentHome() is { } home && (home.X, home.Y) == (march.destinationX, march.destinationY))
             CityAttackController.GetCityAttackController()?.StartAttack();
-        ActivityQueue.ShowActivityQueued(typeof(CombatDetectedPanel), ActivityDuplicateBehaviour.Replace, () =>
+        bool isShown = ActivityQueue.ShowActivityQueued(typeof(CombatDetectedPanel), ActivityDuplicateBehaviour.Replace, () =>
         {
             if (marchNotification == null)
                 return false;
             ActivityManager.NewActivity(this, true);
             return true;
         });
+        // There may be little time left once the player has closed the other window.
+        if (!isShown && isWarning && ActivityManager.HasActivity())
+            GenericToastPanel.ShowToast(LanguageContext.GetText(AlarmText), informationText.Text, ToastStyle.Alert, isActionResponse: true);
     }
 
     /// <summary>The march has come, so there is nothing to warn of any more.</summary>
