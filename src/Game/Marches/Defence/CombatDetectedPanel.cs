@@ -4,7 +4,7 @@ namespace Solvane.Game.Marches;
 [LanguageKeys]
 public sealed class CombatDetectedPanel : WindowPanel
 {
-    private const string AlarmText = "combat_detected";
+    private const string EnemiesText = "notification_incoming_march_enemy_title";
     private const string EngagedDeploymentText = "engaged_deployment_text";
     private const string IncomingDeploymentText = "incoming_deployment_text";
     private const string ViewCombatText = "view_combat_text";
@@ -40,7 +40,7 @@ public sealed class CombatDetectedPanel : WindowPanel
         });
         // There may be little time left once the player has closed the other window.
         if (!isShown && isWarning && ActivityManager.HasActivity())
-            GenericToastPanel.ShowToast(LanguageContext.GetText(AlarmText), informationText.Text, ToastStyle.Alert, isActionResponse: true);
+            Announce(march);
     }
 
     /// <summary>The march has come, so there is nothing to warn of any more.</summary>
@@ -59,6 +59,9 @@ public sealed class CombatDetectedPanel : WindowPanel
         informationText.Text = LanguageContext.GetText(isWarning ? IncomingDeploymentText : EngagedDeploymentText);
         buttonText.Text = LanguageContext.GetText(isWarning ? ViewDeploymentText : ViewCombatText);
     }
+
+    private static void Announce(MarchNotification march) => GenericToastPanel.ShowToast(
+        LanguageContext.GetText(EnemiesText), InboxTexts.NameAndTag(march.ownerName, march.allianceTag, isFriend: false).Text, ToastStyle.Alert, isActionResponse: true);
 
     private void OnViewButtonClick()
     {
