@@ -76,8 +76,7 @@ public sealed class CombatPanelTests : IDisposable
         Camera camera = Camera.Main!;
         int mask = camera.Mask;
         Watch("sample_inbox.txt", "interact_attack_city");
-        game.Run(0.5f);
-        Assert.Equal(0, camera.Mask);
+        game.Until(() => camera.Mask == 0);
         if (withKey)
             game.Press(KeyCode.Escape);
         else

@@ -10,6 +10,7 @@ public sealed class CombatPanel : Spectacle, IBattleWindow
     private const float RoundTime = 1;
     private const float LastLookTime = 3;
 
+    [Wired] private Image ground = null!;
     [Wired] private CombatSidePanel attackerPanel = null!;
     [Wired] private CombatSidePanel defenderPanel = null!;
     [Wired] private CombatDotPanel combatDotPanel = null!;
@@ -48,9 +49,14 @@ public sealed class CombatPanel : Spectacle, IBattleWindow
         }
 
         scene.Place(this);
-        showScene ??= HideScene(scene);
         BeginWatching();
         Object.SetActive(true);
+        // The ground is read when the first battle is watched. Until it is there the scene stays, or the screen would be black.
+        ground.Sprite!.ReadAhead(() =>
+        {
+            if (IsActiveAndEnabled)
+                showScene ??= HideScene(scene);
+        });
         MusicManager.Instance?.SetMusic(MusicType.Combat);
     }
 
