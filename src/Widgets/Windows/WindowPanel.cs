@@ -23,9 +23,6 @@ public abstract class WindowPanel : Window, IBlurBackgroundPanel, IResizablePane
 
     public virtual bool DisableBlur => false;
 
-    /// <summary>Whether a click beside it closes the window. Not where something waits in it that the player may not have seen.</summary>
-    public virtual bool ClosesFromOutside => true;
-
     public virtual void OnShowResizeForPlatform()
     {
         if (resizeForPlatform)

@@ -37,6 +37,18 @@ public sealed class MoveStructureTests : IDisposable
     }
 
     [Fact]
+    public void Building_and_plot_can_be_chosen_in_the_city()
+    {
+        OpenFromBag();
+        game.Click("Interior2");
+        game.Run(0.5f);
+        Assert.Equal("Research Lab, Inside the walls - 2", game.Text("structureToMove"));
+        game.Click("Interior9");
+        game.Run(0.5f);
+        Assert.Equal("9", game.Find("MoveStructurePanel/inputField").Get<InputField>()!.Text);
+    }
+
+    [Fact]
     public void A_taken_plot_is_refused_here()
     {
         OpenFromBag();

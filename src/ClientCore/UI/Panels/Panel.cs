@@ -13,6 +13,9 @@ public abstract class Panel : Component, IPanel
 
     public virtual bool PreventBackAnimation => true;
 
+    /// <summary>Whether a click beside it closes the window. Not where something waits in it unseen, or is chosen beside it.</summary>
+    public virtual bool ClosesFromOutside => true;
+
     public virtual void Open(bool animate)
     {
         if (presenter != null)

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Solvane.Game.CityPanels;
 
-/// <summary>Moves a structure to a free plot of its kind. The city stays in sight beside it.</summary>
+/// <summary>Moves a structure to a free plot of its kind. The city stays in sight beside it, and both can be chosen there.</summary>
 [LanguageKeys]
 public sealed class MoveStructurePanel : WindowPanel
 {
@@ -16,6 +16,7 @@ public sealed class MoveStructurePanel : WindowPanel
     [Wired] private InputField inputField = null!;
     [Wired] private Button confirmButton = null!;
     [Wired] private SceneObject confirmSpinner = null!;
+    [Wired] private ScrollView listView = null!;
     [Wired] private UIRect moveableStructuresScrollview = null!;
     [Wired] private ComponentPanelMoveStructure moveableStructureTemplate = null!;
     [Wired] private UIRect noAllianceNote = null!;
@@ -32,10 +33,13 @@ public sealed class MoveStructurePanel : WindowPanel
             foreach (ComponentPanelMoveStructure row in rows.Rows)
                 row.Refresh();
         });
+        this.Listen(hub => hub.SelectionEvent, (_, args) => OnSelected((args.selection as CitySelection)?.GetSlotInstance()));
     }
 
     /// <summary>The city is to be seen.</summary>
     public override bool DisableBlur => true;
+
+    public override bool ClosesFromOutside => false;
 
     /// <summary>In the city, whatever the player looks at.</summary>
     public static void Open() => CityUtils.InCity(() =>
@@ -58,6 +62,7 @@ public sealed class MoveStructurePanel : WindowPanel
             row.StructureClicked.Add((_, clicked) => Choose(clicked));
         });
         Choose(null);
+        listView.ResetVertical(1);
     }
 
     protected override void HandleDisabled()
@@ -97,6 +102,24 @@ public sealed class MoveStructurePanel : WindowPanel
 
     private static SlotInstance? FindPlot(Structure? structure, int number) =>
         structure?.Slot?.subtype is { } kind ? SlotController.GetSlotController()?.Get(kind, number) : null;
+
+    /// <summary>While a number is typed, the city only shows which plot that is.</summary>
+    private void OnSelected(ISlotIdentifier? plot)
+    {
+        if (plot == null || inputField.IsEditing)
+            return;
+        if (rows.Items.FirstOrDefault(one => one.Slot?.subtype == plot.GetSlotSubtype() && one.Position == plot.GetSlotPosition()) is { } structure)
+        {
+            if (structure == chosenStructure)
+                return;
+            Choose(structure);
+            EngineUIUtils.ScrollToObject(listView, rows.Find(structure)!.UIRect!);
+        }
+        else if (chosenStructure?.Slot?.subtype == plot.GetSlotSubtype())
+        {
+            inputField.Text = plot.GetSlotPosition().ToString(CultureInfo.InvariantCulture);
+        }
+    }
 
     /// <summary>The city shows which plot the player means.</summary>
     private void OnNumberChanged(string text)

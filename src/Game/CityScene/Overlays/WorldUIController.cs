@@ -85,14 +85,14 @@ public sealed partial class WorldUIController : Component
         return (slot.Transform.Position + offset) with { Y = CityHeights.Overlays + offset.Y };
     }
 
-    /// <summary>Numbers these plots, and no others any more.</summary>
+    /// <summary>Numbers these plots, and no others any more. Each number lies on its plot, where the player clicks.</summary>
     public void ShowNumbers(IEnumerable<SlotInstance> plots)
     {
         EngineUtils.ClearComponentList(plotNumbers);
         foreach (SlotInstance plot in plots)
         {
             PlotNumber number = Spawn(plotNumberTemplate);
-            places.Put(number, GetAnchor(plot));
+            places.Put(number, plot.Transform.Position with { Y = CityHeights.Overlays });
             number.Init(plot);
             plotNumbers.Add(number);
         }

@@ -91,7 +91,7 @@ public sealed class CitySelectionController : SelectionController
         {
             selection.SetSelectedObject(hit, false);
             selection.PokeBuilding();
-            if (sign != null)
+            if (sign != null && !ActivityManager.HasActivity())
                 selectionPanel?.OpenPurpose();
         }
         else if (Clock.Time >= nextSelectionTime)
