@@ -64,16 +64,21 @@ public static class ItemUtils
             Radar => new UseAntiScoutItemTask(item, location, quantity),
             FakeArmy => new UseFakeArmyItemTask(item, location, quantity),
             Teleports when item.subtype == UseRandomTeleportTask.ItemSubtype && player?.GetHome() is { } home => new UseRandomTeleportTask(home),
-            // The tables are open already.
-            Highspin when player?.HighSpinEnabled == true => null,
-            // No level is left to reach.
-            VipPoints when player?.IsAtMaxVipLevel() == true => null,
+            Highspin or VipPoints when HasAllOf(item) => null,
             // Nobody else can go on these missions.
             QuestResets when item.subtype == SharedItemDefines.NewAllianceMissionsItem && player?.HasAlliance() != true => null,
             { } category when playerItems.TryGetValue(category, out ActionType action) => new UsePlayerItemTaskSLV(item, action, location, quantity),
             _ => null,
         };
     }
+
+    /// <summary>The tables that the item opens are open already, or no level is left to reach with it. Nobody should pay for another one.</summary>
+    internal static bool HasAllOf(Item item) => Player.GetCurrentPlayer() is { } player && GetCategory(item) switch
+    {
+        Highspin => player.HighSpinEnabled,
+        VipPoints => player.IsAtMaxVipLevel(),
+        _ => false,
+    };
 
     /// <summary>Components are made into other things; they are not used, but found and asked for.</summary>
     internal static bool IsComponent(Item item) => GetCategory(item) is CoreUpgrades or Crafting;

@@ -69,7 +69,7 @@ public abstract class ShopItemRow : Component
     protected void UpdateState()
     {
         ShowOwned(Owned);
-        IReadOnlyList<Cost> costs = Item.ItemCosts.Count == 0 ? [] : Item.GetCosts(Item.GetItemCostIndex(payment)) ?? [];
+        IReadOnlyList<Cost> costs = Item.ItemCosts.Count == 0 || ItemUtils.HasAllOf(Item) ? [] : Item.GetCosts(Item.GetItemCostIndex(payment)) ?? [];
         priceButton?.Object.SetActive(costs.Count > 0);
         priceButton?.Show(costs, OnBuyButton);
     }

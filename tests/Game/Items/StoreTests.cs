@@ -32,6 +32,19 @@ public sealed class StoreTests
         Assert.True(game.IsShown("BaseConfirmPanel"));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_plays_for_high_stakes_already_is_sold_no_other_pass(bool isOpen)
+    {
+        using TestGame game = NewCity.Open();
+        game.Player.HighSpinEnabled = isOpen;
+        ItemsPanel.OnCategoryButtonClickExternal(ShopCategoryType.Highspin);
+        game.Run(0.5f);
+        Assert.Equal("High Roller Pass", game.Text("scrollView/itemName"));
+        Assert.Equal(!isOpen, game.IsShown("scrollView/buyButton"));
+    }
+
     [Fact]
     public void A_counter_opens_its_currency_turns_to_it_and_closes_it()
     {
