@@ -109,12 +109,13 @@ public sealed class AllianceJoinPanel : AllianceWindow, IPlayerPanel
         string? obstacle = AllianceJoinErrors.Get(AllianceJoinTask.Validation(shown));
         if (player.HasAlliance())
             return new Choice(JoinText) { Obstacle = obstacle };
+        bool isHere = player.GetHomeRealmUid() < 1 || shown.RealmUid < 1 || player.GetHomeRealmUid() == shown.RealmUid;
         return shown.Status switch
         {
             AllianceStatus.Closed => new Choice(JoinText) { Obstacle = obstacle },
-            AllianceStatus.InviteOnly when shown.InvitedPlayer => new Choice(AcceptText, AcceptInvitation),
+            AllianceStatus.InviteOnly when shown.InvitedPlayer => new Choice(AcceptText, isHere ? AcceptInvitation : null) { Obstacle = obstacle },
             AllianceStatus.InviteOnly => new Choice(MessageText, MessageLeader),
-            _ => new Choice(JoinText, player.GetHomeRealmUid() < 1 || shown.RealmUid < 1 || player.GetHomeRealmUid() == shown.RealmUid ? Join : null) { Obstacle = obstacle },
+            _ => new Choice(JoinText, isHere ? Join : null) { Obstacle = obstacle },
         };
     }
 

@@ -16,8 +16,7 @@ public sealed class AllianceAddNap() : AllianceCommand(CommandInterface.Alliance
         ServerReply reply = Do(new AllianceNapAddTask(other));
         if (!reply.IsSuccess)
             return reply;
-        JsonData pact = call.World.Design.Writer.Write(alliance.napAlliances[^1]);
-        AllianceNews.Push(call.Store, player, "alliance_nap_alliance", new JsonData { ["nap_alliance"] = pact }, except: player.UniqueId);
+        AllianceNews.PushPact(call.Store, alliance.GetUniqueId(), call.World.Design.Writer.Write(alliance.napAlliances[^1]), except: player.UniqueId);
         AllianceNews.Tell(
             call.Store, player, NotificationSource.AddedNapAlliance, AllianceRemoveNap.About(player, alliance.napAlliances[^1]));
         return reply;

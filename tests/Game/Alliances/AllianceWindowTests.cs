@@ -136,11 +136,12 @@ public sealed class AllianceWindowTests : IDisposable
     [InlineData("-", "Open 50", "Full", false)]
     [InlineData("-", "Closed 3", "Join", false)]
     [InlineData("-", "InviteOnly 3*", "Accept invitation", true)]
+    [InlineData("-", "InviteOnly 3*", "Accept invitation", false, 2)]
     [InlineData("-", "InviteOnly 3", "Write to the leader", true)]
     [InlineData("-", "InviteOnly 50*", "Full", false)]
     [InlineData("recruit", "Open 3", "Join", false)]
     [InlineData("leader", "Closed 50", "Make a pact", true)]
-    public void The_button_of_another_alliance_offers_what_is_possible(string rank, string alliance, string text, bool isPossible)
+    public void The_button_of_another_alliance_offers_what_is_possible(string rank, string alliance, string text, bool isPossible, int realm = 1)
     {
         if (rank != "-")
             game.JoinAlliance(6, rank);
@@ -148,7 +149,7 @@ public sealed class AllianceWindowTests : IDisposable
         AllianceJoinPanel.Open(5);
         game.Step(2);
         Answer($$"""
-            {"result": {"uid": 5, "name": "Night <b>", "tag": "NW", "realm": 1, "status": {{(int)Enum.Parse<AllianceStatus>(parts[0])}},
+            {"result": {"uid": 5, "name": "Night <b>", "tag": "NW", "realm": {{realm}}, "status": {{(int)Enum.Parse<AllianceStatus>(parts[0])}},
               "_members_count": {{parts[1]}}, "max_members": 50}, "_invited": {{(alliance.EndsWith('*') ? "true" : "false")}}}
             """);
 

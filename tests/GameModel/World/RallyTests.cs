@@ -61,6 +61,27 @@ public class RallyTests
     }
 
     [Fact]
+    public void The_player_sees_where_their_troops_march_also_when_leader_and_player_are_no_allies_any_more()
+    {
+        using TestSession game = Open();
+        AllianceRallyCache cache = game.Player.Controller!.GetRallyCache()!;
+        var rally = new Rally("Mira", 1, 3, null, new March("march", "march") { owner = (Player)game.Read<PlayerMold>("""{ "uid": 20 }""") });
+        cache.AddRallyToList(rally);
+        game.Player.AddRalliedUnits(20, 20, 10, new UnitGroup("unit_group", "unit_group") { Owner = game.Player.UniqueId });
+
+        // Somebody else has sent the leader away.
+        cache.RequestRallies();
+        game.Server.Reply("""{ "results": { "players": [] } }""");
+        game.Frame();
+        Assert.Equal([rally], cache.GetRallies());
+
+        game.Player.ExitAlliance();
+        Assert.Equal([rally], game.Player.Controller!.LeftRallies);
+        game.Player.RemoveRalliedUnits(20);
+        Assert.Empty(game.Player.Controller.LeftRallies);
+    }
+
+    [Fact]
     public void A_rally_leaves_once_and_is_full_from_then_on()
     {
         using TestSession game = Open();

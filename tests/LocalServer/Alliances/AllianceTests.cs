@@ -273,6 +273,8 @@ public sealed class AllianceTests : AllianceWorld
         Assert.Equal(("Salt Way", "SWY"), ((string)pact["_alliance_name"], (string)pact["_alliance_tag"]));
         await DoAsync(Mira, "/alliance/leave");
         Assert.Equal((Alliance, null), Read(Joel, player => (player.NetworkAlliance!.napAlliances.Single().Alliance, player.NetworkAlliance.napAlliances[0].Name)));
+        // Whoever is here hears both at once.
+        Assert.Equal(["Salt Way", null], EventsOf(Joel, "alliance_nap_alliance").Select(one => one["nap_alliance"]!["_alliance_name"].GetString(warn: false)));
     }
 
     [Fact]

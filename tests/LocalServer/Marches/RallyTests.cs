@@ -294,6 +294,23 @@ public sealed class RallyTests : MarchWorld
         Assert.Equal((0, before), Read(Joel, player => (player.marches.Count, player.Power - CorePlayerController.CalculatePowerFromPlayer(player))));
     }
 
+    [Fact]
+    public async Task Players_hear_of_a_rally_against_an_ally()
+    {
+        MoveToAllies();
+        (int X, int Y) home = Home(Mira);
+        (int x, int y) = MoveStranger(home.X + 12, home.Y + 12);
+        long allies = Server.Change(store => store.Documents.ReadAll("alliance").First(one => (string)one.Document["tag"] != "SLT").Id);
+        long victim = 0;
+        OnMap(map => victim = map.At(Realms.Home, x, y)!.Owner);
+        Array.ForEach([Joel, victim], one => Visit(one, player => player.allianceUID.SetUniqueId(allies)));
+        await CallRallyAsync((x, y));
+        await SendAsync(Mira, MarchIntent.JoinRally, home, units: 50);
+        Wait(6);
+        Notification warning = Read(Joel, player => player.notifications.Find(one => one["source"] == "incoming_march")!);
+        Assert.Equal($"{victim}", warning["target_player_uid"]);
+    }
+
     [Theory]
     [InlineData("recruit", 50, Error.SecurityLimit)]
     [InlineData("member", 0, Error.RallyMinimum)]

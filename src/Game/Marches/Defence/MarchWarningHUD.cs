@@ -58,7 +58,13 @@ public sealed class MarchWarningHUD : Component
         }
     }
 
-    private static bool IsThreat(MarchNotification march) => SharedMarchUtils.IsHostileIntent(march.intent) && march.intent != MarchIntent.JoinRally;
+    /// <summary>What comes for an ally is news.</summary>
+    private static bool IsThreat(MarchNotification march)
+    {
+        long own = Player.GetCurrentPlayer()?.UniqueId ?? 0;
+        return SharedMarchUtils.IsHostileIntent(march.intent) && march.intent != MarchIntent.JoinRally
+            && ((march as IncomingMarchMarchNotification)?.targetPlayerUid ?? own) == own;
+    }
 
     private void OnWarningButtonClick()
     {

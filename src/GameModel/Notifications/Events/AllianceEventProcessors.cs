@@ -54,7 +54,7 @@ public sealed class AllianceActivityLogEventProcessor : PlayerEventProcessor<Net
     }
 }
 
-/// <summary>Another alliance has become a friend of the player's.</summary>
+/// <summary>Another alliance has become a friend of the player's, or is no more what it was when it did.</summary>
 public sealed class AllianceNapEventProcessor : PlayerEventProcessor<NetworkAllianceNapAllianceEvent>
 {
     protected override void Apply(Player player, NetworkAllianceNapAllianceEvent pushed)
@@ -63,7 +63,7 @@ public sealed class AllianceNapEventProcessor : PlayerEventProcessor<NetworkAlli
             LogUtils.LogWarning("Player does not have an alliance for a non-aggression pact");
         if (player.NetworkAlliance is not { } alliance || pushed.napAlliance is not { } pact)
             return;
-        alliance.AddNapAlliance(pact);
+        alliance.SetNapAlliance(pact);
         CorePlayerEvents.FireWorldMapEvent(new WorldMapEventArgs(WorldMapEventType.TriggerUpdate));
     }
 }

@@ -180,11 +180,11 @@ public sealed partial class AllianceNotificationProcessor
             CompleteRally(player, battle.ownerUid);
             return;
         }
-        if (GetRallies(player) is not { } rallies)
-            return;
-        if (rallies.GetDeployedRally(battle.ownerUid) is not { } rally)
+        AllianceRallyCache? rallies = GetRallies(player);
+        Rally? rally = rallies?.GetDeployedRally(battle.ownerUid) ?? player.Controller?.LeftRallies.FirstOrDefault(one => one.GetOwnerUid() == battle.ownerUid);
+        if (rally == null)
         {
-            rallies.RequestRallies();
+            rallies?.RequestRallies();
             return;
         }
 

@@ -4,6 +4,7 @@ namespace Solvane.GameModel.Rules;
 public partial class CorePlayerController
 {
     private (long AllianceUid, AllianceRallyCache Cache)? rallies;
+    private Rally[] left = [];
 
     public ResearchCache ResearchCache { get; } = new();
 
@@ -17,6 +18,13 @@ public partial class CorePlayerController
         return rallies.Value.Cache;
     }
 
+    /// <summary>Rallies that march on with the player's troops, although the player has left their alliance.</summary>
+    public IEnumerable<Rally> LeftRallies => left.Where(rally => player != null && rally.IsTakingAlong(player));
+
     /// <summary>The player has left the alliance whose rallies these are.</summary>
-    public void DropRallyCache() => rallies = null;
+    public void DropRallyCache()
+    {
+        left = [.. LeftRallies, .. rallies?.Cache.GetRallies() ?? []];
+        rallies = null;
+    }
 }

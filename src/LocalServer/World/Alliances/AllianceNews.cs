@@ -70,6 +70,13 @@ internal static class AllianceNews
         }
     }
 
+    /// <summary>Tells all members of an alliance how one of its pacts stands now.</summary>
+    public static void PushPact(StoreChange store, long alliance, JsonData pact, long except = 0)
+    {
+        foreach (long player in AllianceRegister.FindListeners(store, alliance).Where(one => one != except))
+            store.Events.Add(player, "alliance_nap_alliance", new JsonData { ["nap_alliance"] = pact });
+    }
+
     /// <summary>Tells the other members what a visit has changed by the way: settled requests, and experience from caches.</summary>
     public static void TellChanges(StoreChange store, Player member, JsonData before, JsonData after)
     {

@@ -67,7 +67,7 @@ internal static class AllianceRegister
         TellPartners(store, alliance);
     }
 
-    /// <summary>Alliances that have a pact with this one know what it is called now, or that it is no more. Their members read it when they next load.</summary>
+    /// <summary>Alliances that have a pact with this one know what it is called now, or that it is no more.</summary>
     public static void TellPartners(StoreChange store, long alliance)
     {
         JsonData? partner = store.Documents.Read(Alliances.Kind, alliance);
@@ -83,6 +83,7 @@ internal static class AllianceRegister
             }
 
             store.Documents.Write(Alliances.Kind, uid, document);
+            AllianceNews.PushPact(store, uid, pact);
         }
     }
 

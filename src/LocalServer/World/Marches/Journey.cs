@@ -86,6 +86,13 @@ internal sealed class Journey(GameWorld world, StoreChange store, MarchEntry ent
         return ServerReply.Success();
     });
 
+    /// <summary>Visits the other members of an alliance whom clients play.</summary>
+    public void VisitAllies(long alliance, long member, Action<Player> step)
+    {
+        foreach (long ally in alliance < 1 ? [] : AllianceRegister.FindListeners(store, alliance).Where(one => one != member))
+            Visit(ally, step);
+    }
+
     /// <summary>
     /// Tells a player who is visited, and does to them what their client will do. A home that has fallen, or is to stand on a landmark that
     /// the player has taken, is at its new place at once.

@@ -29,7 +29,18 @@ internal static class Radar
         (string Stat, double Value)[] bonuses = Array.ConvertAll(combatStats, stat => (stat, march.GetMarchStatValue(stat)));
         journey.Afterwards(() =>
         {
-            journey.Visit(place.Owner, player => journey.Tell(player, NotificationSource.IncomingMarch, Describe(owner, march, player, bonuses)));
+            (long alliance, Report seen) = (0, null!);
+            journey.Visit(place.Owner, player =>
+            {
+                (alliance, seen) = (player.GetAllianceUid(), Describe(owner, march, player, bonuses));
+                Report warning = seen.Copy();
+                if (SharedMarchUtils.IsAttackOnCity(march.Intent))
+                    LetTurnBack(warning, player);
+                journey.Tell(player, NotificationSource.IncomingMarch, warning);
+            });
+            // Against many, one player needs all others.
+            if (march.Intent == MarchIntent.Rally)
+                journey.VisitAllies(alliance, place.Owner, ally => journey.Tell(ally, NotificationSource.IncomingMarch, seen));
             if (IsEnemy(march.Intent))
                 journey.CallForHelp(place);
         });
@@ -86,8 +97,6 @@ internal static class Radar
             report.Add(HeroPresent, march.HasHero());
         if (level >= SeesPower)
             report.Add(TotalPower, march.GetTotalPower());
-        if (SharedMarchUtils.IsAttackOnCity(march.Intent))
-            LetTurnBack(report, target);
         IEnumerable<Unit> units = march.units.Concat(march.unitGroups.SelectMany(group => group.units));
         if (level >= SeesTroops)
         {

@@ -35,12 +35,14 @@ public static class RallyUtils
         && !HasJoined(rally);
 
     /// <summary>
-    /// The player's own while it gathers, and those of allies that have troops of the player. Who leads a rally on its way has it among the marches.
+    /// The player's own while it gathers, and those of allies and former allies that have troops of the player. Who leads a rally on its way has it
+    /// among the marches.
     /// </summary>
     public static IEnumerable<Rally> GetJoined() => Player.GetCurrentPlayer() is { } player
         ? (player.Controller?.GetRallyCache()?.GetRallies() ?? []).Where(rally => rally.GetOwnerUid() == player.UniqueId
             ? rally.GetState() == Rally.RallyState.Briefing
             : rally.GetUnitGroup(player.UniqueId) != null)
+            .UnionBy(player.Controller?.LeftRallies ?? [], rally => rally.GetOwnerUid())
         : [];
 
     public static bool HasAlliancePermission() =>

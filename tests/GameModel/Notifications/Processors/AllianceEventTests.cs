@@ -18,7 +18,8 @@ public class AllianceEventTests
         pushes.Event("alliance_help_remove", """{ "help_request_id": 1 }""");
         pushes.Event("alliance_application", """{ "alliance_application": { "sender": 31 } }""");
         pushes.Event("alliance_application_decline", """{ "alliance_application_decline": { "sender": 30, "declined_by": 20 } }""");
-        pushes.Event("alliance_nap_alliance", """{ "nap_alliance": { "alliance": 6 } }""");
+        pushes.Event("alliance_nap_alliance", """{ "nap_alliance": { "alliance": 6, "_alliance_name": "Salt Road" } }""");
+        pushes.Event("alliance_nap_alliance", """{ "nap_alliance": { "alliance": 6, "_alliance_name": "Salt Way" } }""");
         pushes.Event("alliance_trial_progress", """{ "source": 6, "progress": 2, "in_primary_realm": false }""");
 
         Alliance alliance = game.Player.NetworkAlliance!;
@@ -27,7 +28,7 @@ public class AllianceEventTests
         Assert.Equal([(30, true, 20), (31, false, 0)], alliance.applications.Select(one => (one.Sender, one.Declined, one.DeclinedBy)));
         // Whoever asks after declining can be invited again.
         Assert.Empty(alliance.invites);
-        Assert.True(alliance.HasNapAlliance(6));
+        Assert.Equal([(6, "Salt Way")], alliance.napAlliances.Select(one => (one.Alliance, one.Name)));
         Assert.Empty(game.Log);
     }
 

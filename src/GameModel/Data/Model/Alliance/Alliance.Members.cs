@@ -50,6 +50,15 @@ public partial class Alliance
         return true;
     }
 
+    /// <summary>Notes a pact as it stands now: its partner may have another name, or be no more.</summary>
+    public void SetNapAlliance(NapAlliance pact)
+    {
+        if (AddNapAlliance(pact))
+            return;
+        napAlliances[napAlliances.FindIndex(one => one.Alliance == pact.Alliance)] = pact;
+        InvokeAllianceEvent(new AllianceRelationEventArgs(this, AllianceEventType.NapAdded, pact.Alliance));
+    }
+
     public bool RemoveNapAlliance(long allianceUid)
     {
         int index = napAlliances.FindIndex(alliance => alliance.Alliance == allianceUid);

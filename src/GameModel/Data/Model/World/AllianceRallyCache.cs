@@ -100,13 +100,16 @@ public sealed class AllianceRallyCache(long allianceUid)
             || Player.GetCurrentPlayer() is not { } current
             || SharedPlayerUtils.GetServiceNoErrors<IStructureService>()?.GetRallyStructureSubtype() is not { } rallySubtype)
             return;
-        (rallies ??= []).Clear();
+        List<Rally> joined = (rallies ??= []).FindAll(rally => rally.IsTakingAlong(current));
+        rallies.Clear();
         foreach (Player member in players.Where(player => player.GetAllianceUid() == allianceUid))
         {
             member.NetworkAlliance = current.NetworkAlliance;
             AddBriefingRally(member, current, rallySubtype);
             AddMarches(member, current);
         }
+        // Nobody tells of a leader who has left since.
+        joined.ForEach(AddRallyToList);
         LastUpdated = TimerManager.GetServerTimeSeconds();
         OnRalliesChanged.Post(this, null);
         Raise(new RallyEventArgs(RallyEventType.CacheUpdated));

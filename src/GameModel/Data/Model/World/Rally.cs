@@ -69,6 +69,10 @@ public partial class Rally(string? playerName, int playerIcon, long realmUid, St
 
     public UnitGroup? GetUnitGroup(long playerUid) => GetUnitGroups().GetByOwner(playerUid);
 
+    /// <summary>Whether troops of a player march with this leader, who is somebody else.</summary>
+    public bool IsTakingAlong(Player player) =>
+        march != null && GetOwnerUid() != player.UniqueId && player.GetRalliedUnits(GetOwnerUid()) != null;
+
     /// <summary>A member's troops no longer take part. Those that march go on.</summary>
     public void RemoveUnitGroup(long playerUid) => situationRoom?.unitGroups.RemoveAll(group => group.Owner == playerUid);
 
