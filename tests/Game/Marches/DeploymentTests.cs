@@ -132,6 +132,31 @@ public sealed class DeploymentTests : IDisposable
         Assert.Equal(1, Game.Player.Inventory.Quantity("march_50_percent_boost"));
     }
 
+    [Theory]
+    [InlineData(MarchIntent.Gather, MarchStage.Staging, "march_25_percent_capacity", "march_50_percent_capacity")]
+    [InlineData(MarchIntent.Gather, MarchStage.Marching, "march_25_percent_boost", "march_50_percent_boost")]
+    [InlineData(MarchIntent.Rally, MarchStage.Staging, "rally_25_percent_boost", "rally_50_percent_boost")]
+    [InlineData(MarchIntent.Rally, MarchStage.Marching, "rally_25_percent_boost", "rally_50_percent_boost")]
+    public void Each_march_is_offered_what_helps_it(MarchIntent intent, MarchStage stage, params string[] offered)
+    {
+        MarchBoostPanel window = UIController.Window<MarchBoostPanel>()!;
+        if (stage == MarchStage.Staging)
+        {
+            var composed = new StagingMarch(Game.Player.GetRealmUid(), new RealmVector(110, 120), intent, (Player?)null);
+            composed.SetOrigin(Game.Home());
+            composed.CreateMarch();
+            window.Init(composed);
+        }
+        else
+        {
+            window.Init(Send(intent, stage, 100));
+        }
+
+        List<ScrollElementShopDeploymentBoost> rows = [];
+        window.Object.GetAll(rows, inactive: true);
+        Assert.Equal(offered, rows.Select(row => row.GetItem()!.subtype).Order());
+    }
+
     [Fact]
     public void Whoever_has_no_recall_buys_one_and_a_refusal_leaves_the_window_usable()
     {

@@ -32,17 +32,14 @@ public sealed class MarchBoostPanel : WindowPanel, IWorldTargetPanel
     public void Init(StagingMarch stagingMarch)
     {
         march = stagingMarch.March!;
-        Fill(ShopCategoryType.MarchItems, marchSizes, (row, item) => row.Init(stagingMarch, item));
+        Fill(marchSizes, (row, item) => row.Init(stagingMarch, item));
     }
 
     /// <summary>For a march on its way.</summary>
     public void Init(March underWay)
     {
         march = underWay;
-        (ShopCategoryType category, string[] boosts) = underWay.Intent == MarchIntent.Rally
-            ? (ShopCategoryType.RallyItems, rallyBoosts)
-            : (ShopCategoryType.MarchItems, marchBoosts);
-        Fill(category, boosts, (row, item) => row.Init(underWay, item));
+        Fill(marchBoosts, (row, item) => row.Init(underWay, item));
     }
 
     protected override void HandleEnabled()
@@ -58,8 +55,12 @@ public sealed class MarchBoostPanel : WindowPanel, IWorldTargetPanel
             map.SnapToMarch(march);
     }
 
-    private void Fill(ShopCategoryType category, string[] subtypes, Action<ScrollElementShopDeploymentBoost, Item> init)
+    /// <summary>Offers the items that are given. A rally has its own in their place.</summary>
+    private void Fill(string[] boosts, Action<ScrollElementShopDeploymentBoost, Item> init)
     {
+        (ShopCategoryType category, string[] subtypes) = march!.Intent == MarchIntent.Rally
+            ? (ShopCategoryType.RallyItems, rallyBoosts)
+            : (ShopCategoryType.MarchItems, boosts);
         IReadOnlyList<Item> items = SharedPlayerUtils.GetInstanceManager()?.Shop?.GetItemsByCategory(category) ?? [];
         rows.Fill(scrollView, rowTemplate, items.Where(item => subtypes.Contains(item.subtype)), init);
         Describe();
