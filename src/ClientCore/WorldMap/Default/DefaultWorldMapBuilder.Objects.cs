@@ -10,6 +10,9 @@ public abstract partial class DefaultWorldMapBuilder<TTile>
     private SceneObject? mapEdgeRoot;
     private bool globalObjectsInit;
 
+    /// <summary>Something was placed that is always shown.</summary>
+    public event Action<SceneObject, WorldMapTileObject>? GlobalObjectAdded;
+
     public override void OnEnableWorld()
     {
         mapEdgeRoot ??= CreateMapEdge();
@@ -114,8 +117,11 @@ public abstract partial class DefaultWorldMapBuilder<TTile>
                 continue;
             GetWorldMapResourceManager().GetCustomWorldObject(one.id, template =>
             {
-                if (template != null && !IsDestroyed && map == ActiveMap)
-                    globalObjects.Add(Place(template, GetWorldPosition(one.x, one.y) + new Vector3((float)one.offset, worldSpawnY, (float)one.offset)));
+                if (template == null || IsDestroyed || map != ActiveMap)
+                    return;
+                SceneObject placed = Place(template, GetWorldPosition(one.x, one.y) + new Vector3((float)one.offset, worldSpawnY, (float)one.offset));
+                globalObjects.Add(placed);
+                GlobalObjectAdded?.Invoke(placed, one);
             });
         }
     }

@@ -6,6 +6,9 @@ namespace Solvane.Game.Store;
 /// </summary>
 public sealed class SteamAuth(Component owner) : SystemEventListener(owner)
 {
+    /// <summary>False leaves them to the window that lists them.</summary>
+    public static bool AutoClaimSteamDLC { get; set; } = true;
+
     public override void Start() => GameClient.Session?.PlayerInitEvent.Add(OnPlayerInit);
 
     public override void End() => GameClient.Session?.PlayerInitEvent.Remove(OnPlayerInit);
@@ -15,7 +18,7 @@ public sealed class SteamAuth(Component owner) : SystemEventListener(owner)
 
     private void OnPlayerInit(object? sender, EventArgs? args)
     {
-        if (DailyGreeting.IsWanted)
+        if (DailyGreeting.IsWanted && AutoClaimSteamDLC)
             Owner.StartRoutine(DlcRoutine());
     }
 
