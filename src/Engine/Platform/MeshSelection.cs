@@ -3,8 +3,8 @@ namespace Solvane.Engine.Platform;
 /// <summary>Chooses the triangles of a large mesh that can show. They keep their order, and are chosen anew only when the view moves.</summary>
 internal sealed class MeshSelection
 {
-    /// <summary>Corners of triangles that are looked at together: eight tiles of the ground.</summary>
-    private const int BlockLength = 48;
+    /// <summary>Corners of triangles that are looked at together: two tiles of the ground.</summary>
+    private const int BlockLength = 12;
 
     /// <summary>Below that it is quicker to draw all.</summary>
     private const int LeastLength = 4096;

@@ -117,7 +117,9 @@ public sealed class Canvas : Component, IWorldDrawing
         const float least = 100;
         var area = UIRect!.Rect;
         var middle = Vector2.Transform(area.Low + (area.Size / 2), toPixels);
-        var reach = new Vector2(least + (1.5f * area.Size.Length() * new Vector2(toPixels.M11, toPixels.M12).Length()));
+        var width = area.Width * new Vector2(toPixels.M11, toPixels.M12);
+        var height = area.Height * new Vector2(toPixels.M21, toPixels.M22);
+        var reach = new Vector2(least) + (1.5f * (Vector2.Abs(width) + Vector2.Abs(height)));
         return middle.X > -reach.X && middle.Y > -reach.Y && middle.X < target.X + reach.X && middle.Y < target.Y + reach.Y;
     }
 

@@ -85,7 +85,9 @@ internal sealed class CanvasPainter(Batcher batcher)
             corner.Texture = partLow + (part * new Vector2(u[column], v[row]));
             corners[i] = corner;
         }
-        Batcher.Triangles(texture, corners.AsSpan(0, 16), grid, look.HasEffects, place.Graphic!.Material);
+        // Most plates have borders at their sides alone, and nothing above and below the middle row.
+        var isRow = y[0] == y[1] && y[2] == y[3];
+        Batcher.Triangles(texture, corners.AsSpan(0, 16), isRow ? grid.AsSpan(18, 18) : grid, look.HasEffects, place.Graphic!.Material);
     }
 
     /// <summary>Triangles in the graphic's own space.</summary>

@@ -157,7 +157,10 @@ internal sealed class DesktopDisplay : IDisplay, IDisposable
         for (var left = PollsWhileWaiting; left > 0; left--)
         {
             var wait = (end - Now) / left;
-            if (wait > 0)
+            // The library's wait is exact, as the end of a frame has to be, but keeps the processor busy for its last twentieth.
+            if (wait > 0 && left > 1)
+                Thread.Sleep(TimeSpan.FromSeconds(wait));
+            else if (wait > 0)
                 Raylib.WaitTime(wait);
             Poll();
         }
