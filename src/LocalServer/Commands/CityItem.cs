@@ -62,6 +62,8 @@ public sealed class CityItem : PlayerCommand
         // Only within their realm alliances stay together.
         if (!player.HasAlliance())
             departure?.Complete();
+        if (call.Parameters.Has(WireWords.RealmUid))
+            AllianceWithdrawApplication.Withdraw(call, player);
         return reply;
     }
 }

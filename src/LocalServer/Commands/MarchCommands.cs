@@ -90,7 +90,9 @@ public sealed class CityMarch : MarchCommand
         March march = Fill(call, player, city, staging);
         // Others may have been there first, or have taken cover.
         if (SharedMarchValidationUtils.ValidateStagingMarch(staging) is var verdict and not MarchValidationResult.Success)
-            return ServerReply.Failure(MarchRefusals.GetCode(verdict), $"The rules do not allow this march: {verdict}.");
+            return ServerReply.Failure(MarchRefusals.GetCode(staging, verdict), $"The rules do not allow this march: {verdict}.");
+        if (intent == MarchIntent.JoinRally && RallyErrand.Check(map, staging.TargetPlayer!.UniqueId, player, march) is var obstacle and not Error.None)
+            return ServerReply.Failure(obstacle, "The rally would not take these troops.");
         if (intent == MarchIntent.Build && map.Ground.GetOwner(player.GetRealmUid(), x, y) is > 0 and var owner && owner != player.GetAllianceUid())
             return ServerReply.Failure(Error.MarchDestination, "The ground belongs to another alliance.");
         if ((intent == MarchIntent.AttackMarch || SharedMarchUtils.IsAttackOnCity(intent)) && call.World.IsCeasefire(call.Store.Now))

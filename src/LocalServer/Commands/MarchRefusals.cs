@@ -31,5 +31,8 @@ internal static class MarchRefusals
     };
 
     /// <summary>The code by which players learn the reason; for what has no code of its own, the one that names none.</summary>
-    public static Error GetCode(MarchValidationResult result) => codes.GetValueOrDefault(result, Error.LookupNotFound);
+    public static Error GetCode(StagingMarch march, MarchValidationResult result) =>
+        result == MarchValidationResult.UnitsNotAvailable && march.GetOverflow() is not Error.None and var overflow
+            ? overflow
+            : codes.GetValueOrDefault(result, Error.LookupNotFound);
 }

@@ -66,6 +66,39 @@ public sealed class MarchRoadTests : IDisposable
         Assert.Equal(LanguageContext.GetText("unit_station_full_error"), Game.Text("noteText"));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Whoever_chooses_troops_for_a_rally_sees_that_others_have_joined_and_that_it_is_over(bool hasLeft)
+    {
+        var leader = (Player)Game.Session.Read<PlayerMold>("""{ "uid": 9, "name": "Ada", "cities": [{ "subtype": "home", "uid": 90, "x": 110, "y": 120 }] }""");
+        var room = new Structure("structure", "war_room") { City = leader.GetHome(), RallyStartTime = Game.Session.Now + 300, RallyCapacity = 450 };
+        var rally = new Rally("Ada", 0, 1, room, march: null);
+        road.Open(MarchIntent.JoinRally, leader.GetHome());
+        Game.Step(2);
+        road.Composed.SetRally(rally);
+
+        var others = new UnitGroup { Owner = 9 };
+        others.AddUnit(Unit.Create(MarchRoad.Best, 9, 400)!);
+        room.unitGroups.Add(others);
+        Tell(RallyEventType.CacheUpdated);
+        Assert.Equal("50/50", Game.Text("troopCountText"));
+
+        if (hasLeft)
+            rally.Start(March.Create(leader.GetHome(), leader, 130, 120, MarchIntent.Rally));
+        else
+            room.ClearRally();
+        Tell(RallyEventType.Cancelled);
+        Assert.False(Game.IsShown("MarchDeployContentPanel"));
+        Assert.Equal("This rally no longer gathers troops.", Game.Text("NotificationBox/messageText"));
+
+        void Tell(RallyEventType change)
+        {
+            SharedPlayerUtils.Raise(hub => hub.InvokeRallyEvent(new RallyEventArgs(change, rally)));
+            Game.Run(0.5f);
+        }
+    }
+
     [Fact]
     public void Before_an_attack_the_player_reads_whether_the_troops_are_enough()
     {

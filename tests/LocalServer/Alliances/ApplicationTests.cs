@@ -31,12 +31,24 @@ public sealed class ApplicationTests : AllianceWorld
         await DoAsync(Joel, $"/alliance/join?alliance_uid={Alliance}");
     }
 
-    [Fact]
-    public async Task Whoever_founds_an_alliance_elsewhere_waits_no_longer()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task Whoever_founds_an_alliance_or_moves_to_another_region_waits_no_longer(bool isFounder)
     {
         await FoundAsync();
         await DoAsync(Joel, $"/alliance/apply?alliance_uid={Alliance}");
-        await FoundOtherAsync();
+        if (isFounder)
+        {
+            await FoundOtherAsync();
+        }
+        else
+        {
+            Visit(Joel, player => player.Inventory.AddItem("city_relocate", 1, ignoreMax: true));
+            long home = Read(Joel, player => player.GetHome()!.GetUniqueId());
+            await DoAsync(Joel, $"/city/item?city_uid={home}&item_subtype=city_relocate&x=20&y=20&realm_uid=3");
+        }
+
         Assert.Empty(Waiting());
     }
 

@@ -311,6 +311,21 @@ public sealed class RallyTests : MarchWorld
         Assert.Equal($"{victim}", warning["target_player_uid"]);
     }
 
+    [Fact]
+    public async Task Troops_stay_at_home_when_their_ally_cannot_take_them_in()
+    {
+        MoveToAllies();
+        (int X, int Y) home = Home(Mira);
+        JoinAllies(Joel, (home.X + 4, home.Y));
+        Assert.Equal(Error.NoRallyInProgress, await RefuseAsync(MarchIntent.JoinRally));
+        await CallRallyAsync(Put("scavengers_sector_1", home.X + 3, home.Y + 3));
+        Visit(Mira, player => WarRoom(player).RallyCapacity = 499);
+        Assert.Equal(Error.RallyCapacity, await RefuseAsync(MarchIntent.JoinRally));
+        Assert.Equal(Error.StationOverflow, await RefuseAsync(MarchIntent.Assist));
+
+        async Task<Error> RefuseAsync(MarchIntent intent) => (Error)(int)(await MarchAsync(Joel, intent, home, units: 500))["error"];
+    }
+
     [Theory]
     [InlineData("recruit", 50, Error.SecurityLimit)]
     [InlineData("member", 0, Error.RallyMinimum)]

@@ -33,6 +33,7 @@ public sealed class MarchConfirmContentPanel : SolvaneContentPanel
     {
         sender = new MarchSender(this, isWaiting => backButton.Interactable = !isWaiting);
         this.FollowOrigin(() => stagingMarch, PopulatePanel);
+        this.FollowRally(() => stagingMarch);
     }
 
     public override bool IsWide => true;

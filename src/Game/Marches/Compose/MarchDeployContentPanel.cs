@@ -55,19 +55,14 @@ public sealed partial class MarchDeployContentPanel : SolvaneContentPanel
         sender = new MarchSender(this);
         this.Listen(hub => hub.HeroEvent, (_, _) => FollowHero());
         this.FollowOrigin(() => stagingMarch, march => informationPanel.UpdateAll(march));
+        this.FollowRally(() => stagingMarch, FollowRoom);
         this.WhenTroopsChange(() =>
         {
             // Of chosen troops that have fallen the player is told when the march is ordered.
             if (stagingMarch?.March != null && !LacksTroops)
                 KeepWhoIsLeft();
         });
-        this.WhenBonusesChange(() =>
-        {
-            if (stagingMarch?.March == null)
-                return;
-            KeepWithinRoom();
-            Refresh();
-        });
+        this.WhenBonusesChange(FollowRoom);
     }
 
     /// <summary>Starts anew, with a proposal.</summary>
@@ -124,6 +119,14 @@ public sealed partial class MarchDeployContentPanel : SolvaneContentPanel
     {
         if (IsAttackOnPlayer)
             lastAttackOptionSelected = attackDropdown.GetValue();
+    }
+
+    private void FollowRoom()
+    {
+        if (stagingMarch?.March == null)
+            return;
+        KeepWithinRoom();
+        Refresh();
     }
 
     private void RefreshAttackDropdown()

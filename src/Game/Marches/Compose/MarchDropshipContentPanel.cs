@@ -54,12 +54,16 @@ public sealed class MarchDropshipContentPanel : SolvaneContentPanel
     /// <summary>The player has come back to this step.</summary>
     private bool refreshed;
 
-    /// <summary>A player whose dropships are all out can wait here for the next one.</summary>
-    public MarchDropshipContentPanel() => this.Listen(hub => hub.MarchEvent, (_, _) =>
+    public MarchDropshipContentPanel()
     {
-        if (selected == null)
-            Refresh();
-    });
+        this.FollowRally(() => stagingMarch);
+        // A player whose dropships are all out can wait here for the next one.
+        this.Listen(hub => hub.MarchEvent, (_, _) =>
+        {
+            if (selected == null)
+                Refresh();
+        });
+    }
 
     public static CarrierType GetBestCarrierForMarch(MarchIntent intent) => preferredTypes.GetValueOrDefault(intent);
 

@@ -53,13 +53,28 @@ internal sealed class MarchSender
         if (request.Run(task, pressed, spinner, () => ActivityManager.Close(true), _ => OnRefused(stagingMarch)))
             ShowWaiting(true);
         else if (!request.IsPending && SharedMarchValidationUtils.ValidateStagingMarch(stagingMarch) is not MarchValidationResult.Success and var result)
-            Notices.Error(InvalidMarch, ErrorDescriptions.Instance.GetClient(result) ?? reasons.Text(result));
+            Notices.Error(InvalidMarch, Explain(stagingMarch, result));
     }
+
+    private static string? Explain(StagingMarch march, MarchValidationResult result) =>
+        ErrorDescriptions.Instance.Get(march.GetOverflow()) ?? ErrorDescriptions.Instance.GetClient(result) ?? reasons.Text(result);
 
     private void OnRefused(StagingMarch stagingMarch)
     {
         ShowWaiting(false);
         WorldMapController.FetchAnew(stagingMarch.RealmUid);
+        AskForRoom(stagingMarch);
+    }
+
+    /// <summary>Others may have taken the room that the ally had.</summary>
+    private void AskForRoom(StagingMarch march)
+    {
+        if (march.GetTargetRally() != null)
+            Player.GetCurrentPlayer()?.Controller?.GetRallyCache()?.RequestRallies();
+        if (march.GetStationCity() is not { Owner: { } host } station || Player.GetContainer(host.UniqueId) is not { } known)
+            return;
+        known.ForcePlayerLookup();
+        content.AwaitLatest(known.Player, latest => march.SetStationCity(latest?.GetCity(station.X, station.Y) ?? station));
     }
 
     private void ShowWaiting(bool isWaiting)

@@ -25,6 +25,7 @@ public sealed class MarchStartContentPanel : SolvaneContentPanel
     {
         this.WhenTroopsChange(Refresh);
         this.Follow(hub => hub.CityEvent, Refresh);
+        this.FollowRally(() => stagingMarch);
     }
 
     public override bool IsWide => true;

@@ -48,4 +48,25 @@ public static class MarchWindows
         march.SetOrigin(city);
         refresh(march);
     });
+
+    /// <summary>Whoever leads the rally may call it off or let it leave while an ally chooses who joins it.</summary>
+    /// <param name="window">One of these windows, in its constructor.</param>
+    /// <param name="find">The march that it shows; null for none.</param>
+    /// <param name="refresh">Others have joined meanwhile, and there is less room.</param>
+    internal static void FollowRally(this Component window, Func<StagingMarch?> find, Action? refresh = null) => window.Follow(hub => hub.RallyEvent, () =>
+    {
+        if (find() is not { March: null or { Stage: MarchStage.Staging } } march || march.GetTargetRally() is not { } rally)
+            return;
+        // The server's list brings records of its own.
+        rally = Player.GetCurrentPlayer()?.Controller?.GetRallyCache()?.GetBriefingRally(rally.GetOwnerUid()) ?? rally;
+        march.SetRally(rally);
+        if (rally.GetState() == Rally.RallyState.Briefing && rally.IsInProgress())
+        {
+            refresh?.Invoke();
+            return;
+        }
+
+        ActivityManager.Close(false);
+        Notices.Error(Error.NoRallyInProgress);
+    });
 }

@@ -186,6 +186,10 @@ internal static class RallyErrand
         return way;
     }
 
+    /// <summary>Why troops could not join the leader's rally if they were there now; none if they could.</summary>
+    public static Error Check(RealmMap map, long leader, Player member, March march) =>
+        Check(SharedRallyUtils.FindRoom(leader == member.UniqueId ? member : map.ReadPlayer(leader)!), member, march);
+
     /// <summary>Troops of a member, or the leader's own, have reached the city where the rally gathers.</summary>
     public static void Join(Journey journey)
     {

@@ -165,6 +165,13 @@ public sealed class StagingMarch
         return capacity;
     }
 
+    /// <summary>Why an ally cannot take in so many troops; none when there is room.</summary>
+    public Error GetOverflow() =>
+        GetUnitsDeployed() <= GetMarchUnitCapacity() ? Error.None
+        : rally != null ? Error.RallyCapacity
+        : stationCity != null ? Error.StationOverflow
+        : Error.None;
+
     public long GetMaximumUnitCapacity(Unit unit) => Math.Min(unit.Quantity, GetMarchUnitCapacity());
 
     /// <summary>The player's troops that will stay there once they have arrived.</summary>
