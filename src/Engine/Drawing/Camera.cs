@@ -30,6 +30,9 @@ public sealed class Camera : Component
     /// <summary>The layers it draws, a bit each.</summary>
     [Wired] public int Mask { get; set; } = -1;
 
+    /// <summary>Whether it also draws the canvases that stand in the world.</summary>
+    public bool ShowsCanvases { get; set; } = true;
+
     [Wired] public Colour Background { get; set; } = Colour.Black;
 
     /// <summary>Where it looks. Straight down must be exactly that, or equal heights would differ far from the world's middle.</summary>

@@ -34,6 +34,8 @@ internal sealed class WorldOrder
             var drawing = all[i];
             if ((camera.Mask & (1 << drawing.Component.Object.Layer)) == 0)
                 continue;
+            if (!camera.ShowsCanvases && drawing is Canvas)
+                continue;
             if (onlyTouchable && drawing is not Canvas { TakesTouches: true })
                 continue;
             var distance = Vector3.Dot(drawing.Component.Transform.Position - place, forward);

@@ -3,6 +3,9 @@ namespace Solvane.Engine;
 /// <summary>A control that can be hovered, pressed, selected and switched off.</summary>
 public abstract class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IPointerExit
 {
+    /// <summary>Most answers come sooner, and a control that was grey until then would flicker.</summary>
+    private const float GreyDelay = 0.08f;
+
     private static readonly Colour switchedOff = new(1, 1, 1, 0.45f);
     [Wired("interactable")] private bool interactable = true;
     private bool isHovered;
@@ -128,7 +131,13 @@ public abstract class Selectable : Component, IPointerDown, IPointerUp, IPointer
     /// <summary>Shows the present state anew, after something that it depends on changed.</summary>
     internal void ShowState()
     {
-        if (IsActiveAndEnabled)
+        if (!IsActiveAndEnabled)
+            return;
+        StopRoutine(fade);
+        // The one that was just used may only be waiting for an answer.
+        if (State == ControlState.Disabled && ReferenceEquals(Current, this))
+            fade = StartRoutine(TurnGrey());
+        else
             Show(State, Looks.Fade);
     }
 
@@ -180,6 +189,13 @@ public abstract class Selectable : Component, IPointerDown, IPointerUp, IPointer
             else
                 rect.Graphic.Tint = isDisabled ? switchedOff : Colour.White;
         }
+    }
+
+    private IEnumerator<Wait> TurnGrey()
+    {
+        yield return Wait.Seconds(GreyDelay);
+        fade = null;
+        Show(State, Looks.Fade);
     }
 
     private static IEnumerator<Wait> Fade(Graphic target, Colour end, float seconds)

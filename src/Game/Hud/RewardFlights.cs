@@ -45,6 +45,7 @@ public sealed class RewardFlights : Component
             if (FindPlace(line) is not { } place)
                 continue;
             place.Show(delay + CollectResourceTrailIndicator.Seconds);
+            place.Object.Get<CurrencyPanel>()?.Expect(delay + CollectResourceTrailIndicator.Arrival);
             SceneObject.Clone(signTemplate, Transform).Fly(line.SpriteName, from, place.Spot, scale: 1, delay);
             delay += SecondsBetween;
         }

@@ -19,6 +19,7 @@ public sealed class CurrencyPanel : Component
     private Material shine = null!;
     private RollingNumber amount = null!;
     private bool isAnimating;
+    private float arrival;
 
     public CurrencyPanel()
     {
@@ -41,6 +42,9 @@ public sealed class CurrencyPanel : Component
     public Image Icon => currencyIcon;
 
     public long GetCurrencyValue() => Currencies?.Quantity(CurrencySubtype) ?? 0;
+
+    /// <summary>What the player has gained is flying here: the number runs when it arrives.</summary>
+    public void Expect(float seconds) => arrival = Clock.Time + seconds;
 
     /// <param name="animate">Lets the number run and the icon shine, since the amount has changed.</param>
     public void UpdateCurrency(bool animate)
@@ -67,9 +71,16 @@ public sealed class CurrencyPanel : Component
 
     private void OnChanged(string subtype)
     {
-        if (subtype == CurrencySubtype)
-            UpdateCurrency(true);
+        if (subtype != CurrencySubtype)
+            return;
+        // What was spent is gone at once.
+        if (arrival > Clock.Time && GetCurrencyValue() > amount.Value)
+            Schedule(nameof(ShowChange), arrival - Clock.Time, ShowChange);
+        else
+            ShowChange();
     }
+
+    private void ShowChange() => UpdateCurrency(true);
 
     private string Write(long quantity) => currencyType == CurrencyType.Shards && quantity < ShortenedPremium
         ? SharedCostUtils.LargeValueFormat(quantity)

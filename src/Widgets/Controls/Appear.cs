@@ -8,16 +8,36 @@ public sealed class Appear : Component
     /// <summary>The size it grows from.</summary>
     [Wired] private float from = 0.95f;
 
+    /// <summary>The frame in which a window went last.</summary>
+    private static long windowLeft;
+
     private Sequence? motion;
+
+    private bool IsInWindow => Object.GetInParents<WindowPanel>() != null;
 
     protected override void HandleEnabled()
     {
         motion?.Kill();
+        CanvasGroup? group = Object.Get<CanvasGroup>();
+        // A window that takes the place of another one stands there at once, or the scene behind both would flash up.
+        if (windowLeft == Clock.Frame && IsInWindow)
+        {
+            Transform.LocalScale = Vector3.One;
+            group?.Alpha = 1;
+            return;
+        }
+
         Transform.LocalScale = new Vector3(from);
         motion = new Sequence().Append(Transform.ScaleTo(1, seconds).Eased(Ease.OutCubic));
-        if (Object.Get<CanvasGroup>() is not { } group)
+        if (group == null)
             return;
         group.Alpha = 0;
         motion.Join(group.AlphaTo(1, seconds).Eased(Ease.OutQuad));
+    }
+
+    protected override void HandleDisabled()
+    {
+        if (IsInWindow)
+            windowLeft = Clock.Frame;
     }
 }

@@ -12,6 +12,9 @@ public sealed class RollingNumber(Label label, Func<long, string> format)
     private long shown;
     private long target;
 
+    /// <summary>What it counts, though it may still run there.</summary>
+    public long Value => target;
+
     /// <param name="value">What it counts now.</param>
     /// <param name="isRolling">False for a value that is only shown anew.</param>
     public void Show(long value, bool isRolling)

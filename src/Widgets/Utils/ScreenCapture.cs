@@ -15,7 +15,10 @@ public sealed class ScreenCapture : IDisposable
         BrightnessTKW? brightness = camera.Object.Get<BrightnessTKW>();
         float chosen = brightness?.Brightness ?? 1;
         brightness?.Brightness = 1;
+        // Names and signs would be no more than dark smudges.
+        camera.ShowsCanvases = false;
         camera.RenderTo(target);
+        camera.ShowsCanvases = true;
         brightness?.Brightness = chosen;
         blur.Enabled = false;
     }

@@ -7,7 +7,7 @@ namespace Solvane.Widgets;
 public sealed class PanelBackgroundBlur : Component
 {
     private const float DurationIn = 0.3f;
-    private const float DurationOut = 0.3f;
+    private const float DurationOut = 0.2f;
     private const float SaturationValue = 0.5f;
 
     public static readonly Colour ClearWhite = new(1, 1, 1, 0);
@@ -45,6 +45,8 @@ public sealed class PanelBackgroundBlur : Component
     /// <summary>Covers the scene, and lifts the parts of the HUD that the panel wants to keep in sight.</summary>
     public void Enable(Panel panel, bool darker, bool doAnimation)
     {
+        if (state == BlurState.Out)
+            PutBack();
         // A message over a window leaves in sight what the window shows; any other frame would cover it half.
         if (panel is not AbstractNotificationBox)
             Lift((panel as WindowPanel)?.GetMainHudBGOverlapObjects() ?? []);
@@ -60,7 +62,6 @@ public sealed class PanelBackgroundBlur : Component
     {
         if (IsDestroyed)
             return;
-        PutBack();
         fade?.Kill();
         image.CatchesTouches = false;
         if (!fadeEnabled || state == BlurState.Off)
@@ -69,6 +70,7 @@ public sealed class PanelBackgroundBlur : Component
             return;
         }
 
+        // What was lifted stays until the rest of the HUD is in sight again, or it would flicker.
         state = BlurState.Out;
         fade = FadeTo(ClearWhite, 1, DurationOut).OnComplete(SwitchOff);
     }
@@ -77,7 +79,6 @@ public sealed class PanelBackgroundBlur : Component
     {
         if (IsDestroyed)
             return;
-        PutBack();
         fade?.Kill();
         SwitchOff();
     }
@@ -148,6 +149,7 @@ public sealed class PanelBackgroundBlur : Component
     private void SwitchOff()
     {
         state = BlurState.Off;
+        PutBack();
         Object.SetActive(false);
         image.Texture = null;
         picture?.Dispose();

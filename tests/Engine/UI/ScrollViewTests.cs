@@ -86,6 +86,7 @@ public sealed class ScrollViewTests
         {
             for (var i = 0; i < 20; i++)
                 host.Wheel(notch);
+            host.Run(0.3f);
             Assert.Equal(place, view.NormalizedPosition.On(way), 0.001f);
         }
     }

@@ -132,6 +132,44 @@ public sealed class HudWidgetTests : IDisposable
         int OrderOf(CurrencyType type) => Hud.mainCurrencyHUDPanel!.GetCurrencyPanelFromCurrencyType(type)!.Object.Get<Canvas>()!.Order;
     }
 
+    [Fact]
+    public void A_counter_waits_for_what_flies_to_it_but_not_with_what_is_spent()
+    {
+        CurrencyPanel counter = Hud.mainCurrencyHUDPanel!.GetCurrencyPanelFromCurrencyType(CurrencyType.Food)!;
+        string before = Amount();
+
+        counter.Expect(1);
+        game.Player.CurrencySet.Add("currency4", 5000, RewardSource.Objective);
+        game.Run(0.8f);
+        Assert.Equal(before, Amount());
+        game.Run(1);
+        Assert.NotEqual(before, Amount());
+
+        counter.Expect(5);
+        game.Player.CurrencySet.Subtract("currency4", 5000, RewardSource.Objective);
+        game.Run(1);
+        Assert.Equal(before, Amount());
+
+        string Amount() => counter.Object.GetInChildren<Label>()!.Text;
+    }
+
+    [Fact]
+    public void A_window_comes_in_over_the_city_and_stands_there_at_once_in_place_of_another()
+    {
+        ActivityManager.Show(UIController.Window<ResearchOverviewPanel>(), true);
+        Assert.Equal(0, Alpha<ResearchOverviewPanel>());
+        game.Run(0.5f);
+        Assert.Equal(1, Alpha<ResearchOverviewPanel>());
+
+        ActivityManager.Show(UIController.Window<InventoryPanel>(), true);
+        Assert.Equal(1, Alpha<InventoryPanel>());
+        ActivityManager.Back();
+        Assert.Equal(1, Alpha<ResearchOverviewPanel>());
+
+        static float Alpha<T>()
+            where T : WindowPanel => UIController.Window<T>()!.Object.GetInChildren<CanvasGroup>()!.Alpha;
+    }
+
     private void Show(Component widget)
     {
         widget.Object.Get<HudPlace>()!.IsAlwaysShown = true;

@@ -5,6 +5,9 @@ public class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
 {
     private const float SlowestSpeed = 1;
     private const float FastestToClick = 500;
+
+    /// <summary>How quickly the content follows the wheel: a notch is nearly done after a sixth of a second.</summary>
+    private const float WheelRate = 20;
     private readonly ScrollBars bars;
     private ScrollBounds bounds;
     private ScrollBounds lastBounds;
@@ -12,6 +15,9 @@ public class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
     private Vector2 pointerStart;
     private Vector2 contentStart;
     private Vector2 velocity;
+
+    /// <summary>How far the wheel still moves the content.</summary>
+    private Vector2 wheelWay;
     private bool isDragging;
     private bool isLaidOut;
 
@@ -99,7 +105,7 @@ public class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
 
     internal ref readonly ScrollBounds Bounds => ref bounds;
 
-    public virtual void StopMovement() => velocity = default;
+    public virtual void StopMovement() => (velocity, wheelWay) = (default, default);
 
     /// <summary>Moves the content there, or as far as it reaches.</summary>
     /// <returns>Where it is now.</returns>
@@ -126,9 +132,8 @@ public class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
         else if (Horizontal && !Vertical)
             delta = new Vector2(Math.Abs(delta.Y) > Math.Abs(delta.X) ? -delta.Y : delta.X, 0);
         // Only a hand stretches the content: a wheel that goes on turning at the end would make it jump.
-        delta *= ScrollSensitivity;
-        Scroll(Content.AnchoredPosition + delta + CalculateOffset(delta));
-        UpdateBounds();
+        wheelWay += delta * ScrollSensitivity;
+        wheelWay += CalculateOffset(wheelWay);
     }
 
     public virtual void OnPotentialDrag(PointerEvent e)
@@ -138,7 +143,7 @@ public class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
         // A press that stops a running list is not meant for any of its rows.
         if (velocity.Length() > FastestToClick)
             Input.Pressed = null;
-        velocity = default;
+        (velocity, wheelWay) = (default, default);
     }
 
     public virtual void OnBeginDrag(PointerEvent e)
@@ -221,7 +226,7 @@ public class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
     protected override void HandleDisabled()
     {
         bars.StopListening();
-        (isDragging, isLaidOut, velocity) = (false, false, default);
+        (isDragging, isLaidOut, velocity, wheelWay) = (false, false, default, default);
     }
 
     protected override void HandleRectChanged() => UILayout.MarkDirty(UIRect);
@@ -233,6 +238,8 @@ public class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
         EnsureLayout();
         bars.Hide();
         UpdateBounds();
+        if (wheelWay != default)
+            FollowWheel();
         var offset = CalculateOffset(default);
         if (!isDragging && (offset != default || velocity != default))
             Glide(offset);
@@ -261,6 +268,13 @@ public class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
     {
         RecentPlaces.Forget();
         SetContentAnchoredPosition(position);
+    }
+
+    private void FollowWheel()
+    {
+        var step = wheelWay.Length() < 1 ? wheelWay : wheelWay * (1 - MathF.Exp(-WheelRate * Clock.Delta));
+        wheelWay -= step;
+        Scroll(Content.AnchoredPosition + step + CalculateOffset(step));
     }
 
     /// <summary>Moves on without a hand: back into the view, or slower and slower.</summary>
@@ -317,7 +331,7 @@ public class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
         if (Math.Abs(move) <= 0.01f)
             return;
         Content.AnchoredPosition = Content.AnchoredPosition.With(axis, Content.AnchoredPosition.On(axis) + move);
-        velocity = velocity.With(axis, 0);
+        (velocity, wheelWay) = (velocity.With(axis, 0), wheelWay.With(axis, 0));
         UpdateBounds();
     }
 

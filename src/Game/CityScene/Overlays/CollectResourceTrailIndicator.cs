@@ -7,8 +7,10 @@ public sealed class CollectResourceTrailIndicator : Component
     private const float SettleSeconds = 0.55f;
     private const float FadeSeconds = 0.15f;
 
-    /// <summary>How long it is on its way.</summary>
-    public const float Seconds = GrowSeconds + SettleSeconds + FadeSeconds;
+    /// <summary>When it has reached the counter, into which it fades.</summary>
+    public const float Arrival = GrowSeconds + SettleSeconds;
+
+    public const float Seconds = Arrival + FadeSeconds;
 
     [Wired] private Image resourceIcon = null!;
 

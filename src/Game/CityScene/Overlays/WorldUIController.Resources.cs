@@ -68,6 +68,7 @@ public sealed partial class WorldUIController
         CollectResourceTrailIndicator trail = SceneObject.Clone(resourceTrailTemplate, hud.Transform);
         Vector2 from = canvas.FromViewport(cityCamera.GetCamera().WorldToViewport(GetAnchor(slot)));
         trail.Animate(structure.subtype, from, counter.Icon.Transform.Position, scale: 1.5f, delay: 0);
+        counter.Expect(CollectResourceTrailIndicator.Arrival);
     }
 
     private static SlotInstance? PlotOf(Structure structure) => SlotController.GetSlotController()?.Get(
