@@ -82,12 +82,24 @@ public sealed class DefenceTests : IDisposable
         if (!isFree)
             ActivityManager.Close(false);
         Assert.Equal(isStillComing, window.IsActiveAndEnabled);
+    }
 
-        static MarchNotification March(long owner, long id) => new(new Notification(new NotificationMold
-        {
-            subtype = "march",
-            data = [new DataMold { key = "source", value = "incoming_march" }, new DataMold { key = "owner_uid", value = $"{owner}" }, new DataMold { key = "id", value = $"{id}" }],
-        }));
+    [Theory]
+    [InlineData(7)]
+    [InlineData(8)]
+    public void Of_two_marches_the_one_that_still_comes_is_warned_of(long turned)
+    {
+        CombatDetectedPanel window = UIController.Window<CombatDetectedPanel>()!;
+        window.ShowCombatDetectedPanel(CombatDetectedPanel.AttackType.incoming_warning, March(7, 3));
+        window.ShowCombatDetectedPanel(CombatDetectedPanel.AttackType.incoming_warning, March(8, 3));
+
+        window.Withdraw(March(turned, 3));
+        game.Run(0.5f);
+        Assert.True(window.IsActiveAndEnabled);
+
+        ActivityManager.Close(false);
+        game.Run(0.5f);
+        Assert.False(window.IsActiveAndEnabled);
     }
 
     [Fact]
@@ -176,6 +188,12 @@ public sealed class DefenceTests : IDisposable
         game.Find(place).GetAll(all);
         return all;
     }
+
+    private static MarchNotification March(long owner, long id) => new(new Notification(new NotificationMold
+    {
+        subtype = "march",
+        data = [new DataMold { key = "source", value = "incoming_march" }, new DataMold { key = "owner_uid", value = $"{owner}" }, new DataMold { key = "id", value = $"{id}" }],
+    }));
 
     private Structure Build(string subtype)
     {

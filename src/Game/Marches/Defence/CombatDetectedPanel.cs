@@ -14,6 +14,9 @@ public sealed class CombatDetectedPanel : WindowPanel
     [Wired] private Label informationText = null!;
 
     private MarchNotification? marchNotification;
+
+    /// <summary>The march that is told of next, once the player has closed what is open.</summary>
+    private MarchNotification? waiting;
     private bool isWarning;
 
     /// <summary>What is happening.</summary>
@@ -28,28 +31,32 @@ public sealed class CombatDetectedPanel : WindowPanel
 
     public void ShowCombatDetectedPanel(AttackType type, MarchNotification march)
     {
-        Init(type, march);
+        waiting = march;
         if (type == AttackType.defensive_attack && Player.GetCurrentHome() is { } home && (home.X, home.Y) == (march.destinationX, march.destinationY))
             CityAttackController.GetCityAttackController()?.StartAttack();
         bool isShown = ActivityQueue.ShowActivityQueued(typeof(CombatDetectedPanel), ActivityDuplicateBehaviour.Replace, () =>
         {
-            if (marchNotification == null)
+            if (waiting != march)
                 return false;
+            waiting = null;
+            Init(type, march);
             ActivityManager.NewActivity(this, true);
             return true;
         });
         // There may be little time left once the player has closed the other window.
-        if (!isShown && isWarning && ActivityManager.HasActivity())
+        if (!isShown && type == AttackType.incoming_warning && ActivityManager.HasActivity())
             Announce(march);
     }
 
     /// <summary>The march has come, so there is nothing to warn of any more.</summary>
     public void Withdraw(MarchNotification arrived)
     {
-        if (!isWarning || (marchNotification?.ownerUid, marchNotification?.marchId) != (arrived.ownerUid, arrived.marchId))
-            return;
-        marchNotification = null;
-        ActivityManager.Remove(typeof(CombatDetectedPanel), false);
+        if (IsSame(waiting))
+            waiting = null;
+        if (isWarning && IsSame(marchNotification))
+            ActivityManager.Remove(typeof(CombatDetectedPanel), false);
+
+        bool IsSame(MarchNotification? told) => (told?.ownerUid, told?.marchId) == (arrived.ownerUid, arrived.marchId);
     }
 
     public void Init(AttackType type, MarchNotification march)
