@@ -18,12 +18,15 @@ public static class UnreadEntries
             .Count(entry => !entry.Read && entry.subtype == word);
     }
 
-    /// <summary>What has come while the player was away, and was not read on another device. What is newer than that is told as it comes.</summary>
-    public static IEnumerable<Notification> GetMissed(this Player player, params NotificationSource[] sources)
+    /// <summary>What has come while the player was away, and was not read on another device.</summary>
+    public static IEnumerable<Notification> GetMissed(this Player player, params NotificationSource[] sources) =>
+        player.GetUnread(sources).Where(entry => entry.SentTime > player.lastSessionEndTs);
+
+    /// <summary>What was there when the player came, and is still to be read. What is newer than that is told as it comes.</summary>
+    public static IEnumerable<Notification> GetUnread(this Player player, params NotificationSource[] sources)
     {
         long loaded = GameClient.Session is CoreGameSession { PlayerLoadTime: > 0 and var time } ? time : long.MaxValue;
-        return player.notifications.Where(entry =>
-            !entry.Read && entry.SentTime > player.lastSessionEndTs && entry.SentTime <= loaded && sources.Contains(entry.GetSource()));
+        return player.notifications.Where(entry => !entry.Read && entry.SentTime <= loaded && sources.Contains(entry.GetSource()));
     }
 
     /// <summary>The player has seen the alliance's log, and finds it read on other devices too.</summary>

@@ -9,6 +9,9 @@ namespace Solvane.Tests.EndToEnd;
 /// <summary>What players find who were away: attacks, and what allies have sent.</summary>
 public sealed class AttackedTests : PlayedTests
 {
+    /// <summary>It counts the attacks that have done harm.</summary>
+    private const string HarmButton = "marchWarningHUDPanel/buttonPanel";
+
     [Fact]
     public void Items_and_caches_from_allies_are_told_on_return()
     {
@@ -130,7 +133,7 @@ public sealed class AttackedTests : PlayedTests
         game.Until(() => game.IsShown("BattleNewsPanel"), frame: 0.25f);
 
         Assert.Equal("Victory", game.Text("BattleNewsPanel/resultText"));
-        Assert.False(game.IsShown("warningButton"));
+        Assert.False(game.IsShown(HarmButton));
         Assert.False(CityAttackController.GetCityAttackController()!.AttackActive);
     }
 
@@ -181,6 +184,32 @@ public sealed class AttackedTests : PlayedTests
 
         Assert.Equal((false, MarchStage.Marching), (IsRed(), own.Stage));
         game.AssertInStep();
+    }
+
+    [Fact]
+    public void An_alarm_ends_when_the_city_has_moved_away()
+    {
+        (long enemy, (int, int) home) = (FindEnemy(), (Home.X, Home.Y));
+        game.Server.Change(store => Assert.True(NeighbourMarch.Send(game.Server.World, store, enemy, home, MarchIntent.AttackPlayerRaid, _ => 1000)));
+        game.Until(() => game.IsShown("CombatDetectedPanel") && IsRed(), frame: 0.25f);
+
+        game.Do(new UseRandomTeleportTask(Home));
+        game.Run(0.5f);
+
+        Assert.Equal((false, false), (game.IsShown("CombatDetectedPanel"), IsRed()));
+    }
+
+    [Fact]
+    public void Harm_is_counted_until_the_player_has_looked_at_it()
+    {
+        Attack(FindEnemy(), Home.X, Home.Y, MarchIntent.AttackPlayerRaid);
+        game.Until(() => game.IsShown(HarmButton), frame: 0.25f);
+
+        game.Restart();
+        game.EnterCity();
+        game.ClickThrough(HarmButton);
+
+        game.Until(() => game.IsShown("NotificationsPanel") && !game.IsShown(HarmButton));
     }
 
     [Fact]

@@ -44,7 +44,7 @@ public sealed class FewClicksTests : PlayedTests
 
         // How it ended is told at once, and not as an alarm.
         game.Until(() => game.IsShown("BattleNewsPanel"), frame: 0.25f);
-        Assert.False(game.IsShown("warningButton"));
+        Assert.False(game.IsShown("marchWarningHUDPanel/buttonPanel"));
         Press("watchBattleButton");
         Assert.NotNull(CombatPanel.Watched);
         game.Until(() => CombatPanel.Watched == null);

@@ -71,8 +71,8 @@ public sealed class MarchActionTests : PlayedTests
         ActivityManager.Close(false);
         OpenReport("interact_attack_city", empty.x, empty.y);
         game.ClickThrough("attackButton");
-        game.Run(2);
-        Assert.Equal((empty, false), (WorldSelectionController.GetSelectionController()!.selection.GetSelection(), ActivityManager.HasActivity()));
+        game.Until(() => game.IsShown("NotificationBox"));
+        Assert.StartsWith("The target is gone", game.Text("NotificationBox/messageText"), StringComparison.Ordinal);
         Assert.Empty(game.Errors);
     }
 

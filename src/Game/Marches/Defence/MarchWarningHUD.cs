@@ -15,7 +15,7 @@ public sealed class MarchWarningHUD : Component
     [Wired] private Label notificationCount = null!;
 
     /// <summary>Enemies who are on their way.</summary>
-    private readonly HashSet<(long Owner, long March)> threats = [];
+    private readonly List<MarchNotification> threats = [];
 
     private int combatCounter;
 
@@ -27,7 +27,6 @@ public sealed class MarchWarningHUD : Component
     public void ResetPanelState()
     {
         combatCounter = 0;
-        threats.Clear();
         buttonPanel.Object.SetActive(false);
         UIController.Part<NotificationsHUDPanel>()?.SetAlarm(false);
     }
@@ -38,19 +37,19 @@ public sealed class MarchWarningHUD : Component
         this.ListenAlways(
             () => (GameClient.Session as CoreGameSession)?.NetProcessor.GetNotificationProcessor(NotificationTypeConverter.Get(NotificationType.March) ?? "")?.OnNotificationProcessed,
             (_, args) => OnNotificationProcessed(args));
+        this.ListenAlways(hub => hub.CityEvent, (_, _) => EndThreats(threat => !HasGoal(threat)));
         CoreGameSession.OnPlayerSceneInit(WarnOfEarlier);
     }
 
     /// <summary>Enemies who set out while the player was away may still be on their way, or have done their harm.</summary>
     private void WarnOfEarlier(Player player)
     {
-        if (player.GetMissed(Attacked).Count(one => !IsRepelled(new AttackedNotification(one))) is > 0 and var harmful)
+        if (player.GetUnread(Attacked).Count(one => !IsRepelled(new AttackedNotification(one))) is > 0 and var harmful)
             CountHarm(harmful);
         foreach (Notification entry in player.notifications.Where(one => !one.Read && one.GetSource() == IncomingMarch).ToArray())
         {
             var march = new IncomingMarchMarchNotification(entry);
-            // Whoever has moved away is not met any more.
-            if (IsThreat(march) && player.GetCity(march.destinationX, march.destinationY) != null
+            if (IsThreat(march) && HasGoal(march)
                 && entry.SentTime + (march.secondsToArrival ?? UsualWay) > TimerManager.GetServerTimeSeconds()
                 && !player.notifications.Exists(one => one.GetSource() is Attacked or Scouted or Recall
                     && new MarchNotification(one) is var end && (end.ownerUid, end.marchId) == (march.ownerUid, march.marchId)))
@@ -65,6 +64,10 @@ public sealed class MarchWarningHUD : Component
         return SharedMarchUtils.IsHostileIntent(march.intent) && march.intent != MarchIntent.JoinRally
             && ((march as IncomingMarchMarchNotification)?.targetPlayerUid ?? own) == own;
     }
+
+    /// <summary>Whoever has moved away is not met any more.</summary>
+    private static bool HasGoal(MarchNotification threat) =>
+        Player.GetCurrentPlayer()?.GetCity(threat.destinationX, threat.destinationY) != null;
 
     private void OnWarningButtonClick()
     {
@@ -101,6 +104,7 @@ public sealed class MarchWarningHUD : Component
                 break;
             case Attacked:
                 CountHarm(1);
+                EndThreat(march);
                 HandleAttack(march, player);
                 break;
         }
@@ -136,7 +140,7 @@ public sealed class MarchWarningHUD : Component
 
     private void Warn(MarchNotification threat)
     {
-        threats.Add((threat.ownerUid, threat.marchId));
+        threats.Add(threat);
         UIController.Part<NotificationsHUDPanel>()?.SetAlarm(true);
         UIController.Window<NotificationsPanel>()?.SetUnreadHostileNofications(true);
         SoundManager.instance?.PlayPAEnemyIncomingVoiceFX();
@@ -145,11 +149,14 @@ public sealed class MarchWarningHUD : Component
             UIController.Window<CombatDetectedPanel>()?.ShowCombatDetectedPanel(CombatDetectedPanel.AttackType.incoming_warning, threat);
     }
 
+    private void EndThreat(MarchNotification march) =>
+        EndThreats(threat => (threat.ownerUid, threat.marchId) == (march.ownerUid, march.marchId));
+
     /// <summary>A victory ends the alarm, and so does whoever turns around or has only come to look, unless somebody else is on the way.</summary>
-    private void EndThreat(MarchNotification march)
+    private void EndThreats(Predicate<MarchNotification> isOver)
     {
-        UIController.GetUIController()?.Windows.Known<CombatDetectedPanel>()?.Withdraw(march);
-        threats.Remove((march.ownerUid, march.marchId));
+        threats.FindAll(isOver).ForEach(threat => UIController.GetUIController()?.Windows.Known<CombatDetectedPanel>()?.Withdraw(threat));
+        threats.RemoveAll(isOver);
         if (threats.Count == 0 && combatCounter == 0)
             UIController.Part<NotificationsHUDPanel>()?.SetAlarm(false);
     }
@@ -158,7 +165,6 @@ public sealed class MarchWarningHUD : Component
     {
         if (march.IsMarchOwnedByPlayer())
             return;
-        UIController.GetUIController()?.Windows.Known<CombatDetectedPanel>()?.Withdraw(march);
         // What has fallen stands there no more.
         string? attacked = (march as CombatMarchNotification)?.citySubtype ?? player.GetCity(march.destinationX, march.destinationY)?.subtype;
         if (string.IsNullOrEmpty(attacked))

@@ -60,8 +60,12 @@ public static class Surroundings
         var target = new WorldTarget(Player.GetCurrentPlayer()?.GetRealmUid() ?? 0, tile, March: null);
         for (float waited = 0; waited < LongestWait && target.Grid == null; waited += LookSeconds)
             yield return Wait.Seconds(LookSeconds);
-        if (ReferenceEquals(selection.GetSelection(), tile) && WorldActionRules.GetActions(target).Contains(WorldActionType.Attack))
+        if (target.Grid == null || !ReferenceEquals(selection.GetSelection(), tile))
+            yield break;
+        if (WorldActionRules.GetActions(target).Contains(WorldActionType.Attack))
             WorldActions.Run(WorldActionType.Attack, target);
+        else
+            Notices.Error(Error.LocationMismatch);
     }
 
     /// <summary>Selects a tile of the map that is shown.</summary>
