@@ -29,8 +29,9 @@ public sealed class PlanTable(Sql sql)
     /// <param name="player">Who would have.</param>
     /// <param name="path">The command.</param>
     /// <param name="parameters">With what it begins.</param>
-    public void Withdraw(long player, string path, string parameters) => sql.Run(
-        "DELETE FROM plans WHERE player = $1 AND path = $2 AND substr(parameters, 1, length($3)) = $3", player, path, parameters);
+    /// <returns>Whether anybody was going to.</returns>
+    public bool Withdraw(long player, string path, string parameters) => sql.Run(
+        "DELETE FROM plans WHERE player = $1 AND path = $2 AND substr(parameters, 1, length($3)) = $3", player, path, parameters) > 0;
 
     public void Delete(long id) => sql.Run("DELETE FROM plans WHERE id = $1", id);
 }

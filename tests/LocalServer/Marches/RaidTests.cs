@@ -85,19 +85,34 @@ public sealed class RaidTests : MarchWorld
         Assert.InRange(shares.Max(), least, most);
     }
 
-    [Fact]
-    public async Task Scouts_see_when_a_city_is_far_too_strong_and_nobody_comes()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task Nobody_scouts_a_city_that_is_far_too_strong_but_gatherers_are_attacked_unless_there_is_a_shield(bool isShielded)
     {
         Visit(Mira, player =>
         {
-            player.GetHome()!.GetCoreStructure()!.Level = GrownUp;
-            player.GetHome()!.AddUnits(Unit.Create(Infantry, Mira, 1_000_000));
+            City home = player.GetHome()!;
+            home.GetCoreStructure()!.Level = GrownUp;
+            home.AddUnits(Unit.Create(Infantry, Mira, 1_000_000));
+            if (isShielded)
+                home.ApplyShield(48 * 3600);
         });
         await CallAsync(Mira, "/player/load");
-        Wait(24 * 60);
-        Assert.Equal(["incoming_march", "scouted"], Read(Mira, player => player.notifications.Select(one => one["source"] ?? "")
-            .Where(one => one is "scouted" or "incoming_march" or "attacked").Distinct().ToArray()));
+        Wait(12 * 60);
+        Assert.Empty(ReadThreats());
+
+        await SendAsync(Mira, MarchIntent.Gather, Put("farm_1", 300, 100), units: 400);
+        for (int i = 0; i < 12; i++)
+            Wait(10);
+
+        string attack = $"{(int)MarchIntent.AttackMarch}";
+        Assert.Equal(isShielded ? [] : [("incoming_march", attack), ("attacked", attack)], ReadThreats());
     }
+
+    private (string Source, string Intent)[] ReadThreats() => Read(Mira, player => player.notifications
+        .Where(one => one["source"] is "scouted" or "incoming_march" or "attacked")
+        .Select(one => (one["source"]!, one["intent"]!)).ToArray());
 
     [Fact]
     public async Task Whoever_was_attacked_writes_about_it_and_the_last_one_comes_too()

@@ -16,6 +16,9 @@ internal static class NeighbourGrowth
     /// <summary>So many structures stand in a grown city. The headquarters of others rise more slowly, or they would outgrow all that stands below them.</summary>
     private const double FullCity = 55;
 
+    /// <summary>So many times as many as a barracks trains at once are an army's share of a kind. Nobody needs more.</summary>
+    private const int FullArmy = 20;
+
     /// <summary>A player has signed in: the world goes on for all who have slept.</summary>
     public static void Expect(StoreChange store)
     {
@@ -58,7 +61,8 @@ internal static class NeighbourGrowth
                 || level.production.GroupBy(unit => unit.UnitType?.subtype).Select(kind => kind.MaxBy(unit => unit.Tier)!)
                     .MinBy(unit => home.GetUnitCountByUnit(unit.subtype)) is not { } wanted)
                 continue;
-            long quantity = Math.Min((long)(level.GetRoomForTroops() * share), barracks.GetFreeDefencesCapacity() ?? long.MaxValue);
+            int room = level.GetRoomForTroops();
+            long quantity = Math.Min((long)(room * share), barracks.GetFreeDefencesCapacity() ?? ((FullArmy * room) - home.GetUnitCountByUnit(wanted.subtype)));
             if (quantity > 0)
                 queue.Add(Unit.Create(wanted.subtype, neighbour.UniqueId, quantity)!);
         }

@@ -20,6 +20,7 @@ internal static class NeighbourPlans
     private static readonly Dictionary<string, Action<GameWorld, StoreChange, Plan>> ventures = new()
     {
         [Raiders.Look] = Raiders.SendScout,
+        [Raiders.Ambush] = Raiders.Surprise,
         [Raiders.Raid] = Raiders.SetOut,
         [Spoils.Hunt] = Spoils.ShareHunt,
         [NeighbourSupport.Supply] = NeighbourSupport.SendSupplies,

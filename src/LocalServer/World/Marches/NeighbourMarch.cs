@@ -15,16 +15,20 @@ internal static class NeighbourMarch
     /// <param name="intent">What for.</param>
     /// <param name="measure">Tells how strong the troops are that leave the city.</param>
     /// <param name="least">Whoever cannot send so much strength stays at home.</param>
+    /// <param name="end">Whoever would come later stays at home, too.</param>
     /// <returns>Whether somebody has left.</returns>
     public static bool Send(
-        GameWorld world, StoreChange store, long neighbour, (int X, int Y) tile, MarchIntent intent, Func<City, long> measure, long least = 0)
+        GameWorld world, StoreChange store, long neighbour, (int X, int Y) tile, MarchIntent intent, Func<City, long> measure, long least = 0,
+        long end = long.MaxValue)
     {
         string? command = null;
         world.Visit(store, neighbour, player =>
         {
             City home = player.GetHome()!;
             List<Unit> troops = intent == MarchIntent.AttackScout ? [] : Muster(player, measure(home));
-            if (troops.GetTotalPower() < least || Neighbours.FindCarrier(player) is not { } carrier)
+            March march = March.Create(home, player, tile.X, tile.Y, intent);
+            march.AddUnits(troops);
+            if (troops.GetTotalPower() < least || store.Now + march.CalculateMarchDuration() >= end || Neighbours.FindCarrier(player) is not { } carrier)
                 return;
             command = WriteCommand(home, tile, intent, carrier.Id, troops);
         });

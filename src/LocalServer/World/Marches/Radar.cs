@@ -17,12 +17,13 @@ internal static class Radar
     /// <summary>What the last level tells of those who come, beside their troops.</summary>
     private static readonly string[] combatStats = ["march_combat_modifier", "hero_march_unit_attack_modifier", "hero_march_unit_defense_modifier"];
 
-    /// <summary>A march leaves, and its owner is visited. Whoever lives where it is heading is warned afterwards.</summary>
+    /// <summary>A march leaves, and its owner is visited. Whoever lives where it is heading, or has the troops that it is to attack, is warned afterwards.</summary>
     public static void Warn(Journey journey, Player owner, March march)
     {
         if (march.Intent == MarchIntent.AttackMarch || SharedMarchUtils.IsAttackOnCity(march.Intent))
             Blame(journey, owner, march);
-        if (journey.FindOtherCity() is not { } place)
+        Place? city = journey.FindOtherCity();
+        if ((city?.Owner ?? (march.Intent == MarchIntent.AttackMarch ? journey.FindOtherMarch()?.Player : null)) is not { } target)
             return;
         if (!IsAnnounced(march.Intent))
             return;
@@ -30,7 +31,7 @@ internal static class Radar
         journey.Afterwards(() =>
         {
             (long alliance, Report seen) = (0, null!);
-            journey.Visit(place.Owner, player =>
+            journey.Visit(target, player =>
             {
                 (alliance, seen) = (player.GetAllianceUid(), Describe(owner, march, player, bonuses));
                 Report warning = seen.Copy();
@@ -40,9 +41,9 @@ internal static class Radar
             });
             // Against many, one player needs all others.
             if (march.Intent == MarchIntent.Rally)
-                journey.VisitAllies(alliance, place.Owner, ally => journey.Tell(ally, NotificationSource.IncomingMarch, seen));
-            if (IsEnemy(march.Intent))
-                journey.CallForHelp(place);
+                journey.VisitAllies(alliance, target, ally => journey.Tell(ally, NotificationSource.IncomingMarch, seen));
+            if (city != null && IsEnemy(march.Intent))
+                journey.CallForHelp(city);
         });
     }
 

@@ -2,7 +2,8 @@ namespace Solvane.LocalServer.World;
 
 /// <summary>
 /// Players whom the server plays scout the cities of others, and some time later come to raid them. They bring fewer troops than stand in
-/// the city, but not so few that it would be in vain, and leave newcomers alone, and those who are away for long.
+/// the city, but not so few that it would be in vain. Where nobody can bring enough, they go for those who gather outside. They leave
+/// newcomers alone, and those who are away for long.
 /// </summary>
 internal static class Raiders
 {
@@ -11,6 +12,9 @@ internal static class Raiders
 
     /// <summary>Somebody sets out; the plan is the raider's.</summary>
     public const string Raid = "/neighbour/raid";
+
+    /// <summary>Somebody sets out for a player's march; the plan is the player's.</summary>
+    public const string Ambush = "/neighbour/ambush";
 
     /// <summary>Whose headquarters is lower than this is a newcomer.</summary>
     private const int SafeUntilLevel = 6;
@@ -28,11 +32,20 @@ internal static class Raiders
     private const double MostShareAtFirst = 0.4;
     private const double ShareOfLevel = 0.1;
 
+    /// <summary>Outside there are neither walls nor allies, so they bring so many times as large a share.</summary>
+    private const double CourageOutside = 1.5;
+
+    /// <summary>Marks the next look at a player whom nobody could raid: until then somebody waits for those who gather outside.</summary>
+    private const string Waiting = "waiting=1";
+
     /// <summary>A player has signed in: from now on others think of them.</summary>
-    public static void Notice(StoreChange store, long player)
+    public static void Notice(StoreChange store, long player) => PlanLook(store, player, Hour);
+
+    /// <summary>A player's march begins to gather at that time. Whoever has waited for it sets out soon.</summary>
+    public static void NoticeGatherers(StoreChange store, long player, long time)
     {
-        if (!store.Plans.Has(player, Look))
-            store.Plans.Add(store.Now + Hour, player, Look, "");
+        if (store.Plans.Withdraw(player, Look, Waiting))
+            store.Plans.Add(time + CommonTimeUtils.SecondsPerMinute, player, Ambush, "");
     }
 
     /// <summary>Whoever was attacked by a player soon thinks of them, before all others do. Of several victims in an hour only the last one does.</summary>
@@ -42,17 +55,36 @@ internal static class Raiders
         store.Plans.Add(store.Now + Hour, player, Look, $"{WireWords.TargetUid}={victim}");
     }
 
-    /// <summary>Sends a scout to the player, if there is anyone whom they can bear, and plans the raid.</summary>
+    /// <summary>Sends a scout to the player, if there is anyone who could raid them and whom they can bear, and plans the raid.</summary>
     public static void SendScout(GameWorld world, StoreChange store, Plan plan)
     {
         if (Neighbours.IsLongAway(store, plan.Player))
             return;
+        if (FindPrey(world, store, plan.Player) is not { } prey)
+        {
+            PlanLook(store, plan.Player, 2 * Hour);
+            return;
+        }
+
         var random = new Random((int)plan.Id);
         long victim = new FormParameters(plan.Parameters).Long(WireWords.TargetUid, 0);
-        bool isFound = FindPrey(world, store, plan.Player) is { } prey && FindRival(world, store, prey, victim, random) is { } raider
-            && Scout(world, store, raider, prey);
-        if (!store.Plans.Has(plan.Player, Look))
-            store.Plans.Add(store.Now + (isFound ? random.Next(9 * Hour, 18 * Hour) : 2 * Hour), plan.Player, Look, "");
+        long raider = Array.Find(
+            FindRivals(store, prey, victim, random), one => NeighbourMarch.FindStrength(world, store, one) > prey.City.Strength * LeastShare);
+        Rest(store, plan.Player, random, hasCome: raider > 0 && Scout(world, store, raider, prey));
+    }
+
+    /// <summary>Attacks a player's march on its field, if somebody can be there in time.</summary>
+    public static void Surprise(GameWorld world, StoreChange store, Plan plan)
+    {
+        var random = new Random((int)plan.Id);
+        bool hasCome = false;
+        if (FindPrey(world, store, plan.Player) is { Field: { } field } prey)
+        {
+            double share = CourageOutside * DrawShare(prey, random);
+            hasCome = Array.Exists(FindRivals(store, prey, victim: 0, random), one => Attack(world, store, one, field, MarchIntent.AttackMarch, share));
+        }
+
+        Rest(store, plan.Player, random, hasCome);
     }
 
     /// <summary>Sets out for a player who was scouted, unless they have covered themselves since.</summary>
@@ -61,16 +93,33 @@ internal static class Raiders
         long target = new FormParameters(plan.Parameters).Long(WireWords.TargetUid);
         if (FindPrey(world, store, target) is not { } prey)
             return;
-        double most = Math.Min(MostShare, MostShareAtFirst + (ShareOfLevel * (prey.Level - SafeUntilLevel)));
-        double share = LeastShare + ((most - LeastShare) * new Random((int)plan.Id).NextDouble());
-        long strength = (long)(share * prey.Strength);
-        NeighbourMarch.Send(world, store, plan.Player, (prey.X, prey.Y), MarchIntent.AttackPlayerRaid, _ => strength, least: strength / 2);
+        Attack(world, store, plan.Player, prey.City, MarchIntent.AttackPlayerRaid, DrawShare(prey, new Random((int)plan.Id)));
     }
+
+    /// <summary>The player has peace for a while, except those who gather if nobody has come.</summary>
+    private static void Rest(StoreChange store, long player, Random random, bool hasCome) =>
+        PlanLook(store, player, random.Next(9 * Hour, 18 * Hour), hasCome ? "" : Waiting);
+
+    private static void PlanLook(StoreChange store, long player, int seconds, string parameters = "")
+    {
+        if (!store.Plans.Has(player, Look))
+            store.Plans.Add(store.Now + seconds, player, Look, parameters);
+    }
+
+    private static double DrawShare(Prey prey, Random random)
+    {
+        double most = Math.Min(MostShare, MostShareAtFirst + (ShareOfLevel * (prey.Level - SafeUntilLevel)));
+        return LeastShare + ((most - LeastShare) * random.NextDouble());
+    }
+
+    private static bool Attack(GameWorld world, StoreChange store, long raider, Target target, MarchIntent intent, double share) => NeighbourMarch.Send(
+        world, store, raider, (target.X, target.Y), intent, _ => (long)(share * target.Strength),
+        least: (long)(target.Strength * LeastShare / 2), target.End);
 
     /// <summary>Whoever has sent a scout comes back with others.</summary>
     private static bool Scout(GameWorld world, StoreChange store, long raider, Prey prey)
     {
-        if (!NeighbourMarch.Send(world, store, raider, (prey.X, prey.Y), MarchIntent.AttackScout, _ => 0))
+        if (!NeighbourMarch.Send(world, store, raider, (prey.City.X, prey.City.Y), MarchIntent.AttackScout, _ => 0))
             return false;
         store.Plans.Add(store.Now + new Random((int)raider).Next(Hour / 4, Hour / 2), raider, Raid, $"{WireWords.TargetUid}={prey.Player}");
         return true;
@@ -83,13 +132,20 @@ internal static class Raiders
         world.Visit(store, uid, player =>
         {
             if (player.GetHome() is { } home && player.GetRealmUid() > 0 && player.GetHomeLevel() >= SafeUntilLevel && !home.HasShield() && !home.HasAntiScout())
-                prey = new Prey(uid, player.GetRealmUid(), player.GetAllianceUid(), home.X, home.Y, player.GetHomeLevel(), player.Power, home.GetTotalUnitPower());
+            {
+                March? gatherers = player.marches.Where(one => one is { Intent: MarchIntent.Gather, Stage: MarchStage.Interacting }).MaxBy(one => one.StageCompleteTime);
+                prey = new Prey(
+                    uid, player.GetRealmUid(), player.GetAllianceUid(), player.GetHomeLevel(), player.Power,
+                    new Target(home.X, home.Y, home.GetTotalUnitPower()),
+                    gatherers == null ? null
+                        : new Target(gatherers.DestinationX, gatherers.DestinationY, gatherers.GetTotalPower(), gatherers.StageCompleteTime));
+            }
         });
         return prey;
     }
 
-    /// <summary>The victim of an attack, or anyone else who could come with enough troops. If nobody can, somebody looks all the same.</summary>
-    private static long? FindRival(GameWorld world, StoreChange store, Prey prey, long victim, Random random)
+    /// <summary>Those who may come: the victim of an attack before all others.</summary>
+    private static long[] FindRivals(StoreChange store, Prey prey, long victim, Random random)
     {
         long[] rivals =
         [
@@ -103,18 +159,21 @@ internal static class Raiders
                 .Select(one => one.Id),
         ];
         random.Shuffle(rivals);
-        return rivals.OrderByDescending(one => one == victim)
-            .Where(one => NeighbourMarch.FindStrength(world, store, one) > prey.Strength * LeastShare)
-            .Concat(rivals).Cast<long?>().FirstOrDefault();
+        return [.. rivals.OrderByDescending(one => one == victim)];
     }
 
     /// <param name="Player">Who it is.</param>
     /// <param name="Realm">Where they live.</param>
     /// <param name="Alliance">Whose members do not raid them.</param>
-    /// <param name="X">The home's column.</param>
-    /// <param name="Y">The home's row.</param>
     /// <param name="Level">Of the headquarters.</param>
     /// <param name="Power">What raiders compare themselves with.</param>
-    /// <param name="Strength">The power of the troops in the city.</param>
-    private sealed record Prey(long Player, long Realm, long Alliance, int X, int Y, int Level, long Power, long Strength);
+    /// <param name="City">The home.</param>
+    /// <param name="Field">Where a march gathers; null for none.</param>
+    private sealed record Prey(long Player, long Realm, long Alliance, int Level, long Power, Target City, Target? Field);
+
+    /// <param name="X">The column.</param>
+    /// <param name="Y">The row.</param>
+    /// <param name="Strength">The power of the troops there.</param>
+    /// <param name="End">When they leave.</param>
+    private sealed record Target(int X, int Y, long Strength, long End = long.MaxValue);
 }
