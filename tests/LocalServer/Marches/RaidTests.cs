@@ -95,13 +95,13 @@ public sealed class RaidTests : MarchWorld
             City home = player.GetHome()!;
             home.GetCoreStructure()!.Level = GrownUp;
             home.AddUnits(Unit.Create(Infantry, Mira, 1_000_000));
-            if (isShielded)
-                home.ApplyShield(48 * 3600);
         });
         await CallAsync(Mira, "/player/load");
         Wait(12 * 60);
         Assert.Empty(ReadThreats());
 
+        if (isShielded)
+            Visit(Mira, player => player.GetHome()!.ApplyShield(24 * 3600));
         await SendAsync(Mira, MarchIntent.Gather, Put("farm_1", 300, 100), units: 400);
         for (int i = 0; i < 12; i++)
             Wait(10);
