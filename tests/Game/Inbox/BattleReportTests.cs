@@ -165,6 +165,18 @@ public sealed class BattleReportTests : IDisposable
         Assert.EndsWith("\n" + told, game.Text("storyText"), StringComparison.Ordinal);
     }
 
+    /// <summary>Else a victory over a place that still stands there, and has given nothing, would be a riddle.</summary>
+    [Fact]
+    public void A_victory_that_leaves_enemies_tells_how_many()
+    {
+        Notification record = Find("interact_attack_npc");
+        (record["outcome"], record["dead_defender_unit_tier_2_light_infantry"]) = ($"{(int)CombatOutcome.VictoryPower}", "360");
+        CombatDisplayData fight = CombatDisplayData.Of((CombatMarchNotification)new NotificationParser().Create(record));
+        TestGame.Make<BattleNewsPanel>().Init(fight);
+        game.Show<BattleNewsPanel>();
+        Assert.Contains("\nEnemies still there: 40.", game.Text("storyText"), StringComparison.Ordinal);
+    }
+
     [Fact]
     public void Experience_is_told_as_the_hero_has_got_it()
     {

@@ -71,6 +71,31 @@ public sealed class MarchTests : MarchWorld
             Assert.InRange(Find(camp)!.units.GetTotalCount(), 1, 25);
     }
 
+    /// <summary>That is what players are told before they attack.</summary>
+    [Fact]
+    public void Half_as_much_power_again_beats_whoever_holds_a_place() => Visit(Mira, player =>
+    {
+        Unit[] kinds =
+        [
+            .. MoldManager.Get()!.GetMolds<UnitMold>()!.Select(kind => Unit.Create(kind.subtype, Mira, 1)!)
+                .Where(unit => unit.Race?.NpcOnly != true && !unit.IsDefenseUnit()),
+        ];
+        IEnumerable<string> lost =
+            from kind in MoldManager.Get()!.GetMolds<LocationMold>()!.Where(kind => kind.units is { Length: > 0 })
+            let place = Location.Create(kind.subtype)!
+            from unit in kinds
+            where !IsWon(unit, place)
+            select $"{unit.subtype} against {place.subtype}";
+        Assert.Empty(lost);
+
+        bool IsWon(Unit unit, Location place)
+        {
+            March march = March.Create(player.GetHome(), player, 0, 0, MarchIntent.AttackNpc);
+            march.AddUnits([unit.Copy((long)Math.Ceiling(1.5 * place.units.GetTotalPower() / unit.Power))!]);
+            return Battle.Fight(Armies.Of(march), Armies.Of(place)).IsVictory;
+        }
+    });
+
     [Fact]
     public async Task A_hero_hunts_with_energy_learns_and_comes_home()
     {

@@ -35,7 +35,7 @@ internal static class TroopBuilder
             unit.tier = tier;
             unit.unit_type = design.Part<UnitTypeMold>(row["type"]);
             unit.race = design.Part<RaceMold>(row["race"]);
-            unit.power = Design.Neat(At("troop_power"));
+            unit.power = Design.Neat(At("troop_power") * row.Real("power", whenEmpty: 1));
             unit.build_cost = (int)Design.Neat(At("troop_seconds"));
             unit.costs = design.Costs(row, "pays", At("troop_cost"));
             if (unit.costs != null && row.Real("speed") > 0)

@@ -98,10 +98,19 @@ public static class CombatMarchNotificationComponent
     public static bool HasMissedHero(CombatDisplayData fight) =>
         fight is { intent: MarchIntent.AttackPlayerCapture, capturedHero: null } && IsVictory(fight.outcome);
 
+    /// <summary>What a victory has left undone: no hero was taken, or some enemies still hold the place and what it has to give. Null for nothing.</summary>
+    public static string? TellUndone(CombatDisplayData fight)
+    {
+        if (HasMissedHero(fight))
+            return LanguageContext.GetText("no_hero_captured_text", Hero.HeroCaptureLevel);
+        MarchArmy enemies = fight.combatResult.defender;
+        return fight is { locationSubtype.Length: > 0, outcome: CombatOutcome.VictoryPower }
+            ? LanguageContext.GetText("enemies_left_text", TextUtils.DisplayShortenedValue(enemies.GetInitialUnits() - enemies.GetTotalDeaths()))
+            : null;
+    }
+
     /// <summary>What the attacker reads who has won, and brings nothing home.</summary>
-    public static string TellNothingTaken(CombatDisplayData fight) => HasMissedHero(fight)
-        ? LanguageContext.GetText("no_hero_captured_text", Hero.HeroCaptureLevel)
-        : LanguageContext.GetText("no_loot_recovered_text");
+    public static string TellNothingTaken(CombatDisplayData fight) => TellUndone(fight) ?? LanguageContext.GetText("no_loot_recovered_text");
 
     /// <summary>Where that side came from, or was met.</summary>
     public static (long X, long Y) GetPlayerPosition(CombatDisplayData fight, bool isEnemy) =>

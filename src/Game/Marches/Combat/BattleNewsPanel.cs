@@ -34,10 +34,8 @@ public sealed class BattleNewsPanel : WindowPanel
         SpriteResourceUtils.SetBattleReportSprite(look?.Banner ?? CombatResultSprites.DrawBanner, resultBanner);
         SpriteResourceUtils.SetBattleReportSprite(look?.Icon ?? CombatResultSprites.DrawIcon, resultIcon);
         resultText.Text = look?.Name ?? "";
-        string captives = CombatMarchNotificationComponent.HasMissedHero(ended)
-            ? CombatMarchNotificationComponent.TellNothingTaken(ended)
-            : CombatMarchNotificationComponent.TellOfCaptives(ended);
-        storyText.Text = $"{CombatMarchNotificationComponent.TellWhoAttacked(ended)}\n{captives}".TrimEnd();
+        string more = CombatMarchNotificationComponent.TellUndone(ended) ?? CombatMarchNotificationComponent.TellOfCaptives(ended);
+        storyText.Text = $"{CombatMarchNotificationComponent.TellWhoAttacked(ended)}\n{more}".TrimEnd();
         lossesText.Text = CombatMarchNotificationComponent.DescribeLosses(ended);
         gains.Object.SetActive(
             rows.Fill(gains, gainTemplate, BattleLoot.GetGains(ended), (row, line) => row.Init(line.SpriteName, line.ShortQuantity, line.Details)) > 0);
