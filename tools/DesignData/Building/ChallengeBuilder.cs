@@ -50,7 +50,7 @@ internal sealed class ChallengeBuilder(Design design)
 
     private static string GetGrowth(ChallengePoint points) => points switch
     {
-        ChallengePoint.GainCurrencies or ChallengePoint.HuntLocation or ChallengePoint.Mega => "goods",
+        ChallengePoint.GainCurrencies or ChallengePoint.HeroXp or ChallengePoint.HuntLocation or ChallengePoint.Mega => "goods",
         ChallengePoint.DamageCities or ChallengePoint.DestroyCities or ChallengePoint.HeroExecute
             or ChallengePoint.CollectMissions or ChallengePoint.UseBoost or ChallengePoint.TerritoryFlip => "deeds",
         _ => "goal",
