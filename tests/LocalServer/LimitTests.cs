@@ -128,12 +128,18 @@ public sealed class LimitTests
                 await crowd[^1].ConnectAsync(i % 2 == 0 ? link : site);
             }
 
-            await Task.Delay(500);
-            server.Refresh();
-            TimeSpan before = server.TotalProcessorTime;
-            await Task.Delay(1000);
-            server.Refresh();
-            Assert.InRange((server.TotalProcessorTime - before).TotalMilliseconds, 0, 500);
+            // Whoever tries again and again without a pause never becomes calm.
+            bool isCalm = false;
+            for (int second = 0; !isCalm && second < 60; second++)
+            {
+                server.Refresh();
+                TimeSpan before = server.TotalProcessorTime;
+                await Task.Delay(1000);
+                server.Refresh();
+                isCalm = server.TotalProcessorTime - before < TimeSpan.FromMilliseconds(50);
+            }
+
+            Assert.True(isCalm);
 
             crowd.ForEach(one => one.Dispose());
             await Task.Delay(500);

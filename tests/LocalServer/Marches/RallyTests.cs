@@ -309,6 +309,10 @@ public sealed class RallyTests : MarchWorld
         Wait(6);
         Notification warning = Read(Joel, player => player.notifications.Find(one => one["source"] == "incoming_march")!);
         Assert.Equal($"{victim}", warning["target_player_uid"]);
+
+        Visit(Mira, player => player.Inventory.AddItem("rally_recall", 1, ignoreMax: true));
+        await CallAsync(Mira, $"/march/item?march_id={Read(Mira, player => player.marches.Single().Id)}&item_subtype=rally_recall");
+        Assert.Equal((1, 1), (Read(victim, player => Count(player, "recall")), Read(Joel, player => Count(player, "recall"))));
     }
 
     [Fact]

@@ -82,6 +82,8 @@ public sealed class EventCommandTests : MarchWorld
             Wait(minutes: 1);
         }
 
+        // When nobody has played for weeks, more has ended than is kept.
+        Server.Change(store => new ChallengeScores(store).KeepLevels([.. Enumerable.Range(1, 40).Select(uid => new ScheduledChallenge(uid, Kind: null!, Start: 0, End: 1))]));
         long[] ranking = [];
         foreach (int hours in new[] { 0, 12 })
         {

@@ -8,6 +8,10 @@ public sealed partial class AllianceNotificationProcessor
     private static AllianceRallyCache? GetRallies(Player player) =>
         player.NetworkAlliance == null ? null : player.Controller?.GetRallyCache();
 
+    /// <summary>A rally on its way, also one with the player's troops whose alliance the player has left.</summary>
+    private static Rally? FindDeployed(Player player, long leader) =>
+        GetRallies(player)?.GetDeployedRally(leader) ?? player.Controller?.LeftRallies.FirstOrDefault(one => one.GetOwnerUid() == leader);
+
     private static void RaiseRally(RallyEventType type, Rally rally) =>
         SharedPlayerUtils.Raise(hub => hub.InvokeRallyEvent(new RallyEventArgs(type, rally)));
 
@@ -180,11 +184,9 @@ public sealed partial class AllianceNotificationProcessor
             CompleteRally(player, battle.ownerUid);
             return;
         }
-        AllianceRallyCache? rallies = GetRallies(player);
-        Rally? rally = rallies?.GetDeployedRally(battle.ownerUid) ?? player.Controller?.LeftRallies.FirstOrDefault(one => one.GetOwnerUid() == battle.ownerUid);
-        if (rally == null)
+        if (FindDeployed(player, battle.ownerUid) is not { } rally)
         {
-            rallies?.RequestRallies();
+            GetRallies(player)?.RequestRallies();
             return;
         }
 
@@ -201,7 +203,7 @@ public sealed partial class AllianceNotificationProcessor
     /// <summary>Takes fallen troops out of the march, and out of what the player has.</summary>
     private static void Bury(Player player, AllianceMarchNotification battle)
     {
-        IEnumerable<UnitGroup> marching = GetRallies(player)?.GetDeployedRally(battle.ownerUid)?.GetUnitGroups() ?? [];
+        IEnumerable<UnitGroup> marching = FindDeployed(player, battle.ownerUid)?.GetUnitGroups() ?? [];
         foreach (UnitGroup group in marching.Append(player.GetRalliedUnits(battle.ownerUid)).OfType<UnitGroup>())
         {
             if (battle.combatResult.attacker.GetByOwner(group.Owner) is { } fought)

@@ -89,7 +89,9 @@ internal sealed class ChallengeScores(StoreChange store)
         foreach (JsonData neighbour in players.Value.Where(json => Neighbours.IsNeighbour((long)json[WireWords.Uid])))
             now[Name(neighbour)] = neighbour.GetCoreLevel();
         IEnumerable<JsonData?> added = challenges.Where(one => !levels.Value.ContainsKey(one.Uid)).Select(one => new JsonData { ["challenge"] = one.Uid, ["levels"] = now });
-        store.Documents.Write(Levels, 0, new JsonData { [Levels] = JsonData.NewArray(ReadLevels(store).Concat(added).TakeLast(MostResults)) });
+        // What ended long ago is noted last after a long pause, and must not push out what still counts.
+        IEnumerable<JsonData?> all = ReadLevels(store).Concat(added).OrderBy(json => (long)json!["challenge"]);
+        store.Documents.Write(Levels, 0, new JsonData { [Levels] = JsonData.NewArray(all.TakeLast(MostResults)) });
     }
 
     private static IEnumerable<JsonData?> ReadLevels(StoreChange store) => store.Documents.Read(Levels, 0)?[Levels]?.Items ?? [];

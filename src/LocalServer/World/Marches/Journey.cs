@@ -86,10 +86,12 @@ internal sealed class Journey(GameWorld world, StoreChange store, MarchEntry ent
         return ServerReply.Success();
     });
 
-    /// <summary>Visits the other members of an alliance whom clients play.</summary>
-    public void VisitAllies(long alliance, long member, Action<Player> step)
+    /// <summary>Visits a player's allies whom clients play.</summary>
+    public void VisitAllies(long player, Action<Player> step)
     {
-        foreach (long ally in alliance < 1 ? [] : AllianceRegister.FindListeners(store, alliance).Where(one => one != member))
+        if (AllianceRegister.FindOwn(store, player) is not (> 0 and var alliance))
+            return;
+        foreach (long ally in AllianceRegister.FindListeners(store, alliance).Where(one => one != player))
             Visit(ally, step);
     }
 

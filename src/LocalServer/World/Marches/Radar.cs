@@ -22,18 +22,16 @@ internal static class Radar
     {
         if (march.Intent == MarchIntent.AttackMarch || SharedMarchUtils.IsAttackOnCity(march.Intent))
             Blame(journey, owner, march);
+        if (FindTarget(journey, march) is not { } target)
+            return;
         Place? city = journey.FindOtherCity();
-        if ((city?.Owner ?? (march.Intent == MarchIntent.AttackMarch ? journey.FindOtherMarch()?.Player : null)) is not { } target)
-            return;
-        if (!IsAnnounced(march.Intent))
-            return;
         (string Stat, double Value)[] bonuses = Array.ConvertAll(combatStats, stat => (stat, march.GetMarchStatValue(stat)));
         journey.Afterwards(() =>
         {
-            (long alliance, Report seen) = (0, null!);
+            Report seen = null!;
             journey.Visit(target, player =>
             {
-                (alliance, seen) = (player.GetAllianceUid(), Describe(owner, march, player, bonuses));
+                seen = Describe(owner, march, player, bonuses);
                 Report warning = seen.Copy();
                 if (SharedMarchUtils.IsAttackOnCity(march.Intent))
                     LetTurnBack(warning, player);
@@ -41,7 +39,7 @@ internal static class Radar
             });
             // Against many, one player needs all others.
             if (march.Intent == MarchIntent.Rally)
-                journey.VisitAllies(alliance, target, ally => journey.Tell(ally, NotificationSource.IncomingMarch, seen));
+                journey.VisitAllies(target, ally => journey.Tell(ally, NotificationSource.IncomingMarch, seen));
             if (city != null && IsEnemy(march.Intent))
                 journey.CallForHelp(city);
         });
@@ -50,11 +48,22 @@ internal static class Radar
     /// <summary>Whoever was warned of a march reads that it has turned around.</summary>
     public static void GiveAllClear(Journey journey, Player owner, March march)
     {
-        if (!IsAnnounced(march.Intent) || journey.FindOtherCity() is not { } place)
+        if (FindTarget(journey, march) is not { } target)
             return;
         Report report = Report.From(owner, march);
-        journey.Afterwards(() => journey.Visit(place.Owner, player => journey.Tell(player, NotificationSource.Recall, report)));
+        journey.Afterwards(() =>
+        {
+            journey.Visit(target, Tell);
+            if (march.Intent == MarchIntent.Rally)
+                journey.VisitAllies(target, Tell);
+        });
+
+        void Tell(Player warned) => journey.Tell(warned, NotificationSource.Recall, report);
     }
+
+    private static long? FindTarget(Journey journey, March march) =>
+        !IsAnnounced(march.Intent) ? null
+        : journey.FindOtherCity()?.Owner ?? (march.Intent == MarchIntent.AttackMarch ? journey.FindOtherMarch()?.Player : null);
 
     private static bool IsEnemy(MarchIntent intent) => SharedMarchUtils.IsHostileIntent(intent) && intent != MarchIntent.JoinRally;
 

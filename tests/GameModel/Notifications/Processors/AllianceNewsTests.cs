@@ -165,6 +165,26 @@ public sealed class AllianceNewsTests : IDisposable
         string Lasts(int seconds) => $"stage_start_ts={game.Now} stage_complete_ts={game.Now + seconds}";
     }
 
+    [Fact]
+    public void Who_has_left_the_alliance_sees_how_many_of_the_rally_have_fallen()
+    {
+        March march = new("march", "march") { owner = Member(20, "leader") };
+        march.unitGroups.Add(CreateTroops());
+        Own.AddRalliedUnits(20, 40, 12, CreateTroops());
+        Own.Controller!.GetRallyCache()!.AddRallyToList(new Rally("Mira", 1, 3, null, march));
+        Own.ExitAlliance();
+
+        Push("interact_rally_npc", "player_uid=20 id=4 owner_uid=20 outcome=4 attacker_unit_trooper_7=10 dead_attacker_unit_trooper_7=3");
+        Assert.Equal((7, 7), (Own.GetRalliedUnits(20)!.GetUnitCount(), Own.Controller.LeftRallies.Single().GetUnitCount()));
+
+        UnitGroup CreateTroops()
+        {
+            var group = new UnitGroup { Owner = Own.UniqueId };
+            group.AddUnit(Unit.Create("trooper", Own.UniqueId, 10)!);
+            return group;
+        }
+    }
+
     /// <summary>After a lost link all of it comes at once.</summary>
     [Theory]
     [InlineData("rally_cancel")]
