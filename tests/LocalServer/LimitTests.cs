@@ -128,27 +128,31 @@ public sealed class LimitTests
                 await crowd[^1].ConnectAsync(i % 2 == 0 ? link : site);
             }
 
-            // Whoever tries again and again without a pause never becomes calm.
-            bool isCalm = false;
-            for (int second = 0; !isCalm && second < 60; second++)
-            {
-                server.Refresh();
-                TimeSpan before = server.TotalProcessorTime;
-                await Task.Delay(1000);
-                server.Refresh();
-                isCalm = server.TotalProcessorTime - before < TimeSpan.FromMilliseconds(50);
-            }
-
-            Assert.True(isCalm);
-
+            Assert.True(await BecomesCalmAsync());
             crowd.ForEach(one => one.Dispose());
-            await Task.Delay(500);
+            Assert.True(await BecomesCalmAsync());
             using LinkPeer client = await TestServer.LoginAsync(address, "mira");
             Assert.Equal(1, (int)(await client.CallAsync(1, CountUp.At))["data"]!["result"]);
         }
         finally
         {
             server.Kill();
+        }
+
+        // Whoever tries again and again without a pause never does.
+        async Task<bool> BecomesCalmAsync()
+        {
+            for (int second = 0; second < 60; second++)
+            {
+                server.Refresh();
+                TimeSpan before = server.TotalProcessorTime;
+                await Task.Delay(1000);
+                server.Refresh();
+                if (server.TotalProcessorTime - before < TimeSpan.FromMilliseconds(50))
+                    return true;
+            }
+
+            return false;
         }
     }
 
