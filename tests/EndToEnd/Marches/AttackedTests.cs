@@ -178,8 +178,7 @@ public sealed class AttackedTests : PlayedTests
         game.Server.Change(store => Assert.True(NeighbourMarch.Send(game.Server.World, store, enemy, home, MarchIntent.AttackPlayerRaid, _ => 1000)));
         game.Until(() => game.IsShown("CombatDetectedPanel"), frame: 0.25f);
 
-        game.Visit(enemy, player => player.marches.ForEach(march => (march.Id, march.FreeRecall) = (own.Id, true)));
-        game.Server.Change(store => Neighbours.Act(game.Server.World, store, enemy, $"march_id={own.Id}", new MarchRecall().Handle));
+        TurnAround(enemy, own.Id);
         game.Until(() => !game.IsShown("CombatDetectedPanel"), frame: 0.25f);
 
         Assert.Equal((false, MarchStage.Marching), (IsRed(), own.Stage));
@@ -197,6 +196,29 @@ public sealed class AttackedTests : PlayedTests
         game.Run(0.5f);
 
         Assert.Equal((false, false), (game.IsShown("CombatDetectedPanel"), IsRed()));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void An_alarm_for_those_who_gather_lasts_until_they_or_the_enemies_leave(bool isEnemy)
+    {
+        (int X, int Y) field = game.FindPlaces(one => one.IsResourceTile()).Select(one => (one.X, one.Y)).Last();
+        March own = game.March(MarchIntent.Gather, field, units: 200);
+        game.Until(() => own.Stage == MarchStage.Interacting, frame: 1);
+        long enemy = FindEnemy();
+        game.Server.Change(store => Assert.True(NeighbourMarch.Send(game.Server.World, store, enemy, field, MarchIntent.AttackMarch, _ => 1000)));
+        game.Until(IsRed, frame: 0.25f);
+
+        SharedPlayerUtils.Raise(hub => hub.InvokeCityEvent(new CityEventArgs(Home, CityEventType.Healed)));
+        game.Run(0.3f);
+        Assert.True(IsRed());
+
+        if (isEnemy)
+            TurnAround(enemy, own.Id);
+        else
+            game.Do(new RecallMarchTask(own, ActionLocation.March));
+        game.Until(() => !IsRed(), frame: 0.25f);
     }
 
     [Fact]
@@ -271,6 +293,13 @@ public sealed class AttackedTests : PlayedTests
         game.Run(0.3f);
 
         Assert.False(IsRed());
+    }
+
+    /// <summary>The enemy's only march goes home, and has this number.</summary>
+    private void TurnAround(long enemy, long id)
+    {
+        game.Visit(enemy, player => player.marches.ForEach(march => (march.Id, march.FreeRecall) = (id, true)));
+        game.Server.Change(store => Neighbours.Act(game.Server.World, store, enemy, $"march_id={id}", new MarchRecall().Handle));
     }
 
     private static bool IsRed() => UIController.Part<NotificationsHUDPanel>()!.Object.GetInChildren<Button>(inactive: true)!.Looks.Normal != Colour.White;

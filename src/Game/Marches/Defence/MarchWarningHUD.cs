@@ -38,6 +38,7 @@ public sealed class MarchWarningHUD : Component
             () => (GameClient.Session as CoreGameSession)?.NetProcessor.GetNotificationProcessor(NotificationTypeConverter.Get(NotificationType.March) ?? "")?.OnNotificationProcessed,
             (_, args) => OnNotificationProcessed(args));
         this.ListenAlways(hub => hub.CityEvent, (_, _) => EndThreats(threat => !HasGoal(threat)));
+        this.ListenAlways(hub => hub.MarchEvent, (_, _) => EndThreats(threat => !HasGoal(threat)));
         CoreGameSession.OnPlayerSceneInit(WarnOfEarlier);
     }
 
@@ -65,9 +66,11 @@ public sealed class MarchWarningHUD : Component
             && ((march as IncomingMarchMarchNotification)?.targetPlayerUid ?? own) == own;
     }
 
-    /// <summary>Whoever has moved away is not met any more.</summary>
-    private static bool HasGoal(MarchNotification threat) =>
-        Player.GetCurrentPlayer()?.GetCity(threat.destinationX, threat.destinationY) != null;
+    /// <summary>Whoever has moved away, or left the field, is not met any more.</summary>
+    private static bool HasGoal(MarchNotification threat) => Player.GetCurrentPlayer() is { } player
+        && (player.GetCity(threat.destinationX, threat.destinationY) != null
+            || player.marches.Exists(one => one.Stage == MarchStage.Interacting
+                && (one.DestinationX, one.DestinationY) == (threat.destinationX, threat.destinationY)));
 
     private void OnWarningButtonClick()
     {
