@@ -40,12 +40,24 @@ public sealed class MoveStructureTests : IDisposable
     public void Building_and_plot_can_be_chosen_in_the_city()
     {
         OpenFromBag();
-        game.Click("Interior2");
+        ChooseLaboratory();
+        Assert.Null(SlotSelectionPanel.Shown);
+
+        // The city has it selected still.
+        ActivityManager.Close(false);
+        MoveStructurePanel.Open();
         game.Run(0.5f);
-        Assert.Equal("Research Lab, Inside the walls - 2", game.Text("structureToMove"));
+        ChooseLaboratory();
         game.Click("Interior9");
         game.Run(0.5f);
         Assert.Equal("9", game.Find("MoveStructurePanel/inputField").Get<InputField>()!.Text);
+
+        void ChooseLaboratory()
+        {
+            game.Click("Interior2");
+            game.Run(0.5f);
+            Assert.Equal("Research Lab, Inside the walls - 2", game.Text("structureToMove"));
+        }
     }
 
     [Fact]

@@ -72,12 +72,7 @@ public sealed class MoveStructurePanel : WindowPanel
         Choose(null);
     }
 
-    /// <summary>The bar of the chosen plot would lead away from here.</summary>
-    private static void ShowHud(bool shown)
-    {
-        UIController.GetUIController()?.mainHudPanel?.ShowElements(shown);
-        UIController.Part<SlotSelectionPanel>()?.Transform.LocalScale = shown ? Vector3.One : Vector3.Zero;
-    }
+    private static void ShowHud(bool shown) => UIController.GetUIController()?.mainHudPanel?.ShowElements(shown);
 
     /// <summary>The crane belongs to the alliance.</summary>
     private static IEnumerable<Structure> FindStructures() => Player.GetCurrentPlayer() is { } player && player.HasAlliance()

@@ -87,11 +87,13 @@ public sealed class CitySelectionController : SelectionController
         // A sign stands for the building below it, and opens what it tells of.
         StructureWorldPanel? sign = hit.GetInParents<StructureWorldPanel>();
         hit = sign?.GetSlot()?.Object ?? hit;
-        if (hit != selection.GetSelectedObject())
+        // A window in which the player chooses here has to hear of every tap.
+        bool isChoosing = ActivityManager.HasActivity();
+        if (isChoosing || hit != selection.GetSelectedObject())
         {
-            selection.SetSelectedObject(hit, false);
+            selection.SetSelectedObject(hit, isChoosing);
             selection.PokeBuilding();
-            if (sign != null && !ActivityManager.HasActivity())
+            if (sign != null && !isChoosing)
                 selectionPanel?.OpenPurpose();
         }
         else if (Clock.Time >= nextSelectionTime)
@@ -109,7 +111,8 @@ public sealed class CitySelectionController : SelectionController
             return;
         if (selection.HasSlotSelection())
         {
-            if (HudStateManager.GetHudState() != HudState.PlayerBase)
+            // It comes once the last window has closed.
+            if (HudStateManager.GetHudState() != HudState.PlayerBase || ActivityManager.HasActivity())
                 return;
             selectionPanel.Init((SlotInstance)selection.GetSlotInstance()!);
             SetPanel(shown: true);
