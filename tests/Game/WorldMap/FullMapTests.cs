@@ -8,6 +8,7 @@ public sealed class FullMapTests
     [Fact]
     public void The_fullest_map_costs_nothing_while_nothing_changes()
     {
+        using var framework = new FrameworkHost();
         using var host = HeadlessHost.Start(content: Repository.Content);
         Scenes.Load("GalleryMap");
         host.Until(OpenMap.IsShown);
@@ -16,6 +17,8 @@ public sealed class FullMapTests
         var frames = new List<FrameStats>();
         for (int i = 0; i < 180; i++)
         {
+            // The timers follow this clock. By the computer's they would count more often where frames take long.
+            framework.Clock.Advance(TimeSpan.FromSeconds(1.0 / 60));
             host.Step();
             frames.Add(EngineStats.Last);
         }
