@@ -32,6 +32,18 @@ public sealed class OutpostWindowTests : IDisposable
     }
 
     [Fact]
+    public void Who_has_no_engineering_bay_hears_which_headquarters_allows_one()
+    {
+        game.Show<OutpostSlotRequired>();
+        Assert.EndsWith("Requires Headquarters level 7</color>", game.Text("informationText"), StringComparison.Ordinal);
+
+        ActivityManager.Close(false);
+        game.Home().GetStructureByBuildingSubtype("headquarters")!.Level = 7;
+        game.Show<OutpostSlotRequired>();
+        Assert.Equal("You need an engineering bay to lead outposts.", game.Text("informationText"));
+    }
+
+    [Fact]
     public void A_demolished_outpost_is_looked_at_no_longer_and_another_one_stays_chosen()
     {
         City first = Found("outpost_strategic", level: 1, uid: 1);

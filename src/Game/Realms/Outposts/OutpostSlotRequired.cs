@@ -12,9 +12,13 @@ public sealed class OutpostSlotRequired : WindowPanel
 
     protected override void HandleEnabled()
     {
-        informationText.Text = LanguageContext.GetText(HasEngineering ? "unlock_outpost_slot" : "engineering_bay_required");
+        informationText.Text = HasEngineering ? LanguageContext.GetText("unlock_outpost_slot") : DescribeMissingBay();
         buttonText.Text = LanguageContext.GetText(HasEngineering ? "view_outposts" : "closet_text");
     }
+
+    /// <summary>And which headquarters allows one, while this one does not.</summary>
+    private static string DescribeMissingBay() => LanguageContext.GetText("engineering_bay_required")
+        + (StructurePanel.FindMissingAllowance(StructureType.Engineering) is { } missing ? $"\n{TextUtils.ColorTag(missing, TextUtils.secondary2Hex)}" : "");
 
     private void OnButtonClick()
     {
