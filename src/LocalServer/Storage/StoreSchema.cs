@@ -167,6 +167,7 @@ internal static class StoreSchema
         "ALTER TABLE last_calls ADD COLUMN winnings TEXT;",
         "ALTER TABLE marches ADD COLUMN city INTEGER;",
         "ALTER TABLE players ADD COLUMN begun_with TEXT;",
+        "ALTER TABLE returns ADD COLUMN x INTEGER; ALTER TABLE returns ADD COLUMN y INTEGER;",
     ];
 
     public static void Upgrade(Sql sql)

@@ -152,9 +152,9 @@ public sealed class RealmMapTests : ServedWorld
     }
 
     [Fact]
-    public void What_comes_back_leaves_the_gaps_that_cities_move_to()
+    public void What_comes_back_stays_near_by_and_leaves_the_gaps_that_cities_move_to()
     {
-        Place[] gone = [.. Server.Change(store => store.Places.In(Realms.Home, new TileBox(0, 0, 100, 100))).Where(one => one.IsLocation)];
+        Place[] gone = [.. Server.Change(store => store.Places.In(Realms.Home, new TileBox(0, 0, 99, 99))).Where(one => one.IsLocation)];
         OnMap((map, _) => Array.ForEach(gone, one => map.Remove(map.FindLocation(one.Uid)!)));
         long last = ListPlaces().Max(one => one.Uid);
         Clock.Advance(TimeSpan.FromMinutes(21));
@@ -162,6 +162,7 @@ public sealed class RealmMapTests : ServedWorld
 
         Place[] back = [.. ListPlaces().Where(one => one.Uid > last)];
         Assert.NotEmpty(back);
+        Assert.All(back, one => Assert.True(new TileBox(0, 0, 99, 99).Contains(one.X, one.Y)));
         Assert.All(back, one => Assert.Single(Server.Change(store => store.Places.In(Realms.Home, TileBox.Around(one.X, one.Y, 1)))));
     }
 

@@ -20,7 +20,7 @@ public sealed partial class RealmMap
         {
             // There may be room later, and the design may know again what it has given up.
             if (!TryBringBack(due))
-                store.Returns.Add(due.Realm, due.Subtype, store.Now + Spawner.SecondsUntilReturn);
+                store.Returns.Add(due.Realm, due.Subtype, store.Now + Spawner.SecondsUntilReturn, due.Place);
         }
     }
 
@@ -69,10 +69,23 @@ public sealed partial class RealmMap
         }
 
         var random = new Random(Realms.GetSeed(store, due.Realm) + (int)due.Id);
-        if (new Spawner(kind, random).FindTile((x, y) => HasRoom(due.Realm, x, y)) is not { } tile)
+        if (FindTile(new Spawner(kind, random), due) is not { } tile)
             return false;
         Spawn(kind, due.Realm, tile);
         return true;
+    }
+
+    /// <summary>In the part of the map where it was, or whoever hunts and gathers every day would have to go farther and farther.</summary>
+    private (int X, int Y)? FindTile(Spawner spawner, LocationReturn due)
+    {
+        (int X, int Y)? near = null;
+        if (due.Place is var (column, row))
+        {
+            RealmVectorStruct part = SharedRealmDefines.GetGrid(column, row);
+            near = spawner.FindTile((x, y) => SharedRealmDefines.GetGrid(x, y) == part && HasRoom(due.Realm, x, y), Spawner.TriesNearBy);
+        }
+
+        return near ?? spawner.FindTile((x, y) => HasRoom(due.Realm, x, y));
     }
 
     /// <summary>Whether a field or monster would leave the gaps that the realm has had from its beginning.</summary>

@@ -114,13 +114,13 @@ public sealed partial class RealmMap
         news.Tell(RealmNews.Change, location, before, (x, y));
     }
 
-    /// <summary>Takes away what is emptied or killed. Its like comes back somewhere else after a while.</summary>
+    /// <summary>Takes away what is emptied or killed. Its like comes back near by after a while.</summary>
     public void Remove(Location location)
     {
         store.Places.Delete(location.UniqueId);
         news.TellGone(location);
         if (location.SpawnAmount > 0)
-            store.Returns.Add(location.Realm, location.subtype, store.Now + Spawner.SecondsUntilReturn);
+            store.Returns.Add(location.Realm, location.subtype, store.Now + Spawner.SecondsUntilReturn, (location.X, location.Y));
     }
 
     /// <summary>A grid as clients read it.</summary>

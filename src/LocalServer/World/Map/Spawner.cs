@@ -12,15 +12,18 @@ internal sealed class Spawner(LocationMold kind, Random random)
     /// <summary>What is gone comes back after this time.</summary>
     public const int SecondsUntilReturn = 1200;
 
+    /// <summary>For a tile in one part of the map: most tiles of a zone lie in others, and are passed over at once.</summary>
+    public const int TriesNearBy = 20_000;
+
     /// <summary>Where so many tiles in a row are taken, there is hardly a free one.</summary>
     private const int MostTries = 500;
 
     private readonly ZoneTriangleMold[] ground = [.. (kind.spawn_zones ?? []).SelectMany(zone => zone.triangles ?? [])];
     private readonly double size = (kind.spawn_zones ?? []).SelectMany(zone => zone.triangles ?? []).Sum(SizeOf);
 
-    public (int X, int Y)? FindTile(Func<int, int, bool> isFree)
+    public (int X, int Y)? FindTile(Func<int, int, bool> isFree, int tries = MostTries)
     {
-        for (int i = 0; ground.Length > 0 && i < MostTries; i++)
+        for (int i = 0; ground.Length > 0 && i < tries; i++)
         {
             (int x, int y) = PickTile();
             if (isFree(x, y))
