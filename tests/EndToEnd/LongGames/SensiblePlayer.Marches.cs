@@ -28,7 +28,11 @@ internal sealed partial class SensiblePlayer
             yield return raid;
         }
 
-        // Hunts and battles bring what cannot be gathered.
+        if (SharedMarchUtils.GetMarchMaximum(Player) > 1 && !Player.marches.Exists(one => one.Intent == MarchIntent.Gather)
+            && LookAround().Select(Gather).OfType<MarchTask>().FirstOrDefault() is { } gathering)
+            yield return gathering;
+
+        // Hunts and battles bring what cannot be gathered, so the other marches have them first.
         foreach (Func<Location, MarchTask?> plan in new[] { Hunt, Fight, Gather })
         {
             foreach (MarchTask march in LookAround().Select(plan).OfType<MarchTask>())
