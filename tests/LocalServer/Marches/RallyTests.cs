@@ -133,7 +133,7 @@ public sealed class RallyTests : MarchWorld
         await SendAsync(Mira, MarchIntent.JoinRally, home, units: 50);
         Wait(12);
         Assert.Equal(1, Read(Mira, player => Count(player, "interact_rally_march")));
-        Assert.Equal(1, Read(Joel, player => Count(player, "attacked")));
+        Assert.Equal((1, 1), Read(Joel, player => (Count(player, "incoming_march"), Count(player, "attacked"))));
         Assert.NotNull(Find(field));
     }
 

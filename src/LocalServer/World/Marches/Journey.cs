@@ -67,6 +67,9 @@ internal sealed class Journey(GameWorld world, StoreChange store, MarchEntry ent
     /// <summary>Another player's march that is busy at the destination.</summary>
     public MarchEntry? FindOtherMarch() => store.Marches.FindOther(entry.Player, entry.Realm, entry.X, entry.Y);
 
+    /// <summary>The one that a rally fights here; null where others defend the place. Somebody must be visited.</summary>
+    public MarchEntry? FindRalliedMarch() => FindOtherCity() == null && FindLocation()?.HasUnits() != true ? FindOtherMarch() : null;
+
     /// <summary>Everyone whose troops were in a battle: those who are told of it, and the allies beside them.</summary>
     public IEnumerable<Player> ListFighters(BattleResult result, params Player[] told) => result.Attacker.Troops.Concat(result.Defender.Troops)
         .Select(one => one.Fighters.Owner).Where(uid => uid > 0).Distinct()

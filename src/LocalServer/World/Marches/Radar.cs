@@ -63,7 +63,12 @@ internal static class Radar
 
     private static long? FindTarget(Journey journey, March march) =>
         !IsAnnounced(march.Intent) ? null
-        : journey.FindOtherCity()?.Owner ?? (march.Intent == MarchIntent.AttackMarch ? journey.FindOtherMarch()?.Player : null);
+        : journey.FindOtherCity()?.Owner ?? march.Intent switch
+        {
+            MarchIntent.AttackMarch => journey.FindOtherMarch()?.Player,
+            MarchIntent.Rally => journey.FindRalliedMarch()?.Player,
+            _ => null,
+        };
 
     private static bool IsEnemy(MarchIntent intent) => SharedMarchUtils.IsHostileIntent(intent) && intent != MarchIntent.JoinRally;
 

@@ -13,7 +13,7 @@ internal static class RallyBattle
         journey.Lead((player, march) =>
         {
             (leader, rally) = (player, march);
-            isMarch = !isCity && journey.FindLocation()?.HasUnits() != true && journey.FindOtherMarch() != null;
+            isMarch = journey.FindRalliedMarch() != null;
             before = [.. march.unitGroups.Select(one => (one.Owner, one.GetCurrentPower()))];
         });
         (NotificationSource source, Report? report) = isCity ? (NotificationSource.InteractRally, AttackErrand.OnCity(journey))
