@@ -45,8 +45,9 @@ internal static class Guided
         Assert.True(covered == "", covered);
         // Whoever looks first sees that what the arrow pointed at has ended by itself.
         game.Run(LookSeconds);
+        // It may also end in the moment of the click, which nothing takes then.
         if (game.IsShown("tutorialMaskButton"))
-            game.Click("tutorialMaskButton");
+            game.Click(Elements.Reach(game.Find("tutorialMaskButton")));
         return text;
     }
 
