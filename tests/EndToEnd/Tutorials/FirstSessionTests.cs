@@ -232,7 +232,10 @@ public sealed class FirstSessionTests
                 Guided.Enter(game);
                 break;
             case Trouble.LostLink:
-                GameManager.Instance.GetNetworkHandler().TcpHandler.Connection.Disconnect(TcpDisconnectReason.ConnectionDropped);
+                TcpConnection link = GameManager.Instance.GetNetworkHandler().TcpHandler.Connection;
+                // One that is still opening would end with an error.
+                game.Until(link.IsConnected);
+                link.Disconnect(TcpDisconnectReason.ConnectionDropped);
                 break;
             case Trouble.BackKey:
                 game.Press(KeyCode.Escape);
