@@ -334,7 +334,9 @@ public sealed class AccountLinkTests : PlayedTests
         game.Until(() => TimerManager.GetServerTimeSeconds() > midnight + 2);
         if (!isOpen)
             ActivityManager.Show(UIController.Window<ShardReactorLoadingPanel>()!, false);
-        game.Run(2);
+        game.Run(1);
+        game.Settle();
+        game.Run(1);
         Assert.True(CanClaim());
 
         bool CanClaim() => game.IsShown("unclaimedContainer/claimButton") && game.Find("unclaimedContainer/claimButton").Get<Button>()!.Interactable;

@@ -174,9 +174,10 @@ public sealed class DailyRewardTests : PlayedTests
         game.Click("claimButton");
         AssertAnswered(WireWords.LevelUpObjective);
         Assert.NotEmpty(Player.tempObjectives!);
-        game.Wait(end - TimerManager.GetServerTimeSeconds() + 3);
-        Assert.False(SpecialDailyRewardsPanel.IsOpen);
+        game.Until(() => !SpecialDailyRewardsPanel.IsOpen, frame: 0.25f);
+        Assert.True(TimerManager.GetServerTimeSeconds() >= end);
 
+        // Not all games ask for the new season in the same second.
         game.Until(() => SpecialDailyRewardsPanel.IsOpen, frame: 1);
         Assert.True(TimerManager.GetServerTimeSeconds() < end + 180);
         Assert.Equal((0, 1), (SpecialDailyRewardsPanel.GetCurrentSpecialDayIndex(), SpecialDailyRewardsPanel.GetClaimableAmount()));
