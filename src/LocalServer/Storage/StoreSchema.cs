@@ -168,6 +168,7 @@ internal static class StoreSchema
         "ALTER TABLE marches ADD COLUMN city INTEGER;",
         "ALTER TABLE players ADD COLUMN begun_with TEXT;",
         "ALTER TABLE returns ADD COLUMN x INTEGER; ALTER TABLE returns ADD COLUMN y INTEGER;",
+        "INSERT INTO plans (time, player, path, parameters) SELECT DISTINCT 0, 0, '/realm/refill', realm FROM places;",
     ];
 
     public static void Upgrade(Sql sql)

@@ -166,6 +166,43 @@ public sealed class RealmMapTests : ServedWorld
         Assert.All(back, one => Assert.Single(Server.Change(store => store.Places.In(Realms.Home, TileBox.Around(one.X, one.Y, 1)))));
     }
 
+    /// <summary>Whatever was taken there had come back anywhere.</summary>
+    [Fact]
+    public async Task Where_players_of_an_older_world_have_left_nothing_there_is_as_much_as_before()
+    {
+        var surroundings = new TileBox(0, 0, 99, 99);
+        int before = Count();
+        Server.Change(store =>
+        {
+            foreach (Place one in store.Places.In(Realms.Home, surroundings).Where(one => one.IsLocation))
+            {
+                store.Places.Delete(one.Uid);
+                store.Returns.Add(one.Realm, (string)JsonData.Parse(one.Json)!["subtype"]!, store.Now);
+            }
+        });
+        OnMap(_ => { });
+        Assert.InRange(Count(), 0, before / 10);
+        int all = CountPlaces();
+
+        await UpgradeAsync();
+        Assert.InRange(Count(), before * 0.8, before * 1.2);
+        Assert.Equal(all, CountPlaces());
+
+        HashSet<long> healthy = [.. ListPlaces().Select(one => one.Uid)];
+        await UpgradeAsync();
+        Assert.InRange(ListPlaces().Count(one => !healthy.Contains(one.Uid)), 0, all / 40);
+
+        int Count() => Server.Change(store => store.Places.In(Realms.Home, surroundings)).Count(one => one.IsLocation);
+
+        async Task UpgradeAsync()
+        {
+            await Server.DisposeAsync();
+            OlderStore.Put(DataFolder, unknown: "people");
+            await InitializeAsync();
+            OnMap(_ => { });
+        }
+    }
+
     private async Task<NetworkRealmEvent> ReadEventAsync(LinkPeer watcher)
     {
         while (true)
