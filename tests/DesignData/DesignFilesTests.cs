@@ -65,6 +65,18 @@ public sealed class DesignFilesTests
     }
 
     [Fact]
+    public void No_event_asks_for_more_than_a_tenth_of_all_research()
+    {
+        MoldManager design = Molds.Server(Read("molds.json"));
+        long all = design.GetMolds<ResearchMold>()!.Sum(one => (long)one.levels![^1].power);
+        var asked = design.GetMolds<ChallengeMold>()!.Where(one => one.point_source == (int)ChallengePoint.GainPowerResearch)
+            .SelectMany(one => one.brackets!).Select(one => one.tiers![^1].points_required).ToArray();
+
+        Assert.NotEmpty(asked);
+        Assert.All(asked, points => Assert.InRange(points, 1, all / 10));
+    }
+
+    [Fact]
     public void A_new_player_never_waits_long_in_the_first_hour()
     {
         Design design = DesignBuilder.Build(Path.Combine(Repository.Content, "design"));

@@ -51,7 +51,8 @@ internal sealed class ChallengeBuilder(Design design)
     private static string GetGrowth(ChallengePoint points) => points switch
     {
         ChallengePoint.GainCurrencies or ChallengePoint.HeroXp or ChallengePoint.HuntLocation or ChallengePoint.Mega => "goods",
-        ChallengePoint.DamageCities or ChallengePoint.DestroyCities or ChallengePoint.HeroExecute
+        ChallengePoint.DamageCities or ChallengePoint.DestroyCities or ChallengePoint.HeroExecute or ChallengePoint.StealCurrencies
+            or ChallengePoint.GainPowerResearch or ChallengePoint.SpinCurrency
             or ChallengePoint.CollectMissions or ChallengePoint.UseBoost or ChallengePoint.TerritoryFlip => "deeds",
         _ => "goal",
     };
