@@ -112,6 +112,23 @@ public sealed class BuildingTests : IDisposable
     }
 
     [Fact]
+    public void An_item_that_is_missing_comes_first_and_is_named()
+    {
+        game.Home().AddStructure((Structure)MoldManager.Get()!.CloneMold<StructureMold>("walls")!);
+        game.Home().structures.ForEach(one => one.Level = 16);
+        foreach (string goods in new[] { "currency4", "currency5", "currency6" })
+            game.Player.CurrencySet.SetCurrency(goods, 20_000_000, default);
+        game.Click("Headquarters0");
+        game.Click("Upgrade");
+        game.Run(0.5f);
+
+        Assert.Equal("Data Disk x6", game.Text("RequirementPanel/descriptionText"));
+        game.Click("confirmButton");
+        game.Run(0.5f);
+        Assert.Equal("You need more of this: Data Disk.", game.Text("NotificationBox/messageText"));
+    }
+
+    [Fact]
     public void A_structure_that_can_be_spared_is_taken_down_once_the_server_agrees()
     {
         game.Click("Barracks0");

@@ -25,7 +25,7 @@ public sealed class BaseConfirmPanel : WindowPanel, ISlotPanel
     [Wired] private ScrollView rewardsScrollView = null!;
 
     private readonly RowList<CurrencyRequirementPanel, Cost> currencyRows = new();
-    private readonly RowList<RequirementPanel, Action<RequirementPanel>> requirementRows = new();
+    private readonly RowList<RequirementPanel, GameData> requirementRows = new();
     private readonly RowList<RewardItemPanel, LevelGain> rewardRows = new();
     private bool hidden;
 
@@ -108,25 +108,26 @@ public sealed class BaseConfirmPanel : WindowPanel, ISlotPanel
         confirmInstant.Object.SetActive(canBuy || text != confirmText.Text);
     }
 
-    /// <summary>Lists currencies, items and what must stand or be known; what is missing is red.</summary>
+    /// <summary>Lists currencies, items and what must stand or be known; what is missing is red, and comes before what is there.</summary>
     public void PopulateRequirements(City city, IReadOnlyList<Requirement> requirements, IReadOnlyList<Cost> costs)
     {
         List<Cost> sorted = [.. costs.Where(cost => cost.Quantity > 0)];
         sorted.Sort(SharedCostUtils.CompareCurrencyBySubtype);
-        List<Cost> items = sorted.FindAll(cost => cost.IsItem());
-        bool hasAllElse = requirements.All(one => one.CheckRequirementMet(city.Owner, city)) && items.TrueForAll(cost => SharedCostUtils.CanAffordCost(cost));
+        GameData[] needs = [.. sorted.Where(cost => cost.IsItem()), .. requirements];
+        bool hasAllElse = Array.TrueForAll(needs, IsMet);
         currencyRows.Fill(
             requirementPanel, currencyCostComponent, sorted.Where(cost => cost.IsCurrency()), (row, cost) => row.SetCost(cost, hasAllElse));
-        requirementRows.Fill(
-            requirementPanel,
-            complexRequirementTemplate,
-            [
-                .. requirements.Select(one => (Action<RequirementPanel>)(row => row.SetRequirement(one, city))),
-                .. items.Select(cost => (Action<RequirementPanel>)(row => row.SetItemCost(cost))),
-            ],
-            (row, fill) => fill(row));
+        requirementRows.Fill(requirementPanel, complexRequirementTemplate, needs.OrderBy(IsMet), (row, need) =>
+        {
+            if (need is Cost cost)
+                row.SetItemCost(cost);
+            else
+                row.SetRequirement((Requirement)need, city);
+        });
         requirementsNotMetImage.Object.SetActive(!hasAllElse);
         requirementsScrollView.VerticalNormalizedPosition = 1;
+
+        bool IsMet(GameData need) => need is Cost cost ? SharedCostUtils.CanAffordCost(cost) : ((Requirement)need).CheckRequirementMet(city.Owner, city);
     }
 
     public void PopulateRewards(IEnumerable<LevelGain> gains)

@@ -6,6 +6,7 @@ namespace Solvane.Game.CityPanels;
 public sealed class BuildConfirmController : ConfirmController
 {
     private const string CannotBuild = "unable_to_build_text";
+    private const string MissingLabel = "build_confirm_not_enough_currency_label";
     private const string UpgradeStructureLevel = "upgrade_structure_level_text";
     private const string BuildNewStructure = "build_new_structure_text";
 
@@ -67,13 +68,21 @@ public sealed class BuildConfirmController : ConfirmController
             case StructureValidationResult.EngineersAreBusy or StructureValidationResult.AlreadyUpgrading:
                 return SpeedUpPanel.Open(structure?.IsUpgrading() == true ? structure : StructureUtils.GetCurrentlyUpgradingBuilding());
             case StructureValidationResult.NotEnoughCurrency:
-                return Notices.Show(NotificationBoxStyle.Attention, CannotBuild, "insufficient_build_resources_text") != null;
+                return ExplainCosts();
             case StructureValidationResult.NotEnoughPremiumCurrency:
-                return ExplainPremium(CannotBuild, "build_confirm_not_enough_currency_label");
+                return ExplainPremium(CannotBuild, MissingLabel);
             case var other:
                 LogUtils.LogWarning($"Unable to build: {subtype} Reason: {other}");
                 return false;
         }
+    }
+
+    /// <summary>Goods are there to be collected; an item has its name.</summary>
+    private bool ExplainCosts()
+    {
+        Cost? item = SharedUpgradeUtils.GetStructureLevel(subtype, level)?.costs.Find(cost => cost.IsItem() && !SharedCostUtils.CanAffordCost(cost));
+        return Notices.Show(
+            NotificationBoxStyle.Attention, CannotBuild, item == null ? "insufficient_build_resources_text" : MissingLabel, item?.GetTranslatedName()) != null;
     }
 
     private void Init(City newCity, string newSubtype, int newLevel, SlotInstance slot)
