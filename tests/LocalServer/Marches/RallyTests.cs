@@ -95,8 +95,12 @@ public sealed class RallyTests : MarchWorld
             int members = ((CombatMarchNotification)new NotificationParser().Create(battle)!).combatResult.attacker.troopData.Count;
             return (isCity ? long.Parse(battle["currency_currency4"]!, CultureInfo.InvariantCulture) : 10_000, 1 + members);
         });
-        IEnumerable<JsonData> paid = Server.Change(store => store.Events.Waiting(Joel)).Where(one => one.Type == "player_reward").Select(one => one.Data["reward"]!);
+        ILookup<string, JsonData> told = Server.Change(store => store.Events.Waiting(Joel)).ToLookup(one => one.Type, one => one.Data);
+        IEnumerable<JsonData> paid = told["player_reward"].Select(one => one["reward"]!);
         Assert.Contains((int)(won / shares), paid.SelectMany(one => one["currencies"]?.Items ?? []).Where(one => (string)one!["subtype"] == "currency4").Select(one => (int)one!["quantity"]));
+        ChallengePoint deed = isCity ? ChallengePoint.StealCurrencies : ChallengePoint.KillLocationUnits;
+        Assert.Contains(deed, told["player_challenge_contrib"].Select(one => (ChallengePoint)(int)one["source"]!));
+        Assert.Equal(isCity ? 0 : 1, Read(Joel, player => (int)player.GetCounter("defeated_locations")!.Quantity));
     }
 
     [Fact]
@@ -187,6 +191,7 @@ public sealed class RallyTests : MarchWorld
 
     [Theory]
     [InlineData(true, "join_rally_returning", Error.NoRallyInProgress)]
+    [InlineData(false, "join_rally_returning", Error.LocationMismatch)]
     [InlineData(false, "interact_failed", Error.TargetShielded)]
     [InlineData(false, "interact_failed", Error.LocationMismatch)]
     public async Task Whoever_has_joined_a_rally_that_fights_nobody_reads_why(bool isCalledOff, string source, Error reason)
@@ -208,8 +213,8 @@ public sealed class RallyTests : MarchWorld
                 else
                     player.GetHome()!.X += 20;
             });
-            // Somebody else lives there by the time at which the rally sets out.
-            if (reason == Error.LocationMismatch)
+            // Somebody else lives there by the time at which the rally sets out, or else it stays at home.
+            if (reason == Error.LocationMismatch && source == "interact_failed")
                 Visit(PlayerTable.FirstServed + 1, player => (player.GetHome()!.X, player.GetHome()!.Y) = (x, y));
             // A march of the member's own has the rally's number by chance, and goes on.
             long number = Read(Mira, player => player.LastMarchId);

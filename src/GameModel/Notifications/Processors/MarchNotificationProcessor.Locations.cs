@@ -60,11 +60,7 @@ public sealed partial class MarchNotificationProcessor
     private static void HandleDefeatedLocation(
         Player player, InteractAttackNpcMarchNotification battle, LocationMold? location, March march)
     {
-        player.AdjustCounter("defeated_locations", 1);
-        if (location != null)
-            player.AdjustCounter("defeated_locations_level" + location.level, 1);
-        if (location?.race is { } race)
-            player.AdjustCounter("defeated_locations_" + race.subtype, 1);
+        CountVictory(player, location);
         if (battle.reward?.Multiply(Math.Max(1, battle.rewardQuantity)) is { } found)
             HandleRewardSplitGranting(player, found, march, RewardSource.LocationDestroy);
         Grant(player, battle.heroReward, RewardSource.Location, battle.heroRewardQuantity);
@@ -78,6 +74,15 @@ public sealed partial class MarchNotificationProcessor
         if (location?.require_rally == true)
             player.AddTrialProgress(TrialSource.DefeatRallyOnlyLocation, 1, raceSubtype, targetSubtype: location.subtype);
         player.AddTrialProgress(TrialSource.DefeatLocations, 1, raceSubtype, targetSubtype: location?.subtype);
+    }
+
+    private static void CountVictory(Player player, LocationMold? location)
+    {
+        player.AdjustCounter("defeated_locations", 1);
+        if (location != null)
+            player.AdjustCounter("defeated_locations_level" + location.level, 1);
+        if (location?.race is { } race)
+            player.AdjustCounter("defeated_locations_" + race.subtype, 1);
     }
 
     private static void GrantAnnihilateReward(Player player, InteractAttackNpcMarchNotification battle, March march)

@@ -4,17 +4,21 @@ namespace Solvane.GameModel.Notifications;
 public sealed partial class MarchNotificationProcessor
 {
     /// <summary>
-    /// Counts points for challenges. In a rally each has a share, where the configuration says so; the rest is the leader's.
+    /// Counts points for challenges. Those who joined a rally have a share each; its leader counts all, or what is left where the
+    /// configuration says so.
     /// </summary>
     private static void SplitChallengeContributionPoints(
         Player player, March? march, ChallengePoint point, long points, RaceMold? race = null, string? multiplier = null)
     {
         if (march == null)
             LogUtils.LogError("Unable to split for null march");
+        int shares = march?.Intent == MarchIntent.Rally ? march.GetShareCount() : 1;
+        long share = points / shares;
+        if (shares > 1 && share > 0)
+            march!.PointsOfAllies.Add(new RallyPoints(point, share, race, multiplier));
         if (march?.Intent == MarchIntent.Rally && SharedMarchDefines.SplitChallengeContrib)
         {
-            int shares = march.GetShareCount();
-            points -= points / shares * (shares - 1);
+            points -= share * (shares - 1);
             if (!string.IsNullOrEmpty(multiplier))
                 points *= SharedPlayerUtils.GetRealmWarMultiplier(multiplier);
             multiplier = null;

@@ -59,7 +59,13 @@ public sealed partial class MarchNotificationProcessor : NotificationProcessor<M
     {
         ForgetBegin(player, notification);
         if (notification.ownerUid != player.UniqueId && IsOnlyNews(notification))
+        {
+            // Whoever has joined a rally wins with it.
+            if (notification is InteractRallyNPCNotification rally && IsWon(rally.outcome))
+                CountVictory(player, GetLocationDocument(rally.subtype));
             return;
+        }
+
         // A battle that cannot be counted must not keep the march from coming home.
         if (notification is CombatMarchNotification battle)
             Guarded.Run(() => HandleCombat(player, battle));

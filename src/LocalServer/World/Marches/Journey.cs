@@ -70,6 +70,9 @@ internal sealed class Journey(GameWorld world, StoreChange store, MarchEntry ent
     /// <summary>The one that a rally fights here; null where others defend the place. Somebody must be visited.</summary>
     public MarchEntry? FindRalliedMarch() => FindOtherCity() == null && FindLocation()?.HasUnits() != true ? FindOtherMarch() : null;
 
+    /// <summary>Whether a rally would find nobody to fight here. Somebody must be visited.</summary>
+    public bool IsDeserted() => FindOtherCity() == null && FindLocation()?.HasUnits() != true && FindRalliedMarch() == null;
+
     /// <summary>Everyone whose troops were in a battle: those who are told of it, and the allies beside them.</summary>
     public IEnumerable<Player> ListFighters(BattleResult result, params Player[] told) => result.Attacker.Troops.Concat(result.Defender.Troops)
         .Select(one => one.Fighters.Owner).Where(uid => uid > 0).Distinct()
@@ -143,10 +146,13 @@ internal sealed class Journey(GameWorld world, StoreChange store, MarchEntry ent
     public JsonData Push(Player player, string type, JsonData data) => store.Events.Add(player.UniqueId, type, data);
 
     /// <summary>Counts something toward events that the player's client doesn't count by itself.</summary>
-    public void Score(Player player, ChallengePoint source, long points)
+    public void Score(Player player, ChallengePoint source, long points, RaceMold? race = null, string? multiplier = null)
     {
-        player.AddChallengePoints(source, points);
-        Push(player, "player_challenge_contrib", new JsonData { ["source"] = (int)source, ["points"] = points });
+        player.AddChallengePoints(source, points, race, realmWarMultiplierConfig: multiplier);
+        Push(player, "player_challenge_contrib", new JsonData
+        {
+            ["source"] = (int)source, ["points"] = points, ["target_race"] = race?.subtype, ["realm_war_multiplier"] = multiplier,
+        });
     }
 
     /// <summary>Tells all members of a player's alliance, the player included.</summary>

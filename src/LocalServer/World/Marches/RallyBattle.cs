@@ -27,7 +27,7 @@ internal static class RallyBattle
             report.AddTimes(left);
         journey.TellAlliance(leader, source, report.AddActor(leader), others: before.Select(one => one.Owner));
         before.ForEach(one => TakeLosses(journey, leader, rally, one.Owner, one.Power));
-        Share(journey, leader, source, report, [.. before.Select(one => one.Owner)]);
+        Share(journey, rally, source, report, [.. before.Select(one => one.Owner)]);
         // The winner of a landmark lives there now, and with the way home the rally is over.
         if (left == null && rally.unitGroups.Exists(one => one.GetUnitCount() > 0))
             RallyErrand.End(journey, leader, rally);
@@ -52,14 +52,15 @@ internal static class RallyBattle
             member.GetRalliedUnits(leader.UniqueId)?.Keep(subtype => survivors?.GetUnitCount(subtype) ?? 0);
     });
 
-    /// <summary>Lets those who joined read of the battle in their own inboxes, and have their part of what was found.</summary>
-    private static void Share(Journey journey, Player leader, NotificationSource source, Report report, List<long> fighters)
+    /// <summary>Tells those who joined of the battle, and gives them their part of what was found and of what it counts in events.</summary>
+    private static void Share(Journey journey, March rally, NotificationSource source, Report report, List<long> fighters)
     {
-        foreach (long owner in fighters.Where(one => one != leader.UniqueId))
+        foreach (long owner in fighters.Where(one => one != rally.GetOwnerUid()))
         {
             journey.Visit(owner, member =>
             {
                 journey.Tell(member, source, report);
+                rally.PointsOfAllies.ForEach(one => journey.Score(member, one.Source, one.Points, one.Race, one.Multiplier));
                 if (source != NotificationSource.InteractRallyNPC)
                     return;
                 var fight = new InteractRallyNPCNotification(member.notifications[^1]);

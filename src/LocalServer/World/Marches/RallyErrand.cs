@@ -147,12 +147,14 @@ internal static class RallyErrand
         Report news = null!;
         Journey? way = null;
         List<UnitGroup> left = [];
+        Error obstacle = Error.None;
         journey.Visit(journey.Entry.Player, player =>
         {
             leader = player;
             Structure room = SharedRallyUtils.FindRoom(player)!;
             news = Report.By(player).Add(TargetX, room.RallyTargetX).Add(TargetY, room.RallyTargetY);
-            if (player.HasAlliance() && room.unitGroups.Count >= Math.Max(1, SharedRallyUtils.GetMinimumRallyMembers(0)))
+            obstacle = FindObstacle(journey, player, room);
+            if (obstacle == Error.None)
             {
                 way = SetOut(journey, player, room, news);
                 return;
@@ -169,9 +171,15 @@ internal static class RallyErrand
             return;
         }
 
-        journey.TellAlliance(leader, NotificationSource.RallyFailed, news.Add(ErrorCode, (int)Error.RallyMinimum));
-        SendHome(journey, leader, left, Error.RallyMinimum);
+        journey.TellAlliance(leader, NotificationSource.RallyFailed, news.Add(ErrorCode, (int)obstacle));
+        SendHome(journey, leader, left, obstacle);
     }
+
+    /// <summary>Why nobody can leave; none if they can. Others may have beaten the enemies since the call.</summary>
+    private static Error FindObstacle(Journey journey, Player leader, Structure room) =>
+        !leader.HasAlliance() || room.unitGroups.Count < Math.Max(1, SharedRallyUtils.GetMinimumRallyMembers(0)) ? Error.RallyMinimum
+        : journey.IsDeserted() ? Error.LocationMismatch
+        : Error.None;
 
     /// <summary>Everybody who has gathered leaves as one march of the leader's.</summary>
     private static Journey SetOut(Journey journey, Player leader, Structure room, Report news)

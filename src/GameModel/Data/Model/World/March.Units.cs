@@ -55,6 +55,9 @@ public partial class March
     /// <summary>Among how many players the march's gains are shared: its owner, and those who joined.</summary>
     public int GetShareCount() => 1 + unitGroups.Count(group => group.Owner != owner?.UniqueId);
 
+    /// <summary>What its battle counts in events for each of those who joined the rally. The server tells them.</summary>
+    public List<RallyPoints> PointsOfAllies { get; } = [];
+
     /// <summary>How many of a kind belong to one player.</summary>
     public long GetTotalUnitCount(string unitSubtype, long ownerUid)
     {
