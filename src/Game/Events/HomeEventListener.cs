@@ -65,6 +65,7 @@ public sealed class HomeEventListener(Component owner) : SystemEventListener(own
         {
             // It begins anew, and can fall again.
             isCritical = false;
+            ActivityManager.Remove(typeof(CritialHealthPanel), includeContentPanels: false);
             TellTeleport();
         }
         else if (args.EventType == CityEventType.Healed && !args.City.IsOutpost() && GetHealth() > CriticalHealth)

@@ -138,6 +138,19 @@ public sealed class AttackedTests : PlayedTests
     }
 
     [Fact]
+    public void An_outpost_that_falls_is_told_at_once()
+    {
+        City outpost = Player.cities.Find(one => one.IsOutpost())!;
+        game.Visit(Player.UniqueId, player => player.GetCity(outpost.GetUniqueId())!.Health = 1);
+        Attack(FindEnemy(), outpost.X, outpost.Y, MarchIntent.AttackPlayerDestroy);
+
+        game.Until(() => game.IsShown("BattleNewsPanel"), frame: 0.25f);
+
+        Assert.EndsWith("\nOutpost lost", game.Text("storyText"), StringComparison.Ordinal);
+        Assert.DoesNotContain(outpost, Player.cities);
+    }
+
+    [Fact]
     public void Gatherers_who_are_driven_from_their_field_bring_what_they_have()
     {
         Location field = game.FindPlaces(one => one.IsResourceTile()).First();

@@ -66,9 +66,9 @@ public sealed class HomeNewsTests : IDisposable
         Assert.True(game.IsShown("CritialHealthPanel"));
 
         // A city that has fallen begins anew, whole, and nobody has to mend it.
-        ActivityManager.Close(false);
         CorePlayerEvents.FireCityEvent(new CityEventArgs(game.Home(), CityEventType.DestroyedHome));
         game.Run(0.5f);
+        Assert.Equal((false, true), (game.IsShown("CritialHealthPanel"), game.IsShown("CityTeleportedPanel")));
         ActivityManager.Close(false);
         Hurt(500);
         Assert.True(game.IsShown("CritialHealthPanel"));

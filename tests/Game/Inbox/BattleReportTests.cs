@@ -165,6 +165,19 @@ public sealed class BattleReportTests : IDisposable
         Assert.EndsWith("\n" + told, game.Text("storyText"), StringComparison.Ordinal);
     }
 
+    [Theory]
+    [InlineData("attacked", City.OutpostSubtype, "Outpost lost")]
+    [InlineData("interact_attack_city", City.HomeSubtype, "City destroyed")]
+    public void The_news_of_a_battle_tell_what_has_fallen(string source, string city, string told)
+    {
+        Notification record = Find(source);
+        foreach ((string key, string value) in new[] { (NotificationWords.CitySubtype, city), (NotificationWords.CityDamage, "5"), (NotificationWords.CityLifeRemaining, "0") })
+            Add(record, key, value);
+        TestGame.Make<BattleNewsPanel>().Init(CombatDisplayData.Of((CombatMarchNotification)new NotificationParser().Create(record)));
+        game.Show<BattleNewsPanel>();
+        Assert.EndsWith("\n" + told, game.Text("storyText"), StringComparison.Ordinal);
+    }
+
     /// <summary>Else a victory over a place that still stands there, and has given nothing, would be a riddle.</summary>
     [Fact]
     public void A_victory_that_leaves_enemies_tells_how_many()

@@ -103,6 +103,27 @@ public sealed class DefenceTests : IDisposable
     }
 
     [Fact]
+    public void Each_march_that_has_come_up_behind_a_window_is_warned_of_by_name()
+    {
+        game.Show<ItemsPanel>();
+        CombatDetectedPanel window = UIController.Window<CombatDetectedPanel>()!;
+        foreach (long owner in new[] { 7, 8, 9, 10 })
+            window.ShowCombatDetectedPanel(CombatDetectedPanel.AttackType.incoming_warning, March(owner, 3));
+        window.Withdraw(March(8, 3));
+
+        foreach (long owner in new[] { 7, 9, 10 })
+        {
+            ActivityManager.Close(false);
+            game.Run(0.5f);
+            Assert.Contains($"Enemy {owner}", game.Text("informationText"), StringComparison.Ordinal);
+        }
+
+        ActivityManager.Close(false);
+        game.Run(0.5f);
+        Assert.False(window.IsActiveAndEnabled);
+    }
+
+    [Fact]
     public void Troops_with_the_same_ally_on_one_tile_belong_together()
     {
         game.Player.stationedUnits.AddRange([Send(7, 10, 100), Send(8, 20, 5), Send(7, 10, 50), Send(7, 11, 30)]);
@@ -192,7 +213,11 @@ public sealed class DefenceTests : IDisposable
     private static MarchNotification March(long owner, long id) => new(new Notification(new NotificationMold
     {
         subtype = "march",
-        data = [new DataMold { key = "source", value = "incoming_march" }, new DataMold { key = "owner_uid", value = $"{owner}" }, new DataMold { key = "id", value = $"{id}" }],
+        data =
+        [
+            new DataMold { key = "source", value = "incoming_march" }, new DataMold { key = "owner_uid", value = $"{owner}" },
+            new DataMold { key = "owner_name", value = $"Enemy {owner}" }, new DataMold { key = "id", value = $"{id}" },
+        ],
     }));
 
     private Structure Build(string subtype)

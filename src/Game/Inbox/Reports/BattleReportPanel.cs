@@ -100,14 +100,11 @@ public sealed class BattleReportPanel : WindowPanel
 
     private string TellDamage(long damage)
     {
+        if (TellDestroyed(displayData) is { } end)
+            return end;
         string city = displayData.citySubtype == City.OutpostSubtype ? InboxTexts.OutpostText : InboxTexts.HomeText;
-        if (displayData.cityLifeRemaining is null or > 0)
-        {
-            string points = SharedCostUtils.LargeValueFormat(damage);
-            return IsDefender ? LanguageContext.GetText("city_damage_taken_text", city, points) : LanguageContext.GetText("city_damage_dealt_text", city, points);
-        }
-
-        return IsDefender ? LanguageContext.GetText("you_city_type_destroyed_text", city) : LanguageContext.GetText("enemy_city_type_destroyed_text", city);
+        string points = SharedCostUtils.LargeValueFormat(damage);
+        return IsDefender ? LanguageContext.GetText("city_damage_taken_text", city, points) : LanguageContext.GetText("city_damage_dealt_text", city, points);
     }
 
     private void OnMessageClick()

@@ -17,6 +17,8 @@ public static class CombatMarchNotificationComponent
     private const string HeroCaptured = "hero_captured";
     private const string YourHeroCaptured = "your_hero_captured_text";
     private const string HeroesRescued = "heros_rescued_text";
+    private const string EnemyDestroyed = "enemy_city_type_destroyed_text";
+    private const string OwnDestroyed = "you_city_type_destroyed_text";
     private const string YouHaveRescued = "you_have_rescued_text";
 
     /// <summary>How it ended for the player.</summary>
@@ -85,8 +87,21 @@ public static class CombatMarchNotificationComponent
     public static string DescribeLosses(long lost, long wounded) => LanguageContext.GetText(
         "dead_and_wounded_text", TextUtils.DisplayShortenedValue(Math.Max(0, lost - wounded)), TextUtils.DisplayShortenedValue(wounded));
 
+    /// <summary>What a battle has changed beside the losses: a city has fallen, a hero was taken or freed. Empty for nothing.</summary>
+    public static string TellChanges(CombatDisplayData fight) =>
+        string.Join(". ", new[] { TellDestroyed(fight), TellOfCaptives(fight) }.Where(one => !string.IsNullOrEmpty(one)));
+
+    /// <summary>That the city or outpost is no more; null while it stands.</summary>
+    public static string? TellDestroyed(CombatDisplayData fight)
+    {
+        if (fight is not { cityDamage: not null, cityLifeRemaining: <= 0 })
+            return null;
+        string city = fight.citySubtype == City.OutpostSubtype ? InboxTexts.OutpostText : InboxTexts.HomeText;
+        return LanguageContext.GetText(IsAttacker(fight, isEnemy: false) ? EnemyDestroyed : OwnDestroyed, city);
+    }
+
     /// <summary>Which hero was taken prisoner, or how many were freed; empty for none.</summary>
-    public static string TellOfCaptives(CombatDisplayData fight)
+    private static string TellOfCaptives(CombatDisplayData fight)
     {
         bool isAttacker = IsAttacker(fight, isEnemy: false);
         if (fight.capturedHero is { } captive)

@@ -1,6 +1,6 @@
 namespace Solvane.Game.Marches;
 
-/// <summary>Tells how a battle has ended to which the player's own troops had marched, alone or with a rally.</summary>
+/// <summary>Tells how a battle has ended: one to which the player's own troops had marched, or one for a city or a march of theirs.</summary>
 public sealed class BattleNewsPanel : WindowPanel
 {
     [Wired] private Image resultBanner = null!;
@@ -34,7 +34,7 @@ public sealed class BattleNewsPanel : WindowPanel
         SpriteResourceUtils.SetBattleReportSprite(look?.Banner ?? CombatResultSprites.DrawBanner, resultBanner);
         SpriteResourceUtils.SetBattleReportSprite(look?.Icon ?? CombatResultSprites.DrawIcon, resultIcon);
         resultText.Text = look?.Name ?? "";
-        string more = CombatMarchNotificationComponent.TellUndone(ended) ?? CombatMarchNotificationComponent.TellOfCaptives(ended);
+        string more = CombatMarchNotificationComponent.TellUndone(ended) ?? CombatMarchNotificationComponent.TellChanges(ended);
         storyText.Text = $"{CombatMarchNotificationComponent.TellWhoAttacked(ended)}\n{more}".TrimEnd();
         lossesText.Text = CombatMarchNotificationComponent.DescribeLosses(ended);
         gains.Object.SetActive(

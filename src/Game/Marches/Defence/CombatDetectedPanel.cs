@@ -13,10 +13,10 @@ public sealed class CombatDetectedPanel : WindowPanel
     [Wired] private Label buttonText = null!;
     [Wired] private Label informationText = null!;
 
-    private MarchNotification? marchNotification;
+    /// <summary>The marches that are told of next, one after the other, once the player has closed what is open.</summary>
+    private readonly List<MarchNotification> waiting = [];
 
-    /// <summary>The march that is told of next, once the player has closed what is open.</summary>
-    private MarchNotification? waiting;
+    private MarchNotification? marchNotification;
     private bool isWarning;
 
     /// <summary>What is happening.</summary>
@@ -31,14 +31,13 @@ public sealed class CombatDetectedPanel : WindowPanel
 
     public void ShowCombatDetectedPanel(AttackType type, MarchNotification march)
     {
-        waiting = march;
+        waiting.Add(march);
         if (type == AttackType.defensive_attack && Player.GetCurrentHome() is { } home && (home.X, home.Y) == (march.destinationX, march.destinationY))
             CityAttackController.GetCityAttackController()?.StartAttack();
-        bool isShown = ActivityQueue.ShowActivityQueued(typeof(CombatDetectedPanel), ActivityDuplicateBehaviour.Replace, () =>
+        bool isShown = ActivityQueue.ShowActivityQueued(() =>
         {
-            if (waiting != march)
+            if (!waiting.Remove(march))
                 return false;
-            waiting = null;
             Init(type, march);
             ActivityManager.NewActivity(this, true);
             return true;
@@ -51,8 +50,7 @@ public sealed class CombatDetectedPanel : WindowPanel
     /// <summary>The march has come, so there is nothing to warn of any more.</summary>
     public void Withdraw(MarchNotification arrived)
     {
-        if (IsSame(waiting))
-            waiting = null;
+        waiting.RemoveAll(IsSame);
         if (isWarning && IsSame(marchNotification))
             ActivityManager.Remove(typeof(CombatDetectedPanel), false);
 
@@ -63,12 +61,15 @@ public sealed class CombatDetectedPanel : WindowPanel
     {
         marchNotification = march;
         isWarning = type == AttackType.incoming_warning;
-        informationText.Text = LanguageContext.GetText(isWarning ? IncomingDeploymentText : EngagedDeploymentText);
+        // Of several alarms, each has to tell whose it is.
+        informationText.Text = $"{LanguageContext.GetText(isWarning ? IncomingDeploymentText : EngagedDeploymentText)}\n{NameEnemy(march)}";
         buttonText.Text = LanguageContext.GetText(isWarning ? ViewDeploymentText : ViewCombatText);
     }
 
-    private static void Announce(MarchNotification march) => GenericToastPanel.ShowToast(
-        LanguageContext.GetText(EnemiesText), InboxTexts.NameAndTag(march.ownerName, march.allianceTag, isFriend: false).Text, ToastStyle.Alert, isActionResponse: true);
+    private static void Announce(MarchNotification march) =>
+        GenericToastPanel.ShowToast(LanguageContext.GetText(EnemiesText), NameEnemy(march), ToastStyle.Alert, isActionResponse: true);
+
+    private static string NameEnemy(MarchNotification march) => InboxTexts.NameAndTag(march.ownerName, march.allianceTag, isFriend: false).Text;
 
     private void OnViewButtonClick()
     {

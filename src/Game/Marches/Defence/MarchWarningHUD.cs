@@ -183,6 +183,8 @@ public sealed class MarchWarningHUD : Component
         {
             SoundManager.instance?.PlayPAOutpostUnderAttackVoiceFX();
             SoundManager.instance?.PlayAttackWarningSFX();
+            if (march is CombatMarchNotification fight)
+                BattleNewsPanel.Tell(CombatDisplayData.Of(fight));
         }
     }
 }
