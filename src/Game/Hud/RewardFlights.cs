@@ -45,7 +45,9 @@ public sealed class RewardFlights : Component
             if (FindPlace(line) is not { } place)
                 continue;
             place.Show(delay + CollectResourceTrailIndicator.Seconds);
-            place.Object.Get<CurrencyPanel>()?.Expect(delay + CollectResourceTrailIndicator.Arrival);
+            float arrival = delay + CollectResourceTrailIndicator.Arrival;
+            place.Object.Get<CurrencyPanel>()?.Expect(arrival);
+            place.Object.Get<ItemsHUDPanel>()?.Expect(arrival);
             SceneObject.Clone(signTemplate, Transform).Fly(line.SpriteName, from, place.Spot, scale: 1, delay);
             delay += SecondsBetween;
         }

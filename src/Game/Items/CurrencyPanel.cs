@@ -51,7 +51,8 @@ public sealed class CurrencyPanel : Component
     {
         if (Player.GetCurrentPlayer() is not { } player)
             return;
-        long quantity = GetCurrencyValue();
+        // What is still flying here does not count yet, whatever else is shown anew.
+        long quantity = !animate && IsScheduled(nameof(ShowChange)) ? amount.Value : GetCurrencyValue();
         amount.Show(quantity, animate);
         ShowStorage(quantity, player.GetStorageLimit(CurrencySubtype));
         if (animate && !isAnimating)

@@ -6,6 +6,9 @@ namespace Solvane.Widgets;
 /// </summary>
 public sealed class TabSet : Component
 {
+    private const float FirstAlpha = 0.3f;
+    private const float FadeSeconds = 0.12f;
+
     private readonly List<StandardTab> tabs = [];
     private int selected = -1;
 
@@ -71,6 +74,18 @@ public sealed class TabSet : Component
         if (tab.GetTabState() == TabState.VisuallyDisabled)
             ClosedTabClicked.Raise(index);
         else if (index != selected && Select(index))
-            Selected.Raise(index);
+            Open(tab, index);
+    }
+
+    /// <summary>What the tab leads to comes in softly: its page, or else the list beside the tabs.</summary>
+    private void Open(StandardTab tab, int index)
+    {
+        Selected.Raise(index);
+        UIRect? page = tab.Marks.Find(mark => mark.Parent != tab.Transform) ?? Transform.Parent?.Object.GetInChildren<ScrollView>()?.UIRect;
+        if (page == null)
+            return;
+        CanvasGroup look = page.Object.Get<CanvasGroup>() ?? page.Object.Add<CanvasGroup>();
+        look.Alpha = FirstAlpha;
+        look.AlphaTo(1, FadeSeconds).Eased(Ease.OutQuad);
     }
 }

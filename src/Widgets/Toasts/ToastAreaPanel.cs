@@ -3,6 +3,9 @@ namespace Solvane.Widgets;
 /// <summary>The place where toasts appear, one after the other. They keep no touch from what lies under them.</summary>
 public sealed class ToastAreaPanel : Component
 {
+    private const float SmallestNew = 0.92f;
+    private const float NewSeconds = 0.15f;
+
     /// <summary>A whole turn.</summary>
     [Wired] private float displayTimeSeconds = 4;
 
@@ -114,6 +117,8 @@ public sealed class ToastAreaPanel : Component
         if (!activeToast.IsGone())
         {
             Place(activeToast);
+            if (!isFirst)
+                ShowAsNew(activeToast);
             if (!isFirst && queue.Count >= shortDisplayThreshold)
             {
                 yield return Wait.Seconds(shortDisplayTimeSeconds);
@@ -152,6 +157,13 @@ public sealed class ToastAreaPanel : Component
         toast.RectTransform.AnchoredTo(Vector2.Zero, slideInTimeFraction * displayTimeSeconds).Eased(beginEase);
         toast.CanvasGroup.Alpha = 0;
         toast.CanvasGroup.AlphaTo(1, fadeInTimeFraction * displayTimeSeconds).Eased(beginEase);
+    }
+
+    /// <summary>It stands where the former one stood, and may look much like it.</summary>
+    private static void ShowAsNew(ToastPanel toast)
+    {
+        toast.RectTransform.LocalScale = new Vector3(SmallestNew);
+        toast.RectTransform.ScaleTo(1, NewSeconds).Eased(Ease.OutCubic);
     }
 
     /// <summary>The toast stays on the screen until the next one has its place, so that nothing flickers.</summary>

@@ -42,7 +42,11 @@ public sealed class FewClicksTests : PlayedTests
         March attack = AwaitMarch(MarchIntent.AttackPlayerRaid);
         Assert.Equal((3, scout.DestinationX, scout.DestinationY), (clicks, attack.DestinationX, attack.DestinationY));
 
-        // How it ended is told at once, and not as an alarm.
+        // Who looks on sees the fight before a window covers it.
+        game.Until(() => WorldMapController.Get()!.Passing.Object.GetInChildren<MarchBattle>() != null, frame: 0.25f);
+        Assert.False(game.IsShown("BattleNewsPanel"));
+
+        // How it ended is told as soon as that is over, and not as an alarm.
         game.Until(() => game.IsShown("BattleNewsPanel"), frame: 0.25f);
         Assert.False(game.IsShown("marchWarningHUDPanel/buttonPanel"));
         Press("watchBattleButton");

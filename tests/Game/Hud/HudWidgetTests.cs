@@ -115,7 +115,7 @@ public sealed class HudWidgetTests : IDisposable
     public void What_is_collected_in_a_window_flies_to_its_counter_which_comes_out_over_the_window()
     {
         ActivityManager.NewActivity(UIController.Window<BlockedListPanel>()!, false);
-        var reward = (Reward)game.Session.Read<RewardMold>("""{ "currencies": [{ "subtype": "currency4", "quantity": 90 }] }""");
+        var reward = (Reward)game.Session.Read<RewardMold>("""{ "currencies": [{ "subtype": "currency4", "quantity": 90 }], "items": [{ "subtype": "boost_1h", "quantity": 1 }] }""");
         game.Player.Controller!.GrantReward(reward, RewardSource.Generated);
         game.Run(0.3f);
         Assert.False(IsFlying());
@@ -124,7 +124,12 @@ public sealed class HudWidgetTests : IDisposable
         game.Run(0.3f);
         Assert.True(IsFlying());
         Assert.Equal((2, 0), (OrderOf(CurrencyType.Food), OrderOf(CurrencyType.Oil)));
+        Transform bag = Hud.itemsHUDPanel!.Transform;
+        Assert.Equal(1, bag.LocalScale.X);
+        game.Run(0.7f);
+        Assert.True(bag.LocalScale.X > 1);
         game.Run(2);
+        Assert.Equal(1, bag.LocalScale.X);
         Assert.False(IsFlying());
         Assert.Equal(0, OrderOf(CurrencyType.Food));
 
@@ -141,6 +146,7 @@ public sealed class HudWidgetTests : IDisposable
         counter.Expect(1);
         game.Player.CurrencySet.Add("currency4", 5000, RewardSource.Objective);
         game.Run(0.8f);
+        counter.UpdateCurrency(animate: false);
         Assert.Equal(before, Amount());
         game.Run(1);
         Assert.NotEqual(before, Amount());

@@ -86,13 +86,17 @@ public sealed class PanelPartTests : IDisposable
     }
 
     [Fact]
-    public void A_spinner_at_the_side_of_a_button_turns_in_its_place()
+    public void A_spinner_at_the_side_of_a_button_turns_in_its_place_once_the_wait_can_be_felt()
     {
         var spinner = (UIRect)new SceneObject("spinner", stage).Transform;
         (spinner.AnchorLow, spinner.AnchorHigh, spinner.Pivot, spinner.SizeDelta) = (new(1, 0.5f), new(1, 0.5f), new(1, 0.5f), new(48));
         Vector2 before = GetCentre();
+        Image picture = spinner.Object.Add<Image>();
         spinner.Object.Add<Turning>();
+        game.Step();
+        Assert.False(picture.Enabled);
         game.Step(10);
+        Assert.True(picture.Enabled);
         Assert.NotEqual(0, spinner.LocalAngles.Z);
         Assert.True(Vector2.Distance(before, GetCentre()) < 0.01f);
 

@@ -65,6 +65,16 @@ public sealed class ActivityQueue
         }
     }
 
+    /// <summary>Lets windows wait while there is something short to see; null when they wait for something else already.</summary>
+    public static LiteAction? HoldFor(float seconds)
+    {
+        if (CorePlayerController.HasLiteActionInProgress())
+            return null;
+        LiteAction? hold = SharedPlayerUtils.GetCurrentPlayer()?.Controller?.BeginLiteAction();
+        Routiner.Start(Release(hold, seconds));
+        return hold;
+    }
+
     public static bool IsActivityAvailable() => !ActivityManager.HasActivity();
 
     /// <summary>Begins to follow the window stack, and the lite actions behind it.</summary>
@@ -98,6 +108,12 @@ public sealed class ActivityQueue
     {
         if (key != null)
             waiting.RemoveAll(one => one.Key == key);
+    }
+
+    private static IEnumerator<Wait> Release(LiteAction? hold, float seconds)
+    {
+        yield return Wait.Seconds(seconds);
+        hold?.Complete();
     }
 
     private bool ShowOrWait(Type? key, ActivityDuplicateBehaviour duplicateBehaviour, ShowActivityDelegate show)

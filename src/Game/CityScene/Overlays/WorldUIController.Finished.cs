@@ -20,6 +20,19 @@ public sealed partial class WorldUIController
             ShowLight(lab, SmallLight);
     }
 
+    private void OnUnitProductionEvent(ProductionQueueEventArgs args)
+    {
+        UpdateOverlays();
+        if (args.eventType != ProductionEventType.UnitsProduced || args.units is not [{ } unit, ..])
+            return;
+        // Several kinds of buildings may share a queue.
+        StructureType type = args.queue.IsHospital()
+            ? StructureType.MedicalBay
+            : StructureTypeConverter.Get(UnitCache.GetStructureSubtypeFromUnitSubtype(unit.subtype));
+        if (GetProductionStructureWorldPanel(type)?.GetStructure() is { } producer)
+            ShowLight(producer, SmallLight);
+    }
+
     /// <summary>Behind a window nobody would see it, so it waits until the player is back in the city.</summary>
     private void ShowFinished(Structure structure)
     {
@@ -34,19 +47,12 @@ public sealed partial class WorldUIController
         {
             if (isHeadquarters && SlotController.GetSlotController()?.Get(structure) is { } slot)
                 cityCamera?.BringIntoView(slot.Transform.Position, GetAnchor(slot));
-            celebration = Player.GetCurrentPlayer()?.Controller?.BeginLiteAction();
-            Routiner.Start(End(celebration));
+            celebration = ActivityQueue.HoldFor(CelebrationSeconds);
         }
 
         if (isHeadquarters)
             UIController.Window<HeadquartersUpgradePanel>()?.Show();
         return IsCelebrating || ActivityManager.HasActivity();
-    }
-
-    private static IEnumerator<Wait> End(LiteAction? celebration)
-    {
-        yield return Wait.Seconds(CelebrationSeconds);
-        celebration?.Complete();
     }
 
     /// <returns>False for a structure that does not stand in the city.</returns>

@@ -118,7 +118,7 @@ public sealed partial class WorldUIController : Component
         this.ListenAlways(hub => hub.StructureEvent, OnStructureEvent);
         this.ListenAlways(hub => hub.CollectEvent, OnCollectEvent);
         this.ListenAlways(hub => hub.ResearchEvent, (_, args) => OnResearchEvent(args));
-        this.ListenAlways(hub => hub.UnitProductionEvent, (_, _) => UpdateOverlays());
+        this.ListenAlways(hub => hub.UnitProductionEvent, (_, args) => OnUnitProductionEvent(args));
         this.ListenAlways(hub => hub.HospitalEvent, (_, _) => UpdateOverlays());
         this.ListenAlways(hub => hub.UnitEvent, (_, _) => UpdateOverlays());
         this.ListenAlways(hub => hub.CityEvent, OnCityEvent);

@@ -3,6 +3,8 @@ namespace Solvane.Game.Marches;
 /// <summary>Tells how a battle has ended: one to which the player's own troops had marched, or one for a city or a march of theirs.</summary>
 public sealed class BattleNewsPanel : WindowPanel
 {
+    private const float SecondsOfFight = 1.5f;
+
     [Wired] private Image resultBanner = null!;
     [Wired] private Image resultIcon = null!;
     [Wired] private Label resultText = null!;
@@ -17,14 +19,21 @@ public sealed class BattleNewsPanel : WindowPanel
     public override bool BlockInput => true;
 
     /// <summary>At once, or as soon as the player has closed other windows. Of several battles the last one is told; the inbox has them all.</summary>
-    public static void Tell(CombatDisplayData fight) => ActivityQueue.ShowActivityQueued(typeof(BattleNewsPanel), ActivityDuplicateBehaviour.Replace, () =>
+    public static void Tell(CombatDisplayData fight)
     {
-        if (UIController.Window<BattleNewsPanel>() is not { } window)
-            return false;
-        window.Init(fight);
-        ActivityManager.NewActivity(window, true);
-        return true;
-    });
+        // Whoever looks at the place sees the fight there before the window covers it.
+        if (HudStateManager.GetHudState() == HudState.WorldMap
+            && WorldMapController.Get()?.IsWithinCameraTileBounds((int)fight.destinationX, (int)fight.destinationY) == true)
+            ActivityQueue.HoldFor(SecondsOfFight);
+        ActivityQueue.ShowActivityQueued(typeof(BattleNewsPanel), ActivityDuplicateBehaviour.Replace, () =>
+        {
+            if (UIController.Window<BattleNewsPanel>() is not { } window)
+                return false;
+            window.Init(fight);
+            ActivityManager.NewActivity(window, true);
+            return true;
+        });
+    }
 
     public void Init(CombatDisplayData ended)
     {
