@@ -17,5 +17,5 @@ public sealed class ScrollElementInventory : UsableItemRow
         rarityText.Text = ItemUtils.IsComponent(item) ? GearTexts.Rarity(item) : "";
     }
 
-    protected override string DescribeOwned(int owned) => "x " + TextUtils.DisplayShortenedValue(owned);
+    protected override string DescribeOwned(int owned) => OpensSeveral(owned) ? "" : "x " + TextUtils.DisplayShortenedValue(owned);
 }

@@ -16,6 +16,9 @@ public abstract class UsableItemRow : ShopItemRow
 
     private bool IsLootBox => Item.containsRandom is { Length: > 0 };
 
+    /// <summary>Chests of which there are more. The field for it says how many.</summary>
+    protected bool OpensSeveral(int owned) => IsLootBox && owned > 1;
+
     protected override void ShowOwned(int owned)
     {
         base.ShowOwned(owned);
@@ -24,7 +27,7 @@ public abstract class UsableItemRow : ShopItemRow
         if (IsComponent)
             requestButton.Init(Item.subtype);
         chancesButton.Object.SetActive(IsLootBox);
-        boxCount.Object.SetActive(IsLootBox && owned > 1);
+        boxCount.Object.SetActive(OpensSeveral(owned));
         boxCount.SetMaximum(owned);
         if (!Request.IsPending)
             ButtonUtils.ChangeButtonType(ItemUtils.HasItemUseTask(Item) || ItemPlaces.CanLead(Item) ? ButtonType.PrimaryActiveSmall : ButtonType.DisabledActiveSmall, UseButton);

@@ -87,6 +87,24 @@ public sealed class ToastKindsTests : IDisposable
     }
 
     [Fact]
+    public void Caches_that_become_a_stack_meanwhile_are_told_with_their_senders()
+    {
+        Cache[] caches = [.. new[] { "Mira", "Tomas" }.Select(Send)];
+        foreach (Cache cache in caches)
+            ToastAreaPanel.Show<CacheReceivedToastPanel>(toast => toast.Init(cache));
+        caches[0].MergeCache(caches[1]);
+        game.Run(1);
+        Assert.Equal(LanguageContext.GetText("alliance_toast_cache_received_title", "<b>Mira</b>"), Title);
+
+        static Cache Send(string ally)
+        {
+            var cache = (Cache)MoldManager.Get()!.GetMold<CacheMold>("basic_alliance_cache")!;
+            (cache.Quantity, cache.SourcePlayerName) = (1, ally);
+            return cache;
+        }
+    }
+
+    [Fact]
     public void Each_gain_of_shards_is_told_with_its_own_amount()
     {
         foreach (int amount in (int[])[20, 150])

@@ -70,12 +70,8 @@ public sealed record BuildingLesson(
             case Phase.Plot:
                 controller.Say(Hint);
                 return controller.ShowOverlayOnPlot(FindPlot(Player.GetCurrentHome()!), PlotText);
-            case Phase.Button when Level > 1:
-                controller.Say("tutorial_hint_upgrade");
-                return controller.ShowOverlayOnButton(Bar?.GetButton(SlotButtonType.Upgrade));
             case Phase.Button:
-                controller.Say("tutorial_hint_build");
-                return controller.ShowOverlayOnButton(Bar?.GetButton(SlotButtonType.Build));
+                return GuidedAction.PointAt(Bar?.GetButton(Level > 1 ? SlotButtonType.Upgrade : SlotButtonType.Build));
             case Phase.List when UIController.Window<BuildStructurePanel>() is { } list && list.FindStructurePanelByType(Type) is { } entry:
                 controller.Say("tutorial_hint_pick", LanguageContextHelper.GetStructureNameFromMold(Type));
                 return controller.ShowOverlayOn(entry.Object, () => list.TriggerButtonClick(Type));

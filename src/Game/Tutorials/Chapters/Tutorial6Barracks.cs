@@ -73,8 +73,7 @@ public sealed class Tutorial6Barracks(string stageName) : TutorialChapter(stageN
                 tutorialController!.Say("tutorial_hint_open_barracks");
                 return tutorialController.ShowOverlayOnPlot(Barracks, "tutorial_6_tap_barracks_ui");
             case 7:
-                tutorialController!.Say("tutorial_hint_train");
-                return tutorialController.ShowOverlayOnButton(UIController.Part<SlotSelectionPanel>()?.GetButton(SlotButtonType.Train));
+                return GuidedAction.PointAt(UIController.Part<SlotSelectionPanel>()?.GetButton(SlotButtonType.Train));
             case 8:
                 tutorialController!.Say("tutorial_hint_marines");
                 return tutorialController.ShowOverlayOnButton(TutorialWindows.Known<UnitProductionPanel>()?.Entries.FirstOrDefault()?.Object.GetInChildren<Button>());

@@ -64,8 +64,7 @@ public sealed class Tutorial8ResearchLab(string stageName) : TutorialChapter(sta
                 guide.Say("tutorial_hint_lab");
                 return guide.ShowOverlayOnPlot(Lab, "tutorial_8_tap_research_lab_ui");
             case 2:
-                guide.Say("tutorial_hint_research");
-                return guide.ShowOverlayOnButton(Bar?.GetButton(SlotButtonType.Research));
+                return GuidedAction.PointAt(Bar?.GetButton(SlotButtonType.Research));
             case 3:
                 guide.Say("tutorial_hint_offensive");
                 return guide.ShowOverlayOnButton(TutorialWindows.Known<ResearchOverviewPanel>()?.GetButton(ResearchCategoryType.Offensive));
@@ -73,8 +72,7 @@ public sealed class Tutorial8ResearchLab(string stageName) : TutorialChapter(sta
                 guide.Say("tutorial_hint_scouting");
                 return guide.ShowOverlayOnButton(TutorialWindows.Known<ResearchPanel>()?.GetButton(Scouting)?.Object.GetInChildren<Button>());
             case 5:
-                guide.Say("tutorial_hint_research");
-                return guide.ShowOverlayOnButton(TutorialWindows.Known<ResearchPanel>()?.StartButton);
+                return GuidedAction.PointAt(TutorialWindows.Known<ResearchPanel>()?.StartButton);
             default:
                 guide.Say("tutorial_hint_confirm");
                 return guide.ShowOverlayOnButton(TutorialWindows.Known<BaseConfirmPanel>()?.confirmButton);

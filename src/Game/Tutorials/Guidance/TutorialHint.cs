@@ -6,6 +6,7 @@ public sealed class TutorialHint : Component
     private const float Distance = 16;
     private const float PointerRoom = 140;
     private const float Widest = 820;
+    private const float Step = 16;
     private const float WayAside = 530;
     private const float WayUpOrDown = 168;
 
@@ -15,12 +16,23 @@ public sealed class TutorialHint : Component
 
     [Wired] private Label infoText = null!;
 
-    /// <summary>Shows a text. The box is no wider than its words.</summary>
+    /// <summary>Shows a text. The box is no wider than its words, and its lines are about as long as each other.</summary>
     public void Say(string text)
     {
         infoText.Text = text;
         float edges = UIRect!.Rect.Width - infoText.UIRect!.Rect.Width;
-        UIRect.SetSize(Axis.Horizontal, MathF.Min(MathF.Ceiling(infoText.PreferredWidth) + edges, Widest));
+        UIRect.SetSize(Axis.Horizontal, Widest);
+        float height = infoText.PreferredHeight;
+        float words = MathF.Ceiling(infoText.PreferredWidth);
+        float lines = MathF.Max(MathF.Ceiling(words / (Widest - edges)), 1);
+        for (float width = edges + (words / lines); width < Widest; width += Step)
+        {
+            UIRect.SetSize(Axis.Horizontal, width);
+            if (infoText.PreferredHeight <= height)
+                return;
+        }
+
+        UIRect.SetSize(Axis.Horizontal, Widest);
     }
 
     /// <summary>Stands at the edge of the screen that is farther from what the player looks at, or at the other one where only that has room.</summary>

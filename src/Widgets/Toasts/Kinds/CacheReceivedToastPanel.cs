@@ -1,12 +1,13 @@
 namespace Solvane.Widgets;
 
 /// <summary>An ally has won a cache for everyone.</summary>
-public sealed class CacheReceivedToastPanel : QueuedToastPanel<Cache>
+public sealed class CacheReceivedToastPanel : QueuedToastPanel<ToastSpec>
 {
-    public void Init(Cache cache) => Enqueue(cache);
-
-    protected override void SetDetails(Cache cache) => Show(new ToastSpec(
+    /// <summary>Puts it into words at once: while the toast waits, further caches may join this one, and then it knows no sender.</summary>
+    public void Init(Cache cache) => Enqueue(new ToastSpec(
         LanguageContext.GetText("alliance_toast_cache_received_title", TextUtils.AddBoldTags(Label.Escape(Player.GetDisplayName(cache.SourcePlayerName) ?? ""))),
         LanguageContext.GetText("alliance_toast_cache_received_message", LanguageContext.GetServerLanguageEntry(cache.Name)),
         SpriteUtils.GetCacheSpriteName(cache.subtype)));
+
+    protected override void SetDetails(ToastSpec entry) => Show(entry);
 }
