@@ -16,7 +16,7 @@ public abstract class UsableItemRow : ShopItemRow
 
     private bool IsLootBox => Item.containsRandom is { Length: > 0 };
 
-    /// <summary>Chests of which there are more. The field for it says how many.</summary>
+    /// <summary>There are several chests: the field beside the button tells how many, and takes how many to open.</summary>
     protected bool OpensSeveral(int owned) => IsLootBox && owned > 1;
 
     protected override void ShowOwned(int owned)
