@@ -42,27 +42,32 @@ public sealed class CityItem : PlayerCommand
     private static ServerReply Move(CommandCall call, Player player, string item)
     {
         var move = new CityMove(call.Store, call.World, player);
-        Departure? departure = player.NetworkAlliance is { } alliance && call.Parameters.Long(WireWords.RealmUid, 0) is > 0 and var realm && realm != alliance.RealmUid
+        long otherRealm = call.Parameters.Long(WireWords.RealmUid, 0);
+        Departure? departure = player.NetworkAlliance is { } alliance && otherRealm > 0 && otherRealm != alliance.RealmUid
             ? new Departure(call, player, alliance)
             : null;
         if (departure?.Refusal is { } refusal)
             return refusal;
-        // The move calls back those who work outside. From another realm nobody can bring anything.
-        MarchesOutside? outside = call.Parameters.Long(WireWords.RealmUid, 0) > 0 ? null : new MarchesOutside(call, player);
+        // The move calls back those who are outside.
+        var outside = new MarchesOutside(call, player);
+        if (departure?.Others.Length > 0)
+            outside.LeaveGround();
+        if (otherRealm > 0)
+            outside.LeaveRealm();
         ServerReply reply = item == UseRandomTeleportTask.ItemSubtype
             ? Grant(new UseRandomTeleportTask(player.GetHome()!), move.ChooseTile)
-            : Grant(move.To(
-                item, call.Parameters.Int(WireWords.X), call.Parameters.Int(WireWords.Y), call.Parameters.Long(WireWords.RealmUid, 0)));
+            : Grant(move.To(item, call.Parameters.Int(WireWords.X), call.Parameters.Int(WireWords.Y), otherRealm));
         if (!reply.IsSuccess)
             return reply;
         (int, int) left = (player.GetHome()!.X, player.GetHome()!.Y);
         move.Arrive(item);
-        outside?.Settle();
+        if (otherRealm == 0)
+            outside.Settle();
         call.Later.Add(RallyErrand.Disband(call.World, call.Store, call.Store.Now, player, left));
         // Only within their realm alliances stay together.
         if (!player.HasAlliance())
             departure?.Complete();
-        if (call.Parameters.Has(WireWords.RealmUid))
+        if (otherRealm > 0)
             AllianceWithdrawApplication.Withdraw(call, player);
         return reply;
     }

@@ -27,6 +27,12 @@ public abstract class MarchCommand : PlayerCommand
         })];
     }
 
+    /// <summary>Another player whose troops are busy on a tile.</summary>
+    protected static Player? FindBusy(CommandCall call, Player player, int x, int y) =>
+        call.Store.Marches.FindOther(player.UniqueId, player.GetRealmUid(), x, y) is { } busy
+            ? call.World.OpenMap(call.Store).ReadPlayer(busy.Player)
+            : null;
+
     /// <summary>An item that is made for marches.</summary>
     protected static string ReadItem(CommandCall call)
     {
@@ -93,8 +99,10 @@ public sealed class CityMarch : MarchCommand
             return ServerReply.Failure(MarchRefusals.GetCode(staging, verdict), $"The rules do not allow this march: {verdict}.");
         if (intent == MarchIntent.JoinRally && RallyErrand.Check(map, staging.TargetPlayer!.UniqueId, player, march) is var obstacle and not Error.None)
             return ServerReply.Failure(obstacle, "The rally would not take these troops.");
-        if (intent == MarchIntent.Build && map.Ground.GetOwner(player.GetRealmUid(), x, y) is > 0 and var owner && owner != player.GetAllianceUid())
-            return ServerReply.Failure(Error.MarchDestination, "The ground belongs to another alliance.");
+        if (intent is MarchIntent.AttackMarch or MarchIntent.AttackScout && FindBusy(call, player, x, y)?.IsFriendlyWith(player) == true)
+            return ServerReply.Failure(Error.TargetIsAlly, "The troops there are an ally's.");
+        if (intent == MarchIntent.Build && !OutpostErrand.HasRoom(map, player, x, y))
+            return ServerReply.Failure(Error.MarchDestination, "The ground belongs to another alliance, or to a city beside it.");
         if ((intent == MarchIntent.AttackMarch || SharedMarchUtils.IsAttackOnCity(intent)) && call.World.IsCeasefire(call.Store.Now))
             return ServerReply.Failure(Error.PvPDisabled, "Players cannot attack each other now.");
         // The player counts marches as the client does.

@@ -52,8 +52,7 @@ public sealed class StructureRally : MarchCommand
         if (present is Location { units.Count: > 0 } den)
             return new RallyTarget(x, y, den.type, den.subtype, 0);
         // Nobody defends the place itself, but somebody may be busy there.
-        MarchEntry? busy = call.Store.Marches.FindOther(player.UniqueId, player.GetRealmUid(), x, y);
-        if (busy != null && call.World.OpenMap(call.Store).ReadPlayer(busy.Player) is { } enemy)
+        if (FindBusy(call, player, x, y) is { } enemy)
             return enemy.IsFriendlyWith(player) ? null : new RallyTarget(x, y, "march", enemy.Name, enemy.PlayerIcon);
         return present is Location location ? new RallyTarget(x, y, location.type, location.subtype, 0) : null;
     }

@@ -39,15 +39,9 @@ public sealed class ApplicationTests : AllianceWorld
         await FoundAsync();
         await DoAsync(Joel, $"/alliance/apply?alliance_uid={Alliance}");
         if (isFounder)
-        {
             await FoundOtherAsync();
-        }
         else
-        {
-            Visit(Joel, player => player.Inventory.AddItem("city_relocate", 1, ignoreMax: true));
-            long home = Read(Joel, player => player.GetHome()!.GetUniqueId());
-            await DoAsync(Joel, $"/city/item?city_uid={home}&item_subtype=city_relocate&x=20&y=20&realm_uid=3");
-        }
+            await EmigrateAsync(Joel);
 
         Assert.Empty(Waiting());
     }

@@ -55,19 +55,22 @@ public sealed class ThroneTests : AllianceWorld
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public async Task Whoever_leaves_an_alliance_has_held_ground_for_it_until_then(bool isSentAway)
+    [InlineData("leave")]
+    [InlineData("kick")]
+    [InlineData("emigrate")]
+    public async Task Whoever_leaves_an_alliance_has_held_ground_for_it_until_then(string way)
     {
         await FoundAsync();
         await TakeInAsync();
         (int X, int Y) capital = Put("mothership", 105, 105);
         await SendAsync(Joel, MarchIntent.Secure, (capital.X - 2, capital.Y), units: 10);
         Wait(minutes: 30);
-        if (isSentAway)
+        if (way == "kick")
             await DoAsync(Mira, $"/alliance/kick?target_uid={Joel}");
-        else
+        else if (way == "leave")
             await DoAsync(Joel, "/alliance/leave");
+        else
+            await EmigrateAsync(Joel);
         Assert.InRange(Find(capital)!.GetAllianceControl(Alliance)?.Points ?? 0, 20 * 60, 30 * 60);
     }
 
@@ -210,14 +213,11 @@ public sealed class ThroneTests : AllianceWorld
             location.LockTime = 1;
             map.Change(location);
             SharedTitleUtils.GrantTitleByAlliance(player, Ruler, Alliance);
-            player.Inventory.AddItem("city_relocate", 1, ignoreMax: true);
         });
-        long home = Read(Mira, player => player.GetHome()!.GetUniqueId());
-        string move = $"/city/item?city_uid={home}&item_subtype=city_relocate&x=20&y=20&realm_uid=3";
-        Assert.Equal(Error.ControlFailure, await RefusedAsync(Mira, move));
+        Assert.Equal(Error.ControlFailure, (Error)(int)(await EmigrateAsync(Mira))["error"]);
 
         await TakeInAsync();
-        await DoAsync(Mira, move);
+        await EmigrateAsync(Mira);
         Assert.Equal((3L, false, null), Read(Mira, player => (player.GetRealmUid(), player.HasAlliance(), player.Title?.subtype)));
         Assert.Equal(("leader", Ruler), (Rank(Joel), Read(Joel, player => player.Title?.subtype)));
     }

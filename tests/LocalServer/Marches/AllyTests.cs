@@ -271,6 +271,21 @@ public sealed class AllyTests : MarchWorld
     }
 
     [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task Nobody_founds_an_outpost_where_others_have_come_meanwhile(bool isTheirGround)
+    {
+        (int X, int Y) tile = await SendSettlersAsync(Mira);
+        if (isTheirGround)
+            OnMap(map => map.Ground.Win(Realms.Home, tile.X, tile.Y, alliance: 7000, points: 1000));
+        else
+            Visit(Joel, player => (player.GetHome()!.X, player.GetHome()!.Y) = (tile.X + 1, tile.Y));
+        Wait(3);
+        Assert.Equal((1, 1L), Read(Mira, player => (player.cities.Count, (long)player.Inventory.GetQuantityAll("mobile_outpost_vehicle"))));
+        Assert.Equal(Error.MarchDestination, (Error)(int)(await MarchAsync(Mira, MarchIntent.Build, tile, units: 50))["error"]);
+    }
+
+    [Theory]
     [InlineData("they are called back")]
     [InlineData("the host leaves the alliance")]
     public async Task Troops_go_back_to_the_outpost_from_which_they_have_come(string end)

@@ -9,6 +9,7 @@ public sealed class CalledBackTests : AllianceWorld
     [Theory]
     [InlineData("stop")]
     [InlineData("move")]
+    [InlineData("emigrate")]
     [InlineData("fall")]
     [InlineData("leave")]
     [InlineData("kick")]
@@ -29,6 +30,9 @@ public sealed class CalledBackTests : AllianceWorld
                 break;
             case "move":
                 await MoveAnywhereAsync(Joel);
+                break;
+            case "emigrate":
+                await EmigrateAsync(Joel);
                 break;
             case "fall":
                 Visit(Joel, player => player.GetHome()!.Health = 10);
@@ -54,6 +58,14 @@ public sealed class CalledBackTests : AllianceWorld
         long gathered = Read(Joel, player => player.GetCounterQuantity("currency_gathered"));
         Assert.InRange(gathered, 1, Room - 1);
         Assert.Equal(30_000 - gathered, Find(field)!.CurrencySet.Quantity("currency4"));
+    }
+
+    [Fact]
+    public async Task Whoever_was_to_be_attacked_hears_that_the_attacker_has_moved_to_another_realm()
+    {
+        await SendAsync(Mira, MarchIntent.AttackPlayerRaid, Home(Joel), units: 50);
+        await EmigrateAsync(Mira);
+        Assert.Single(Read(Joel, player => player.notifications.FindAll(one => one["source"] == "recall")));
     }
 
     /// <summary>A silo whose missile Mira's alliance can fire.</summary>

@@ -150,6 +150,14 @@ public abstract class MarchWorld : ServedWorld
         await CallAsync(uid, $"/city/item?{city}&item_subtype={UseRandomTeleportTask.ItemSubtype}");
     }
 
+    /// <summary>The player's home moves to another realm; the reply is the server's.</summary>
+    protected async Task<JsonData> EmigrateAsync(long uid)
+    {
+        Visit(uid, player => player.Inventory.AddItem("city_relocate", 1, ignoreMax: true));
+        string city = $"city_uid={Read(uid, player => player.GetHome()!.GetUniqueId())}";
+        return await CallAsync(uid, $"/city/item?{city}&item_subtype=city_relocate&x=20&y=20&realm_uid=3");
+    }
+
     protected async Task SendAsync(long uid, MarchIntent intent, (int X, int Y) tile, long units = 0, bool hero = false, string more = "")
     {
         JsonData reply = await MarchAsync(uid, intent, tile, units, hero, more);

@@ -166,6 +166,28 @@ public sealed class NeighbourTests : MarchWorld
         Assert.Equal(reason, (Error)(int)reply["error"]);
     }
 
+    [Theory]
+    [InlineData(MarchIntent.AttackMarch, 10)]
+    [InlineData(MarchIntent.AttackScout, 0)]
+    public async Task Nobody_attacks_or_scouts_the_troops_of_an_ally(MarchIntent intent, int units)
+    {
+        (int, int) field = Put("farm_1", 105, 100);
+        await SendAsync(Joel, MarchIntent.Gather, field, units: 50);
+        Wait(1);
+        Join(Mira, 7000);
+        Join(Joel, 7000);
+        Assert.Equal(Error.TargetIsAlly, (Error)(int)(await MarchAsync(Mira, intent, field, units))["error"]);
+
+        // They become allies while the march is on its way.
+        Join(Joel, 8000);
+        await SendAsync(Mira, intent, field, units);
+        Join(Joel, 7000);
+        Wait(2);
+        Assert.Equal($"{(int)Error.TargetIsAlly}", Read(Mira, player => player.notifications.Find(one => one["source"] == "interact_failed")?[NotificationWords.ErrorCode]));
+
+        void Join(long uid, long alliance) => Visit(uid, player => player.allianceUID.SetUniqueId(alliance));
+    }
+
     [Fact]
     public async Task A_city_that_is_broken_moves_away_under_a_shield()
     {

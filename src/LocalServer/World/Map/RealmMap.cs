@@ -76,6 +76,9 @@ public sealed partial class RealmMap
     /// <summary>Whether something could be put on the tile: open ground, and nothing on it.</summary>
     public bool IsFree(long realm, int x, int y) => IsOpen(realm, x, y) && At(realm, x, y) == null;
 
+    /// <summary>Whether a city stands on one of the tiles around.</summary>
+    public bool HasCityAround(long realm, int x, int y) => store.Places.In(realm, TileBox.Around(x, y, 1)).Exists(place => place.IsCity);
+
     /// <summary>The nearest free tile, the tile itself included; null when everything around is taken.</summary>
     /// <param name="realm">The realm.</param>
     /// <param name="x">The tile's column.</param>

@@ -28,6 +28,15 @@ internal sealed class MarchesOutside(Journey journey, Player player, List<Action
             Bring(march, seconds);
     }
 
+    /// <summary>Called before the player goes to another realm: afterwards nobody finds the field or the city where they were.</summary>
+    public void LeaveRealm()
+    {
+        foreach ((March march, long seconds) in busy.Where(one => one.March.Intent == MarchIntent.Gather))
+            Bring(march, seconds);
+        foreach (March march in leaving)
+            GiveAllClear(march);
+    }
+
     /// <summary>Called once it has happened.</summary>
     public void Settle()
     {
@@ -42,12 +51,17 @@ internal sealed class MarchesOutside(Journey journey, Player player, List<Action
 
         foreach (March turned in leaving.Where(march => march.Stage == MarchStage.Returning))
         {
-            Journey way = journey.GoOn(player, turned);
-            Radar.GiveAllClear(way, player, turned);
-            later.Add(way.VisitOthers);
+            GiveAllClear(turned);
             if (turned.Intent == MarchIntent.Rally)
                 TellAllies(turned);
         }
+    }
+
+    private void GiveAllClear(March march)
+    {
+        Journey way = journey.GoOn(player, march);
+        Radar.GiveAllClear(way, player, march);
+        later.Add(way.VisitOthers);
     }
 
     private void Bring(March march, long seconds)

@@ -30,8 +30,20 @@ internal static class OutpostErrand
         }
     });
 
+    /// <summary>
+    /// Whether the ground is no other alliance's, and no city stands beside it. Others may have come there while the march was on its way. A field
+    /// has the room that it needs.
+    /// </summary>
+    public static bool HasRoom(RealmMap map, Player player, int x, int y)
+    {
+        long realm = player.GetRealmUid();
+        long owner = map.Ground.GetOwner(realm, x, y);
+        return (owner < 1 || owner == player.GetAllianceUid()) && (map.At(realm, x, y) != null || !map.HasCityAround(realm, x, y));
+    }
+
     private static Error GetRefusal(Journey journey, Player player, Location? field) =>
         !journey.IsFree() && field?.IsHarvestTile() != true ? Error.LocationMismatch
+        : !HasRoom(journey.Map, player, journey.Entry.X, journey.Entry.Y) ? Error.MarchDestination
         : player.GetNumOutposts() >= SharedMarchUtils.GetOutpostMaximum(player) ? Error.OutpostCapacity
         : player.Inventory.GetQuantityAll(SharedItemDefines.MobileOutpostVehicleItem) < 1 ? Error.ItemMissing
         : Error.None;

@@ -25,6 +25,7 @@ internal static class ScoutErrand
             {
                 City? city = player.GetCity(place.X, place.Y);
                 refusal = city == null ? Error.LocationMismatch
+                    : player.IsFriendlyWith(scout) ? Error.TargetIsAlly
                     : city.HasShield() ? Error.TargetShielded
                     : city.HasAntiScout() ? Error.TargetAntiScout
                     : Error.None;
@@ -38,6 +39,12 @@ internal static class ScoutErrand
         {
             journey.Visit(found.Player, player =>
             {
+                if (player.IsFriendlyWith(scout))
+                {
+                    refusal = Error.TargetIsAlly;
+                    return;
+                }
+
                 seen.Add(player, player.GetMarch(found.Id)!);
                 TellScouted(journey, player, scout);
             });
