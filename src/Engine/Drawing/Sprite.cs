@@ -73,6 +73,9 @@ public sealed class Sprite
         }
     }
 
+    /// <summary>Lets small pictures that are first drawn from now on stand together, and so share draws. Later ones fill the pages before.</summary>
+    public static void BeginPage() => SpriteAtlas.BeginPage();
+
     /// <summary>Shows the other's picture from now on, wherever this sprite is shown. Size, pivot and borders stay, so it may be a sharper one.</summary>
     public void TakePicture(Sprite other)
     {
@@ -110,11 +113,16 @@ public sealed class Sprite
 
         void TakeRead(Pixels? pixels)
         {
-            // Whoever waits goes on without a picture that cannot be had.
-            if (pixels == null)
+            // Whoever waits goes on without a picture that cannot be had. One that had to be drawn meanwhile is there already.
+            if (pixels == null || picture != null)
+            {
+                pixels?.Dispose();
                 EndReading(null);
+            }
             else
+            {
                 SpriteAtlas.PlaceInParts(pixels, IsFiner, EndReading);
+            }
         }
 
         void EndReading(PlacedPicture? placed)

@@ -27,6 +27,9 @@ internal static class SpriteAtlas
         sprites.Clear();
     }
 
+    /// <inheritdoc cref="Sprite.BeginPage"/>
+    public static void BeginPage() => pages.Add(new AtlasPage());
+
     /// <summary>Puts a picture on the graphics card: at its full size first, then smaller ones.</summary>
     /// <param name="pixels">The picture.</param>
     /// <param name="isAhead">It was read before it is drawn.</param>

@@ -22,13 +22,17 @@ public sealed partial class GameScene : SolvaneScene
 
     public override SceneState GetState() => SceneState.Game;
 
-    protected override void SceneStart() => StartRoutine(ReturnMemoryOfLoading());
+    protected override void SceneStart() => StartRoutine(Appear());
 
     protected override void SceneDestroy() => ActivityManager.GetActivityManager().ClearListeners();
 
-    // Once the first pictures of the city are drawn, which takes so long that nobody sees this.
-    private static IEnumerator<Wait> ReturnMemoryOfLoading()
+    private static IEnumerator<Wait> Appear()
     {
+        // What the player has built comes with the next messages. Without them the first picture would show, and read, a city of empty plots.
+        yield return Wait.EndOfFrame;
+        MessageHandler.Instance().ProcessQueue();
+
+        // Once the first pictures of the city are drawn, which takes so long that nobody sees this.
         for (var frame = 0; frame < FramesOfLoading; frame++)
             yield return Wait.Frame;
         Application.ReturnMemory();

@@ -11,6 +11,8 @@ public sealed class FrameCostTests
         await using RunningGame game = await RunningGame.StartNewPlayerAsync();
         game.ReadsPictures = true;
         Assert.InRange(Open(game), 0, 1000);
+        // The first picture already shows what the player has built.
+        Assert.Contains(SlotController.GetSlotController()!.GetSlotInstances(), plot => plot.StructureObject != null);
         // By then the first recommendation has come in.
         game.Run(7);
 

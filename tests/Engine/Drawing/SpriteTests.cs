@@ -62,6 +62,21 @@ public sealed class SpriteTests : IDisposable
             Assert.NotSame(first, ahead.Texture);
         }
         Assert.Same(first, Make("second", 500).Texture);
+
+        Sprite.BeginPage();
+        var next = Make("third", 8).Texture;
+        Assert.NotSame(first, next);
+        Assert.Same(next, Make("fourth", 8).Texture);
+    }
+
+    [Fact]
+    public void A_picture_that_is_drawn_while_it_is_read_ahead_is_placed_only_once()
+    {
+        var hasty = Make("hasty", 100);
+        hasty.ReadAhead();
+        Assert.NotNull(hasty.Texture);
+        host.Until(() => !Loads.AreRunning);
+        Assert.Equal(0, EngineStats.Last.Uploads);
     }
 
     private Sprite Make(string name, int side)

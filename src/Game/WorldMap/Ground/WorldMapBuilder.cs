@@ -7,6 +7,9 @@ public sealed partial class WorldMapBuilder : CoreWorldMapBuilder
 {
     private const int ChunksInFrame = 5;
 
+    /// <summary>The map's small pictures share a page, which outlives the scene as they do.</summary>
+    private static bool hasPage;
+
     [Wired] private TerritoryMeshManager? territoryMeshManager;
 
     /// <summary>Shows the band in which the map's edge fades away.</summary>
@@ -134,6 +137,9 @@ public sealed partial class WorldMapBuilder : CoreWorldMapBuilder
     {
         if (IsDestroyed)
             return;
+        if (!hasPage)
+            Sprite.BeginPage();
+        hasPage = true;
         chunkTemplate = Resources.GetTerrainChunkTemplate();
         chunkSize = SharedRealmDefines.GridSize;
         territoryMeshManager?.InitialiseManager(terrain.tileWidth, terrain.tileHeight, chunkSize, TileSize);
