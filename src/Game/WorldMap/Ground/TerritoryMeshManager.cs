@@ -43,9 +43,11 @@ public sealed class TerritoryMeshManager : Component, ITerritoryBuilder
     {
         if (activeRealmUid == realmUid)
             return;
+        // There is a place for each tile of the world: to touch them all for nothing takes as long as a frame, and their memory for good.
+        if (activeRealmUid > 0)
+            Array.Clear(worldTerritoryTiles);
         activeRealmUid = realmUid;
         ClearTerritory();
-        Array.Clear(worldTerritoryTiles);
     }
 
     /// <summary>Builds those chunks whose territory has come or changed.</summary>
