@@ -59,12 +59,16 @@ public sealed class AllianceLaunch() : AllianceCommand(CommandInterface.Alliance
             {
                 if (!isHit(one))
                     return;
+                int health = one.cities.Sum(city => city.Health);
                 var outside = new MarchesOutside(call, one);
                 Inbox.Tell(
                     call.Store, one, NotificationType.Misc, source,
                     Aim(new Report().Add(AllianceUid, alliance.GetUniqueId()).Add(AllianceName, alliance.Name), silo, x, y).Add(key, uid));
                 NeighbourAnswers.Hear(call.Store, call.World.Design, one, source, player.UniqueId);
                 outside.Settle();
+                int damage = health - one.cities.Sum(city => city.Health);
+                if (damage > 0 && !one.IsFriendlyWith(player))
+                    call.VisitLater(player.UniqueId, launcher => Journey.Now(call).Score(launcher, ChallengePoint.DamageCities, damage));
             });
         }
     }

@@ -40,6 +40,8 @@ public sealed class LaunchTests : AllianceWorld
         await DoAsync(Mira, launch);
         Assert.Equal((isShielded ? health : health * 2 / 5, !isShielded), Read(Joel, player =>
             (player.GetHome()!.Health, player.notifications.Exists(one => one.GetData("source") == "city_nuked"))));
+        IEnumerable<JsonData> scores = Server.Change(store => store.Events.Waiting(Mira)).Where(one => one.Type == "player_challenge_contrib").Select(one => one.Data);
+        Assert.Equal(isShielded ? [] : [((int)ChallengePoint.DamageCities, health - (health * 2 / 5))], scores.Select(one => ((int)one["source"], (int)one["points"])));
         Assert.Equal(Error.Sync, await RefusedAsync(Mira, launch));
         JsonData said = (await DoAsync(Joel, $"/realm/chat_poll?realm_uid={Realms.Home}&last_id=0&limit=5"))["chat"]![0]!;
         Assert.Equal("nuke", (string)JsonData.Parse((string)said["content"])!["source"]);

@@ -92,6 +92,8 @@ public sealed class AllyTests : MarchWorld
         Assert.InRange(left, 30, 49);
         Assert.Equal(50 - left, Read(Mira, InHospital));
         Assert.Equal(left, Read(Mira, player => player.stationedUnits.Single().units.GetTotalCount()));
+        JsonData share = Server.Change(store => store.Events.Waiting(Mira)).Single(one => one.Type == "player_challenge_contrib").Data;
+        Assert.Equal((ChallengePoint.KillPlayerUnits, true), ((ChallengePoint)(int)share["source"], (long)share["points"] > 0));
 
         Visit(Joel, player => player.ExitAlliance());
         await SendAsync(Joel, MarchIntent.AttackScout, Home(Mira));

@@ -100,7 +100,7 @@ public sealed class RallyTests : MarchWorld
         Assert.Contains((int)(won / shares), paid.SelectMany(one => one["currencies"]?.Items ?? []).Where(one => (string)one!["subtype"] == "currency4").Select(one => (int)one!["quantity"]));
         ChallengePoint deed = isCity ? ChallengePoint.StealCurrencies : ChallengePoint.KillLocationUnits;
         Assert.Contains(deed, told["player_challenge_contrib"].Select(one => (ChallengePoint)(int)one["source"]!));
-        Assert.Equal(isCity ? 0 : 1, Read(Joel, player => (int)player.GetCounter("defeated_locations")!.Quantity));
+        Assert.Equal(isCity ? (0, 10) : (1, 0), Read(Joel, player => (player.GetCounterQuantity("defeated_locations"), player.GetCounterQuantity("units_killed"))));
     }
 
     [Fact]
@@ -394,7 +394,7 @@ public sealed class RallyTests : MarchWorld
         return (home, target);
     }
 
-    /// <summary>Lets somebody without allies live there who has much and nobody to defend it.</summary>
+    /// <summary>Lets somebody without allies live there who has much and few to defend it.</summary>
     private (int X, int Y) MoveStranger(int x, int y)
     {
         long stranger = Server.Change(store => store.Documents.ReadAll("player").Find(one => Neighbours.IsNeighbour(one.Id) && !one.Document.HasAlliance()).Id);
@@ -403,6 +403,7 @@ public sealed class RallyTests : MarchWorld
         {
             (player.GetHome()!.X, player.GetHome()!.Y) = (x, y);
             player.GetHome()!.units.Clear();
+            player.GetHome()!.AddUnits(Unit.Create(Infantry, stranger, 10));
             player.CurrencySet.SetCurrency("currency4", 500_000, RewardSource.Unknown);
         });
         return (x, y);

@@ -61,6 +61,21 @@ public sealed partial class MarchNotificationProcessor
             player.AdjustCounter("carriers_defeated", carriers);
         if (battle is InteractAttackNpcMarchNotification)
             return;
+        AddKillPoints(player, battle, CountKilled(player, enemy));
+    }
+
+    /// <summary>Whoever has joined a rally fights and wins with it.</summary>
+    private static void CountJoined(Player player, CombatMarchNotification battle)
+    {
+        if (battle is not InteractRallyNPCNotification rally)
+            CountKilled(player, battle.combatResult.defender);
+        else if (IsWon(rally.outcome))
+            CountVictory(player, GetLocationDocument(rally.subtype));
+    }
+
+    /// <returns>What the killed were worth.</returns>
+    private static long CountKilled(Player player, MarchArmy enemy)
+    {
         foreach (Unit dead in enemy.troopData.SelectMany(troops => troops.deadUnits).Where(unit => unit.UnitType != null))
         {
             player.AdjustCounter($"{dead.UnitType!.subtype}_t{dead.Tier}_killed", dead.Quantity);
@@ -69,7 +84,7 @@ public sealed partial class MarchNotificationProcessor
 
         long power = enemy.GetTotalPowerLoss(calculateCombatPowerLoss: false);
         player.AdjustCounter("units_power_killed", power);
-        AddKillPoints(player, battle, power);
+        return power;
     }
 
     private static void AddKillPoints(Player player, CombatMarchNotification battle, long points)
@@ -77,7 +92,7 @@ public sealed partial class MarchNotificationProcessor
         bool isDefender = battle.source == NotificationSource.Attacked;
         if (!isDefender && points == 0)
             points = battle.defenderUnitPowerLost ?? 0;
-        Add(player.IsInPrimaryRealm() ? ChallengePoint.KillPlayerUnitsPrimary : ChallengePoint.KillPlayerUnits);
+        Add(player.GetKillPoint());
         if (CountsForRealmWar(player, isDefender ? battle.ownerHomeRealmUID : battle.targetOwnerHomeRealmUID))
             Add(ChallengePoint.RealmWar, "defeat_invader_defender_units");
         if (GetLandmarkAt(player, battle) != null)

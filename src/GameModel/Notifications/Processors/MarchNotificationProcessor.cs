@@ -60,9 +60,8 @@ public sealed partial class MarchNotificationProcessor : NotificationProcessor<M
         ForgetBegin(player, notification);
         if (notification.ownerUid != player.UniqueId && IsOnlyNews(notification))
         {
-            // Whoever has joined a rally wins with it.
-            if (notification is InteractRallyNPCNotification rally && IsWon(rally.outcome))
-                CountVictory(player, GetLocationDocument(rally.subtype));
+            if (notification is CombatMarchNotification joined)
+                CountJoined(player, joined);
             return;
         }
 

@@ -33,7 +33,7 @@ internal sealed class AttackErrand(Journey journey)
         Set();
         Error refusal = Error.LocationMismatch;
         Player? host = null;
-        ArmyResult? defence = null;
+        BattleResult battle = null!;
         if (journey.FindOtherCity() is { } place)
         {
             journey.Visit(place.Owner, defender =>
@@ -43,10 +43,14 @@ internal sealed class AttackErrand(Journey journey)
                     : city.HasShield() ? Error.TargetShielded
                     : GetRefusal(defender);
                 if (refusal == Error.None)
-                    (host, defence) = (defender, Meet(defender, city!));
+                    (host, battle) = (defender, Meet(defender, city!));
             });
             if (host != null)
-                Garrison.Mourn(journey, host, place, defence!);
+            {
+                Garrison.Mourn(journey, host, place, battle.Defender);
+                Garrison.Credit(journey, host, battle);
+            }
+
             foreach (Hero hero in freed.Where(one => one.OwnerUniqueId != attacker.UniqueId))
                 Captivity.Rescue(journey, hero, attacker);
         }
@@ -92,7 +96,7 @@ internal sealed class AttackErrand(Journey journey)
             journey.Lead((player, _) => journey.Tell(player, source, report));
     }
 
-    private ArmyResult Meet(Player defender, City city)
+    private BattleResult Meet(Player defender, City city)
     {
         Army garrison = journey.Allies.Strengthen(Armies.Of(city));
         BattleResult result = Battle.Fight(army, garrison);
@@ -123,7 +127,7 @@ internal sealed class AttackErrand(Journey journey)
 
         freed.ForEach(one => report.AddFreed(one));
         journey.Tell(defender, NotificationSource.Attacked, report);
-        return result.Defender;
+        return result;
     }
 
     private void Meet(Player defender, March target)

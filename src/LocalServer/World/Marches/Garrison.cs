@@ -64,4 +64,13 @@ internal static class Garrison
             });
         }
     }
+
+    /// <summary>Gives those who have defended an ally's city a part of what the killed count in events, as in a rally.</summary>
+    public static void Credit(Journey journey, Player host, BattleResult battle)
+    {
+        long[] allies = [.. battle.Defender.Troops.Select(one => one.Fighters.Owner).Where(owner => owner != host.UniqueId).Distinct()];
+        long share = battle.Attacker.Troops.Sum(one => one.Dead * one.Fighters.Power) / (allies.Length + 1);
+        foreach (long ally in share > 0 ? allies : [])
+            journey.Visit(ally, player => journey.Score(player, player.GetKillPoint(), share));
+    }
 }

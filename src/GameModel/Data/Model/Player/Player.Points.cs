@@ -89,6 +89,9 @@ public partial class Player
         return true;
     }
 
+    /// <summary>What killed troops of other players count as in the realm where the player is.</summary>
+    public ChallengePoint GetKillPoint() => IsInPrimaryRealm() ? ChallengePoint.KillPlayerUnitsPrimary : ChallengePoint.KillPlayerUnits;
+
     public bool IsInPrimaryRealm() => GetRealmUid() == ServerConfigKeys.PrimaryUid.Value;
 
     private long GetMultiplier(ChallengeContrib contribution, Challenge challenge, string? target, string? realmWarKey)
