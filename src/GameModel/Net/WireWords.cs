@@ -267,7 +267,35 @@ public static class WireWords
     public const string Value = "value";
 
     // Event types.
+    public const string AllianceActivityLog = "alliance_activity_log";
+    public const string AllianceApplication = "alliance_application";
+    public const string AllianceApplicationDecline = "alliance_application_decline";
+    public const string AllianceApplicationWithdraw = "alliance_application_withdraw";
+    public const string AllianceCacheXp = "alliance_cache_xp";
+    public const string AllianceHelp = "alliance_help";
+    public const string AllianceHelpRemove = "alliance_help_remove";
+    public const string AllianceNapAlliance = "alliance_nap_alliance";
+    public const string AllianceNotification = "alliance_notification";
+    public const string AllianceTrialProgress = "alliance_trial_progress";
     public const string Kick = "kick";
+    public const string PlayerAddSavedUnits = "player_add_saved_units";
+    public const string PlayerBuff = "player_buff";
+    public const string PlayerCache = "player_cache";
+    public const string PlayerChallengeContrib = "player_challenge_contrib";
+    public const string PlayerHelp = "player_help";
+    public const string PlayerMessage = "player_message";
+    public const string PlayerNotification = "player_notification";
+    public const string PlayerPrisonerTeleport = "player_prisoner_teleport";
+    public const string PlayerProduction = "player_production";
+    public const string PlayerPurchase = "player_purchase";
+    public const string PlayerRallyRemove = "player_rally_remove";
+    public const string PlayerRegenerateSupplyShop = "player_regenerate_supply_shop";
+    public const string PlayerReturnHome = "player_return_home";
+    public const string PlayerReward = "player_reward";
+    public const string PlayerSale = "player_sale";
+    public const string PlayerStationedUnit = "player_stationed_unit";
+    public const string PlayerTeleport = "player_teleport";
+    public const string PlayerThirdParty = "player_third_party";
     public const string Shutdown = "shutdown";
 
     // The store that the local server keeps in place of the platform's, and receipts that were made up for a test.

@@ -83,7 +83,7 @@ public sealed class PlayerThirdPartyAction : AccountCommand
         {
             call.VisitLater(other, one => SocialAccount.Find(account.Field)!.SetId(one, null));
             // No id: that player has the account no longer.
-            call.Store.Events.Add(other, SignInPage.SignedInEvent, new JsonData
+            call.Store.Events.Add(other, WireWords.PlayerThirdParty, new JsonData
             {
                 [WireWords.Code] = "", [WireWords.Field] = account.Field, [WireWords.Id] = "", ["name"] = account.Name,
             });

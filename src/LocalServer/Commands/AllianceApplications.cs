@@ -25,8 +25,8 @@ public sealed class AllianceApply : PlayerCommand
         call.VisitLater(AllianceRegister.FindMembers(call.Store, uid)[0].Id, member =>
         {
             if (last != null)
-                AllianceNews.TellApplication(call, member, AllianceNews.Withdrawn, last);
-            AllianceNews.TellApplication(call, member, AllianceNews.Applied, application);
+                AllianceNews.TellApplication(call, member, WireWords.AllianceApplicationWithdraw, last);
+            AllianceNews.TellApplication(call, member, WireWords.AllianceApplication, application);
         });
         Neighbours.Judge(call.Store, uid, player);
         return reply;
@@ -51,7 +51,7 @@ public sealed class AllianceWithdrawApplication : PlayerCommand
             call.VisitLater(AllianceRegister.FindMembers(call.Store, uid)[0].Id, member =>
             {
                 if (member.NetworkAlliance?.GetOpenApplication(player.UniqueId) is { } application)
-                    AllianceNews.TellApplication(call, member, AllianceNews.Withdrawn, application);
+                    AllianceNews.TellApplication(call, member, WireWords.AllianceApplicationWithdraw, application);
             });
         }
 
@@ -74,7 +74,8 @@ public sealed class AllianceDeclineApplication() : AllianceCommand(CommandInterf
         ServerReply reply = Grant(new AllianceApplicationDeclineTask(application));
         if (!reply.IsSuccess)
             return reply;
-        AllianceNews.TellApplication(call, player, AllianceNews.Declined, new AllianceApplication { Sender = application.Sender, DeclinedBy = player.UniqueId });
+        AllianceNews.TellApplication(
+            call, player, WireWords.AllianceApplicationDecline, new AllianceApplication { Sender = application.Sender, DeclinedBy = player.UniqueId });
         Report answer = About(player, alliance);
         call.VisitLater(application.Sender, one => TellPrivately(call, one, NotificationSource.DeclineInvite, answer));
         return reply;

@@ -23,7 +23,7 @@ public abstract class RequestTimerHelp(string path) : AllianceCommand(path)
         AllianceHelpRequest request = alliance.helpRequests[^1];
         request.CreatedTime = call.Store.Now;
         var data = new JsonData { ["help_request"] = call.World.Design.Writer.Write(request) };
-        AllianceNews.Push(call.Store, player, "alliance_help", data, except: player.UniqueId);
+        AllianceNews.Push(call.Store, player, WireWords.AllianceHelp, data, except: player.UniqueId);
         Neighbours.AskForHelp(call, alliance.GetUniqueId(), request);
     }
 }
@@ -88,7 +88,7 @@ public sealed class AllianceHelpMember() : AllianceCommand(CommandInterface.Alli
     /// <summary>Lets the one who asked have the help, and everyone know of it.</summary>
     internal static void Give(CommandCall call, Player helper, Alliance alliance, AllianceHelpRequest request, int quantity)
     {
-        AllianceNews.Push(call.Store, helper, "player_help", new JsonData
+        AllianceNews.Push(call.Store, helper, WireWords.PlayerHelp, new JsonData
         {
             [WireWords.HelpRequestId] = request.Id,
             [NotificationWords.PlayerUid] = helper.UniqueId,
@@ -106,7 +106,7 @@ public sealed class AllianceHelpMember() : AllianceCommand(CommandInterface.Alli
             return;
         // The others hear of it when the visit is over.
         alliance.RemoveHelpRequest(request.Id);
-        call.Store.Events.Add(helper.UniqueId, "alliance_help_remove", new JsonData { [WireWords.HelpRequestId] = request.Id });
+        call.Store.Events.Add(helper.UniqueId, WireWords.AllianceHelpRemove, new JsonData { [WireWords.HelpRequestId] = request.Id });
     }
 
     private static void Receive(Player player, AllianceHelpRequest request, int quantity)

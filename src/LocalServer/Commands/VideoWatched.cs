@@ -26,7 +26,7 @@ public sealed class VideoWatched : PlayerCommand
     private static void Pay(CommandCall call, Player player)
     {
         player.Controller!.GrantReward(Reward.Create(Prize), RewardSource.Offerwall);
-        call.Store.Events.Add(player.UniqueId, "player_reward", new JsonData
+        call.Store.Events.Add(player.UniqueId, WireWords.PlayerReward, new JsonData
         {
             ["reward"] = MoldManager.Get()!.FindMold<RewardMold>(Prize)!.Write(MoldManager.Get()),
             ["source"] = (int)RewardSource.Offerwall,

@@ -12,8 +12,6 @@ namespace Solvane.LocalServer.Protocol;
 /// </summary>
 internal sealed class SignInPage(GameServer server, ContentFiles content, TimeProvider clock)
 {
-    public const string SignedInEvent = "player_third_party";
-
     private const string At = "/signin/";
     private const int LongestName = 40;
 
@@ -90,7 +88,7 @@ internal sealed class SignInPage(GameServer server, ContentFiles content, TimePr
             if (store.OuterAccounts.SignIn(field, name, salt, tried) is not { } signedIn)
                 return "wrong";
             SignIns.Complete(store, code, signedIn.Account);
-            store.Events.Add(player, SignedInEvent, new JsonData
+            store.Events.Add(player, WireWords.PlayerThirdParty, new JsonData
             {
                 [WireWords.Code] = code,
                 [WireWords.Field] = field,

@@ -33,7 +33,7 @@ internal static class Delivery
 
     /// <summary>Lets the client thank for it, as it would have done then.</summary>
     public static void Announce(StoreChange store, long player, string[] purchases) => Array.ForEach(purchases, subtype =>
-        store.Events.Add(player, "player_purchase", new JsonData { ["purchase"] = new JsonData { [WireWords.Subtype] = subtype } }));
+        store.Events.Add(player, WireWords.PlayerPurchase, new JsonData { ["purchase"] = new JsonData { [WireWords.Subtype] = subtype } }));
 
     /// <summary>The goods with what an offer adds: more premium currency, and as much more of what regular customers get.</summary>
     private static JsonData Multiply(RewardMold goods, double multiplier)

@@ -41,7 +41,7 @@ internal static class Inbox
     public static void Tell(Player player, NotificationType type, NotificationSource source, Report report, TellClient tell)
     {
         JsonData notification = Write(player, type, source, report);
-        JsonData data = tell("player_notification", new JsonData { ["id"] = notification["id"], ["notification"] = notification });
+        JsonData data = tell(WireWords.PlayerNotification, new JsonData { ["id"] = notification["id"], ["notification"] = notification });
 
         var news = new NetworkNotificationEvent(new JsonData { ["data"] = data }, parser);
         processors[type].AddNotification(news.GetNotification()!);

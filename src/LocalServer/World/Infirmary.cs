@@ -32,7 +32,7 @@ internal sealed class Infirmary(Player player)
                 data["shelter_unit"] = Describe(unit, sheltered);
             if (sheltered < unit.Quantity)
                 data["city_unit"] = Describe(unit, unit.Quantity - sheltered);
-            tell("player_production", data);
+            tell(WireWords.PlayerProduction, data);
         }
     }
 

@@ -27,7 +27,7 @@ internal static class LandmarkBonus
         Buff next = Buff.CreateBuff(buff.subtype, BuffSourceType.Capturable, buff.Value, buff.Modifier, seconds, isHeld);
         player.BuffManager.RemoveBuff(buff.subtype, BuffSourceType.Capturable);
         player.BuffManager.AddBuff(next, 1);
-        tell("player_buff", new JsonData
+        tell(WireWords.PlayerBuff, new JsonData
         {
             ["buff_received"] = new JsonData
             {

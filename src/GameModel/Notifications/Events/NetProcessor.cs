@@ -8,7 +8,7 @@ public sealed class NetProcessor
 {
     /// <summary>Others act on these.</summary>
     private static readonly HashSet<string> handledElsewhere =
-        ["player_notification", "alliance_notification", "player_third_party", WireWords.Kick, WireWords.Shutdown];
+        [WireWords.PlayerNotification, WireWords.AllianceNotification, WireWords.PlayerThirdParty, WireWords.Kick, WireWords.Shutdown];
 
     private readonly Dictionary<string, INotificationProcessor> processors = new(StringComparer.Ordinal);
     private readonly Dictionary<string, INetEventProcessor> networkProcessors = new(StringComparer.Ordinal);

@@ -15,7 +15,7 @@ public sealed class NetworkEventParser(INotificationParser? notificationParser) 
     }
 
     public AbstractNotificationEvent? CreateNotificationEvent(string type, JsonData eventJson) =>
-        type is "player_notification" or "alliance_notification" && notificationParser != null
+        type is WireWords.PlayerNotification or WireWords.AllianceNotification && notificationParser != null
             ? new NetworkNotificationEvent(eventJson, notificationParser)
             : null;
 

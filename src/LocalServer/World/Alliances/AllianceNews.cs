@@ -6,23 +6,17 @@ internal static class AllianceNews
     /// <summary>The entries that an alliance's own log keeps.</summary>
     private const int Room = 100;
 
-    /// <summary>What becomes of the wish to join, as clients hear of it.</summary>
-    public const string Applied = "alliance_application";
-    public const string Declined = "alliance_application_decline";
-    public const string Withdrawn = "alliance_application_withdraw";
-
     internal const string HelpRequests = "help_requests";
 
-    private const string HelpRemoved = "alliance_help_remove";
     private const string CacheXp = "cache_xp";
 
     private static readonly NotificationParser parser = new();
     private static readonly AllianceNotificationProcessor processor = new();
     private static readonly Dictionary<string, INetEventProcessor> applications = new()
     {
-        [Applied] = new AllianceApplicationEventProcessor(),
-        [Declined] = new AllianceApplicationDeclineEventProcessor(),
-        [Withdrawn] = new AllianceApplicationWithdrawEventProcessor(),
+        [WireWords.AllianceApplication] = new AllianceApplicationEventProcessor(),
+        [WireWords.AllianceApplicationDecline] = new AllianceApplicationDeclineEventProcessor(),
+        [WireWords.AllianceApplicationWithdraw] = new AllianceApplicationWithdrawEventProcessor(),
     };
 
     /// <summary>
@@ -33,7 +27,7 @@ internal static class AllianceNews
         long id = GameWorld.NextId(store);
         JsonData notification = report.Write(NotificationType.Alliance, source, id, store.Now);
         var data = new JsonData { ["id"] = id, ["notification"] = notification };
-        Push(store, member, "alliance_notification", data, except);
+        Push(store, member, WireWords.AllianceNotification, data, except);
 
         var news = new NetworkNotificationEvent(new JsonData { ["data"] = data }, parser);
         Keep(store, member.GetAllianceUid(), notification);
@@ -43,7 +37,7 @@ internal static class AllianceNews
     /// <summary>Lets the visited player's alliance know of somebody who wants to join, or no longer may.</summary>
     public static void TellApplication(CommandCall call, Player member, string type, AllianceApplication application)
     {
-        var data = new JsonData { [Applied] = call.World.Design.Writer.Write(application) };
+        var data = new JsonData { [WireWords.AllianceApplication] = call.World.Design.Writer.Write(application) };
         Push(call.Store, member, type, data);
         var news = new NetworkEventData(MoldManager.Get()!, new JsonData { ["data"] = data });
         applications[type].HandleEvent(null, new NetworkAllianceApplicationEvent(news));
@@ -74,7 +68,7 @@ internal static class AllianceNews
     public static void PushPact(StoreChange store, long alliance, JsonData pact, long except = 0)
     {
         foreach (long player in AllianceRegister.FindListeners(store, alliance).Where(one => one != except))
-            store.Events.Add(player, "alliance_nap_alliance", new JsonData { ["nap_alliance"] = pact });
+            store.Events.Add(player, WireWords.AllianceNapAlliance, new JsonData { ["nap_alliance"] = pact });
     }
 
     /// <summary>Tells the other members what a visit has changed by the way: settled requests, and experience from caches.</summary>
@@ -82,10 +76,10 @@ internal static class AllianceNews
     {
         HashSet<long> open = [.. ListRequests(after)];
         foreach (long settled in ListRequests(before).Where(one => !open.Contains(one)))
-            Push(store, member, HelpRemoved, new JsonData { [WireWords.HelpRequestId] = settled }, member.UniqueId);
+            Push(store, member, WireWords.AllianceHelpRemove, new JsonData { [WireWords.HelpRequestId] = settled }, member.UniqueId);
         long gained = GetXp(after) - GetXp(before);
         if (gained > 0)
-            Push(store, member, "alliance_cache_xp", new JsonData { ["xp"] = gained }, member.UniqueId);
+            Push(store, member, WireWords.AllianceCacheXp, new JsonData { ["xp"] = gained }, member.UniqueId);
     }
 
     /// <summary>Lets everyone forget what somebody has asked for who is no member any more, the visited player too.</summary>
@@ -95,7 +89,7 @@ internal static class AllianceNews
         {
             member.NetworkAlliance.RemoveHelpRequest(request.Id);
             // The others hear of it when the visit is over.
-            store.Events.Add(member.UniqueId, HelpRemoved, new JsonData { [WireWords.HelpRequestId] = request.Id });
+            store.Events.Add(member.UniqueId, WireWords.AllianceHelpRemove, new JsonData { [WireWords.HelpRequestId] = request.Id });
         }
     }
 

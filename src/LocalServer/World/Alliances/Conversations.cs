@@ -3,9 +3,6 @@ namespace Solvane.LocalServer.World;
 /// <summary>What two players write to each other in private. Each has a copy, and may throw it away.</summary>
 internal static class Conversations
 {
-    /// <summary>The event that brings a message to its reader.</summary>
-    private const string NewMessage = "player_message";
-
     private const string Kind = "conversation";
     private const int MostMessages = 5;
     private const int FloodSeconds = 10;
@@ -19,7 +16,7 @@ internal static class Conversations
     /// <summary>The partner's last messages, as far as the player's client has not got them yet.</summary>
     public static Message[] FindUnheard(StoreChange store, long player, Conversation conversation)
     {
-        int count = store.Events.Waiting(player).Count(one => one.Type == NewMessage && (long)one.Data["message"]!["sender"] == conversation.Target);
+        int count = store.Events.Waiting(player).Count(one => one.Type == WireWords.PlayerMessage && (long)one.Data["message"]!["sender"] == conversation.Target);
         return [.. conversation.messages.Where(message => message.Sender == conversation.Target).TakeLast(count)];
     }
 
@@ -61,7 +58,7 @@ internal static class Conversations
             if (Player.IsTargetBlocked(reader, message.Sender))
                 return;
             Add(reader, partner, message);
-            call.Store.Events.Add(target, NewMessage, new JsonData { ["message"] = call.World.Design.Writer.Write(message) });
+            call.Store.Events.Add(target, WireWords.PlayerMessage, new JsonData { ["message"] = call.World.Design.Writer.Write(message) });
         });
     }
 

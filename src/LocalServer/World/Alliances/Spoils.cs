@@ -41,7 +41,7 @@ public static class Spoils
             {
                 visitLater(ally, _ =>
                 {
-                    store.Events.Add(ally, "player_cache", data);
+                    store.Events.Add(ally, WireWords.PlayerCache, data);
                     var news = new NetworkEventData(MoldManager.Get()!, new JsonData { ["data"] = data });
                     processor.HandleEvent(null, new NetworkPlayerCacheEvent(news));
                 });

@@ -44,7 +44,7 @@ internal static class Offers
 
     /// <summary>Lets the client of a player who is here know of new offers.</summary>
     public static void Tell(StoreChange store, GameDesign design, Player player, List<Sale> made) =>
-        made.ForEach(sale => store.Events.Add(player.UniqueId, "player_sale", new JsonData { ["sale_received"] = design.Writer.Write(sale) }));
+        made.ForEach(sale => store.Events.Add(player.UniqueId, WireWords.PlayerSale, new JsonData { ["sale_received"] = design.Writer.Write(sale) }));
 
     /// <summary>Tells whoever comes back of one of the day's offers, which stands for all. Newcomers have other things to read.</summary>
     public static void Announce(Player player, List<Sale> made)

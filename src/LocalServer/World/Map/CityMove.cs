@@ -5,8 +5,6 @@ namespace Solvane.LocalServer.World;
 /// <summary>Moves a player's home, within its realm or to another one, while the player is visited.</summary>
 internal sealed class CityMove(StoreChange store, GameWorld world, Player player)
 {
-    private const string Arrived = "player_teleport";
-
     /// <summary>Cities keep the tiles around them free.</summary>
     private const int Room = 1;
 
@@ -73,8 +71,8 @@ internal sealed class CityMove(StoreChange store, GameWorld world, Player player
         // A player who has driven another one from a landmark meets no new guards there.
         if (map.LocationAt(home.TeleportRealm, home.TeleportX, home.TeleportY) is { } guards)
             map.Remove(guards);
-        store.Events.Add(player.UniqueId, Arrived, arrival);
-        var pushed = new JsonData { ["type"] = Arrived, ["timestamp"] = store.Now, ["data"] = arrival };
+        store.Events.Add(player.UniqueId, WireWords.PlayerTeleport, arrival);
+        var pushed = new JsonData { ["type"] = WireWords.PlayerTeleport, ["timestamp"] = store.Now, ["data"] = arrival };
         new PlayerTeleportEventProcessor().HandleEvent(
             this, new NetworkPlayerTeleportEvent(new NetworkEventData(world.Design.Documents, pushed)));
         if (player.HasAlliance())

@@ -49,7 +49,7 @@ internal static class Captivity
                 return;
             (captivity.X, captivity.Y) = (prison.X, prison.Y);
             captivity.GetHero()?.Name = hero.Name;
-            journey.Push(player, "player_prisoner_teleport", new JsonData
+            journey.Push(player, WireWords.PlayerPrisonerTeleport, new JsonData
             {
                 ["player_uid"] = prisoner.Host,
                 [WireWords.CityUid] = prison.GetUniqueId(),

@@ -8,8 +8,6 @@ namespace Solvane.LocalServer.World;
 /// </summary>
 internal sealed class Journey(GameWorld world, StoreChange store, MarchEntry entry)
 {
-    private const string AllianceNotification = "alliance_notification";
-
     private readonly List<Action> later = [];
 
     /// <summary>Whose home has fallen here. The march's owner takes the landmark on which it stood.</summary>
@@ -149,7 +147,7 @@ internal sealed class Journey(GameWorld world, StoreChange store, MarchEntry ent
     public void Score(Player player, ChallengePoint source, long points, RaceMold? race = null, string? multiplier = null)
     {
         player.AddChallengePoints(source, points, race, realmWarMultiplierConfig: multiplier);
-        Push(player, "player_challenge_contrib", new JsonData
+        Push(player, WireWords.PlayerChallengeContrib, new JsonData
         {
             ["source"] = (int)source, ["points"] = points, ["target_race"] = race?.subtype, ["realm_war_multiplier"] = multiplier,
         });
@@ -165,11 +163,11 @@ internal sealed class Journey(GameWorld world, StoreChange store, MarchEntry ent
     public long TellAlliance(Player player, NotificationSource source, Report report, Report? toPlayer = null, IEnumerable<long>? others = null)
     {
         long id = GameWorld.NextId(store);
-        AllianceNews.Push(store, player, AllianceNotification, Describe(report), toPlayer == null ? 0 : player.UniqueId, others);
+        AllianceNews.Push(store, player, WireWords.AllianceNotification, Describe(report), toPlayer == null ? 0 : player.UniqueId, others);
         AllianceNews.Keep(store, player.GetAllianceUid(), Write(report));
         return toPlayer == null
             ? entry.Time
-            : (long)Push(player, AllianceNotification, Describe(toPlayer))["notification"]!["sent_ts"];
+            : (long)Push(player, WireWords.AllianceNotification, Describe(toPlayer))["notification"]!["sent_ts"];
 
         JsonData Describe(Report told) => new() { ["id"] = id, ["notification"] = Write(told) };
 

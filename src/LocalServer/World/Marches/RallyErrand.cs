@@ -134,7 +134,7 @@ internal static class RallyErrand
             if (group == null)
                 return;
             gathered.Remove(group);
-            AllianceNews.Push(call.Store, player, "player_rally_remove", new JsonData { [PlayerUid] = member });
+            AllianceNews.Push(call.Store, player, WireWords.PlayerRallyRemove, new JsonData { [PlayerUid] = member });
         });
         if (group != null)
             SendHome(journey, host, [group], Error.TargetNotAlly);

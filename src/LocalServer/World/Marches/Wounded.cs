@@ -50,7 +50,7 @@ internal static class Wounded
         foreach (Unit one in saved)
             units[one.subtype] = one.Quantity;
         var data = new JsonData { ["units"] = units };
-        journey.Push(player, "player_add_saved_units", data);
+        journey.Push(player, WireWords.PlayerAddSavedUnits, data);
         hospital.HandleEvent(null, new NetworkPlayerAddSavedUnitsEvent(new NetworkEventData(MoldManager.Get()!, new JsonData { ["data"] = data })));
     }
 }
