@@ -19,7 +19,7 @@ public sealed class DesignCheckTests
         } },
         { "item, boost_1h: it needs a premium price, since others are priced by it", molds =>
             molds.FindMold<ItemMold>("boost_1h")!.item_costs = null },
-        { "item, boost_2y: the client has no word for it in src/Widgets/Localization/Vocabulary", molds => molds.Add(molds.NewTemplate<ItemMold>("boost_2y")) },
+        { "item, boost_2y: the client has no word for it: see ItemType and its table", molds => molds.Add(molds.NewTemplate<ItemMold>("boost_2y")) },
         { "structure, walls: needs level 0, level 1 and every one above", molds => molds.FindMold<StructureMold>("walls")!.levels = [] },
         { "production_queue, hospital: healed troops must not wait to be fetched", molds =>
             molds.FindMold<ProductionQueueMold>("hospital")!.collection = true },

@@ -49,7 +49,7 @@ public sealed class ContentCheckTests
             Shop/SamplePanel.xml(4,10): SamplePanel.note takes a Label, and note has none
             Shop/SamplePanel.xml(4,20): There is no style 'hading' (heading?)
             Shop/SamplePanel.xml(4,35): There is no anchor 'topleft' (top-left?)
-            Shop/SamplePanel.xml(5,11): Nothing here or above has the operation 'OnClse' (OnClose?)
+            Shop/SamplePanel.xml(5,11): Nothing here or above has the instance method 'OnClse' (OnClose?)
             Shop/SamplePanel.xml(5,28): There is no component 'Masc' (Mask?)
             Shop/SamplePanel.xml(5,39): Image has no wired field 'sprit' (sprite?)
             Shop/SamplePanel.xml(6,11): 'OnTab' does not take what 'OnTab(x)' gives it

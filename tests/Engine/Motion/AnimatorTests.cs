@@ -151,7 +151,7 @@ public sealed class AnimatorTests : IDisposable
             animations/Broken.xml(8,6): AnimatedPanel has no wired field 'glwo' (glow?)
             animations/Broken.xml(9,6): scale takes three numbers, not 'x'
             animations/Broken.xml(10,26): Keys are rising times with values, such as 0:1 2:0, not '0:2'
-            animations/Broken.xml(11,6): Nothing here or above has the operation 'Rign' (Ring?)
+            animations/Broken.xml(11,6): Nothing here or above has the instance method 'Rign' (Ring?)
             """.ReplaceLineEndings("\n"),
             string.Join("\n", lines));
     }

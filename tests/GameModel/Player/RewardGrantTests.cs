@@ -41,6 +41,14 @@ public sealed class RewardGrantTests : IDisposable
     }
 
     [Fact]
+    public void Several_rewards_bring_their_vip_points_as_many_times()
+    {
+        Grant("""{ "vip_points": 5 }""", 3);
+
+        Assert.Equal(15, game.Player.VipPoints);
+    }
+
+    [Fact]
     public void What_cannot_be_given_costs_the_player_nothing_else()
     {
         Reward reward = Read("""{ "currencies": [{ "subtype": "food", "quantity": 5 }], "items": [{ "subtype": "boost", "quantity": 2 }, { "subtype": "banner", "quantity": 1 }] }""");

@@ -87,7 +87,7 @@ public sealed partial class BonusTests : ServedWorld
                 if (IsOf(ToldOnly, stat) || played.Keys.Any(one => IsOf(one, stat)))
                     continue;
                 if (Array.Find(effects, one => IsOf(one.Stats, stat)) is not { } effect)
-                    faults.Add($"{stat}: nobody knows what it is for");
+                    faults.Add($"{stat}: a row of {nameof(effects)} has to tell what players notice of it");
                 else if (Judge(player, stat, least, effect) is { } fault)
                     faults.Add($"{stat}: {fault}");
             }

@@ -4,33 +4,33 @@ namespace Solvane.DesignData.Checks;
 internal static class VocabularyCheck
 {
     // Gear is told by its slot and rarity, not by its name.
-    private static readonly (string Type, Func<string, bool> IsKnown)[] words =
+    private static readonly (string Type, string Word, Func<string, bool> IsKnown)[] words =
     [
-        ("structure", one => Takes(() => StructureTypeConverter.Get(one))),
-        ("currency", one => Takes(() => CurrencyTypeConverter.Get(one))),
-        ("item", one => one.StartsWith("gear_", StringComparison.Ordinal) || Takes(() => EnumUtils.GetItemTypeFromSubtype(one))),
-        ("item_category", one => EnumUtils.GetShopCategoryType(one) != ShopCategoryType.Other),
-        ("unit", one => Takes(() => EnumUtils.GetUnitSpecificType(one))),
-        ("research", one => Takes(() => EnumUtils.GetResearchType(one))),
-        ("research_category", one => Takes(() => EnumUtils.GetResearchCategoryType(one))),
-        ("cache", one => Takes(() => EnumUtils.GetAllianceCacheType(one))),
-        ("challenge", one => Takes(() => EnumUtils.GetChallengeType(one))),
-        ("hero_skill_category", one => Takes(() => HeroSkillCategoryTypeConverter.Get(one))),
-        ("mission_rarity", one => Takes(() => EnumUtils.GetMissionRarityType(one))),
-        ("mission_category", one => Takes(() => MissionCategoryTypeConverter.Get(one))),
-        ("drone_mission_category", one => Takes(() => DroneMissionCategoryTypeConverter.Get(one))),
-        ("location", one => EnumUtils.FindWorldLocationBaseType(one) != WorldLocationBaseType.Unknown
+        ("structure", nameof(StructureType), one => Takes(() => StructureTypeConverter.Get(one))),
+        ("currency", nameof(CurrencyType), one => Takes(() => CurrencyTypeConverter.Get(one))),
+        ("item", nameof(ItemType), one => one.StartsWith("gear_", StringComparison.Ordinal) || Takes(() => EnumUtils.GetItemTypeFromSubtype(one))),
+        ("item_category", nameof(ShopCategoryType), one => EnumUtils.GetShopCategoryType(one) != ShopCategoryType.Other),
+        ("unit", nameof(UnitSpecificType), one => Takes(() => EnumUtils.GetUnitSpecificType(one))),
+        ("research", nameof(ResearchType), one => Takes(() => EnumUtils.GetResearchType(one))),
+        ("research_category", nameof(ResearchCategoryType), one => Takes(() => EnumUtils.GetResearchCategoryType(one))),
+        ("cache", nameof(AllianceCacheType), one => Takes(() => EnumUtils.GetAllianceCacheType(one))),
+        ("challenge", nameof(ChallengeType), one => Takes(() => EnumUtils.GetChallengeType(one))),
+        ("hero_skill_category", nameof(HeroSkillCategoryType), one => Takes(() => HeroSkillCategoryTypeConverter.Get(one))),
+        ("mission_rarity", nameof(MissionRarityType), one => Takes(() => EnumUtils.GetMissionRarityType(one))),
+        ("mission_category", nameof(MissionCategoryType), one => Takes(() => MissionCategoryTypeConverter.Get(one))),
+        ("drone_mission_category", nameof(DroneMissionCategoryType), one => Takes(() => DroneMissionCategoryTypeConverter.Get(one))),
+        ("location", nameof(WorldLocationBaseType), one => EnumUtils.FindWorldLocationBaseType(one) != WorldLocationBaseType.Unknown
             || LandmarkTypeConverter.Get(one) != LandmarkType.Unknown),
-        ("city", one => Takes(() => EnumUtils.GetCityType(one))),
-        ("carrier", one => one == "generic" || EnumUtils.GetCarrierType(one) != CarrierType.Generic),
+        ("city", nameof(CityType), one => Takes(() => EnumUtils.GetCityType(one))),
+        ("carrier", nameof(CarrierType), one => one == "generic" || EnumUtils.GetCarrierType(one) != CarrierType.Generic),
     ];
 
     public static void Run(MoldManager molds, Faults faults)
     {
-        foreach ((string type, Func<string, bool> isKnown) in words)
+        foreach ((string type, string word, Func<string, bool> isKnown) in words)
         {
             foreach (JsonGameMold document in molds.GetMolds(type) ?? [])
-                faults.AddUnless(isKnown(document.subtype), document, "the client has no word for it in src/Widgets/Localization/Vocabulary");
+                faults.AddUnless(isKnown(document.subtype), document, $"the client has no word for it: see {word} and its table");
         }
         FindMissing(molds, "structure", Enum.GetValues<StructureType>().Select(StructureTypeConverter.Get), faults);
         FindMissing(molds, "currency", Enum.GetValues<CurrencyType>().Select(CurrencyTypeConverter.Get), faults);

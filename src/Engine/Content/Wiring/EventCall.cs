@@ -93,7 +93,7 @@ internal sealed class EventCall(SceneObject from, string? className, string meth
             errors.Add(place, $"'{method}' does not take what '{text}' gives it");
         else
         {
-            var problem = className == null ? "Nothing here or above has the operation" : $"{className} has no operation";
+            var problem = className == null ? "Nothing here or above has the instance method" : $"{className} has no instance method";
             errors.AddUnknown(place, problem, method, known);
         }
     }
