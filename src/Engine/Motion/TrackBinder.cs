@@ -1,3 +1,4 @@
+using System.Reflection;
 using System.Reflection.Emit;
 
 namespace Solvane.Engine;
@@ -7,6 +8,9 @@ internal static class TrackBinder
 {
     /// <summary>Settings of the object itself, by the names that templates use.</summary>
     private static readonly string[] objectFields = ["active", "position", "rotation", "scale", "at", "size"];
+
+    /// <summary>Compiling one takes longer than all else that a new object's animation needs.</summary>
+    private static readonly Dictionary<FieldInfo, DynamicMethod> setters = [];
 
     /// <returns>Null, and an error, when there is no such object or field.</returns>
     public static (BoundTrack Track, SceneObject Target)? Bind(FileTrack track, SceneObject root, ContentErrors errors)
@@ -115,14 +119,21 @@ internal static class TrackBinder
     {
         if (member.Field is not { } field)
             return member.Property!.GetSetMethod(true)!.CreateDelegate<Action<T>>(owner);
-        var method = new DynamicMethod($"Set{field.Name}", null, [typeof(object), typeof(T)], typeof(TrackBinder).Module, true);
+        if (!setters.TryGetValue(field, out var setter))
+            setters[field] = setter = MakeSetter(field);
+        return setter.CreateDelegate<Action<T>>(owner);
+    }
+
+    private static DynamicMethod MakeSetter(FieldInfo field)
+    {
+        var method = new DynamicMethod($"Set{field.Name}", null, [typeof(object), field.FieldType], typeof(TrackBinder).Module, true);
         var code = method.GetILGenerator();
         code.Emit(OpCodes.Ldarg_0);
         code.Emit(OpCodes.Castclass, field.DeclaringType!);
         code.Emit(OpCodes.Ldarg_1);
         code.Emit(OpCodes.Stfld, field);
         code.Emit(OpCodes.Ret);
-        return (Action<T>)method.CreateDelegate(typeof(Action<T>), owner);
+        return method;
     }
 
     private static SceneObject? Find(SceneObject o, string name)

@@ -118,6 +118,16 @@ public sealed class AnimatorTests : IDisposable
     }
 
     [Fact]
+    public void A_copy_moves_its_own_objects_only()
+    {
+        var copy = SceneObject.Clone(panel, panel.Transform.Parent);
+        copy.Object.Get<Animator>()!.SetTrigger("Fade");
+        host.Run(2);
+        Assert.Equal(0, copy.Object.GetInChildren<CanvasGroup>()!.Alpha, 0.05f);
+        Assert.Equal(1, plate.Alpha);
+    }
+
+    [Fact]
     public void Faults_are_told_with_their_place_and_what_would_fit()
     {
         using var broken = new TestContent(
