@@ -24,7 +24,7 @@ internal sealed class ContentErrors
 
     public bool IsExcused(object owner, string field) => excused.Contains((owner, field));
 
-    public IReadOnlyList<string> Lines() =>
+    public IReadOnlyList<string> Lines() => all.Count == 0 ? [] :
         [.. all.OrderBy(e => e.Place.File, StringComparer.Ordinal).ThenBy(e => e.Place.Line).ThenBy(e => e.Place.Column)
             .ThenBy(e => e.Text, StringComparer.Ordinal)
             .Select(e => $"{e.Place}: {e.Text}")];

@@ -52,16 +52,15 @@ internal sealed class IdWiring(ContentErrors errors)
 
     private void Store(object holder, WiredMember member, TemplateNode node, bool isList, Setting id)
     {
-        var what = $"{holder.GetType().Name}.{member.Name}";
         var type = isList ? WiredKinds.ElementOf(member.Type) : member.Type;
         if (type == null)
-            errors.Add(id.Place, $"{what} is no list");
+            errors.Add(id.Place, $"{member.NameOn(holder)} is no list");
         else if (References.Find(node.Object, type) is not { } value)
             TellMissing(holder, member, node, type, id);
         else if (isList)
             Append(holder, member, type, value);
         else if (!wired.Add((holder, member.Name)))
-            errors.Add(id.Place, $"{what} is set twice");
+            errors.Add(id.Place, $"{member.NameOn(holder)} is set twice");
         else
             member.Set(holder, value);
     }
@@ -70,7 +69,7 @@ internal sealed class IdWiring(ContentErrors errors)
     {
         errors.Excuse(holder, member.Name);
         if (!node.IsBroken)
-            errors.Add(id.Place, $"{holder.GetType().Name}.{member.Name} takes a {type.Name}, and {node.Object.Name} has none");
+            errors.Add(id.Place, $"{member.NameOn(holder)} takes a {type.Name}, and {node.Object.Name} has none");
     }
 
     private static void Append(object holder, WiredMember member, Type element, object value)

@@ -12,7 +12,7 @@ internal sealed class SettingReader(ContentErrors errors)
         {
             if (ValueReader.TryRead(type, text, out var value))
                 return value;
-            errors.Add(at.Place, $"{at.Member} takes {ValueReader.Describe(type)}, not '{text}'");
+            errors.Add(at.Place, $"{at.Member.NameOn(at.Owner)} takes {ValueReader.Describe(type)}, not '{text}'");
             return null;
         }
 
@@ -41,7 +41,7 @@ internal sealed class SettingReader(ContentErrors errors)
         if (References.Find(target.Object, type) is { } value)
             return value;
         if (!target.IsBroken)
-            errors.Add(at.Place, $"{at.Member} takes a {type.Name}, and {target.Object.Name} has none");
+            errors.Add(at.Place, $"{at.Member.NameOn(at.Owner)} takes a {type.Name}, and {target.Object.Name} has none");
         return null;
     }
 
@@ -61,7 +61,8 @@ internal sealed class SettingReader(ContentErrors errors)
 }
 
 /// <param name="Place">In the file.</param>
+/// <param name="Owner">Has the member.</param>
 /// <param name="Member">What takes the value, for messages.</param>
 /// <param name="Node">The element that has the setting; null outside of templates.</param>
 /// <param name="Scope">Has the elements that can be named there.</param>
-internal readonly record struct SettingPlace(FilePlace Place, string Member, TemplateNode? Node, TemplateScope Scope);
+internal readonly record struct SettingPlace(FilePlace Place, object Owner, WiredMember Member, TemplateNode? Node, TemplateScope Scope);

@@ -142,9 +142,9 @@ internal sealed class TemplateBuilder(ContentErrors errors)
             foreach (var member in WiredClass.Of(component.GetType()).Checked)
             {
                 if (member.Kind == WiredKind.Refused)
-                    errors.Add(node.Place, $"{component.GetType().Name}.{member.Name} is of a kind that copies cannot keep apart");
+                    errors.Add(node.Place, $"{member.NameOn(component)} is of a kind that copies cannot keep apart");
                 else if (member.Get(component) == null && !errors.IsExcused(component, member.Name))
-                    errors.Add(node.Place, $"{component.GetType().Name}.{member.Name} must be set");
+                    errors.Add(node.Place, $"{member.NameOn(component)} must be set");
             }
         }
     }

@@ -95,7 +95,7 @@ internal sealed class ValueBuilder(ContentErrors errors)
                 return (owner, member);
             if (member.Kind != WiredKind.Record || member.Get(owner) is not { } inner)
             {
-                errors.Add(place, $"{owner.GetType().Name}.{parts[i]} has no fields of its own");
+                errors.Add(place, $"{member.NameOn(owner)} has no fields of its own");
                 return default;
             }
 
@@ -105,18 +105,19 @@ internal sealed class ValueBuilder(ContentErrors errors)
 
     private void Assign(object owner, WiredMember member, TemplateNode? node, Setting setting)
     {
-        var what = $"{owner.GetType().Name}.{member.Name}";
         if (setting.Value.StartsWith('#') && setting.Value.Contains('.') && !member.Type.IsValueType && member.Type != typeof(string))
-            later.Add(() => AssignFromField(owner, member, setting, what));
+            AssignLater(owner, member, setting);
         else if (setting.Value == "" && !member.Type.IsValueType)
             Store(owner, member, member.Type == typeof(string) ? "" : null, setting.Place);
-        else if (reader.Read(member.Type, setting.Value, new SettingPlace(setting.Place, what, node, setting.Scope)) is { } value)
+        else if (reader.Read(member.Type, setting.Value, new SettingPlace(setting.Place, owner, member, node, setting.Scope)) is { } value)
             Store(owner, member, value, setting.Place);
         else
             errors.Excuse(owner, member.Name);
     }
 
-    private void AssignFromField(object owner, WiredMember member, Setting setting, string what)
+    private void AssignLater(object owner, WiredMember member, Setting setting) => later.Add(() => AssignFromField(owner, member, setting));
+
+    private void AssignFromField(object owner, WiredMember member, Setting setting)
     {
         var path = setting.Value[1..].Split('.', 2);
         if (setting.Scope.Find(path[0]) is not { } source)
@@ -132,7 +133,7 @@ internal sealed class ValueBuilder(ContentErrors errors)
         if (value == null || member.Type.IsInstanceOfType(value))
             Store(owner, member, value, setting.Place);
         else
-            errors.Add(setting.Place, $"{what} takes a {member.Type.Name}, not the {value.GetType().Name} of {setting.Value}");
+            errors.Add(setting.Place, $"{member.NameOn(owner)} takes a {member.Type.Name}, not the {value.GetType().Name} of {setting.Value}");
     }
 
     private void Store(object owner, WiredMember member, object? value, FilePlace place)
@@ -143,7 +144,7 @@ internal sealed class ValueBuilder(ContentErrors errors)
         }
         catch (Exception e)
         {
-            errors.Add(place, $"{owner.GetType().Name}.{member.Name}: {(e.InnerException ?? e).Message}");
+            errors.Add(place, $"{member.NameOn(owner)}: {(e.InnerException ?? e).Message}");
         }
     }
 
@@ -166,11 +167,11 @@ internal sealed class ValueBuilder(ContentErrors errors)
     {
         if (WiredKinds.ElementOf(member.Type) is not { } element)
         {
-            errors.Add(source.Place, $"{owner.GetType().Name}.{member.Name} is no list");
+            errors.Add(source.Place, $"{member.NameOn(owner)} is no list");
             return;
         }
 
-        var (list, what) = (new ListBuilder(member.Type, element), $"{owner.GetType().Name}.{member.Name}");
+        var list = new ListBuilder(member.Type, element);
         foreach (var item in source.Children)
         {
             if (WiredKinds.Of(element) == WiredKind.Record)
@@ -179,7 +180,7 @@ internal sealed class ValueBuilder(ContentErrors errors)
                 FillRecord(record, item, node, scope);
                 list.Add(record);
             }
-            else if (reader.Read(element, item["value"] ?? item.Text ?? "", new SettingPlace(item.Place, what, node, scope)) is { } value)
+            else if (reader.Read(element, item["value"] ?? item.Text ?? "", new SettingPlace(item.Place, owner, member, node, scope)) is { } value)
             {
                 list.Add(value);
             }

@@ -35,6 +35,9 @@ internal sealed class WiredMember
     /// <summary>True for a reference that must not stay null.</summary>
     public bool IsRequired => isRequired ??= !Type.IsValueType && Kind != WiredKind.Event && IsNotNull();
 
+    /// <summary>What messages call it.</summary>
+    public string NameOn(object owner) => $"{owner.GetType().Name}.{Name}";
+
     public object? Get(object owner) => Field != null ? Field.GetValue(owner) : Property!.GetValue(owner);
 
     public void Set(object owner, object? value)
