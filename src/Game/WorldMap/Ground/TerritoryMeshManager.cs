@@ -19,7 +19,10 @@ public sealed class TerritoryMeshManager : Component, ITerritoryBuilder
     /// <summary>The grids that have come, and whether they must be drawn anew.</summary>
     private readonly Dictionary<RealmVectorStruct, bool> territoryGrids = [];
     private readonly TerritoryMeshData buffer = new(TerritoryMeshGenerator.TerritorySubMeshCount);
+
+    /// <summary>A place for each tile of the world, from the first territory on. Who stays in the city needs none of them.</summary>
     private TerritoryTile?[,] worldTerritoryTiles = new TerritoryTile?[0, 0];
+    private RealmVectorStruct worldSize;
     private int chunkSize = 1;
     private Vector2 tileSize;
     private long activeRealmUid = -1;
@@ -36,17 +39,15 @@ public sealed class TerritoryMeshManager : Component, ITerritoryBuilder
         if (chunkTiles * chunkTiles > MostTilesOfChunk)
             LogUtils.LogError("World chunk size exceeds maximum dimensions territory mesh can safely handle!");
         (chunkSize, tileSize) = (chunkTiles, halfTile);
-        worldTerritoryTiles = new TerritoryTile?[width, height];
+        worldSize = new RealmVectorStruct(width, height);
     }
 
     public void SetRealmUid(long realmUid)
     {
         if (activeRealmUid == realmUid)
             return;
-        // There is a place for each tile of the world: to touch them all for nothing takes as long as a frame, and their memory for good.
-        if (activeRealmUid > 0)
-            Array.Clear(worldTerritoryTiles);
         activeRealmUid = realmUid;
+        worldTerritoryTiles = new TerritoryTile?[0, 0];
         ClearTerritory();
     }
 
@@ -65,6 +66,8 @@ public sealed class TerritoryMeshManager : Component, ITerritoryBuilder
     /// <summary>The territory of a grid has come.</summary>
     public void ChunkArrivedEvent(TerritoryChunk chunk)
     {
+        if (worldTerritoryTiles.Length == 0)
+            worldTerritoryTiles = new TerritoryTile?[worldSize.x, worldSize.y];
         var grid = new RealmVectorStruct(chunk.gridX, chunk.gridY);
         foreach (RealmVectorStruct step in TileArea.SurroundingVectors)
         {
