@@ -18,8 +18,16 @@ public static partial class RequirementUtils
     public static bool CheckRequirementsMet(IReadOnlyList<Requirement>? requirements) =>
         Player.GetCurrentPlayer() is { } player && (requirements ?? []).All(one => CheckRequirementMet(player, player.GetHome(), one));
 
-    public static bool CheckRequirementsMet(Player? player, City? city, RequirementMold[]? requirements) =>
-        (requirements ?? []).All(requirement => CheckRequirementMet(player, city, requirement));
+    public static bool CheckRequirementsMet(Player? player, City? city, RequirementMold[]? requirements)
+    {
+        foreach (RequirementMold requirement in requirements ?? [])
+        {
+            if (!CheckRequirementMet(player, city, requirement))
+                return false;
+        }
+
+        return true;
+    }
 
     public static bool CheckRequirementsMet(RequirementMold[]? requirements) =>
         requirements == null || (Player.GetCurrentPlayer() is { } player && CheckRequirementsMet(player, player.GetHome(), requirements));

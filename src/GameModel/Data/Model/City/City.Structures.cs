@@ -68,8 +68,18 @@ public partial class City
     }
 
     /// <summary>Whether as many structures of the kind have reached the level, and are going to stay; at least one has to.</summary>
-    public bool HasStructureCount(string subtype, int level, int quantity) =>
-        structures.Count(one => one.subtype == subtype && one.Level >= level && !one.IsLeaving) >= Math.Max(quantity, 1);
+    public bool HasStructureCount(string subtype, int level, int quantity)
+    {
+        int missing = Math.Max(quantity, 1);
+        // Without a call for each entry: hundreds of objectives ask at once.
+        foreach (Structure one in structures)
+        {
+            if (one.subtype == subtype && one.Level >= level && !one.IsLeaving && --missing == 0)
+                return true;
+        }
+
+        return false;
+    }
 
     /// <summary>Whether there is exactly one structure of the kind, just built.</summary>
     public bool HasOneLevelOneStructure(string subtype)
