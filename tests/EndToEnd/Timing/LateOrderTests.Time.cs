@@ -1,3 +1,5 @@
+using Solvane.LocalServer;
+
 namespace Solvane.Tests.EndToEnd;
 
 /// <content>Orders whose price or day is another one by the time they arrive, and clocks that do not go evenly.</content>
@@ -23,6 +25,22 @@ public sealed partial class LateOrderTests
         Assert.Equal(owned - price, Player.CurrencySet.Quantity(premium));
 
         long GetPrice(long second) => SharedCostUtils.GetTimeCost(hero.ReturnTime - second, unit: false);
+    }
+
+    private static void FinishAsVipEnds(LinklessGame game)
+    {
+        long end = FindLongestWork().GetTimer()!.GetCompletionTime();
+        long vipEnd = end - 300;
+        Change(game, player =>
+        {
+            player.VipPoints = player.GetVipLevels()[^1].PointsRequired;
+            player.SetVipExpireTime(vipEnd);
+        });
+        game.PassTo(vipEnd - 1);
+        game.Link = new SlowLink(up: TimeSpan.FromSeconds(2.5), down: TimeSpan.FromSeconds(0.3));
+        Order(game, new InstantFinishTask(FindLongestWork()));
+
+        static Structure FindLongestWork() => Home.structures.Where(one => one.IsUpgrading()).MaxBy(one => one.GetTimer()!.GetCompletionTime())!;
     }
 
     /// <summary>The pack pays something each day from the next one on.</summary>
@@ -65,6 +83,24 @@ public sealed partial class LateOrderTests
         game.Settle();
         game.PassTo(end + 1);
         TimerManager.Instance()!.SetServerTime(game.Now);
+    }
+
+    /// <summary>The server has given the points for it already.</summary>
+    private static void LookLate(LinklessGame game)
+    {
+        long player = Player.UniqueId;
+        long end = Home.structures.Where(one => one.IsUpgrading()).Min(one => one.GetTimer()!.GetCompletionTime());
+        game.PassTo(end - 5);
+        // The next answer sets the clock, and what is told after that leaves it alone.
+        TimerManager.Instance()!.SetServerTime(game.Now - 2);
+        Order(game, new PlayerReloadNewsTask());
+        game.Settle();
+        TimerManager.Instance()!.SetServerTime(game.Now - 2);
+        game.PassTo(end);
+        game.Link = new SlowLink(up: TimeSpan.Zero, down: TimeSpan.Zero);
+        game.Do((store, world) => world.PassTime(store, player));
+        Order(game, new PlayerReloadChallengesTask());
+        game.PassTo(end + 5);
     }
 
     /// <summary>Something that the player finds when the game is loaded.</summary>

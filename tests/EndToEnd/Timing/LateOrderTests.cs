@@ -14,6 +14,7 @@ public sealed partial class LateOrderTests
     {
         ["a free finish as soon as it is offered"] = (false, FinishStructure),
         ["a free finish of a research"] = (true, FinishResearch),
+        ["a free finish in the last second of VIP time"] = (true, FinishAsVipEnds),
         ["a finish that is paid for as the work comes to its end"] = (true, PayForLastSeconds),
         ["the next upgrade as soon as the last one has ended"] = (false, UpgradeAgain),
         ["work of all kinds while the link is silent"] = (true, WorkWhileSilent),
@@ -38,6 +39,7 @@ public sealed partial class LateOrderTests
         ["the visitors' gift in the day's last second"] = (true, TakeGift),
         ["the visitors' gift by a clock that is fast"] = (true, TakeGiftEarly),
         ["points for work that ends by a fast clock"] = (true, LookEarly),
+        ["points for work that ends by a slow clock"] = (true, LookLate),
         ["the day's reward in its last second"] = (true, game => TakeEachDay(game, () => new CollectDailyRewardTask())),
         ["the day's chest in its last second"] = (true, game => TakeEachDay(game, () => new PurchasableRewardTask("free_purchasable_reward", ActionLocation.Shop))),
         ["the free turn of the wheel in its last second"] = (true, game => TakeEachDay(game, () => Turn(), () => Player.HasFreeSpin())),

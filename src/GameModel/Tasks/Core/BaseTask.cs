@@ -264,12 +264,18 @@ public abstract class BaseTask
     /// <summary>What begins with the answer has begun when it was ordered.</summary>
     private void TakeAnswer(NetCommandRequest request)
     {
+        long answered = request.JsonData.Get(LinkWords.Time).GetLong(warn: false);
         if (moment > 0 && ServerConfigKeys.OrderMoments.Value)
-            Delay = Math.Max(0, request.JsonData.Get(LinkWords.Time).GetLong(warn: false) - LongestWay - moment);
+            Delay = Math.Max(0, answered - LongestWay - moment);
         if (CountsAtOnce || moment < 1 || !ServerConfigKeys.OrderMoments.Value || TimerManager.Instance() is not { } clock)
+        {
             OnRequestReceived(request);
-        else
-            clock.At(moment + Delay, () => OnRequestReceived(request));
+            return;
+        }
+
+        // By a clock that is slow, what is over in the answer may be yet to end here, and would count once more.
+        clock.At(answered, clock.CatchUp);
+        clock.At(moment + Delay, () => OnRequestReceived(request));
     }
 
     private void RequestFailed(object? sender, EventArgs args)

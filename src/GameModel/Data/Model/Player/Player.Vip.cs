@@ -106,7 +106,8 @@ public partial class Player
 
     public VipLevel? GetVipLevelAt(int index) => vipLevels.At(index);
 
-    public VipLevel? GetCurrentVipLevel() => GetVipLevelAt(vipLevel);
+    /// <summary>By the clock alone: a late order still counts with VIP time that has ended since.</summary>
+    public VipLevel? GetCurrentVipLevel() => GetVipLevelAt(IsVipActive() ? displayVipLevel : 0);
 
     public VipLevel? GetCurrentDisplayVipLevel() => GetVipLevelAt(displayVipLevel);
 
@@ -116,7 +117,7 @@ public partial class Player
     public bool IsAtMaxVipLevel() => displayVipLevel >= vipLevels.Count - 1;
 
     /// <summary>The last seconds of an upgrade that cost nothing to skip.</summary>
-    public long FreeFinishSeconds => (GetVipLevelAt(IsVipActive() ? vipLevel : 0)?.InstantFinishSeconds ?? 0) + VipCompleteBase;
+    public long FreeFinishSeconds => (GetCurrentVipLevel()?.InstantFinishSeconds ?? 0) + VipCompleteBase;
 
     public bool CheckInstantFinish(long secondsRemaining) => FreeFinishSeconds >= secondsRemaining;
 
