@@ -20,7 +20,7 @@ public abstract class AllianceCommand(string path) : PlayerCommand
     protected static Player FindMember(CommandCall call, Player player)
     {
         Player? target = call.World.OpenMap(call.Store).ReadPlayer(call.Parameters.Long(WireWords.TargetUid));
-        return Known(target?.HasAlliance() == true && target.GetAllianceUid() == player.GetAllianceUid() ? target : null, "ally");
+        return Known(target?.GetAllianceUid() == player.GetAllianceUid() ? target : null, "ally");
     }
 
     /// <summary>Tells a player something in private, and does to them what their client will do with it.</summary>

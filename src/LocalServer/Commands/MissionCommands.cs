@@ -49,8 +49,7 @@ public sealed class MissionCollect : MissionCommand
 {
     protected override string Verb => WireWords.Collect;
 
-    protected override ServerReply Handle(CommandCall call, Player player, Mission mission) =>
-        mission.IsCompleted() ? Do(new MissionCollectTask(mission)) : OutOfStep("The mission is still under way.");
+    protected override ServerReply Handle(CommandCall call, Player player, Mission mission) => Do(new MissionCollectTask(mission));
 }
 
 public sealed class MissionDismiss : MissionCommand

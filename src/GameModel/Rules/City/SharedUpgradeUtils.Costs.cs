@@ -89,10 +89,7 @@ public static partial class SharedUpgradeUtils
         var next = levelable.GetNextLevel() as IUpgradeLevel;
         long price = skipTime ? GetPremiumCostUpgrade(next) : GetPremiumCurrencyUpgradeCost(next);
         if (TakePremium(player, price) is { } premium)
-        {
-            player.AddChallengePoints(ChallengePoint.SpendPremiumCurrency, price);
             taken.Add(premium);
-        }
         return TakeCostsUntilEmpty(next, player, action, location, levelable, taken) ?? taken;
     }
 
@@ -125,6 +122,7 @@ public static partial class SharedUpgradeUtils
         if (SharedPlayerUtils.GetServiceNoErrors<ICostService>()?.GetPremiumCurrencySubtype() is not { } premium)
             return null;
         player.CurrencySet.Subtract(premium, price, RewardSource.Unknown);
+        player.AddChallengePoints(ChallengePoint.SpendPremiumCurrency, price);
         return new Cost("currency", premium, price);
     }
 }

@@ -57,10 +57,7 @@ public static partial class SharedUpgradeUtils
     public static void FinishOnGoingUpgrade(IUpgradeable upgradeable, long upgradeTimeRemaining, long premiumCost)
     {
         if (Player.GetCurrentPlayer() is { } player)
-        {
             TakePremium(player, premiumCost);
-            player.AddChallengePoints(ChallengePoint.SpendPremiumCurrency, premiumCost);
-        }
         if (upgradeable.GetUpgradeTimer() is { } timer)
             TimerManager.RemoveTimer(timer);
         EndUpgrade(upgradeable, true, false);
@@ -113,7 +110,6 @@ public static partial class SharedUpgradeUtils
         if (player.GetCarrier(carrier.Id) is { } own)
             own.Level = carrier.Level;
         player.AddPower(GetPowerGainForLevel(carrier, carrier.Level), true, PowerChangeSource.CarrierUpgrade);
-        player.Controller?.GrantLevelReward(carrier);
         return costs;
     }
 

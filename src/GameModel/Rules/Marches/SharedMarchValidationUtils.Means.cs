@@ -86,7 +86,7 @@ public static partial class SharedMarchValidationUtils
     {
         if (location == null || location.costs.Count == 0)
             return Success;
-        if (!SharedCostUtils.CanAffordCosts(location.costs) || Player.GetCurrentPlayer() is not { } player)
+        if (Player.GetCurrentPlayer() is not { } player)
             return CostsNotMet;
         IEnumerable<Cost> pending = player.marches.Where(march => march.Stage != MarchStage.Returning)
             .Select(march => SharedDestinationUtils.GetDestination(player.GetRealmUid(), march.DestinationX, march.DestinationY))
