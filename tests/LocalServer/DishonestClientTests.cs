@@ -9,6 +9,7 @@ public sealed partial class DishonestClientTests(GrownWorld world) : IClassFixtu
     private const string March = "/city/march?city_uid={home}&x={x}&y={y}&intent=0&carrier_ids[]=2";
     private const string Outpost = "/city/march?city_uid={home}&intent=12&carrier_ids[]=2&" + Infantry + "=9";
     private const string Gift = "/city/march?city_uid={home}&x={ally_x}&y={ally_y}&intent=7&carrier_ids[]=2&currency_subtypes[]=currency4&currency_quantities[]=1000";
+    private const string Shelter = "/structure/shelter_multi?structure_uid={shelter}&";
     private const string HeroName = "/hero/item?hero_uid={prisoner}&item_subtype=hero_rename&hero_name=";
     private const string Title = "/alliance/activate_location_grant?location_uid={capital}&target_uid={ally}&title_subtype=";
 
@@ -22,6 +23,11 @@ public sealed partial class DishonestClientTests(GrownWorld world) : IClassFixtu
         "/structure/instant_produce_multi?structure_uid={barracks}&" + Infantry + "=100",
         "/structure/instant_produce_multi?structure_uid={barracks}&" + Infantry + "=100000")]
     [InlineData(Gift, Gift + "&currency_subtypes[]=currency5&currency_quantities[]=9223372036854775807")]
+    [InlineData(Gift, Gift + "&currency_subtypes[]=currency5&currency_quantities[]=-1000")]
+    // Troops that are elsewhere, or that are counted twice.
+    [InlineData(Shelter + Infantry + "=9", Shelter + "unit_subtypes[]=tier_2_heavy_infantry&unit_quantities[]=9")]
+    [InlineData(Shelter + Infantry + "=9", Shelter + Infantry + "=9&" + Infantry + "=9")]
+    [InlineData(Shelter + Infantry + "=9", "/structure/shelter_multi?structure_uid={securitystation}&" + Infantry + "=9")]
     [InlineData("/battlepass/collect_tier_multiple?battle_pass_uid={pass}&quantity=1", "/battlepass/collect_tier_multiple?battle_pass_uid={pass}&quantity=2147483647")]
     [InlineData(March, "/city/march?city_uid={home}&x=2147483647&y={y}&intent=0&carrier_ids[]=2")]
     [InlineData("/challenge/toplist?realm_uid=2&challenge_uid=0", "/challenge/toplist?realm_uid=2&challenge_uid=-1001")]
@@ -36,13 +42,14 @@ public sealed partial class DishonestClientTests(GrownWorld world) : IClassFixtu
     [InlineData(March + "&item_subtype=march_25_percent_boost", March + "&item_subtype=boost_1h")]
     [InlineData("/march/item?march_id={rally}&item_subtype=rally_25_percent_boost", "/march/item?march_id={rally}&item_subtype=march_25_percent_boost")]
     [InlineData(March, March + "&carrier_ids[]=2")]
-    [InlineData("/structure/shelter_multi?structure_uid={shelter}&" + Infantry + "=9", "/structure/shelter_multi?structure_uid={shelter}&unit_subtypes[]=tier_0_defense&unit_quantities[]=9")]
+    [InlineData(Shelter + Infantry + "=9", Shelter + "unit_subtypes[]=tier_0_defense&unit_quantities[]=9")]
     [InlineData(Gift, Gift + "&currency_subtypes[]=currency1&currency_quantities[]=1000")]
     [InlineData("/player/request_help?item_subtype=core_data_disk", "/player/request_help?item_subtype=boost_10d")]
     [InlineData("/player/update_sales?required_event=recovery_triggered", "/player/update_sales?required_event=")]
     [InlineData("/player/update_sales", "/player/update_sales?required_event=christmas")]
     // Something of others, or from elsewhere.
     [InlineData("/hero/revive?hero_uid={hero}", "/hero/revive?hero_uid={prisoner}")]
+    [InlineData("/player/item?item_subtype=player_rename&player_name=Nova", "/player/item?item_subtype=player_rename&player_name=marisol")]
     [InlineData("/hero/item?hero_uid={hero}&item_subtype=hero_xp_5k&quantity=1", "/hero/item?hero_uid={prisoner}&item_subtype=hero_xp_5k&quantity=1")]
     [InlineData("/city/discard?city_uid={home}&unit_subtype=tier_1_light_infantry&quantity=9", "/city/discard?city_uid={outpost}&unit_subtype=tier_1_light_infantry&quantity=9")]
     [InlineData("/realm/chat_poll?realm_uid=2&last_id=0&limit=9", "/realm/chat_poll?realm_uid={spy}&last_id=0&limit=9")]

@@ -11,12 +11,15 @@ public abstract class ServedWorld : IAsyncLifetime
 
     protected GameServer Server { get; private set; } = null!;
 
+    /// <summary>Counts from the next start on.</summary>
+    protected ServerType Type { get; set; } = ServerType.Dev;
+
     protected string DataFolder => folder.Path;
 
     public virtual Task InitializeAsync() => InitializeServerAsync();
 
     protected async Task InitializeServerAsync() => Server = await GameServer.StartAsync(
-        new ServerOptions { DataFolder = DataFolder, ContentFolder = Repository.Content, Clock = Clock });
+        new ServerOptions { DataFolder = DataFolder, ContentFolder = Repository.Content, Clock = Clock, Type = Type });
 
     public virtual async Task DisposeAsync()
     {

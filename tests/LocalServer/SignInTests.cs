@@ -11,6 +11,7 @@ public sealed class SignInTests
         await using TestServer test = await TestServer.StartAsync();
         (string address, string code) = await BeginAsync(await test.LoginAsync());
         Assert.Contains("<p>done</p>", await SignInAsync(address, code, "mira", "secret"));
+        Assert.DoesNotContain("<p>done</p>", await SignInAsync(address, code + "0", "mira", "secret"));
 
         string[] pages = await Task.WhenAll(Enumerable.Range(0, 12).Select(i => SignInAsync(address, code, "Mira", $"guess {i}")));
         Assert.Equal((10, 2), (pages.Count(one => one.Contains("<b>wrong</b>")), pages.Count(one => one.Contains("<b>wait</b>"))));

@@ -12,7 +12,7 @@ public class FirstDayTests
         game.EnterCity();
 
         Build(game, "hydroponicfarm", 0);
-        Assert.Equal(StructureValidationResult.EngineersAreBusy, CanBuild("hydroponicfarm", 1));
+        Assert.Equal(StructureValidationResult.EngineersAreBusy, CanBuild("barracks", 1));
         Pass(game, 1);
         Build(game, "hydroponicfarm", 1);
         Research(game, "drill");

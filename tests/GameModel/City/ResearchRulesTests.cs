@@ -28,14 +28,14 @@ public class ResearchRulesTests
         if (isBusy)
         {
             var other = (Research)game.Read<ResearchMold>("""{ "subtype": "optics" }""");
-            other.SetUpgradeTimer(new UpgradeTimer(other, game.Now + 10_000, 10_000, false));
+            other.SetUpgradeTimer(new UpgradeTimer(other, game.Now + 100, 100, false));
         }
 
         Assert.Equal(expected, SharedResearchUtils.ValidateUpgrade(
             subtype, way.Contains("instant"), false, way.Contains("boost"), way.Contains("skip")));
     }
 
-    /// <summary>The player has two researchers, and enough of everything.</summary>
+    /// <summary>The player has two researchers, and shards for the rest of the work alone.</summary>
     [Theory]
     [InlineData("", ResearchersAreBusy)]
     [InlineData("skip", ResearchersAreBusy)]
@@ -43,7 +43,7 @@ public class ResearchRulesTests
     [InlineData("instant", Success)]
     public void A_running_research_can_only_be_finished(string way, ResearchValidationResult expected)
     {
-        using TestSession game = SmallCity.Open(player: SmallCity.Purse(1_000, 1_000) + "," + Known);
+        using TestSession game = SmallCity.Open(player: SmallCity.Purse(40, 5) + "," + Known);
         game.EnterCity();
         game.Player.BuffManager.AddBuff(Buff.CreateBuff("researchers", BuffSourceType.Item, 1, 0, 0, permanent: true), 1);
         SharedUpgradeUtils.BeginUpgrade(game.Player.research[0], false, true, ActionLocation.Default, false, true);

@@ -19,7 +19,7 @@ public class StructureRulesTests
     [InlineData("\"level\": 1", 0, 1, "instant skip", Success)]
     [InlineData("\"level\": 1", 0, 0, "instant skip", NotEnoughPremiumCurrency)]
     [InlineData("\"level\": 1, " + Busy, 100, 0, "", AlreadyUpgrading)]
-    [InlineData("\"level\": 1, " + Busy, 100, 0, "instant", NotEnoughPremiumCurrency)]
+    [InlineData("\"level\": 1, " + Busy, 100, 2, "instant", NotEnoughPremiumCurrency)]
     [InlineData("\"level\": 1", 99, 0, "boost", NotEnoughCurrency)]
     [InlineData("\"level\": 1", 100, 2, "instant doomed", UnableToBuild)]
     public void The_first_check_that_fails_decides_about_an_upgrade(

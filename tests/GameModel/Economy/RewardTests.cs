@@ -16,7 +16,7 @@ public class RewardTests
         { "subtype": "chest", "hero_xp": 10, "vip_seconds": 60, "carrier_limit": 1,
           "currencies": [{ "subtype": "gold", "quantity": 10 }, { "subtype": "iron", "quantity": 2 }],
           "items": [{ "subtype": "flare", "quantity": 5 }], "caches": [{ "subtype": "crate", "quantity": 2 }],
-          "carriers": [{ "subtype": "hawk" }, { "subtype": "kite" }],
+          "carriers": [{ "subtype": "hawk" }, { "subtype": "kite" }], "units": [{ "subtype": "grunt", "quantity": 10 }],
           "buffs": [{ "subtype": "speed", "duration": 100, "modifier": 0.5 }, { "subtype": "luck", "permanent": true }] }
         """;
 
@@ -77,6 +77,7 @@ public class RewardTests
         Assert.Equal([("gold", 3L)], share.currencies.Select(one => (one.subtype, one.Quantity)));
         Assert.Equal([("gold", 4L), ("iron", 2L)], rest.currencies.Select(one => (one.subtype, one.Quantity)));
         Assert.Equal((1, 3), (share.items[0].Quantity, rest.items[0].Quantity));
+        Assert.Equal((0, 2, 3, 4), (share.caches.Count, rest.caches[0].Quantity, share.units[0].Quantity, rest.units[0].Quantity));
         Assert.Equal((3, 4), (share.HeroXpGain, rest.HeroXpGain));
         Assert.Equal([("speed", 33, 0.5)], share.buffs.Select(one => (one.subtype, one.Duration, one.Modifier)));
         Assert.Equal([("speed", 34, 0.5)], rest.buffs.Select(one => (one.subtype, one.Duration, one.Modifier)));
@@ -135,8 +136,7 @@ public class RewardTests
         Assert.Equal([("gold", 20L), ("iron", 2L)], sum.currencies!.Select(one => (one.subtype, one.Quantity)));
         Assert.Equal([("hawk", 3L), ("kite", 1L)], sum.carriers!.Select(one => (one.gameDataObject.subtype, one.quantity)));
         Assert.Equal((2, 1), (sum.vanityStructures![0].Quantity, other.vanityStructures[0].Quantity));
-        Assert.Equal([10], sum.heroXp!);
-        Assert.Null(sum.units);
+        Assert.Equal((10, 5, 10), (sum.heroXp![0], sum.items![0].Quantity, sum.units![0].Quantity));
         Assert.Equal(10, chest.currencies[0].Quantity);
     }
 
@@ -148,7 +148,7 @@ public class RewardTests
         chest.battlePassPoints = 100;
 
         Assert.Equal(
-            [("flare", 5L), ("gold", 10L), ("iron", 2L), ("crate", 2L), ("hawk", 1L), ("kite", 1L), ("speed", 1L), ("luck", 1L), ("battle_pass_points", 100L), ("hero_xp", 10L)],
+            [("flare", 5L), ("gold", 10L), ("iron", 2L), ("crate", 2L), ("grunt", 10L), ("hawk", 1L), ("kite", 1L), ("speed", 1L), ("luck", 1L), ("battle_pass_points", 100L), ("hero_xp", 10L)],
             chest.GetRewardables().Select(one => (one.GetDocumentSubtype(), one.GetQuantity())));
     }
 }

@@ -8,7 +8,7 @@ public sealed class CarrierTests : IDisposable
             "stats": [{ "subtype": "lift", "value": 2.0 }] }],
             "levels": [{ "revive_seconds": 3601, "power": 1, "attributes": [{ "subtype": "load", "value": 10 },
               { "subtype": "protection", "value": 10 }], "stats": [{ "subtype": "lift", "value": 1.0 }, { "subtype": "fuel" }] },
-                       { "rank_required": 1, "costs": [{ "subtype": "currency", "target_subtype": "food", "quantity": 5 }] }] } } },
+                       { "rank_required": 1, "power": 3, "costs": [{ "subtype": "currency", "target_subtype": "food", "quantity": 5 }] }] } } },
           "carrier_level": {}, "carrier_rank": {}, "race": { "_subtypes": { "human": {} } }, "attribute": {}, "cost": {},
             "currency": { "_subtypes": { "food": {} } },
           "stat": { "_subtypes": { "lift": {}, "fuel": {}, "carrier_load_modifier": { "value": 1.0, "modifier": 0.25 },
@@ -70,5 +70,17 @@ public sealed class CarrierTests : IDisposable
         game.Player.CurrencySet.Add("food", food, RewardSource.Unknown);
         (Hawk.Rank, Hawk.Level) = (rank, level);
         Assert.Equal(result, SharedCarrierUtils.ValidateCarrierUpgrade(Hawk, instantUpgrade: false, playSounds: false));
+    }
+
+    [Fact]
+    public void An_upgrade_is_paid_and_there_at_once()
+    {
+        game.Player.CurrencySet.Add("food", 7, RewardSource.Unknown);
+        game.Player.Controller = new CorePlayerController();
+        var shown = (Carrier)Hawk.Clone()!;
+
+        SharedUpgradeUtils.UpgradeCarrier(shown, usePremium: false, ActionLocation.Default);
+
+        Assert.Equal((1, 2, 2), (Hawk.Level, game.Player.Power, game.Player.CurrencySet.Quantity("food")));
     }
 }

@@ -7,7 +7,7 @@ public sealed class CityMovesTests : IDisposable
           "city": { "_subtypes": { "home": {}, "outpost": {} } }, "trial": {}, "toplist_position": {}, "march": {}, "reward": {},
           "item": { "_subtypes": { "mobile_outpost_vehicle": {} } }, "currency": { "_subtypes": { "food": {} } }, "structure_level": {},
           "structure": { "_subtypes": { "prison": { "levels": [{}, {}] }, "camp": { "levels": [{}, { "power": 5, "demolition_reward": { "currencies": [{ "subtype": "food", "quantity": 3 }] } }] } } },
-          "hero": {}
+          "hero": {}, "unit": { "_subtypes": { "trooper": {} } }
         }
         """;
 
@@ -67,10 +67,26 @@ public sealed class CityMovesTests : IDisposable
         Assert.Equal((true, 6, 6), (Home.Teleporting, Home.TeleportX, Home.TeleportY));
         Assert.Equal((1, "tower"), (Home.TeleportRealm, Home.TeleportCapturable));
 
+        game.Player.marches.Add((March)game.Read<MarchMold>("""{ "stage": 1, "start_x": 4, "start_y": 9 }"""));
         game.Player.Controller.TeleportCity(Home, 6, 6);
+        Assert.Equal([MarchStage.Marching, MarchStage.Returning], game.Player.marches.Select(one => one.Stage));
         Assert.Equal(
             [(WorldMapEventType.BeginTeleportCity, 4, 6), (WorldMapEventType.MoveCity, 4, 6)],
             game.Raised.Select(one => one.Arguments[0]).OfType<WorldMapEventArgs>().Select(one => (one.eventType, one.oldX, one.x)));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_lived_in_an_outpost_or_was_on_the_way_there_comes_home(bool destroyedByEnemy)
+    {
+        (City outpost, March guests) = (game.Player.cities[1], game.Player.marches[0]);
+        outpost.AddUnits(Unit.Create("trooper", 7, 5)!);
+        (guests.DestinationX, guests.DestinationY) = (outpost.X, outpost.Y);
+
+        game.Player.Controller!.DemolishCity(outpost, destroyedByEnemy);
+
+        Assert.Equal([(MarchStage.Returning, 0L), (MarchStage.Returning, 5L)], game.Player.marches.Select(one => (one.Stage, one.units.GetTotalCount())));
     }
 
     [Fact]

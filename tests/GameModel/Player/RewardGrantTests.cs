@@ -7,7 +7,8 @@ public sealed class RewardGrantTests : IDisposable
           "currency": { "_subtypes": { "gems": { "premium": true }, "food": {} } }, "item": { "_subtypes": { "boost": { "max_quantity": 5 }, "banner": {} } },
           "attribute": {}, "counter": { "_subtypes": { "gems_rewarded": {} } }, "trial": {}, "unit_type": { "_subtypes": { "infantry": {}, "wall": {} } },
           "unit": { "_subtypes": { "trooper": { "power": 2, "attributes": [{ "subtype": "speed", "value": 5 }], "unit_type": { "subtype": "infantry" } } } },
-          "city": { "_subtypes": { "home": {} } }, "structure_level": {}, "structure": { "_subtypes": { "shelter": { "levels": [{}, {}] } } }, "reward": {}
+          "city": { "_subtypes": { "home": {} } }, "structure_level": {}, "structure": { "_subtypes": { "shelter": { "levels": [{}, {}] } } }, "reward": {}, "buff": {}, "march": {},
+          "hero": { "_subtypes": { "general": { "levels": [{}] } } }, "stat": { "_subtypes": { "hero_xp_modifier": { "value": 1.0, "modifier": 0.5 } } }
         }
         """;
 
@@ -46,6 +47,16 @@ public sealed class RewardGrantTests : IDisposable
         Grant("""{ "vip_points": 5 }""", 3);
 
         Assert.Equal(15, game.Player.VipPoints);
+    }
+
+    [Fact]
+    public void Experience_and_buffs_come_as_often_as_the_reward_and_room_for_dropships_once()
+    {
+        game.Player.marches.Add((March)game.Read<MarchMold>("""{ "hero": { "subtype": "general" } }"""));
+
+        Grant("""{ "hero_xp": 10, "carrier_limit": 1, "buffs": [{ "subtype": "speed", "duration": 100 }] }""", 3);
+
+        Assert.Equal((45, 1, game.Now + 300), (game.Player.GetHero()!.Xp, game.Player.CarrierLimit, game.Player.BuffManager.GetBuffs().Single().ExpireTime));
     }
 
     [Fact]

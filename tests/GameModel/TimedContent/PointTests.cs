@@ -8,7 +8,7 @@ public sealed class PointTests : IDisposable
     private const string Molds = """
         {
           "player_challenges": {}, "challenge": {}, "challenge_contrib": {}, "active_subtype": {}, "race": { "_subtypes": { "swarm": {} } },
-          "currency": { "_subtypes": { "gems": {} } },
+          "currency": { "_subtypes": { "gems": {} } }, "structure": { "_subtypes": { "mill": {} } },
           "battle_passes": {}, "battle_pass": { "_subtypes": { "spring": {}, "autumn": {} } }, "battle_pass_tier": {}, "battle_pass_contrib": {},
           "trial": { "_subtypes": {
             "hunter": { "source": 10, "max_progress": 50 },
@@ -83,6 +83,18 @@ public sealed class PointTests : IDisposable
         new Cost("currency", "gems", 100).Take(player, multiplier: 3);
 
         Assert.Equal((700, expected), (player.CurrencySet.Quantity("gems"), player.challengeContrib[0].Points));
+    }
+
+    [Fact]
+    public void Finishing_work_at_once_counts_as_paying()
+    {
+        game.Services.AddService(FakeService.Of<ICostService>((nameof(ICostService.GetPremiumCurrencySubtype), "gems")));
+        Player player = Enter(SpendPremiumCurrency);
+        player.CurrencySet.Add("gems", 1_000, RewardSource.Admin);
+
+        SharedUpgradeUtils.FinishOnGoingUpgrade((Structure)game.Read<StructureMold>("""{ "subtype": "mill" }"""), 60, premiumCost: 40);
+
+        Assert.Equal((960, 40), (player.CurrencySet.Quantity("gems"), player.challengeContrib[0].Points));
     }
 
     [Theory]

@@ -160,7 +160,8 @@ public sealed class AllianceTests : AllianceWorld
     [Theory]
     [InlineData(Mira, "/alliance/create?alliance_tag=ABC&alliance_name=Second&alliance_icon=0&alliance_status=2", Error.LookupNotFound)]
     [InlineData(Mira, "/alliance/promote?target_uid=1", Error.LookupNotFound)]
-    [InlineData(Mira, "/alliance/kick?target_uid=1000003", Error.LookupNotFound)]
+    // That one is a member elsewhere.
+    [InlineData(Mira, "/alliance/kick?target_uid=1000013", Error.LookupNotFound)]
     [InlineData(Mira, "/alliance/promote_rank?target_uid=2&rank_subtype=leader", Error.LookupNotFound)]
     [InlineData(Mira, "/alliance/promote_rank?target_uid=2&rank_subtype=king", Error.LookupNotFound)]
     [InlineData(Mira, "/alliance/edit?setting=0&setting_value=3", Error.Sync)]
@@ -195,6 +196,7 @@ public sealed class AllianceTests : AllianceWorld
     public async Task Nobody_comes_in_uninvited_or_twice_or_after_a_no()
     {
         await FoundAsync();
+        await DoAsync(Mira, "/alliance/invite?target_uid=1000013");
         Assert.Equal(Error.AllianceClosed, await RefusedAsync(Joel, $"/alliance/join?alliance_uid={Alliance}"));
         Assert.Equal(Error.Sync, await RefusedAsync(Joel, $"/alliance/decline?alliance_uid={Alliance}"));
         await DoAsync(Mira, $"/alliance/invite?target_uid={Joel}");
@@ -203,6 +205,10 @@ public sealed class AllianceTests : AllianceWorld
         await DoAsync(Joel, $"/alliance/decline?alliance_uid={Alliance}");
         Assert.Equal(Error.AllianceClosed, await RefusedAsync(Joel, $"/alliance/join?alliance_uid={Alliance}"));
         Assert.False((bool)(await DoAsync(Joel, $"/alliance/lookup?lookup_uid={Alliance}"))["_invited"]);
+
+        await DoAsync(Mira, $"/alliance/edit?setting={(int)AllianceSetting.Status}&setting_value={(int)AllianceStatus.Open}");
+        await DoAsync(Mira, $"/alliance/edit?setting={(int)AllianceSetting.MinLevel}&setting_value=9");
+        Assert.Equal(Error.AllianceClosed, await RefusedAsync(Joel, $"/alliance/join?alliance_uid={Alliance}"));
     }
 
     [Fact]
@@ -243,7 +249,9 @@ public sealed class AllianceTests : AllianceWorld
         await DoAsync(Mira, $"/alliance/edit?setting=0&setting_value={(int)AllianceStatus.Closed}");
         JsonData found = await DoAsync(Mira, $"/alliance/search?realm_uid={Realms.Home}&alliance_name_tag_search=SLT");
         long other = (long)found["results"]![0]!["uid"];
+        Assert.Equal(Error.Sync, await RefusedAsync(Joel, $"/alliance/add_nap_alliance?alliance_uid={other}"));
         await DoAsync(Mira, $"/alliance/add_nap_alliance?alliance_uid={other}");
+        Assert.Equal(Error.Sync, await RefusedAsync(Joel, $"/alliance/remove_nap_alliance?alliance_uid={other}"));
         Visit(Mira, player => player.Controller!.GrantAllianceCacheXp(2500));
         Visit(Mira, player => player.Inventory.AddItem("alliance_rename", 1, ignoreMax: true));
         await DoAsync(Mira, "/alliance/item?item_subtype=alliance_rename&alliance_name=Salt%20Way&alliance_tag=SWY");

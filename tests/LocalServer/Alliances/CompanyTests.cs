@@ -219,7 +219,7 @@ public sealed class CompanyTests : AllianceWorld
         Visit(Joel, player => player.Inventory.AddItem(item, 20, ignoreMax: true));
         (long mira, long joel) = (Stock(Mira), Stock(Joel));
         long request = (long)(await DoAsync(Mira, $"/player/request_help?item_subtype={item}"))["help_request_id"];
-        Assert.Equal(Error.SecurityLimit, await RefusedAsync(Joel, $"/alliance/help?alliance_help_request_id={request}&quantity=20"));
+        Assert.Equal(Error.SecurityLimit, await RefusedAsync(Joel, $"/alliance/help?alliance_help_request_id={request}&quantity=3"));
         await DoAsync(Joel, $"/alliance/help?alliance_help_request_id={request}&quantity=2");
         Assert.Equal((mira + 2, joel - 2), (Stock(Mira), Stock(Joel)));
         // Whoever is too late must not have to load the game anew.

@@ -37,6 +37,8 @@ public sealed class LaunchTests : AllianceWorld
         if (isShielded)
             Visit(Joel, player => player.GetHome()!.ShieldExpireTime = TimerManager.GetServerTimeSeconds() + 60);
         int health = Read(Joel, player => player.GetHome()!.Health);
+        await FoundOtherAsync();
+        Assert.Equal(Error.Sync, await RefusedAsync(Joel, launch));
         await DoAsync(Mira, launch);
         Assert.Equal((isShielded ? health : health * 2 / 5, !isShielded), Read(Joel, player =>
             (player.GetHome()!.Health, player.notifications.Exists(one => one.GetData("source") == "city_nuked"))));

@@ -24,11 +24,24 @@ public sealed class SpoilsTests : AllianceWorld
     public async Task Allies_have_a_share_in_what_is_bought_without_money_too()
     {
         const string Pack = "mini_builder_pack";
+        const string Purchase = "/player/purchase_for_costs?purchase_subtype=" + Pack;
         await FoundAsync();
         await TakeInAsync();
-        Visit(Mira, player => player.AddSale(new Sale("sale", Pack) { TargetPurchase = Pack, costs = { new Cost("currency", "currency4", 10) } }));
-        await DoAsync(Mira, "/player/purchase_for_costs?purchase_subtype=" + Pack);
+        Visit(Mira, player =>
+        {
+            player.AddSale(new Sale("sale", Pack) { TargetPurchase = Pack, costs = { new Cost("currency", "currency4", 10) } });
+            player.CurrencySet.SetCurrency("currency4", 9, RewardSource.Unknown);
+        });
+        Assert.Equal(Error.LookupNotFound, await RefusedAsync(Mira, Purchase));
+        Visit(Mira, player => player.CurrencySet.SetCurrency("currency4", 25, RewardSource.Unknown));
+        long shards = Read(Mira, Shards);
+        await DoAsync(Mira, Purchase);
         Assert.Equal("bronze_alliance_cache", Read(Joel, player => Assert.Single(player.caches).subtype));
+        Assert.Equal(15, Read(Mira, player => player.CurrencySet.Quantity("currency4")));
+        Assert.True(Read(Mira, Shards) > shards);
+        Assert.Equal(Error.SaleNotFound, await RefusedAsync(Mira, Purchase));
+
+        static long Shards(Player player) => player.CurrencySet.Quantity("currency1");
     }
 
     [Fact]

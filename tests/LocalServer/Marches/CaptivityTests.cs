@@ -143,6 +143,15 @@ public sealed class CaptivityTests : MarchWorld
         Assert.Equal(HeroLocationType.Hospital, Where(Joel));
     }
 
+    [Fact]
+    public async Task A_young_hero_is_not_taken()
+    {
+        await SendCaptorsAsync();
+        Visit(Joel, player => Teach(player, Hero.HeroCaptureLevel - 1));
+        Wait(3);
+        Assert.Equal(HeroLocationType.Hospital, Where(Joel));
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

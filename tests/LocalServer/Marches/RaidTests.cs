@@ -56,6 +56,16 @@ public sealed class RaidTests : MarchWorld
         Assert.True(Read(Mira, player => player.GetHome()!.GetTotalUnitCount()) > 0, "The raid took all that there was.");
     }
 
+    [Fact]
+    public void Raiders_take_a_like_part_of_everything_and_no_more_than_there_is() => Visit(Mira, _ =>
+    {
+        List<Plunder> found = [new("currency4", InStructures: 600, InStock: 200), new("currency5", 0, 400)];
+        long room = found.Sum(one => one.Total * Currency.Create(one.Subtype, 1)!.GetLoadMultiplier());
+
+        Assert.Equal([new("currency4", 300, 100), new("currency5", 0, 200)], Plunder.Take(found, room / 2));
+        Assert.Equal(found, Plunder.Take(found, room * 2));
+    });
+
     [Theory]
     [InlineData(6, 0.3, 0.4)]
     [InlineData(12, 0.6, 0.8)]

@@ -55,6 +55,7 @@ public sealed class RallyTests : MarchWorld
         Assert.Equal((int)Error.SecurityLimit, (int)(await CallAsync(Mira, call))["error"]);
         Assert.False(Read(Mira, player => player.HasRallyInProgress()));
         Visit(leaders[0], player => WarRoom(player).ClearRally());
+        Assert.Equal((int)Error.SecurityLimit, (int)(await CallAsync(Mira, call.Replace("seconds=900", "seconds=1")))["error"]);
         Assert.Equal("success", (string)(await CallAsync(Mira, call))["type"]);
     }
 

@@ -7,13 +7,15 @@ public sealed class EventCommandTests : MarchWorld
     public async Task Nobody_is_paid_too_early_too_much_or_twice()
     {
         await CallAsync(Mira, "/player/load");
-        (long running, long season) = Read(Mira, player =>
+        (long running, long season, int mission) = Read(Mira, player =>
         {
             Challenge challenge = player.NetworkChallenges!.activeChallenges.Find(one => one.subtype == "challenge_gain_power_event")!;
             player.GetChallengeContribution(challenge)!.AddPoints(600);
             player.AddBattlePassPoints(400);
-            return (challenge.UniqueId, player.GetActiveBattlePasses()![0].UniqueId);
+            return (challenge.UniqueId, player.GetActiveBattlePasses()![0].UniqueId, player.missions.FindIndex(one => one.Duration > 0));
         });
+        Assert.True(await IsDoneAsync($"/mission/start?mission_id={mission}"));
+        Assert.False(await IsDoneAsync($"/mission/collect?mission_id={mission}"));
         Assert.False(await IsDoneAsync($"/challenge/collect_tiers?challenge_uid={running}"));
         Assert.False(await IsDoneAsync($"/challenge/collect_tiers?challenge_uid={running + 1}"));
         Assert.False(await IsDoneAsync($"/battlepass/collect_tier_multiple?battle_pass_uid={season}&quantity=3"));

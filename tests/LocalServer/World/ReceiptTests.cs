@@ -33,6 +33,7 @@ public sealed class ReceiptTests : MarchWorld
     [Fact]
     public async Task Goods_that_a_client_could_not_take_are_there_when_the_game_starts_again()
     {
+        Visit(Mira, player => player.AddSale(new Sale("sale", "half_more") { TargetPurchase = "shards_500", PremiumMultiply = 1.5 }));
         long before = Read(Mira, player => player.CurrencySet.Quantity("currency1"));
         string paid = (string)(await CallAsync(Mira, "/store/pay?product_id=mf_shards_500"))["data"]!["result"]!["purchase_id"];
         await CallAsync(Mira, $"/player/purchase?purchase_subtype=shards_500&receipt_type=test&receipt={{\"TransactionID\":\"{paid}\"}}");
@@ -45,7 +46,20 @@ public sealed class ReceiptTests : MarchWorld
         await CallAsync(Mira, "/player/load");
         await CallAsync(Mira, "/player/load");
 
-        Assert.Equal(before + 500, Read(Mira, player => player.CurrencySet.Quantity("currency1")));
+        Assert.Equal(before + 750, Read(Mira, player => player.CurrencySet.Quantity("currency1")));
+    }
+
+    [Fact]
+    public async Task A_live_server_takes_nothing_that_was_paid_without_money()
+    {
+        string paid = (string)(await CallAsync(Mira, "/store/pay?product_id=mf_shards_500"))["data"]!["result"]!["purchase_id"];
+        Type = ServerType.Live;
+        await RestartAsync();
+
+        Assert.Equal(Error.InvalidReceipt, await AnswerAsync(
+            Mira, $"/player/purchase?purchase_subtype=shards_500&receipt_type=test&receipt={{\"TransactionID\":\"{paid}\"}}"));
+        Assert.Equal(Error.SaleNotFound, await AnswerAsync(Mira, "/store/pay?product_id=mf_shards_500"));
+        Assert.Equal(Error.ControlFailure, await AnswerAsync(Mira, "/video/watched?placement=HUD"));
     }
 
     private async Task<Error> AnswerAsync(long player, string command) => (Error)(int)(await CallAsync(player, command))["error"];

@@ -7,11 +7,11 @@ public sealed class VideoCommandTests : MarchWorld
     public async Task A_trial_pays_double_after_a_video()
     {
         await CallAsync(Mira, "/player/load");
-        (string trial, long shards) = Read(Mira, player =>
+        (string trial, string next, long shards) = Read(Mira, player =>
         {
-            Trial first = player.GetDailyTrials()[0];
-            first.AddProgress((int)first.MaxProgress);
-            return (first.subtype, player.CurrencySet.Quantity("currency1"));
+            Trial[] done = [.. player.GetDailyTrials().Take(2)];
+            Array.ForEach(done, one => one.AddProgress((int)one.MaxProgress));
+            return (done[0].subtype, done[1].subtype, player.CurrencySet.Quantity("currency1"));
         });
         Assert.False(await IsDoneAsync($"/player/claim_daily_trial?trial_subtype={trial}&double=1"));
         Assert.True(await IsDoneAsync("/video/watched?placement=DailyRewardDoubler"));
@@ -19,6 +19,7 @@ public sealed class VideoCommandTests : MarchWorld
         Assert.True(await IsDoneAsync("/video/watched?placement=DailyTrialDoubler"));
         Assert.True(await IsDoneAsync($"/player/claim_daily_trial?trial_subtype={trial}&double=1"));
         Assert.Equal(shards + 100, Read(Mira, player => player.CurrencySet.Quantity("currency1")));
+        Assert.False(await IsDoneAsync($"/player/claim_daily_trial?trial_subtype={next}&double=1"));
     }
 
     [Fact]
