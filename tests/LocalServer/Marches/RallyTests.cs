@@ -120,18 +120,23 @@ public sealed class RallyTests : MarchWorld
             log.TakeLast(4).Select(one => (string)one["data"]!.Items.First(pair => (string)pair!["key"]! == "source")!["value"]!));
     }
 
-    [Fact]
-    public async Task A_rally_fights_whoever_is_busy_where_nobody_else_defends()
+    [Theory]
+    [InlineData("neutronium_meteor_1", MarchIntent.Gather)]
+    [InlineData("missile_silo", MarchIntent.Secure)]
+    public async Task A_rally_fights_whoever_is_busy_where_nobody_else_defends(string place, MarchIntent work)
     {
         MoveToAllies();
+        long enemies = Server.Change(store => store.Documents.ReadAll("alliance").Find(one => (string)one.Document["tag"] != "SLT").Id);
         (int X, int Y) home = Home(Mira);
-        (int X, int Y) field = Put("neutronium_meteor_1", home.X + 4, home.Y);
+        (int X, int Y) field = Put(place, home.X + 4, home.Y);
         Visit(Joel, player =>
         {
+            player.allianceUID.SetUniqueId(enemies);
+            player.AllianceRank = AllianceRank.Create("member");
             player.GetHome()!.AddUnits(Unit.Create(Infantry, Joel, 450));
             (player.GetHome()!.X, player.GetHome()!.Y) = (field.X + 5, field.Y);
         });
-        await SendAsync(Joel, MarchIntent.Gather, field, units: 500);
+        await SendAsync(Joel, work, field, units: 500);
         Wait(3);
         await CallRallyAsync(field);
         Assert.Equal("march", Read(Mira, player => WarRoom(player).RallyTargetType));

@@ -91,7 +91,8 @@ internal sealed partial class WorldBuilder(Design design)
 
     private void FillLandmark(DesignRow row, LocationMold location)
     {
-        FillGuards(row, location);
+        if (row.Has("troops"))
+            FillGuards(row, location);
         location.require_alliance = location.singular_control = true;
         location.points_required = LandmarkPoints;
         location.secure_seconds = LandmarkSeconds;

@@ -8,8 +8,8 @@ internal static class LocationCheck
         foreach (LocationMold location in molds.GetMolds<LocationMold>() ?? [])
         {
             faults.AddUnless(
-                location.units != null || location.monster_health > 0 || location.currencies != null,
-                location, "holds neither troops nor goods, and is no monster: the map would show it as destroyed");
+                location.units != null || location.monster_health > 0 || location.currencies != null || location.activates > 0,
+                location, "holds neither troops, goods nor missiles, and is no monster: the map would show it as destroyed");
         }
     }
 }
