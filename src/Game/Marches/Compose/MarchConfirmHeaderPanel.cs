@@ -13,6 +13,7 @@ public sealed class MarchConfirmHeaderPanel : Component
     private const string Invader = "invader_text";
     private const string RallyTarget = "rally_activity_title_text";
     private const string RescueTroops = "rescue_troops_text";
+    private const string UpForGrabs = "active_text";
 
     [Wired] private Image operationBackground = null!;
     [Wired] private MarchConfirmPlace startPlace = null!;
@@ -104,12 +105,15 @@ public sealed class MarchConfirmHeaderPanel : Component
     private void ShowTerritory(int x, int y)
     {
         TerritoryTile? tile = SharedDestinationUtils.GetDestinationTerritory(x, y);
-        bool isNeutral = tile == null || tile.IsNeutral();
-        bool isFriendly = tile?.IsFriendlyTerritory() == true;
-        string side = isNeutral ? TextUtils.neutralString : isFriendly ? TextUtils.friendlyString : TextUtils.enemyString;
+        string landmark = MarchStageTexts.GetGround(x, y);
+        // The owner of the ground beside a silo or the capital need not be its holder.
+        string side = landmark.Length > 0 ? UpForGrabs
+            : tile == null || tile.IsNeutral() ? TextUtils.neutralString
+            : tile.IsFriendlyTerritory() ? TextUtils.friendlyString
+            : TextUtils.enemyString;
         endPlace.Show(
-            Looks.iconOutpostBackground, isNeutral || isFriendly ? null : Looks.defenderHueShift, SpriteResourceUtils.GetBundleSprite("icon_territory"),
-            MarchStageTexts.GetGround(x, y) is { Length: > 0 } silo ? silo : GetText(TextUtils.territoryString), GetText(side));
+            Looks.iconOutpostBackground, side == TextUtils.enemyString ? Looks.defenderHueShift : null, SpriteResourceUtils.GetBundleSprite("icon_territory"),
+            landmark.Length > 0 ? landmark : GetText(TextUtils.territoryString), GetText(side));
     }
 
     private static Sprite GetOperationBackground(MarchIntent intent, Location? location)
