@@ -34,7 +34,8 @@ public sealed class MapSelectionTests : IDisposable
         Know(
             """
             { "uid": 7, "name": "Mira", "alliance": 6, "_alliance_tag": "FOE", "_network_power": 1200000, "title": { "subtype": "medic", "stats": [{ "modifier": 0.1 }] },
-              "cities": [{ "subtype": "home", "uid": 7, "x": 302, "y": 320 }, { "subtype": "outpost", "uid": 8, "x": 304, "y": 320, "structures": [{ "subtype": "outpost_strategic", "uid": 1, "level": 3 }] }] }
+              "cities": [{ "subtype": "home", "uid": 7, "x": 302, "y": 320 }, { "subtype": "outpost", "uid": 8, "x": 304, "y": 320, "structures": [{ "subtype": "outpost_strategic", "uid": 1, "level": 3 }] },
+                { "subtype": "home", "uid": 9, "x": 306, "y": 320, "capturable": "ashen_spire" }] }
             """,
             """{ "subtype": "farm_3", "x": 300, "y": 322, "currencies": [{ "subtype": "currency4", "quantity": 30000 }], "currencies_per_hour": [{ "subtype": "currency4", "quantity": 1000 }] }""",
             """{ "subtype": "neutronium", "x": 304, "y": 322, "currencies": [{ "subtype": "currency7", "quantity": 20000 }], "currencies_per_hour": [{ "subtype": "currency7", "quantity": 400 }] }""",
@@ -46,7 +47,8 @@ public sealed class MapSelectionTests : IDisposable
         {
             [(X, Y)] = ["TileInfoPanelCity", "title", "Ysolde"],
             [(302, 320)] = ["TileInfoPanelCity", "allianceTag", "[ FOE ]"],
-            [(304, 320)] = ["TileInfoPanelCity", "outpost", "Outpost - Level 3"],
+            [(304, 320)] = ["TileInfoPanelCity", "kind", "Outpost - Level 3"],
+            [(306, 320)] = ["TileInfoPanelCity", "kind", "Ashen Spire"],
             [(300, 322)] = ["TileInfoPanelResource", "gatherRate", "1K/h"],
             [(304, 322)] = ["TileInfoPanelResource", "gatherRate", "1.2K/h"],
             [(300, 318)] = ["TileInfoPanelActivity", "title", "Scavengers"],
@@ -186,9 +188,14 @@ public sealed class MapSelectionTests : IDisposable
     public void What_cannot_be_says_why()
     {
         Know(
-            """{ "uid": 7, "name": "Mira", "cities": [{ "subtype": "home", "uid": 7, "x": 302, "y": 320, "shield_until_ts": 9999999999 }] }""",
+            """
+            { "uid": 7, "name": "Mira", "cities": [
+              { "subtype": "home", "uid": 7, "x": 302, "y": 320, "shield_until_ts": 9999999999 }, { "subtype": "home", "uid": 8, "x": 304, "y": 320, "capturable": "ashen_spire" }] }
+            """,
             """{ "subtype": "scavengers_sector_5", "x": 300, "y": 318, "units": [{ "subtype": "tier_1_light_infantry", "quantity": 1000000, "power": 1 }] }""");
         game.Player.NextAllowedScoutTime = game.Session.Now + 1;
+        const string Settling = "Whoever lives here holds Ashen Spire. If you destroy their city, yours takes its place, damaged and without its shield. "
+            + "Your bonus while you live there: + 5% Hero experience. Shall we attack?";
         AddMarch(stage: 1, X, Y, 303, Y, intent: 0);
         AddMarch(stage: 1, X, Y, 301, 322, (int)MarchIntent.Gather);
         var refused = new (WorldActionType Action, int X, int Y, string Told)[]
@@ -198,6 +205,8 @@ public sealed class MapSelectionTests : IDisposable
             (WorldActionType.Harvest, 301, 322, "Your troops are already on their way there."),
             (WorldActionType.Attack, 302, 320, "Nobody can attack this city at the moment."),
             (WorldActionType.Rally, 302, 320, "Nobody can attack this city at the moment."),
+            (WorldActionType.Attack, 304, 320, Settling),
+            (WorldActionType.Rally, 304, 320, Settling),
             (WorldActionType.Attack, 300, 318, "These enemies are dangerous. Shall we attack all the same?"),
             (WorldActionType.RallyJoin, 302, 320, "You need an alliance for this. Join one, or found your own."),
             (WorldActionType.NukeLaunch, 302, 320, "Your alliance must hold a silo whose missile is ready."),

@@ -5,8 +5,8 @@ public sealed class TileInfoPanelCity : TileInfoPanel
 {
     [Wired] private OwnerLines owner = null!;
 
-    /// <summary>What kind of outpost it is; hidden for a home.</summary>
-    [Wired] private Label outpost = null!;
+    /// <summary>What kind of outpost it is, or the landmark on which a home stands; hidden for any other home.</summary>
+    [Wired] private Label kind = null!;
     [Wired] private UIRect shielded = null!;
     [Wired] private UIRect titleContainer = null!;
     [Wired] private Image medalIcon = null!;
@@ -21,12 +21,14 @@ public sealed class TileInfoPanelCity : TileInfoPanel
         SetTitle(PlayerTexts.GetName(shown.player));
         owner.Set(shown.player);
         shielded.Object.SetActive(shown.city.HasShield());
-        outpost.Object.SetActive(Type == TileInfoPanelType.Outpost);
-        if (Type == TileInfoPanelType.Outpost)
-            outpost.Text = DescribeOutpost(shown.city);
+        kind.Text = Type == TileInfoPanelType.Outpost ? DescribeOutpost(shown.city) : FindLandmark(shown.city) ?? "";
+        kind.Object.SetActive(kind.Text.Length > 0);
         ShowRealmTitle(Type == TileInfoPanelType.CityTitle ? shown.player.Title : null);
         return true;
     }
+
+    private static string? FindLandmark(City city) =>
+        city.Capturable is { } held ? LanguageContext.GetServerLanguageEntry(Location.Create(held)?.Name) : null;
 
     private static string DescribeOutpost(City city)
     {

@@ -21,6 +21,7 @@ public static partial class WorldActions
     private const string WarningTitle = "warning_text";
     private const string TeleportRallyWarning = "teleport_rally_warning_text";
     private const string LandmarkWarning = "landmark_attack_warning";
+    private const string HeldLandmarkWarning = "held_landmark_attack_warning";
     private const string WorkersOnTheWay = "march_workers_on_the_way";
 
     /// <summary>The share of the player's power from which on troops count as dangerous.</summary>
@@ -81,7 +82,7 @@ public static partial class WorldActions
         else if (target.City?.city.HasShield() == true)
             Notices.Tell(TargetShieldedTitle, TargetShieldedMessage);
         else
-            StartMarchUI(target, MarchIntent.AttackPlayerDestroy);
+            AskAboutLandmark(target, () => StartMarchUI(target, MarchIntent.AttackPlayerDestroy));
     }
 
     /// <summary>Whether the next scout may leave, and in how many seconds else.</summary>
@@ -117,7 +118,7 @@ public static partial class WorldActions
     {
         if (location.IsLandmark())
         {
-            AskAboutLandmark(location, () => StartMarchUI(target, MarchIntent.AttackNpcCapturable));
+            AskAboutLandmark(target, () => StartMarchUI(target, MarchIntent.AttackNpcCapturable));
             return;
         }
 
@@ -132,11 +133,23 @@ public static partial class WorldActions
             ActivityQueue.CloseAnd(() => StartMarchUI(target, MarchIntent.AttackNpc)));
     }
 
-    /// <summary>Asks before the attack, because the winner of a landmark lives there from then on.</summary>
-    private static void AskAboutLandmark(Location landmark, Action attack) => Notices.Ask(
-        WarningTitle, LandmarkWarning, () => ActivityQueue.CloseAnd(attack),
-        LanguageContext.GetServerLanguageEntry(landmark.Name), string.Join(", ", landmark.activateBuffs.Select(static buff =>
-            $"{FormatUtils.DisplayModifierAsSignedPercentage(buff.Modifier, 1)} {BuffUtils.GetStatName(buff.subtype)}")));
+    /// <summary>Attacks; a landmark only after a question, because its winner lives there from then on, whoever has held it.</summary>
+    private static void AskAboutLandmark(WorldTarget target, Action attack)
+    {
+        (Location? landmark, string warning) = target.City?.city.Capturable is { } held
+            ? (Location.Create(held), HeldLandmarkWarning)
+            : (target.Location, LandmarkWarning);
+        if (landmark?.IsLandmark() != true)
+        {
+            attack();
+            return;
+        }
+
+        string bonuses = string.Join(", ", landmark.activateBuffs.Select(static buff =>
+            $"{FormatUtils.DisplayModifierAsSignedPercentage(buff.Modifier, 1)} {BuffUtils.GetStatName(buff.subtype)}"));
+        Notices.Ask(
+            WarningTitle, warning, () => ActivityQueue.CloseAnd(attack), LanguageContext.GetServerLanguageEntry(landmark.Name), bonuses);
+    }
 
     private static void StartTeleport(WorldTarget target)
     {

@@ -17,10 +17,10 @@ public static partial class WorldActions
             Notices.Show(NotificationBoxStyle.Attention, AlertTitle, RallyInProgress);
         else if (target.March == null && target.City?.city.HasShield() == true)
             Notices.Tell(TargetShieldedTitle, TargetShieldedMessage);
-        else if (target is { March: null, City: null, Location: { } location } && location.IsLandmark())
-            AskAboutLandmark(location, () => Open(WorldActionType.Rally, target));
-        else if (target.March != null || target.City != null || target.Location != null)
+        else if (target.March != null)
             Open(WorldActionType.Rally, target);
+        else if (target.City != null || target.Location != null)
+            AskAboutLandmark(target, () => Open(WorldActionType.Rally, target));
     }
 
     private static void StartJoinRally(WorldTarget target)
