@@ -3,6 +3,8 @@ namespace Solvane.Game.Hud;
 /// <content>A missile that somebody in the realm has fired is told at once, or as soon as no window is open.</content>
 public sealed partial class GameHUD
 {
+    private const float SecondsOfImpact = 2.6f;
+
     public void OnChatReceived(object? sender, NetworkChatEventArgs args)
     {
         // A player who already watches a missile fly is not taken away from it.
@@ -15,6 +17,7 @@ public sealed partial class GameHUD
         window.Init(alliance, tag, silo, launch.From, launch.Target);
         if (UIController.IsTutorialInProgress())
             return;
+        WorldMapController.HoldWindows(launch.Target.X, launch.Target.Y, SecondsOfImpact);
         ActivityQueue.ShowActivityQueued(typeof(NuclearLaunchPopupPanel), ActivityDuplicateBehaviour.Replace, () =>
         {
             ActivityManager.NewActivity(window, false);

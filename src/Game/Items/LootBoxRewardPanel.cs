@@ -195,9 +195,11 @@ public sealed class LootBoxRewardPanel : WindowPanel
 
         if (itemPanel.Object.ActiveSelf)
             return;
+        // One that bursts already has been heard.
+        if (IsScheduled(nameof(Reveal)))
+            SoundManager.instance?.PlayItemLootboxSFX();
         Cancel(nameof(Reveal));
         motion?.Kill();
-        SoundManager.instance?.PlayItemLootboxSFX();
         ShowRewards(isAnimated: false);
     }
 

@@ -10,6 +10,13 @@ public sealed partial class WorldMapController
     public bool IsWithinCameraTileBounds(int x, int y) =>
         x >= cameraTileBoundsA.x && y >= cameraTileBoundsA.y && x <= cameraTileBoundsB.x && y <= cameraTileBoundsB.y;
 
+    /// <summary>Whoever looks at a tile sees what happens there before a window covers it.</summary>
+    public static void HoldWindows(int x, int y, float seconds)
+    {
+        if (HudStateManager.GetHudState() == HudState.WorldMap && !ActivityManager.HasActivity() && Get()?.IsWithinCameraTileBounds(x, y) == true)
+            ActivityQueue.HoldFor(seconds);
+    }
+
     public override RealmVectorStruct GetCameraTile() => TileAt(0.5f);
 
     /// <summary>The grids near the view.</summary>

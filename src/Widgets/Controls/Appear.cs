@@ -8,19 +8,14 @@ public sealed class Appear : Component
     /// <summary>The size it grows from.</summary>
     [Wired] private float from = 0.95f;
 
-    /// <summary>The frame in which a window went last.</summary>
-    private static long windowLeft;
-
     private Sequence? motion;
-
-    private bool IsInWindow => Object.GetInParents<WindowPanel>() != null;
 
     protected override void HandleEnabled()
     {
         motion?.Kill();
         CanvasGroup? group = Object.Get<CanvasGroup>();
         // A window that takes the place of another one stands there at once, or the scene behind both would flash up.
-        if (windowLeft == Clock.Frame && IsInWindow)
+        if (WindowPanel.HasJustLeft && Object.GetInParents<WindowPanel>() != null)
         {
             Transform.LocalScale = Vector3.One;
             group?.Alpha = 1;
@@ -33,11 +28,5 @@ public sealed class Appear : Component
             return;
         group.Alpha = 0;
         motion.Join(group.AlphaTo(1, seconds).Eased(Ease.OutQuad));
-    }
-
-    protected override void HandleDisabled()
-    {
-        if (IsInWindow)
-            windowLeft = Clock.Frame;
     }
 }

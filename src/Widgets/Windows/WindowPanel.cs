@@ -3,12 +3,17 @@ namespace Solvane.Widgets;
 /// <summary>The base of nearly all windows of the game.</summary>
 public abstract class WindowPanel : Window, IBlurBackgroundPanel, IResizablePanel
 {
+    private static long leftFrame;
+
     [Wired] private UIRect? mainResizablePanel;
     [Wired] private bool resizeForPlatform;
     [Wired] private float pcPanelHeight = 1200;
     [Wired] private float mobilePanelHeight = 780;
 
-    protected WindowPanel() => WhileEnabled(() => { }, () => IsOpening = false);
+    protected WindowPanel() => WhileEnabled(() => { }, () => (IsOpening, leftFrame) = (false, Clock.Frame));
+
+    /// <summary>A window has gone in this frame: one that comes now takes its place.</summary>
+    internal static bool HasJustLeft => leftFrame == Clock.Frame;
 
     /// <summary>
     /// Whether the window is shown for the first time since it was opened. False when it comes back from under another one: the player goes on

@@ -40,6 +40,19 @@ public sealed class CameraControllerTests : IDisposable
     }
 
     [Fact]
+    public void A_glide_goes_on_while_the_wheel_turns()
+    {
+        Vector3 goal = camera.Transform.Position + new Vector3(80, 0, 40);
+        camera.SetCameraPosition(goal);
+        stage.Host.Run(0.1f);
+
+        stage.Host.Wheel(1);
+        stage.Host.Run(4);
+
+        Assert.True(Vector3.Distance(goal, camera.Transform.Position) < 1);
+    }
+
+    [Fact]
     public void A_glide_goes_on_while_the_window_is_resized()
     {
         int moved = 0;

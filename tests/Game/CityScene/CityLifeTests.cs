@@ -93,7 +93,11 @@ public sealed class CityLifeTests : IDisposable
         Host.Run(5);
         Assert.Equal(SaucerAI.SaucerState.Patrol, Saucer.saucerState);
         Tell(PeriodicRewardEventType.RewardClaimed);
+        // Nobody would see it behind a window.
+        ActivityManager.Show(UIController.Window<VipPanel>()!, false);
+        Host.Run(30);
         Assert.Equal(SaucerAI.SaucerState.ToKillZone, Saucer.saucerState);
+        ActivityManager.Close(false);
         for (int i = 0; i < 3600 && Saucer.saucerState != SaucerAI.SaucerState.AtKillZone; i++)
             Host.Step();
 

@@ -161,6 +161,17 @@ public sealed class WorldHudTests : IDisposable
         Assert.False(game.IsShown("NuclearLaunchPopupPanel"));
     }
 
+    [Fact]
+    public void Whoever_looks_at_the_target_sees_it_hit_before_the_missile_is_told()
+    {
+        RealmVectorStruct target = Map.GetCameraTile();
+        Receive($$"""{"source": "nuke", "alliance_name": "Mira's Own", "from_x": 113, "from_y": 488, "target_x": {{target.x}}, "target_y": {{target.y}}}""");
+        game.Run(2);
+        Assert.False(game.IsShown("NuclearLaunchPopupPanel"));
+        game.Run(1);
+        Assert.True(game.IsShown("NuclearLaunchPopupPanel"));
+    }
+
     [Theory]
     [InlineData("""{"source": "nuke", "alliance_name": "Mira's Own", "from_x": 1, "from_y": 1, "target_x": 5}""")]
     [InlineData("""{"source": "nuke", "from_x": 1, "from_y": 1, "target_x": 5, "target_y": 5}""")]

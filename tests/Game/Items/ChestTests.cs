@@ -38,18 +38,21 @@ public sealed class ChestTests : IDisposable
         Assert.True(game.IsShown("LootReward[2]"));
         Assert.False(game.IsShown("LootReward[3]"));
 
+        // The bag comes back without fading in anew.
         game.Click("LootBoxRewardPanel/collectButton");
-        game.Run(0.5f);
-        Assert.True(game.IsShown("InventoryPanel"));
+        Assert.Equal(1, game.Find("InventoryPanel").GetInChildren<CanvasGroup>()!.Alpha);
     }
 
-    [Fact]
-    public void A_touch_skips_to_what_is_in_the_chest()
+    [Theory]
+    [InlineData(0.1f)]
+    [InlineData(1.6f)]
+    public void A_touch_skips_to_what_is_in_the_chest_which_opens_with_one_sound(float seconds)
     {
         Open(owned: 1, typed: null);
         game.Server.Reply(Drawn);
-        game.Step(3);
+        game.Run(seconds);
         game.Click("skipArea");
+        Assert.Single(game.Sounds, "ui_item_lootbox");
         Assert.True(game.IsShown("LootBoxRewardPanel/collectButton"));
         Assert.True(game.IsShown("LootReward"));
     }

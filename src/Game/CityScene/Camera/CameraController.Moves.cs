@@ -123,6 +123,15 @@ public sealed partial class CameraController
         : high >= highest ? wish + highest - high
         : wish;
 
+    /// <summary>More or less is seen than before. A glide goes on.</summary>
+    private void KeepWithinEdges()
+    {
+        Vector3 way = targetCameraPosition;
+        ClampToViewport();
+        if (moving)
+            targetCameraPosition = ClampToViewport(way.X, way.Z);
+    }
+
     private IEnumerator<Wait> Move()
     {
         if (HasFollowSelection())

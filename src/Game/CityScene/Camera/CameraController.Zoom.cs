@@ -74,14 +74,11 @@ public sealed partial class CameraController
             StartZoom(minZoom);
     }
 
-    /// <summary>A larger window shows more, which may lie beyond the edges or not be there yet. A glide goes on.</summary>
+    /// <summary>A larger window shows more, which may lie beyond the edges or not be there yet.</summary>
     private void FitScreen()
     {
         viewCamera.Size = Math.Min(viewCamera.Size, FarthestZoom + zoomElasticRangeMax);
-        Vector3 way = targetCameraPosition;
-        ClampToViewport();
-        if (moving)
-            targetCameraPosition = ClampToViewport(way.X, way.Z);
+        KeepWithinEdges();
         CameraMoved?.Invoke(true);
         CameraStopped?.Invoke();
     }
@@ -115,7 +112,7 @@ public sealed partial class CameraController
             originalZoom = viewCamera.Size = float.Lerp(originalZoom, targetZoom, Math.Clamp(zoomSmoothing * Clock.Delta, 0, 1));
             SetAudioListenerZoom();
             SetParticleZoom(originalZoom);
-            ClampToViewport();
+            KeepWithinEdges();
             CameraZoomed?.Invoke();
             yield return Wait.Frame;
         }

@@ -21,10 +21,7 @@ public sealed class BattleNewsPanel : WindowPanel
     /// <summary>At once, or as soon as the player has closed other windows. Of several battles the last one is told; the inbox has them all.</summary>
     public static void Tell(CombatDisplayData fight)
     {
-        // Whoever looks at the place sees the fight there before the window covers it.
-        if (HudStateManager.GetHudState() == HudState.WorldMap
-            && WorldMapController.Get()?.IsWithinCameraTileBounds((int)fight.destinationX, (int)fight.destinationY) == true)
-            ActivityQueue.HoldFor(SecondsOfFight);
+        WorldMapController.HoldWindows((int)fight.destinationX, (int)fight.destinationY, SecondsOfFight);
         ActivityQueue.ShowActivityQueued(typeof(BattleNewsPanel), ActivityDuplicateBehaviour.Replace, () =>
         {
             if (UIController.Window<BattleNewsPanel>() is not { } window)

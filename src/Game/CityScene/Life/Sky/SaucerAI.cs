@@ -139,7 +139,8 @@ public sealed class SaucerAI : Component
 
     private void CheckKillZoneArrival()
     {
-        if (saucerState != SaucerState.ToKillZone)
+        // A window would hide the shots.
+        if (saucerState != SaucerState.ToKillZone || ActivityManager.HasActivity())
             return;
         saucerState = SaucerState.AtKillZone;
         SaucerInKillZone?.Invoke(this, killTime, shotInterval);
