@@ -6,7 +6,7 @@ namespace Solvane.Game.HomeNews;
 /// <summary>What players want to know at once when they come back, beside the attacks on them. The inbox has all the rest.</summary>
 public static class MissedNews
 {
-    private static readonly NotificationSource[] sources = [.. MarchWarningHUD.OwnBattles, CityNuked, HeroLevelup, HeroExecuted, Kick, Invite];
+    private static readonly NotificationSource[] sources = [.. MarchWarningHUD.OwnBattles, StationedUnitsDead, CityNuked, HeroLevelup, HeroExecuted, Kick, Invite];
 
     /// <summary>The latest entry of each kind, unless it is out of date.</summary>
     public static IReadOnlyList<BaseNotification> Of(Player player)

@@ -49,6 +49,15 @@ public sealed class HomeNewsTests : IDisposable
     }
 
     [Fact]
+    public void Troops_that_have_fallen_for_an_ally_are_told()
+    {
+        Add(NotificationType.Misc, 200, "source=stationed_units_dead player_name=Ruth dead_unit_tier_1_light_infantry=40");
+        AttackReportPanel.Display(OfflineAttacks.Of(game.Player), MissedNews.Of(game.Player));
+        game.Run(0.5f);
+        Assert.Equal("Lent troops have fallen", game.Find("AttackReportPanel").GetInChildren<NotificationRow>()!.Words.Title);
+    }
+
+    [Fact]
     public void A_city_about_to_fall_is_told_once_until_it_has_recovered()
     {
         Hurt(1000);
@@ -106,12 +115,17 @@ public sealed class HomeNewsTests : IDisposable
     private Notification AddAttack(long sent, string data, long? defender = null)
     {
         string owner = game.Player.UniqueId.ToString(CultureInfo.InvariantCulture);
-        string all = $"source=attacked target_owner_uid={owner} defender_unit_tier_1_light_infantry_{defender ?? game.Player.UniqueId}=100 {data}";
+        return Add(
+            NotificationType.March, sent, $"source=attacked target_owner_uid={owner} defender_unit_tier_1_light_infantry_{defender ?? game.Player.UniqueId}=100 {data}");
+    }
+
+    private Notification Add(NotificationType type, long sent, string data)
+    {
         var news = new Notification(new NotificationMold
         {
-            subtype = NotificationTypeConverter.Get(NotificationType.March),
+            subtype = NotificationTypeConverter.Get(type),
             sent_ts = sent,
-            data = [.. all.Split(' ').Select(pair => pair.Split('=')).Select(pair => new DataMold { key = pair[0], value = pair[1] })],
+            data = [.. data.Split(' ').Select(pair => pair.Split('=')).Select(pair => new DataMold { key = pair[0], value = pair[1] })],
         });
         game.Player.AddNotification(news);
         return news;

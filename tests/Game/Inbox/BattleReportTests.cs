@@ -95,15 +95,11 @@ public sealed class BattleReportTests : IDisposable
         Assert.Equal(["451"], Texts("rewardSplitTransform"));
         Assert.Equal(451, Assert.Single(BattleLoot.GetGains(Read())).Quantity);
 
-        // Whoever followed an ally and has lost all troops gets nothing, and reads of them instead.
+        // Also whoever followed an ally and has lost all troops.
         string own = $"attacker_unit_tier_1_light_infantry_{game.Player.UniqueId}";
         Change(record, keys => [.. keys, "dead_" + own]);
         (record["dead_" + own], record["owner_uid"]) = (record[own], "80");
-        Assert.Empty(BattleLoot.GetGains(Read()));
-        TestGame.Make<CombatResultsPanel>().SetDisplayData(Read());
-        game.Show<CombatResultsPanel>();
-        game.Run(8);
-        Assert.Equal("Lost", game.Text("acquiredLostText"));
+        Assert.Equal(450, Assert.Single(BattleLoot.GetGains(Read())).Quantity);
 
         CombatDisplayData Read() => new(new CombatMarchNotification(record));
     }

@@ -306,7 +306,7 @@ public sealed class RallyTests : MarchWorld
     }
 
     [Fact]
-    public async Task Players_hear_of_a_rally_against_an_ally()
+    public async Task Players_hear_of_attacks_on_an_ally()
     {
         MoveToAllies();
         (int X, int Y) home = Home(Mira);
@@ -324,6 +324,12 @@ public sealed class RallyTests : MarchWorld
         Visit(Mira, player => player.Inventory.AddItem("rally_recall", 1, ignoreMax: true));
         await CallAsync(Mira, $"/march/item?march_id={Read(Mira, player => player.marches.Single().Id)}&item_subtype=rally_recall");
         Assert.Equal((1, 1), (Read(victim, player => Count(player, "recall")), Read(Joel, player => Count(player, "recall"))));
+
+        // A single attack concerns those whose troops are there.
+        Wait(10);
+        Visit(Joel, player => player.AddStationedUnits(StationedUnits.Create(x, y, victim, null, 0, [Unit.Create(Infantry, Joel, 10)!])));
+        await SendAsync(Mira, MarchIntent.AttackPlayerRaid, (x, y), units: 50);
+        Assert.Equal(2, Read(Joel, player => Count(player, "incoming_march")));
     }
 
     [Fact]

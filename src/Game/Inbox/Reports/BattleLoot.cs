@@ -13,7 +13,7 @@ internal static class BattleLoot
     /// <summary>What was taken from a city or found at a beaten place, as far as the player has a part in it.</summary>
     public static IReadOnlyList<RewardLine> GetOwnRewards(CombatDisplayData fight) =>
         Player.GetCurrentPlayer() is { } player && GetShare(fight, player) is { Count: > 0 } share ? share
-        : GetAllMarchCurrencies(fight) is { Count: > 0 } taken ? HasFallen(fight) ? [] : taken
+        : GetAllMarchCurrencies(fight) is { Count: > 0 } taken ? taken
         : fight is { locationSubtype.Length: > 0 } ? GetAllRewards(fight)
         : [];
 
@@ -35,13 +35,14 @@ internal static class BattleLoot
             .SelectMany(one => RewardLines.Of(one.Reward).WithXpModifier(fight.heroXpModifier).Times(Math.Max(1, one.Times))),
     ];
 
-    /// <summary>The player's part of what a rally has won; empty for who was alone, or not there. Its leader has one without troops, too.</summary>
+    /// <summary>
+    /// The player's part of what a rally has won; empty for who was alone, or not there. Its leader has one without troops, too, and so has
+    /// who has lost them all.
+    /// </summary>
     public static IReadOnlyList<RewardLine> GetShare(CombatDisplayData fight, Player player)
     {
         List<Currency> taken = ListTaken(fight);
-        // What a city has lost is shared at home, among those whose troops come back.
-        IEnumerable<MarchTroopCombatData> sharers = fight.combatResult.attacker.troopData.Where(one => taken.Count == 0 || !HasFallen(one));
-        long[] members = [.. sharers.Select(troops => troops.playerUid).Append(fight.ownerUid).Distinct()];
+        long[] members = [.. fight.combatResult.attacker.troopData.Select(troops => troops.playerUid).Append(fight.ownerUid).Distinct()];
         if (members.Length < 2 || !members.Contains(player.UniqueId))
             return [];
         return
@@ -54,12 +55,6 @@ internal static class BattleLoot
                select line,
         ];
     }
-
-    /// <summary>The player was among the attackers, and nobody is left to carry anything home.</summary>
-    private static bool HasFallen(CombatDisplayData fight) =>
-        fight.combatResult.attacker.GetByOwner(Player.GetCurrentPlayer()?.UniqueId ?? 0) is { } own && HasFallen(own);
-
-    private static bool HasFallen(MarchTroopCombatData troops) => troops.GetTotalDeaths() >= troops.units.GetTotalCount();
 
     private static List<Currency> ListTaken(CombatDisplayData fight)
     {

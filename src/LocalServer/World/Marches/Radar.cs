@@ -37,9 +37,7 @@ internal static class Radar
                     LetTurnBack(warning, player);
                 journey.Tell(player, NotificationSource.IncomingMarch, warning);
             });
-            // Against many, one player needs all others.
-            if (march.Intent == MarchIntent.Rally)
-                journey.VisitAllies(target, ally => journey.Tell(ally, NotificationSource.IncomingMarch, seen));
+            VisitAllies(journey, target, march, ally => journey.Tell(ally, NotificationSource.IncomingMarch, seen));
             if (city != null && IsEnemy(march.Intent))
                 journey.CallForHelp(city);
         });
@@ -54,11 +52,22 @@ internal static class Radar
         journey.Afterwards(() =>
         {
             journey.Visit(target, Tell);
-            if (march.Intent == MarchIntent.Rally)
-                journey.VisitAllies(target, Tell);
+            VisitAllies(journey, target, march, Tell);
         });
 
         void Tell(Player warned) => journey.Tell(warned, NotificationSource.Recall, report);
+    }
+
+    /// <summary>Visits those allies whom an attack concerns. Against many, one player needs all others; else it is whoever has troops there.</summary>
+    private static void VisitAllies(Journey journey, long target, March attack, Action<Player> step)
+    {
+        if (!SharedMarchUtils.IsAttackOnCity(attack.Intent))
+            return;
+        journey.VisitAllies(target, ally =>
+        {
+            if (attack.Intent == MarchIntent.Rally || ally.stationedUnits.Exists(one => (one.X, one.Y) == (attack.DestinationX, attack.DestinationY)))
+                step(ally);
+        });
     }
 
     private static long? FindTarget(Journey journey, March march) =>
