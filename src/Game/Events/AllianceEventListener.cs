@@ -21,12 +21,15 @@ public sealed class AllianceEventListener(Component owner) : SystemEventListener
     private const string GoodsInfo = "notification_received_delivery_march_info";
     private const string ReinforcedTitle = "notification_received_assist_march_title";
     private const string RallyJoinedTitle = "notification_received_join_rally_deployment_title";
+    private const string RallyStartedTitle = "notification_rally_started_title";
+    private const string RallyMissed = "notification_rally_missed";
 
     public override void Start()
     {
         Listen(GameClient.Session?.SceneInitEvent, OnSceneInit);
         Listen(hub => hub.AllianceEvent, OnAllianceEvent);
         Listen(hub => hub.NotificationEvent, OnNotificationEvent);
+        Listen(hub => hub.RallyEvent, OnRallyEvent);
     }
 
     /// <summary>Tells of what allies have sent while the player was away. Goods stand in the inbox.</summary>
@@ -110,6 +113,15 @@ public sealed class AllianceEventListener(Component owner) : SystemEventListener
                 GenericToastPanel.ShowToast(LanguageContext.GetText(RallyJoinedTitle, GetSender(news)), null, ToastStyle.Success);
                 break;
         }
+    }
+
+    /// <summary>Troops that are still on their way to a rally when it leaves would turn around only where it was.</summary>
+    private static void OnRallyEvent(object? sender, RallyEventArgs args)
+    {
+        if (args is { eventType: RallyEventType.Started, rally: { } rally } && rally.GetMarch() is { } left
+            && Player.GetCurrentPlayer()?.marches.Exists(one => one is { Intent: MarchIntent.JoinRally, Stage: MarchStage.Marching }
+                && (one.DestinationX, one.DestinationY) == (left.StartX, left.StartY)) == true)
+            GenericToastPanel.ShowToast(LanguageContext.GetText(RallyStartedTitle), LanguageContext.GetText(RallyMissed));
     }
 
     private static string GetSender(Notification news) => PlayerTexts.GetName(new MarchNotification(news).ownerName);

@@ -56,7 +56,6 @@ public sealed partial class GameViews
     {
         CitySelectionController.GetSelectionController()?.Deselect();
         MapSelection?.Deselect();
-        RealmController.Get()?.GetRealmRequestQueue().Clear();
     }
 
     partial void EnterCity(HudState state)

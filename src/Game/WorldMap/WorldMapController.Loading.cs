@@ -24,14 +24,14 @@ public sealed partial class WorldMapController
         RealmVectorStruct cameraTile = GetCameraTile();
         foreach (TerritoryNode node in gridData.GetTerritoryNodes() ?? [])
             UpdateTerritoryNode(node, cameraTile, spawn: true);
-        // Their ground may have been won meanwhile.
-        foreach (City own in worldMapView.IsViewingOtherRealm() ? [] : Player.GetCurrentPlayer()?.cities ?? [])
-            contestingController.UpdateCity(own);
     }
 
     protected override void OnRealmUpdate(RealmGridData gridData)
     {
         base.OnRealmUpdate(gridData);
+        // What they win may lie in the new grid, or be disputed by a city there.
+        foreach (City city in pools.GetObjectPools().SelectMany(pool => pool.ActiveObjects).OfType<CityBaseCanvas>().Select(shown => shown.GetCity()).OfType<City>())
+            contestingController.UpdateCity(city);
         RefreshSelection();
     }
 

@@ -279,6 +279,9 @@ public sealed partial class WorldMapEventListener
         else if (known != march)
         {
             known.Update(march);
+            // Each grid that was fetched while the march crossed it has a record of its own.
+            foreach (March copy in crossed.Select(grid => grid.GetPlayerById(player.UniqueId)?.GetMarch(march.Id)).OfType<March>())
+                copy.UpdateCopyFields(march);
         }
 
         if (controller.MarchController.GetMarch(player, march) is not { } shown)

@@ -120,11 +120,8 @@ public sealed class RallyTests : PlayedTests
     public void Allies_know_when_a_rally_arrives()
     {
         AllianceRallyCache rallies = Player.Controller!.GetRallyCache()!;
-        Rally? called = null;
-        game.Until(
-            () => (called = rallies.GetRallies()?.Find(one => one.GetOwnerUid() != Player.UniqueId && one.GetState() == Rally.RallyState.Briefing)) != null,
-            frame: 1);
-        long leader = called!.GetOwnerUid();
+        Rally called = AwaitCall();
+        long leader = called.GetOwnerUid();
         game.Visit(leader, player =>
             player.research.Add(new Research(MoldManager.Get()!.FindMold<ResearchMold>("efficiencyrallyspeed")!) { Level = 10 }));
         City camp = called.GetSituationRoom()!.City!;
@@ -140,6 +137,22 @@ public sealed class RallyTests : PlayedTests
         game.Run(12);
         Assert.Equal(arrival, AwayTroops.GetAll().Single().March!.StageCompleteTime);
         Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void Whoever_is_late_for_the_rally_of_an_ally_hears_so_when_it_leaves()
+    {
+        Rally called = AwaitCall();
+        City camp = called.GetSituationRoom()!.City!;
+        March late = game.March(MarchIntent.JoinRally, (camp.X, camp.Y), units: 50);
+        game.Visit(called.GetOwnerUid(), leader =>
+        {
+            Structure room = SharedRallyUtils.FindRoom(leader)!;
+            room.AddUnitGroup(leader.UniqueId, leader.GetHome()!.GetUniqueId(), leader.GetHome()!.units[0]);
+            room.RallyStartTime = TimerManager.GetServerTimeSeconds() + 1;
+        });
+        game.Until(() => IsTold(LanguageContext.GetText("notification_rally_missed")));
+        Assert.Equal(MarchStage.Marching, late.Stage);
     }
 
     [Fact]
@@ -160,6 +173,17 @@ public sealed class RallyTests : PlayedTests
         Assert.Equal(arrival, rallies.GetDeployedRally(leader)!.GetMarch()!.StageCompleteTime);
         Assert.Equal(TimeUtils.GetTimeDurationText(arrival - TimerManager.GetServerTimeSeconds()), game.Text("ComponentPanelDeployedRally/timerLabel"));
         Assert.Empty(game.Errors);
+    }
+
+    /// <summary>A rally of an ally that still gathers.</summary>
+    private Rally AwaitCall()
+    {
+        Rally? called = null;
+        game.Until(
+            () => (called = Player.Controller!.GetRallyCache()!.GetRallies()?.Find(one =>
+                one.GetOwnerUid() != Player.UniqueId && one.GetState() == Rally.RallyState.Briefing)) != null,
+            frame: 1);
+        return called!;
     }
 
     private static void Open<T>()

@@ -68,8 +68,13 @@ public sealed class WorldMapTests : PlayedTests
 
         HudStateManager.Get()!.ShowWorld();
         game.Until(() => game.IsShown("loadingSwirl"));
+        // Whoever puts a choice aside meanwhile still sees all of it.
+        WorldSelectionController.GetSelectionController()!.selection.SelectTile(new RealmVector(home.X, home.Y), null, force: false);
+        game.Press(KeyCode.Escape);
         game.Until(() => !game.IsShown("loadingSwirl"));
         Assert.Equal(SharedRealmDefines.GetGrid(home.X, home.Y), new RealmVectorStruct(first!.x, first.y));
+        RealmCache known = RealmCache.Get(Map!.GetViewingRealm())!;
+        Assert.All(Map.GetVisibleGrids(), grid => Assert.NotNull(known.GetGridData(grid.x, grid.y)));
     }
 
     [Fact]

@@ -337,6 +337,18 @@ public sealed class WorldMapTests : IDisposable
         Assert.Equal(0, Marks);
     }
 
+    /// <summary>The city stands in the first column of its grid.</summary>
+    [Fact]
+    public void Free_ground_is_marked_as_well_where_the_map_comes_later()
+    {
+        var free = new TerritoryTile?[SharedRealmDefines.GridSize * SharedRealmDefines.GridSize];
+        Array.Fill(free, TerritoryTile.Empty);
+        Receive(free, ReadPlayer(7, HomeX, HomeY + 10, more: "\"alliance\": 5, \"home_realm\": 1"));
+        Assert.Equal(5, Marks);
+        Receive(SharedRealmDefines.GetGrid(HomeX - 1, HomeY), free, requestTime: 0);
+        Assert.Equal(8, Marks);
+    }
+
     [Fact]
     public void Ground_between_allied_cities_stays_marked_when_one_of_them_leaves_and_until_the_view_moves_on()
     {
@@ -363,9 +375,11 @@ public sealed class WorldMapTests : IDisposable
 
     private void Receive(TerritoryTile?[]? territory, params Player[] players) => Receive(territory, 0, players);
 
-    private void Receive(TerritoryTile?[]? territory, long requestTime, params Player[] players)
+    private void Receive(TerritoryTile?[]? territory, long requestTime, params Player[] players) =>
+        Receive(SharedRealmDefines.GetGrid(HomeX, HomeY), territory, requestTime, players);
+
+    private void Receive(RealmVectorStruct grid, TerritoryTile?[]? territory, long requestTime, params Player[] players)
     {
-        RealmVectorStruct grid = SharedRealmDefines.GetGrid(HomeX, HomeY);
         var data = new RealmGridData(1, grid.x, grid.y, requestTime);
         data.SetPlayers([.. players]);
         data.SetTerritory(territory == null ? null : new TerritoryChunk(grid.x, grid.y, territory));

@@ -179,6 +179,29 @@ public class RallyTests
         Assert.Equal([0, 200], marches.Select(one => one.StageCompleteTime));
     }
 
+    [Theory]
+    [InlineData(Error.RallyMinimum, 0)]
+    [InlineData(Error.LocationMismatch, 50)]
+    public void The_call_is_paid_back_if_the_target_is_gone(Error reason, int paidBack)
+    {
+        using TestSession game = Open();
+        using var pushes = new Pushes(game);
+        pushes.Notify("alliance", "rally_failed", $"player_uid={game.Player.UniqueId} error={(int)reason}");
+        Assert.Equal(paidBack, game.Player.CurrencySet.Quantity("currency4"));
+    }
+
+    /// <summary>Whoever marches with it needs to know when it comes home.</summary>
+    [Fact]
+    public void The_list_is_asked_for_again_as_soon_as_a_rally_turns_around()
+    {
+        using TestSession game = Open();
+        using var pushes = new Pushes(game);
+        game.Player.AddRalliedUnits(20, 30, 10, new UnitGroup { Owner = game.Player.UniqueId });
+        _ = game.Server.Sent;
+        pushes.Notify("march", "recall", $"owner_uid=20 id=1 intent={(int)MarchIntent.Rally}");
+        Assert.Equal(["/alliance/rallies"], game.Server.Sent);
+    }
+
     private static TestSession Open(long food = 0)
     {
         TestSession game = SmallWorld.Open(

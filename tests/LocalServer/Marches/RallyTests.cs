@@ -203,6 +203,7 @@ public sealed class RallyTests : MarchWorld
     public async Task Whoever_has_joined_a_rally_that_fights_nobody_reads_why(bool isCalledOff, string source, Error reason)
     {
         ((int X, int Y) home, (int x, int y)) = await GatherAsync(distance: 3, units: 10);
+        long goods = Read(Mira, player => player.CurrencySet.Quantity("currency8"));
         Wait(3);
         if (isCalledOff)
         {
@@ -232,6 +233,9 @@ public sealed class RallyTests : MarchWorld
         Notification told = Read(Joel, player => player.notifications.FindLast(one => one["source"] == source)!);
         Assert.Equal($"{(int)reason}", told[NotificationWords.ErrorCode]);
         Assert.Equal(isCalledOff ? 0 : 1, Read(Joel, player => player.marches.Count(one => one.Stage == MarchStage.Interacting)));
+        // Only a rally that stays at home because its target is gone is paid back.
+        long paidBack = !isCalledOff && source == "join_rally_returning" ? 2500 : 0;
+        Assert.Equal(goods + paidBack, Read(Mira, player => player.CurrencySet.Quantity("currency8")));
     }
 
     [Theory]

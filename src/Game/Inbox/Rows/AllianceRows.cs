@@ -13,6 +13,7 @@ internal sealed class AllianceRows : NotificationRows
     private const string IconEdited = "notification_edit_alliance_icon_info";
     private const string TextEdited = "notification_edit_alliance_description_info";
     private const string StatusEdited = "notification_edit_alliance_status_info";
+    private const string RallyPaidBack = "notification_rally_paid_back";
 
     public AllianceRows()
     {
@@ -76,8 +77,11 @@ internal sealed class AllianceRows : NotificationRows
             RallyComplete, icon, "notification_rally_completed_title", "notification_rally_completed",
             one => [Name(one.playerName), Target(one, Place(one.locationSubtype))]);
         Tell<RallyFailedAllianceNotification>(
-            RallyFailed, icon, "notification_rally_failed_title", "notification_rally_failed", one => [Name(one.playerName), ErrorDescriptions.Instance.Explain(one.error)]);
+            RallyFailed, icon, "notification_rally_failed_title", "notification_rally_failed", one => [Name(one.playerName), ExplainFailure(one)]);
     }
+
+    private static string ExplainFailure(RallyFailedAllianceNotification rally) =>
+        ErrorDescriptions.Instance.Explain(rally.error) + (SharedRallyUtils.IsPaidBack(rally.error) ? " " + LanguageContext.GetText(RallyPaidBack) : "");
 
     private void AddPacts()
     {

@@ -115,6 +115,13 @@ public sealed partial class AllianceNotificationProcessor
             CancelRally(player, report);
     }
 
+    private static void FailRally(Player player, RallyFailedAllianceNotification report)
+    {
+        CancelRally(player, report);
+        if (SharedRallyUtils.IsPaidBack(report.error) && report.playerUid == player.UniqueId)
+            SharedRallyUtils.RefundRallyCost(player);
+    }
+
     private static void CancelRally(Player player, AllianceTileNotification report)
     {
         AllianceRallyCache? rallies = GetRallies(player);

@@ -34,7 +34,7 @@ public sealed partial class AllianceNotificationProcessor : NotificationProcesso
         On<RallyAllianceNotification>(HandleRally, NotificationSource.Rally);
         On<RallyStartAllianceNotification>(HandleRallyStart, NotificationSource.RallyStart);
         On<AllianceTileNotification>(HandleRallyCancel, NotificationSource.RallyCancel);
-        On<AllianceTileNotification>(CancelRally, NotificationSource.RallyFailed);
+        On<RallyFailedAllianceNotification>(FailRally, NotificationSource.RallyFailed);
         On<AllianceNotification>((player, report) => CompleteRally(player, report.playerUid), NotificationSource.RallyComplete);
         On<AllianceMarchNotification>(
             HandleRallyCombat,

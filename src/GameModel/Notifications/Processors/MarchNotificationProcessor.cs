@@ -62,6 +62,9 @@ public sealed partial class MarchNotificationProcessor : NotificationProcessor<M
         {
             if (notification is CombatMarchNotification joined)
                 CountJoined(player, joined);
+            // The timer of the player's troops in it counts to its arrival.
+            else if (player.GetRalliedUnits(notification.ownerUid) != null)
+                player.Controller?.GetRallyCache()?.RequestRallies();
             return;
         }
 

@@ -12,6 +12,9 @@ public static class SharedRallyUtils
     public static void TakeRallyCost(Player player) => player.CurrencySet.Subtract(
         GetRallyStartCostCurrencySubtype(DefaultCostCurrency), GetRallyStartCost(), RewardSource.Unknown);
 
+    /// <summary>Whether a rally that could not start has cost its leader nothing: others took the target meanwhile.</summary>
+    public static bool IsPaidBack(Error obstacle) => obstacle == Error.LocationMismatch;
+
     public static void RefundRallyCost(Player player) => player.CurrencySet.Add(
         GetRallyStartCostCurrencySubtype(DefaultCostCurrency), GetRallyStartCost(), RewardSource.Unknown);
 

@@ -162,6 +162,8 @@ internal static class RallyErrand
 
             left = [.. room.unitGroups];
             room.ClearRally();
+            if (SharedRallyUtils.IsPaidBack(obstacle))
+                SharedRallyUtils.RefundRallyCost(player);
         });
 
         if (way != null)
