@@ -87,6 +87,17 @@ public sealed class MapSelectionTests : IDisposable
         Assert.False(game.IsShown("DeploymentTroopInformationPanel"));
     }
 
+    [Fact]
+    public void A_shipment_is_as_heavy_as_its_goods()
+    {
+        AddMarch(stage: 1, X - 8, Y - 2, X, Y - 2, (int)MarchIntent.Delivery);
+        March shipment = game.Player.marches[0];
+        shipment.currencies.AddRange([Currency.Create("currency4", 1500)!, Currency.Create("currency5", 500)!]);
+        TestGame.Make<DeploymentTroopInformationPanel>().Init(shipment);
+        game.Show<DeploymentTroopInformationPanel>();
+        Assert.Equal("2K", game.Text("loadLabel"));
+    }
+
     /// <summary>Whose the land is, where somebody looks at it, and what kind of panel tells of it.</summary>
     [Theory]
     [InlineData(6, 1, TileInfoPanelType.Tagged)]

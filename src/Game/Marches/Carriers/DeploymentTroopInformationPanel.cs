@@ -39,7 +39,7 @@ public sealed class DeploymentTroopInformationPanel : WindowPanel, IWorldTargetP
         // Troops that have arrived belong to the march no more.
         if (march?.IsCompleted() != false)
             return;
-        Show(march.units, march.GetTotalUnitCount(), march.CalculateLoad(), march.GetTotalPower());
+        Show(march.units, march.GetTotalUnitCount(), MarchUIUtils.GetLoad(march), march.GetTotalPower());
         goods.Fill(scrollView, rowTemplate, march.currencies.Where(carried => carried.Quantity > 0), (row, carried) => row.Init(carried));
         heroPanel.Object.SetActive(march.HasHero());
         if (march.Hero is { } hero)

@@ -35,9 +35,7 @@ public sealed class MarchConfirmOperationPanel : Component
         Show(troopsPanel, troopsText, march.HasUnits(), march.GetTotalUnitCount());
         Show(powerPanel, powerText, SharedMarchUtils.IsCombatIntent(intent), march.GetTotalPower());
         bool showsLoad = intent is MarchIntent.AttackPlayerRaid or MarchIntent.Delivery or MarchIntent.Gather;
-        // A shipment has no troops that could carry anything: the dropship is full of goods.
-        long load = intent == MarchIntent.Delivery ? march.currencies.Sum(one => one.Quantity) : SharedMarchUtils.GetMarchLoadValue(march, null);
-        Show(loadPanel, loadText, showsLoad, load);
+        Show(loadPanel, loadText, showsLoad, MarchUIUtils.GetLoad(march));
         loadBoostIcon.Object.SetActive(march.IsCapacityBoostedByItem());
 
         resourcesPanel.Object.SetActive(march.HasCurrency());
