@@ -32,6 +32,8 @@ public sealed class CityPlace : PlayerCommand
                 [WireWords.X] = tile.X,
                 [WireWords.Y] = tile.Y,
                 ["realm"] = Realms.Read(call.Store, realm),
+                // As long as for those whose home was destroyed.
+                ["shield_until_ts"] = call.Store.Now + City.GetRandomTeleportShieldDuration(),
             };
         });
     }

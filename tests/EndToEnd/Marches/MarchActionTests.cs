@@ -64,7 +64,7 @@ public sealed class MarchActionTests : PlayedTests
             game.Restart();
             game.EnterCity();
             OpenReport(source, enemy.X, enemy.Y);
-            game.ClickThrough("attackButton");
+            game.ClickThrough("attackButton", "NotificationBoxButton[2]/button");
             game.Until(() => game.IsShown("MarchDeployContentPanel/deployButton"));
         }
 

@@ -32,6 +32,10 @@ public sealed class MapCommandTests : ServedWorld
         Assert.Equal(count, (await AskAsync(command))["data"]![list]!.Count);
 
     [Fact]
+    public void Whoever_steps_into_the_world_has_half_a_day_of_peace() =>
+        Assert.InRange((long)Home["shield_until_ts"] - Server.Now, (12 * 3600) - 60, 12 * 3600);
+
+    [Fact]
     public async Task A_realm_introduces_itself()
     {
         JsonData realm = (await AskAsync("/realm/load?realm_uid=2"))["data"]!["result"]!;
