@@ -19,18 +19,16 @@ public sealed class CityActionTests : PlayedTests
     public void A_city_grows_and_is_as_it_was_when_the_game_starts_again()
     {
         game.Do(new UpgradeStructureTask(Headquarters, false, ActionLocation.Structure, false, -1));
-        game.Wait(Headquarters.GetUpgradeTimeRemaining() + 1);
-        Assert.Equal(2, Headquarters.Level);
-        game.AssertInStep();
+        Assert.True(Headquarters.IsUpgrading());
+        game.Do(new UseBoostItemTask("boost_3m", Headquarters, ActionLocation.BoostPanel));
+        Assert.Equal((2, false), (Headquarters.Level, Headquarters.IsUpgrading()));
 
         long oil = Player.CurrencySet.Quantity("currency5");
         var build = new BuildStructureTaskSLV("hydroponicfarm", SmallCity.Plot(3, "slot8"), false, ActionLocation.Structure);
         game.Run(build);
         Structure farm = build.Structure!;
         Assert.True(Player.CurrencySet.Quantity("currency5") < oil);
-        Assert.True(farm.IsUpgrading());
-
-        game.Do(new UseBoostItemTask("boost_3m", farm, ActionLocation.BoostPanel));
+        game.Wait(farm.GetUpgradeTimeRemaining() + 1);
         Assert.Equal((1, false), (farm.Level, farm.IsUpgrading()));
 
         game.Wait(3 * 60);

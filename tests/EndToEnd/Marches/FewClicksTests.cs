@@ -28,9 +28,10 @@ public sealed class FewClicksTests : PlayedTests
 
         clicks = 0;
         TapTile(FindNeighbour());
-        Press("Scout", Send);
+        // The first scouts end the newcomer's shield, which takes a yes.
+        Press("Scout", "NotificationBoxButton[2]/button", Send);
         March scout = AwaitMarch(MarchIntent.AttackScout);
-        Assert.Equal(3, clicks);
+        Assert.Equal(4, clicks);
         game.Until(() => Player.marches.Count == 0, frame: 1);
 
         // From the report it is a click less: the scouts know the way.
