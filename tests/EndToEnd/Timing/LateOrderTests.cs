@@ -55,6 +55,7 @@ public sealed partial class LateOrderTests
         ["an order while the wheel turns"] = (true, OrderBeforePrize),
         ["an order after both sides have counted differently"] = (true, OrderAfterMiscount),
         ["a rally right behind a shield"] = (true, RallyBehindShield),
+        ["a refused rally right behind a shield"] = (true, RefuseRallyBehindShield),
         ["an outpost that is gone just before a minute begins"] = (true, TakeDownOutpost),
         ["a shield right behind a march"] = (true, ShieldBehindMarch),
         ["a rested hero whose hunt ends just before a minute begins"] = (true, Hunt),
@@ -348,6 +349,16 @@ public sealed partial class LateOrderTests
         CreateRallyTask rally = CallRally(game);
         Order(game, new UseShieldItemTaskSLV("shield_8h", Home, ActionLocation.Inventory));
         Order(game, rally);
+    }
+
+    /// <summary>The shield comes after all.</summary>
+    private static void RefuseRallyBehindShield(LinklessGame game)
+    {
+        CreateRallyTask rally = CallRally(game);
+        Order(game, new UseShieldItemTaskSLV("shield_8h", Home, ActionLocation.Inventory));
+        game.Pass(TimeSpan.FromSeconds(0.3));
+        Assert.NotNull(game.DoRefused(rally));
+        Assert.True(Home.HasShield());
     }
 
     /// <summary>The news that the last one has left would take the next one along.</summary>

@@ -74,6 +74,9 @@ internal sealed class PlayerCorrection(Player player, Player known)
     /// <returns>Whether there are other troops now.</returns>
     private static bool Follow(City city, City known)
     {
+        // An order that was to end a new shield may have been refused.
+        if (known.HasShield() && known.ShieldExpireTime != city.ShieldExpireTime)
+            city.RestoreShield(known.ShieldExpireTime, known.HostileShieldTimeStamp);
         bool haveChanged = city.units.Follow(known.units, static (unit, other) => unit.subtype == other.subtype);
         foreach (ProductionQueue queue in city.productionQueues)
         {
