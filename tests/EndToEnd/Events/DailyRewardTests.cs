@@ -146,6 +146,8 @@ public sealed class DailyRewardTests : PlayedTests
         long end = calendar.levels![^1]!.requirements![^1]!.Time;
         game.Restart(end - TimerManager.GetServerTimeSeconds() - 20);
         game.Until(() => game.IsShown("SpecialDailyRewardsPanel"));
+        // It would begin the next season at any moment from now on.
+        Engine.Scenes.Active.Find<SeasonManager>()!.Enabled = false;
         game.Until(() => TimerManager.GetServerTimeSeconds() == end);
         game.Server.Switches.Link = new SlowLink(up: TimeSpan.FromSeconds(1.5), down: TimeSpan.Zero);
         game.Click("claimButton");
