@@ -38,9 +38,9 @@ public sealed class MarchTable(Sql sql)
 
     public List<MarchEntry> Of(long player) => sql.All($"{Columns} WHERE player = $1", Read, player);
 
-    /// <summary>A march of anybody else that is busy on a tile.</summary>
-    public MarchEntry? FindOther(long player, long realm, int x, int y) =>
-        To(realm, x, y).Find(entry => entry.Stage == MarchStage.Interacting && entry.Player != player);
+    /// <summary>A march of anybody else that works on a tile. Those who only fight there are gone in a moment.</summary>
+    public MarchEntry? FindOther(long player, long realm, int x, int y) => To(realm, x, y).Find(entry =>
+        entry.Stage == MarchStage.Interacting && entry.Player != player && !SharedMarchUtils.IsCombatIntent(entry.Intent));
 
     /// <summary>Marches whose destination is the tile.</summary>
     public List<MarchEntry> To(long realm, int x, int y) =>

@@ -189,6 +189,25 @@ public sealed class NeighbourTests : MarchWorld
     }
 
     [Fact]
+    public async Task Allies_who_strike_gatherers_at_the_same_time_do_not_meet_each_other()
+    {
+        const long enemy = PlayerTable.FirstServed + 1;
+        (int X, int Y) field = Put("farm_1", 105, 100);
+        Visit(enemy, player => (player.GetHome()!.X, player.GetHome()!.Y) = (field.X, field.Y + 5));
+        Server.Change(store => Assert.True(NeighbourMarch.Send(Server.World, store, enemy, field, MarchIntent.Gather, home => home.GetTotalUnitPower())));
+        Wait(2);
+        Visit(Mira, player => player.allianceUID.SetUniqueId(7000));
+        Visit(Joel, player => player.allianceUID.SetUniqueId(7000));
+        await SendAsync(Joel, MarchIntent.AttackMarch, field, units: 10);
+        Clock.Advance(TimeSpan.FromSeconds(Read(Joel, player => player.marches.Single().GetStageTimeRemaining())));
+        await SendAsync(Mira, MarchIntent.AttackMarch, field, units: 10);
+        // She is there before his fight is over.
+        Visit(Mira, player => player.marches.Single().StageCompleteTime = TimerManager.GetServerTimeSeconds() + 1);
+        Wait(1);
+        Assert.All([Mira, Joel], uid => Assert.True(Read(uid, player => player.notifications.Exists(one => one["source"] == "interact_attack_march"))));
+    }
+
+    [Fact]
     public async Task A_city_that_is_broken_moves_away_under_a_shield()
     {
         (int, int) before = Home(Joel);

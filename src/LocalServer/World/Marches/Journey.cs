@@ -62,14 +62,14 @@ internal sealed class Journey(GameWorld world, StoreChange store, MarchEntry ent
     /// <summary>A number for something new in the world.</summary>
     public long NextId() => GameWorld.NextId(store);
 
-    /// <summary>Another player's march that is busy at the destination.</summary>
+    /// <summary>Another player's march that works at the destination.</summary>
     public MarchEntry? FindOtherMarch() => store.Marches.FindOther(entry.Player, entry.Realm, entry.X, entry.Y);
 
     /// <summary>The one that a rally fights here; null where others defend the place. Somebody must be visited.</summary>
-    public MarchEntry? FindRalliedMarch() => FindOtherCity() == null && FindLocation()?.HasUnits() != true ? FindOtherMarch() : null;
+    public MarchEntry? FindRalliedMarch() => IsDefended() ? null : FindOtherMarch();
 
     /// <summary>Whether a rally would find nobody to fight here. Somebody must be visited.</summary>
-    public bool IsDeserted() => FindOtherCity() == null && FindLocation()?.HasUnits() != true && FindRalliedMarch() == null;
+    public bool IsDeserted() => !IsDefended() && FindOtherMarch() == null;
 
     /// <summary>Everyone whose troops were in a battle: those who are told of it, and the allies beside them.</summary>
     public IEnumerable<Player> ListFighters(BattleResult result, params Player[] told) => result.Attacker.Troops.Concat(result.Defender.Troops)
@@ -279,6 +279,9 @@ internal sealed class Journey(GameWorld world, StoreChange store, MarchEntry ent
 
         world.GivenUp.Clear(store);
     }
+
+    /// <summary>Whether the place has defenders of its own.</summary>
+    private bool IsDefended() => FindOtherCity() != null || FindLocation()?.HasUnits() == true;
 
     /// <summary>Whether there is nobody to fight any more.</summary>
     private bool IsGone() => SharedMarchUtils.IsCombatIntent(entry.Intent)
