@@ -331,7 +331,11 @@ public sealed class RallyTests : MarchWorld
 
         // A single attack concerns those whose troops are there.
         Wait(10);
-        Visit(Joel, player => player.AddStationedUnits(StationedUnits.Create(x, y, victim, null, 0, [Unit.Create(Infantry, Joel, 10)!])));
+        Visit(victim, player =>
+        {
+            Build(player, "securitystation");
+            player.GetHome()!.GetStructureByBuildingSubtype("securitystation")!.AddUnit(Unit.Create(Infantry, Joel, 10)!);
+        });
         await SendAsync(Mira, MarchIntent.AttackPlayerRaid, (x, y), units: 50);
         Assert.Equal(2, Read(Joel, player => Count(player, "incoming_march")));
     }

@@ -61,13 +61,17 @@ internal static class Radar
     /// <summary>Visits those allies whom an attack concerns. Against many, one player needs all others; else it is whoever has troops there.</summary>
     private static void VisitAllies(Journey journey, long target, March attack, Action<Player> step)
     {
-        if (!SharedMarchUtils.IsAttackOnCity(attack.Intent))
-            return;
-        journey.VisitAllies(target, ally =>
+        if (attack.Intent == MarchIntent.Rally)
         {
-            if (attack.Intent == MarchIntent.Rally || ally.stationedUnits.Exists(one => (one.X, one.Y) == (attack.DestinationX, attack.DestinationY)))
-                step(ally);
-        });
+            journey.VisitAllies(target, step);
+        }
+        else if (SharedMarchUtils.IsAttackOnCity(attack.Intent))
+        {
+            long[] guests = [];
+            journey.Visit(target, host => guests = host.GetCity(attack.DestinationX, attack.DestinationY) is { } city ? [.. Garrison.FindOwners(city)] : []);
+            foreach (long guest in guests.Where(one => one != target && !Neighbours.IsNeighbour(one)))
+                journey.Visit(guest, step);
+        }
     }
 
     private static long? FindTarget(Journey journey, March march) =>
