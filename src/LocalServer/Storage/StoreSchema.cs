@@ -169,6 +169,7 @@ internal static class StoreSchema
         "ALTER TABLE players ADD COLUMN begun_with TEXT;",
         "ALTER TABLE returns ADD COLUMN x INTEGER; ALTER TABLE returns ADD COLUMN y INTEGER;",
         "INSERT INTO plans (time, player, path, parameters) SELECT DISTINCT 0, 0, '/realm/refill', realm FROM places;",
+        "UPDATE places SET json = json_remove(json, '$.units') WHERE owner = 0 AND json ->> '$.subtype' = 'missile_silo';",
     ];
 
     public static void Upgrade(Sql sql)

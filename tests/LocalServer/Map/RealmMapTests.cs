@@ -193,14 +193,27 @@ public sealed class RealmMapTests : ServedWorld
         Assert.InRange(ListPlaces().Count(one => !healthy.Contains(one.Uid)), 0, all / 40);
 
         int Count() => Server.Change(store => store.Places.In(Realms.Home, surroundings)).Count(one => one.IsLocation);
+    }
 
-        async Task UpgradeAsync()
+    [Fact]
+    public async Task Silos_of_an_older_world_lose_the_guards_that_nobody_has_to_beat()
+    {
+        OnMap(map =>
         {
-            await Server.DisposeAsync();
-            OlderStore.Put(DataFolder, unknown: "people");
-            await InitializeAsync();
-            OnMap(_ => { });
-        }
+            Location silo = map.FindSecurables(Realms.Home).First(one => one.IsMissileSilo());
+            silo.units.Add(Unit.Create("tier_5_alien", 0, 100)!);
+            map.Change(silo);
+        });
+        await UpgradeAsync();
+        OnMap(map => Assert.DoesNotContain(map.FindSecurables(Realms.Home), one => one.IsMissileSilo() && one.HasUnits()));
+    }
+
+    private async Task UpgradeAsync()
+    {
+        await Server.DisposeAsync();
+        OlderStore.Put(DataFolder, unknown: "people");
+        await InitializeAsync();
+        OnMap(_ => { });
     }
 
     private async Task<NetworkRealmEvent> ReadEventAsync(LinkPeer watcher)
