@@ -22,17 +22,24 @@ public sealed partial class GameScene : SolvaneScene
 
     public override SceneState GetState() => SceneState.Game;
 
-    protected override void SceneStart() => StartRoutine(Appear());
+    protected override void SceneStart()
+    {
+        StartRoutine(CatchUp());
+        StartRoutine(ReturnMemoryOfLoading());
+    }
 
     protected override void SceneDestroy() => ActivityManager.GetActivityManager().ClearListeners();
 
-    private static IEnumerator<Wait> Appear()
+    // What the player has built comes with the next messages. Without them the first picture would show, and read, a city of empty plots.
+    private static IEnumerator<Wait> CatchUp()
     {
-        // What the player has built comes with the next messages. Without them the first picture would show, and read, a city of empty plots.
         yield return Wait.EndOfFrame;
         MessageHandler.Instance().ProcessQueue();
+    }
 
-        // Once the first pictures of the city are drawn, which takes so long that nobody sees this.
+    // Once the first pictures of the city are drawn, which takes so long that nobody sees this.
+    private static IEnumerator<Wait> ReturnMemoryOfLoading()
+    {
         for (var frame = 0; frame < FramesOfLoading; frame++)
             yield return Wait.Frame;
         Application.ReturnMemory();

@@ -111,14 +111,15 @@ public sealed class DefenceTests : IDisposable
             window.ShowCombatDetectedPanel(CombatDetectedPanel.AttackType.incoming_warning, March(owner, 3));
         window.Withdraw(March(8, 3));
 
+        ActivityManager.Close(false);
         foreach (long owner in new[] { 7, 9, 10 })
         {
-            ActivityManager.Close(false);
             game.Run(0.5f);
             Assert.Contains($"Enemy {owner}", game.Text("informationText"), StringComparison.Ordinal);
+            game.Click("CombatDetectedPanel/closeButton");
+            Assert.False(window.IsActiveAndEnabled);
         }
 
-        ActivityManager.Close(false);
         game.Run(0.5f);
         Assert.False(window.IsActiveAndEnabled);
     }

@@ -9,6 +9,7 @@ public sealed class CombatDetectedPanel : WindowPanel
     private const string IncomingDeploymentText = "incoming_deployment_text";
     private const string ViewCombatText = "view_combat_text";
     private const string ViewDeploymentText = "view_deploymet_text";
+    private const float SecondsBetween = 0.3f;
 
     [Wired] private Label buttonText = null!;
     [Wired] private Label informationText = null!;
@@ -84,5 +85,10 @@ public sealed class CombatDetectedPanel : WindowPanel
         }
     }
 
-    private void OnCloseClick() => ActivityManager.Close(true);
+    private void OnCloseClick()
+    {
+        // The next alarm would look as if this one had not closed.
+        ActivityQueue.HoldFor(SecondsBetween);
+        ActivityManager.Close(true);
+    }
 }

@@ -101,9 +101,8 @@ public sealed class MarchWarningHUD : Component
                 EndThreat(march);
                 break;
             case Attacked when march is CombatMarchNotification defence && IsRepelled(defence):
-                UIController.Window<NotificationsPanel>()?.SetUnreadHostileNofications(true);
                 EndThreat(march);
-                BattleNewsPanel.Tell(CombatDisplayData.Of(defence));
+                TellBattle(march);
                 break;
             case Attacked:
                 CountHarm(1);
@@ -183,8 +182,7 @@ public sealed class MarchWarningHUD : Component
         {
             SoundManager.instance?.PlayPAOutpostUnderAttackVoiceFX();
             SoundManager.instance?.PlayAttackWarningSFX();
-            if (march is CombatMarchNotification fight)
-                BattleNewsPanel.Tell(CombatDisplayData.Of(fight));
+            TellBattle(march);
         }
     }
 }

@@ -16,23 +16,27 @@ public sealed class TutorialHint : Component
 
     [Wired] private Label infoText = null!;
 
+    private string? said;
+
     /// <summary>Shows a text. The box is no wider than its words, and its lines are about as long as each other.</summary>
     public void Say(string text)
     {
-        infoText.Text = text;
+        // The guide looks several times a second, and mostly has nothing new to say.
+        if (text == said)
+            return;
+        said = infoText.Text = text;
         float edges = UIRect!.Rect.Width - infoText.UIRect!.Rect.Width;
         UIRect.SetSize(Axis.Horizontal, Widest);
         float height = infoText.PreferredHeight;
         float words = MathF.Ceiling(infoText.PreferredWidth);
         float lines = MathF.Max(MathF.Ceiling(words / (Widest - edges)), 1);
-        for (float width = edges + (words / lines); width < Widest; width += Step)
+        float width = edges + (words / lines);
+        do
         {
-            UIRect.SetSize(Axis.Horizontal, width);
-            if (infoText.PreferredHeight <= height)
-                return;
+            UIRect.SetSize(Axis.Horizontal, MathF.Min(width, Widest));
+            width += Step;
         }
-
-        UIRect.SetSize(Axis.Horizontal, Widest);
+        while (infoText.PreferredHeight > height);
     }
 
     /// <summary>Stands at the edge of the screen that is farther from what the player looks at, or at the other one where only that has room.</summary>
