@@ -22,6 +22,7 @@ public sealed partial class DishonestClientTests(GrownWorld world) : IClassFixtu
     [InlineData(
         "/structure/instant_produce_multi?structure_uid={barracks}&" + Infantry + "=100",
         "/structure/instant_produce_multi?structure_uid={barracks}&" + Infantry + "=100000")]
+    [InlineData(Shelter + Infantry + "=2000", Shelter + Infantry + "=2400")]
     [InlineData(Gift, Gift + "&currency_subtypes[]=currency5&currency_quantities[]=9223372036854775807")]
     [InlineData(Gift, Gift + "&currency_subtypes[]=currency5&currency_quantities[]=-1000")]
     // Troops that are elsewhere, or that are counted twice.

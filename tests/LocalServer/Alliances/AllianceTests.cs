@@ -172,7 +172,9 @@ public sealed class AllianceTests : AllianceWorld
     [InlineData(Mira, "/alliance/item?item_subtype=alliance_rename&alliance_name=New&alliance_tag=NEW", Error.LookupNotFound)]
     [InlineData(Mira, "/alliance/check_name?alliance_name=The%20Adm1ns", Error.SwearFilterFailure)]
     [InlineData(Mira, "/alliance/edit_text?setting=2&setting_text=No%20n%C3%A0zis%20here", Error.SwearFilterFailure)]
+    [InlineData(Joel, "/alliance/create?alliance_tag=ABC&alliance_name=The%20Adm1ns&alliance_icon=0&alliance_status=2", Error.SwearFilterFailure)]
     [InlineData(Joel, "/player/check_name?player_name=M0derator%20Mira", Error.SwearFilterFailure)]
+    [InlineData(Joel, "/player/item?item_subtype=player_rename&player_name=M0derator%20Mira", Error.SwearFilterFailure)]
     [InlineData(Mira, "/alliance/help?alliance_help_request_id=5", Error.Sync)]
     [InlineData(Joel, "/alliance/kick?target_uid=1", Error.LookupNotFound)]
     [InlineData(Joel, "/alliance/edit_text?setting=3&setting_text=Hello", Error.Sync)]
@@ -193,7 +195,7 @@ public sealed class AllianceTests : AllianceWorld
     }
 
     [Fact]
-    public async Task Nobody_comes_in_uninvited_or_twice_or_after_a_no()
+    public async Task Nobody_comes_in_uninvited_or_too_late_or_twice_or_after_a_no()
     {
         await FoundAsync();
         await DoAsync(Mira, "/alliance/invite?target_uid=1000013");
@@ -201,6 +203,9 @@ public sealed class AllianceTests : AllianceWorld
         Assert.Equal(Error.Sync, await RefusedAsync(Joel, $"/alliance/decline?alliance_uid={Alliance}"));
         await DoAsync(Mira, $"/alliance/invite?target_uid={Joel}");
         Assert.Equal(Error.AllianceAlreadyInvited, await RefusedAsync(Mira, $"/alliance/invite?target_uid={Joel}"));
+        Wait(minutes: (3 * 24 * 60) + 1);
+        Assert.Equal(Error.AllianceClosed, await RefusedAsync(Joel, $"/alliance/join?alliance_uid={Alliance}"));
+        await DoAsync(Mira, $"/alliance/invite?target_uid={Joel}");
         Assert.True((bool)(await DoAsync(Joel, $"/alliance/lookup?lookup_uid={Alliance}"))["_invited"]);
         await DoAsync(Joel, $"/alliance/decline?alliance_uid={Alliance}");
         Assert.Equal(Error.AllianceClosed, await RefusedAsync(Joel, $"/alliance/join?alliance_uid={Alliance}"));
@@ -283,6 +288,21 @@ public sealed class AllianceTests : AllianceWorld
         Assert.Equal((Alliance, null), Read(Joel, player => (player.NetworkAlliance!.napAlliances.Single().Alliance, player.NetworkAlliance.napAlliances[0].Name)));
         // Whoever is here hears both at once.
         Assert.Equal(["Salt Way", null], EventsOf(Joel, "alliance_nap_alliance").Select(one => one["nap_alliance"]!["_alliance_name"].GetString(warn: false)));
+    }
+
+    [Fact]
+    public async Task An_alliance_has_only_so_many_pacts()
+    {
+        await FoundAsync();
+        long other = await FoundOtherAsync();
+        Visit(Mira, player =>
+        {
+            for (int old = 1; old <= 5; old++)
+                player.NetworkAlliance!.AddNapAlliance(old, "Old Friends", "OLD", Realms.Home, faction: 0, icon: 0);
+        });
+        Assert.Equal(Error.Sync, await RefusedAsync(Mira, $"/alliance/add_nap_alliance?alliance_uid={other}"));
+        await DoAsync(Mira, "/alliance/remove_nap_alliance?alliance_uid=1");
+        await DoAsync(Mira, $"/alliance/add_nap_alliance?alliance_uid={other}");
     }
 
     [Fact]

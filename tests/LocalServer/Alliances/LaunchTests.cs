@@ -39,6 +39,9 @@ public sealed class LaunchTests : AllianceWorld
         int health = Read(Joel, player => player.GetHome()!.Health);
         await FoundOtherAsync();
         Assert.Equal(Error.Sync, await RefusedAsync(Joel, launch));
+        Server.Switches.PvpDisabledUntil = Server.Now + 60;
+        Assert.Equal(Error.PvPDisabled, await RefusedAsync(Mira, launch));
+        Server.Switches.PvpDisabledUntil = 0;
         await DoAsync(Mira, launch);
         Assert.Equal((isShielded ? health : health * 2 / 5, !isShielded), Read(Joel, player =>
             (player.GetHome()!.Health, player.notifications.Exists(one => one.GetData("source") == "city_nuked"))));

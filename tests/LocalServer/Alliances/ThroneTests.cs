@@ -8,7 +8,9 @@ public sealed class ThroneTests : AllianceWorld
     public async Task Whoever_leads_the_winners_of_the_capital_rules_in_place_of_the_former_ruler()
     {
         await FoundAsync();
-        Visit(Joel, player => SharedTitleUtils.GrantTitleByAlliance(player, Ruler, 77));
+        await TakeInAsync();
+        await DoAsync(Mira, $"/alliance/change_leader?target_uid={Joel}");
+        Visit(Mira, player => SharedTitleUtils.GrantTitleByAlliance(player, Ruler, 77));
         (int X, int Y) capital = Put("mothership", 105, 105);
         OnMap(map =>
         {
@@ -21,11 +23,11 @@ public sealed class ThroneTests : AllianceWorld
         await SendAsync(Mira, MarchIntent.Secure, (capital.X + 2, capital.Y), units: 10);
         Wait(minutes: 90);
 
-        Assert.Equal((Ruler, null), (Read(Mira, player => player.Title?.subtype), Read(Joel, player => player.Title?.subtype)));
+        Assert.Equal((null, Ruler), (Read(Mira, player => player.Title?.subtype), Read(Joel, player => player.Title?.subtype)));
         Location won = Find(capital)!;
         Assert.Equal([Alliance], won.allianceControl.Select(one => one.Alliance));
         Assert.True(won.LockTime > Clock.GetUtcNow().ToUnixTimeSeconds());
-        Assert.Contains("title_granted", Read(Mira, player => player.notifications.Select(one => one.GetData("source")).ToArray()));
+        Assert.Contains("title_granted", Read(Joel, player => player.notifications.Select(one => one.GetData("source")).ToArray()));
 
         // To defend what one holds brings points, and no other day of peace.
         Wait(minutes: 24 * 60);

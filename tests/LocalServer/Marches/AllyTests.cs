@@ -253,14 +253,18 @@ public sealed class AllyTests : MarchWorld
 
         Visit(Joel, player => player.CurrencySet.SetCurrency("currency4", 1_000_000, RewardSource.Unknown));
         long core = outpost.GetCoreStructure()!.GetUniqueId();
-        JsonData reply = await CallAsync(Joel, $"/alliance/instant_structure?target_uid={Mira}&structure_uid={core}&current_level=1");
+        string raise = $"/alliance/instant_structure?target_uid={Mira}&structure_uid={core}&current_level=1";
+        Visit(Joel, player => player.allianceUID.SetUniqueId(8000));
+        Assert.Equal(Error.LookupNotFound, (Error)(int)(await CallAsync(Joel, raise))["error"]);
+        Ally();
+        JsonData reply = await CallAsync(Joel, raise);
         Assert.True((string)reply["type"] == "success", reply.ToJson());
         Assert.Equal(2, Read(Mira, player => player.cities.Single(city => city.IsOutpost()).GetLevel()));
         long left = Read(Joel, player => player.CurrencySet.Quantity("currency4"));
         Assert.InRange(left, 0, 999_999);
 
         // Whoever comes too late for a level does not pay for the one after it, and plays on.
-        JsonData late = await CallAsync(Joel, $"/alliance/instant_structure?target_uid={Mira}&structure_uid={core}&current_level=1");
+        JsonData late = await CallAsync(Joel, raise);
         Assert.False(ErrorUtils.IsDesyncError((int)late["error"]));
         Assert.Equal((2, left), (Read(Mira, player => player.cities.Single(city => city.IsOutpost()).GetLevel()), Read(Joel, player => player.CurrencySet.Quantity("currency4"))));
         List<(long Id, string Json)> log = Server.Change(store => store.Notifications.Read("alliance", 7000));
@@ -273,18 +277,21 @@ public sealed class AllyTests : MarchWorld
     }
 
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public async Task Nobody_founds_an_outpost_where_others_have_come_meanwhile(bool isTheirGround)
+    [InlineData("others hold the ground", Error.MarchDestination)]
+    [InlineData("others live beside it", Error.MarchDestination)]
+    [InlineData("the player may have none any more", Error.OutpostCapacity)]
+    public async Task Nobody_founds_an_outpost_where_that_has_become_impossible_meanwhile(string change, Error refusal)
     {
         (int X, int Y) tile = await SendSettlersAsync(Mira);
-        if (isTheirGround)
+        if (change == "others hold the ground")
             OnMap(map => map.Ground.Win(Realms.Home, tile.X, tile.Y, alliance: 7000, points: 1000));
-        else
+        else if (change == "others live beside it")
             Visit(Joel, player => (player.GetHome()!.X, player.GetHome()!.Y) = (tile.X + 1, tile.Y));
+        else
+            Visit(Mira, player => player.research.Clear());
         Wait(3);
         Assert.Equal((1, 1L), Read(Mira, player => (player.cities.Count, (long)player.Inventory.GetQuantityAll("mobile_outpost_vehicle"))));
-        Assert.Equal(Error.MarchDestination, (Error)(int)(await MarchAsync(Mira, MarchIntent.Build, tile, units: 50))["error"]);
+        Assert.Equal(refusal, (Error)(int)(await MarchAsync(Mira, MarchIntent.Build, tile, units: 50))["error"]);
     }
 
     [Theory]

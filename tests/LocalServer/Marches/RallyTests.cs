@@ -60,7 +60,7 @@ public sealed class RallyTests : MarchWorld
     }
 
     [Fact]
-    public async Task Nobody_gathers_against_a_shield()
+    public async Task Nobody_gathers_against_a_shield_or_in_a_ceasefire()
     {
         MoveToAllies();
         (int X, int Y) home = Home(Mira);
@@ -71,10 +71,15 @@ public sealed class RallyTests : MarchWorld
         string call = $"/structure/rally?structure_uid={Read(Mira, player => WarRoom(player).GetUniqueId())}&x={x}&y={y}&seconds=900";
         Assert.Equal((int)Error.TargetShielded, (int)(await CallAsync(Mira, call))["error"]);
         Wait(2);
+        Server.Switches.PvpDisabledUntil = Server.Now + 60;
+        Assert.Equal((int)Error.PvPDisabled, (int)(await CallAsync(Mira, call))["error"]);
+        Wait(2);
         Assert.Equal("success", (string)(await CallAsync(Mira, call))["type"]);
     }
 
-    /// <summary>The place gives 10,000 of food, and the city has more than troops can carry.</summary>
+    /// <summary>
+    /// The place gives 10,000 of food, and the city has more than troops can carry. The leader has one share, with or without own troops.
+    /// </summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -86,15 +91,16 @@ public sealed class RallyTests : MarchWorld
         (int x, int y) = isCity ? MoveStranger(home.X + 3, home.Y + 3) : Put("scavengers_sector_1", home.X + 3, home.Y + 3);
         await CallRallyAsync((x, y));
         await SendAsync(Joel, MarchIntent.JoinRally, home, units: 500);
+        if (isCity)
+            await SendAsync(Mira, MarchIntent.JoinRally, home, units: 50);
         WaitAndLook(30);
 
         string source = isCity ? "interact_rally" : "interact_rally_npc";
         (long won, int shares) = Read(Joel, player =>
         {
             Notification battle = player.notifications.Single(one => one["source"] == source);
-            // The leader, who has sent nobody, has a share as well.
-            int members = ((CombatMarchNotification)new NotificationParser().Create(battle)!).combatResult.attacker.troopData.Count;
-            return (isCity ? long.Parse(battle["currency_currency4"]!, CultureInfo.InvariantCulture) : 10_000, 1 + members);
+            int fighters = ((CombatMarchNotification)new NotificationParser().Create(battle)!).combatResult.attacker.troopData.Count;
+            return isCity ? (long.Parse(battle["currency_currency4"]!, CultureInfo.InvariantCulture), fighters) : (10_000, 1 + fighters);
         });
         ILookup<string, JsonData> told = Server.Change(store => store.Events.Waiting(Joel)).ToLookup(one => one.Type, one => one.Data);
         IEnumerable<JsonData> paid = told["player_reward"].Select(one => one["reward"]!);

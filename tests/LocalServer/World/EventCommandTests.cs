@@ -144,6 +144,25 @@ public sealed class EventCommandTests : MarchWorld
         }
     }
 
+    /// <summary>The first order is still on its way at midnight.</summary>
+    [Fact]
+    public async Task The_free_chest_of_the_shop_is_there_again_on_the_next_day()
+    {
+        const string chest = "/player/purchasable_reward?purchasablereward_subtype=free_purchasable_reward";
+        await CallAsync(Mira, "/player/load");
+        Clock.Advance(new DateTimeOffset(2030, 1, 2, 0, 0, 1, TimeSpan.Zero) - Clock.GetUtcNow());
+        Visit(Mira, _ => { });
+        Assert.True(await IsDoneAsync($"{chest}&order_ts={Server.Now - 2}"));
+        Assert.True(await IsDoneAsync(chest));
+        Assert.False(await IsDoneAsync(chest));
+
+        // Nor does the server have to run at midnight.
+        await Server.DisposeAsync();
+        Wait(minutes: 24 * 60);
+        await InitializeAsync();
+        Assert.True(await IsDoneAsync(chest));
+    }
+
     [Theory]
     [InlineData("/player/load?fields[]=_challenges", false)]
     [InlineData("/alliance/rallies", false)]

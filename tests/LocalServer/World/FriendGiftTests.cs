@@ -6,7 +6,7 @@ public sealed class FriendGiftTests : MarchWorld
 
     /// <summary>Each fetched list takes the place of the one in which the gift was noted.</summary>
     [Fact]
-    public async Task A_friend_gives_once_a_day_whatever_lists_are_fetched()
+    public async Task A_friend_gives_once_a_day_and_only_so_many_do_whatever_lists_are_fetched()
     {
         (string token, string friend) = Server.Change(store =>
         {
@@ -25,6 +25,16 @@ public sealed class FriendGiftTests : MarchWorld
         Assert.False(await IsGivenAsync());
         Play();
         Assert.True(await IsGivenAsync());
+
+        // Ten others have given before.
+        Wait(minutes: 24 * 60);
+        Play();
+        Server.Change(store => Server.World.Visit(store, Mira, _ =>
+        {
+            for (int other = 11; other <= 20; other++)
+                Assert.True(FriendGifts.Add(store, Mira, other));
+        }));
+        Assert.False(await IsGivenAsync());
 
         void Play() => Server.Change(store =>
         {
