@@ -77,7 +77,6 @@ public sealed partial class ServedPlayer : ServerGame
         while (GetNextMoment(now) is { } next)
             PassTo(next, game, tell);
         PassTo(now, game, tell);
-        RenewRewards(now, since: Player.LastAccessedTime);
         if (IsServed)
             Neighbours.FillStores(Player, now);
         isAtRest = false;
@@ -158,7 +157,7 @@ public sealed partial class ServedPlayer : ServerGame
         }
     }
 
-    /// <summary>With the first visit of each day, also when the server has not run at midnight.</summary>
+    /// <summary>What was bought late for the last day is there again on this one.</summary>
     private void RenewRewards(long now, long since)
     {
         int day = PlayerRewardController.GetPlayerRewardRefreshSeconds();
