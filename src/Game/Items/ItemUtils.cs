@@ -30,7 +30,7 @@ public static class ItemUtils
     /// <summary>What covers the city shows only on the map.</summary>
     private static readonly Dictionary<ShopCategoryType, string> protections = new()
     {
-        [Shields] = "ui_dummy_buff_shield_description",
+        [Shields] = "ui_shield_raised",
         [Radar] = "ui_dummy_buff_anti_scout_description",
         [FakeArmy] = "ui_dummy_buff_fake_army_description",
     };
