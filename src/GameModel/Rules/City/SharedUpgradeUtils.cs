@@ -110,6 +110,7 @@ public static partial class SharedUpgradeUtils
         if (player.GetCarrier(carrier.Id) is { } own)
             own.Level = carrier.Level;
         player.AddPower(GetPowerGainForLevel(carrier, carrier.Level), true, PowerChangeSource.CarrierUpgrade);
+        player.Controller?.GrantLevelReward(carrier);
         return costs;
     }
 

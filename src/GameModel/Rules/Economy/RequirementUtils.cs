@@ -20,6 +20,7 @@ public static partial class RequirementUtils
 
     public static bool CheckRequirementsMet(Player? player, City? city, RequirementMold[]? requirements)
     {
+        // Without a closure for each list: hundreds of objectives ask at once.
         foreach (RequirementMold requirement in requirements ?? [])
         {
             if (!CheckRequirementMet(player, city, requirement))
