@@ -58,7 +58,8 @@ public sealed class ItemUseTests
                 case not (null or InventoryPanel):
                     led.Add(item);
                     break;
-                case null when item.subtype == "city_teleport":
+                // The bag stays until the map is there.
+                case null or InventoryPanel when item.subtype == "city_teleport":
                     game.Until(() => HudStateManager.GetHudState() == HudState.WorldMap);
                     HudStateManager.Get()!.ShowCity();
                     game.Until(() => HudStateManager.GetHudState() == HudState.PlayerBase);
