@@ -115,6 +115,7 @@ internal sealed class ValueBuilder(ContentErrors errors)
             errors.Excuse(owner, member.Name);
     }
 
+    /// <summary>On its own, or each setting that is read at once would pay for this closure, too.</summary>
     private void AssignLater(object owner, WiredMember member, Setting setting) => later.Add(() => AssignFromField(owner, member, setting));
 
     private void AssignFromField(object owner, WiredMember member, Setting setting)
