@@ -283,6 +283,7 @@ public static class WireWords
     public const string PlayerCache = "player_cache";
     public const string PlayerChallengeContrib = "player_challenge_contrib";
     public const string PlayerHelp = "player_help";
+    public const string PlayerKilledUnits = "player_killed_units";
     public const string PlayerMessage = "player_message";
     public const string PlayerNotification = "player_notification";
     public const string PlayerPrisonerTeleport = "player_prisoner_teleport";

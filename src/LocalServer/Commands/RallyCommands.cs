@@ -49,12 +49,11 @@ public sealed class StructureRally : MarchCommand
                 : new RallyTarget(x, y, city.type, host.Name, host.PlayerIcon);
         }
 
-        if (present is Location { units.Count: > 0 } den)
-            return new RallyTarget(x, y, den.type, den.subtype, 0);
-        // Nobody defends the place itself, but somebody may be busy there.
-        if (FindBusy(call, player, x, y) is { } enemy)
-            return enemy.IsFriendlyWith(player) ? null : new RallyTarget(x, y, "march", enemy.Name, enemy.PlayerIcon);
-        return present is Location location ? new RallyTarget(x, y, location.type, location.subtype, 0) : null;
+        // As every attacker does, a rally meets the troops that are busy there, whoever holds the place.
+        Player? busy = FindBusy(call, player, x, y);
+        if (busy?.IsFriendlyWith(player) == false)
+            return new RallyTarget(x, y, "march", busy.Name, busy.PlayerIcon);
+        return present is Location place && (busy == null || place.HasUnits()) ? new RallyTarget(x, y, place.type, place.subtype, 0) : null;
     }
 }
 

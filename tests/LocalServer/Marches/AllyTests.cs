@@ -94,6 +94,8 @@ public sealed class AllyTests : MarchWorld
         Assert.Equal(left, Read(Mira, player => player.stationedUnits.Single().units.GetTotalCount()));
         JsonData share = Server.Change(store => store.Events.Waiting(Mira)).Single(one => one.Type == "player_challenge_contrib").Data;
         Assert.Equal((ChallengePoint.KillPlayerUnits, true), ((ChallengePoint)(int)share["source"], (long)share["points"] > 0));
+        Assert.InRange(Read(Mira, player => player.GetCounterQuantity("units_killed")), 1, long.MaxValue);
+        Assert.Equal(Read(Joel, player => player.GetCounterQuantity("units_power_killed")), Read(Mira, player => player.GetCounterQuantity("units_power_killed")));
 
         Visit(Joel, player => player.ExitAlliance());
         await SendAsync(Joel, MarchIntent.AttackScout, Home(Mira));

@@ -129,7 +129,8 @@ public sealed class RallyTests : MarchWorld
     [Theory]
     [InlineData("neutronium_meteor_1", MarchIntent.Gather)]
     [InlineData("missile_silo", MarchIntent.Secure)]
-    public async Task A_rally_fights_whoever_is_busy_where_nobody_else_defends(string place, MarchIntent work)
+    [InlineData("scavengers_sector_1", MarchIntent.Contest)]
+    public async Task A_rally_fights_whoever_is_busy_at_a_place(string place, MarchIntent work)
     {
         MoveToAllies();
         long enemies = Server.Change(store => store.Documents.ReadAll("alliance").Find(one => (string)one.Document["tag"] != "SLT").Id);
@@ -142,6 +143,7 @@ public sealed class RallyTests : MarchWorld
             player.GetHome()!.AddUnits(Unit.Create(Infantry, Joel, 450));
             (player.GetHome()!.X, player.GetHome()!.Y) = (field.X + 5, field.Y);
         });
+        OnMap(map => map.Ground.Win(Realms.Home, field.X + 1, field.Y, enemies, 1000));
         await SendAsync(Joel, work, field, units: 500);
         Wait(3);
         await CallRallyAsync(field);

@@ -38,8 +38,9 @@ internal sealed class ChallengeBuilder(Design design)
     {
         (made.min_core_level, made.max_core_level) = bracket.Range();
         IReadOnlyList<DesignRow> tiers = design.Tables["challenge_tier"];
-        double growth = bracket.Real(GetGrowth((ChallengePoint)row.Int("points")));
-        made.tiers = [.. tiers.Skip(row.Int("group") == Flash ? tiers.Count - FlashTiers : 0).Select(tier =>
+        bool isFlash = row.Int("group") == Flash;
+        double growth = bracket.Real(GetGrowth((ChallengePoint)row.Int("points"), isFlash));
+        made.tiers = [.. tiers.Skip(isFlash ? tiers.Count - FlashTiers : 0).Select(tier =>
             design.Part<ChallengeTierMold>($"tier_{tier.Name}", one =>
         {
             one.points_required = Design.Neat(row.Int("goal") * growth * tier.Real("goal"));
@@ -48,8 +49,9 @@ internal sealed class ChallengeBuilder(Design design)
         }))];
     });
 
-    private static string GetGrowth(ChallengePoint points) => points switch
+    private static string GetGrowth(ChallengePoint points, bool isFlash) => points switch
     {
+        ChallengePoint.GainPower or ChallengePoint.GainPowerUnits when isFlash => "shift",
         ChallengePoint.GainCurrencies or ChallengePoint.HeroXp or ChallengePoint.HuntLocation or ChallengePoint.Mega => "goods",
         ChallengePoint.DamageCities or ChallengePoint.DestroyCities or ChallengePoint.HeroExecute or ChallengePoint.StealCurrencies
             or ChallengePoint.GainPowerResearch or ChallengePoint.SpinCurrency

@@ -119,6 +119,8 @@ public sealed class CreateRallyPanel : WindowPanel, IWorldTargetPanel
     private static (GameData Target, string? Name, int Icon)? Find(WorldTarget target) =>
         target.March is { } march ? (march, march.owner?.Name, march.owner?.PlayerIcon ?? 0)
         : target.City is { } present ? (present.city, present.player.Name, present.player.PlayerIcon)
+        // Whoever is busy at a place is met before those who hold it.
+        : WorldActionRules.HasEnemyMarchInteracting(target) ? Find(target with { March = WorldActionRules.GetInteractingMarch(target)!.March })
         : target.Location is { } location ? (location, location.subtype, 0)
         : null;
 

@@ -7,7 +7,7 @@ public abstract class AbstractNetworkEvent(NetworkEventData source) : EventArgs
     public readonly string? type = source.Type;
 
     /// <summary>The server second in which it happened.</summary>
-    public readonly int timestamp = source.Timestamp;
+    public readonly long timestamp = source.Timestamp;
 
     /// <summary>The server sends it again until the client says that it has it.</summary>
     public readonly bool acknowledge = source.Acknowledge;

@@ -10,7 +10,7 @@ public sealed class NetworkEventData(MoldManager registry, JsonData whole)
 
     public string? Type { get; } = Strict(whole, "type", value => (string)value);
 
-    public int Timestamp { get; } = Strict(whole, "timestamp", value => (int)value);
+    public long Timestamp { get; } = Strict(whole, "timestamp", value => (long)value);
 
     public bool Acknowledge { get; } = Strict(whole, "acknowledge", value => (bool)value);
 

@@ -5,8 +5,8 @@ public sealed class NetworkMessageEvent(NetworkEventData data) : AbstractNetwork
     public readonly MessageMold? messageMold = data.Document<MessageMold>("message", isMold: true);
 }
 
-/// <summary>Troops that were saved from a battle.</summary>
-public sealed class NetworkPlayerAddSavedUnitsEvent(NetworkEventData data) : AbstractNetworkEvent(data)
+/// <summary>What has become of troops in a battle.</summary>
+public abstract class AbstractNetworkUnitsEvent(NetworkEventData data) : AbstractNetworkEvent(data)
 {
     /// <summary>Null when one of them does not exist.</summary>
     public readonly UnitMold[]? units = ReadUnits(data);
@@ -32,6 +32,12 @@ public sealed class NetworkPlayerAddSavedUnitsEvent(NetworkEventData data) : Abs
         return [.. units];
     }
 }
+
+/// <summary>Troops that were saved from a battle.</summary>
+public sealed class NetworkPlayerAddSavedUnitsEvent(NetworkEventData data) : AbstractNetworkUnitsEvent(data);
+
+/// <summary>Enemies who have fallen to troops that the player had lent.</summary>
+public sealed class NetworkPlayerKilledUnitsEvent(NetworkEventData data) : AbstractNetworkUnitsEvent(data);
 
 public sealed class NetworkPlayerBuffEvent(NetworkEventData data) : AbstractNetworkEvent(data)
 {

@@ -17,6 +17,13 @@ public sealed class PlayerAddSavedUnitsProcessor : PlayerEventProcessor<NetworkP
     }
 }
 
+/// <summary>Whoever defends an ally's city counts the enemies who have fallen there.</summary>
+public sealed class PlayerKilledUnitsProcessor : PlayerEventProcessor<NetworkPlayerKilledUnitsEvent>
+{
+    protected override void Apply(Player player, NetworkPlayerKilledUnitsEvent pushed) =>
+        player.CountKilled([.. (pushed.units ?? []).Select(document => (Unit)document)]);
+}
+
 /// <summary>A member has left a rally before it marched.</summary>
 public sealed class PlayerRallyRemoveEventProcessor : PlayerEventProcessor<NetworkPlayerRallyRemoveEvent>
 {

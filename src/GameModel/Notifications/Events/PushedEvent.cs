@@ -27,6 +27,7 @@ internal sealed record PushedEvent(
         new(WireWords.PlayerChallengeContrib, data => new NetworkPlayerChallengeContribEvent(data),
             () => new PlayerChallengeContribEventProcessor()),
         new(WireWords.PlayerHelp, data => new NetworkPlayerHelpEvent(data), () => new PlayerHelpEventProcessor()),
+        new(WireWords.PlayerKilledUnits, data => new NetworkPlayerKilledUnitsEvent(data), () => new PlayerKilledUnitsProcessor()),
         new(WireWords.PlayerMessage, data => new NetworkMessageEvent(data), () => new PlayerMessageEventProcessor()),
         new(WireWords.PlayerPrisonerTeleport, data => new NetworkPlayerPrisonerTeleportEvent(data),
             () => new PlayerPrisonerTeleportEventProcessor()),

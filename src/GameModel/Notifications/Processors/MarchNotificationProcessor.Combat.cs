@@ -73,19 +73,8 @@ public sealed partial class MarchNotificationProcessor
             CountVictory(player, GetLocationDocument(rally.subtype));
     }
 
-    /// <returns>What the killed were worth.</returns>
-    private static long CountKilled(Player player, MarchArmy enemy)
-    {
-        foreach (Unit dead in enemy.troopData.SelectMany(troops => troops.deadUnits).Where(unit => unit.UnitType != null))
-        {
-            player.AdjustCounter($"{dead.UnitType!.subtype}_t{dead.Tier}_killed", dead.Quantity);
-            player.AdjustCounter("units_killed", dead.Quantity);
-        }
-
-        long power = enemy.GetTotalPowerLoss(calculateCombatPowerLoss: false);
-        player.AdjustCounter("units_power_killed", power);
-        return power;
-    }
+    private static long CountKilled(Player player, MarchArmy enemy) =>
+        player.CountKilled([.. enemy.troopData.SelectMany(troops => troops.deadUnits)]);
 
     private static void AddKillPoints(Player player, CombatMarchNotification battle, long points)
     {

@@ -65,12 +65,22 @@ internal static class Garrison
         }
     }
 
-    /// <summary>Gives those who have defended an ally's city a part of what the killed count in events, as in a rally.</summary>
+    /// <summary>
+    /// As in a rally, those who have defended an ally's city have a part of what the killed count in events, and count all of them in their profile.
+    /// </summary>
     public static void Credit(Journey journey, Player host, BattleResult battle)
     {
         long[] allies = [.. battle.Defender.Troops.Select(one => one.Fighters.Owner).Where(owner => owner != host.UniqueId).Distinct()];
-        long share = battle.Attacker.Troops.Sum(one => one.Dead * one.Fighters.Power) / (allies.Length + 1);
-        foreach (long ally in share > 0 ? allies : [])
-            journey.Visit(ally, player => journey.Score(player, player.GetKillPoint(), share));
+        List<Unit> killed = [.. battle.Attacker.Troops.Where(one => one.Dead > 0).Select(one => Unit.Create(one.Fighters.Subtype, 0, one.Dead)).OfType<Unit>()];
+        long share = killed.GetCurrentPower() / (allies.Length + 1);
+        foreach (long ally in killed.Count > 0 ? allies : [])
+        {
+            journey.Visit(ally, player =>
+            {
+                journey.Score(player, player.GetKillPoint(), share);
+                journey.PushUnits(player, WireWords.PlayerKilledUnits, killed);
+                player.CountKilled(killed);
+            });
+        }
     }
 }

@@ -66,10 +66,12 @@ internal sealed class Journey(GameWorld world, StoreChange store, MarchEntry ent
     public MarchEntry? FindOtherMarch() => store.Marches.FindOther(entry.Player, entry.Realm, entry.X, entry.Y);
 
     /// <summary>The one that a rally fights here; null where others defend the place. Somebody must be visited.</summary>
-    public MarchEntry? FindRalliedMarch() => IsDefended() ? null : FindOtherMarch();
+    /// <param name="place">What the rally was called against; null for a player's city or troops.</param>
+    public MarchEntry? FindRalliedMarch(string? place) => IsDefended(place) ? null : FindOtherMarch();
 
     /// <summary>Whether a rally would find nobody to fight here. Somebody must be visited.</summary>
-    public bool IsDeserted() => !IsDefended() && FindOtherMarch() == null;
+    /// <inheritdoc cref="FindRalliedMarch"/>
+    public bool IsDeserted(string? place) => !IsDefended(place) && FindOtherMarch() == null;
 
     /// <summary>Everyone whose troops were in a battle: those who are told of it, and the allies beside them.</summary>
     public IEnumerable<Player> ListFighters(BattleResult result, params Player[] told) => result.Attacker.Troops.Concat(result.Defender.Troops)
@@ -142,6 +144,15 @@ internal sealed class Journey(GameWorld world, StoreChange store, MarchEntry ent
     /// <summary>Tells a player's client alone; the player must be changed beside it.</summary>
     /// <returns>The data as the client gets it.</returns>
     public JsonData Push(Player player, string type, JsonData data) => store.Events.Add(player.UniqueId, type, data);
+
+    /// <summary>The same with troops.</summary>
+    public NetworkEventData PushUnits(Player player, string type, IEnumerable<Unit> units)
+    {
+        var quantities = new JsonData();
+        foreach (IGrouping<string, Unit> kind in units.GroupBy(one => one.subtype))
+            quantities[kind.Key] = kind.Sum(one => one.Quantity);
+        return new NetworkEventData(MoldManager.Get()!, new JsonData { ["data"] = Push(player, type, new JsonData { ["units"] = quantities }) });
+    }
 
     /// <summary>Counts something toward events that the player's client doesn't count by itself.</summary>
     public void Score(Player player, ChallengePoint source, long points, RaceMold? race = null, string? multiplier = null)
@@ -280,8 +291,8 @@ internal sealed class Journey(GameWorld world, StoreChange store, MarchEntry ent
         world.GivenUp.Clear(store);
     }
 
-    /// <summary>Whether the place has defenders of its own.</summary>
-    private bool IsDefended() => FindOtherCity() != null || FindLocation()?.HasUnits() == true;
+    /// <summary>Whether the place has defenders of its own, with whom the rally has to do.</summary>
+    private bool IsDefended(string? place) => FindOtherCity() != null || (place != null && FindLocation()?.HasUnits() == true);
 
     /// <summary>Whether there is nobody to fight any more.</summary>
     private bool IsGone() => SharedMarchUtils.IsCombatIntent(entry.Intent)

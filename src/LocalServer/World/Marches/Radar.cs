@@ -79,7 +79,7 @@ internal static class Radar
         : journey.FindOtherCity()?.Owner ?? march.Intent switch
         {
             MarchIntent.AttackMarch => journey.FindOtherMarch()?.Player,
-            MarchIntent.Rally => journey.FindRalliedMarch()?.Player,
+            MarchIntent.Rally => journey.FindRalliedMarch(march.DestinationSubtype)?.Player,
             _ => null,
         };
 

@@ -13,7 +13,7 @@ internal static class RallyBattle
         journey.Lead((player, march) =>
         {
             (leader, rally) = (player, march);
-            isMarch = journey.FindRalliedMarch() != null;
+            isMarch = march.DestinationSubtype == null || journey.FindRalliedMarch(march.DestinationSubtype) != null;
             before = [.. march.unitGroups.Select(one => (one.Owner, one.GetCurrentPower()))];
         });
         (NotificationSource source, Report? report) = isCity ? (NotificationSource.InteractRally, AttackErrand.OnCity(journey))

@@ -44,13 +44,7 @@ internal static class Wounded
     /// <summary>Brings them to the hospital of a player who is visited, and whose troops have fought for somebody else.</summary>
     public static void Save(Journey journey, Player player, IReadOnlyCollection<Unit> saved)
     {
-        if (saved.Count == 0)
-            return;
-        var units = new JsonData();
-        foreach (Unit one in saved)
-            units[one.subtype] = one.Quantity;
-        var data = new JsonData { ["units"] = units };
-        journey.Push(player, WireWords.PlayerAddSavedUnits, data);
-        hospital.HandleEvent(null, new NetworkPlayerAddSavedUnitsEvent(new NetworkEventData(MoldManager.Get()!, new JsonData { ["data"] = data })));
+        if (saved.Count > 0)
+            hospital.HandleEvent(null, new NetworkPlayerAddSavedUnitsEvent(journey.PushUnits(player, WireWords.PlayerAddSavedUnits, saved)));
     }
 }

@@ -105,9 +105,10 @@ public sealed class PlayerEventTests : IDisposable
     {
         Push("player_reward", """{ "reward": { "currencies": [{ "subtype": "currency4", "quantity": 5 }] }, "source": 7 }""");
         Push("player_add_saved_units", """{ "units": { "trooper": 3 } }""");
+        Push("player_killed_units", """{ "units": { "trooper": 4 } }""");
         Push("player_prisoner_teleport", """{ "player_uid": 30, "city_uid": 300, "x": 8, "y": 9, "hero_name": "Butterfly" }""");
 
-        Assert.Equal((5, 3), (game.Food(), game.Structure("medicalbay").GetTotalUnitCount()));
+        Assert.Equal((5, 3, 4), (game.Food(), game.Structure("medicalbay").GetTotalUnitCount(), Own.GetCounterQuantity("units_killed")));
         CapturedHeroes captivity = Own.NetworkCapturedHeroes![0];
         Assert.Equal((8, 9, "Butterfly"), (captivity.X, captivity.Y, captivity.GetHero()!.Name));
         Assert.Contains(game.Raised, one => one.Arguments[0] is PlayerRewardLiteralEventArgs { rewardSource: RewardSource.Location });

@@ -89,6 +89,21 @@ public partial class Player
         return true;
     }
 
+    /// <summary>Counts troops of other players for profile and rankings.</summary>
+    /// <returns>What they were worth.</returns>
+    public long CountKilled(IReadOnlyList<Unit> dead)
+    {
+        foreach (Unit one in dead.Where(unit => unit.UnitType != null))
+        {
+            AdjustCounter($"{one.UnitType!.subtype}_t{one.Tier}_killed", one.Quantity);
+            AdjustCounter("units_killed", one.Quantity);
+        }
+
+        long power = dead.GetCurrentPower();
+        AdjustCounter("units_power_killed", power);
+        return power;
+    }
+
     /// <summary>What killed troops of other players count as in the realm where the player is.</summary>
     public ChallengePoint GetKillPoint() => IsInPrimaryRealm() ? ChallengePoint.KillPlayerUnitsPrimary : ChallengePoint.KillPlayerUnits;
 
