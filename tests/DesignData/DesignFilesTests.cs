@@ -76,6 +76,20 @@ public sealed class DesignFilesTests
         Assert.All(asked, points => Assert.InRange(points, 1, all / 10));
     }
 
+    /// <summary>Barracks, factory, walls and a maker of specialists work at a time.</summary>
+    [Fact]
+    public void The_first_prize_for_new_troops_and_power_is_in_reach_while_the_event_lasts()
+    {
+        const int queues = 4;
+        MoldManager design = Molds.Server(Read("molds.json"));
+        double perSecond = queues * design.GetMolds<UnitMold>()!.Where(unit => unit.build_cost > 0).Max(unit => (double)unit.power / unit.build_cost);
+        ChallengeMold[] events = [.. design.GetMolds<ChallengeMold>()!.Where(one =>
+            !one.require_alliance && (ChallengePoint)one.point_source is ChallengePoint.GainPower or ChallengePoint.GainPowerUnits)];
+
+        Assert.NotEmpty(events);
+        Assert.All(events, one => Assert.All(one.brackets!, bracket => Assert.InRange(bracket.tiers![0].points_required, 1, one.duration * perSecond)));
+    }
+
     [Fact]
     public void A_new_player_never_waits_long_in_the_first_hour()
     {

@@ -79,8 +79,28 @@ public sealed class PlayerPurchaseForCosts : PlayerCommand
 /// <summary>Buys an offer for the game's own currencies.</summary>
 public sealed class PlayerPurchasableReward : PlayerCommand
 {
+    /// <summary>When each player has bought each of them last.</summary>
+    private const string Purchases = "purchasable_rewards";
+
     public override string Path => CommandInterface.Player + WireWords.PurchasableReward;
 
-    protected override ServerReply Handle(CommandCall call, Player player) =>
-        DoForGood(new PurchasableRewardTask(call.Parameters.Text(WireWords.PurchasableRewardSubtype), ActionLocation.Shop));
+    protected override ServerReply Handle(CommandCall call, Player player)
+    {
+        string subtype = call.Parameters.Text(WireWords.PurchasableRewardSubtype);
+        JsonData times = call.Store.Documents.Read(Purchases, player.UniqueId) ?? JsonData.NewObject();
+        // The offers have been renewed while the order was on its way. It can still have the last one, once, and leaves the new one there.
+        bool isLate = FindRenewal(call.Store.Now) <= call.Store.Present;
+        if (isLate && FindRenewal(times[subtype].GetLong(warn: false)) >= FindRenewal(call.Store.Now))
+            return ServerReply.Failure(Error.FatalSyncError, "The player has had it.");
+        ServerReply reply = DoForGood(new PurchasableRewardTask(subtype, ActionLocation.Shop));
+        if (!reply.IsSuccess)
+            return reply;
+        times[subtype] = call.Store.Now;
+        call.Store.Documents.Write(Purchases, player.UniqueId, times);
+        if (isLate)
+            player.purchasableRewards.Get(subtype)!.Purchased--;
+        return reply;
+    }
+
+    private static long FindRenewal(long time) => TimeWindow.NextBoundary(0, PlayerRewardController.GetPlayerRewardRefreshSeconds(), time);
 }

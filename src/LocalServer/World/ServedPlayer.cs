@@ -127,7 +127,6 @@ public sealed partial class ServedPlayer : ServerGame
             game.Settle();
         });
         clock.EndWhatIsDue(afterTick: game.Settle);
-        RenewRewards(now, since: moment);
         return result;
     }
 
@@ -155,14 +154,6 @@ public sealed partial class ServedPlayer : ServerGame
             if (player.purchasableRewards.Get(reward.subtype) == null)
                 player.purchasableRewards.Add((PurchasableReward)reward);
         }
-    }
-
-    /// <summary>What was bought late for the last day is there again on this one.</summary>
-    private void RenewRewards(long now, long since)
-    {
-        int day = PlayerRewardController.GetPlayerRewardRefreshSeconds();
-        if (since < TimeWindow.NextBoundary(CommonTimeUtils.GetMidnightYesterday(), day, now) - day)
-            SharedPurchaseUtils.RenewRewards(Player);
     }
 
     /// <summary>The rules ask for the realm, and cannot wait until somebody answers.</summary>

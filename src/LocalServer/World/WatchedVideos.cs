@@ -38,7 +38,7 @@ internal static class WatchedVideos
     private static JsonData Read(StoreChange store, Player player)
     {
         long today = CommonTimeUtils.GetMidnightYesterday();
-        return store.Documents.Read(Videos, player.UniqueId) is { } known && (long)known[Day] == today
+        return store.Documents.Read(Videos, player.UniqueId) is { } known && (long)known[Day] >= today
             ? known
             : new JsonData { [Day] = today, [Count] = 0 };
     }

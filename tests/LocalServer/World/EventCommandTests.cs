@@ -152,8 +152,12 @@ public sealed class EventCommandTests : MarchWorld
         await CallAsync(Mira, "/player/load");
         Clock.Advance(new DateTimeOffset(2030, 1, 2, 0, 0, 1, TimeSpan.Zero) - Clock.GetUtcNow());
         Visit(Mira, _ => { });
-        Assert.True(await IsDoneAsync($"{chest}&order_ts={Server.Now - 2}"));
+        string late = $"{chest}&order_ts={Server.Now - 2}";
+        Assert.True(await IsDoneAsync(late));
+        Assert.False(await IsDoneAsync(late));
         Assert.True(await IsDoneAsync(chest));
+        // Nor does anything else that was ordered late bring it back.
+        Assert.True(await IsDoneAsync($"/player/spin?order_ts={Server.Now - 2}"));
         Assert.False(await IsDoneAsync(chest));
 
         // Nor does the server have to run at midnight.
