@@ -37,6 +37,7 @@ internal static class WatchedVideos
 
     private static JsonData Read(StoreChange store, Player player)
     {
+        // An order that has come late, from the day before, counts for the new one.
         long today = CommonTimeUtils.GetMidnightYesterday();
         return store.Documents.Read(Videos, player.UniqueId) is { } known && (long)known[Day] >= today
             ? known

@@ -87,8 +87,8 @@ public sealed class PushedEventsTests : IDisposable
         [
             "alliance_activity_log", "alliance_application", "alliance_application_decline", "alliance_cache_xp", "alliance_help",
             "alliance_help_remove", "alliance_nap_alliance", "alliance_trial_progress", "player_message", "player_add_saved_units", "player_buff",
-            "player_cache", "player_challenge_contrib", "player_help", "player_killed_units", "player_prisoner_teleport", "player_production", "player_purchase",
-            "player_rally_remove", "player_regenerate_supply_shop", "player_return_home", "player_reward", "player_sale", "player_teleport",
+            "player_cache", "player_challenge_contrib", "player_help", "player_killed_units", "player_prisoner_teleport", "player_production",
+            "player_purchase", "player_rally_remove", "player_regenerate_supply_shop", "player_return_home", "player_reward", "player_sale", "player_teleport",
             "player_third_party", "player_stationed_unit", "something_new",
         ];
         foreach (string type in types)

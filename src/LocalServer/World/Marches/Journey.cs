@@ -70,7 +70,7 @@ internal sealed class Journey(GameWorld world, StoreChange store, MarchEntry ent
     public MarchEntry? FindRalliedMarch(string? place) => IsDefended(place) ? null : FindOtherMarch();
 
     /// <summary>Whether a rally would find nobody to fight here. Somebody must be visited.</summary>
-    /// <inheritdoc cref="FindRalliedMarch"/>
+    /// <inheritdoc cref="FindRalliedMarch" path="/param"/>
     public bool IsDeserted(string? place) => !IsDefended(place) && FindOtherMarch() == null;
 
     /// <summary>Everyone whose troops were in a battle: those who are told of it, and the allies beside them.</summary>
@@ -291,7 +291,7 @@ internal sealed class Journey(GameWorld world, StoreChange store, MarchEntry ent
         world.GivenUp.Clear(store);
     }
 
-    /// <summary>Whether the place has defenders of its own, with whom the rally has to do.</summary>
+    /// <summary>Whether a rally meets others here than busy troops. One that was called against these leaves a camp around them alone.</summary>
     private bool IsDefended(string? place) => FindOtherCity() != null || (place != null && FindLocation()?.HasUnits() == true);
 
     /// <summary>Whether there is nobody to fight any more.</summary>
