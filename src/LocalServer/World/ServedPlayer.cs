@@ -81,7 +81,7 @@ public sealed partial class ServedPlayer : ServerGame
             Neighbours.FillStores(Player, now);
         isAtRest = false;
         var infirmary = new Infirmary(Player);
-        T result = moment is { } earlier && earlier < now ? DoAt(earlier, now, action, game) : action(Player);
+        T result = moment is { } earlier && earlier < now ? DoAt(earlier, action, game) : action(Player);
         game.Settle();
         infirmary.Release(tell);
         game.Settle();
@@ -118,7 +118,7 @@ public sealed partial class ServedPlayer : ServerGame
     }
 
     /// <summary>Time has passed already. Only what is done now looks back, and begins then.</summary>
-    private T DoAt<T>(long moment, long now, Func<Player, T> action, ServedGame game)
+    private T DoAt<T>(long moment, Func<Player, T> action, ServedGame game)
     {
         T result = default!;
         clock.At(moment, () =>
