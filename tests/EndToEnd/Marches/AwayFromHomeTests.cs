@@ -18,6 +18,11 @@ public sealed class AwayFromHomeTests : PlayedTests
         game.Press(KeyCode.Escape);
         Assert.False(game.IsShown("nobodyNote"));
         game.ClickThrough("ScrollElementAllianceMemberTrade", "nextButton");
+        // Raiders come while the player chooses.
+        MarchTradeSelectionPanel chosen = Load(50_000);
+        game.Visit(Player.UniqueId, LeaveLittle);
+        LeaveLittle(Player);
+        game.Until(() => chosen.GetAmount() < 10_000);
         long before = Player.CurrencySet.Quantity(Food);
         Load(1000);
         game.ClickThrough("continueButton");
@@ -29,6 +34,8 @@ public sealed class AwayFromHomeTests : PlayedTests
         game.Until(() => Player.marches.Count == 0, frame: 1);
         Assert.Contains(Player.notifications, one => one["source"] == "interact_delivery");
         game.AssertInStep();
+
+        static void LeaveLittle(Player player) => player.CurrencySet.SetCurrency(Food, 10_000, RewardSource.Stolen);
     }
 
     [Fact]
@@ -145,7 +152,7 @@ public sealed class AwayFromHomeTests : PlayedTests
         return game.Fetch(realm, x, y).GetCityAt(x, y)!;
     }
 
-    private void Load(long quantity)
+    private MarchTradeSelectionPanel Load(long quantity)
     {
         game.Until(() => game.IsShown("continueButton"));
         List<MarchTradeSelectionPanel> rows = [];
@@ -153,6 +160,7 @@ public sealed class AwayFromHomeTests : PlayedTests
         MarchTradeSelectionPanel food = rows.First(row => row.CurrencySubtype == Food);
         food.SetAmount(quantity);
         food.OnSliderModified();
+        return food;
     }
 
     private Structure Open<T>(StructureType type)

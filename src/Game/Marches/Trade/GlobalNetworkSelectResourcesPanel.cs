@@ -13,11 +13,12 @@ public sealed class GlobalNetworkSelectResourcesPanel : Component
     [Wired] private BalancedSliderController sliderController = null!;
     [Wired] private Button continueButton = null!;
 
-    public GlobalNetworkSelectResourcesPanel() => this.WhenBonusesChange(() =>
+    public GlobalNetworkSelectResourcesPanel()
     {
-        sliderController.RebalanceSliders();
-        OnResourceLoadChange();
-    });
+        this.WhenBonusesChange(KeepWithinRoom);
+        // Raiders may take some of it, and the rest still fits.
+        this.WhenMoneyChanges(KeepWithinRoom);
+    }
 
     private IEnumerable<MarchTradeSelectionPanel> Rows => sliderController.GetSliders().OfType<MarchTradeSelectionPanel>();
 
@@ -48,6 +49,12 @@ public sealed class GlobalNetworkSelectResourcesPanel : Component
     {
         foreach (BalancedSlider slider in sliderController.GetSliders())
             slider.Changed.Add(OnResourceLoadChange);
+    }
+
+    private void KeepWithinRoom()
+    {
+        sliderController.RebalanceSliders();
+        OnResourceLoadChange();
     }
 
     private void OnResourceLoadChange()
