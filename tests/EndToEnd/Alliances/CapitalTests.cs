@@ -53,11 +53,16 @@ public sealed class CapitalTests : PlayedTests
         TakeCapital(Player.UniqueId, Player.GetAllianceUid());
         Assert.True(SharedTitleUtils.IsRealmLeader(Player));
         other.Do("join", Player.GetAllianceUid().ToString());
+        other.Do("rename", "Joel");
 
         own.Listen();
+        own.Do("visit", Player.GetAllianceUid().ToString());
+        own.Do("click", "mothershipButton/button");
+        game.Until(() => game.IsShown("WonderControlledPanel"));
         own.Do(deed, other.Do("uid"));
         game.Until(() => Player.Title == null);
         game.Until(() => other.Do("title") == "realm_leader");
+        game.Until(() => game.Text("WonderControlledPanel/playerName") == "Joel");
         game.AssertInStep();
     }
 

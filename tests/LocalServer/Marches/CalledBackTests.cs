@@ -10,6 +10,7 @@ public sealed class CalledBackTests : AllianceWorld
     [InlineData("stop")]
     [InlineData("move")]
     [InlineData("emigrate")]
+    [InlineData("close")]
     [InlineData("fall")]
     [InlineData("leave")]
     [InlineData("kick")]
@@ -33,6 +34,9 @@ public sealed class CalledBackTests : AllianceWorld
                 break;
             case "emigrate":
                 await EmigrateAsync(Joel);
+                break;
+            case "close":
+                await CloseRealmAsync(Joel);
                 break;
             case "fall":
                 Visit(Joel, player => player.GetHome()!.Health = 10);
@@ -66,6 +70,34 @@ public sealed class CalledBackTests : AllianceWorld
         await SendAsync(Mira, MarchIntent.AttackPlayerRaid, Home(Joel), units: 50);
         await EmigrateAsync(Mira);
         Assert.Single(Read(Joel, player => player.notifications.FindAll(one => one["source"] == "recall")));
+    }
+
+    [Fact]
+    public async Task A_rally_ends_with_its_realm_and_is_paid_back()
+    {
+        await FoundAsync();
+        await TakeInAsync();
+        Visit(Mira, BuildWarRoom);
+        long credits = Read(Mira, Credits);
+        await CallRallyAsync(Put("scavengers_sector_3", 104, 104), seconds: 900);
+        Assert.True(Read(Mira, Credits) < credits);
+        await SendAsync(Joel, MarchIntent.JoinRally, Home(Mira), units: 20);
+        Wait(2);
+        await CloseRealmAsync(Mira);
+        Assert.Equal((Realms.Home + 1, false, credits), Read(Mira, player => (player.GetRealmUid(), player.HasRallyInProgress(), Credits(player))));
+        Assert.Equal((50, 0), Read(Joel, player => (player.GetHome()!.GetTotalUnitCount(), player.marches.Count)));
+
+        static long Credits(Player player) => player.CurrencySet.Quantity("currency8");
+    }
+
+    /// <summary>The realm closes, and one of its players comes to the next one.</summary>
+    private async Task CloseRealmAsync(long uid)
+    {
+        Server.Change(store => Server.World.CloseRealm(store, Realms.Home, TimeSpan.FromSeconds(1)));
+        Wait(1);
+        await ReturnAsync(uid);
+        await DoAsync(uid, "/player/load");
+        Wait(1);
     }
 
     /// <summary>A silo whose missile Mira's alliance can fire.</summary>

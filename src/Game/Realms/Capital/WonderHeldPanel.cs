@@ -13,6 +13,8 @@ public abstract class WonderHeldPanel : WindowPanel
     private Player? leader;
     private long realm;
 
+    protected WonderHeldPanel() => this.Follow(hub => hub.TitleEvent, ShowTitles);
+
     public override bool BlockInput => true;
 
     protected Location? Mothership { get; private set; }
@@ -29,8 +31,15 @@ public abstract class WonderHeldPanel : WindowPanel
             WonderUtils.UpdateLeadingAllianceInfo(mothership, allianceName, allianceTag);
         else
             allianceName.Text = allianceTag.Text = "";
+        ShowTitles();
+    }
+
+    private void ShowTitles()
+    {
+        if (Mothership == null)
+            return;
         ShowLeader(null, isKnown: false);
-        playerTitlesPanel.Load(realmUid, mothership, found => ShowLeader(found, isKnown: true));
+        playerTitlesPanel.Load(realm, Mothership, found => ShowLeader(found, isKnown: true));
     }
 
     private void ShowLeader(Player? found, bool isKnown)

@@ -43,11 +43,16 @@ internal static class RealmClosing
             MoveAlliance(store, map, uid, alliance, target);
         foreach (long player in RealmPeople.ReadAll(store, realm).Select(json => (long)json[WireWords.Uid]).ToArray())
         {
+            MarchEntry? rally = null;
             world.Visit(store, player, one =>
             {
                 City home = one.GetHome()!;
                 CorePlayerController.BeginTeleport(home, home.X, home.Y, target, capturable: null);
+                rally = MarchLeader.FindRally(one);
             });
+            // Its target stays behind.
+            if (rally != null)
+                RallyErrand.Start(new Journey(world, store, rally with { Time = store.Now }));
             if (Neighbours.IsNeighbour(player))
                 Settle(world, store, player);
             else
@@ -62,17 +67,23 @@ internal static class RealmClosing
             Settle(world, store, plan.Player);
     }
 
-    private static void Settle(GameWorld world, StoreChange store, long uid) => world.Visit(store, uid, player =>
+    private static void Settle(GameWorld world, StoreChange store, long uid)
     {
-        RealmMap map = world.OpenMap(store);
-        City home = player.GetHome()!;
-        if (!IsLeaving(player) || map.FindFree(home.TeleportRealm, home.TeleportX, home.TeleportY, Room) is not { } tile)
-            return;
-        (home.TeleportX, home.TeleportY) = tile;
-        map.Reveal(home.TeleportRealm, tile.X, tile.Y);
-        // Nobody has paid for it, but everybody is welcomed.
-        new CityMove(store, world, player).Arrive(SharedPlayerUtils.GetService<IItemService>()!.GetRelocateItemSubtype());
-    });
+        List<Action> later = [];
+        world.Visit(store, uid, player =>
+        {
+            RealmMap map = world.OpenMap(store);
+            City home = player.GetHome()!;
+            if (!IsLeaving(player) || map.FindFree(home.TeleportRealm, home.TeleportX, home.TeleportY, Room) is not { } tile)
+                return;
+            (home.TeleportX, home.TeleportY) = tile;
+            map.Reveal(home.TeleportRealm, tile.X, tile.Y);
+            new MarchesOutside(Journey.Now(world, store), player, later).LeaveRealm();
+            // Nobody has paid for it, but everybody is welcomed.
+            new CityMove(store, world, player).Arrive(SharedPlayerUtils.GetService<IItemService>()!.GetRelocateItemSubtype());
+        });
+        later.ForEach(visit => visit());
+    }
 
     /// <summary>Its nodes stand at new places, and what it has fought for stays behind.</summary>
     private static void MoveAlliance(StoreChange store, RealmMap map, long uid, JsonData alliance, long target)

@@ -179,7 +179,8 @@ internal static class RallyErrand
 
     /// <summary>Why nobody can leave; none if they can. Others may have beaten the enemies since the call.</summary>
     private static Error FindObstacle(Journey journey, Player leader, Structure room) =>
-        !leader.HasAlliance() || room.unitGroups.Count < Math.Max(1, SharedRallyUtils.GetMinimumRallyMembers(0)) ? Error.RallyMinimum
+        RealmClosing.IsLeaving(leader) ? Error.LocationMismatch
+        : !leader.HasAlliance() || room.unitGroups.Count < Math.Max(1, SharedRallyUtils.GetMinimumRallyMembers(0)) ? Error.RallyMinimum
         : journey.IsDeserted(room.RallyPlace) ? Error.LocationMismatch
         : Error.None;
 
