@@ -6,6 +6,9 @@ public sealed class CityPlacing : RealmUIStateController
     private CityPlaceTask? currentTask;
     private Action? whenPlaced;
 
+    /// <summary>What opens by itself waits, or the window that the player has asked for would take its place.</summary>
+    private LiteAction? search;
+
     private static PlatformSpecificHUD? Hud => GameHUD.Get()?.currentHUD;
 
     /// <summary>Asks for a place once, however many ways out the player tries meanwhile. The last one counts.</summary>
@@ -51,6 +54,7 @@ public sealed class CityPlacing : RealmUIStateController
         if (this.Try(task))
         {
             currentTask = task;
+            search = Player.GetCurrentPlayer()?.Controller?.BeginLiteAction();
             return;
         }
 
@@ -68,10 +72,13 @@ public sealed class CityPlacing : RealmUIStateController
     {
         currentTask = null;
         HideSpinners();
-        if (this.IsGone() || !isPlaced)
-            return;
-        GameHUD.Get()?.PlaceChat();
-        whenPlaced?.Invoke();
+        if (!this.IsGone() && isPlaced)
+        {
+            GameHUD.Get()?.PlaceChat();
+            whenPlaced?.Invoke();
+        }
+
+        search?.Complete();
     }
 
     private static void HideSpinners()

@@ -79,6 +79,14 @@ public sealed class TutorialMilestoneTests
         Assert.Equal("TutorialAlliancePanel", Reach(game, "headquarters", 4));
         Assert.Equal("TutorialAlliancePanel", Reach(game, "headquarters", 4));
 
+        // Due twice behind another window, it comes once.
+        ActivityManager.Show(UIController.Window<HelpPanel>(), false);
+        UIController.Window<TutorialAlliancePanel>()!.ShowTutorialBasePanel();
+        UIController.Window<TutorialAlliancePanel>()!.ShowTutorialBasePanel();
+        Assert.Equal("HelpPanel", ReadCard(game));
+        Assert.Equal("TutorialAlliancePanel", ReadCard(game));
+        Assert.Null(ReadCard(game));
+
         // The player finds a name while the card that asks for one waits.
         ActivityManager.Show(UIController.Window<HelpPanel>(), false);
         UIController.Window<TutorialCharacterNamePanel>()!.ShowTutorialBasePanel();

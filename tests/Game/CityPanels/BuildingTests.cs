@@ -259,7 +259,7 @@ public sealed class BuildingTests : IDisposable
     }
 
     [Fact]
-    public void A_grown_headquarters_is_celebrated_once_all_windows_are_closed()
+    public void Each_level_of_the_headquarters_is_celebrated_once_all_windows_are_closed()
     {
         Structure headquarters = game.Home().GetStructureByBuildingSubtype("headquarters")!;
         game.Click("Barracks0");
@@ -267,13 +267,21 @@ public sealed class BuildingTests : IDisposable
         game.Run(0.5f);
         headquarters.SetUpgradeTimer(new UpgradeTimer(headquarters, game.Session.Now + 1, 30, allowAllianceHelp: false));
         game.Wait(2);
+        // Whoever pays for it does not wait for the next level.
+        headquarters.LevelUp(wasInstant: true, upgrading: true);
+        game.Run(1);
         Assert.False(game.IsShown("HeadquartersUpgradePanel"));
 
         ActivityManager.Close(false);
-        game.Run(4);
-        Assert.Equal("+250", game.Text("capacityIncrease"));
-        Assert.Contains("Research Lab x1", Texts("quantity"));
-        game.Click("continueButton");
+        foreach (string gain in new[] { "Research Lab x1", "Airstrip x1" })
+        {
+            game.Run(5);
+            Assert.Equal("+250", game.Text("capacityIncrease"));
+            Assert.Contains(gain, Texts("quantity"));
+            game.Click("continueButton");
+        }
+
+        game.Run(5);
         Assert.False(ActivityManager.HasActivity());
     }
 

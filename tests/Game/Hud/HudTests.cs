@@ -21,10 +21,17 @@ public sealed class HudTests : IDisposable
         Assert.Equal("/city/place?city_uid=1", Assert.Single(game.Server.Sent));
         game.Server.Refuse(Error.SecurityLimit);
         Assert.Empty(ways);
+        ActivityManager.Close(false);
 
         controller.Place(CityPlaceSource.Alliance, () => ways.Add("alliance"));
+        // What opens by itself does not come between.
+        ActivityQueue.ShowActivityQueued(() =>
+        {
+            ways.Add("news");
+            return false;
+        });
         game.Server.Reply("""{ "realm_uid": 1, "x": 20, "y": 30 }""");
-        Assert.Equal(["alliance"], ways);
+        Assert.Equal(["alliance", "news"], ways);
         Assert.False(RealmUIStateController.CanPlace());
     }
 

@@ -15,7 +15,7 @@ public delegate bool ShowActivityDelegate();
 /// <summary>Windows that open by themselves and wait here until the player has closed all others. One opens at a time, the oldest first.</summary>
 public sealed class ActivityQueue
 {
-    private readonly List<(Type? Key, ShowActivityDelegate Show)> waiting = [];
+    private readonly List<(object? Key, ShowActivityDelegate Show)> waiting = [];
     private bool destroyed;
 
     /// <summary>The player goes from one window to what it leads to.</summary>
@@ -36,10 +36,10 @@ public sealed class ActivityQueue
     public static bool ShowActivityQueued(ShowActivityDelegate show) => ShowActivityQueued(null, ActivityDuplicateBehaviour.Ignore, show);
 
     /// <inheritdoc cref="ShowActivityQueued(ShowActivityDelegate)"/>
-    /// <param name="key">The class of the window: one of each waits.</param>
+    /// <param name="key">The window or its class: one of each waits.</param>
     /// <param name="duplicateBehaviour">What happens when one waits already.</param>
     /// <param name="show">Opens the window.</param>
-    public static bool ShowActivityQueued(Type? key, ActivityDuplicateBehaviour duplicateBehaviour, ShowActivityDelegate show)
+    public static bool ShowActivityQueued(object? key, ActivityDuplicateBehaviour duplicateBehaviour, ShowActivityDelegate show)
     {
         if (GetQueue() is { } queue)
             return queue.ShowOrWait(key, duplicateBehaviour, show);
@@ -102,9 +102,9 @@ public sealed class ActivityQueue
 
     public bool HasQueuedActivities() => waiting.Count > 0;
 
-    public bool ContainsKey(Type? key) => key != null && waiting.Exists(one => one.Key == key);
+    public bool ContainsKey(object? key) => key != null && waiting.Exists(one => one.Key == key);
 
-    public void RemoveAll(Type? key)
+    public void RemoveAll(object? key)
     {
         if (key != null)
             waiting.RemoveAll(one => one.Key == key);
@@ -116,7 +116,7 @@ public sealed class ActivityQueue
         hold?.Complete();
     }
 
-    private bool ShowOrWait(Type? key, ActivityDuplicateBehaviour duplicateBehaviour, ShowActivityDelegate show)
+    private bool ShowOrWait(object? key, ActivityDuplicateBehaviour duplicateBehaviour, ShowActivityDelegate show)
     {
         if (duplicateBehaviour == ActivityDuplicateBehaviour.Replace)
             RemoveAll(key);

@@ -34,18 +34,21 @@ public sealed class HeadquartersUpgradePanel : WindowPanel
 
     private readonly RowList<HeadquartersUpgradeAllowanceComponent, LevelGain> scrollingElements = new();
     private Sequence? openSequence;
+    private int? celebrated;
 
     public override bool DarkBlur => true;
 
     public IReadOnlyList<HeadquartersUpgradeAllowanceComponent> Tiles => scrollingElements.Rows;
 
     /// <summary>Opens now or when the player has closed all other windows. A scripted tutorial is not interrupted.</summary>
-    public void Show()
+    /// <param name="level">What is celebrated: the headquarters may have grown further by then. Null for its level of then.</param>
+    public void Show(int? level = null)
     {
         if (UIController.IsTutorialInProgress())
             return;
-        ActivityQueue.ShowActivityQueued(typeof(HeadquartersUpgradePanel), ActivityDuplicateBehaviour.Replace, () =>
+        ActivityQueue.ShowActivityQueued(() =>
         {
+            celebrated = level;
             ActivityManager.NewActivity(this, false);
             return true;
         });
@@ -55,7 +58,7 @@ public sealed class HeadquartersUpgradePanel : WindowPanel
     {
         if (Player.GetCurrentHome().GetStructureByBuildingType(StructureType.Headquarters) is not { } headquarters)
             return;
-        Fill(headquarters);
+        Fill(headquarters, celebrated ?? headquarters.Level);
         Play();
         StartRoutine(SnapScrollView());
     }
@@ -73,11 +76,11 @@ public sealed class HeadquartersUpgradePanel : WindowPanel
         total.Text = SharedCostUtils.LargeValueFormat((long)(Player.GetCurrentPlayer()?.GetStatValue(subtype) ?? 0));
     }
 
-    private void Fill(Structure headquarters)
+    private void Fill(Structure headquarters, int reached)
     {
-        StructureLevel? level = headquarters.GetCurrentLevel();
-        StructureLevel? previous = headquarters.GetLevelAt(headquarters.Level - 1);
-        eventInfo.Text = LanguageContext.GetText("headquarters_upgrade_event_info", headquarters.Level);
+        StructureLevel? level = headquarters.GetLevelAt(reached);
+        StructureLevel? previous = headquarters.GetLevelAt(reached - 1);
+        eventInfo.Text = LanguageContext.GetText("headquarters_upgrade_event_info", reached);
         headquartersImage.Sprite = StructurePictures.Find(headquarters);
         ShowStat(MarchCapacity, level, previous, capacityIncrease, capacityTotal);
         ShowStat(MarchSlots, level, previous, slotsIncrease, slotsTotal);

@@ -36,11 +36,12 @@ public sealed partial class WorldUIController
     /// <summary>Behind a window nobody would see it, so it waits until the player is back in the city.</summary>
     private void ShowFinished(Structure structure)
     {
+        int level = structure.Level;
         if (ActivityQueue.GetQueue() != null)
-            ActivityQueue.ShowActivityQueued(() => Celebrate(structure));
+            ActivityQueue.ShowActivityQueued(() => Celebrate(structure, level));
     }
 
-    private bool Celebrate(Structure structure)
+    private bool Celebrate(Structure structure, int level)
     {
         bool isHeadquarters = structure.IsStructureType(StructureType.Headquarters);
         if (HudStateManager.GetHudState() == HudState.PlayerBase && ShowLight(structure, isHeadquarters ? 1 : SmallLight))
@@ -51,7 +52,7 @@ public sealed partial class WorldUIController
         }
 
         if (isHeadquarters)
-            UIController.Window<HeadquartersUpgradePanel>()?.Show();
+            UIController.Window<HeadquartersUpgradePanel>()?.Show(level);
         return IsCelebrating || ActivityManager.HasActivity();
     }
 

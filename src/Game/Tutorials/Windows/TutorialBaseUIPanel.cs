@@ -13,7 +13,7 @@ public class TutorialBaseUIPanel : WindowPanel
     public void ShowTutorialBasePanel()
     {
         if (!IsActiveAndEnabled && IsNeeded)
-            ActivityQueue.ShowActivityQueued(ShowNow);
+            ActivityQueue.ShowActivityQueued(this, ActivityDuplicateBehaviour.Ignore, ShowNow);
     }
 
     /// <summary>The player has read it.</summary>
