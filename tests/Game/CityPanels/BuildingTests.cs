@@ -128,6 +128,23 @@ public sealed class BuildingTests : IDisposable
         Assert.Equal("You need more of this: Data Disk.", game.Text("NotificationBox/messageText"));
     }
 
+    [Theory]
+    [InlineData(25, "We are short of resources. Collect what is ready, or open a resource item.")]
+    [InlineData(1, "Your stores cannot hold that much. Upgrade your supply depots, or open a resource item.")]
+    public void Whoever_has_no_room_for_the_price_is_sent_to_the_depots(int depot, string told)
+    {
+        game.Home().GetStructureByBuildingSubtype("headquarters")!.Level = 25;
+        game.Home().GetStructureByBuildingSubtype("supplydepot")!.Level = depot;
+        game.Home().GetStructureByBuildingSubtype("barracks")!.Level = 24;
+        game.Click("Barracks0");
+        game.Click("Upgrade");
+        game.Run(0.5f);
+        game.Click("confirmButton");
+        game.Run(0.5f);
+
+        Assert.Equal(told, game.Text("NotificationBox/messageText"));
+    }
+
     [Fact]
     public void A_structure_that_can_be_spared_is_taken_down_once_the_server_agrees()
     {

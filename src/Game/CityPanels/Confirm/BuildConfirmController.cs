@@ -77,12 +77,14 @@ public sealed class BuildConfirmController : ConfirmController
         }
     }
 
-    /// <summary>Goods are there to be collected; an item has its name.</summary>
+    /// <summary>An item has its name; goods are there to be collected, as far as the stores can hold them.</summary>
     private bool ExplainCosts()
     {
-        Cost? item = SharedUpgradeUtils.GetStructureLevel(subtype, level)?.costs.Find(cost => cost.IsItem() && !SharedCostUtils.CanAffordCost(cost));
-        return Notices.Show(
-            NotificationBoxStyle.Attention, CannotBuild, item == null ? "insufficient_build_resources_text" : MissingLabel, item?.GetTranslatedName()) != null;
+        List<Cost> missing = SharedUpgradeUtils.GetStructureLevel(subtype, level)?.costs.FindAll(cost => !SharedCostUtils.CanAffordCost(cost)) ?? [];
+        if (missing.Find(cost => cost.IsItem()) is { } item)
+            return Notices.Show(NotificationBoxStyle.Attention, CannotBuild, MissingLabel, item.GetTranslatedName()) != null;
+        bool hasRoom = missing.TrueForAll(cost => cost.Quantity <= Player.GetCurrentPlayer()?.GetStorageLimit(cost.TargetSubtype));
+        return Notices.Show(NotificationBoxStyle.Attention, CannotBuild, hasRoom ? "insufficient_build_resources_text" : "stores_too_small_text") != null;
     }
 
     private void Init(City newCity, string newSubtype, int newLevel, SlotInstance slot)
