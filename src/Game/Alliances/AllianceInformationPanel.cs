@@ -103,15 +103,7 @@ public sealed class AllianceInformationPanel : AllianceWindow
         OpenFor(BulletinWindow, PanelType.Popup);
     }
 
-    private void OnApplicationsClick()
-    {
-        if (UIController.Window<AllianceApplicationsPanel>() is { } window)
-            ActivityManager.Show(window, PanelType.Popup, true);
-    }
+    private void OnApplicationsClick() => UIController.Show<AllianceApplicationsPanel>(type: PanelType.Popup);
 
-    private void OnRanksClick()
-    {
-        if (UIController.Window<AllianceRanksInfoPanel>() is { } window)
-            ActivityManager.Show(window, PanelType.Popup, true);
-    }
+    private void OnRanksClick() => UIController.Show<AllianceRanksInfoPanel>(type: PanelType.Popup);
 }

@@ -41,9 +41,5 @@ public sealed class AllianceNapPanel : WindowPanel, IAlliancePanel, IReusedPanel
         rows.Fill(scrollView, scrollElementTemplate, alliance.napAlliances.ToArray(), (row, pact) => row.Init(mayRemove, pact));
     }
 
-    private void OnInfoClick()
-    {
-        if (UIController.Window<AllianceNapInfoPanel>() is { } window)
-            ActivityManager.Show(window, PanelType.Popup, false);
-    }
+    private void OnInfoClick() => UIController.Show<AllianceNapInfoPanel>(type: PanelType.Popup);
 }

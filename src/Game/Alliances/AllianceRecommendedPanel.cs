@@ -88,11 +88,7 @@ public sealed class AllianceRecommendedPanel : WindowPanel
         });
     }
 
-    private void OnCreateAllianceClick()
-    {
-        if (UIController.Window<AllianceCreatePanel>() is { } window)
-            ActivityManager.Show(window, false);
-    }
+    private void OnCreateAllianceClick() => UIController.Show<AllianceCreatePanel>();
 
     /// <summary>Keeps what one search has found, as the next one may begin before.</summary>
     private sealed class Answer : IAllianceSearchCallback

@@ -17,13 +17,8 @@ public sealed class ProfilePanelDebug : WindowPanel
     private static PlayerServerProfileManager Profiles => PlayerServerProfileManager.Get();
 
     /// <summary>Asks for the values of a player; null for a new one.</summary>
-    public void OpenAddPanel(PlayerServerProfile? profile)
-    {
-        if (UIController.Window<ProfileAddPanelDebug>() is not { } panel)
-            return;
-        panel.Set(profile);
-        ActivityManager.Show(panel, PanelType.Popup, true);
-    }
+    public void OpenAddPanel(PlayerServerProfile? profile) =>
+        UIController.Show<ProfileAddPanelDebug>(panel => panel.Set(profile), PanelType.Popup);
 
     protected override void HandleEnabled()
     {

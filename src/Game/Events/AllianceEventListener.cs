@@ -149,14 +149,9 @@ public sealed class AllianceEventListener(Component owner) : SystemEventListener
     private static void ShowInvitationLater(Alliance alliance) => ActivityQueue.ShowActivityQueued(() =>
         alliance.InvitedPlayer && Player.GetCurrentPlayer()?.HasAlliance() == false && ShowInvitation(alliance));
 
-    private static bool ShowInvitation(Alliance alliance)
-    {
-        if (UIController.IsTutorialInProgress() || UIController.Window<AllianceInvitePopupPanel>() is not { } window)
-            return false;
-        window.Init(alliance);
-        ActivityManager.Show(window, PanelType.Popup, true);
-        return true;
-    }
+    private static bool ShowInvitation(Alliance alliance) =>
+        !UIController.IsTutorialInProgress() && UIController.Show<AllianceInvitePopupPanel>(
+            window => window.Init(alliance), PanelType.Popup);
 
     private static void OnHelpRequested(AllianceHelpRequestEventArgs asked, AllianceHelpRequest request)
     {

@@ -53,13 +53,7 @@ public sealed class AllianceOfferListener(Component owner) : SystemEventListener
         }
 
         isFirst = false;
-        ActivityQueue.ShowActivityQueued(typeof(AllianceInviteFakePopupPanel), ActivityDuplicateBehaviour.Ignore, () =>
-        {
-            if (!MayOffer || UIController.Window<AllianceInviteFakePopupPanel>() is not { } window)
-                return false;
-            window.Init(offered, greetings[Chance.Int(0, greetings.Length)]);
-            ActivityManager.Show(window, PanelType.Popup, true);
-            return true;
-        });
+        UIController.ShowWhenFree<AllianceInviteFakePopupPanel>(
+            window => window.Init(offered, greetings[Chance.Int(0, greetings.Length)]), isNeeded: _ => MayOffer, type: PanelType.Popup);
     }
 }

@@ -11,18 +11,13 @@ public sealed class HeroEventListener(Component owner) : SystemEventListener(own
     private void OnHeroEvent(object? sender, HeroEventArgs args)
     {
         if (args is HeroLevelUpEventArgs levelUp)
-        {
-            Owner.Schedule(nameof(HeroEventListener), SecondsForItsCause, () =>
-                ActivityQueue.ShowActivityQueued(typeof(HeroLevelUpPanel), ActivityDuplicateBehaviour.Replace, () => Show(levelUp.newLevel)));
-        }
+            Owner.Schedule(nameof(HeroEventListener), SecondsForItsCause, () => Show(levelUp.newLevel));
     }
 
-    private static bool Show(int level)
-    {
+    private static void Show(int level) => UIController.ShowWhenFree<HeroLevelUpPanel>(
+        window => window.Init(level),
         // While other windows were open, an enemy may have taken the hero.
-        if (UIController.IsTutorialInProgress() || Player.GetCurrentHero() == null || UIController.Window<HeroLevelUpPanel>() is not { } window)
-            return false;
-        window.Show(level);
-        return true;
-    }
+        isNeeded: _ => !UIController.IsTutorialInProgress() && Player.GetCurrentHero() != null,
+        ActivityDuplicateBehaviour.Replace,
+        animate: false);
 }

@@ -26,18 +26,8 @@ public sealed class HomeEventListener(Component owner) : SystemEventListener(own
     private static void TellTeleport()
     {
         if (!UIController.IsTutorialInProgress())
-            ShowQueued<CityTeleportedPanel>(() => true, window => window.Init());
+            UIController.ShowWhenFree<CityTeleportedPanel>(window => window.Init(), type: PanelType.Popup);
     }
-
-    private static void ShowQueued<T>(Func<bool> isStillTrue, Action<T> fill)
-        where T : WindowPanel => ActivityQueue.ShowActivityQueued(typeof(T), ActivityDuplicateBehaviour.Ignore, () =>
-    {
-        if (!isStillTrue() || UIController.Window<T>() is not { } window)
-            return false;
-        fill(window);
-        ActivityManager.Show(window, PanelType.Popup, true);
-        return true;
-    });
 
     private void TellMissed()
     {
@@ -77,6 +67,7 @@ public sealed class HomeEventListener(Component owner) : SystemEventListener(own
         if (isCritical || GetHealth() >= CriticalHealth || UIController.IsTutorialInProgress())
             return;
         isCritical = true;
-        ShowQueued<CritialHealthPanel>(() => GetHealth() < CriticalHealth, window => window.Init(GetHealth()));
+        UIController.ShowWhenFree<CritialHealthPanel>(
+            window => window.Init(GetHealth()), isNeeded: _ => GetHealth() < CriticalHealth, type: PanelType.Popup);
     }
 }

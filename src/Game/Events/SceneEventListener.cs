@@ -22,11 +22,11 @@ public sealed class SceneEventListener(Component owner) : SystemEventListener(ow
 
     private static void OnChallengeEvent(object? sender, ChallengeEventArgs args)
     {
-        if (args is not ChallengeClaimedEventArgs { challenge: { } challenge, reward: { } reward, contribution: { } contribution }
-            || UIController.Window<ChallengeRewardPanel>() is not { } window)
-            return;
-        window.InitChallengeRewardPanel(challenge, contribution, reward);
-        ActivityManager.Show(window, false);
+        if (args is ChallengeClaimedEventArgs { challenge: { } challenge, reward: { } reward, contribution: { } contribution })
+        {
+            UIController.Show<ChallengeRewardPanel>(
+                window => window.InitChallengeRewardPanel(challenge, contribution, reward), animate: false);
+        }
     }
 
     /// <summary>Welcomes a player whose home has a place again: at once in the world, else when the view changes next.</summary>
@@ -48,11 +48,6 @@ public sealed class SceneEventListener(Component owner) : SystemEventListener(ow
         }
     }
 
-    private static void Welcome()
-    {
-        if (UIController.Window<ReturningMovingPlayer>() is not { } window)
-            return;
-        window.Init(ReturningMovingPlayer.PlacementType.Returning);
-        ActivityManager.Show(window, PanelType.Popup, false);
-    }
+    private static void Welcome() => UIController.Show<ReturningMovingPlayer>(
+        window => window.Init(ReturningMovingPlayer.PlacementType.Returning), PanelType.Popup, animate: false);
 }

@@ -51,13 +51,7 @@ public sealed class ComponentPanelCapturedHero : Component
         this.Try(task);
     }
 
-    private void OnRenameClick()
-    {
-        if (UIController.Window<HeroRenamePanel>() is not { } window)
-            return;
-        window.Init(hero);
-        ActivityManager.Show(window, PanelType.Popup, true);
-    }
+    private void OnRenameClick() => UIController.Show<HeroRenamePanel>(window => window.Init(hero), PanelType.Popup);
 
     private void OnKillClick()
     {

@@ -54,13 +54,8 @@ public sealed class HeroEditPanel : WindowPanel
         ShowCells();
     }
 
-    private void OnInspectHeroAvatarImage(HeroAvatarType avatar)
-    {
-        if (UIController.Window<HeroAvatarPreviewPanel>() is not { } window)
-            return;
-        window.Init(avatar);
-        ActivityManager.Show(window, PanelType.Popup, false);
-    }
+    private void OnInspectHeroAvatarImage(HeroAvatarType avatar) =>
+        UIController.Show<HeroAvatarPreviewPanel>(window => window.Init(avatar), PanelType.Popup);
 
     private void OnUseChangeButton()
     {

@@ -32,16 +32,11 @@ public sealed class AttackReportPanel : WindowPanel
     /// <summary>Shows the report as soon as no window is open, if there is anything to tell.</summary>
     public static void Display(OfflineAttacks? attacks, IReadOnlyList<BaseNotification> news)
     {
-        if (attacks == null && news.Count == 0)
-            return;
-        ActivityQueue.ShowActivityQueued(typeof(AttackReportPanel), ActivityDuplicateBehaviour.Replace, () =>
+        if (attacks != null || news.Count > 0)
         {
-            if (UIController.Window<AttackReportPanel>() is not { } window)
-                return false;
-            window.Init(attacks, news);
-            ActivityManager.NewActivity(window, true);
-            return true;
-        });
+            UIController.ShowWhenFree<AttackReportPanel>(
+                window => window.Init(attacks, news), duplicates: ActivityDuplicateBehaviour.Replace);
+        }
     }
 
     public void Init(OfflineAttacks? attacks, IReadOnlyList<BaseNotification> news)
@@ -77,9 +72,6 @@ public sealed class AttackReportPanel : WindowPanel
 
     private void ViewReportsOnClick() => ActivityQueue.CloseAnd(() =>
     {
-        if (UIController.Window<NotificationsPanel>() is not { } inbox)
-            return;
-        inbox.SetUnreadHostileNofications(true);
-        ActivityManager.Show(inbox, true);
+        UIController.Show<NotificationsPanel>(inbox => inbox.SetUnreadHostileNofications(true));
     });
 }

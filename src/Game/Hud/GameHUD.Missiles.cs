@@ -10,18 +10,14 @@ public sealed partial class GameHUD
         // A player who already watches a missile fly is not taken away from it.
         if (hudStateManager?.worldCamera?.Object.Get<CameraController>()?.IsCameraLocked() == true)
             return;
-        if (MissileLaunch.Read(args.chat) is not { Alliance: { } alliance } launch || UIController.Window<NuclearLaunchPopupPanel>() is not { } window)
+        if (MissileLaunch.Read(args.chat) is not { Alliance: { } alliance } launch || UIController.IsTutorialInProgress())
             return;
         string tag = launch.Tag is { } known ? $"[{known}]" : "";
         string? silo = GameScene.GetSiloDescription(new SiloDescriptions().GetStaticSiloNameFromCoords(launch.From.X, launch.From.Y));
-        window.Init(alliance, tag, silo, launch.From, launch.Target);
-        if (UIController.IsTutorialInProgress())
-            return;
         WorldMapController.HoldWindows(launch.Target.X, launch.Target.Y, SecondsOfImpact);
-        ActivityQueue.ShowActivityQueued(typeof(NuclearLaunchPopupPanel), ActivityDuplicateBehaviour.Replace, () =>
-        {
-            ActivityManager.NewActivity(window, false);
-            return true;
-        });
+        UIController.ShowWhenFree<NuclearLaunchPopupPanel>(
+            window => window.Init(alliance, tag, silo, launch.From, launch.Target),
+            duplicates: ActivityDuplicateBehaviour.Replace,
+            animate: false);
     }
 }

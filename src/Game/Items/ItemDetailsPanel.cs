@@ -23,13 +23,7 @@ public sealed class ItemDetailsPanel : WindowPanel
     public override bool BlockInput => true;
 
     /// <param name="handle">One of the operations below, which tell what is shown.</param>
-    public static void Open(Action<ItemDetailsPanel> handle)
-    {
-        if (UIController.Window<ItemDetailsPanel>() is not { } window)
-            return;
-        handle(window);
-        ActivityManager.Show(window, PanelType.Popup, true);
-    }
+    public static void Open(Action<ItemDetailsPanel> handle) => UIController.Show<ItemDetailsPanel>(handle, PanelType.Popup);
 
     /// <summary>Whether there is something to say about goods of this kind.</summary>
     public static bool Knows(GameData? data) =>

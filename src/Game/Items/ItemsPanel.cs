@@ -8,23 +8,11 @@ public sealed class ItemsPanel : WindowPanel
     /// <summary>Shows what the store has of some kinds, wherever the player is.</summary>
     public static void OnCategoryButtonClickExternal(params ShopCategoryType[] categories) => Open(list => list.PopulatePanel(categories));
 
-    private static void Open(Action<ItemsCategoryPanel> fill)
-    {
-        if (UIController.Window<ItemsCategoryPanel>() is not { } list)
-            return;
-        fill(list);
-        ActivityManager.Show(list, false);
-    }
+    private static void Open(Action<ItemsCategoryPanel> fill) => UIController.Show<ItemsCategoryPanel>(fill);
 
     private void OnCategoryButtonClick(MainShopCategoryType category) => Open(list => list.PopulatePanel(category));
 
     private void OnInventoryButtonClick() => InventoryPanel.Open();
 
-    private void OnResourcesButtonClick()
-    {
-        if (UIController.Window<ItemsResourcePanel>() is not { } window)
-            return;
-        window.PopulatePanel(CurrencyType.Tech);
-        ActivityManager.Show(window, false);
-    }
+    private void OnResourcesButtonClick() => UIController.Show<ItemsResourcePanel>(window => window.PopulatePanel(CurrencyType.Tech));
 }

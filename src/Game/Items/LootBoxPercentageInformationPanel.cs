@@ -15,13 +15,8 @@ public sealed class LootBoxPercentageInformationPanel : WindowPanel
     private readonly RowList<BundleContentsComponent, object> elementList = new();
 
     /// <summary>Opens over the window that shows the chest.</summary>
-    public static void Open(string lootBoxSubtype)
-    {
-        if (UIController.Window<LootBoxPercentageInformationPanel>() is not { } window)
-            return;
-        window.Init(MoldManager.Get()?.GetMold<ItemMold>(lootBoxSubtype));
-        ActivityManager.Show(window, PanelType.Popup, false);
-    }
+    public static void Open(string lootBoxSubtype) => UIController.Show<LootBoxPercentageInformationPanel>(
+        window => window.Init(MoldManager.Get()?.GetMold<ItemMold>(lootBoxSubtype)), PanelType.Popup);
 
     public void Init(ItemMold? lootBoxMold)
     {

@@ -74,11 +74,5 @@ public abstract class ShopItemRow : Component
         priceButton?.Show(costs, OnBuyButton);
     }
 
-    private void OnBuyButton()
-    {
-        if (UIController.Window<MultipleBuyItemPanel>() is not { } window)
-            return;
-        window.SetItem(item!, payment);
-        ActivityManager.Show(window, PanelType.Popup, false);
-    }
+    private void OnBuyButton() => UIController.Show<MultipleBuyItemPanel>(window => window.SetItem(item!, payment), PanelType.Popup);
 }

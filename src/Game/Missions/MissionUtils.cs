@@ -53,8 +53,8 @@ public static partial class MissionUtils
             case ObjectiveCategoryType.Troops or ObjectiveCategoryType.Defences:
                 GoToTroops(objective, level);
                 break;
-            case ObjectiveCategoryType.Hero when UIController.Window<HeroPanel>() is { } window:
-                ActivityManager.Show(window, false);
+            case ObjectiveCategoryType.Hero:
+                UIController.Show<HeroPanel>(animate: false);
                 break;
             case ObjectiveCategoryType.Key:
                 GoToKey(objective, level);

@@ -100,13 +100,7 @@ public sealed partial class PlayerProfileCompact
             : invitation with { Text = Text(InviteSent), Obstacle = "" };
     }
 
-    private void Report(Player player)
-    {
-        if (UIController.Window<ReportPlayerPanel>() is not { } window)
-            return;
-        window.Init(player, said);
-        ActivityManager.Show(window, PanelType.Popup, true);
-    }
+    private void Report(Player player) => UIController.Show<ReportPlayerPanel>(window => window.Init(player, said), PanelType.Popup);
 
     private void AskToBlock() => Notices.Ask(BlockPlayerTitle, BlockPlayerMessage, BlockPlayer, PlayerTexts.GetName(TargetPlayer!));
 

@@ -157,10 +157,9 @@ public sealed class PlayerProfileExpanded : PlayerProfileBase
 
     private void OnTitleDetails()
     {
-        if (TargetPlayer?.Title is not { } title || UIController.Window<TitleDetailsPanel>() is not { } window)
+        if (TargetPlayer?.Title is not { } title)
             return;
-        window.HandleContents(title);
-        ActivityManager.Show(window, PanelType.Popup, true);
+        UIController.Show<TitleDetailsPanel>(window => window.HandleContents(title), PanelType.Popup);
     }
 
     private void OnGoToClick() => MapJump.To(TargetPlayer!.GetHome()!);

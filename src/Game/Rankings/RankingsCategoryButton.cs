@@ -15,11 +15,5 @@ public sealed class RankingsCategoryButton : Component
 
     protected override void HandleEnabled() => categoryName.Text = LanguageContext.GetText(RealmTopListTypeConverter.GetName(toplistType));
 
-    private void OnCategoryButtonClick()
-    {
-        if (UIController.Window<RankingsPanel>() is not { } window)
-            return;
-        window.Init(RankingsPanel.FindRealm(), toplistType);
-        ActivityManager.Show(window, false);
-    }
+    private void OnCategoryButtonClick() => UIController.Show<RankingsPanel>(window => window.Init(RankingsPanel.FindRealm(), toplistType));
 }

@@ -230,9 +230,5 @@ public sealed class CasinoPanel : WindowPanel
     /// <summary>To the pass that opens the high stakes.</summary>
     private void OnVisitShopClick() => ItemsPanel.OnCategoryButtonClickExternal(ShopCategoryType.Highspin);
 
-    private void ShowCasinoChipPurchasePanel()
-    {
-        if (UIController.Window<CasinoBuyChipsPanel>() is { } window)
-            ActivityManager.Show(window, false);
-    }
+    private void ShowCasinoChipPurchasePanel() => UIController.Show<CasinoBuyChipsPanel>();
 }

@@ -23,13 +23,8 @@ public sealed class DailyGreeting(Component owner) : SystemEventListener(owner)
     /// <summary>Opens a window as soon as the screen is free, unless the guide is there by then.</summary>
     /// <param name="isNeeded">Asked when its turn has come.</param>
     public static void Queue<T>(Predicate<T> isNeeded)
-        where T : WindowPanel => ActivityQueue.ShowActivityQueued(typeof(T), ActivityDuplicateBehaviour.Ignore, () =>
-    {
-        if (UIController.IsTutorialInProgress() || UIController.Window<T>() is not { } window || !isNeeded(window))
-            return false;
-        ActivityManager.Show(window, true);
-        return true;
-    });
+        where T : WindowPanel =>
+        UIController.ShowWhenFree<T>(isNeeded: window => !UIController.IsTutorialInProgress() && isNeeded(window));
 
     /// <summary>Does it once the player has had a look at the city.</summary>
     /// <param name="owner">The component that it lives with.</param>

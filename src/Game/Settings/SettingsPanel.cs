@@ -110,29 +110,15 @@ public sealed class SettingsPanel : WindowPanel
             PlayerProfileCompact.Open(player);
     }
 
-    private void OnOpenRename()
-    {
-        if (UIController.Window<PlayerRenamePanel>() is { } window)
-            ActivityManager.Show(window, PanelType.Window, true);
-    }
+    private void OnOpenRename() => UIController.Show<PlayerRenamePanel>();
 
     private void OnShowTermsOfService() => ShowDocument(LegalDocumentType.TermsAndConditions);
 
     private void OnShowPrivacyPolicy() => ShowDocument(LegalDocumentType.Privacy);
 
-    private void OnOpenHelp()
-    {
-        if (UIController.Window<HelpPanel>() is { } window)
-            ActivityManager.Show(window, PanelType.Popup, true);
-    }
+    private void OnOpenHelp() => UIController.Show<HelpPanel>(type: PanelType.Popup);
 
-    private void OnContactSupport()
-    {
-        if (UIController.Window<SupportPanel>() is not { } window)
-            return;
-        window.Init();
-        ActivityManager.Show(window, PanelType.Popup, true);
-    }
+    private void OnContactSupport() => UIController.Show<SupportPanel>(window => window.Init(), PanelType.Popup);
 
     private void OnDeleteAccount() => DeleteAccountWindow.Open();
 
@@ -164,11 +150,7 @@ public sealed class SettingsPanel : WindowPanel
 
     private void OnOpenDiscord() => Application.OpenAddress(DeploymentSettings.Current.DiscordPage!);
 
-    private void OnOpenBlockList()
-    {
-        if (UIController.Window<BlockedListPanel>() is { } list)
-            ActivityManager.Show(list, PanelType.Popup, false);
-    }
+    private void OnOpenBlockList() => UIController.Show<BlockedListPanel>(type: PanelType.Popup);
 
     private void OnRevokeAdTracking()
     {

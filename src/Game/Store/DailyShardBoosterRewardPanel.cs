@@ -16,15 +16,7 @@ public sealed class DailyShardBoosterRewardPanel : WindowPanel
     public static void Offer()
     {
         if (CanCollect())
-        {
-            ActivityQueue.ShowActivityQueued(typeof(DailyShardBoosterRewardPanel), ActivityDuplicateBehaviour.Ignore, () =>
-            {
-                if (!CanCollect() || UIController.Window<DailyShardBoosterRewardPanel>() is not { } window || !window.Init())
-                    return false;
-                ActivityManager.Show(window, true);
-                return true;
-            });
-        }
+            UIController.ShowWhenFree<DailyShardBoosterRewardPanel>(isNeeded: window => CanCollect() && window.Init());
     }
 
     /// <summary>Collects what still lies in the open window, or waits behind others, before the next day takes its place.</summary>

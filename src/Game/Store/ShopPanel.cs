@@ -42,22 +42,12 @@ public sealed class ShopPanel : WindowPanel
     }
 
     /// <summary>Shows the contents of a pack, with its price.</summary>
-    public void ViewMoreRewards(Purchase purchase, Sale? sale)
-    {
-        if (UIController.Window<BundleContentsPanel>() is not { } window)
-            return;
-        window.PopulatePanel(purchase, sale);
-        ActivityManager.Show(window, PanelType.Popup, false);
-    }
+    public void ViewMoreRewards(Purchase purchase, Sale? sale) =>
+        UIController.Show<BundleContentsPanel>(window => window.PopulatePanel(purchase, sale), PanelType.Popup);
 
     /// <summary>Shows the contents of a pack.</summary>
-    public void ViewBundle(Purchase purchase, Sale? sale)
-    {
-        if (UIController.Window<BundleViewPanel>() is not { } window)
-            return;
-        window.PopulatePanel(purchase, sale);
-        ActivityManager.Show(window, PanelType.Popup, false);
-    }
+    public void ViewBundle(Purchase purchase, Sale? sale) =>
+        UIController.Show<BundleViewPanel>(window => window.PopulatePanel(purchase, sale), PanelType.Popup);
 
     /// <summary>Shows in the next frame what there is then.</summary>
     public void RefreshSoon() => Schedule(nameof(InitOnEnable), 0, InitOnEnable);

@@ -20,14 +20,8 @@ public sealed class ShopPurchaseCompletePanel : WindowPanel
     private readonly RowList<RewardItemPanel, RewardLine> entries = new();
 
     /// <summary>Opens it for a pack that was paid for elsewhere; false when there is nowhere to show it.</summary>
-    public static bool ShowClaimed(Purchase purchase)
-    {
-        if (UIController.Window<ShopPurchaseCompletePanel>() is not { } window)
-            return false;
-        window.Init(purchase, sale: null, isPurchase: false);
-        ActivityManager.Show(window, PanelType.Popup, false);
-        return true;
-    }
+    public static bool ShowClaimed(Purchase purchase) => UIController.Show<ShopPurchaseCompletePanel>(
+        window => window.Init(purchase, sale: null, isPurchase: false), PanelType.Popup, animate: false);
 
     /// <summary>Opens it for a purchase at once, or after the thanks for another one: at the start of the game several may arrive together.</summary>
     public static void Thank(Purchase purchase, Sale? sale)

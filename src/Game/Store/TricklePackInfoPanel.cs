@@ -9,13 +9,8 @@ public sealed class TricklePackInfoPanel : WindowPanel
     [Wired] private Label title = null!;
     [Wired] private Label info = null!;
 
-    public static void Open(string name, long bonusShards, long dailyShards, int days)
-    {
-        if (UIController.Window<TricklePackInfoPanel>() is not { } window)
-            return;
-        window.Init(name, bonusShards, dailyShards, days);
-        ActivityManager.Show(window, PanelType.Popup, true);
-    }
+    public static void Open(string name, long bonusShards, long dailyShards, int days) =>
+        UIController.Show<TricklePackInfoPanel>(window => window.Init(name, bonusShards, dailyShards, days), PanelType.Popup);
 
     public void Init(string name, long bonusShards, long dailyShards, int days) => (title.Text, info.Text) = (
         name, LanguageContext.GetText(InfoKey, SharedCostUtils.LargeValueFormat(bonusShards), SharedCostUtils.LargeValueFormat(dailyShards), days));

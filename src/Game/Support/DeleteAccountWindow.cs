@@ -22,8 +22,8 @@ public sealed class DeleteAccountWindow : WindowPanel
     {
         if (HasSubmittedDeleteRequest)
             Notices.Error(SupportMessageAlreadySentText);
-        else if (UIController.Window<DeleteAccountWindow>() is { } window)
-            ActivityManager.Show(window, PanelType.Popup, true);
+        else
+            UIController.Show<DeleteAccountWindow>(type: PanelType.Popup);
     }
 
     protected override void HandleEnabled()

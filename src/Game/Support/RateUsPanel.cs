@@ -29,14 +29,7 @@ public sealed class RateUsPanel : WindowPanel
     {
         if (ReviewPage == null || lastReviewVersion.Value == GameBuildInfo.buildVersion || !IsDue)
             return;
-        ActivityQueue.ShowActivityQueued(typeof(RateUsPanel), ActivityDuplicateBehaviour.Ignore, () =>
-        {
-            if (UIController.Window<RateUsPanel>() is not { } window)
-                return false;
-            NoteAsked();
-            ActivityManager.NewActivity(window, false);
-            return true;
-        });
+        UIController.ShowWhenFree<RateUsPanel>(_ => NoteAsked(), animate: false);
     }
 
     internal static void NoteAsked() =>

@@ -19,10 +19,7 @@ public static class SupportUtils
     /// <summary>A ticket that has something to say already.</summary>
     public static void SendSupportRequest(IEnumerable<string> tags, IReadOnlyDictionary<string, string>? data, Action? onClosed = null)
     {
-        if (UIController.Window<SupportPanel>() is not { } window)
-            return;
-        window.Init(AddDefaultTags(tags), data, onClosed);
-        ActivityManager.Show(window, PanelType.Popup, true);
+        UIController.Show<SupportPanel>(window => window.Init(AddDefaultTags(tags), data, onClosed), PanelType.Popup);
     }
 
     /// <param name="isTaken">Whether the letter has arrived.</param>

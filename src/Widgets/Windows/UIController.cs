@@ -19,6 +19,36 @@ public abstract class UIController : Component
     /// <summary>The same by the name of its template.</summary>
     public static WindowPanel? Window(string name) => GetUIController()?.Windows.Get(name)?.Get<WindowPanel>();
 
+    /// <summary>Opens the window of that class over what is open; false outside the game scene.</summary>
+    /// <param name="fill">Called before it opens.</param>
+    /// <param name="type">A window takes the place of the one before, a popup lies over it.</param>
+    /// <param name="animate">Lets the scene fade behind the first window.</param>
+    public static bool Show<T>(Action<T>? fill = null, PanelType type = PanelType.Window, bool animate = true)
+        where T : WindowPanel
+    {
+        if (Window<T>() is not { } window)
+            return false;
+        fill?.Invoke(window);
+        ActivityManager.Show(window, type, animate);
+        return true;
+    }
+
+    /// <summary>The same as soon as the player has closed all other windows. One of each class waits.</summary>
+    /// <param name="fill">Called before it opens.</param>
+    /// <param name="isNeeded">Asked when its turn has come, as much may have changed.</param>
+    /// <param name="duplicates">What happens when one waits already.</param>
+    /// <param name="type">A popup is not closed by a touch beside it.</param>
+    /// <param name="animate">Lets the scene fade behind it.</param>
+    public static void ShowWhenFree<T>(
+        Action<T>? fill = null,
+        Predicate<T>? isNeeded = null,
+        ActivityDuplicateBehaviour duplicates = ActivityDuplicateBehaviour.Ignore,
+        PanelType type = PanelType.Window,
+        bool animate = true)
+        where T : WindowPanel =>
+        ActivityQueue.ShowActivityQueued(typeof(T), duplicates, () =>
+            Window<T>() is { } window && isNeeded?.Invoke(window) != false && Show(fill, type, animate));
+
     /// <summary>The part of that class that always stands on the screen, such as one of the HUD; null outside the game scene.</summary>
     public static T? Part<T>()
         where T : Component

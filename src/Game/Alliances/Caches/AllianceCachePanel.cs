@@ -81,9 +81,9 @@ public sealed class AllianceCachePanel : Component
     private void OnContentsClick()
     {
         RandomRewardMold?[] contents = [.. Cache.rewards.Select(lazy => lazy.GetMold())];
-        if (!contents.Any(one => one != null) || UIController.Window<LootBoxPercentageInformationPanel>() is not { } window)
+        if (!contents.Any(one => one != null))
             return;
-        window.Init(LanguageContext.GetText(PossibleReward), contents);
-        ActivityManager.Show(window, PanelType.Popup, false);
+        UIController.Show<LootBoxPercentageInformationPanel>(
+            window => window.Init(LanguageContext.GetText(PossibleReward), contents), PanelType.Popup);
     }
 }

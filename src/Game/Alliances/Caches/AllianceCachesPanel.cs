@@ -100,11 +100,7 @@ public sealed class AllianceCachesPanel : WindowPanel
             AllianceCacheRewardsPanel.Claim(this, new AllianceClaimCachesTaskSLV(CollectableNow));
     }
 
-    private void OnLevelHelpClick()
-    {
-        if (UIController.Window<AllianceCacheLevelHelpPanel>() is { } window)
-            ActivityManager.Show(window, PanelType.Popup, true);
-    }
+    private void OnLevelHelpClick() => UIController.Show<AllianceCacheLevelHelpPanel>(type: PanelType.Popup);
 
     private static void ShowRewards(AllianceCacheCollectResultEventArgs collected)
     {

@@ -48,10 +48,10 @@ public sealed class ComponentAllianceAssistDonateItemPanel : AbstractComponentAl
 
     private void OnAssistClicked()
     {
-        if (Player.GetCurrentPlayer()?.HasAlliance() != true
-            || UIController.Window<AllianceAssistAlliesPanel>() is not { } window)
-            return;
-        window.SetDonateItemInfo(Assist, MaxDonateAmount, this);
-        ActivityManager.Show(window, PanelType.Popup, false);
+        if (Player.GetCurrentPlayer()?.HasAlliance() == true)
+        {
+            UIController.Show<AllianceAssistAlliesPanel>(
+                window => window.SetDonateItemInfo(Assist, MaxDonateAmount, this), PanelType.Popup);
+        }
     }
 }

@@ -34,13 +34,7 @@ public sealed class AllianceMemberMenuPanel : PlayerProfileBase
     }
 
     /// <summary>Opens it over the list of members.</summary>
-    public static void Open(Player member)
-    {
-        if (UIController.Window<AllianceMemberMenuPanel>() is not { } menu)
-            return;
-        menu.Init(member);
-        ActivityManager.Show(menu, PanelType.Popup, true);
-    }
+    public static void Open(Player member) => UIController.Show<AllianceMemberMenuPanel>(menu => menu.Init(member), PanelType.Popup);
 
     protected override void ShowWaiting(Player player) => Show(player, spinner);
 

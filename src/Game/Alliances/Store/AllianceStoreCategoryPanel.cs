@@ -7,11 +7,6 @@ public sealed class AllianceStoreCategoryPanel : WindowPanel
 
     public override bool BlockInput => true;
 
-    private void OnCategoryButtonClick(MainShopCategoryType category)
-    {
-        if (UIController.Window<AllianceStorePanel>() is not { } store)
-            return;
-        store.Init(category);
-        ActivityManager.Show(store, false);
-    }
+    private void OnCategoryButtonClick(MainShopCategoryType category) =>
+        UIController.Show<AllianceStorePanel>(store => store.Init(category));
 }

@@ -38,9 +38,5 @@ public sealed class AllianceStorePanel : WindowPanel
     private void UpdateValues() => allianceCurrency.Text = SharedCostUtils.LargeValueFormat(
         Math.Max(0, Player.GetCurrentPlayer()?.CurrencySet.Quantity(CurrencyTypeConverter.Get(CurrencyType.Alliance)!) ?? 0));
 
-    private void OnHelpButtonClick()
-    {
-        if (UIController.Window<AllianceCurrencyHelpPanel>() is { } window)
-            ActivityManager.Show(window, PanelType.Popup, false);
-    }
+    private void OnHelpButtonClick() => UIController.Show<AllianceCurrencyHelpPanel>(type: PanelType.Popup);
 }

@@ -61,9 +61,8 @@ public sealed class BuildingInfoPanel : WindowPanel, ISlotPanel
 
     private void Upgrade()
     {
-        if (city == null || slotIdentifier == null || UIController.Window<BaseConfirmPanel>() is not { } window)
+        if (city == null || slotIdentifier == null)
             return;
-        window.SetSlot(city, slotIdentifier);
-        ActivityManager.Show(window, true);
+        UIController.Show<BaseConfirmPanel>(window => window.SetSlot(city, slotIdentifier));
     }
 }

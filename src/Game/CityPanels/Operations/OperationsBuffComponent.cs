@@ -108,11 +108,6 @@ public sealed class OperationsBuffComponent : Component
     }
 
     /// <summary>Shows the research in its tree; closing that leads back.</summary>
-    private void OnShowMeButtonClick()
-    {
-        if (UIController.Window<ResearchPanel>() is not { } tree)
-            return;
-        tree.Init(ResearchCategoryType.Operations, researchSubtype);
-        ActivityManager.Show(tree, false);
-    }
+    private void OnShowMeButtonClick() =>
+        UIController.Show<ResearchPanel>(tree => tree.Init(ResearchCategoryType.Operations, researchSubtype));
 }

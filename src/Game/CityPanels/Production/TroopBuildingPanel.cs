@@ -209,17 +209,15 @@ public sealed class TroopBuildingPanel : WindowPanel, IReusedPanel
 
     private void OnTrashButtonClick()
     {
-        if (unit == null || UIController.Window<DiscardTrapsPanel>() is not { } window)
+        if (unit == null)
             return;
-        window.Init(unit, SetupPanel);
-        ActivityManager.Show(window, PanelType.Popup, false);
+        UIController.Show<DiscardTrapsPanel>(window => window.Init(unit, SetupPanel), PanelType.Popup);
     }
 
     private void OnHelpButtonClick()
     {
-        if (unit == null || UIController.Window<TroopStatsHelpPanel>() is not { } window)
+        if (unit == null)
             return;
-        window.Init(unit.IsDefenseUnit());
-        ActivityManager.Show(window, PanelType.Popup, false);
+        UIController.Show<TroopStatsHelpPanel>(window => window.Init(unit.IsDefenseUnit()), PanelType.Popup);
     }
 }

@@ -166,9 +166,8 @@ public sealed class UnitProductionPanel : WindowPanel, IStructurePanel, IReusedP
 
     private void OnTroopInfoClick()
     {
-        if (structure == null || UIController.Window<UnitOverviewPanel>() is not { } window)
+        if (structure == null)
             return;
-        window.Init(ProductionQueueTypeConverter.Get(structure.ProductionQueue));
-        ActivityManager.Show(window, false);
+        UIController.Show<UnitOverviewPanel>(window => window.Init(ProductionQueueTypeConverter.Get(structure.ProductionQueue)));
     }
 }

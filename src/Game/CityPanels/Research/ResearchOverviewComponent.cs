@@ -24,10 +24,7 @@ public sealed class ResearchOverviewComponent : Component
 
     private void OnButtonClick()
     {
-        if (UIController.Window<ResearchPanel>() is not { } window)
-            return;
-        window.Init(categoryType);
-        ActivityManager.Show(window, false);
+        UIController.Show<ResearchPanel>(window => window.Init(categoryType));
         if (categoryType != ResearchCategoryType.Specialized || StoredSettings.SpecialistsIntroduced.Value)
             return;
         StoredSettings.SpecialistsIntroduced.Value = true;

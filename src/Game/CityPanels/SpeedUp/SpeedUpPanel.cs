@@ -24,14 +24,8 @@ public sealed class SpeedUpPanel : WindowPanel, IStructurePanel
     public override IReadOnlyList<SceneObject> GetMainHudBGOverlapObjects() => MainHUDPanel.GetCurrencyCounters();
 
     /// <summary>Opens the window for something that is under way; false when there is nothing to speed up.</summary>
-    public static bool Open(IBoost? work, bool animated = true)
-    {
-        if (work == null || UIController.Window<SpeedUpPanel>() is not { } window)
-            return false;
-        window.Init(work);
-        ActivityManager.Show(window, animated);
-        return true;
-    }
+    public static bool Open(IBoost? work, bool animated = true) =>
+        work != null && UIController.Show<SpeedUpPanel>(window => window.Init(work), animate: animated);
 
     public void SetStructure(Structure structure) => Init(structure);
 

@@ -40,13 +40,8 @@ public sealed class VipPanel : WindowPanel
     }
 
     /// <summary>Shows what a level brings.</summary>
-    public static void OnVipIconClick(int level)
-    {
-        if (UIController.Window<VipLevelInfoPanel>() is not { } window)
-            return;
-        window.PopulatePanel(level);
-        ActivityManager.Show(window, PanelType.Popup, false);
-    }
+    public static void OnVipIconClick(int level) =>
+        UIController.Show<VipLevelInfoPanel>(window => window.PopulatePanel(level), PanelType.Popup);
 
     /// <summary>How far the bar over the levels reaches: to the middle of the sign of the level that is reached, and on towards the next one.</summary>
     public static float CalculateVipSliderValue(Player player)

@@ -6,9 +6,7 @@ public sealed class CityObjectMOV : CityObject
     public override void OnSelect()
     {
         base.OnSelect();
-        if (UIController.Window<MOVAvailablePanel>() is not { } window)
-            return;
-        ActivityManager.Show(window, true);
-        SoundManager.instance?.PlayWindowOpenSFX();
+        if (UIController.Show<MOVAvailablePanel>())
+            SoundManager.instance?.PlayWindowOpenSFX();
     }
 }

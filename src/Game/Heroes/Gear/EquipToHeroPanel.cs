@@ -17,13 +17,8 @@ public sealed class EquipToHeroPanel : WindowPanel
     public EquipToHeroPanel() => this.WhenHeroChanges(SetPanel);
 
     /// <summary>Opens the window for a place on the hero.</summary>
-    public static void Open(HeroArmoryCategoryType place)
-    {
-        if (UIController.Window<EquipToHeroPanel>() is not { } window)
-            return;
-        window.gearType = place;
-        ActivityManager.Show(window, false);
-    }
+    public static void Open(HeroArmoryCategoryType place) =>
+        UIController.Show<EquipToHeroPanel>(window => window.gearType = place, animate: false);
 
     public void SetGear(HeroArmoryCategoryType place)
     {

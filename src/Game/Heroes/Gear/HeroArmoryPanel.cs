@@ -25,13 +25,8 @@ public sealed class HeroArmoryPanel : WindowPanel
     }
 
     /// <param name="fresh">Pieces that the player has only just heard of.</param>
-    public static void Open(IEnumerable<Item> fresh)
-    {
-        if (UIController.Window<HeroArmoryPanel>() is not { } armory)
-            return;
-        armory.storageLockerPanel.MarkNew(fresh);
-        ActivityManager.Show(armory, true);
-    }
+    public static void Open(IEnumerable<Item> fresh) =>
+        UIController.Show<HeroArmoryPanel>(armory => armory.storageLockerPanel.MarkNew(fresh));
 
     protected override void HandleEnabled() => Refresh();
 

@@ -189,13 +189,7 @@ public sealed class ViewGearPanel : WindowPanel
 
     private void OnUnequipClick() => Ask(unequipRequest, new UnequipItemTask(Gear!), unequipButton, unequipSpinner);
 
-    private void OnDisassembleClick()
-    {
-        if (UIController.Window<GearDisassemblePanel>() is not { } window)
-            return;
-        window.SetWindow(Piece!);
-        ActivityManager.Show(window, PanelType.Popup, false);
-    }
+    private void OnDisassembleClick() => UIController.Show<GearDisassemblePanel>(window => window.SetWindow(Piece!), PanelType.Popup);
 
     private bool Ask(RequestButton request, BaseTask task, Button button, SceneObject spinner, Action? onSuccess = null)
     {

@@ -45,9 +45,9 @@ public sealed class HeroSkillPanel : WindowPanel
 
     private void OnResetClick()
     {
-        if (Player.GetCurrentHero() is not { } hero || UIController.Window<HeroSkillResetPanel>() is not { } window)
+        if (Player.GetCurrentHero() is not { } hero)
             return;
-        window.Init(hero.CalculateSkillPointsSpent(skillCategory), skillCategory);
-        ActivityManager.Show(window, PanelType.Popup, false);
+        UIController.Show<HeroSkillResetPanel>(
+            window => window.Init(hero.CalculateSkillPointsSpent(skillCategory), skillCategory), PanelType.Popup);
     }
 }

@@ -37,13 +37,8 @@ public sealed class BattleReportPanel : WindowPanel
 
     private bool IsDefender => !IsAttacker(displayData, isEnemy: false);
 
-    public static void Open(CombatDisplayData fight)
-    {
-        if (UIController.Window<BattleReportPanel>() is not { } window)
-            return;
-        window.SetDisplayData(fight);
-        ActivityManager.Show(window, false);
-    }
+    public static void Open(CombatDisplayData fight) =>
+        UIController.Show<BattleReportPanel>(window => window.SetDisplayData(fight), animate: false);
 
     public void SetDisplayData(CombatDisplayData fight)
     {

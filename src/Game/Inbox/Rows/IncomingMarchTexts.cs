@@ -27,13 +27,8 @@ internal static class IncomingMarchTexts
 
     public static bool BringsTroops(MarchIntent intent) => IsAttack(intent) || intent is MarchIntent.Assist or MarchIntent.JoinRally;
 
-    private static void ShowReport(IncomingMarchMarchNotification news)
-    {
-        if (UIController.Window<IncomingMarchReportPanel>() is not { } report)
-            return;
-        report.Init(news);
-        ActivityManager.Show(report, true);
-    }
+    private static void ShowReport(IncomingMarchMarchNotification news) =>
+        UIController.Show<IncomingMarchReportPanel>(report => report.Init(news));
 
     private static string Tell(IncomingMarchMarchNotification news, Tagged who, bool isFriendly)
     {

@@ -105,10 +105,9 @@ internal sealed class MiscRows : NotificationRows
             return;
         row.Offer(LanguageContext.GetText("notification_drone_ready_misc_button_text"), () =>
         {
-            if (FindUplink(news) is not { } uplink || UIController.Window<DroneDeploymentPanel>() is not { } window)
+            if (FindUplink(news) is not { } uplink)
                 return;
-            window.Init(uplink);
-            ActivityManager.Show(window, true);
+            UIController.Show<DroneDeploymentPanel>(window => window.Init(uplink));
         });
     }
 

@@ -29,13 +29,8 @@ internal static class ScoutingTexts
         row.SetTitleColour(TextUtils.enemyColor);
     }
 
-    private static void ShowReport(InteractScoutMarchNotification report)
-    {
-        if (UIController.Window<ScoutingReportPanel>() is not { } window)
-            return;
-        window.Init(report);
-        ActivityManager.Show(window, true);
-    }
+    private static void ShowReport(InteractScoutMarchNotification report) =>
+        UIController.Show<ScoutingReportPanel>(window => window.Init(report));
 
     private static string TellTarget(InteractScoutMarchNotification report)
     {

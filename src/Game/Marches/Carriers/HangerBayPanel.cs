@@ -52,13 +52,7 @@ public sealed class HangerBayPanel : WindowPanel, IStructurePanel
 
     private March? SelectedMarch => SharedMarchUtils.GetMarchFromCarrier(Player.GetCurrentPlayer(), Selected?.Id ?? -1);
 
-    public static void Open()
-    {
-        if (UIController.Window<HangerBayPanel>() is not { } window)
-            return;
-        window.Init();
-        ActivityManager.Show(window, false);
-    }
+    public static void Open() => UIController.Show<HangerBayPanel>(window => window.Init(), animate: false);
 
     /// <summary>Begins with the first dropship.</summary>
     public void Init() => selectedCarrierIndex = 0;
@@ -157,15 +151,15 @@ public sealed class HangerBayPanel : WindowPanel, IStructurePanel
         if (Selected is not { } carrier)
             return;
         if (carrier.GetLevel() < 1)
-            Show<HangarBayChooseDropshipClassPanel>(window => window.Init(carrier));
+            UIController.Show<HangarBayChooseDropshipClassPanel>(window => window.Init(carrier), PanelType.Popup);
         else
-            Show<HangarBayUpgradeDropshipPanel>(window => window.Init(carrier));
+            UIController.Show<HangarBayUpgradeDropshipPanel>(window => window.Init(carrier), PanelType.Popup);
     }
 
     private void OnChangeSpecializationButtonClick()
     {
         if (Selected is { } carrier)
-            Show<HangarBayChangeDropshipClassPanel>(window => window.Init(carrier));
+            UIController.Show<HangarBayChangeDropshipClassPanel>(window => window.Init(carrier), PanelType.Popup);
     }
 
     private void OnShowExtendedInfoClick()
@@ -178,14 +172,5 @@ public sealed class HangerBayPanel : WindowPanel, IStructurePanel
     {
         if (SelectedMarch is { } march)
             MapJump.To(march);
-    }
-
-    private static void Show<T>(Action<T> fill)
-        where T : WindowPanel
-    {
-        if (UIController.Window<T>() is not { } window)
-            return;
-        fill(window);
-        ActivityManager.Show(window, PanelType.Popup, false);
     }
 }

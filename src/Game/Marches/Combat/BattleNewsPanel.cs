@@ -22,14 +22,7 @@ public sealed class BattleNewsPanel : WindowPanel
     public static void Tell(CombatDisplayData fight)
     {
         WorldMapController.HoldWindows((int)fight.destinationX, (int)fight.destinationY, SecondsOfFight);
-        ActivityQueue.ShowActivityQueued(typeof(BattleNewsPanel), ActivityDuplicateBehaviour.Replace, () =>
-        {
-            if (UIController.Window<BattleNewsPanel>() is not { } window)
-                return false;
-            window.Init(fight);
-            ActivityManager.NewActivity(window, true);
-            return true;
-        });
+        UIController.ShowWhenFree<BattleNewsPanel>(window => window.Init(fight), duplicates: ActivityDuplicateBehaviour.Replace);
     }
 
     public void Init(CombatDisplayData ended)

@@ -65,12 +65,8 @@ public sealed class CombatPanel : Spectacle, IBattleWindow
     public override void OnSkipButtonPress()
     {
         Hide();
-        if (displayData is { } fight && UIController.Window<CombatResultsPanel>() is { } results)
-        {
-            results.SetDisplayData(fight);
-            ActivityManager.Show(results, false);
-        }
-
+        if (displayData is { } fight)
+            UIController.Show<CombatResultsPanel>(results => results.SetDisplayData(fight));
         ShowMissed();
     }
 

@@ -255,10 +255,9 @@ public sealed class CombatResultsPanel : WindowPanel, IBattleWindow, IMultiConte
 
     private void OnViewReportButtonPress()
     {
-        if (displayData is not { } fight || UIController.Window<BattleReportPanel>() is not { } report)
+        if (displayData is not { } fight)
             return;
-        report.SetDisplayData(fight);
-        ActivityManager.Show(report, false);
+        UIController.Show<BattleReportPanel>(report => report.SetDisplayData(fight));
     }
 
     private void OnCloseButtonPress() => ActivityManager.Close(false);

@@ -43,11 +43,7 @@ public sealed class RalliesOverviewPanel : WindowPanel
         Player.GetCurrentPlayer() is { NetworkAlliance: not null } player ? player.Controller?.GetRallyCache() : null;
 
     /// <summary>Leads to the rallies from wherever the player has heard of one.</summary>
-    public static void Open()
-    {
-        if (UIController.Window<RalliesOverviewPanel>() is { } window)
-            ActivityManager.Show(window, true);
-    }
+    public static void Open() => UIController.Show<RalliesOverviewPanel>();
 
     public void SetDeployedRalliesTab() => tabs.Select((int)PanelState.Deployed);
 

@@ -33,13 +33,7 @@ public sealed class RallyTroopInformationPanel : WindowPanel, IWorldTargetPanel
     private IReadOnlyList<UnitGroup> Groups => rally?.GetUnitGroups() ?? march?.unitGroups ?? [];
 
     /// <param name="fill">Calls Init.</param>
-    public static void Open(Action<RallyTroopInformationPanel> fill)
-    {
-        if (UIController.Window<RallyTroopInformationPanel>() is not { } window)
-            return;
-        fill(window);
-        ActivityManager.Show(window, false);
-    }
+    public static void Open(Action<RallyTroopInformationPanel> fill) => UIController.Show<RallyTroopInformationPanel>(fill);
 
     public void Init(Rally shown, bool showBackButton)
     {

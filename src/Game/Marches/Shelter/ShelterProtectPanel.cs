@@ -41,9 +41,8 @@ public sealed class ShelterProtectPanel : ShelterPagePanel
 
     private void OnTrainClick(StructureType type)
     {
-        if (Find(type) is not { } structure || UIController.Window<UnitProductionPanel>() is not { } window)
+        if (Find(type) is not { } structure)
             return;
-        window.SetStructure(structure);
-        ActivityManager.Show(window, false);
+        UIController.Show<UnitProductionPanel>(window => window.SetStructure(structure));
     }
 }

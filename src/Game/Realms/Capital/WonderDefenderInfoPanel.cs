@@ -8,13 +8,8 @@ public sealed class WonderDefenderInfoPanel : WindowPanel
     public override bool BlockInput => true;
 
     /// <param name="showBackground">Not over another explanation, which darkens the windows below already.</param>
-    public static void Explain(bool showBackground)
-    {
-        if (UIController.Window<WonderDefenderInfoPanel>() is not { } window)
-            return;
-        window.Init(showBackground);
-        ActivityManager.Show(window, PanelType.Popup, false);
-    }
+    public static void Explain(bool showBackground) =>
+        UIController.Show<WonderDefenderInfoPanel>(window => window.Init(showBackground), PanelType.Popup);
 
     public void Init(bool showBackground) => background.Enabled = showBackground;
 }

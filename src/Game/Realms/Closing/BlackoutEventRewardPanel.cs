@@ -18,7 +18,10 @@ public sealed class BlackoutEventRewardPanel : WindowPanel
     public static void CheckBlackoutEventReward(long targetRealmUid)
     {
         if (Validate())
-            ActivityQueue.ShowActivityQueued(typeof(BlackoutEventRewardPanel), ActivityDuplicateBehaviour.Ignore, () => Display(targetRealmUid));
+        {
+            UIController.ShowWhenFree<BlackoutEventRewardPanel>(
+                window => window.Init(Player.GetCurrentPlayer()!, targetRealmUid), type: PanelType.Popup);
+        }
     }
 
     public static bool Validate() =>
@@ -39,14 +42,5 @@ public sealed class BlackoutEventRewardPanel : WindowPanel
         int band = rank < 1 ? -1 : Array.FindIndex(bands, last => rank <= last);
         rankIcon.Colour = rankLabel.Colour = band < 0 ? Colour.White : TextUtils.SafeGetRankColour(band);
         viewRegionButton.Init(targetRealmUid);
-    }
-
-    private static bool Display(long targetRealmUid)
-    {
-        if (Player.GetCurrentPlayer() is not { } player || UIController.Window<BlackoutEventRewardPanel>() is not { } window)
-            return false;
-        window.Init(player, targetRealmUid);
-        ActivityManager.Show(window, PanelType.Popup, true);
-        return true;
     }
 }

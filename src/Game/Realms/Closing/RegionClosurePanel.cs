@@ -24,7 +24,7 @@ public sealed class RegionClosurePanel : WindowPanel
                 return;
             // Whose home is on its way already needs no warning.
             if (player.GetHome()?.Teleporting != true)
-                ActivityQueue.ShowActivityQueued(typeof(RegionClosurePanel), ActivityDuplicateBehaviour.Ignore, () => Display(realm));
+                UIController.ShowWhenFree<RegionClosurePanel>(window => window.Init(realm), type: PanelType.Popup);
             if (realm.relocateAllowed.At(0) is { } target)
                 BlackoutEventRewardPanel.CheckBlackoutEventReward(target.Realm);
             else
@@ -46,15 +46,6 @@ public sealed class RegionClosurePanel : WindowPanel
         info.Object.SetActive(target != null);
         info.Text = GetText("region_moving_info", Label.Escape(target?.Name ?? ""));
         viewNewRegionButton.Init(target?.Realm);
-    }
-
-    private static bool Display(Realm realm)
-    {
-        if (UIController.Window<RegionClosurePanel>() is not { } window)
-            return false;
-        window.Init(realm);
-        ActivityManager.Show(window, PanelType.Popup, true);
-        return true;
     }
 
     private void OnMoreInfoClick() => RegionTransferInfoPanel.Open(currentRealm);

@@ -16,10 +16,9 @@ public sealed class RegionTransferInfoPanel : WindowPanel
 
     public static void Open(Realm? realm)
     {
-        if (realm == null || UIController.Window<RegionTransferInfoPanel>() is not { } window)
+        if (realm == null)
             return;
-        window.Init(realm);
-        ActivityManager.Show(window, false);
+        UIController.Show<RegionTransferInfoPanel>(window => window.Init(realm), animate: false);
     }
 
     public void Init(Realm realm)

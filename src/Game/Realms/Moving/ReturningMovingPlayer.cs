@@ -28,14 +28,7 @@ public sealed class ReturningMovingPlayer : WindowPanel
 
     /// <summary>Shows it as soon as no other window is open.</summary>
     public static void ShowPanel(PlacementType placement) =>
-        ActivityQueue.ShowActivityQueued(typeof(ReturningMovingPlayer), ActivityDuplicateBehaviour.Ignore, () =>
-        {
-            if (UIController.Window<ReturningMovingPlayer>() is not { } window)
-                return false;
-            window.Init(placement);
-            ActivityManager.Show(window, true);
-            return true;
-        });
+        UIController.ShowWhenFree<ReturningMovingPlayer>(window => window.Init(placement));
 
     public void Init(PlacementType placement)
     {

@@ -29,13 +29,7 @@ public sealed class OutpostBuildPanel : WindowPanel
             ActivityManager.Remove(GetType(), includeContentPanels: false);
     });
 
-    public static void Open(March march)
-    {
-        if (UIController.Window<OutpostBuildPanel>() is not { } window)
-            return;
-        window.PopulatePanel(march);
-        ActivityManager.Show(window, PanelType.Popup, true);
-    }
+    public static void Open(March march) => UIController.Show<OutpostBuildPanel>(window => window.PopulatePanel(march), PanelType.Popup);
 
     public void PopulatePanel(March shown)
     {
@@ -65,13 +59,7 @@ public sealed class OutpostBuildPanel : WindowPanel
             SpriteResourceUtils.SetHeroThumbnailSprite(hero.Icon, heroPortrait);
     }
 
-    private void OnTroopsClick()
-    {
-        if (UIController.Window<DeploymentTroopInformationPanel>() is not { } troops)
-            return;
-        troops.Init(march);
-        ActivityManager.Show(troops, PanelType.Popup, false);
-    }
+    private void OnTroopsClick() => UIController.Show<DeploymentTroopInformationPanel>(troops => troops.Init(march), PanelType.Popup);
 
     private void OnGoToClick() => MapJump.To(march.DestinationX, march.DestinationY);
 }

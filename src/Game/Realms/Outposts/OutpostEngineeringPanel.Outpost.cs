@@ -74,10 +74,9 @@ public sealed partial class OutpostEngineeringPanel
 
     private void OnTroopsClick()
     {
-        if (Selected.Outpost is not { } core || UIController.Window<OutpostTroopPanel>() is not { } window)
+        if (Selected.Outpost is not { } core)
             return;
-        window.SetOutpost(core);
-        ActivityManager.Show(window, PanelType.Popup, false);
+        UIController.Show<OutpostTroopPanel>(window => window.SetOutpost(core), PanelType.Popup);
     }
 
     private void OnGoToClick()
@@ -88,17 +87,15 @@ public sealed partial class OutpostEngineeringPanel
 
     private void OnUpgradeClick()
     {
-        if (Selected.Outpost is not { } core || UIController.Window<UpgradeOutpost>() is not { } window)
+        if (Selected.Outpost is not { } core)
             return;
-        window.SetOutpost(core);
-        ActivityManager.Show(window, PanelType.Popup, false);
+        UIController.Show<UpgradeOutpost>(window => window.SetOutpost(core), PanelType.Popup);
     }
 
     private void OnDemolishClick()
     {
-        if (Selected.Outpost is not { } core || UIController.Window<DemolishOutpostPanel>() is not { } window)
+        if (Selected.Outpost is not { } core)
             return;
-        window.SetOutpost(core);
-        ActivityManager.Show(window, PanelType.Popup, false);
+        UIController.Show<DemolishOutpostPanel>(window => window.SetOutpost(core), PanelType.Popup);
     }
 }

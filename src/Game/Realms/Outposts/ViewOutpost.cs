@@ -64,10 +64,9 @@ public sealed class ViewOutpost : WindowPanel, IWorldTargetPanel
     private void UpgradeOnClick()
     {
         RefreshData();
-        if (Outpost is not { } core || UIController.Window<UpgradeOutpost>() is not { } window)
+        if (Outpost is not { } core)
             return;
-        window.SetOutpostAndCity(core, realmCity);
-        ActivityManager.Show(window, PanelType.Popup, true);
+        UIController.Show<UpgradeOutpost>(window => window.SetOutpostAndCity(core, realmCity), PanelType.Popup);
     }
 
     private void ExtendedInfoOnClick()

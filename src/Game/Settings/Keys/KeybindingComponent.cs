@@ -24,13 +24,8 @@ public sealed class KeybindingComponent : Component
 
     public void RefreshUIText() => key.Text = KeybindDefault.GetKeyText(States.Get(keybindType));
 
-    private void OnButtonClick()
-    {
-        if (UIController.Window<RebindKeyPanel>() is not { } prompt)
-            return;
-        prompt.Initialise(action.Text, States.Get(keybindType), OnKeyChanged, ShowMark);
-        ActivityManager.Show(prompt, PanelType.Popup, false);
-    }
+    private void OnButtonClick() => UIController.Show<RebindKeyPanel>(
+        prompt => prompt.Initialise(action.Text, States.Get(keybindType), OnKeyChanged, ShowMark), PanelType.Popup);
 
     private void OnKeyChanged(Keybind wanted)
     {

@@ -44,13 +44,7 @@ public sealed class ShopPurchaseSteamDlcComponent : Component
 
     private void OnBuy() => list.ShowPage(steamDLCid, purchase);
 
-    private void OnClaim()
-    {
-        if (UIController.Window<DLCConfirmPanel>() is not { } window)
-            return;
-        window.Init(purchase, steamDLCid);
-        ActivityManager.Show(window, PanelType.Popup, true);
-    }
+    private void OnClaim() => UIController.Show<DLCConfirmPanel>(window => window.Init(purchase, steamDLCid), PanelType.Popup);
 
     private void ViewMoreRewards() => UIController.Window<ShopPanel>()?.ViewMoreRewards(purchase, sale: null);
 }

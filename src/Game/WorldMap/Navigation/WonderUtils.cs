@@ -24,9 +24,9 @@ public static class WonderUtils
 
         return AllianceUtils.GetMothershipState(mothership) switch
         {
-            CapitalCityStatusType.Secured => Open<WonderSecuredPanel>(window => window.Init(realmId, mothership)),
-            CapitalCityStatusType.Controlled => Open<WonderControlledPanel>(window => window.Init(mothership, grid)),
-            _ => Open<WonderContestedPanel>(window => window.Init(mothership, grid)),
+            CapitalCityStatusType.Secured => UIController.Show<WonderSecuredPanel>(window => window.Init(realmId, mothership)),
+            CapitalCityStatusType.Controlled => UIController.Show<WonderControlledPanel>(window => window.Init(mothership, grid)),
+            _ => UIController.Show<WonderContestedPanel>(window => window.Init(mothership, grid)),
         };
     }
 
@@ -37,15 +37,5 @@ public static class WonderUtils
         nameText.Text = Label.Escape(leading.networkAllianceName ?? "");
         tagText.Text = $"({Label.Escape(leading.networkAllianceTag ?? "")})";
         tagText.Colour = AllianceUtils.AllianceColor(Player.GetCurrentPlayer(), leading.networkAllianceTag);
-    }
-
-    private static bool Open<T>(Action<T> init)
-        where T : WindowPanel
-    {
-        if (UIController.Window<T>() is not { } window)
-            return false;
-        init(window);
-        ActivityManager.Show(window, true);
-        return true;
     }
 }

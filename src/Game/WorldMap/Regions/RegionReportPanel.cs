@@ -53,10 +53,10 @@ public sealed class RegionReportPanel : WindowPanel
 
     private void OnInfoClick()
     {
-        if (realm == null || UIController.Window<RegionStatusInfoPanel>() is not { } window)
+        if (realm == null)
             return;
-        window.Init(RegionUtils.IsClosedToPlayer(realm), realm.Population);
-        ActivityManager.Show(window, PanelType.Popup, false);
+        UIController.Show<RegionStatusInfoPanel>(
+            window => window.Init(RegionUtils.IsClosedToPlayer(realm), realm.Population), PanelType.Popup);
     }
 
     private void OnVisitClick()

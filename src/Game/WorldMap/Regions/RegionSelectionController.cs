@@ -29,9 +29,8 @@ public sealed class RegionSelectionController : SelectionController
             return;
         if (buttonDownObject == null ? length > LongestMiss : buttonDownObject != hit)
             return;
-        if (hit.GetInParents<Region>()?.GetRegion() is not { } realm || UIController.Window<RegionReportPanel>() is not { } report)
+        if (hit.GetInParents<Region>()?.GetRegion() is not { } realm)
             return;
-        report.Init(realm);
-        ActivityManager.Show(report, true);
+        UIController.Show<RegionReportPanel>(report => report.Init(realm));
     }
 }

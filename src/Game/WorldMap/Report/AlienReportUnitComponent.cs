@@ -17,11 +17,5 @@ public sealed class AlienReportUnitComponent : Component
         SpriteResourceUtils.SetTroopPicture(unitSubtype, icon);
     }
 
-    private void ShowInfoOnClick()
-    {
-        if (UIController.Window<UnitDetailsPanel>() is not { } window)
-            return;
-        window.Init(unitSubtype);
-        ActivityManager.Show(window, PanelType.Popup, true);
-    }
+    private void ShowInfoOnClick() => UIController.Show<UnitDetailsPanel>(window => window.Init(unitSubtype), PanelType.Popup);
 }
