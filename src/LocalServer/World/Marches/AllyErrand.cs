@@ -27,31 +27,27 @@ internal static class AllyErrand
 
     private static void Meet(Journey journey, NotificationSource received, NotificationSource delivered, Func<City, March, bool> isWelcome)
     {
-        Player owner = null!;
-        March march = null!;
-        Report report = null!;
-        journey.Lead((player, own) => (owner, march, report) = (player, own, Report.About(player, own)));
-        Error refusal = Error.LocationMismatch;
-        if (journey.FindOtherCity() is { } place)
-        {
-            journey.Visit(place.Owner, ally =>
-            {
-                City? city = ally.GetCity(place.X, place.Y);
-                refusal = journey.IsStranger(city) ? Error.LocationMismatch
-                    : !ally.IsFriendlyWith(owner) ? Error.TargetNotAlly
-                    : isWelcome(city, march) ? Error.None
-                    : Error.StationOverflow;
-                if (refusal != Error.None)
-                    return;
-                journey.Tell(ally, received, report);
-                report.AddTarget(ally);
-            });
-        }
-
+        (Player owner, March march, Report report) = journey.Lead((player, own) => (player, own, Report.About(player, own)));
+        Error refusal = journey.FindOtherCity() is { } place
+            ? journey.Visit(place.Owner, ally => Receive(ally, ally.GetCity(place.X, place.Y)))
+            : Error.LocationMismatch;
         if (refusal != Error.None)
             journey.Fail(refusal);
         else
             journey.Lead((player, _) => journey.Tell(player, delivered, report));
+
+        Error Receive(Player ally, City? city)
+        {
+            if (journey.IsStranger(city))
+                return Error.LocationMismatch;
+            if (!ally.IsFriendlyWith(owner))
+                return Error.TargetNotAlly;
+            if (!isWelcome(city, march))
+                return Error.StationOverflow;
+            journey.Tell(ally, received, report);
+            report.AddTarget(ally);
+            return Error.None;
+        }
     }
 
     private static bool HasRoom(City city, March march) =>

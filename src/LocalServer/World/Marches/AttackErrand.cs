@@ -32,20 +32,17 @@ internal sealed class AttackErrand(Journey journey)
     {
         Set();
         Error refusal = Error.LocationMismatch;
-        Player? host = null;
-        BattleResult battle = null!;
         if (journey.FindOtherCity() is { } place)
         {
-            journey.Visit(place.Owner, defender =>
+            (refusal, Player host, BattleResult? battle) = journey.Visit(place.Owner, defender =>
             {
                 City? city = defender.GetCity(place.X, place.Y);
-                refusal = journey.IsStranger(city) ? Error.LocationMismatch
+                Error reason = journey.IsStranger(city) ? Error.LocationMismatch
                     : city.HasShield() ? Error.TargetShielded
                     : GetRefusal(defender);
-                if (refusal == Error.None)
-                    (host, battle) = (defender, Meet(defender, city!));
+                return (reason, defender, reason == Error.None ? Meet(defender, city!) : null);
             });
-            if (host != null)
+            if (battle != null)
             {
                 Garrison.Mourn(journey, host, place, battle.Defender);
                 Garrison.Credit(journey, host, battle);

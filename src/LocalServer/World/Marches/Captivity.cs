@@ -18,11 +18,11 @@ internal static class Captivity
     /// <summary>Nobody is held for longer.</summary>
     public static void End(Journey journey)
     {
-        Hero hero = null!;
-        journey.Visit(journey.Entry.Player, player =>
+        Hero hero = journey.Visit(journey.Entry.Player, player =>
         {
-            hero = player.GetCapturedHeroes().Find(one => one.UniqueIdObject.GetUniqueId() == -journey.Entry.Id)!;
-            player.cities.ForEach(city => city.RemoveCapturedHero(hero));
+            Hero held = FindHeld(player, -journey.Entry.Id)!;
+            player.cities.ForEach(city => city.RemoveCapturedHero(held));
+            return held;
         });
         Release(journey, hero.OwnerUniqueId, journey.Entry.Player, NotificationSource.HeroReturned);
     }
@@ -30,12 +30,10 @@ internal static class Captivity
     /// <summary>The captor has let the hero go or given it another name, the prison has moved with the hero, or there is none.</summary>
     public static void Follow(Journey journey, Guest prisoner)
     {
-        Hero? hero = null;
-        City? prison = null;
-        journey.Visit(prisoner.Host, player =>
+        (Hero? hero, City? prison) = journey.Visit(prisoner.Host, player =>
         {
-            hero = player.GetCapturedHeroes().Find(one => one.UniqueIdObject.GetUniqueId() == prisoner.Hero);
-            prison = hero == null ? null : player.cities.Find(city => player.GetCapturedHeroes(city)?.Contains(hero) == true);
+            Hero? held = FindHeld(player, prisoner.Hero);
+            return (held, held == null ? null : player.cities.Find(city => player.GetCapturedHeroes(city)?.Contains(held) == true));
         });
         if (hero == null || prison == null)
         {
@@ -91,4 +89,7 @@ internal static class Captivity
     /// <summary>Brings the executed hero to its owner's hospital.</summary>
     public static void Mourn(Journey journey, Hero hero, Player captor) => journey.Visit(hero.OwnerUniqueId, player =>
         journey.Tell(player, NotificationType.Misc, NotificationSource.HeroExecuted, new Report().AddHero("", hero).AddCaptor(captor)));
+
+    private static Hero? FindHeld(Player captor, long hero) =>
+        captor.GetCapturedHeroes().Find(one => one.UniqueIdObject.GetUniqueId() == hero);
 }

@@ -86,11 +86,27 @@ internal sealed class Journey(GameWorld world, StoreChange store, MarchEntry ent
     public void Lead(Action<Player, March> step) => Visit(entry.Player, player => step(
         player, player.GetMarch(entry.Id) ?? throw new InvalidOperationException($"Player {entry.Player} has no march {entry.Id}.")));
 
+    /// <summary>The same, to learn something there.</summary>
+    public T Lead<T>(Func<Player, March, T> step)
+    {
+        T learned = default!;
+        Lead((player, march) => { learned = step(player, march); });
+        return learned;
+    }
+
     public void Visit(long player, Action<Player> step) => world.VisitAt(store, player, entry.Time, one =>
     {
         step(one);
         return ServerReply.Success();
     });
+
+    /// <summary>The same, to learn something there.</summary>
+    public T Visit<T>(long player, Func<Player, T> step)
+    {
+        T learned = default!;
+        Visit(player, one => { learned = step(one); });
+        return learned;
+    }
 
     /// <summary>Visits a player's allies whom clients play.</summary>
     public void VisitAllies(long player, Action<Player> step)

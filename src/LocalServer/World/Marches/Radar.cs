@@ -28,14 +28,14 @@ internal static class Radar
         (string Stat, double Value)[] bonuses = Array.ConvertAll(combatStats, stat => (stat, march.GetMarchStatValue(stat)));
         journey.Afterwards(() =>
         {
-            Report seen = null!;
-            journey.Visit(target, player =>
+            Report seen = journey.Visit(target, player =>
             {
-                seen = Describe(owner, march, player, bonuses);
-                Report warning = seen.Copy();
+                Report told = Describe(owner, march, player, bonuses);
+                Report warning = told.Copy();
                 if (SharedMarchUtils.IsAttackOnCity(march.Intent))
                     LetTurnBack(warning, player);
                 journey.Tell(player, NotificationSource.IncomingMarch, warning);
+                return told;
             });
             VisitAllies(journey, target, march, ally => journey.Tell(ally, NotificationSource.IncomingMarch, seen));
             if (city != null && IsEnemy(march.Intent))

@@ -204,24 +204,9 @@ internal static class RallyErrand
     /// <summary>Troops of a member, or the leader's own, have reached the city where the rally gathers.</summary>
     public static void Join(Journey journey)
     {
-        Player member = null!;
-        Report report = null!;
-        March march = null!;
-        journey.Lead((player, own) => (member, march, report) = (player, own, Report.About(player, own)));
+        (Player member, March march, Report report) = journey.Lead((player, own) => (player, own, Report.About(player, own)));
         long leader = journey.Map.At(journey.Entry.Realm, journey.Entry.X, journey.Entry.Y)?.Owner ?? 0;
-        Error refusal = Error.NoRallyInProgress;
-        if (leader > 0)
-        {
-            journey.Visit(leader, player =>
-            {
-                bool isWelcome = leader == member.UniqueId || player.IsFriendlyWith(member);
-                refusal = journey.IsStranger(player.GetCity(journey.Entry.X, journey.Entry.Y)) ? Error.LocationMismatch
-                    : isWelcome ? Check(SharedRallyUtils.FindRoom(player), member, march)
-                    : Error.TargetNotAlly;
-                report.AddTarget(player);
-            });
-        }
-
+        Error refusal = leader > 0 ? journey.Visit(leader, Receive) : Error.NoRallyInProgress;
         if (refusal != Error.None)
         {
             journey.Fail(refusal);
@@ -238,19 +223,25 @@ internal static class RallyErrand
         long origin = member.GetCity(march.StartX, march.StartY)?.GetUniqueId() ?? 0;
         if (leader != member.UniqueId)
             journey.Visit(leader, player => journey.Tell(player, NotificationSource.ReceivedJoinRally, report.Add(OriginUid, origin)));
+
+        Error Receive(Player host)
+        {
+            report.AddTarget(host);
+            return journey.IsStranger(host.GetCity(journey.Entry.X, journey.Entry.Y)) ? Error.LocationMismatch
+                : leader != member.UniqueId && !host.IsFriendlyWith(member) ? Error.TargetNotAlly
+                : Check(SharedRallyUtils.FindRoom(host), member, march);
+        }
     }
 
     /// <summary>The march is back at the leader's city, and everyone goes home from there.</summary>
     public static void ComeHome(Journey journey)
     {
-        Player leader = null!;
-        March rally = null!;
         var loot = new Reward("reward", "reward");
-        journey.Lead((player, march) =>
+        (Player leader, March rally) = journey.Lead((player, march) =>
         {
-            (leader, rally) = (player, march);
             loot.currencies.AddRange(march.currencies);
             journey.Tell(player, NotificationSource.Return, Report.About(player, march));
+            return (player, march);
         });
         foreach (long owner in loot.currencies.Count == 0 ? [] : rally.unitGroups.Select(one => one.Owner).Where(one => one != leader.UniqueId))
             journey.Visit(owner, member => RallySpoils.ShareLoot(journey, member, loot, rally.GetShareCount()));

@@ -7,53 +7,47 @@ internal static class ScoutErrand
 {
     public static void Run(Journey journey)
     {
-        Player scout = null!;
-        ScoutReport seen = null!;
-        journey.Lead((player, march) =>
-        {
-            scout = player;
-            seen = new ScoutReport(Report.About(player, march), (int)player.GetStatValue("scout_level"));
-            seen.AddGround(journey);
-            if (journey.FindLocation() is { } location)
-                seen.Add(location);
-        });
-
-        Error refusal = Error.None;
-        if (journey.FindOtherCity() is { } place)
-        {
-            journey.Visit(place.Owner, player =>
-            {
-                City? city = player.GetCity(place.X, place.Y);
-                refusal = city == null ? Error.LocationMismatch
-                    : player.IsFriendlyWith(scout) ? Error.TargetIsAlly
-                    : city.HasShield() ? Error.TargetShielded
-                    : city.HasAntiScout() ? Error.TargetAntiScout
-                    : Error.None;
-                if (refusal != Error.None)
-                    return;
-                seen.Add(player, city!);
-                TellScouted(journey, player, scout);
-            });
-        }
-        else if (journey.FindOtherMarch() is { } found)
-        {
-            journey.Visit(found.Player, player =>
-            {
-                if (player.IsFriendlyWith(scout))
-                {
-                    refusal = Error.TargetIsAlly;
-                    return;
-                }
-
-                seen.Add(player, player.GetMarch(found.Id)!);
-                TellScouted(journey, player, scout);
-            });
-        }
-
+        (Player scout, ScoutReport seen) = journey.Lead((player, march) => (player, SeePlace(journey, player, march)));
+        Error refusal = journey.FindOtherCity() is { } place ? journey.Visit(place.Owner, owner => SeeCity(owner, owner.GetCity(place.X, place.Y)))
+            : journey.FindOtherMarch() is { } found ? journey.Visit(found.Player, owner => SeeMarch(owner, owner.GetMarch(found.Id)!))
+            : Error.None;
         if (refusal != Error.None)
             journey.Fail(refusal);
         else
             journey.Lead((player, _) => journey.Tell(player, NotificationSource.InteractScout, seen.Report));
+
+        Error SeeCity(Player owner, City? city)
+        {
+            if (city == null)
+                return Error.LocationMismatch;
+            if (owner.IsFriendlyWith(scout))
+                return Error.TargetIsAlly;
+            if (city.HasShield())
+                return Error.TargetShielded;
+            if (city.HasAntiScout())
+                return Error.TargetAntiScout;
+            seen.Add(owner, city);
+            TellScouted(journey, owner, scout);
+            return Error.None;
+        }
+
+        Error SeeMarch(Player owner, March march)
+        {
+            if (owner.IsFriendlyWith(scout))
+                return Error.TargetIsAlly;
+            seen.Add(owner, march);
+            TellScouted(journey, owner, scout);
+            return Error.None;
+        }
+    }
+
+    private static ScoutReport SeePlace(Journey journey, Player scout, March march)
+    {
+        var seen = new ScoutReport(Report.About(scout, march), (int)scout.GetStatValue("scout_level"));
+        seen.AddGround(journey);
+        if (journey.FindLocation() is { } location)
+            seen.Add(location);
+        return seen;
     }
 
     private static void TellScouted(Journey journey, Player player, Player scout)
