@@ -51,7 +51,7 @@ public static class PlayerSubscriptions
 
     /// <summary>On the part of the world that is looked at, a place, city or march of anybody has come, changed or gone.</summary>
     public static void WhenMapChanges(this Component component, Action refresh) =>
-        component.Follow(() => (GameClient.Session as CoreGameSession)?.NetworkEventHandler.RealmEvents, refresh);
+        component.Follow(() => CoreGameSession.Current?.NetworkEventHandler.RealmEvents, refresh);
 
     /// <summary>
     /// Calls with each second of the server's clock, for everybody in the same frame: two timers of the same work never differ. Whoever asks for

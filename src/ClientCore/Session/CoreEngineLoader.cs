@@ -20,7 +20,7 @@ public abstract class CoreEngineLoader : Component
 
     protected CoreNetworkStateHandler? NetworkStateHandler { get; set; }
 
-    protected GameManager? Manager => GameClient.GetManager() as GameManager;
+    protected GameManager? Manager => GameManager.Current;
 
     /// <summary>Whether the program was started with this word.</summary>
     public static bool HasArgument(string argument) => Application.Arguments.Contains(argument);

@@ -49,6 +49,9 @@ public abstract partial class CoreGameSession : IGameSession, IDisposable
             services.AddService(chatManager);
     }
 
+    /// <summary>The session that runs; null when the game has not been loaded.</summary>
+    public static CoreGameSession? Current => GameClient.Session as CoreGameSession;
+
     public bool IsDisposed { get; private set; }
 
     public long PlayerLoadTime { get; private set; }

@@ -37,7 +37,7 @@ public class GameInformation(IServerEnvironment environment) : IGameInformationP
     /// <summary>The links outside the game that have led here.</summary>
     public IReadOnlyList<string> DeepLinks => deepLinks;
 
-    public static GameInformation? Get() => (GameClient.GetManager() as GameManager)?.GetGameInformationProvider();
+    public static GameInformation? Get() => GameManager.Current?.GetGameInformationProvider();
 
     public void AddDeepLink(string address) => deepLinks.Add(address);
 

@@ -48,8 +48,10 @@ public sealed class GameManager : IGameManager, IPlayerListsHolder, IDisposable
     public event Action<CoreGameSession>? OnSessionInitEvent;
 
     /// <summary>The published manager; there must be one.</summary>
-    public static GameManager Instance =>
-        GameClient.GetManager() as GameManager ?? throw new ArgumentNullException(nameof(Instance), "There is no game manager yet.");
+    public static GameManager Instance => Current ?? throw new ArgumentNullException(nameof(Instance), "There is no game manager yet.");
+
+    /// <summary>The same where there may be none.</summary>
+    public static GameManager? Current => GameClient.GetManager() as GameManager;
 
     /// <summary>The published manager, for those who may have to wait for it.</summary>
     internal static WhenReady<GameManager> Ready { get; } = new();

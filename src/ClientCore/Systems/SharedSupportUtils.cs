@@ -40,7 +40,7 @@ public static class SharedSupportUtils
         Action<bool> finished)
     {
         string address = DeploymentSettings.Current.TicketAddress;
-        if (address.Length == 0 || (GameClient.GetManager() as GameManager)?.GetNetworkHandler().HttpHandler is not { } http)
+        if (address.Length == 0 || GameManager.Current?.GetNetworkHandler().HttpHandler is not { } http)
         {
             LogUtils.LogError("Support service is missing or does not implement GetSupportUrl");
             finished(false);
@@ -71,7 +71,7 @@ public static class SharedSupportUtils
 
     private static string WriteForm(string email, string message, string category, string buildVersion, IReadOnlyList<string>? tags)
     {
-        var manager = GameClient.GetManager() as GameManager;
+        var manager = GameManager.Current;
         GameInformation? game = manager?.GetGameInformationProvider();
         List<(string Key, string? Value)> fields =
         [

@@ -53,7 +53,7 @@ public sealed class BrowserSignIn(
         }
 
         code = begun.thirdPartyCode;
-        pushed = (GameClient.Session as CoreGameSession)?.NetworkEventHandler.NetworkEvents;
+        pushed = CoreGameSession.Current?.NetworkEventHandler.NetworkEvents;
         pushed?.Add(OnPushed);
         string text = AsksPlayer ? ContinueText : WaitText;
         if (!Application.OpenAddress(begun.targetUrl))

@@ -110,7 +110,7 @@ public abstract class SocialLinker(Action? onSuccess, Action? onError, Action? o
                 break;
             case ThirdPartyAction.MoveDevice:
                 Cleanup();
-                (GameClient.GetManager() as GameManager)?.RestartGame();
+                GameManager.Current?.RestartGame();
                 break;
             default:
                 LogUtils.LogError($"Unhandled action [{args.action}]");

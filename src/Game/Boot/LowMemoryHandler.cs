@@ -48,7 +48,7 @@ public sealed class LowMemoryHandler : Component
         yield return $"model={Application.DeviceModel}";
         yield return $"sysM={Application.MemoryMegabytes}";
         yield return string.Create(CultureInfo.InvariantCulture, $"time={Clock.RealTime:0}");
-        if ((GameClient.GetManager() as GameManager)?.GetSceneManager().GetScene() is { } scene)
+        if (GameManager.Current?.GetSceneManager().GetScene() is { } scene)
             yield return $"scene={(int)scene.GetState()}";
         if (ActivityManager.GetCurrentPanel() is { } panel)
             yield return $"panel={panel.GetType().Name}";

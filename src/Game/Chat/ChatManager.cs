@@ -59,7 +59,7 @@ public sealed class ChatManager : IChatManager
         heard.Add(hub.AllianceEvent, OnAllianceEvent);
         heard.Add(hub.ConversationEvent, OnConversationEvents);
         heard.Add(hub.PlayerUpdateEvent, OnPlayerUpdate);
-        heard.Add((GameClient.Session as CoreGameSession)?.NetProcessor.ChatEvents, OnNetworkChatEvent);
+        heard.Add(CoreGameSession.Current?.NetProcessor.ChatEvents, OnNetworkChatEvent);
         UniqueIdObject realmId = player.realmUID;
         realmId.UniqueIdEvent += OnRealmChanged;
         heard.AtEnd(() => realmId.UniqueIdEvent -= OnRealmChanged);

@@ -53,7 +53,7 @@ public sealed class DisplayLoadProgress : Component
 
     protected override void HandleStarted()
     {
-        (GameClient.Session as CoreGameSession)?.GetLoadingManager()?.LoadingStateChanged.Add(OnLoadingStateChanged);
+        CoreGameSession.Current?.GetLoadingManager()?.LoadingStateChanged.Add(OnLoadingStateChanged);
         ServerType server = GameBuildInfo.serverEnvironment.GetServerType();
         versionText.Text = "v" + GameBuildInfo.buildVersion + (server == ServerType.Live ? "" : $" - {server}");
         Refresh();

@@ -19,7 +19,7 @@ public sealed partial class GameHUD : MainHUDPanel
     public GameHUD()
     {
         this.Listen(hub => hub.StructureEvent, (_, _) => RefreshPlaces());
-        this.Listen(() => (GameClient.Session as CoreGameSession)?.NetProcessor.ChatEvents, OnChatReceived);
+        this.Listen(() => CoreGameSession.Current?.NetProcessor.ChatEvents, OnChatReceived);
         this.Listen(() => GameClient.Session?.PlayerInitEvent, (_, _) => RefreshPlaces());
     }
 

@@ -20,7 +20,7 @@ public sealed class ServerNoticePanel : Component, IHudElement
 
     public void EnterView(HudState state)
     {
-        long until = (GameClient.Session as CoreGameSession)?.GetPvpDisabledTimestamp() ?? 0;
+        long until = CoreGameSession.Current?.GetPvpDisabledTimestamp() ?? 0;
         bool isShown = state is HudState.WorldMap or HudState.NuclearWorldView && until > TimerManager.GetServerTimeSeconds();
         Object.SetActive(isShown);
         if (isShown)

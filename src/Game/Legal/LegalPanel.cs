@@ -36,7 +36,7 @@ public sealed class LegalPanel : SolvaneContentPanel
     public override IContentLoader? GetContentLoader()
     {
         if (base.GetContentLoader() == null)
-            SetContentLoader(new LegalContentLoader(this, (GameClient.GetManager() as GameManager)?.GetNetworkHandler().HttpHandler));
+            SetContentLoader(new LegalContentLoader(this, GameManager.Current?.GetNetworkHandler().HttpHandler));
         return base.GetContentLoader();
     }
 

@@ -39,7 +39,7 @@ public sealed class SettingsPanel : WindowPanel
         ? RealmCache.Get(uid)
         : null;
 
-    private static ILegalConsentProvider? Consent => (GameClient.GetManager() as GameManager)?.GetLegalConsentProvider();
+    private static ILegalConsentProvider? Consent => GameManager.Current?.GetLegalConsentProvider();
 
     /// <summary>Opens the settings on one of their pages.</summary>
     public static void Open(SettingsTab tab)

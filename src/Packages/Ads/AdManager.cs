@@ -56,7 +56,7 @@ public sealed class AdManager
     /// <summary>Tells the service who watches, and whether they agree now to being shown what suits them.</summary>
     public void SetViewer(Player player)
     {
-        bool hasConsent = (GameClient.GetManager() as GameManager)?.GetLegalConsentProvider()?.HasAdTracking() == true;
+        bool hasConsent = GameManager.Current?.GetLegalConsentProvider()?.HasAdTracking() == true;
         videos?.SetViewer(new VideoViewer(player.UniqueId, player.GetHomeLevel(), player.PurchaseXp > 0, hasConsent));
     }
 

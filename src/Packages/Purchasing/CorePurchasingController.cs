@@ -15,7 +15,7 @@ public sealed class CorePurchasingController(EnginePurchasingHandler handler, Pu
         [Error.InvalidReceipt, Error.ReceiptEmpty, Error.PhpFatalError, Error.InternalServerError, Error.DatabaseError];
 
     private readonly StoredPurchases record =
-        new((GameClient.GetManager() as GameManager)?.GetGameInformationProvider()?.GetPreferenceKeyPrefix() ?? "");
+        new(GameManager.Current?.GetGameInformationProvider()?.GetPreferenceKeyPrefix() ?? "");
 
     /// <summary>What the store calls a purchase of the game.</summary>
     public static string GetProductId(string sku) => sku + SharedPlayerUtils.GetServiceNoErrors<IShopService>()?.GetProductPostfix();

@@ -21,7 +21,7 @@ public sealed class SoundEventListener
 
     public void Stop()
     {
-        (GameClient.GetManager() as GameManager)?.OnSessionInitEvent -= OnSessionInit;
+        GameManager.Current?.OnSessionInitEvent -= OnSessionInit;
         heard.End();
     }
 

@@ -16,7 +16,7 @@ public abstract class EngineLegalConsentProvider : Component, ILegalConsentProvi
     public event Action? LegalConsentRevoked;
 
     private static EngineLegalConsentProvider? Current =>
-        (GameClient.GetManager() as GameManager)?.GetLegalConsentProvider() is EngineLegalConsentProvider { IsDestroyed: false } provider
+        GameManager.Current?.GetLegalConsentProvider() is EngineLegalConsentProvider { IsDestroyed: false } provider
             ? provider
             : null;
 

@@ -27,6 +27,9 @@ public sealed class NetCommandRequest(int requestId, int groupId, NetCommand com
     /// <summary>The whole reply; readable also after the request has ended.</summary>
     public JsonData? JsonData { get; set; }
 
+    /// <summary>What the reply tells besides success or failure, such as what was won; null when that is all.</summary>
+    public JsonData? Answer => JsonData.Get(LinkWords.Data);
+
     /// <summary>The failure must end in a desync.</summary>
     public bool IsDesynced { get; set; }
 

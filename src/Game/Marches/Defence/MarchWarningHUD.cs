@@ -35,7 +35,7 @@ public sealed class MarchWarningHUD : Component
     {
         buttonPanel.Object.SetActive(false);
         this.ListenAlways(
-            () => (GameClient.Session as CoreGameSession)?.NetProcessor.GetNotificationProcessor(NotificationTypeConverter.Get(NotificationType.March) ?? "")?.OnNotificationProcessed,
+            () => CoreGameSession.Current?.NetProcessor.GetNotificationProcessor(NotificationTypeConverter.Get(NotificationType.March) ?? "")?.OnNotificationProcessed,
             (_, args) => OnNotificationProcessed(args));
         this.ListenAlways(hub => hub.CityEvent, (_, _) => EndThreats(threat => !HasGoal(threat)));
         this.ListenAlways(hub => hub.MarchEvent, (_, _) => EndThreats(threat => !HasGoal(threat)));

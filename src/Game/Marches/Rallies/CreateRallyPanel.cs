@@ -95,7 +95,7 @@ public sealed class CreateRallyPanel : WindowPanel, IWorldTargetPanel
     {
         if (request.IsPending || Player.GetCurrentPlayer() is not { } player)
             return;
-        if ((GameClient.Session as CoreGameSession)?.GetPvpDisabledTimestamp() > TimerManager.GetServerTimeSeconds())
+        if (CoreGameSession.Current?.GetPvpDisabledTimestamp() > TimerManager.GetServerTimeSeconds())
         {
             Notices.Show(NotificationBoxStyle.Error, PvpDisabledTitle, PvpDisabledError);
             return;

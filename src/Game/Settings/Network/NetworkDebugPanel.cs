@@ -16,10 +16,8 @@ public sealed class NetworkDebugPanel : SolvaneContentPanel
     private double startTime;
     private double rateLimitTime;
 
-    private static GameManager? Manager => GameClient.GetManager() as GameManager;
-
     private static PingTcpPacketFilter? Pings =>
-        Manager?.GetNetworkHandler().TcpHandler.PacketHandler.GetPacketFilter(TcpPacketType.Ping) as PingTcpPacketFilter;
+        GameManager.Current?.GetNetworkHandler().TcpHandler.PacketHandler.GetPacketFilter(TcpPacketType.Ping) as PingTcpPacketFilter;
 
     public static void Open()
     {
@@ -41,7 +39,7 @@ public sealed class NetworkDebugPanel : SolvaneContentPanel
 
     private void Refresh()
     {
-        if (Manager is not { } manager)
+        if (GameManager.Current is not { } manager)
             return;
         lines = NetworkDump.Read(manager, cachedPing);
         rows.Fill(scrollView, rowTemplate, lines.Where(line => line.Value != NetworkDump.Never), (row, line) => row.Init(line.Name, line.Value));
@@ -56,7 +54,7 @@ public sealed class NetworkDebugPanel : SolvaneContentPanel
 
     private void PingButtonOnClick()
     {
-        if (Clock.RealTime < rateLimitTime || Manager is not { } manager)
+        if (Clock.RealTime < rateLimitTime || GameManager.Current is not { } manager)
             return;
         manager.GetNetworkHandler().TcpHandler.PacketWriter.Add(new TcpPacket(LinkWords.Ping));
         startTime = Clock.RealTime;

@@ -49,7 +49,7 @@ public sealed class AllianceCacheTask(Cache cache, int cacheId, AllianceCacheTas
     {
         if (taskType != CacheTaskType.Claim || Player.GetCurrentPlayer() is not { Controller: { } controller } player)
             return;
-        if (request.JsonData.Get(LinkWords.Data).Get(WireWords.Rewards) is not { } drawn)
+        if (request.Answer.Get(WireWords.Rewards) is not { } drawn)
         {
             LogUtils.LogWarning("No data attached to response");
             return;

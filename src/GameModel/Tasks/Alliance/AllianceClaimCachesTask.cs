@@ -26,7 +26,7 @@ public class AllianceClaimCachesTask(int cachesClaimed) : BaseTask
     {
         if (Player.GetCurrentPlayer() is not { Controller: { } controller } player)
             return;
-        if (request.JsonData.Get(LinkWords.Data).Get(WireWords.Results) is not { IsArray: true } results)
+        if (request.Answer.Get(WireWords.Results) is not { IsArray: true } results)
         {
             LogUtils.LogError("No results attached to response");
             return;

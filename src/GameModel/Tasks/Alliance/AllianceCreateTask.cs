@@ -25,7 +25,7 @@ public sealed class AllianceCreateTask(string allianceTag, string allianceName, 
 
     protected override void OnRequestReceived(NetCommandRequest request)
     {
-        if (request.JsonData.Get(LinkWords.Data) is not { } data || Player.GetCurrentPlayer() is not { } player)
+        if (request.Answer is not { } data || Player.GetCurrentPlayer() is not { } player)
             return;
         if (data.Get(WireWords.Uid) is not { Kind: JsonKind.Int or JsonKind.Long } uid)
         {

@@ -29,7 +29,7 @@ public sealed class AllianceDismissCachesTask : BaseTask
     /// <summary>For the server, one more may have been too old by then.</summary>
     protected override void OnRequestReceived(NetCommandRequest request)
     {
-        if (request.JsonData.Get(LinkWords.Data).Get(WireWords.Quantity) is { } quantity && quantity.GetInt() != Dismissed)
+        if (request.Answer.Get(WireWords.Quantity) is { } quantity && quantity.GetInt() != Dismissed)
             new CacheRefreshTask().Execute();
     }
 

@@ -36,7 +36,7 @@ public sealed class AllianceHelpAllTask : AllianceBaseHelpTask
     {
         if (help == null
             || Player.GetCurrentPlayer() is not { NetworkAlliance: { } alliance } player
-            || request.JsonData.Get(LinkWords.Data).Get(WireWords.Results) is not { IsArray: true } helped)
+            || request.Answer.Get(WireWords.Results) is not { IsArray: true } helped)
             return;
         CorrectPay(player, helped.Count);
         foreach (JsonData? id in helped.Items)

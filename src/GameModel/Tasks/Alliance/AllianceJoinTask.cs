@@ -48,7 +48,7 @@ public sealed class AllianceJoinTask(Alliance? alliance) : AnsweredTask
 
     protected override void OnRequestReceived(NetCommandRequest request)
     {
-        JsonData? document = request.JsonData.Get(LinkWords.Data).Get(WireWords.Alliance);
+        JsonData? document = request.Answer.Get(WireWords.Alliance);
         if (Player.GetCurrentPlayer() is not { } player || document == null)
             return;
         player.AdjustCounter(Counter.AlliancesJoined, 1);

@@ -40,7 +40,7 @@ public sealed class AllianceSearchTask(long realmUid, string? nameTagSearch, IAl
 
     protected override void OnRequestReceived(NetCommandRequest request)
     {
-        if (request.JsonData.Get(LinkWords.Data).Get(WireWords.Results) is not { } results)
+        if (request.Answer.Get(WireWords.Results) is not { } results)
             return;
         if (this.GetList<Alliance, AllianceMold>(results) is { Count: > 0 } found)
             callback.SearchSuccess(found);

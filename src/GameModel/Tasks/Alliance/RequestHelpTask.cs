@@ -40,7 +40,7 @@ public sealed class RequestHelpTask(IBoost? boostable) : BaseTask
         // Work that has ended meanwhile needs no help, and its next run may ask again.
         if (Player.GetCurrentPlayer() is not { } player || timer?.IsCompleted() != false)
             return;
-        if (request.JsonData.Get(LinkWords.Data) is not { } data)
+        if (request.Answer is not { } data)
         {
             LogUtils.LogWarning("No data attached to response");
             return;

@@ -35,7 +35,7 @@ public class RequestItemHelpTask(string itemSubtype) : BaseTask
     {
         if (Player.GetCurrentPlayer() is not { } player)
             return;
-        if (request.JsonData.Get(LinkWords.Data) is not { } data)
+        if (request.Answer is not { } data)
         {
             LogUtils.LogWarning("No data attached to response");
             return;

@@ -10,7 +10,7 @@ public sealed class AllianceChatNotificationTask(Notification notification) : An
 
     protected override void OnRequestReceived(NetCommandRequest request)
     {
-        if (Player.GetCurrentPlayer() is not { } player || request.JsonData.Get(LinkWords.Data) is not { } data)
+        if (Player.GetCurrentPlayer() is not { } player || request.Answer is not { } data)
             return;
         var line = new Chat("chat", "chat")
         {

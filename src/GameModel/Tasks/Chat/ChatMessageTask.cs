@@ -28,7 +28,7 @@ public sealed class ChatMessageTask(
     {
         if (Player.GetCurrentPlayer() is not { } player)
             return;
-        if (request.JsonData.Get(LinkWords.Data) is not { } data)
+        if (request.Answer is not { } data)
         {
             LogUtils.LogError($"No data object attached to chat event [roomType={roomType}]");
             return;

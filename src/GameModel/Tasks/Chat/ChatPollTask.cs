@@ -27,7 +27,7 @@ public sealed class ChatPollTask(
     {
         if (Player.GetCurrentPlayer() == null)
             return;
-        if (request.JsonData.Get(LinkWords.Data) is not { } data)
+        if (request.Answer is not { } data)
         {
             LogUtils.LogWarning("Failed to find key [data] on received JsonData");
             return;
@@ -68,7 +68,7 @@ public sealed class ChatTranslateTask(ChatRoom chatRoom, long channelUid, long c
 
     protected override void OnRequestReceived(NetCommandRequest request)
     {
-        if (request.JsonData.Get(LinkWords.Data) is not { } data)
+        if (request.Answer is not { } data)
             LogUtils.LogWarning("Failed to find key [data] on received JsonData");
         else if ((Chat?)MoldManager.Get()?.MergeWithMold<ChatMold>(data) is { } line)
             SharedPlayerUtils.Raise(hub => hub.InvokeChatEvent(new ChatTranslateEventArgs(line, chatRoom, channelUid, chatId, language)));

@@ -53,7 +53,7 @@ public abstract class QueryTask<TResult> : AnsweredTask
             Answered.Clear();
     }
 
-    protected override void OnRequestReceived(NetCommandRequest request) => Read(request.JsonData.Get(LinkWords.Data));
+    protected override void OnRequestReceived(NetCommandRequest request) => Read(request.Answer);
 
     protected override void OnRequestFailed(NetCommandRequest request)
     {

@@ -30,7 +30,7 @@ public sealed class HeroExecuteTask(Hero? hero) : BaseTask
 
     protected override void OnRequestReceived(NetCommandRequest request)
     {
-        string? subtype = request.JsonData.Get(LinkWords.Data).Get(WireWords.RandomRewardSubtype).GetString();
+        string? subtype = request.Answer.Get(WireWords.RandomRewardSubtype).GetString();
         if (subtype == null || RandomReward.Create(subtype)?.Reward is not { } reward)
         {
             LogUtils.LogError("Random reward not found: " + subtype);

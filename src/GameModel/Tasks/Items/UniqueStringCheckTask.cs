@@ -12,7 +12,7 @@ public abstract class UniqueStringCheckTask(string targetString) : AnsweredTask
 
     protected override void OnRequestReceived(NetCommandRequest request)
     {
-        if (request.JsonData.Get(LinkWords.Data).Get(WireWords.Exists) is { } exists)
+        if (request.Answer.Get(WireWords.Exists) is { } exists)
             Answer(exists.GetBoolean(), filtered: false);
     }
 

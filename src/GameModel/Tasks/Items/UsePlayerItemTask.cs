@@ -84,7 +84,7 @@ public abstract class UsePlayerItemTask(Item item, ActionType itemAction, Action
     {
         if (Player.GetCurrentPlayer()?.Controller is not { } controller)
             return;
-        List<Reward> rewards = RandomRewards.Read(request.JsonData.Get(LinkWords.Data).Get(WireWords.Rewards));
+        List<Reward> rewards = RandomRewards.Read(request.Answer.Get(WireWords.Rewards));
         Rewards = rewards;
         foreach (Reward reward in rewards)
             controller.GrantReward(reward, RewardSource.Item);

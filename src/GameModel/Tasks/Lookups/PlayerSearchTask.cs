@@ -45,7 +45,7 @@ public sealed class PlayerSearchTask(string? nameSearch, IPlayerSearchCallback c
 
     protected override void OnRequestReceived(NetCommandRequest request)
     {
-        if (request.JsonData.Get(LinkWords.Data).Get(WireWords.Results) is not { } results)
+        if (request.Answer.Get(WireWords.Results) is not { } results)
             return;
         long own = Player.GetCurrentPlayer()?.UniqueId ?? 0;
         PlayerMold[] found =

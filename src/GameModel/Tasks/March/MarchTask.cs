@@ -73,7 +73,7 @@ public class MarchTask(StagingMarch? stagingMarch, ActionLocation location) : Ba
         TakeUnits(march);
         march.Hero = hero;
         player.AddMarch(march);
-        if (request.JsonData.Get(LinkWords.Data).GetLong(WireWords.MarchId) is >= 0 and var id && id != march.Id)
+        if (request.Answer.GetLong(WireWords.MarchId) is >= 0 and var id && id != march.Id)
         {
             LogUtils.LogWarning("March id does not match, fixing...");
             march.Id = id;

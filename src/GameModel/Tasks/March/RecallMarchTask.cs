@@ -33,7 +33,7 @@ public sealed class RecallMarchTask(March? march, ActionLocation location) : Ans
     protected override void OnRequestReceived(NetCommandRequest request)
     {
         // The march may have arrived just before, or need no item any more, of which the client hears only after this reply.
-        JsonData? answer = request.JsonData.Get(LinkWords.Data);
+        JsonData? answer = request.Answer;
         bool hasArrived = answer.Get(WireWords.Arrived).GetBoolean(warn: false);
         bool isFree = answer.Get(WireWords.Free).GetBoolean(warn: false);
         if (hasArrived || march!.Stage != MarchStage.Marching)

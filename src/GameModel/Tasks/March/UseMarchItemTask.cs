@@ -71,7 +71,7 @@ public class UseMarchItemTask(string itemSubtype, long marchId, ActionLocation l
 
     protected override void OnRequestReceived(NetCommandRequest request)
     {
-        JsonData? times = request.JsonData.Get(LinkWords.Data).Get("march");
+        JsonData? times = request.Answer.Get("march");
         if (GetBoost(itemSubtype) > 0 && times != null)
             march!.Hasten(times.GetLong("stage_start_ts"), times.GetLong("stage_complete_ts"));
         RaiseItemEvent(ItemEventType.UseMarch, march);

@@ -39,7 +39,7 @@ public sealed class CollectPeriodicRewardTask(bool delayRewardGrant) : BaseTask
     {
         if (Player.GetCurrentPlayer() is not { } player)
             return;
-        JsonData? data = request.JsonData.Get(LinkWords.Data);
+        JsonData? data = request.Answer;
         bool isEpic = claimedRewardType == PeriodRewardType.Epic;
         Reward? reward = Choose(offered, data.Get(LinkWords.Result).GetInt());
         player.NextPeriodTime = data.Get(WireWords.NextPeriodTime).GetLong();

@@ -40,7 +40,7 @@ public sealed class SpinTask(bool highSpin) : BaseTask
             return;
         if (freeSpin)
             player.LastFreeSpinTime = time;
-        JsonData? data = request.JsonData.Get(LinkWords.Data);
+        JsonData? data = request.Answer;
         int quantity = data.Get(WireWords.Quantity).GetInt();
         RandomReward? won = (highSpin ? player.highSpinRewards : player.spinRewards).Get(data.Get(WireWords.Subtype).GetString());
         if (won?.Reward != null && quantity > 0)

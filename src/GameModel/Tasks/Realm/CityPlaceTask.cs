@@ -12,7 +12,7 @@ public sealed class CityPlaceTask : AnsweredTask
     protected override void OnRequestReceived(NetCommandRequest request)
     {
         if (Player.GetCurrentPlayer() is not { } player || player.GetHome() is not { } home
-            || request.JsonData.Get(LinkWords.Data) is not { IsObject: true } data)
+            || request.Answer is not { IsObject: true } data)
             return;
         if (this.GetList<PrivateLocation, PrivateLocationMold>(data.Get("private_locations")) is { } privateLocations)
             player.privateLocations = privateLocations;

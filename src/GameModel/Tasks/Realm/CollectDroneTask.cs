@@ -32,7 +32,7 @@ public sealed class CollectDroneTask(Structure? structure) : BaseTask
     protected override void OnRequestReceived(NetCommandRequest request)
     {
         Player.GetCurrentPlayer()?.AdjustCounter("drone_missions_collected", 1);
-        DroneMissionRewardContainer? rewards = ReadRewards(request.JsonData.Get(LinkWords.Data));
+        DroneMissionRewardContainer? rewards = ReadRewards(request.Answer);
         SharedPlayerUtils.Raise(hub => hub.InvokeDroneEvent(new DroneCollectEventArgs(null, rewards)));
         structure!.Drone?.Start(DroneTimerType.Cooldown);
     }

@@ -25,7 +25,7 @@ public sealed class UseRandomTeleportTask(City city) : MoveCityTask(ItemSubtype,
 
     protected override void OnRequestReceived(NetCommandRequest request)
     {
-        JsonData? data = request.JsonData.Get(LinkWords.Data);
+        JsonData? data = request.Answer;
         if (Player.GetCurrentPlayer() is not { Controller: not null } player
             || data.Get(WireWords.X) is not { } x || data.Get(WireWords.Y) is not { } y)
             return;

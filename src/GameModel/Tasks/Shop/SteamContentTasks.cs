@@ -19,7 +19,7 @@ public sealed class SteamFetchDlcTask : AnsweredTask
     {
         if (Player.GetCurrentPlayer() == null)
             return;
-        if (request.JsonData.Get(LinkWords.Data).Get(WireWords.Available) is not { IsArray: true } available)
+        if (request.Answer.Get(WireWords.Available) is not { IsArray: true } available)
         {
             LogUtils.Log("Steam DLC: Request data invalid: Array not found");
             return;

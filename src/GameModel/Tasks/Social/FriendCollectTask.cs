@@ -38,7 +38,7 @@ public sealed class FriendCollectTask(FriendSocialType socialType, Friend? frien
     }
 
     protected override void OnRequestReceived(NetCommandRequest request) =>
-        Worth = request.JsonData.Get(LinkWords.Data).Get(WireWords.PremiumQuantity).GetLong(warn: false);
+        Worth = request.Answer.Get(WireWords.PremiumQuantity).GetLong(warn: false);
 
     protected override void OnRequestFailed(NetCommandRequest request)
     {

@@ -31,7 +31,7 @@ public sealed class ThirdPartyActionTask(
     protected override void OnRequestReceived(NetCommandRequest request)
     {
         LogUtils.Log($"{nameof(ThirdPartyActionTask)} JSON: {request.JsonData?.ToJson()}");
-        if (request.JsonData.Get(LinkWords.Data) is not { } data)
+        if (request.Answer is not { } data)
             LogUtils.LogError("Failed to find [data] in Json");
         else if (thirdPartyAction == ThirdPartyAction.MoveId)
             MoveId(data);

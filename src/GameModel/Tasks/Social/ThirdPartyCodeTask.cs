@@ -18,7 +18,7 @@ public sealed class ThirdPartyCodeTask(Player? currentPlayer, SocialLinkType soc
     protected override void OnRequestReceived(NetCommandRequest request)
     {
         LogUtils.Log($"{nameof(ThirdPartyCodeTask)} JSON: {request.JsonData?.ToJson()}");
-        if (request.JsonData.Get(LinkWords.Data) is not { } data)
+        if (request.Answer is not { } data)
         {
             LogUtils.LogError("Failed to find [data] in Json");
             return;

@@ -37,7 +37,7 @@ public abstract class ThirdPartyRegisterTask(Player? currentPlayer, SocialLinkTy
     {
         if (currentPlayer == null)
             return;
-        if (request.JsonData.Get(LinkWords.Data) is not { } data)
+        if (request.Answer is not { } data)
         {
             LogUtils.LogError("Failed to find [data] in Json");
             return;
