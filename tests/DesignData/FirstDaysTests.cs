@@ -88,11 +88,11 @@ public sealed class FirstDaysTests
             foreach (int position in Enumerable.Range(0, home.slots.Get(mold.slot?.subtype)?.Quantity ?? 0))
             {
                 ISlotIdentifier plot = SmallCity.Plot(position, mold.slot!.subtype);
-                if (SharedStructureUtils.ValidateBuild(mold.subtype, plot, false, false) != StructureValidationResult.Success)
+                if (SharedStructureUtils.ValidateBuild(mold.subtype, plot) != StructureValidationResult.Success)
                     continue;
                 var structure = new Structure(mold) { Position = position };
                 home.AddStructure(structure);
-                SharedUpgradeUtils.BeginUpgrade(structure, false, true, ActionLocation.Default, false, true);
+                SharedUpgradeUtils.BeginUpgrade(structure);
             }
         }
     }
@@ -101,8 +101,8 @@ public sealed class FirstDaysTests
     {
         foreach (Structure structure in home.structures.OrderBy(one => one.Level).ToList())
         {
-            if (SharedStructureUtils.ValidateUpgrade(home, structure, false, false, false, false) == StructureValidationResult.Success)
-                SharedUpgradeUtils.BeginUpgrade(structure, false, true, ActionLocation.Default, false, true);
+            if (SharedStructureUtils.ValidateUpgrade(home, structure) == StructureValidationResult.Success)
+                SharedUpgradeUtils.BeginUpgrade(structure);
         }
     }
 
@@ -110,11 +110,11 @@ public sealed class FirstDaysTests
     {
         foreach (ResearchMold mold in game.ServerMolds.GetMolds<ResearchMold>()!)
         {
-            if (SharedResearchUtils.ValidateUpgrade(mold.subtype, false, false, false, false) != ResearchValidationResult.Success)
+            if (SharedResearchUtils.ValidateUpgrade(mold.subtype) != ResearchValidationResult.Success)
                 continue;
             if (game.Player.research.Get(mold.subtype) is not { } research)
                 game.Player.research.Add(research = new Research(mold));
-            SharedUpgradeUtils.BeginUpgrade(research, false, true, ActionLocation.Default, false, true);
+            SharedUpgradeUtils.BeginUpgrade(research);
         }
     }
 
@@ -125,7 +125,7 @@ public sealed class FirstDaysTests
             foreach (Unit unit in structure.GetCurrentLevel()!.production)
             {
                 Unit batch = unit.Copy(5)!;
-                if (SharedUnitUtils.ValidateProduction(structure, batch, 5, 5, false, false, false, null) != UnitValidationResult.Success)
+                if (SharedUnitUtils.ValidateProduction(structure, batch, 5, 5) != UnitValidationResult.Success)
                     continue;
                 SharedUpgradeUtils.DeductCosts(
                     game.Player, batch.GetProductionCosts(hospital: false), ActionType.Default, ActionLocation.Default, batch, 1);

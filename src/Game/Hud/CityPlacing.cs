@@ -65,8 +65,7 @@ public sealed class CityPlacing : RealmUIStateController
     private static void BuildHeadquarters() => new BuildStructureTaskSLV(
         StructureTypeConverter.Get(StructureType.Headquarters),
         SlotController.GetSlotController()?.Get(SlotType.Headquarters, 0),
-        instantFinish: true,
-        ActionLocation.Structure).Execute();
+        instantFinish: true).Execute();
 
     private void OnAnswered(bool isPlaced)
     {

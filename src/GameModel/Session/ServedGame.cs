@@ -6,7 +6,7 @@ namespace Solvane.GameModel.Session;
 /// </summary>
 /// <example><code>
 /// using (new ServedGame(game, clock))
-///     SharedUpgradeUtils.BeginUpgrade(structure, false, true, ActionLocation.Default, false, true);
+///     SharedUpgradeUtils.BeginUpgrade(structure);
 /// </code></example>
 public sealed class ServedGame : IDisposable
 {

@@ -18,7 +18,7 @@ public class CityBuild : PlayerCommand
         var plot = new Plot(call.Parameters.Int(WireWords.Position), slot);
         if (plot.Position >= (city.GetSlot(slot)?.Quantity ?? 0))
             throw new RefusedException(Error.LookupNotFound, $"The city has no plot {plot.Position} of {slot}.");
-        var task = new BuildStructureTaskSLV(subtype, plot, IsInstant, ActionLocation.Structure);
+        var task = new BuildStructureTaskSLV(subtype, plot, IsInstant);
         return Do(task, () => new JsonData
         {
             [WireWords.Uid] = GameWorld.NextId(call.Store),

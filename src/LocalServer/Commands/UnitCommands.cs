@@ -15,12 +15,12 @@ public class StructureProduce : PlayerCommand
         List<Unit> units = ReadUnits(call, player);
         bool skipTime = SkipsTime(call, IsInstant);
         if (structure.IsHospital())
-            return Do(new HealUnitTask(structure, units, IsInstant, ActionLocation.Hospital, skipTime));
+            return Do(new HealUnitTask(structure, units, IsInstant, timeSkip: skipTime));
         if (units is not [var unit])
             throw new RefusedException(Error.SecurityLimit, "Troops are trained one kind at a time.");
         // The more at once, the less premium currency each one costs.
         return structure.City?.GetProductionQueue(structure.ProductionQueue) is { } queue && unit.Quantity <= structure.City.CalculateProductionCapacity(queue)
-            ? Do(new ProduceUnitTask(structure, unit.subtype, unit.Quantity, IsInstant, ActionLocation.Structure, skipTime))
+            ? Do(new ProduceUnitTask(structure, unit.subtype, unit.Quantity, IsInstant, timeSkip: skipTime))
             : OutOfStep("Not so many troops are trained at once.");
     }
 }

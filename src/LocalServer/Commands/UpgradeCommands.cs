@@ -33,7 +33,7 @@ public class StructureUpgrade : UpgradeCommand
         Structure structure = FindStructure(call, player);
         if (HasEnded(call, structure.Level))
             return ServerReply.Success();
-        var task = new UpgradeStructureTask(structure, IsInstant, ActionLocation.Structure, SkipsTime(call, IsInstant), -1);
+        var task = new UpgradeStructureTask(structure, IsInstant, skipTime: SkipsTime(call, IsInstant));
         return Do(task, task.TellDuration);
     }
 }
@@ -59,7 +59,7 @@ public class ResearchUpgrade : UpgradeCommand
         int level = player.research.Get(subtype)?.Level ?? 0;
         if (HasEnded(call, level))
             return ServerReply.Success();
-        var task = new UpgradeResearchTask(subtype, IsInstant, ActionLocation.Research, SkipsTime(call, IsInstant), -1);
+        var task = new UpgradeResearchTask(subtype, IsInstant, skipTime: SkipsTime(call, IsInstant));
         return Do(task, task.TellDuration);
     }
 }

@@ -3,7 +3,7 @@ namespace Solvane.Widgets;
 /// <summary>
 /// Tells players what they asked for and did not get: on the frame of the window, or of the one they see now, else in a message box.
 /// <code>
-/// if (this.Try(new ProduceUnitTask(structure, unit, 20, instant, ActionLocation.Structure, timeSkip: false)))
+/// if (this.Try(new ProduceUnitTask(structure, unit, 20, instant)))
 ///     ActivityManager.Back();
 /// </code>
 /// </summary>

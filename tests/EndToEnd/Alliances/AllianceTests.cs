@@ -34,7 +34,7 @@ public sealed class AllianceTests : PlayedTests
         StartOther();
         long ally = ShareAlliance();
 
-        game.Do(new UpgradeStructureTask(Barracks, false, ActionLocation.Structure, false, -1));
+        game.Do(new UpgradeStructureTask(Barracks));
         long left = Barracks.GetUpgradeTimeRemaining();
         game.Do(new RequestHelpTask(Barracks));
         own.AgreeWith(other);
@@ -192,7 +192,7 @@ public sealed class AllianceTests : PlayedTests
         game.Do(new AllianceInviteTask(Find(long.Parse(other.Do("uid"))), Player.NetworkAlliance));
         other.Do("click", "acceptButton");
         game.Until(() => Player.NetworkAlliance!.NetworkMemberCount == 2);
-        game.Do(new UpgradeStructureTask(Barracks, false, ActionLocation.Structure, false, -1));
+        game.Do(new UpgradeStructureTask(Barracks));
         long left = Barracks.GetUpgradeTimeRemaining();
         game.Do(new RequestHelpTask(Barracks));
 
@@ -242,9 +242,9 @@ public sealed class AllianceTests : PlayedTests
 
         Structure bay = Player.GetHome()!.GetStructureByBuildingSubtype("medicalbay")!;
         ProductionQueue beds = Player.GetHome()!.GetProductionQueue("hospital")!;
-        game.Do(new UpgradeStructureTask(Barracks, false, ActionLocation.Structure, false, -1));
+        game.Do(new UpgradeStructureTask(Barracks));
         Unit wounded = Unit.Create(Infantry, Player.UniqueId, bay.GetTotalUnitCount())!;
-        game.Do(new HealUnitTask(bay, [wounded], false, ActionLocation.Hospital, false));
+        game.Do(new HealUnitTask(bay, [wounded]));
         game.Do(new RequestHelpTask(Barracks));
         game.Do(new RequestHelpTask(beds));
         (long barracks, long hospital) = (Barracks.GetUpgradeTimeRemaining(), beds.GetRemainingProductionTime());

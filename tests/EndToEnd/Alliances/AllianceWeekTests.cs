@@ -43,7 +43,7 @@ public sealed class AllianceWeekTests : PlayedTests
 
         Sleep();
         game.Do(new AllianceEditMemberTaskSLV(AllianceMemberActionType.Promote, Member(friend)));
-        game.Do(new UpgradeStructureTask(Barracks, false, ActionLocation.Structure, false, -1));
+        game.Do(new UpgradeStructureTask(Barracks));
         game.Do(new RequestHelpTask(Barracks));
         own.AgreeWith(other);
         other.Do("help");

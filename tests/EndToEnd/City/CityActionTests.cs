@@ -18,13 +18,13 @@ public sealed class CityActionTests : PlayedTests
     [Fact]
     public void A_city_grows_and_is_as_it_was_when_the_game_starts_again()
     {
-        game.Do(new UpgradeStructureTask(Headquarters, false, ActionLocation.Structure, false, -1));
+        game.Do(new UpgradeStructureTask(Headquarters));
         Assert.True(Headquarters.IsUpgrading());
         game.Do(new UseBoostItemTask("boost_3m", Headquarters, ActionLocation.BoostPanel));
         Assert.Equal((2, false), (Headquarters.Level, Headquarters.IsUpgrading()));
 
         long oil = Player.CurrencySet.Quantity("currency5");
-        var build = new BuildStructureTaskSLV("hydroponicfarm", SmallCity.Plot(3, "slot8"), false, ActionLocation.Structure);
+        var build = new BuildStructureTaskSLV("hydroponicfarm", SmallCity.Plot(3, "slot8"));
         game.Run(build);
         Structure farm = build.Structure!;
         Assert.True(Player.CurrencySet.Quantity("currency5") < oil);
@@ -36,7 +36,7 @@ public sealed class CityActionTests : PlayedTests
         game.AssertInStep();
         game.Do(new CollectResourcesTask());
 
-        game.Do(new UpgradeStructureTask(farm, false, ActionLocation.Structure, false, -1));
+        game.Do(new UpgradeStructureTask(farm));
         game.Restart(seconds: 3600);
         game.EnterCity();
         Assert.Equal(2, Home.GetStructureByUid(farm.GetUniqueId())!.Level);
@@ -63,7 +63,7 @@ public sealed class CityActionTests : PlayedTests
     {
         long food = Player.CurrencySet.Quantity("currency4");
         game.Server.Switches.RepliesToLose = 1;
-        var upgrade = new UpgradeStructureTask(Headquarters, false, ActionLocation.Structure, false, -1);
+        var upgrade = new UpgradeStructureTask(Headquarters);
         bool isDone = false;
         upgrade.RequestReceivedEvent.Add((_, _) => isDone = true);
         Assert.True(upgrade.Execute());
@@ -116,7 +116,7 @@ public sealed class CityActionTests : PlayedTests
     [Fact]
     public void Troops_are_trained_hidden_wounded_and_healed()
     {
-        game.Do(new ProduceUnitTask(Find("barracks"), Infantry, 10, false, ActionLocation.Structure, false));
+        game.Do(new ProduceUnitTask(Find("barracks"), Infantry, 10));
         game.Wait(Home.GetProductionQueue("infantry")!.GetRemainingProductionTime() + 1);
         Assert.Equal(60, Home.GetUnitCountByUnit(Infantry));
         game.AssertInStep();
@@ -131,7 +131,7 @@ public sealed class CityActionTests : PlayedTests
             player.GetHome()!.AddStructure(shelter);
         });
         Structure bay = Find("medicalbay");
-        game.Do(new HealUnitTask(bay, [Unit.Create(Infantry, Player.UniqueId, 20)!], false, ActionLocation.Hospital, false));
+        game.Do(new HealUnitTask(bay, [Unit.Create(Infantry, Player.UniqueId, 20)!]));
         game.Wait(Home.GetProductionQueue("hospital")!.GetRemainingProductionTime() + 3);
         game.Until(() => Home.GetUnitCountByUnit(Infantry) == 60);
         game.AssertInStep();
@@ -215,13 +215,13 @@ public sealed class CityActionTests : PlayedTests
     public void A_research_is_paid_for_and_finished_at_once()
     {
         game.Prepare(player => player.CurrencySet.Add("currency1", 100_000, RewardSource.Unknown));
-        game.Do(new UpgradeStructureTask(Headquarters, true, ActionLocation.Structure, false, -1));
-        var lab = new BuildStructureTaskSLV("researchlab", SmallCity.Plot(3, "slot7"), true, ActionLocation.Structure);
+        game.Do(new UpgradeStructureTask(Headquarters, instantUpgrade: true));
+        var lab = new BuildStructureTaskSLV("researchlab", SmallCity.Plot(3, "slot7"), instantFinish: true);
         game.Do(lab);
         Assert.Equal(1, lab.Structure!.Level);
         string research = MoldManager.Get()!.GetMolds<ResearchMold>()!.Select(one => one.subtype).First(subtype =>
-            SharedResearchUtils.ValidateUpgrade(subtype, true, false, false, false) == ResearchValidationResult.Success);
-        game.Do(new UpgradeResearchTask(research, true, ActionLocation.Research, false, -1));
+            SharedResearchUtils.ValidateUpgrade(subtype, instantUpgrade: true) == ResearchValidationResult.Success);
+        game.Do(new UpgradeResearchTask(research, instantUpgrade: true));
         Assert.Equal(1, Player.research.Get(research)!.Level);
     }
 

@@ -24,7 +24,7 @@ public sealed class HeroActionTests
         game.Run(0.5f);
         game.AssertInStep();
 
-        game.Do(new UpgradeStructureTask(wall, false, ActionLocation.Structure, false, -1));
+        game.Do(new UpgradeStructureTask(wall));
         Assert.InRange(wall.UpgradeDuration, 1, before - 1);
     }
 

@@ -102,12 +102,12 @@ public sealed class ItemUseTests
         City home = Player.GetCurrentPlayer()!.GetHome()!;
         if (item.Category!.subtype == "category_speedup" && IsIdle("infantry"))
         {
-            game.Run(new ProduceUnitTask(home.GetStructureByBuildingSubtype("barracks")!, Infantry, 20, false, ActionLocation.Structure, false));
+            game.Run(new ProduceUnitTask(home.GetStructureByBuildingSubtype("barracks")!, Infantry, 20));
         }
         else if (item.Category.subtype == "category_hospital_speedup" && IsIdle("hospital"))
         {
             Structure bay = home.GetStructureByBuildingSubtype("medicalbay")!;
-            game.Run(new HealUnitTask(bay, [Unit.Create(Infantry, Player.GetCurrentPlayer()!.UniqueId, 5)!], false, ActionLocation.Hospital, false));
+            game.Run(new HealUnitTask(bay, [Unit.Create(Infantry, Player.GetCurrentPlayer()!.UniqueId, 5)!]));
         }
         else if (item.Category.subtype == "category_reset")
         {

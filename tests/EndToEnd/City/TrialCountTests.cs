@@ -104,21 +104,21 @@ public sealed class TrialCountTests : IDisposable
 
     private ProductionQueue Train(bool isInstant = false)
     {
-        Do(new ProduceUnitTask(Home.GetStructureByBuildingSubtype("barracks")!, Infantry, Few, isInstant, ActionLocation.Structure, false));
+        Do(new ProduceUnitTask(Home.GetStructureByBuildingSubtype("barracks")!, Infantry, Few, isInstant));
         return Home.GetProductionQueue("infantry")!;
     }
 
     private ProductionQueue Heal(bool isInstant = false)
     {
         Structure bay = Home.structures.First(one => one.IsHospital() && one.units.Count > 0);
-        Do(new HealUnitTask(bay, [bay.units[0].Copy(Few)!], isInstant, ActionLocation.Hospital, false));
+        Do(new HealUnitTask(bay, [bay.units[0].Copy(Few)!], isInstant));
         return Home.GetProductionQueue(ProductionQueue.HospitalSubtype)!;
     }
 
     private Structure Raise(bool isInstant = false)
     {
         (Structure site, UpgradeStructureTask task) = Home.structures.OrderBy(one => one.Level)
-            .Select(one => (one, new UpgradeStructureTask(one, isInstant, ActionLocation.Structure, false, -1))).First(one => one.Item2.Validate());
+            .Select(one => (one, new UpgradeStructureTask(one, isInstant))).First(one => one.Item2.Validate());
         Do(task);
         return site;
     }
@@ -126,8 +126,8 @@ public sealed class TrialCountTests : IDisposable
     private Research Study(bool isInstant = false)
     {
         string subtype = MoldManager.Get()!.GetMolds<ResearchMold>()!.Select(one => one.subtype)
-            .First(one => SharedResearchUtils.ValidateUpgrade(one, false, false, false, false) == ResearchValidationResult.Success);
-        Do(new UpgradeResearchTask(subtype, isInstant, ActionLocation.Research, false, -1));
+            .First(one => SharedResearchUtils.ValidateUpgrade(one) == ResearchValidationResult.Success);
+        Do(new UpgradeResearchTask(subtype, isInstant));
         return Player.research.Get(subtype)!;
     }
 

@@ -49,7 +49,7 @@ public sealed class EventTests : PlayedTests
         Challenge power = FindChallenge("challenge_gain_power_event");
         Assert.Equal(0, Contribution(power).Points);
         Structure headquarters = Player.GetHome()!.GetStructureByBuildingSubtype("headquarters")!;
-        game.Do(new UpgradeStructureTask(headquarters, false, ActionLocation.Structure, false, -1));
+        game.Do(new UpgradeStructureTask(headquarters));
         game.Wait(headquarters.GetUpgradeTimeRemaining() + 1);
         game.AssertInStep();
         Assert.True(Contribution(power).Points > 0);
@@ -167,7 +167,7 @@ public sealed class EventTests : PlayedTests
         Challenge power = FindChallenge("challenge_alliance_gain_power_event");
         game.Restart(seconds: power.EndTime - TimerManager.GetServerTimeSeconds() - 600);
         game.EnterCity();
-        game.Do(new UpgradeStructureTask(Player.GetHome()!.GetStructureByBuildingSubtype("headquarters")!, false, ActionLocation.Structure, false, -1));
+        game.Do(new UpgradeStructureTask(Player.GetHome()!.GetStructureByBuildingSubtype("headquarters")!));
         Assert.Equal(0, Contribution(power).Points);
 
         game.Restart(seconds: 700);

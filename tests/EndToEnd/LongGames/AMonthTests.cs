@@ -74,7 +74,7 @@ public sealed class AMonthTests(ITestOutputHelper output)
         using var game = new LinklessGame();
         Structure barracks = Player.GetHome()!.GetStructureByBuildingSubtype("barracks")!;
         long before = Player.GetHome()!.GetTotalUnitCount();
-        Assert.True(game.Do(new ProduceUnitTask(barracks, Infantry, 5, false, ActionLocation.Structure, false)));
+        Assert.True(game.Do(new ProduceUnitTask(barracks, Infantry, 5)));
 
         game.Load();
         game.PassTo(game.Now + Hour);

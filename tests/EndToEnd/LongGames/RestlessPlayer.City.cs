@@ -26,14 +26,14 @@ internal sealed partial class RestlessPlayer
     [
         .. Dealings, .. Gifts,
         ("collect", () => Do(new CollectResourcesTask())), ("collect", () => With(Home.structures, one => new CollectResourcesTask(one))),
-        ("raise", () => With(Home.structures.Where(one => one.GetNextLevel() != null), one => new UpgradeStructureTask(one, IsRare, ActionLocation.Structure, false, -1))),
+        ("raise", () => With(Home.structures.Where(one => one.GetNextLevel() != null), one => new UpgradeStructureTask(one, IsRare))),
         ("build", Build), ("build", Build),
         ("tear down", () => IsRare ? With(Home.structures, one => new DemolishStructureTask(Home, one, one.GetUniqueId())) : ""),
         ("train", Train), ("train", Train),
-        ("heal", () => With(Home.structures.Where(one => one.IsHospital()), bay => new HealUnitTask(bay, Some(bay.units), IsRare, ActionLocation.Hospital, false))),
+        ("heal", () => With(Home.structures.Where(one => one.IsHospital()), bay => new HealUnitTask(bay, Some(bay.units), IsRare))),
         ("research", () => With(
-            Documents.GetMolds<ResearchMold>()!.Where(one => SharedResearchUtils.ValidateUpgrade(one.subtype, false, false, false, false) == ResearchValidationResult.Success),
-            one => new UpgradeResearchTask(one.subtype, false, ActionLocation.Research, false, -1))),
+            Documents.GetMolds<ResearchMold>()!.Where(one => SharedResearchUtils.ValidateUpgrade(one.subtype) == ResearchValidationResult.Success),
+            one => new UpgradeResearchTask(one.subtype))),
         ("operation", () => With(
             Player.research.Where(one => one.GetCurrentLevel()?.buffs.Count > 0 && one.CooldownTime < game.Now), one => new OperationsBuffTask(one, one.subtype))),
         ("finish", () => With(Upgrades, one => new InstantFinishTask(one))),
@@ -110,11 +110,11 @@ internal sealed partial class RestlessPlayer
     {
         (string Kind, ISlotIdentifier? Plot) chosen = Pick(Home.structureAllowances.Select(one => Documents.FindMold<StructureMold>(one.TargetSubtype)).OfType<StructureMold>()
             .Select(one => (one.subtype, SensiblePlayer.FindPlot(one))).Where(one => one.Item2 != null));
-        return chosen.Plot == null ? "" : $"{chosen.Kind} {Do(new BuildStructureTaskSLV(chosen.Kind, chosen.Plot, IsRare, ActionLocation.Structure))}";
+        return chosen.Plot == null ? "" : $"{chosen.Kind} {Do(new BuildStructureTaskSLV(chosen.Kind, chosen.Plot, IsRare))}";
     }
 
     private string Train() => With(Home.structures.Where(one => one.ProductionQueue != null && !one.IsHospital() && one.GetCurrentLevel()?.production.Count > 0), one =>
-        new ProduceUnitTask(one, Pick(one.GetCurrentLevel()!.production)!.subtype, Math.Min(dice.Next(1, 60), RoomFor(one)), IsRare, ActionLocation.Structure, false));
+        new ProduceUnitTask(one, Pick(one.GetCurrentLevel()!.production)!.subtype, Math.Min(dice.Next(1, 60), RoomFor(one)), IsRare));
 
     /// <summary>No window offers more at once.</summary>
     private static int RoomFor(Structure barracks) => Home.CalculateProductionCapacity(Home.GetProductionQueue(barracks.ProductionQueue)!);

@@ -32,8 +32,8 @@ internal sealed partial class RestlessPlayer
         ("melt what is worn", () => IsRare ? With(Player.GetHero()?.equipped ?? [], one => new DismantleEquippedItemTask(Player.GetHero(), one)) : ""),
         ("move a structure", MoveStructure), ("move a structure", MoveStructure),
         ("study at once", () => With(
-            Documents.GetMolds<ResearchMold>()!.Where(one => SharedResearchUtils.ValidateUpgrade(one.subtype, true, false, false, false) == ResearchValidationResult.Success),
-            one => new UpgradeResearchTask(one.subtype, true, ActionLocation.Research, false, -1))),
+            Documents.GetMolds<ResearchMold>()!.Where(one => SharedResearchUtils.ValidateUpgrade(one.subtype, instantUpgrade: true) == ResearchValidationResult.Success),
+            one => new UpgradeResearchTask(one.subtype, instantUpgrade: true))),
         ("challenge's pay", ClaimChallenge),
         ("raise the hero for credits", () => RaiseHero(SharedPlayerUtils.GetService<ICostService>()!.GetAllianceCurrencySubtype()!)),
         ("buy for something else", () => With(

@@ -126,7 +126,7 @@ internal sealed partial class SensiblePlayer(LinklessGame game, Action<string> d
         foreach (Structure bay in Home.structures.Where(one => one.IsHospital() && one.units.Count > 0))
         {
             foreach (Unit wounded in bay.units.Where(one => one.Quantity > 0))
-                yield return new HealUnitTask(bay, [wounded.Copy(wounded.Quantity)!], false, ActionLocation.Hospital, false);
+                yield return new HealUnitTask(bay, [wounded.Copy(wounded.Quantity)!]);
         }
     }
 
@@ -136,19 +136,19 @@ internal sealed partial class SensiblePlayer(LinklessGame game, Action<string> d
         StructureLevel? goal = Home.GetStructureByBuildingSubtype(Headquarters)!.GetNextLevel();
         var raised = Home.structures.Where(one => !one.IsUpgrading() && one.GetNextLevel() != null).Select(one => (
             Level: one.GetNextLevel()!, Kind: one.subtype, IsNew: false,
-            Task: (BaseTask)new UpgradeStructureTask(one, false, ActionLocation.Structure, false, -1)));
+            Task: (BaseTask)new UpgradeStructureTask(one)));
         var founded = Home.structureAllowances.Select(one => Documents.FindMold<StructureMold>(one.TargetSubtype)).OfType<StructureMold>()
             .Select(one => (Mold: one, Plot: FindPlot(one)))
             .Where(one => one.Plot != null).Select(one => (
                 Level: (StructureLevel)one.Mold.GetLevelAt(1)!, Kind: one.Mold.subtype, IsNew: true,
-                Task: (BaseTask)new BuildStructureTaskSLV(one.Mold.subtype, one.Plot!, false, ActionLocation.Structure)));
+                Task: (BaseTask)new BuildStructureTaskSLV(one.Mold.subtype, one.Plot!)));
         return raised.Concat(founded).Where(one => one.Kind == Headquarters || LeavesEnough(goal, one.Level.costs))
             .OrderBy(one => Rank(goal, one.Kind, one.IsNew)).ThenBy(one => one.Level.UpgradeCost).Select(one => one.Task);
     }
 
     internal static ISlotIdentifier? FindPlot(StructureMold mold) => Enumerable.Range(0, Home.slots.Get(mold.slot?.subtype)?.Quantity ?? 0)
         .Select(position => SmallCity.Plot(position, mold.slot!.subtype))
-        .FirstOrDefault(plot => SharedStructureUtils.ValidateBuild(mold.subtype, plot, false, false) == StructureValidationResult.Success);
+        .FirstOrDefault(plot => SharedStructureUtils.ValidateBuild(mold.subtype, plot) == StructureValidationResult.Success);
 
     /// <summary>While the headquarters only lacks goods, the rest must not eat them up.</summary>
     private static bool LeavesEnough(StructureLevel? goal, List<Cost> costs) =>
@@ -166,10 +166,10 @@ internal sealed partial class SensiblePlayer(LinklessGame game, Action<string> d
         return Documents.GetMolds<ResearchMold>()!
             .Select(one => (one.subtype, Next: one.GetLevelAt((Player.research.Get(one.subtype)?.Level ?? 0) + 1)))
             .Where(one => one.Next != null
-                && SharedResearchUtils.ValidateUpgrade(one.subtype, false, false, false, false) == ResearchValidationResult.Success
+                && SharedResearchUtils.ValidateUpgrade(one.subtype) == ResearchValidationResult.Success
                 && LeavesEnough(goal, ((ResearchLevel)one.Next).costs))
             .OrderBy(one => one.Next!.upgrade_cost)
-            .Select(one => new UpgradeResearchTask(one.subtype, false, ActionLocation.Research, false, -1));
+            .Select(one => new UpgradeResearchTask(one.subtype));
     }
 
     /// <summary>The best troops that can be had, as many as fit, or else fewer.</summary>
@@ -182,7 +182,7 @@ internal sealed partial class SensiblePlayer(LinklessGame game, Action<string> d
             foreach (Unit unit in level.production.OrderByDescending(one => one.Tier))
             {
                 for (int quantity = level.GetRoomForTroops(); quantity > 0; quantity /= 4)
-                    yield return new ProduceUnitTask(barracks, unit.subtype, quantity, false, ActionLocation.Structure, false);
+                    yield return new ProduceUnitTask(barracks, unit.subtype, quantity);
             }
         }
     }

@@ -231,7 +231,7 @@ public sealed class BadMomentTests : IDisposable
         Challenge next = Player.NetworkChallenges!.futureChallenges.Find(one => one.PointSource == ChallengePoint.GainPowerUnits)!;
         game.PassTo(next.StartTime);
         Structure barracks = Home.GetStructureByBuildingSubtype("barracks")!;
-        Assert.True(game.Do(new ProduceUnitTask(barracks, "tier_1_light_infantry", 5, instant: true, ActionLocation.Structure, timeSkip: false)));
+        Assert.True(game.Do(new ProduceUnitTask(barracks, "tier_1_light_infantry", 5, instant: true)));
 
         long points = Player.GetChallengeContribution(next)!.Points;
         Assert.True(points > 0);
@@ -297,7 +297,7 @@ public sealed class BadMomentTests : IDisposable
         Assert.True(new PlayerReloadSupplyShopTask().Execute());
         Assert.True(new BuySupplyShopItemTask(goods.TargetSubtype, goods.TargetSubtype, shelf, 1, ActionLocation.SupplyShop, ActionType.Buy).Execute());
         Structure barracks = Home.GetStructureByBuildingSubtype("barracks")!;
-        Assert.True(new ProduceUnitTask(barracks, "tier_1_light_infantry", 5, instant: true, ActionLocation.Structure, timeSkip: false).Execute());
+        Assert.True(new ProduceUnitTask(barracks, "tier_1_light_infantry", 5, instant: true).Execute());
         game.Settle();
 
         Assert.Equal(1, Player.SupplyShopBundle!.GetBoughtQuantity(goods.TargetSubtype));

@@ -76,7 +76,7 @@ public sealed partial class LateOrderTests
     /// <summary>The player hears of it seconds later.</summary>
     private static void GetHelp(LinklessGame game)
     {
-        Order(game, new ProduceUnitTask(Home.GetStructureByBuildingSubtype("barracks")!, Infantry, 5, false, ActionLocation.Structure, false));
+        Order(game, new ProduceUnitTask(Home.GetStructureByBuildingSubtype("barracks")!, Infantry, 5));
         GetHelp(game, Home.GetProductionQueue("infantry")!);
     }
 

@@ -97,20 +97,20 @@ public sealed partial class LateOrderTests
                 return (new BuyItemTask("boost_1h", 3, 0, ActionLocation.Shop, ActionType.Buy), () => null);
             case "troops":
                 Structure barracks = Home.GetStructureByBuildingSubtype("barracks")!;
-                return (new ProduceUnitTask(barracks, Infantry, 50, false, ActionLocation.Structure, false), () => Home.GetProductionQueue(barracks.ProductionQueue));
+                return (new ProduceUnitTask(barracks, Infantry, 50), () => Home.GetProductionQueue(barracks.ProductionQueue));
             case "the wounded":
                 return (Heal(5), () => Home.GetProductionQueue(ProductionQueue.HospitalSubtype));
             case "a structure":
                 StructureMold farm = MoldManager.Get()!.FindMold<StructureMold>("hydroponicfarm")!;
-                var building = new BuildStructureTaskSLV(farm.subtype, SensiblePlayer.FindPlot(farm), false, ActionLocation.Structure);
+                var building = new BuildStructureTaskSLV(farm.subtype, SensiblePlayer.FindPlot(farm));
                 return (building, () => building.Structure);
             case "an upgrade":
                 Structure site = FindSites().MaxBy(one => SharedUpgradeUtils.GetUpgradeTimeSeconds(one, useStats: true))!;
                 return (Upgrade(site), () => site);
             default:
                 string research = MoldManager.Get()!.GetMolds<ResearchMold>()!
-                    .First(one => SharedResearchUtils.ValidateUpgrade(one.subtype, false, false, false, false) == ResearchValidationResult.Success).subtype;
-                return (new UpgradeResearchTask(research, false, ActionLocation.Research, false, -1), () => Player.research.Get(research));
+                    .First(one => SharedResearchUtils.ValidateUpgrade(one.subtype) == ResearchValidationResult.Success).subtype;
+                return (new UpgradeResearchTask(research), () => Player.research.Get(research));
         }
     }
 

@@ -120,7 +120,7 @@ public sealed partial class LateOrderTests
 
     private static IEnumerable<Structure> FindSites() => Home.structures.Where(one => one.GetNextLevel() != null && Upgrade(one).Validate());
 
-    private static UpgradeStructureTask Upgrade(Structure site) => new(site, false, ActionLocation.Structure, false, -1);
+    private static UpgradeStructureTask Upgrade(Structure site) => new(site);
 
     private static void FinishStructure(LinklessGame game)
     {
@@ -138,7 +138,7 @@ public sealed partial class LateOrderTests
         game.Settle();
         Order(game, new UseBoostItemTask("boost_3m", headquarters, ActionLocation.BoostPanel));
         StructureMold farm = MoldManager.Get()!.FindMold<StructureMold>("hydroponicfarm")!;
-        Order(game, new BuildStructureTaskSLV(farm.subtype, SensiblePlayer.FindPlot(farm), false, ActionLocation.Structure));
+        Order(game, new BuildStructureTaskSLV(farm.subtype, SensiblePlayer.FindPlot(farm)));
     }
 
     private static void FinishResearch(LinklessGame game)
@@ -150,8 +150,8 @@ public sealed partial class LateOrderTests
     private static Research Study(LinklessGame game)
     {
         string subtype = MoldManager.Get()!.GetMolds<ResearchMold>()!.Select(one => one.subtype)
-            .First(one => SharedResearchUtils.ValidateUpgrade(one, false, false, false, false) == ResearchValidationResult.Success);
-        Order(game, new UpgradeResearchTask(subtype, false, ActionLocation.Research, false, -1));
+            .First(one => SharedResearchUtils.ValidateUpgrade(one) == ResearchValidationResult.Success);
+        Order(game, new UpgradeResearchTask(subtype));
         return Player.research.Get(subtype)!;
     }
 
@@ -175,7 +175,7 @@ public sealed partial class LateOrderTests
         long rest = CountFreeSeconds() + 60;
         game.PassTo(research.GetTimer()!.GetCompletionTime() - rest);
         game.Link = new SlowLink(up: TimeSpan.FromSeconds(rest + 40), down: TimeSpan.FromSeconds(0.3));
-        Order(game, new UpgradeResearchTask(research.subtype, true, ActionLocation.Research, false, -1));
+        Order(game, new UpgradeResearchTask(research.subtype, instantUpgrade: true));
         Assert.True(Player.CurrencySet.Quantity(premium) < owned);
         game.Link = new SlowLink(up: TimeSpan.Zero, down: TimeSpan.Zero);
         game.Settle();
@@ -213,13 +213,13 @@ public sealed partial class LateOrderTests
         game.Link = new SlowLink(up: TimeSpan.FromSeconds(3), down: TimeSpan.FromSeconds(0.3));
         Order(game, Train());
 
-        static ProduceUnitTask Train() => new(Home.GetStructureByBuildingSubtype("barracks")!, Infantry, 5, false, ActionLocation.Structure, false);
+        static ProduceUnitTask Train() => new(Home.GetStructureByBuildingSubtype("barracks")!, Infantry, 5);
     }
 
     private static void MarchWithRecruits(LinklessGame game)
     {
         KeepBusy(game);
-        Order(game, new ProduceUnitTask(Home.GetStructureByBuildingSubtype("barracks")!, Infantry, 5, false, ActionLocation.Structure, false));
+        Order(game, new ProduceUnitTask(Home.GetStructureByBuildingSubtype("barracks")!, Infantry, 5));
         game.Settle();
         ProductionQueue queue = Home.GetProductionQueue("infantry")!;
         game.PassTo(queue.FinishTime - 1);
@@ -312,7 +312,7 @@ public sealed partial class LateOrderTests
     private static HealUnitTask Heal(long quantity)
     {
         Structure bay = Home.structures.First(one => one.IsHospital());
-        return new HealUnitTask(bay, [bay.units[0].Copy(quantity)!], false, ActionLocation.Hospital, false);
+        return new HealUnitTask(bay, [bay.units[0].Copy(quantity)!]);
     }
 
     /// <summary>The server waits for a late order, but not so long.</summary>

@@ -32,7 +32,7 @@ public sealed class LateWishTests
         const string Infantry = "tier_1_light_infantry";
         using var game = new LinklessGame();
         Structure barracks = Home.GetStructureByBuildingSubtype("barracks")!;
-        Assert.Equal(Error.None, game.DoLate(new ProduceUnitTask(barracks, Infantry, 5, false, ActionLocation.Structure, false), seconds: 1));
+        Assert.Equal(Error.None, game.DoLate(new ProduceUnitTask(barracks, Infantry, 5), seconds: 1));
         game.PassTo(Home.GetProductionQueue("infantry")!.FinishTime);
 
         Assert.True(game.Do(new DiscardUnitTask(Infantry, Home.GetUnitCountByUnit(Infantry))));
@@ -59,7 +59,7 @@ public sealed class LateWishTests
 
         ProductionQueue Train(RunningGame game)
         {
-            game.Run(new ProduceUnitTask(barracks, "tier_1_light_infantry", 50, false, ActionLocation.Structure, false));
+            game.Run(new ProduceUnitTask(barracks, "tier_1_light_infantry", 50));
             return Home.GetProductionQueue("infantry")!;
         }
     }
@@ -67,10 +67,10 @@ public sealed class LateWishTests
     private static IEnumerable<IBoost> Begin(LinklessGame game)
     {
         Structure headquarters = Home.GetStructureByBuildingSubtype("headquarters")!;
-        Assert.True(game.Do(new UpgradeStructureTask(headquarters, false, ActionLocation.Structure, false, -1)));
+        Assert.True(game.Do(new UpgradeStructureTask(headquarters)));
         yield return headquarters;
         Structure barracks = Home.GetStructureByBuildingSubtype("barracks")!;
-        Assert.True(game.Do(new ProduceUnitTask(barracks, "tier_1_light_infantry", 5, false, ActionLocation.Structure, false)));
+        Assert.True(game.Do(new ProduceUnitTask(barracks, "tier_1_light_infantry", 5)));
         yield return Home.GetProductionQueue("infantry")!;
         Mission mission = Player.missions.First(one => one.Category?.RequireAlliance == false && one.Duration > 0);
         Assert.True(game.Do(new MissionStartTask(mission, isInstantComplete: false)));

@@ -32,7 +32,7 @@ public sealed class LessonTests
         game.Until(() => game.IsShown("continueButton"));
         Assert.Equal("Nadia", game.Text("titleText"));
         game.Click("closeButton");
-        Assert.True(new BuildStructureTaskSLV("medicalbay", SlotController.GetSlotController()!.Get(SlotType.Interior, 4), false, ActionLocation.Structure).Execute());
+        Assert.True(new BuildStructureTaskSLV("medicalbay", SlotController.GetSlotController()!.Get(SlotType.Interior, 4)).Execute());
         Assert.Equal("Nobody is left behind", Guided.Tap(game, seen));
         game.Run(3);
         Assert.False(game.IsShown("continueButton"));
@@ -107,7 +107,7 @@ public sealed class LessonTests
             player.CurrencySet.SetCurrency(SharedCurrencyDefines.PremiumCurrencySubtype, 100_000, RewardSource.Unknown);
         });
         game.ClickThrough("continueButton");
-        game.Do(new UpgradeStructureTask(Player.GetCurrentHome()!.GetStructureByBuildingSubtype("researchlab")!, true, ActionLocation.Structure, skipTime: false, -1));
+        game.Do(new UpgradeStructureTask(Player.GetCurrentHome()!.GetStructureByBuildingSubtype("researchlab")!, instantUpgrade: true));
         game.Prepare(player => SetMeans(player, canPay: true));
         game.Run(5);
         Assert.False(game.IsShown("tutorialMaskButton"));

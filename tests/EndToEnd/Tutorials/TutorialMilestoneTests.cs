@@ -71,7 +71,7 @@ public sealed class TutorialMilestoneTests
 
         // The first one that the player builds; the city begins with another.
         StructureMold rig = MoldManager.Get()!.FindMold<StructureMold>("oilrig")!;
-        game.Do(new BuildStructureTaskSLV(rig.subtype, SensiblePlayer.FindPlot(rig)!, false, ActionLocation.Structure));
+        game.Do(new BuildStructureTaskSLV(rig.subtype, SensiblePlayer.FindPlot(rig)!));
         game.Run(0.3f);
         Assert.Equal("TutorialMissionsPanel", ReadCard(game));
         // The finished rig is shown before anything else comes.

@@ -216,11 +216,11 @@ public sealed partial class TrueWindowsTests : PlayedTests
     private void Live()
     {
         turn++;
-        new ProduceUnitTask(Home.structures.First(one => one.subtype == "barracks"), "tier_1_light_infantry", 10 + turn, true, ActionLocation.Structure, false).Execute();
-        if (MoldManager.Get()!.GetMolds<ResearchMold>()!.Find(one => SharedResearchUtils.ValidateUpgrade(one.subtype, true, false, false, false) == ResearchValidationResult.Success) is { } research)
-            new UpgradeResearchTask(research.subtype, true, ActionLocation.Research, false, -1).Execute();
+        new ProduceUnitTask(Home.structures.First(one => one.subtype == "barracks"), "tier_1_light_infantry", 10 + turn, instant: true).Execute();
+        if (MoldManager.Get()!.GetMolds<ResearchMold>()!.Find(one => SharedResearchUtils.ValidateUpgrade(one.subtype, instantUpgrade: true) == ResearchValidationResult.Success) is { } research)
+            new UpgradeResearchTask(research.subtype, instantUpgrade: true).Execute();
         if (turn % 2 == 0 && Home.structures.Where(one => !one.IsUpgrading() && one.GetLevelAt(one.Level + 1) != null).MinBy(one => one.Level) is { } structure)
-            new UpgradeStructureTask(structure, true, ActionLocation.Structure, false, -1).Execute();
+            new UpgradeStructureTask(structure, instantUpgrade: true).Execute();
         new BuyItemTask("march_recall", 0, ActionLocation.March, ActionType.Buy).Execute();
         if (Player.GetHero() is { } hero && new BuyItemTask("hero_xp_100k", 0, ActionLocation.Hero, ActionType.Buy).Execute())
             new UseHeroXpItemTask("hero_xp_100k", hero, ActionLocation.Hero, 1).Execute();
@@ -229,7 +229,7 @@ public sealed partial class TrueWindowsTests : PlayedTests
             game.Pass(60);
         // Some windows are about work that is under way.
         if (!Home.structures.Exists(one => one.IsUpgrading()))
-            Home.structures.OrderBy(one => one.Level).Any(one => new UpgradeStructureTask(one, false, ActionLocation.Structure, false, -1).Execute());
+            Home.structures.OrderBy(one => one.Level).Any(one => new UpgradeStructureTask(one).Execute());
         game.Settle();
     }
 

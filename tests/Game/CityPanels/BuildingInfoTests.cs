@@ -135,7 +135,7 @@ public sealed class BuildingInfoTests : IDisposable
         Structure laboratory = game.Home().GetStructureByBuildingSubtype("researchlab")!;
         Assert.Equal("Waiting for orders", ValueOf(laboratory, "Status"));
 
-        Assert.True(new UpgradeResearchTask("operationsalloyproduction", false, ActionLocation.Research, false, -1).Execute());
+        Assert.True(new UpgradeResearchTask("operationsalloyproduction").Execute());
         Assert.NotNull(BuildingStateLines.FindWork(laboratory));
         Assert.DoesNotContain(BuildingInfoLines.Of(laboratory), line => line.Name == "Status");
     }
@@ -151,7 +151,7 @@ public sealed class BuildingInfoTests : IDisposable
         Assert.False(game.IsShown("BuildingInfoPanel/currentWork"));
 
         ActivityManager.Show(UIController.Window<MedicalBayPanel>()!, false);
-        Assert.True(new UpgradeResearchTask("operationsalloyproduction", false, ActionLocation.Research, false, -1).Execute());
+        Assert.True(new UpgradeResearchTask("operationsalloyproduction").Execute());
         ActivityManager.Back();
         game.Step();
         Assert.True(game.IsShown("BuildingInfoPanel/currentWork"));

@@ -53,7 +53,7 @@ public sealed class ResearchTests : IDisposable
     public void A_research_that_the_server_refuses_can_be_begun_again()
     {
         OpenTree(1);
-        Assert.True(new UpgradeResearchTask("offensivescouting", false, ActionLocation.Research, false, -1).Execute());
+        Assert.True(new UpgradeResearchTask("offensivescouting").Execute());
         game.Run(0.5f);
         Assert.Equal(ResearchState.Learning, StateOf("offensivescouting"));
 
@@ -85,7 +85,7 @@ public sealed class ResearchTests : IDisposable
     [Fact]
     public void Busy_researchers_can_be_sped_up_and_a_second_team_begins_at_once()
     {
-        Assert.True(new UpgradeResearchTask("operationsresearch", false, ActionLocation.Research, false, -1).Execute());
+        Assert.True(new UpgradeResearchTask("operationsresearch").Execute());
         OpenTree(3);
         game.Click("operationsconstruction");
         game.Click("doResearchButton");
@@ -129,7 +129,7 @@ public sealed class ResearchTests : IDisposable
     public void A_laboratory_that_has_grown_opens_what_waited_for_it()
     {
         foreach (string known in new[] { "offensivescouting", "offensivetrooptraining" })
-            Assert.True(new UpgradeResearchTask(known, true, ActionLocation.Research, false, -1).Execute());
+            Assert.True(new UpgradeResearchTask(known, instantUpgrade: true).Execute());
         OpenTree(1);
         Assert.Equal(ResearchState.Locked, StateOf("offensiveautomatedfactories"));
         game.Click("offensiveautomatedfactories");

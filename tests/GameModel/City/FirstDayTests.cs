@@ -53,37 +53,35 @@ public class FirstDayTests
     }
 
     private static StructureValidationResult CanBuild(string subtype, int plot) =>
-        SharedStructureUtils.ValidateBuild(subtype, SmallCity.Plot(plot), false, false);
+        SharedStructureUtils.ValidateBuild(subtype, SmallCity.Plot(plot));
 
     private static void Build(TestSession game, string subtype, int plot)
     {
         Assert.Equal(StructureValidationResult.Success, CanBuild(subtype, plot));
         var structure = (Structure)game.Read<StructureMold>($$"""{ "subtype": "{{subtype}}", "position": {{plot}} }""");
         game.Home().AddStructure(structure);
-        SharedUpgradeUtils.BeginUpgrade(structure, false, true, ActionLocation.Default, false, true);
+        SharedUpgradeUtils.BeginUpgrade(structure);
     }
 
     private static void Upgrade(TestSession game, string subtype)
     {
         Structure structure = game.Structure(subtype);
-        Assert.Equal(
-            StructureValidationResult.Success, SharedStructureUtils.ValidateUpgrade(game.Home(), structure, false, false, false, false));
-        SharedUpgradeUtils.BeginUpgrade(structure, false, true, ActionLocation.Default, false, true);
+        Assert.Equal(StructureValidationResult.Success, SharedStructureUtils.ValidateUpgrade(game.Home(), structure));
+        SharedUpgradeUtils.BeginUpgrade(structure);
     }
 
     private static void Research(TestSession game, string subtype)
     {
-        Assert.Equal(ResearchValidationResult.Success, SharedResearchUtils.ValidateUpgrade(subtype, false, false, false, false));
+        Assert.Equal(ResearchValidationResult.Success, SharedResearchUtils.ValidateUpgrade(subtype));
         if (game.Player.research.Get(subtype) is not { } research)
             game.Player.research.Add(research = (Research)game.Read<ResearchMold>($$"""{ "subtype": "{{subtype}}" }"""));
-        SharedUpgradeUtils.BeginUpgrade(research, false, true, ActionLocation.Default, false, true);
+        SharedUpgradeUtils.BeginUpgrade(research);
         Assert.Equal(ResearchValidationResult.AlreadyUpgrading, SharedResearchUtils.ValidateResearch(research));
-        Assert.Equal(
-            ResearchValidationResult.ResearchersAreBusy, SharedResearchUtils.ValidateUpgrade(research, false, false, false, false));
+        Assert.Equal(ResearchValidationResult.ResearchersAreBusy, SharedResearchUtils.ValidateUpgrade(research));
     }
 
     private static UnitValidationResult CanTrain(TestSession game, string subtype, int quantity) => SharedUnitUtils.ValidateProduction(
-        game.Structure("barracks"), Unit.Create(subtype, 7, quantity)!, quantity, quantity, false, false, false, null);
+        game.Structure("barracks"), Unit.Create(subtype, 7, quantity)!, quantity, quantity);
 
     private static void Train(TestSession game, string subtype, int quantity)
     {

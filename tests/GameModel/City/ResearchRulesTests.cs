@@ -46,7 +46,7 @@ public class ResearchRulesTests
         using TestSession game = SmallCity.Open(player: SmallCity.Purse(40, 5) + "," + Known);
         game.EnterCity();
         game.Player.BuffManager.AddBuff(Buff.CreateBuff("researchers", BuffSourceType.Item, 1, 0, 0, permanent: true), 1);
-        SharedUpgradeUtils.BeginUpgrade(game.Player.research[0], false, true, ActionLocation.Default, false, true);
+        SharedUpgradeUtils.BeginUpgrade(game.Player.research[0]);
 
         Assert.Equal(expected, SharedResearchUtils.ValidateUpgrade(
             "drill", way.Contains("instant"), false, way.Contains("boost"), way.Contains("skip")));
@@ -58,9 +58,9 @@ public class ResearchRulesTests
         using TestSession game = SmallCity.Open(player: """ "research": [{ "subtype": "drill", "level": 1 }] """);
         game.EnterCity();
 
-        Assert.Equal(RequirementsNotMet, SharedResearchUtils.ValidateUpgrade("drill", false, false, false, false));
+        Assert.Equal(RequirementsNotMet, SharedResearchUtils.ValidateUpgrade("drill"));
         game.Structure("headquarters").SetLevel(2);
-        Assert.Equal(Success, SharedResearchUtils.ValidateUpgrade("drill", false, false, false, false));
+        Assert.Equal(Success, SharedResearchUtils.ValidateUpgrade("drill"));
     }
 
     [Theory]

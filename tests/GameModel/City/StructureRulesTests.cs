@@ -49,7 +49,7 @@ public class StructureRulesTests
             """{ "subtype": "hydroponicfarm", "position": 3, "level": 1 }""" + others, player: SmallCity.Purse(food));
         game.Home().SceneInit();
 
-        Assert.Equal(expected, SharedStructureUtils.ValidateBuild(subtype, SmallCity.Plot(plot), false, false));
+        Assert.Equal(expected, SharedStructureUtils.ValidateBuild(subtype, SmallCity.Plot(plot)));
     }
 
     [Theory]
@@ -61,9 +61,9 @@ public class StructureRulesTests
         game.Home().SceneInit();
         _ = game.Raised;
 
-        SharedStructureUtils.ValidateUpgrade(game.Home(), game.Structure("headquarters"), instant, false, false, false);
+        SharedStructureUtils.ValidateUpgrade(game.Home(), game.Structure("headquarters"), instant);
         Assert.Empty(game.Raised);
-        SharedStructureUtils.ValidateUpgrade(game.Home(), game.Structure("headquarters"), instant, true, false, false);
+        SharedStructureUtils.ValidateUpgrade(game.Home(), game.Structure("headquarters"), instant, playSounds: true);
         Assert.Single(game.Raised);
     }
 
@@ -90,8 +90,8 @@ public class StructureRulesTests
             """);
         game.Player.AddCity(outpost);
 
-        Assert.Equal(NotEnoughCurrency, SharedStructureUtils.ValidateUpgrade(outpost, outpost.structures[0], false, false, false, false));
-        Assert.Equal(Success, SharedStructureUtils.ValidateUpgrade(outpost, outpost.structures[0], true, false, false, false));
+        Assert.Equal(NotEnoughCurrency, SharedStructureUtils.ValidateUpgrade(outpost, outpost.structures[0]));
+        Assert.Equal(Success, SharedStructureUtils.ValidateUpgrade(outpost, outpost.structures[0], instantUpgrade: true));
     }
 
     [Fact]

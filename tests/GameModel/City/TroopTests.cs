@@ -203,7 +203,7 @@ public class TroopTests
         bool timeSkip = way.Contains("skip");
         Unit unit = Unit.Create(subtype, 7, quantity)!;
         Assert.Equal(expected, SharedUnitUtils.ValidateProduction(
-            game.Structure("barracks"), unit, quantity, quantity, instant, false, timeSkip, null));
+            game.Structure("barracks"), unit, quantity, quantity, instant, timeSkip: timeSkip));
     }
 
     [Theory]

@@ -16,7 +16,7 @@ public class UpgradeTests
         using TestSession game = SmallCity.Open(player: SmallCity.Purse(130));
         Structure headquarters = game.Structure("headquarters");
 
-        List<Cost> costs = SharedUpgradeUtils.BeginUpgrade(headquarters, false, true, ActionLocation.Default, false, true);
+        List<Cost> costs = SharedUpgradeUtils.BeginUpgrade(headquarters);
 
         Assert.Equal(("currency4", 100L), (costs.Single().TargetSubtype, costs[0].Quantity));
         Assert.Equal((30, 1, game.Now + 120), (game.Food(), headquarters.Level, headquarters.UpgradeTime));
@@ -39,7 +39,7 @@ public class UpgradeTests
     {
         using TestSession game = SmallCity.Open(player: SmallCity.Purse(food, 10));
 
-        SharedUpgradeUtils.BeginUpgrade(game.Structure("headquarters"), true, true, ActionLocation.Default, skipTime, true);
+        SharedUpgradeUtils.BeginUpgrade(game.Structure("headquarters"), instant: true, skipTime: skipTime);
 
         Assert.Equal((0, shardsLeft), (game.Food(), game.Player.CurrencySet.Quantity("currency1")));
         Assert.Equal((level, skipTime), (game.Structure("headquarters").Level, game.Structure("headquarters").IsUpgrading()));
@@ -57,7 +57,7 @@ public class UpgradeTests
         game.Player.VipCompleteBase = free;
         Assert.Equal(price, SharedUpgradeUtils.GetStructurePremiumCurrencyUpgrade("headquarters", 2, -1));
 
-        SharedUpgradeUtils.BeginUpgrade(game.Structure("headquarters"), true, true, ActionLocation.Default, false, true);
+        SharedUpgradeUtils.BeginUpgrade(game.Structure("headquarters"), instant: true);
 
         Assert.Equal((2, 10 - price), (game.Structure("headquarters").Level, game.Player.CurrencySet.Quantity("currency1")));
     }
@@ -71,7 +71,7 @@ public class UpgradeTests
         game.Services.AddService(new CostService());
         game.Player.VipCompleteBase = free;
         Structure headquarters = game.Structure("headquarters");
-        SharedUpgradeUtils.BeginUpgrade(headquarters, false, true, ActionLocation.Default, false, true);
+        SharedUpgradeUtils.BeginUpgrade(headquarters);
         game.Wait(70);
         long price = SharedUpgradeUtils.GetRestPrice(game.Player, headquarters.GetUpgradeTimeRemaining());
 
@@ -90,7 +90,7 @@ public class UpgradeTests
         using TestSession game = SmallCity.Open();
         Structure headquarters = game.Structure("headquarters");
         headquarters.GetNextLevel()!.UpgradeCost = duration;
-        SharedUpgradeUtils.BeginUpgrade(headquarters, false, true, ActionLocation.Default, false, true);
+        SharedUpgradeUtils.BeginUpgrade(headquarters);
 
         headquarters.ApplyHelp();
 
@@ -135,7 +135,7 @@ public class UpgradeTests
         Structure bay = game.Structure("medicalbay");
         bay.GetCurrentLevel()!.PowerGain = 5;
 
-        SharedUpgradeUtils.BeginUpgrade(bay, false, true, ActionLocation.Default, false, true);
+        SharedUpgradeUtils.BeginUpgrade(bay);
 
         Assert.Equal((2, false, 0), (bay.Level, bay.IsUpgrading(), SharedUpgradeUtils.GetPowerGainForLevel(bay, 2)));
     }
@@ -172,7 +172,7 @@ public class UpgradeTests
         game.Configure($$"""{ "game": { "cross_realm_level": {{lastLevel}} } }""");
         game.Player.Inventory.AddItem("city_relocate_newbie", 2, ignoreMax: true);
 
-        SharedUpgradeUtils.EndUpgrade(game.Structure("headquarters"), false, false);
+        SharedUpgradeUtils.EndUpgrade(game.Structure("headquarters"));
 
         Assert.Equal(isKept, game.Player.Inventory.HasItem("city_relocate_newbie"));
     }
@@ -202,7 +202,7 @@ public class UpgradeTests
         using TestSession game = SmallCity.Open(headquarters: "\"level\": 3");
         Structure headquarters = game.Structure("headquarters");
 
-        SharedUpgradeUtils.EndUpgrade(headquarters, false, false);
+        SharedUpgradeUtils.EndUpgrade(headquarters);
 
         Assert.Equal((3, 0), (headquarters.Level, game.Player.Power));
         Assert.Equal(["E headquarters has no level after 3"], game.Log);

@@ -22,7 +22,7 @@ public class ServedGameTests
             {
                 served.Controller = new CorePlayerController();
                 served.research[0].Resume();
-                SharedUpgradeUtils.BeginUpgrade(headquarters, false, true, ActionLocation.Default, false, true);
+                SharedUpgradeUtils.BeginUpgrade(headquarters);
                 end = headquarters.UpgradeTime;
                 headquarters.Boost(120);
             }

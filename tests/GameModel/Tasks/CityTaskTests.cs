@@ -12,7 +12,7 @@ public class CityTaskTests
     public void What_speaks_of_a_new_structure_waits_until_the_server_has_numbered_it()
     {
         using TestSession game = Open();
-        var build = new BuildStructureTaskSLV("barracks", SmallCity.Plot(2), false, ActionLocation.Structure);
+        var build = new BuildStructureTaskSLV("barracks", SmallCity.Plot(2));
         Assert.True(build.Execute());
         Assert.True(new UseBoostItemTask("boost_structure_1m", build.Structure!, ActionLocation.BoostPanel).Execute());
         Assert.Equal((1, 950), (build.Structure!.Level, game.Food()));
@@ -26,7 +26,7 @@ public class CityTaskTests
     public void A_refused_structure_leaves_the_plot_and_nobody_waits_for_it()
     {
         using TestSession game = Open();
-        var build = new BuildStructureTaskSLV("barracks", SmallCity.Plot(2), false, ActionLocation.Structure);
+        var build = new BuildStructureTaskSLV("barracks", SmallCity.Plot(2));
         build.Execute();
         var boost = new UseBoostItemTask("boost_structure_1m", build.Structure!, ActionLocation.BoostPanel);
         bool isRefused = false;
@@ -40,7 +40,7 @@ public class CityTaskTests
         Assert.True(isRefused);
         Assert.Null(game.Home().GetStructureByBuildingSubtype("barracks"));
         Assert.Empty(game.Server.Sent);
-        Assert.True(new UpgradeStructureTask(game.Structure("headquarters"), false, ActionLocation.Structure, false, -1).Execute());
+        Assert.True(new UpgradeStructureTask(game.Structure("headquarters")).Execute());
         Assert.Single(game.Server.Sent);
     }
 
@@ -53,7 +53,7 @@ public class CityTaskTests
         using TestSession game = Open();
         game.ServerType = server;
         Structure headquarters = game.Structure("headquarters");
-        Assert.True(new UpgradeStructureTask(headquarters, true, ActionLocation.Structure, skipTime, -1).Execute());
+        Assert.True(new UpgradeStructureTask(headquarters, instantUpgrade: true, skipTime: skipTime).Execute());
         Assert.Equal([command], game.Server.Sent);
         Assert.Equal((skipTime ? 1 : 2, skipTime), (headquarters.Level, headquarters.IsUpgrading()));
     }
@@ -65,12 +65,12 @@ public class CityTaskTests
     {
         using TestSession game = Open();
         Structure headquarters = game.Structure("headquarters");
-        new UpgradeStructureTask(headquarters, false, ActionLocation.Structure, false, -1).Execute();
+        new UpgradeStructureTask(headquarters).Execute();
         game.Wait(60);
         long shards = game.Player.CurrencySet.Quantity("currency1");
 
         long rest = isRestNamed ? headquarters.GetUpgradeTimeRemaining() : -1;
-        Assert.True(new UpgradeStructureTask(headquarters, true, ActionLocation.Structure, false, rest).Execute());
+        Assert.True(new UpgradeStructureTask(headquarters, instantUpgrade: true, timeRemaining: rest).Execute());
         Assert.Equal((2, shards - 1), (headquarters.Level, game.Player.CurrencySet.Quantity("currency1")));
         game.Wait(600);
         Assert.Equal(2, headquarters.Level);
@@ -86,7 +86,7 @@ public class CityTaskTests
         Structure headquarters = game.Structure("headquarters");
         if (expected == UseItemValidateResult.Valid)
             Assert.Equal(UseItemValidateResult.TimerMissing, UseBoostItemTask.Validate(item, headquarters, quantity));
-        new UpgradeStructureTask(headquarters, false, ActionLocation.Structure, false, -1).Execute();
+        new UpgradeStructureTask(headquarters).Execute();
         Assert.Equal(expected, UseBoostItemTask.Validate(item, headquarters, quantity));
     }
 

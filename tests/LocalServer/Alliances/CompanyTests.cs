@@ -353,7 +353,7 @@ public sealed class CompanyTests : AllianceWorld
         {
             Structure headquarters = player.GetHome()!.GetStructureByBuildingSubtype("headquarters")!;
             headquarters.Level = 6;
-            SharedUpgradeUtils.BeginUpgrade(headquarters, false, true, ActionLocation.Default, false, true);
+            SharedUpgradeUtils.BeginUpgrade(headquarters);
         });
         return Read(uid, End);
     }

@@ -12,9 +12,9 @@ public sealed class ProgressTests : ServedWorld
         {
             City home = player.GetHome()!;
             Structure barracks = home.GetStructureByBuildingSubtype("barracks")!;
-            SharedUpgradeUtils.BeginUpgrade(barracks, false, true, ActionLocation.Default, false, true);
+            SharedUpgradeUtils.BeginUpgrade(barracks);
             player.research.Add(new Research(MoldManager.Get()!.FindMold<ResearchMold>("offensivetrooptraining")!));
-            SharedUpgradeUtils.BeginUpgrade(player.research[0], false, true, ActionLocation.Default, false, true);
+            SharedUpgradeUtils.BeginUpgrade(player.research[0]);
             home.GetProductionQueue("infantry")!.Add(Unit.Create(Infantry, Mira, 5)!);
             home.GetProductionQueue(ProductionQueue.HospitalSubtype)!.Add(Unit.Create(Infantry, Mira, 5)!);
             Build(player, "satelliteuplink");
@@ -43,7 +43,7 @@ public sealed class ProgressTests : ServedWorld
         Visit(Mira, player =>
         {
             Structure barracks = player.GetHome()!.GetStructureByBuildingSubtype("barracks")!;
-            SharedUpgradeUtils.BeginUpgrade(barracks, true, true, ActionLocation.Default, false, true);
+            SharedUpgradeUtils.BeginUpgrade(barracks, instant: true);
             player.GetHero()!.SetXp(player.GetHero()!.GetLevelXp(5));
             player.AddVipPoints(player.GetVipLevelAt(2)!.PointsRequired);
         });

@@ -134,7 +134,7 @@ public sealed class WorldTests : ServedWorld
             Build(one, "walls");
             Structure wall = one.GetHome()!.GetStructureByBuildingSubtype("walls")!;
             one.GetHome()!.AddUnits(Unit.Create(Defense, 1, 170));
-            Assert.True(new ProduceUnitTask(wall, Defense, 10, false, ActionLocation.Structure, false).Simulate());
+            Assert.True(new ProduceUnitTask(wall, Defense, 10).Simulate());
         });
 
         string parameters = WithNumbers($"structure_uid={{walls}}&unit_subtypes[]={Defense}&unit_quantities[]={quantity}");
@@ -189,9 +189,9 @@ public sealed class WorldTests : ServedWorld
             Visit(player, one =>
             {
                 Structure headquarters = one.GetHome()!.GetStructureByBuildingSubtype("headquarters")!;
-                Assert.True(new UpgradeStructureTask(headquarters, false, ActionLocation.Structure, false, -1).Simulate());
+                Assert.True(new UpgradeStructureTask(headquarters).Simulate());
                 Structure barracks = one.GetHome()!.GetStructureByBuildingSubtype("barracks")!;
-                Assert.True(new ProduceUnitTask(barracks, Infantry, 5, false, ActionLocation.Structure, false).Simulate());
+                Assert.True(new ProduceUnitTask(barracks, Infantry, 5).Simulate());
             });
         }
 
@@ -253,7 +253,7 @@ public sealed class WorldTests : ServedWorld
             Unit wounded = Unit.Create(Infantry, 1, 3)!;
             Structure bay = one.GetHome()!.GetStructureByBuildingSubtype("medicalbay")!;
             bay.AddUnit(wounded.Copy(3)!);
-            Assert.True(new HealUnitTask(bay, [wounded], false, ActionLocation.Hospital, false).Simulate());
+            Assert.True(new HealUnitTask(bay, [wounded]).Simulate());
         });
 
         Clock.Advance(TimeSpan.FromMinutes(10));
@@ -290,7 +290,7 @@ public sealed class WorldTests : ServedWorld
     public async Task A_server_that_starts_again_goes_on_with_what_was_under_way()
     {
         Visit(1, one => Assert.True(
-            new UpgradeStructureTask(one.GetHome()!.structures[0], false, ActionLocation.Structure, false, -1).Simulate()));
+            new UpgradeStructureTask(one.GetHome()!.structures[0]).Simulate()));
         JsonData before = Server.GetPlayer(1);
         await RestartAsync();
 

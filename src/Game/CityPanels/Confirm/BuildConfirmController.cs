@@ -56,8 +56,8 @@ public sealed class BuildConfirmController : ConfirmController
         ExtendedInfoPanel.Open(StructureLevelGrids.Of(subtype, structure?.Level ?? 0));
 
     protected override BaseTask CreateTask(bool instant) => structure == null
-        ? new BuildStructureTaskSLV(subtype, slotIdentifier, instant, ActionLocation.Structure)
-        : new UpgradeStructureTask(structure, instant, ActionLocation.Structure, skipTime: false, timeRemaining: -1);
+        ? new BuildStructureTaskSLV(subtype, slotIdentifier, instant)
+        : new UpgradeStructureTask(structure, instant);
 
     protected override void Leave() => ActivityManager.Close(true);
 
@@ -147,6 +147,6 @@ public sealed class BuildConfirmController : ConfirmController
     }
 
     private StructureValidationResult ValidateBuild(bool instant) => structure == null
-        ? SharedStructureUtils.ValidateBuild(city, subtype, slotIdentifier, instant, playSounds: false)
-        : SharedStructureUtils.ValidateUpgrade(city, structure, instant, playSounds: false, isBoosting: false, timeSkip: false);
+        ? SharedStructureUtils.ValidateBuild(city, subtype, slotIdentifier, instant)
+        : SharedStructureUtils.ValidateUpgrade(city, structure, instant);
 }

@@ -51,7 +51,7 @@ public sealed class ResearchConfirmController : ConfirmController
     public override void ShowExtendedInfoPopup() => ExtendedInfoPanel.Open(ResearchLevelGrids.Of(subtype));
 
     protected override BaseTask CreateTask(bool instant) =>
-        new UpgradeResearchTask(subtype, instant, ActionLocation.Research, skipTime: false, timeRemaining: -1);
+        new UpgradeResearchTask(subtype, instant);
 
     protected override void Leave() => ActivityManager.Back();
 
@@ -107,5 +107,5 @@ public sealed class ResearchConfirmController : ConfirmController
     }
 
     private ResearchValidationResult Validate(bool instant) =>
-        SharedResearchUtils.ValidateUpgrade(subtype, instant, playSounds: false, isBoosting: false, timeSkip: false);
+        SharedResearchUtils.ValidateUpgrade(subtype, instant);
 }

@@ -151,7 +151,7 @@ public sealed class MedicalBayPanel : WindowPanel, IStructurePanel
         foreach (var (bay, wounded) in GetOrders())
         {
             Dictionary<string, long> healed = wounded.ToDictionary(unit => unit.subtype, unit => unit.Quantity);
-            if (!this.Try(new HealUnitTask(bay, wounded, instant, ActionLocation.Hospital, timeSkip: false)))
+            if (!this.Try(new HealUnitTask(bay, wounded, instant)))
                 return;
             foreach (MedicalBayTroopComponent row in scrollElements.Rows.ToList())
             {

@@ -177,7 +177,7 @@ public sealed class TroopBuildingPanel : WindowPanel, IReusedPanel
 
     private ProduceUnitTask? Order(bool instant)
     {
-        var task = new ProduceUnitTask(structure!, unit!.subtype, amountPicker.Value, instant, ActionLocation.Structure, timeSkip: false);
+        var task = new ProduceUnitTask(structure!, unit!.subtype, amountPicker.Value, instant);
         return this.Try(task) ? task : null;
     }
 

@@ -100,6 +100,6 @@ public sealed record BuildingLesson(
 
     /// <summary>The window that confirms it would say the same.</summary>
     private bool CanBegin(City home) => FindPlot(home) is { } plot && StructureValidationResult.Success == (Level > 1
-        ? SharedStructureUtils.ValidateUpgrade(home, home.GetStructureBySlot(plot), IsInstant, playSounds: false, isBoosting: false, timeSkip: false)
-        : SharedStructureUtils.ValidateBuild(home, StructureTypeConverter.Get(Type), plot, IsInstant, playSounds: false));
+        ? SharedStructureUtils.ValidateUpgrade(home, home.GetStructureBySlot(plot), IsInstant)
+        : SharedStructureUtils.ValidateBuild(home, StructureTypeConverter.Get(Type), plot, IsInstant));
 }

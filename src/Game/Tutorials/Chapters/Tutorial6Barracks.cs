@@ -89,7 +89,7 @@ public sealed class Tutorial6Barracks(string stageName) : TutorialChapter(stageN
     /// <summary>There is something to pay the first troops with. Nobody is led to spend shards on them.</summary>
     private static bool CanTrain(Structure? barracks) =>
         barracks != null && Unit.Create(FirstTroops, Player.GetCurrentPlayer()?.UniqueId ?? 0, 1) is { } unit
-        && SharedUnitUtils.ValidateProduction(barracks, unit, 1, 1, instant: false, playSounds: false, timeSkip: false, currencyTransaction: null)
+        && SharedUnitUtils.ValidateProduction(barracks, unit, 1, 1)
             == UnitValidationResult.Success;
 
     private void Graduate()

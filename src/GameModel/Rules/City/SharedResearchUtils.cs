@@ -9,7 +9,7 @@ public static class SharedResearchUtils
     /// <param name="isBoosting">Whether speed-ups will end it right away.</param>
     /// <param name="timeSkip">Whether premium currency pays for what is missing, while the time runs.</param>
     public static ResearchValidationResult ValidateUpgrade(
-        string researchSubtype, bool instantUpgrade, bool playSounds, bool isBoosting, bool timeSkip)
+        string researchSubtype, bool instantUpgrade = false, bool playSounds = false, bool isBoosting = false, bool timeSkip = false)
     {
         if (Player.GetCurrentPlayer() is not { Controller: not null } player)
             return ResearchValidationResult.UnableToResearch;
@@ -22,7 +22,7 @@ public static class SharedResearchUtils
 
     /// <inheritdoc cref="ValidateUpgrade(string, bool, bool, bool, bool)"/>
     public static ResearchValidationResult ValidateUpgrade(
-        Research? research, bool instantUpgrade, bool playSounds, bool isBoosting, bool timeSkip)
+        Research? research, bool instantUpgrade = false, bool playSounds = false, bool isBoosting = false, bool timeSkip = false)
     {
         if (research == null)
             return ResearchValidationResult.UnableToResearch;
@@ -50,7 +50,7 @@ public static class SharedResearchUtils
 
     /// <summary>The same for the first level of what the player does not know yet.</summary>
     public static ResearchValidationResult ValidateUpgrade(
-        ResearchLevel upgradeLevel, bool instantUpgrade, bool playSounds, bool isBoosting, bool timeSkip)
+        ResearchLevel upgradeLevel, bool instantUpgrade = false, bool playSounds = false, bool isBoosting = false, bool timeSkip = false)
     {
         Player? player = Player.GetCurrentPlayer();
         if (!SharedUpgradeUtils.ValidateRequirements(player, player?.GetHome(), upgradeLevel))

@@ -4,11 +4,11 @@ namespace Solvane.GameModel.Rules;
 public static partial class SharedStructureUtils
 {
     public static StructureValidationResult ValidateBuild(
-        string? structureSubtype, ISlotIdentifier? slot, bool instantFinish, bool playSounds) =>
+        string? structureSubtype, ISlotIdentifier? slot, bool instantFinish = false, bool playSounds = false) =>
         ValidateBuild(Player.GetCurrentHome(), structureSubtype, slot, instantFinish, playSounds);
 
     public static StructureValidationResult ValidateBuild(
-        City? city, string? structureSubtype, ISlotIdentifier? slot, bool instantFinish, bool playSounds)
+        City? city, string? structureSubtype, ISlotIdentifier? slot, bool instantFinish = false, bool playSounds = false)
     {
         if (!ValidateInput(city, structureSubtype, slot))
             return StructureValidationResult.UnableToBuild;
@@ -21,11 +21,11 @@ public static partial class SharedStructureUtils
             : StructureValidationResult.UnableToBuild;
     }
 
-    public static StructureValidationResult ValidateBuild(string? structureSubtype, int x, int y, bool instantFinish, bool playSounds) =>
+    public static StructureValidationResult ValidateBuild(string? structureSubtype, int x, int y, bool instantFinish = false, bool playSounds = false) =>
         ValidateBuild(Player.GetCurrentHome(), structureSubtype, x, y, instantFinish, playSounds);
 
     public static StructureValidationResult ValidateBuild(
-        City? city, string? structureSubtype, int x, int y, bool instantFinish, bool playSounds)
+        City? city, string? structureSubtype, int x, int y, bool instantFinish = false, bool playSounds = false)
     {
         if (city == null || structureSubtype == null)
             return StructureValidationResult.UnableToBuild;

@@ -22,7 +22,7 @@ public static partial class SharedStructureUtils
     /// <param name="isBoosting">Whether speed-ups will end it right away.</param>
     /// <param name="timeSkip">Whether premium currency pays for what is missing, while the time runs.</param>
     public static StructureValidationResult ValidateUpgrade(
-        City? city, Structure? structure, bool instantUpgrade, bool playSounds, bool isBoosting, bool timeSkip)
+        City? city, Structure? structure, bool instantUpgrade = false, bool playSounds = false, bool isBoosting = false, bool timeSkip = false)
     {
         StructureValidationResult state = ValidateStructure(city, structure);
         if (city == null || structure == null)

@@ -17,7 +17,12 @@ public static partial class SharedUpgradeUtils
     /// <param name="upgrading">Whether the player raised it, rather than someone else.</param>
     /// <returns>The costs that were taken.</returns>
     public static List<Cost> BeginUpgrade(
-        IUpgradeable upgradeable, bool instant, bool allowAllianceHelp, ActionLocation location, bool skipTime, bool upgrading)
+        IUpgradeable upgradeable,
+        bool instant = false,
+        bool allowAllianceHelp = true,
+        ActionLocation location = ActionLocation.Default,
+        bool skipTime = false,
+        bool upgrading = true)
     {
         List<Cost> costs = DeductCosts(upgradeable, instant, ActionType.Upgrade, location, skipTime);
         long duration = GetUpgradeTimeSeconds(upgradeable, true);
@@ -33,7 +38,7 @@ public static partial class SharedUpgradeUtils
     }
 
     /// <summary>Moves to the next level, with all that it brings.</summary>
-    public static void EndUpgrade(IUpgradeable upgradeable, bool wasInstant, bool upgrading)
+    public static void EndUpgrade(IUpgradeable upgradeable, bool wasInstant = false, bool upgrading = false)
     {
         if (upgradeable.GetNextLevel() == null)
         {

@@ -64,10 +64,10 @@ public static partial class SharedUnitUtils
         Unit unit,
         long quantity,
         long totalQuantity,
-        bool instant,
-        bool playSounds,
-        bool timeSkip,
-        CurrencyTransaction? currencyTransaction)
+        bool instant = false,
+        bool playSounds = false,
+        bool timeSkip = false,
+        CurrencyTransaction? currencyTransaction = null)
     {
         if (quantity <= 0 || totalQuantity <= 0 || structure.ProductionQueue == null || structure.City is not { } city)
             return UnitValidationResult.UnableToProduce;

@@ -75,7 +75,7 @@ public abstract class BuildStructureTask(
 
     protected override void OnRequestReceived(NetCommandRequest request)
     {
-        JsonData? data = request.JsonData.Get(LinkWords.Data);
+        JsonData? data = request.Answer;
         if (data.Get(WireWords.Uid) is not { } uid)
         {
             LogUtils.LogError($"The new {structureSubtype} got no number");

@@ -28,7 +28,7 @@ public sealed class CollectResourcesTask(Structure? structure = null) : BaseTask
     /// </summary>
     protected override void OnRequestReceived(NetCommandRequest request)
     {
-        if (request.JsonData.Get(LinkWords.Data).Get(WireWords.Quantity) is { } quantity && quantity.GetLong() != Collected)
+        if (request.Answer.Get(WireWords.Quantity) is { } quantity && quantity.GetLong() != Collected)
             Reconciler.Current?.Expect();
     }
 

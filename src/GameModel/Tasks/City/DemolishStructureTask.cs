@@ -28,7 +28,7 @@ public sealed class DemolishStructureTask(City? city, Structure? structure, long
     {
         if (Player.GetCurrentPlayer() is not { } player)
             return;
-        if (request.JsonData.Get(LinkWords.Data) is { } data)
+        if (request.Answer is { } data)
             player.SetDemolishRemaining(data.Get(WireWords.Remaining).GetInt(), data.Get(WireWords.ResetTime).GetLong());
         city!.RemoveStructure(structure!);
         SharedPlayerUtils.GetServiceNoErrors<IStructureService>()?.SetSlotToEmpty(structure!);

@@ -6,7 +6,9 @@ namespace Solvane.GameModel.Tasks;
 /// <param name="instant">Whether premium currency pays.</param>
 /// <param name="timeSkip">Whether premium currency pays for missing resources alone, while the time runs.</param>
 /// <param name="location">Where the player ordered it.</param>
-public sealed class HealUnitTask(Structure? structure, List<Unit>? units, bool instant, ActionLocation location, bool timeSkip) : BaseTask
+public sealed class HealUnitTask(
+    Structure? structure, List<Unit>? units, bool instant = false, ActionLocation location = ActionLocation.Hospital, bool timeSkip = false)
+    : BaseTask
 {
     private readonly long[] unitPremiumCosts = new long[units?.Count ?? 0];
 

@@ -8,7 +8,13 @@ namespace Solvane.GameModel.Tasks;
 /// <param name="location">Where the player ordered it.</param>
 /// <param name="timeSkip">Whether premium currency pays for missing resources alone, while the time runs.</param>
 public sealed class ProduceUnitTask(
-    Structure structure, string unitSubtype, long quantity, bool instant, ActionLocation location, bool timeSkip) : BaseTask
+    Structure structure,
+    string unitSubtype,
+    long quantity,
+    bool instant = false,
+    ActionLocation location = ActionLocation.Structure,
+    bool timeSkip = false)
+    : BaseTask
 {
     public const string InstantProduceCommand = "instant_produce_multi";
     public const string ProduceCommand = "produce_multi";
@@ -26,7 +32,7 @@ public sealed class ProduceUnitTask(
     public override bool Validate() =>
         unit != null
         && SharedUnitUtils.ValidateProduction(
-            structure, unit, quantity, quantity, instant, playSounds: true, timeSkip, currencyTransaction: null)
+            structure, unit, quantity, quantity, instant, playSounds: true, timeSkip)
             == UnitValidationResult.Success
         && (!unit.IsDefenseUnit() || FitsOnWall);
 

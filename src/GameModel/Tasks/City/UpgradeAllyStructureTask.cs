@@ -16,7 +16,7 @@ public sealed class UpgradeAllyStructureTask(Structure structure, long targetPla
 
     public override bool Validate() =>
         GameClient.GetManager()?.GetNetworkHandler()?.CommandHandler.ContainsCommand(command) != true
-        && SharedStructureUtils.ValidateUpgrade(city, structure, instantUpgrade, playSounds: true, isBoosting: false, timeSkip: false)
+        && SharedStructureUtils.ValidateUpgrade(city, structure, instantUpgrade, playSounds: true)
             == StructureValidationResult.Success;
 
     protected override string GetInterface() => CommandInterface.Alliance;

@@ -16,7 +16,12 @@ public sealed class UpgradeResearchTask : UpgradeTask
     /// <param name="location">Where the player ordered it.</param>
     /// <param name="skipTime">Whether premium currency pays for missing resources alone, while the time runs.</param>
     /// <param name="timeRemaining">The rest of the running research that is to be finished; -1 begins a new one.</param>
-    public UpgradeResearchTask(string researchSubtype, bool instantUpgrade, ActionLocation location, bool skipTime, long timeRemaining)
+    public UpgradeResearchTask(
+        string researchSubtype,
+        bool instantUpgrade = false,
+        ActionLocation location = ActionLocation.Research,
+        bool skipTime = false,
+        long timeRemaining = NotStarted)
         : base(instantUpgrade)
     {
         (this.researchSubtype, this.location, this.skipTime, this.timeRemaining) = (researchSubtype, location, skipTime, timeRemaining);

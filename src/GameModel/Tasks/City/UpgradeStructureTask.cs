@@ -7,7 +7,11 @@ namespace Solvane.GameModel.Tasks;
 /// <param name="skipTime">Whether premium currency pays for missing resources alone, while the time runs.</param>
 /// <param name="timeRemaining">The rest of the running upgrade that is to be finished; -1 begins a new one.</param>
 public sealed class UpgradeStructureTask(
-    Structure structure, bool instantUpgrade, ActionLocation location, bool skipTime, long timeRemaining)
+    Structure structure,
+    bool instantUpgrade = false,
+    ActionLocation location = ActionLocation.Structure,
+    bool skipTime = false,
+    long timeRemaining = -1)
     : UpgradeTask(instantUpgrade)
 {
     private readonly City? city = structure.City;

@@ -47,7 +47,7 @@ public abstract class UpgradeTask(bool instantUpgrade) : BaseTask
     /// </summary>
     protected override void OnRequestReceived(NetCommandRequest request)
     {
-        JsonData? told = request.JsonData.Get(LinkWords.Data).Get(Duration);
+        JsonData? told = request.Answer.Get(Duration);
         // The upgrade had ended by itself there, and cost nothing.
         if (instantUpgrade && told == null)
             Reconciler.Current?.Expect();
