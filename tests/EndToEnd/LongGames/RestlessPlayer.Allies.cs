@@ -45,31 +45,10 @@ internal sealed partial class RestlessPlayer
         if (room.Level < LevelThatStartsRallies)
         {
             long uid = room.uniqueId.GetUniqueId();
-            game.Do((store, world) => Visit(world, store, Uid, (player, _) => player.GetHome()!.GetStructureByUid(uid)!.Level = LevelThatStartsRallies));
+            game.Do((store, world) => RestlessOthers.Visit(world, store, Uid, (player, _) => player.GetHome()!.GetStructureByUid(uid)!.Level = LevelThatStartsRallies));
             game.EnterAt(game.Now);
         }
 
         return Room!.GetUnitGroupCount() > 0 ? Do(new StartRallyTask(Room)) : March(MarchIntent.JoinRally);
     }
-
-    /// <summary>Gives the capital and the silos of the realm to an alliance.</summary>
-    private static void GivePlaces(GameWorld world, StoreChange store, long realm, long alliance) => Visit(world, store, Uid, (_, map) =>
-    {
-        foreach (long uid in store.Places.OfKinds(realm, RealmSecurable.GetKinds(world.Design)).Select(one => one.Uid).ToArray())
-        {
-            Location place = map.FindLocation(uid)!;
-            place.allianceControl.Clear();
-            place.allianceControl.Add(new AllianceControl("alliance_control", "alliance_control") { Alliance = alliance });
-            (place.LockTime, place.ExpireTime) = place.IsMissileSilo() ? (0, store.Now + CommonTimeUtils.SecondsPerDay) : (1, 0);
-            map.Change(place);
-        }
-    });
-
-    private static void SendGoods(GameWorld world, StoreChange store, long ally, (int X, int Y) home, int size) => Visit(world, store, ally, (player, _) =>
-    {
-        March trade = GameModel.Data.March.Create(player.GetHome(), player, home.X, home.Y, MarchIntent.Delivery);
-        trade.AdjustCurrency("currency4", size);
-        player.CurrencySet.Add("currency4", 2 * size, RewardSource.Unknown);
-        player.AddMarch(trade);
-    });
 }

@@ -40,7 +40,7 @@ internal sealed partial class RestlessPlayer
     /// <summary>The server changes something about the player, of which they hear at their next start.</summary>
     private string Prepare(Action<Player> change)
     {
-        game.Do((store, world) => Visit(world, store, Uid, (player, _) => change(player)));
+        game.Do((store, world) => RestlessOthers.Visit(world, store, Uid, (player, _) => change(player)));
         game.EnterAt(game.Now);
         return "by chance";
     }

@@ -43,7 +43,7 @@ internal sealed partial class RestlessPlayer
         {
             free = world.OpenMap(store).FindFree(realm, x, y, room: 1);
             if (lacks)
-                Visit(world, store, Uid, (player, _) => Array.ForEach(tickets, one => player.Inventory.AddItem(one, 1, ignoreMax: true)));
+                RestlessOthers.Visit(world, store, Uid, (player, _) => Array.ForEach(tickets, one => player.Inventory.AddItem(one, 1, ignoreMax: true)));
         });
         if (lacks)
             game.EnterAt(game.Now);

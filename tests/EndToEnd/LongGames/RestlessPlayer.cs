@@ -14,7 +14,8 @@ namespace Solvane.Tests.EndToEnd;
 /// <param name="staysHome">Whether they do everything in the city instead, where commands come in time.</param>
 internal sealed partial class RestlessPlayer(LinklessGame game, Random dice, bool staysHome)
 {
-    private const long Uid = 1;
+    public const long Uid = 1;
+
     private const string Infantry = "tier_1_light_infantry";
 
     private static readonly MarchIntent[] intents =
@@ -319,140 +320,16 @@ internal sealed partial class RestlessPlayer(LinklessGame game, Random dice, boo
         if (!Player.realmUID.HasUniqueId())
             return null;
         March? march = Pick(Player.marches);
-        (int x, int y, long realm, long alliance) = (march?.DestinationX ?? 0, march?.DestinationY ?? 0, Player.GetRealmUid(), Player.GetAllianceUid());
-        (int homeX, int homeY) = (Home.X, Home.Y);
         City attacked = Pick(Player.cities)!;
-        (int cityX, int cityY) = (attacked.X, attacked.Y);
-        int number = dice.Next(16);
-        int size = dice.Next(1, 3000);
-        (string, Action<StoreChange, GameWorld>) chosen = number switch
-        {
-            0 => ("the target vanishes", (store, world) => Visit(world, store, Uid, (_, map) =>
-            {
-                if (map.LocationAt(realm, x, y) is { } location && !location.IsCapitalLandmark())
-                    map.Remove(location);
-            })),
-            1 => ("the target's player moves", (store, world) => VisitOwner(world, store, realm, x, y, (player, map) =>
-            {
-                (int X, int Y) free = map.FindFree(realm, x + 12, y, room: 1)!.Value;
-                (player.GetHome()!.X, player.GetHome()!.Y) = free;
-            })),
-            2 => ("the target hides", (store, world) => VisitOwner(world, store, realm, x, y, (player, _) => player.GetHome()!.ShieldExpireTime = store.Now + 20_000)),
-            3 => ("the target joins the alliance", (store, world) =>
-            {
-                if (store.Places.At(realm, x, y) is { IsCity: true } city && Neighbours.IsNeighbour(city.Owner))
-                    Call<AllianceJoin>(world, store, city.Owner, _ => $"{WireWords.AllianceUid}={alliance}");
-            }),
-            4 => ("the target leaves its alliance", (store, world) =>
-            {
-                if (store.Places.At(realm, x, y) is { IsCity: true } city && Neighbours.IsNeighbour(city.Owner))
-                    Call<AllianceLeave>(world, store, city.Owner, _ => "");
-            }),
-            5 => ("another gathers there", (store, world) =>
-            {
-                if (FindNeighbour(store, realm, homeX, homeY, alliance: 0) is > 0 and var rival)
-                    NeighbourMarch.Send(world, store, rival, (x, y), MarchIntent.Gather, _ => size);
-            }),
-            6 or 7 => ("an enemy comes", (store, world) =>
-            {
-                Journey? way = null;
-                Visit(world, store, FindNeighbour(store, realm, homeX, homeY, alliance: 0), (player, _) =>
-                {
-                    March attack = GameModel.Data.March.Create(player.GetHome(), player, cityX, cityY, MarchIntent.AttackPlayerRaid + (size % 3));
-                    attack.AddUnits([Unit.Create(Infantry, player.UniqueId, cityX == homeX ? size : size * 10)!]);
-                    player.AddMarch(attack);
-                    way = Journey.Now(world, store).GoOn(player, attack);
-                    Radar.Warn(way, player, attack);
-                });
-                way?.VisitOthers();
-            }),
-            8 => ("an enemy attacks the march", (store, world) => Visit(world, store, FindNeighbour(store, realm, homeX, homeY, alliance: 0), (player, _) =>
-            {
-                March attack = GameModel.Data.March.Create(player.GetHome(), player, x, y, MarchIntent.AttackMarch);
-                attack.AddUnits([Unit.Create(Infantry, player.UniqueId, size)!]);
-                player.AddMarch(attack);
-            })),
-            9 => ("an ally sends troops", (store, world) => Visit(world, store, FindNeighbour(store, realm, homeX, homeY, alliance), (player, _) =>
-            {
-                March help = GameModel.Data.March.Create(player.GetHome(), player, homeX, homeY, size % 2 == 0 ? MarchIntent.Assist : MarchIntent.JoinRally);
-                help.AddUnits([Unit.Create(Infantry, player.UniqueId, 1 + (size / 20))!]);
-                player.AddMarch(help);
-            })),
-            10 => ("the alliance sends the player away", (store, world) =>
-            {
-                if (alliance > 0 && size < 1000)
-                    Call<AllianceKick>(world, store, FindLeader(store, alliance), _ => $"{WireWords.TargetUid}={Uid}");
-            }),
-            11 => ("an ally sends goods", (store, world) => SendGoods(world, store, FindNeighbour(store, realm, homeX, homeY, alliance), (homeX, homeY), size)),
-            12 => ("the realm has new rulers", (store, world) => GivePlaces(world, store, realm, size % 3 > 0 ? alliance : 0)),
-            13 => ("the player gets another rank", (store, world) =>
-            {
-                if (size % 2 == 0)
-                    Call<AlliancePromote>(world, store, FindLeader(store, alliance), _ => $"{WireWords.TargetUid}={Uid}");
-                else
-                    Call<AllianceDemote>(world, store, FindLeader(store, alliance), _ => $"{WireWords.TargetUid}={Uid}");
-            }),
-            14 => ("a neighbour founds an outpost", (store, world) => Visit(world, store, FindNeighbour(store, realm, homeX, homeY, alliance), (player, map) =>
-            {
-                (int X, int Y) free = map.FindFree(realm, homeX, homeY, room: 1)!.Value;
-                player.Inventory.AddItem(SharedItemDefines.MobileOutpostVehicleItem, 1, ignoreMax: true);
-                player.BuffManager.AddBuff(Buff.CreateBuff("outpost_maximum", BuffSourceType.Item, 9, 0, size * 10, permanent: false), 1);
-                player.AddMarch(GameModel.Data.March.Create(player.GetHome(), player, free.X, free.Y, MarchIntent.Build));
-            })),
-            _ => ("an ally leaves", (store, world) =>
-            {
-                if (alliance > 0)
-                    Call<AllianceLeave>(world, store, FindNeighbour(store, realm, homeX, homeY, alliance), _ => "");
-            }),
-        };
-        what = $"{chosen.Item1} ({x},{y}) {size}";
-        return chosen.Item2;
-    }
-
-    private static long FindLeader(StoreChange store, long alliance) => alliance < 1 ? 0 : store.Documents.FindAllies(alliance)
-        .Where(one => one.Id != Uid)
-        .OrderByDescending(one => (string)one.Document["alliance_rank"]!["subtype"] == AllianceRank.GetLeaderRankSubtype())
-        .Select(one => one.Id).FirstOrDefault();
-
-    /// <summary>The nearest neighbour of an alliance, or of any other than the player's.</summary>
-    private static long FindNeighbour(StoreChange store, long realm, int x, int y, long alliance) => store.Places.In(realm, TileBox.Around(x, y, 150))
-        .Where(one => one.IsCity && Neighbours.IsNeighbour(one.Owner))
-        .OrderBy(one => Math.Abs(one.X - x) + Math.Abs(one.Y - y)).Select(one => one.Owner)
-        .FirstOrDefault(one => (alliance > 0 && store.Documents.Read(WireWords.Player, one)!["alliance"].GetLong(warn: false) == alliance)
-            || (alliance == 0 && store.Documents.Read(WireWords.Player, one)!["alliance"].GetLong(warn: false) != store.Documents.Read(WireWords.Player, Uid)!["alliance"].GetLong(warn: false)));
-
-    private static void VisitOwner(GameWorld world, StoreChange store, long realm, int x, int y, Action<Player, RealmMap> step)
-    {
-        if (store.Places.At(realm, x, y) is { IsCity: true } city && Neighbours.IsNeighbour(city.Owner))
-            Visit(world, store, city.Owner, step);
-    }
-
-    private static void Visit(GameWorld world, StoreChange store, long uid, Action<Player, RealmMap> step)
-    {
-        if (uid == 0)
-            return;
-        world.Visit(store, uid, player =>
-        {
-            step(player, world.OpenMap(store));
-            return ServerReply.Success();
-        });
-        Journey.Now(new CommandCall(uid, new FormParameters(""), store, world)).BringGuestsHome();
-    }
-
-    private static void Call<T>(GameWorld world, StoreChange store, long uid, Func<Player, string> describe)
-        where T : CommandHandler, new()
-    {
-        if (uid == 0)
-            return;
-        string command = "";
-        Visit(world, store, uid, (player, _) => command = describe(player));
-        try
-        {
-            store.Attempt(() => new T().Handle(new CommandCall(uid, new FormParameters(command), store, world)));
-        }
-        catch (RefusedException)
-        {
-            // Others may want too much too.
-        }
+        (string name, Action<RestlessOthers> deed) = RestlessOthers.deeds[dice.Next(RestlessOthers.deeds.Length)];
+        var scene = new RestlessOthers.Scene(
+            Player.GetRealmUid(),
+            Player.GetAllianceUid(),
+            (Home.X, Home.Y),
+            (attacked.X, attacked.Y),
+            (march?.DestinationX ?? 0, march?.DestinationY ?? 0),
+            dice.Next(1, 3000));
+        what = $"{name} ({scene.Target.X},{scene.Target.Y}) {scene.Size}";
+        return (store, world) => deed(new RestlessOthers(store, world, scene));
     }
 }
