@@ -31,41 +31,8 @@ public sealed class ItemUseTests
             UsableItemRow row = Show(game, item);
             Press(row.Object, "useButton");
             game.Run(0.1f);
-            switch (ActivityManager.GetActivityManager().GetActivity()?.GetCurrentPanel())
-            {
-                case MultipleUseItemPanel several:
-                    Press(several.Object, "useButton");
-                    break;
-                case SpeedUpPanel speedUp:
-                    Press(speedUp.Rows.First(one => one.GetItem()!.subtype == item.subtype).Object, "useButton");
-                    game.Run(0.1f);
-                    if (ActivityManager.GetActivityManager().GetActivity()?.GetCurrentPanel() is MultipleUseItemPanel amount)
-                        Press(amount.Object, "useButton");
-                    break;
-                case LootBoxRewardPanel:
-                    game.Until(() => game.IsShown("LootBoxRewardPanel/collectButton"));
-                    game.Click("LootBoxRewardPanel/collectButton");
-                    break;
-                case InventoryPanel when game.IsShown("noteText") && game.Text("noteText").Contains(ItemPlaces.GetHint(item), StringComparison.Ordinal):
-                    led.Add(item);
-                    break;
-                case NotificationBox when item.subtype == UseRandomTeleportTask.ItemSubtype:
-                    game.Click("NotificationBoxButton[2]/button");
-                    break;
-                case NotificationBox:
-                    faults.Add($"{item.subtype}: {game.Text("NotificationBox/messageText")}");
-                    break;
-                case not (null or InventoryPanel):
-                    led.Add(item);
-                    break;
-                // The bag stays until the map is there.
-                case null or InventoryPanel when item.subtype == "city_teleport":
-                    game.Until(() => HudStateManager.GetHudState() == HudState.WorldMap);
-                    HudStateManager.Get()!.ShowCity();
-                    game.Until(() => HudStateManager.GetHudState() == HudState.PlayerBase);
-                    led.Add(item);
-                    break;
-            }
+            if (IsLedOn(game, item, faults))
+                led.Add(item);
 
             // Some are spent only when the server has agreed.
             for (int look = 0; look < 100 && !led.Contains(item) && player.Inventory.Quantity(item.subtype) >= before; look++)
@@ -94,6 +61,43 @@ public sealed class ItemUseTests
         Press(Show(game, player.Inventory.Get("high_spin")!).Object, "useButton");
         game.Run(0.1f);
         Assert.True(game.IsShown(nameof(CasinoPanel)));
+    }
+
+    /// <summary>Goes on with what the bag's button has opened. Whether it only shows where the item is used.</summary>
+    private static bool IsLedOn(RunningGame game, Item item, List<string> faults)
+    {
+        switch (ActivityManager.GetCurrentPanel())
+        {
+            case MultipleUseItemPanel several:
+                Press(several.Object, "useButton");
+                return false;
+            case SpeedUpPanel speedUp:
+                Press(speedUp.Rows.First(one => one.GetItem()!.subtype == item.subtype).Object, "useButton");
+                game.Run(0.1f);
+                if (ActivityManager.GetCurrentPanel() is MultipleUseItemPanel amount)
+                    Press(amount.Object, "useButton");
+                return false;
+            case LootBoxRewardPanel:
+                game.Until(() => game.IsShown("LootBoxRewardPanel/collectButton"));
+                game.Click("LootBoxRewardPanel/collectButton");
+                return false;
+            case NotificationBox when item.subtype == UseRandomTeleportTask.ItemSubtype:
+                game.Click("NotificationBoxButton[2]/button");
+                return false;
+            case NotificationBox:
+                faults.Add($"{item.subtype}: {game.Text("NotificationBox/messageText")}");
+                return false;
+            // The bag stays until the map is there.
+            case null or InventoryPanel when item.subtype == "city_teleport":
+                game.Until(() => HudStateManager.GetHudState() == HudState.WorldMap);
+                HudStateManager.Get()!.ShowCity();
+                game.Until(() => HudStateManager.GetHudState() == HudState.PlayerBase);
+                return true;
+            case null or InventoryPanel:
+                return game.IsShown("noteText") && game.Text("noteText").Contains(ItemPlaces.GetHint(item), StringComparison.Ordinal);
+            default:
+                return true;
+        }
     }
 
     /// <summary>Speed-ups need something that takes its time, and skills have to be there before they can be forgotten.</summary>

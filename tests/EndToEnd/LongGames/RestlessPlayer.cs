@@ -1,5 +1,3 @@
-using Solvane.LocalServer.Commands;
-using Solvane.LocalServer.Protocol;
 using Solvane.LocalServer.Storage;
 using Solvane.LocalServer.World;
 
@@ -206,10 +204,27 @@ internal sealed partial class RestlessPlayer(LinklessGame game, Random dice, boo
 
     private string March(MarchIntent intent)
     {
+        if (FindGoal(intent) is not { } to)
+            return "";
+        var staging = new StagingMarch(Player.GetRealmUid(), new RealmVector(to.X, to.Y), intent, (Player?)null);
+        City origin = dice.Next(3) == 0 ? Pick(Player.cities)! : Home;
+        staging.SetOrigin(origin);
+        if (intent == MarchIntent.Assist)
+            staging.SetStationCity(Look(to.X, to.Y)?.GetCityAt(to.X, to.Y));
+        staging.SetChainAttacks(intent == MarchIntent.Hunt ? dice.Next(1, 5) : 0);
+        Load(staging.CreateMarch()!, origin);
+        if (dice.Next(4) == 0 && Pick(["march_25_percent_capacity", "march_50_percent_capacity"]) is { } size && Player.Inventory.HasItem(size))
+            staging.SetBoostItemSubtype(size);
+        return $"{intent} to {to}: {Do(new MarchTask(staging, ActionLocation.March))}";
+    }
+
+    /// <summary>Where a march can do something, most of the time.</summary>
+    private (int X, int Y)? FindGoal(MarchIntent intent)
+    {
         RealmGridData? grid = Look(Home.X, Home.Y);
         List<Player> players = grid?.GetPlayers() ?? [];
         IEnumerable<City> cities = players.Where(one => one.UniqueId != Uid).SelectMany(one => one.cities);
-        (int X, int Y)? tile = intent switch
+        return intent switch
         {
             MarchIntent.AttackPlayerRaid or MarchIntent.AttackPlayerDestroy or MarchIntent.AttackPlayerCapture or MarchIntent.AttackScout =>
                 Near(cities.Where(one => one.Owner?.IsFriendlyWith(Player) != true)),
@@ -222,15 +237,12 @@ internal sealed partial class RestlessPlayer(LinklessGame game, Random dice, boo
             MarchIntent.Collect => NearPlace(grid, one => !one.IsResourceTile() && !one.HasUnits() && !one.IsMonsterTile()),
             _ => (Home.X + dice.Next(-9, 10), Home.Y + dice.Next(-9, 10)),
         };
-        if (tile is not { } to)
-            return "";
-        var staging = new StagingMarch(Player.GetRealmUid(), new RealmVector(to.X, to.Y), intent, (Player?)null);
-        City origin = dice.Next(3) == 0 ? Pick(Player.cities)! : Home;
-        staging.SetOrigin(origin);
-        if (intent == MarchIntent.Assist)
-            staging.SetStationCity(Look(to.X, to.Y)?.GetCityAt(to.X, to.Y));
-        staging.SetChainAttacks(intent == MarchIntent.Hunt ? dice.Next(1, 5) : 0);
-        March march = staging.CreateMarch()!;
+    }
+
+    /// <summary>Gives a march whatever it may take along.</summary>
+    private void Load(March march, City origin)
+    {
+        MarchIntent intent = march.Intent;
         if (Player.marchCarriers.Find(one => SharedCarrierUtils.ValidateCarriersAvailable(Player, [new AssignedCarrier(one)])) is { } carrier)
             march.carriers.Add(new AssignedCarrier(carrier));
         if (SharedMarchUtils.IntentRequiresTroops(intent))
@@ -243,9 +255,6 @@ internal sealed partial class RestlessPlayer(LinklessGame game, Random dice, boo
             march.AdjustCurrency("currency4", dice.Next(1, 2000));
         if (intent == MarchIntent.Hunt || (dice.Next(4) == 0 && intent is not (MarchIntent.Assist or MarchIntent.Delivery or MarchIntent.AttackScout or MarchIntent.JoinRally)))
             march.Hero = origin.GetDeployableHero();
-        if (dice.Next(4) == 0 && Pick(["march_25_percent_capacity", "march_50_percent_capacity"]) is { } size && Player.Inventory.HasItem(size))
-            staging.SetBoostItemSubtype(size);
-        return $"{intent} to {to}: {Do(new MarchTask(staging, ActionLocation.March))}";
     }
 
     private string MoveTo() => dice.Next(6) > 0 ? "" : Do(new CityTeleportTask(

@@ -6,11 +6,7 @@ public sealed class WindowPreviewTests : IDisposable
 {
     private readonly TestGame game = NewCity.Open();
 
-    public void Dispose()
-    {
-        game.Dispose();
-        LanguageContext.Instance.UnloadLanguages();
-    }
+    public void Dispose() => game.Dispose();
 
     [Fact]
     public void An_open_window_is_made_anew_with_what_it_showed()

@@ -4,11 +4,7 @@ public sealed class HeroLevelUpTests : IDisposable
 {
     private readonly TestGame game = NewCity.Open();
 
-    public void Dispose()
-    {
-        game.Dispose();
-        LanguageContext.Instance.UnloadLanguages();
-    }
+    public void Dispose() => game.Dispose();
 
     [Fact]
     public void Two_levels_behind_an_open_window_are_celebrated_once_when_it_has_closed()

@@ -5,11 +5,7 @@ public sealed class HeroPanelTests : IDisposable
 {
     private TestGame game = NewCity.Open();
 
-    public void Dispose()
-    {
-        game.Dispose();
-        LanguageContext.Instance.UnloadLanguages();
-    }
+    public void Dispose() => game.Dispose();
 
     [Theory]
     [InlineData(HeroSituation.Free, "facilityContainer", null)]

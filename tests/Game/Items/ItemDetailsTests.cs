@@ -4,11 +4,7 @@ public sealed class ItemDetailsTests : IDisposable
 {
     private readonly TestGame game = NewCity.Open();
 
-    public void Dispose()
-    {
-        game.Dispose();
-        LanguageContext.Instance.UnloadLanguages();
-    }
+    public void Dispose() => game.Dispose();
 
     [Fact]
     public void A_tap_on_a_gain_tells_what_it_is()

@@ -7,11 +7,7 @@ public sealed class MissionUtilsTests : IDisposable
 {
     private readonly TestGame game = NewCity.Open();
 
-    public void Dispose()
-    {
-        game.Dispose();
-        LanguageContext.Instance.UnloadLanguages();
-    }
+    public void Dispose() => game.Dispose();
 
     [Theory]
     [InlineData("objective_barracks", true, typeof(BaseConfirmPanel))]

@@ -4,11 +4,7 @@ public sealed class WelcomeTests : IDisposable
 {
     private readonly TestGame game = NewCity.Open();
 
-    public void Dispose()
-    {
-        game.Dispose();
-        LanguageContext.Instance.UnloadLanguages();
-    }
+    public void Dispose() => game.Dispose();
 
     [Fact]
     public void Who_comes_back_is_welcomed_once_with_a_gift_after_the_next_change_of_view()

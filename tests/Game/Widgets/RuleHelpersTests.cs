@@ -9,11 +9,7 @@ public sealed class RuleHelpersTests : IDisposable
 
     private readonly TestGame game = NewCity.Open();
 
-    public void Dispose()
-    {
-        game.Dispose();
-        LanguageContext.Instance.UnloadLanguages();
-    }
+    public void Dispose() => game.Dispose();
 
     [Theory]
     [InlineData(Troops, "ui_dummy_buff_unit_attack_name")]

@@ -5,11 +5,7 @@ public sealed class ToastKindsTests : IDisposable
 {
     private readonly TestGame game = NewCity.Open();
 
-    public void Dispose()
-    {
-        game.Dispose();
-        LanguageContext.Instance.UnloadLanguages();
-    }
+    public void Dispose() => game.Dispose();
 
     [Theory]
     [InlineData(5, 5, 0)]

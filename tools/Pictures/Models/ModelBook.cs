@@ -44,8 +44,9 @@ public sealed partial class ModelBook(IReadOnlyDictionary<string, Material> mate
                     Add(solid, inner, stage, values);
                 break;
             case "Blend":
-                solid = Blend.Build(Find(part.Text("is", "hull")), [.. element.Elements()
-                    .SelectMany(inner => ModelSolids.Blended(inner.Name.LocalName, new ModelPart(inner, stage, text => Fill(text, values)), part.Number("soft", 0.05f)))], part.Number("cell", 0.02f));
+                var bodies = element.Elements().SelectMany(inner =>
+                    ModelSolids.Blended(inner.Name.LocalName, new ModelPart(inner, stage, text => Fill(text, values)), part.Number("soft", 0.05f)));
+                solid = new BlendSurface([.. bodies], part.Number("cell", 0.02f)).Build(Find(part.Text("is", "hull")));
                 break;
             case "Use":
                 solid = Build(part.Text("model"), stage, part.Values());

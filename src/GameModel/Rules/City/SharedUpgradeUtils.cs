@@ -65,7 +65,7 @@ public static partial class SharedUpgradeUtils
             TakePremium(player, premiumCost);
         if (upgradeable.GetUpgradeTimer() is { } timer)
             TimerManager.RemoveTimer(timer);
-        EndUpgrade(upgradeable, true, false);
+        EndUpgrade(upgradeable, wasInstant: true);
     }
 
     /// <summary>Goes on with an upgrade that the server told of; false when its time had passed, and it is over now.</summary>
@@ -73,7 +73,7 @@ public static partial class SharedUpgradeUtils
     {
         if (TimerManager.GetServerTimeSeconds() >= upgradeTime)
         {
-            EndUpgrade(upgradeable, false, false);
+            EndUpgrade(upgradeable);
             return false;
         }
         // Bonuses may have changed since it began, which must not make it look longer or shorter.
@@ -98,7 +98,7 @@ public static partial class SharedUpgradeUtils
     /// <summary>Raises what belongs to an ally, who gets all that comes with the level.</summary>
     public static List<Cost> AllyUpgrade(IUpgradeable upgradeable, ActionLocation location)
     {
-        List<Cost> costs = DeductCosts(upgradeable, true, ActionType.Upgrade, location, false);
+        List<Cost> costs = DeductCosts(upgradeable, usePremium: true, ActionType.Upgrade, location, skipTime: false);
         upgradeable.SetLevel(upgradeable.GetLevel() + 1);
         return costs;
     }
@@ -106,7 +106,7 @@ public static partial class SharedUpgradeUtils
     /// <summary>Buys a carrier's next level, which takes no time.</summary>
     public static List<Cost> UpgradeCarrier(Carrier carrier, bool usePremium, ActionLocation location)
     {
-        List<Cost> costs = DeductCosts(carrier, usePremium, ActionType.Upgrade, location, false);
+        List<Cost> costs = DeductCosts(carrier, usePremium, ActionType.Upgrade, location, skipTime: false);
         carrier.LevelUp(usePremium, false);
         var upgrade = new CarrierUpgradeEventArgs(carrier, CarrierEventType.UpgradeCompleted, carrier.Level, costs);
         SharedPlayerUtils.Raise(hub => hub.InvokeCarrierEvent(upgrade));

@@ -1,7 +1,7 @@
 namespace Solvane.GameModel.Data;
 
 public sealed class DroneTimer(long completionTime, long duration, DroneTimerType droneTimerType)
-    : GameTimer(completionTime, duration, false, false)
+    : GameTimer(completionTime, duration)
 {
     public readonly DroneTimerType droneTimerType = droneTimerType;
 

@@ -9,7 +9,7 @@ public abstract class GameTimer : ITimer
     private bool allowAllianceHelp;
     private bool completed;
 
-    protected GameTimer(long completionTime, long duration, bool allowBoosting, bool allowAllianceHelp)
+    protected GameTimer(long completionTime, long duration, bool allowBoosting = false, bool allowAllianceHelp = false)
     {
         (this.completionTime, this.duration) = (completionTime, duration);
         (this.allowBoosting, this.allowAllianceHelp) = (allowBoosting, allowAllianceHelp);

@@ -1,6 +1,6 @@
 namespace Solvane.GameModel.Data;
 
-public sealed class GenericTimer(long completionTime, long duration) : GameTimer(completionTime, duration, false, false)
+public sealed class GenericTimer(long completionTime, long duration) : GameTimer(completionTime, duration)
 {
     public override TimerType GetTimerType() => TimerType.Other;
 

@@ -1,6 +1,7 @@
 namespace Solvane.GameModel.Data;
 
-public sealed class MissionTimer(long completionTime, long duration, Mission mission) : GameTimer(completionTime, duration, true, false)
+public sealed class MissionTimer(long completionTime, long duration, Mission mission)
+    : GameTimer(completionTime, duration, allowBoosting: true)
 {
     public Mission Mission { get; } = mission;
 
