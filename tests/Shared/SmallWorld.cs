@@ -24,14 +24,20 @@ public static class SmallWorld
         RealmCache realm = game.Realm();
         realm.SetRealm(game.Read<RealmMold>("""{ "subtype": "generic", "uid": 3, "size": 100 }""") is var mold ? (Realm)mold : null);
         game.WorldMapCacheManager.GetDefaultWorldMapCache().WorldMap = new WorldMap(100, 100);
-        var territory = new TerritoryTile?[SharedRealmDefines.GridSize * SharedRealmDefines.GridSize];
-        Array.Fill(territory, TerritoryTile.Empty);
         var grid = new RealmGridData(RealmUid, 0, 0, game.Now);
-        grid.SetTerritory(new TerritoryChunk(0, 0, territory));
+        grid.SetTerritory(new TerritoryChunk(0, 0, FreeGround()));
         realm.UpdateGridData(grid);
         game.Frame();
         _ = (game.Log, game.Raised);
         return game;
+    }
+
+    /// <summary>The tiles of a grid that belongs to nobody.</summary>
+    public static TerritoryTile?[] FreeGround()
+    {
+        var tiles = new TerritoryTile?[SharedRealmDefines.GridSize * SharedRealmDefines.GridSize];
+        Array.Fill(tiles, TerritoryTile.Empty);
+        return tiles;
     }
 
     public static RealmCache Realm(this TestSession game) => game.Realms!.GetRealmCache(RealmUid, autoRequestRealm: false);

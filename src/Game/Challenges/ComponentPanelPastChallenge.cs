@@ -43,22 +43,11 @@ public sealed class ComponentPanelPastChallenge : ChallengeEntry
         if (Player.GetCurrentPlayer() is not { } player)
             return;
         Result? result = FindResult(player);
-        bool isKnown = result is { Position: >= 1 } && Challenge.Processed && result.PositionTime >= Challenge.EndTime;
-        pointsText.Text = Write(PointsText, result == null ? null : TextUtils.DisplayShortenedValue(result.Points));
-        rankText.Text = Write(RankText, isKnown ? SharedCostUtils.LargeValueFormat(result!.Position) : null);
-        rankImage.Show(Challenge, isKnown ? result!.Position : 0);
-        ChallengeUIUtils.ShowTier(result?.Tier ?? -1, pointsImage);
-
-        // Tiers may pay without a place, so the claim alone decides.
-        bool canClaim = SharedChallengeUtils.CanClaim(Challenge).HasClaim();
+        ShowResult(result);
         // Nobody waits for a reward without points.
         bool hasPoints = result?.Points > 0 || player.GetChallengeContribution(Challenge)?.Points > 0;
-        bool isCalculating = result != null && hasPoints && (!Challenge.Processed || (!Challenge.NoToplist && result.PositionTime < Challenge.EndTime));
-        claimReward.Object.SetActive(canClaim || isCalculating);
-        bool isTooLate = canClaim && PanelPastChallenge.IsTooLate(Challenge);
-        claimReward.Interactable = canClaim && !isTooLate;
-        claimRewardText.Text = LanguageContext.GetText(isTooLate ? Expired : canClaim ? Claim : Calculating);
-        viewContributorsButton.Object.SetActive(Challenge.RequireAlliance && !canClaim);
+        ShowClaim(isCalculating: result != null && hasPoints
+            && (!Challenge.Processed || (!Challenge.NoToplist && result.PositionTime < Challenge.EndTime)));
     }
 
     /// <summary>An alliance's results come some time after those of its members.</summary>
@@ -149,4 +138,24 @@ public sealed class ComponentPanelPastChallenge : ChallengeEntry
     }
 
     private sealed record Result(long Points, int Position, long PositionTime, int Tier);
+
+    private void ShowResult(Result? result)
+    {
+        bool isKnown = result is { Position: >= 1 } && Challenge.Processed && result.PositionTime >= Challenge.EndTime;
+        pointsText.Text = Write(PointsText, result == null ? null : TextUtils.DisplayShortenedValue(result.Points));
+        rankText.Text = Write(RankText, isKnown ? SharedCostUtils.LargeValueFormat(result!.Position) : null);
+        rankImage.Show(Challenge, isKnown ? result!.Position : 0);
+        ChallengeUIUtils.ShowTier(result?.Tier ?? -1, pointsImage);
+    }
+
+    private void ShowClaim(bool isCalculating)
+    {
+        // Tiers may pay without a place, so the claim alone decides.
+        bool canClaim = SharedChallengeUtils.CanClaim(Challenge).HasClaim();
+        claimReward.Object.SetActive(canClaim || isCalculating);
+        bool isTooLate = canClaim && PanelPastChallenge.IsTooLate(Challenge);
+        claimReward.Interactable = canClaim && !isTooLate;
+        claimRewardText.Text = LanguageContext.GetText(isTooLate ? Expired : canClaim ? Claim : Calculating);
+        viewContributorsButton.Object.SetActive(Challenge.RequireAlliance && !canClaim);
+    }
 }

@@ -8,16 +8,16 @@ public static partial class DataFields
     private const int MaxCarriers = 10;
 
     /// <summary>The carriers of the march.</summary>
-    public static List<MarchCarrier> ParseCarriers(this Notification notification) => ParseCarriers(notification, CarrierPrefix, false);
+    public static List<MarchCarrier> ParseCarriers(this Notification notification) => ParseCarriers(notification, CarrierPrefix, inBattle: false);
 
     public static List<MarchCarrier> ParseTargetCarriers(this Notification notification) =>
-        ParseCarriers(notification, TargetCarrierPrefix, false);
+        ParseCarriers(notification, TargetCarrierPrefix, inBattle: false);
 
     public static List<MarchCarrier> ParseAttackerMarchCarriers(this Notification notification) =>
-        ParseCarriers(notification, AttackerCarrierPrefix, true);
+        ParseCarriers(notification, AttackerCarrierPrefix, inBattle: true);
 
     public static List<MarchCarrier> ParseDefenderMarchCarriers(this Notification notification) =>
-        ParseCarriers(notification, DefenderCarrierPrefix, true);
+        ParseCarriers(notification, DefenderCarrierPrefix, inBattle: true);
 
     // Carriers have ranks, or are hurt in battle, only where battles are fought that way; one that lacks it there does not count.
     private static List<MarchCarrier> ParseCarriers(Notification notification, string prefix, bool inBattle)

@@ -25,7 +25,7 @@ internal sealed class Infirmary(Player player)
             long before = shelter?.units.GetCount(unit.subtype) ?? 0;
             queue.Release(player, unit);
             queue.HandleProducedUnit(player, unit);
-            player.AddPower(unit.GetCurrentPower(), false, PowerChangeSource.Hospital);
+            player.AddPower(unit.GetCurrentPower(), contributeToChallenge: false, PowerChangeSource.Hospital);
             long sheltered = (shelter?.units.GetCount(unit.subtype) ?? 0) - before;
             var data = new JsonData { ["production_queue_subtype"] = queue.subtype, [WireWords.CityUid] = player.GetHome()!.GetUniqueId() };
             if (sheltered > 0)

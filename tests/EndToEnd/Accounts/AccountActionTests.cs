@@ -89,10 +89,7 @@ public sealed class AccountActionTests : PlayedTests
         long friend = game.AddFriend("Joel");
         game.Prepare(player =>
         {
-            var reactor = (Structure)MoldManager.Get()!.CloneMold<StructureMold>("shardcondenser")!;
-            reactor.uniqueId.SetUniqueId(900);
-            reactor.Level = 1;
-            player.GetHome()!.AddStructure(reactor);
+            player.GetHome()!.PutUp("shardcondenser");
         });
         Assert.Equal(Error.FacebookSessionExpired, game.Refuse(new FriendsPollTask("made up", limitedLogin: false)));
 

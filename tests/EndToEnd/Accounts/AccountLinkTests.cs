@@ -251,10 +251,7 @@ public sealed class AccountLinkTests : PlayedTests
         long joel = game.AddFriend("Joel");
         game.Prepare(player =>
         {
-            var reactor = (Structure)MoldManager.Get()!.CloneMold<StructureMold>("shardcondenser")!;
-            reactor.uniqueId.SetUniqueId(900);
-            reactor.Level = 1;
-            player.GetHome()!.AddStructure(reactor);
+            player.GetHome()!.PutUp("shardcondenser");
         });
         game.Until(() => GameScene.Get() != null);
         // The player has looked at the friend before, who has built since.

@@ -94,10 +94,7 @@ public sealed class CityActionTests : PlayedTests
                 .Where(one => one.GetLevelAt(3)?.generate?.Length > 0).Select(one => one.subtype)];
             foreach (var (index, subtype) in producers.Index())
             {
-                var structure = (Structure)MoldManager.Get()!.CloneMold<StructureMold>(subtype)!;
-                structure.uniqueId.SetUniqueId(900 + index);
-                structure.Level = 3;
-                home.AddStructure(structure);
+                Structure structure = home.PutUp(subtype, level: 3, uid: 900 + index);
                 // Every second one is full.
                 foreach (Currency made in index % 2 == 0 ? structure.GetCurrentLevel()!.GeneratedResources : [])
                     structure.CurrencySet.Add(made.subtype, 1_000_000_000, RewardSource.Unknown);
@@ -125,10 +122,7 @@ public sealed class CityActionTests : PlayedTests
         {
             player.GetHome()!.AddDeadUnits([Unit.Create(Infantry, player.UniqueId, 20)!]);
             player.GetHome()!.RemoveUnits(Infantry, 20);
-            var shelter = (Structure)MoldManager.Get()!.CloneMold<StructureMold>("shelter")!;
-            shelter.uniqueId.SetUniqueId(900);
-            shelter.Level = 1;
-            player.GetHome()!.AddStructure(shelter);
+            player.GetHome()!.PutUp("shelter");
         });
         Structure bay = Find("medicalbay");
         game.Do(new HealUnitTask(bay, [Unit.Create(Infantry, Player.UniqueId, 20)!]));

@@ -197,12 +197,20 @@ internal static class Acting
         game.Server.Change(store => game.Server.World.Visit(store, uid, change));
 
     /// <summary>Whoever takes heroes prisoner needs one.</summary>
-    public static void BuildPrison(this City home)
+    public static void BuildPrison(this City home) => home.PutUp("hostilecontainment");
+
+    /// <summary>A structure stands in the city as if it had been built long ago.</summary>
+    /// <param name="home">The player must be visited.</param>
+    /// <param name="subtype">What it is.</param>
+    /// <param name="level">How high.</param>
+    /// <param name="uid">Its number, which no other has.</param>
+    public static Structure PutUp(this City home, string subtype, int level = 1, long uid = 900)
     {
-        var prison = (Structure)MoldManager.Get()!.CloneMold<StructureMold>("hostilecontainment")!;
-        prison.uniqueId.SetUniqueId(900);
-        prison.Level = 1;
-        home.AddStructure(prison);
+        var structure = (Structure)MoldManager.Get()!.CloneMold<StructureMold>(subtype)!;
+        structure.uniqueId.SetUniqueId(uid);
+        structure.Level = level;
+        home.AddStructure(structure);
+        return structure;
     }
 
     /// <summary>Changes any player, and the map.</summary>

@@ -116,10 +116,7 @@ public sealed class MarchActionTests : PlayedTests
             player.allianceUID.SetUniqueId(alliance);
             player.AllianceRank = AllianceRank.Create("member");
             player.CurrencySet.SetCurrency("currency8", 5000, RewardSource.Unknown);
-            var room = (Structure)MoldManager.Get()!.CloneMold<StructureMold>("war_room")!;
-            room.uniqueId.SetUniqueId(900_000);
-            room.Level = 1;
-            player.GetHome()!.AddStructure(room);
+            player.GetHome()!.PutUp("war_room", uid: 900_000);
         });
         (int x, int y) = (Home.X, Home.Y);
         (int targetX, int targetY) = Put("scavengers_sector_1", x + 3, y + 3);

@@ -31,9 +31,7 @@ public sealed class MarchRoadTests : PlayedTests
         game.Until(() => march.GetStageTimeRemaining() < (left * 4 / 5) + 1);
         ActivityManager.Close(false);
 
-        RecallConfirmPanel recall = UIController.Window<RecallConfirmPanel>()!;
-        recall.Init(march);
-        ActivityManager.Show(recall, false);
+        UIController.Show<RecallConfirmPanel>(window => window.Init(march));
         game.Run(0.5f);
         game.Click("recallButton");
         game.Until(() => march.Stage == MarchStage.Returning);

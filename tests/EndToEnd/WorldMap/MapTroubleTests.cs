@@ -124,9 +124,7 @@ public sealed class MapTroubleTests : PlayedTests
     public void The_window_that_calls_a_march_back_follows_it()
     {
         March march = game.March(MarchIntent.Gather, FindNearest(place => place.IsResourceTile()), units: 10);
-        RecallConfirmPanel recall = UIController.Window<RecallConfirmPanel>()!;
-        recall.Init(march);
-        ActivityManager.Show(recall, false);
+        UIController.Show<RecallConfirmPanel>(window => window.Init(march));
         game.Until(() => game.IsShown("recallButton"));
         game.Until(() => game.IsShown("locationRecallButton"), frame: 0.25f);
         Assert.False(game.IsShown("recallButton"));
@@ -138,9 +136,7 @@ public sealed class MapTroubleTests : PlayedTests
     public void Whoever_is_attacked_can_call_a_march_back_for_nothing()
     {
         March march = game.March(MarchIntent.Gather, FindNearest(place => place.IsResourceTile()), units: 10);
-        RecallConfirmPanel recall = UIController.Window<RecallConfirmPanel>()!;
-        recall.Init(march);
-        ActivityManager.Show(recall, false);
+        UIController.Show<RecallConfirmPanel>(window => window.Init(march));
         game.Until(() => game.IsShown("recallButton"));
         int items = Player.Inventory.Quantity("march_recall");
 
@@ -172,9 +168,7 @@ public sealed class MapTroubleTests : PlayedTests
     public void An_attack_that_begins_closes_the_window_that_would_call_it_back(int secondsLeft, int secondsToServer)
     {
         March march = game.March(MarchIntent.AttackNpc, FindNearest(place => place.IsUnitTile()), units: 10);
-        RecallConfirmPanel recall = UIController.Window<RecallConfirmPanel>()!;
-        recall.Init(march);
-        ActivityManager.Show(recall, false);
+        UIController.Show<RecallConfirmPanel>(window => window.Init(march));
         game.Until(() => game.IsShown("recallButton"));
         int items = Player.Inventory.Quantity("march_recall");
         game.Clock.Advance(TimeSpan.FromSeconds(march.GetStageTimeRemaining() - secondsLeft));

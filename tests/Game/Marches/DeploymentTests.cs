@@ -162,9 +162,7 @@ public sealed class DeploymentTests : IDisposable
     {
         March march = Send(MarchIntent.Gather, MarchStage.Marching, 1000);
         Game.Player.CurrencySet.SetCurrency("currency1", 10_000, default);
-        RecallConfirmPanel window = UIController.Window<RecallConfirmPanel>()!;
-        window.Init(march);
-        ActivityManager.Show(window, false);
+        UIController.Show<RecallConfirmPanel>(window => window.Init(march));
         Game.Run(0.5f);
         Assert.False(Game.IsShown("recallButton"));
 

@@ -258,8 +258,7 @@ public sealed class WorldMapTests : IDisposable
     [Fact]
     public void A_city_that_hides_frees_the_ground_beside_it_until_its_shield_runs_out_and_its_own_supplies_a_new_alliance()
     {
-        var free = new TerritoryTile?[SharedRealmDefines.GridSize * SharedRealmDefines.GridSize];
-        Array.Fill(free, TerritoryTile.Empty);
+        TerritoryTile?[] free = SmallWorld.FreeGround();
         Receive(free, ReadPlayer(7, HomeX + 10, HomeY));
         Assert.True(Cache.GetTerritoryFromTile(HomeX + 11, HomeY)!.IsLocked());
 
@@ -322,8 +321,7 @@ public sealed class WorldMapTests : IDisposable
     {
         Player allied = ReadPlayer(7, HomeX + 10, HomeY, more: "\"alliance\": 5, \"home_realm\": 1");
         Player enemy = ReadPlayer(8, HomeX + 12, HomeY);
-        var free = new TerritoryTile?[SharedRealmDefines.GridSize * SharedRealmDefines.GridSize];
-        Array.Fill(free, TerritoryTile.Empty);
+        TerritoryTile?[] free = SmallWorld.FreeGround();
 
         Receive(free, allied, enemy);
 
@@ -341,8 +339,7 @@ public sealed class WorldMapTests : IDisposable
     [Fact]
     public void Free_ground_is_marked_as_well_where_the_map_comes_later()
     {
-        var free = new TerritoryTile?[SharedRealmDefines.GridSize * SharedRealmDefines.GridSize];
-        Array.Fill(free, TerritoryTile.Empty);
+        TerritoryTile?[] free = SmallWorld.FreeGround();
         Receive(free, ReadPlayer(7, HomeX, HomeY + 10, more: "\"alliance\": 5, \"home_realm\": 1"));
         Assert.Equal(5, Marks);
         Receive(SharedRealmDefines.GetGrid(HomeX - 1, HomeY), free, requestTime: 0);
@@ -354,8 +351,7 @@ public sealed class WorldMapTests : IDisposable
     {
         const string Allied = "\"alliance\": 5, \"home_realm\": 1";
         Player leaving = ReadPlayer(7, HomeX + 10, HomeY, more: Allied);
-        var free = new TerritoryTile?[SharedRealmDefines.GridSize * SharedRealmDefines.GridSize];
-        Array.Fill(free, TerritoryTile.Empty);
+        TerritoryTile?[] free = SmallWorld.FreeGround();
 
         Receive(free, leaving, ReadPlayer(8, HomeX + 12, HomeY, more: Allied));
         Assert.Equal(13, Marks);

@@ -25,7 +25,7 @@ public sealed class PlayerProductionEventProcessor : PlayerEventProcessor<Networ
 
         long power = produced.GetTotalPower();
         if (power > 0)
-            player.AddPower(power, false, PowerChangeSource.Hospital);
+            player.AddPower(power, contributeToChallenge: false, PowerChangeSource.Hospital);
         if (produced.Count == 0)
             return;
         foreach (Unit unit in produced)

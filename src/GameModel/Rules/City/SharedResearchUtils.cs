@@ -102,7 +102,7 @@ public static class SharedResearchUtils
     public static bool HasResearcherAvailable(IUpgradeLevel level) => HasResearcherAvailable(Player.GetCurrentPlayer(), level);
 
     private static bool HasResearcherAvailable(Player? player, IUpgradeLevel level) =>
-        HasResearcherAvailable(player, SharedUpgradeUtils.GetUpgradeTimeSeconds(player, level, true));
+        HasResearcherAvailable(player, SharedUpgradeUtils.GetUpgradeTimeSeconds(player, level, useStats: true));
 
     private static bool HasResearcherAvailable(Player? player, long upgradeTime)
     {

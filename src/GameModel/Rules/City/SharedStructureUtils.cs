@@ -86,7 +86,7 @@ public static partial class SharedStructureUtils
     public static bool HasBuilderAvailable(IUpgradeLevel level) => HasBuilderAvailable(Player.GetCurrentPlayer(), level);
 
     private static bool HasBuilderAvailable(Player? player, IUpgradeLevel level) =>
-        HasBuilderAvailable(player, SharedUpgradeUtils.GetUpgradeTimeSeconds(player, level, true));
+        HasBuilderAvailable(player, SharedUpgradeUtils.GetUpgradeTimeSeconds(player, level, useStats: true));
 
     /// <inheritdoc cref="HasBuilderAvailable(long)"/>
     public static bool HasBuilderAvailable(Player? player, long upgradeTime)

@@ -31,7 +31,7 @@ public static partial class SharedUpgradeUtils
 
     /// <inheritdoc cref="GetPremiumCostUpgrade(IUpgradeLevel)"/>
     public static long GetPremiumCostUpgrade(Player? player, IUpgradeLevel? level) =>
-        level == null ? 0 : GetPremiumCurrencyCosts(player, level.GetUpgradeCosts(), false);
+        level == null ? 0 : GetPremiumCurrencyCosts(player, level.GetUpgradeCosts(), unit: false);
 
     /// <summary>The price of a level at once: its time, and the resources that are missing.</summary>
     public static long GetPremiumCurrencyUpgradeCost(IUpgradeLevel? level) => GetPremiumCurrencyUpgradeCost(Player.GetCurrentPlayer(), level);

@@ -25,7 +25,7 @@ public static partial class SharedUpgradeUtils
         bool upgrading = true)
     {
         List<Cost> costs = DeductCosts(upgradeable, instant, ActionType.Upgrade, location, skipTime);
-        long duration = GetUpgradeTimeSeconds(upgradeable, true);
+        long duration = GetUpgradeTimeSeconds(upgradeable, useStats: true);
         if ((instant && !skipTime) || duration < 1)
         {
             EndUpgrade(upgradeable, instant, upgrading);
@@ -50,7 +50,7 @@ public static partial class SharedUpgradeUtils
         upgradeable.SetUpgradeTimer(null);
         if (Player.GetCurrentPlayer() is not { } player)
             return;
-        player.AddPower(GetPowerGainForLevel(upgradeable, upgradeable.GetLevel()), true, GetSourceForUpgradeType(upgradeable));
+        player.AddPower(GetPowerGainForLevel(upgradeable, upgradeable.GetLevel()), contributeToChallenge: true, GetSourceForUpgradeType(upgradeable));
         player.Controller?.GrantLevelReward(upgradeable);
         if (upgradeable.GetUpgradeType() == UpgradeType.Research)
             player.AddTrialProgress(TrialSource.UpgradeResearch, 1);
@@ -77,7 +77,7 @@ public static partial class SharedUpgradeUtils
             return false;
         }
         // Bonuses may have changed since it began, which must not make it look longer or shorter.
-        long duration = upgradeable.UpgradeDuration > 0 ? upgradeable.UpgradeDuration : GetUpgradeTimeSeconds(upgradeable, true);
+        long duration = upgradeable.UpgradeDuration > 0 ? upgradeable.UpgradeDuration : GetUpgradeTimeSeconds(upgradeable, useStats: true);
         upgradeable.SetUpgradeTimer(new UpgradeTimer(upgradeable, upgradeTime, duration, allowAllianceHelp));
         return true;
     }
@@ -87,7 +87,7 @@ public static partial class SharedUpgradeUtils
     {
         long duration = SharedUpgradeDefines.UseInitialTimeForHelps && upgradeable.UpgradeDuration >= 0
             ? upgradeable.UpgradeDuration
-            : GetUpgradeTimeSeconds(upgradeable, true);
+            : GetUpgradeTimeSeconds(upgradeable, useStats: true);
         // What is shown of the work goes by the time with which it began.
         if (upgradeable.UpgradeDuration < 0)
             upgradeable.UpgradeDuration = duration;
@@ -114,7 +114,7 @@ public static partial class SharedUpgradeUtils
             return costs;
         if (player.GetCarrier(carrier.Id) is { } own)
             own.Level = carrier.Level;
-        player.AddPower(GetPowerGainForLevel(carrier, carrier.Level), true, PowerChangeSource.CarrierUpgrade);
+        player.AddPower(GetPowerGainForLevel(carrier, carrier.Level), contributeToChallenge: true, PowerChangeSource.CarrierUpgrade);
         player.Controller?.GrantLevelReward(carrier);
         return costs;
     }

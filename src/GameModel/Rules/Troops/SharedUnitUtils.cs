@@ -34,7 +34,7 @@ public static partial class SharedUnitUtils
         IReadOnlyList<Cost> costs, UnitType? unitType, int buildCost, long unitQuantity, bool hospital, bool includeTime) =>
         unitQuantity < 1
             ? 0
-            : SharedUpgradeUtils.GetPremiumCurrencyCosts(costs, true)
+            : SharedUpgradeUtils.GetPremiumCurrencyCosts(costs, unit: true)
                 + GetTimePrice(unitType, buildCost, unitQuantity, hospital, includeTime);
 
     /// <summary>The same against a ledger, which takes note of what is spent.</summary>
@@ -48,7 +48,7 @@ public static partial class SharedUnitUtils
         bool includeTime) =>
         unitQuantity < 1
             ? 0
-            : SharedUpgradeUtils.GetPremiumCurrencyCosts(currencyTransaction, costs, true)
+            : SharedUpgradeUtils.GetPremiumCurrencyCosts(currencyTransaction, costs, unit: true)
                 + GetTimePrice(unitType, buildCost, unitQuantity, hospital, includeTime);
 
     /// <param name="structure">Where they are to be made or healed.</param>

@@ -40,7 +40,7 @@ public sealed class ObjectiveCollectMultipleTask(IReadOnlyList<string>? objectiv
         Reward reward = Reward.Create(sum.currencies, sum.items, sum.units);
         reward.HeroXpGain = sum.heroXp?.Sum() ?? 0;
         player.Controller?.GrantReward(reward, RewardSource.Objective);
-        player.AddPower(power, true, PowerChangeSource.Objective);
+        player.AddPower(power, contributeToChallenge: true, PowerChangeSource.Objective);
         SharedPlayerUtils.Raise(hub => hub.InvokeMultipleObjectiveClaimEvent(new MultipleObjectiveClaimEventArgs(objectives, reward)));
         return true;
     }

@@ -24,7 +24,7 @@ public abstract class ObjectiveCollectTask(string objectiveSubtype, int targetLe
         Reward? reward = objective.CalculateReward();
         if (reward != null)
             player.Controller?.GrantReward(reward, RewardSource.Objective);
-        player.AddPower(ObjectiveLevels.GetPowerGain(objective), true, PowerChangeSource.Objective);
+        player.AddPower(ObjectiveLevels.GetPowerGain(objective), contributeToChallenge: true, PowerChangeSource.Objective);
         SharedPlayerUtils.Raise(hub => hub.InvokeObjectiveEvent(new ObjectiveEventArgs(objective, reward, ObjectiveEventType.Collect)));
         return true;
     }

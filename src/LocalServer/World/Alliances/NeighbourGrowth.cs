@@ -42,7 +42,7 @@ internal static class NeighbourGrowth
     /// <summary>Completes as much as one builder can in so many seconds. What takes longer than that is complete on one of several days.</summary>
     private static void Build(Player neighbour, double seconds, Random random)
     {
-        while (NeighbourRequests.FindWork(neighbour) is { } work && SharedUpgradeUtils.GetUpgradeTimeSeconds(work, true) is var needed
+        while (NeighbourRequests.FindWork(neighbour) is { } work && SharedUpgradeUtils.GetUpgradeTimeSeconds(work, useStats: true) is var needed
             && seconds > needed * random.NextDouble())
         {
             seconds -= needed;

@@ -55,15 +55,15 @@ internal static class NeighbourRequests
     public static Structure? FindWork(Player player) => player.GetHome()?.structures
         .Where(one => one.Level > 0 && one.GetUpgradeTimeRemaining() <= 0 && one.GetNextLevel() != null
             && (one.Level < player.GetHomeLevel() || one.subtype == "headquarters")
-            && SharedUpgradeUtils.GetUpgradeTimeSeconds(one, true) >= ShortestWork)
+            && SharedUpgradeUtils.GetUpgradeTimeSeconds(one, useStats: true) >= ShortestWork)
         .OrderBy(one => one.subtype == "headquarters")
-        .ThenByDescending(one => SharedUpgradeUtils.GetUpgradeTimeSeconds(one, true))
+        .ThenByDescending(one => SharedUpgradeUtils.GetUpgradeTimeSeconds(one, useStats: true))
         .FirstOrDefault();
 
     /// <summary>Neighbours pay nothing for it.</summary>
     public static long Begin(Structure work)
     {
-        work.UpgradeDuration = SharedUpgradeUtils.GetUpgradeTimeSeconds(work, true);
+        work.UpgradeDuration = SharedUpgradeUtils.GetUpgradeTimeSeconds(work, useStats: true);
         long end = TimerManager.GetServerTimeSeconds() + work.UpgradeDuration;
         work.SetUpgradeTimer(new UpgradeTimer(work, end, work.UpgradeDuration, allowAllianceHelp: true));
         return end;

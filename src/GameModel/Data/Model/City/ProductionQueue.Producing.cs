@@ -163,7 +163,7 @@ public partial class ProductionQueue
             RecordUnitProduction(player, unit, hospital: false);
             Raise([unit], ProductionEventType.UnitCompleted);
         }
-        player.AddPower(units.GetTotalPower(), true, PowerChangeSource.UnitProduction);
+        player.AddPower(units.GetTotalPower(), contributeToChallenge: true, PowerChangeSource.UnitProduction);
         Raise(units, ProductionEventType.UnitsProduced);
     }
 

@@ -29,7 +29,7 @@ public partial class CarrierLevel : GameData, IUpgradeLevel, IAttributed
     IReadOnlyList<Attribute> IAttributed.Attributes => attributes;
 
     /// <summary>What the missing part of the costs is worth in premium currency.</summary>
-    public long GetPremiumCosts() => SharedUpgradeUtils.GetPremiumCurrencyCosts(costs, false);
+    public long GetPremiumCosts() => SharedUpgradeUtils.GetPremiumCurrencyCosts(costs, unit: false);
 
     public bool HasRequirements(Player player) =>
         player.GetHome() is { } home && SharedUnitUtils.ValidateRequirements(player, home, requirements);

@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Solvane.ClientCore.Systems;
+namespace Solvane.ClientCore.Services;
 
 public enum SupportCategory
 {

@@ -1,4 +1,4 @@
-namespace Solvane.ClientCore.Systems;
+namespace Solvane.ClientCore.TimedContent;
 
 /// <summary>Keeps the battle passes current, and claims what the player has earned but not taken when one ends.</summary>
 public class BattlePassManager : ContestManager

@@ -1,4 +1,4 @@
-namespace Solvane.ClientCore.Systems;
+namespace Solvane.ClientCore.TimedContent;
 
 /// <summary>Keeps the challenges current.</summary>
 public sealed class ChallengeManager : ContestManager

@@ -1,4 +1,4 @@
-namespace Solvane.ClientCore.Systems;
+namespace Solvane.ClientCore.Services;
 
 public enum OutsideServiceState
 {

@@ -1,4 +1,4 @@
-namespace Solvane.Widgets.Localization;
+namespace Solvane.Widgets;
 
 /// <summary>Tests of places on the map.</summary>
 public static class EngineMathUtils

@@ -1,4 +1,4 @@
-namespace Solvane.ClientCore.Systems;
+namespace Solvane.ClientCore.TimedContent;
 
 /// <summary>Keeps a list of timed contests current in the game scene: it asks the server again soon after the next start or end.</summary>
 public abstract class ContestManager : Component

@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Solvane.ClientCore.Systems;
+namespace Solvane.ClientCore.Services;
 
 /// <summary>
 /// Values that can differ between players, to try something out. No service hands them out in this build, so everyone gets the game's own,
