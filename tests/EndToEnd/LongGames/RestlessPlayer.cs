@@ -14,7 +14,6 @@ internal sealed partial class RestlessPlayer(LinklessGame game, Random dice, boo
 {
     public const long Uid = 1;
 
-    private const string Infantry = "tier_1_light_infantry";
 
     private static readonly MarchIntent[] intents =
     [
