@@ -14,7 +14,6 @@ internal sealed partial class RestlessPlayer(LinklessGame game, Random dice, boo
 {
     public const long Uid = 1;
 
-
     private static readonly MarchIntent[] intents =
     [
         MarchIntent.AttackScout, MarchIntent.AttackPlayerRaid, MarchIntent.AttackPlayerDestroy, MarchIntent.AttackPlayerCapture,
