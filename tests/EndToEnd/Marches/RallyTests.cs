@@ -73,6 +73,9 @@ public sealed class RallyTests : PlayedTests
     [Fact]
     public void Whoever_calls_a_rally_off_gets_everybodys_troops_home()
     {
+        // All dropships are out. The leader's own troops need none.
+        Location[] fields = [.. game.FindPlaces(one => one.IsResourceTile() && !one.IsPremiumResourceTile()).Take(SharedMarchUtils.NumberOfCarriersAvailable(Player))];
+        Array.ForEach(fields, field => game.March(MarchIntent.Gather, (field.X, field.Y), units: 10));
         long troops = Home.GetTotalUnitCount();
         CallRally();
         game.Until(() => Room.HasUnitGroupFor(Player.UniqueId));
@@ -202,6 +205,8 @@ public sealed class RallyTests : PlayedTests
         long realm = Player.GetRealmUid();
         Location enemy = game.FindPlaces(one => one.HasUnits()).First();
         game.Until(() => WorldMapController.Get()?.IsActive == true);
-        WorldActions.Run(WorldActionType.Rally, new WorldTarget(realm, new RealmVector(enemy.X, enemy.Y), null));
+        var target = new WorldTarget(realm, new RealmVector(enemy.X, enemy.Y), March: null);
+        game.Until(() => target.Location != null);
+        WorldActions.Run(WorldActionType.Rally, target);
     }
 }

@@ -22,7 +22,8 @@ public static partial class SharedMarchValidationUtils
             return InvalidMarchIntent;
         if (CheckMarchItent(stagingMarch, validateComposition: true) is var intentResult and not Success)
             return intentResult;
-        if (SharedMarchUtils.GetActiveMarches(player) >= SharedMarchUtils.GetMarchMaximum(player))
+        // Who joins the rally in their own city needs no dropship, however many are out.
+        if (SharedMarchUtils.IsActive(march) && SharedMarchUtils.GetActiveMarches(player) >= SharedMarchUtils.GetMarchMaximum(player))
             return NoMarchesAvailable;
         if (ValidateCarriers(player, march) is var carrierResult and not Success)
             return carrierResult;
