@@ -69,6 +69,8 @@ internal sealed class CanvasContent
             if (child is not UIRect next || !next.Object.ActiveInHierarchy || next.Object.IsDestroyed)
                 continue;
             var (nextArea, position) = next.PlaceIn(area);
+            if (!forTouches)
+                position += new Vector3(next.DrawnOffset, 0);
             var place = Place(next, position, toPixels);
             if (next.Canvas is { IsActiveAndEnabled: true } canvas)
                 WalkCanvas(canvas, nextArea, place, around);

@@ -65,6 +65,9 @@ public class UIRect : Transform
         set => SetOffsets(OffsetLow, value);
     }
 
+    /// <summary>How far from its place it is drawn, for movements of which neither layout nor touches should know.</summary>
+    public Vector2 DrawnOffset { get; set; }
+
     /// <summary>In local space: the pivot lies at zero.</summary>
     public Rect Rect
     {

@@ -34,9 +34,22 @@ public sealed class HudTextOverflowScroller : Component
 
     protected override void HandleCreated() => text = Object.Get<Label>()!;
 
-    protected override void HandleEnabled() => StartScroll();
+    protected override void HandleEnabled()
+    {
+        StartScroll();
+        StartRoutine(PlaceBeforeDrawn());
+    }
 
-    protected override void HandleFrame()
+    protected override void HandleFrame() => Place();
+
+    /// <summary>A row that comes after the others have had their frame would be seen with its text cut.</summary>
+    private IEnumerator<Wait> PlaceBeforeDrawn()
+    {
+        yield return Wait.EndOfFrame;
+        Place();
+    }
+
+    private void Place()
     {
         if (fitted != (text.Text, Room))
             Fit();

@@ -3,6 +3,8 @@ namespace Solvane.Game.WorldMap;
 /// <content>What the camera sees, and when the map is looked through again.</content>
 public sealed partial class WorldMapController
 {
+    private const float SecondsOfFight = 1.5f;
+
     private RealmVectorStruct cameraTileBoundsA;
     private RealmVectorStruct cameraTileBoundsB;
     private Camera? viewCamera;
@@ -11,7 +13,7 @@ public sealed partial class WorldMapController
         x >= cameraTileBoundsA.x && y >= cameraTileBoundsA.y && x <= cameraTileBoundsB.x && y <= cameraTileBoundsB.y;
 
     /// <summary>Whoever looks at a tile sees what happens there before a window covers it.</summary>
-    public static void HoldWindows(int x, int y, float seconds)
+    public static void HoldWindows(int x, int y, float seconds = SecondsOfFight)
     {
         if (HudStateManager.GetHudState() == HudState.WorldMap && !ActivityManager.HasActivity() && Get()?.IsWithinCameraTileBounds(x, y) == true)
             ActivityQueue.HoldFor(seconds);

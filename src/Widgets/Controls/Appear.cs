@@ -15,7 +15,8 @@ public sealed class Appear : Component
         motion?.Kill();
         CanvasGroup? group = Object.Get<CanvasGroup>();
         // A window that takes the place of another one stands there at once, or the scene behind both would flash up.
-        if (WindowPanel.HasJustLeft && Object.GetInParents<WindowPanel>() != null)
+        // One that comes back with something new to say is seen to do so.
+        if (Object.GetInParents<WindowPanel>()?.TakesPlaceOfOther == true)
         {
             Transform.LocalScale = Vector3.One;
             group?.Alpha = 1;

@@ -9,6 +9,8 @@ public sealed class RowList<TRow, TItem>
 {
     private readonly List<TRow> rows = [];
     private readonly List<TItem> items = [];
+    private readonly ClosingGap gap = new();
+    private long filledFrame = -1;
     private HeldRow? held;
     private TItem? heldItem;
     private long[] unfolded = [];
@@ -54,6 +56,8 @@ public sealed class RowList<TRow, TItem>
                 formerRows[i].Object.Heir = rows[i].Object;
         }
 
+        CloseGap(former, formerRows);
+        filledFrame = Clock.Frame;
         return rows.Count;
     }
 
@@ -87,10 +91,13 @@ public sealed class RowList<TRow, TItem>
     {
         if (items.IndexOf(item) is not (var index and >= 0))
             return false;
+        TItem[] former = [.. items];
+        TRow[] formerRows = [.. rows];
         SceneObject.Destroy(rows[index].Object);
         rows.RemoveAt(index);
         items.RemoveAt(index);
         ShowEmptyNote();
+        CloseGap(former, formerRows);
         return true;
     }
 
@@ -108,6 +115,23 @@ public sealed class RowList<TRow, TItem>
     /// <summary>The row is about the same as the former one at its place, though that may have said something else.</summary>
     private bool IsSame(int index, TItem[] former) => EqualityComparer<TItem>.Default.Equals(items[index], former[index])
         || (items.Count == former.Length && !former.Contains(items[index]) && !items.Contains(former[index]));
+
+    private void CloseGap(TItem[] former, TRow[] formerRows)
+    {
+        HashSet<TItem> shown = [.. items];
+        Queue<int> kept = new(Enumerable.Range(0, former.Length).Where(i => shown.Contains(former[i])));
+        // Rows that were made in this very frame have no places yet from which they could move.
+        if (kept.Count == 0 || kept.Count == former.Length || filledFrame == Clock.Frame)
+            return;
+        (UIRect Row, float? SeenAt)[] now = [.. rows.Select(row => (row.UIRect!, (float?)null))];
+        for (int i = 0; i < now.Length && kept.TryPeek(out int place); i++)
+        {
+            if (EqualityComparer<TItem>.Default.Equals(items[i], former[place]))
+                now[i].SeenAt = ClosingGap.SeenAt(formerRows[kept.Dequeue()].UIRect!);
+        }
+
+        gap.Close(now);
+    }
 
     private void ShowEmptyNote() => EmptyNote?.SetActive(rows.Count == 0);
 }

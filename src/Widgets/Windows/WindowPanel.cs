@@ -3,17 +3,19 @@ namespace Solvane.Widgets;
 /// <summary>The base of nearly all windows of the game.</summary>
 public abstract class WindowPanel : Window, IBlurBackgroundPanel, IResizablePanel
 {
-    private static long leftFrame;
+    private static long lastLeftFrame;
 
     [Wired] private UIRect? mainResizablePanel;
     [Wired] private bool resizeForPlatform;
     [Wired] private float pcPanelHeight = 1200;
     [Wired] private float mobilePanelHeight = 780;
 
-    protected WindowPanel() => WhileEnabled(() => { }, () => (IsOpening, leftFrame) = (false, Clock.Frame));
+    private long leftFrame = -1;
 
-    /// <summary>A window has gone in this frame: one that comes now takes its place.</summary>
-    internal static bool HasJustLeft => leftFrame == Clock.Frame;
+    protected WindowPanel() => WhileEnabled(() => { }, () => (IsOpening, leftFrame, lastLeftFrame) = (false, Clock.Frame, Clock.Frame));
+
+    /// <summary>Another window has gone in this frame, and this one comes instead.</summary>
+    internal bool TakesPlaceOfOther => lastLeftFrame == Clock.Frame && leftFrame != Clock.Frame;
 
     /// <summary>
     /// Whether the window is shown for the first time since it was opened. False when it comes back from under another one: the player goes on

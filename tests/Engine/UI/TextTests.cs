@@ -130,13 +130,15 @@ public sealed class TextTests : IDisposable
         Assert.Equal(expected, string.Join("|", lines));
     }
 
-    [Fact]
-    public void A_number_stays_with_the_word_before_it()
+    [Theory]
+    [InlineData("Laboratory level", "Laboratory level 14")]
+    [InlineData("Neutronium: +", "Neutronium: + 5%")]
+    public void A_number_stays_with_the_word_or_sign_before_it(string beginning, string whole)
     {
-        var free = new TextRequest("Laboratory level", "", 24, Bold: false, 0, 0);
+        var free = new TextRequest(beginning, "", 24, Bold: false, 0, 0);
         var width = TextSetter.Measure(free).X;
 
-        var lines = TextSetter.Measure(free with { Text = "Laboratory level 14", Width = width + 2 });
+        var lines = TextSetter.Measure(free with { Text = whole, Width = width + 2 });
 
         Assert.True(lines.X < width - 2, $"{lines.X} of {width}: the number stands alone");
     }

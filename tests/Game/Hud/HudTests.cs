@@ -144,9 +144,10 @@ public sealed class HudTests : IDisposable
     [Fact]
     public void A_text_that_is_too_long_for_the_HUD_slides_to_its_end_and_begins_anew()
     {
-        Upgrade(allowAllianceHelp: false);
-        game.Run(0.5f);
+        Hud.StartRoutine(UpgradeLateInFrame());
+        game.Until(() => game.IsShown("TimerComponentPanel"));
         SceneObject shown = game.Find("TimerComponentPanel/targetText");
+        Assert.True(shown.Get<Label>()!.UIRect!.Rect.Width > 0);
         var scroller = shown.Get<HudTextOverflowScroller>()!;
         var place = (UIRect)shown.Transform;
         Assert.Equal(0, place.AnchoredPosition.X);
@@ -160,6 +161,12 @@ public sealed class HudTests : IDisposable
         Assert.Equal(-overflow - 5, place.AnchoredPosition.X);
         game.Run(1);
         Assert.Equal(5, place.AnchoredPosition.X);
+
+        IEnumerator<Wait> UpgradeLateInFrame()
+        {
+            yield return Wait.Frame;
+            Upgrade(allowAllianceHelp: false);
+        }
     }
 
     private void Upgrade(bool allowAllianceHelp)

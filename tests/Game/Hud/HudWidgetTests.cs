@@ -169,6 +169,7 @@ public sealed class HudWidgetTests : IDisposable
 
         ActivityManager.Show(UIController.Window<InventoryPanel>(), true);
         Assert.Equal(1, Alpha<InventoryPanel>());
+        game.Step();
         ActivityManager.Back();
         Assert.Equal(1, Alpha<ResearchOverviewPanel>());
 

@@ -1,3 +1,5 @@
+using Solvane.Game.Tests.WorldMap;
+
 namespace Solvane.Game.Tests.Marches;
 
 /// <summary>Hiding troops, troops of and with allies, and drones.</summary>
@@ -117,11 +119,33 @@ public sealed class DefenceTests : IDisposable
             game.Run(0.5f);
             Assert.Contains($"Enemy {owner}", game.Text("informationText"), StringComparison.Ordinal);
             game.Click("CombatDetectedPanel/closeButton");
-            Assert.False(window.IsActiveAndEnabled);
+            // The next one comes in anew, or it would look as if this one had not closed.
+            Assert.True(!window.IsActiveAndEnabled || window.Object.GetInChildren<CanvasGroup>()!.Alpha < 1);
         }
 
         game.Run(0.5f);
         Assert.False(window.IsActiveAndEnabled);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Whoever_asks_to_see_a_march_sees_the_map_before_the_next_alarm(bool isInCity)
+    {
+        OpenMap.Visit(game, 100, 120);
+        if (isInCity)
+            HudStateManager.Get()!.ShowCity();
+        game.Run(1);
+        CombatDetectedPanel window = UIController.Window<CombatDetectedPanel>()!;
+        foreach (long owner in new[] { 7, 8 })
+            window.ShowCombatDetectedPanel(CombatDetectedPanel.AttackType.incoming_warning, March(owner, 3));
+
+        game.Click("viewCombatButton");
+        game.Run(3);
+        Assert.Equal((true, false), (OpenMap.IsShown(), window.IsActiveAndEnabled));
+        game.Run(3);
+        Assert.Contains("Enemy 8", game.Text("informationText"), StringComparison.Ordinal);
+        Assert.True(window.IsActiveAndEnabled);
     }
 
     [Fact]

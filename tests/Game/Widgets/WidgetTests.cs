@@ -26,6 +26,40 @@ public sealed class WidgetTests
         Assert.True(note.ActiveSelf);
     }
 
+    /// <summary>They lie at their new places at once, so that no click meets another row.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Rows_below_one_that_has_gone_are_seen_to_move_up(bool isFilledAnew)
+    {
+        using var game = TestGame.With();
+        UIRect list = game.Show<TestWindow>().UIRect!;
+        list.SetSize(Axis.Vertical, 600);
+        list.Object.Add<ColumnLayout>();
+        var template = Resources.Load<SceneObject>("GalleryRow")!.Get<Component>()!;
+        var rows = new RowList<Component, int>();
+        Fill(1, 2, 3, 4);
+        game.Step();
+        float[] before = Places();
+
+        if (isFilledAnew)
+            Fill(1, 3, 4, 5);
+        else
+            rows.Remove(2);
+        game.Step();
+        Assert.Equal(before[1], Places()[1]);
+        float way = before[2] - before[1];
+        Assert.Equal([0, way, way], rows.Rows.Take(3).Select(row => row.UIRect!.DrawnOffset.Y));
+        Assert.Equal(way, rows.Rows[^1].UIRect!.DrawnOffset.Y);
+
+        game.Run(0.3f);
+        Assert.All(rows.Rows, row => Assert.Equal(0, row.UIRect!.DrawnOffset.Y));
+
+        void Fill(params int[] items) => rows.Fill(list, template, items, (_, _) => { });
+
+        float[] Places() => [.. rows.Rows.Select(row => row.Transform.LocalPosition.Y)];
+    }
+
     [Fact]
     public void A_press_counts_though_its_row_is_made_anew_but_never_for_another_one()
     {

@@ -55,12 +55,12 @@ public sealed class MarchTests : IDisposable
 
         Map.MarchController.RemoveMarch(7, 1);
 
-        Assert.True(ship.IsDestroyed);
         Assert.Equal(fights, Scenes.Active.Find<MarchBattle>() is { } battle && battle.Transform.Position == Map.GetPosition(X + 8, Y + 4, 70));
         game.Run(0.1f);
         Assert.Equal(fights, Scenes.Active.Find<CombatExplosion>() != null);
         game.Run(4);
         Assert.Null(Scenes.Active.Find<MarchBattle>());
+        Assert.True(ship.IsDestroyed);
         Assert.Empty(game.Errors);
     }
 
@@ -71,6 +71,7 @@ public sealed class MarchTests : IDisposable
     [InlineData(MarchStage.Marching, 700, false)]
     [InlineData(MarchStage.Returning, 500, false)]
     [InlineData(MarchStage.Returning, -500, true)]
+    [InlineData(MarchStage.Interacting, -10, true)]
     public void An_attack_that_is_sped_up_or_called_back_has_not_fought(MarchStage stage, int seconds, bool fights)
     {
         March march = Send(MarchIntent.AttackMarch, MarchStage.Marching, 50).March;

@@ -130,7 +130,9 @@ public sealed class NavigationTests : IDisposable
         game.Run(0.5f);
         Assert.Equal(("[100, 150]", "Tiles away: 5"), (game.Text("locationCoords"), game.Text("distanceLabel[2]")));
 
-        game.Click("updateListButton");
+        // Whoever comes back may have emptied one of them.
+        ActivityManager.Close(false);
+        game.Show<BookmarkPanel>();
         game.Server.Reply("""{ "result": [] }""");
         game.Run(0.5f);
         Assert.True(game.IsShown("noneNote") && game.Find("updateListButton").Get<Button>()!.Interactable);

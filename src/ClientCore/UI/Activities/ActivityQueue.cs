@@ -16,6 +16,10 @@ public delegate bool ShowActivityDelegate();
 public sealed class ActivityQueue
 {
     private readonly List<(object? Key, ShowActivityDelegate Show)> waiting = [];
+
+    /// <summary>What there is to see at the moment. Several may overlap.</summary>
+    private readonly List<LiteAction> holds = [];
+
     private bool destroyed;
 
     /// <summary>The player goes from one window to what it leads to.</summary>
@@ -23,6 +27,8 @@ public sealed class ActivityQueue
 
     /// <summary>Whether an activity was due to open during a lite action.</summary>
     private bool hasMissedEnd;
+
+    private bool IsHeld => holds.Count > 0 || CorePlayerController.HasLiteActionInProgress();
 
     /// <summary>Called when all that waited had nothing to show.</summary>
     public Action? OnNoActivityQueued { get; set; }
@@ -65,13 +71,12 @@ public sealed class ActivityQueue
         }
     }
 
-    /// <summary>Lets windows wait while there is something short to see; null when they wait for something else already.</summary>
-    public static LiteAction? HoldFor(float seconds)
+    /// <summary>Lets windows wait while there is something short to see, whatever else they wait for.</summary>
+    public static LiteAction HoldFor(float seconds)
     {
-        if (CorePlayerController.HasLiteActionInProgress())
-            return null;
-        LiteAction? hold = SharedPlayerUtils.GetCurrentPlayer()?.Controller?.BeginLiteAction();
-        Routiner.Start(Release(hold, seconds));
+        var hold = new LiteAction();
+        if (GetQueue() is { } queue)
+            Routiner.Start(queue.Hold(hold, seconds));
         return hold;
     }
 
@@ -110,10 +115,12 @@ public sealed class ActivityQueue
             waiting.RemoveAll(one => one.Key == key);
     }
 
-    private static IEnumerator<Wait> Release(LiteAction? hold, float seconds)
+    private IEnumerator<Wait> Hold(LiteAction hold, float seconds)
     {
+        holds.Add(hold);
         yield return Wait.Seconds(seconds);
-        hold?.Complete();
+        holds.Remove(hold);
+        hold.Complete();
     }
 
     private bool ShowOrWait(object? key, ActivityDuplicateBehaviour duplicateBehaviour, ShowActivityDelegate show)
@@ -122,11 +129,10 @@ public sealed class ActivityQueue
             RemoveAll(key);
         else if (ContainsKey(key))
             return false;
-        bool isHeld = CorePlayerController.HasLiteActionInProgress();
-        if (!isHeld && IsActivityAvailable())
+        if (!IsHeld && IsActivityAvailable())
             return show();
         waiting.Add((key, show));
-        hasMissedEnd |= isHeld;
+        hasMissedEnd |= IsHeld;
         return false;
     }
 
@@ -138,7 +144,7 @@ public sealed class ActivityQueue
 
     private void OpenNext()
     {
-        if (CorePlayerController.HasLiteActionInProgress())
+        if (IsHeld)
             hasMissedEnd = true;
         else if (!destroyed && IsActivityAvailable())
             DequeueActivity();
@@ -146,7 +152,7 @@ public sealed class ActivityQueue
 
     private void OnLiteActionEvent(object? sender, LiteActionEventArgs args)
     {
-        if (CorePlayerController.HasLiteActionInProgress())
+        if (IsHeld)
             return;
         bool isNext = hasMissedEnd && !destroyed && IsActivityAvailable();
         // What opens now may be a lite action itself, whose end counts again.
@@ -164,7 +170,7 @@ public sealed class ActivityQueue
             if (!HasShown(show))
                 continue;
             // What is no window ends without one that closes.
-            hasMissedEnd |= CorePlayerController.HasLiteActionInProgress();
+            hasMissedEnd |= IsHeld;
             return;
         }
 

@@ -55,13 +55,13 @@ internal static class TextSetter
         styles.Clear();
     }
 
-    /// <summary>Keeps a number on the line of the word that it belongs to: "Level 14" never ends with "Level".</summary>
+    /// <summary>Keeps a number on the line of the word or sign that it belongs to: "Level 14" never ends with "Level", nor "+ 5%" with "+".</summary>
     private static string HoldNumbers(string text)
     {
         char[]? held = null;
         for (var i = 1; i < text.Length - 1; i++)
         {
-            if (text[i] == ' ' && char.IsAsciiDigit(text[i + 1]) && (char.IsLetter(text[i - 1]) || text[i - 1] == ':'))
+            if (text[i] == ' ' && char.IsAsciiDigit(text[i + 1]) && (char.IsLetter(text[i - 1]) || text[i - 1] is ':' or '+' or '-'))
                 (held ??= text.ToCharArray())[i] = '\u00a0';
         }
 

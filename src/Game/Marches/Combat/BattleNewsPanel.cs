@@ -3,8 +3,6 @@ namespace Solvane.Game.Marches;
 /// <summary>Tells how a battle has ended: one to which the player's own troops had marched, or one for a city or a march of theirs.</summary>
 public sealed class BattleNewsPanel : WindowPanel
 {
-    private const float SecondsOfFight = 1.5f;
-
     [Wired] private Image resultBanner = null!;
     [Wired] private Image resultIcon = null!;
     [Wired] private Label resultText = null!;
@@ -21,7 +19,7 @@ public sealed class BattleNewsPanel : WindowPanel
     /// <summary>At once, or as soon as the player has closed other windows. Of several battles the last one is told; the inbox has them all.</summary>
     public static void Tell(CombatDisplayData fight)
     {
-        WorldMapController.HoldWindows((int)fight.destinationX, (int)fight.destinationY, SecondsOfFight);
+        WorldMapController.HoldWindows((int)fight.destinationX, (int)fight.destinationY);
         UIController.ShowWhenFree<BattleNewsPanel>(window => window.Init(fight), duplicates: ActivityDuplicateBehaviour.Replace);
     }
 

@@ -9,7 +9,6 @@ public sealed class CombatDetectedPanel : WindowPanel
     private const string IncomingDeploymentText = "incoming_deployment_text";
     private const string ViewCombatText = "view_combat_text";
     private const string ViewDeploymentText = "view_deploymet_text";
-    private const float SecondsBetween = 0.3f;
 
     [Wired] private Label buttonText = null!;
     [Wired] private Label informationText = null!;
@@ -33,8 +32,13 @@ public sealed class CombatDetectedPanel : WindowPanel
     public void ShowCombatDetectedPanel(AttackType type, MarchNotification march)
     {
         waiting.Add(march);
-        if (type == AttackType.defensive_attack && Player.GetCurrentHome() is { } home && (home.X, home.Y) == (march.destinationX, march.destinationY))
-            CityAttackController.GetCityAttackController()?.StartAttack();
+        if (type == AttackType.defensive_attack)
+        {
+            WorldMapController.HoldWindows(march.destinationX, march.destinationY);
+            if (Player.GetCurrentHome() is { } home && (home.X, home.Y) == (march.destinationX, march.destinationY))
+                CityAttackController.GetCityAttackController()?.StartAttack();
+        }
+
         bool isShown = ActivityQueue.ShowActivityQueued(() =>
         {
             if (!waiting.Remove(march))
@@ -83,12 +87,5 @@ public sealed class CombatDetectedPanel : WindowPanel
                 MapJump.To(march.startX, march.startY);
                 break;
         }
-    }
-
-    private void OnCloseClick()
-    {
-        // The next alarm would look as if this one had not closed.
-        ActivityQueue.HoldFor(SecondsBetween);
-        ActivityManager.Close(true);
     }
 }

@@ -4,6 +4,7 @@ namespace Solvane.Game.WorldMap;
 public class MarchDropship : Component
 {
     private const float GlowOpacity = 0.4f;
+    private const float LandingSeconds = 0.25f;
 
     [Wired] private Transform visual = null!;
     [Wired] protected SpriteRenderer ship = null!;
@@ -68,6 +69,13 @@ public class MarchDropship : Component
         };
         outer.Colour = outer.Colour.WithAlpha(GlowOpacity);
         ownerOutline.SetActive(isOwn);
+    }
+
+    /// <summary>Its march has ended, and only the picture is still seen to go.</summary>
+    public void Land()
+    {
+        Transform.ScaleTo(0, LandingSeconds).Eased(Ease.InQuad);
+        SceneObject.Destroy(Object, LandingSeconds);
     }
 
     /// <param name="shown">The march.</param>

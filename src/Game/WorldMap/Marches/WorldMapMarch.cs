@@ -23,7 +23,10 @@ public sealed class WorldMapMarch(Player player, March march) : AbstractWorldMap
     public override bool Destroy(bool immediate)
     {
         SceneObject.Destroy(marchMesh?.Object);
-        SceneObject.Destroy(dropShip?.Object);
+        if (immediate)
+            SceneObject.Destroy(dropShip?.Object);
+        else
+            dropShip?.Land();
         (marchMesh, marchObject, dropShip) = (null, null, null);
         return true;
     }

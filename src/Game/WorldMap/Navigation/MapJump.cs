@@ -6,6 +6,9 @@ namespace Solvane.Game.WorldMap;
 /// </summary>
 public static class MapJump
 {
+    /// <summary>Windows that open by themselves let the player look first.</summary>
+    private const float SecondsToLook = 4;
+
     /// <param name="x">The tile of the player's own realm, as is the other.</param>
     /// <param name="y">The row.</param>
     /// <param name="then">What follows once the map is shown.</param>
@@ -40,6 +43,7 @@ public static class MapJump
         // A player who aims a missile goes on aiming.
         if (hud.State is HudState.WorldMap or HudState.NuclearWorldView)
         {
+            ActivityQueue.HoldFor(SecondsToLook);
             ActivityManager.Close(true);
             Arrive(glide);
             return;
@@ -52,8 +56,10 @@ public static class MapJump
         {
             hud.OnStateChanged.Remove(OnStateChanged);
             // The player may have turned elsewhere meanwhile.
-            if (state == HudState.WorldMap)
-                Arrive(appear);
+            if (state != HudState.WorldMap)
+                return;
+            ActivityQueue.HoldFor(SecondsToLook);
+            Arrive(appear);
         }
 
         void Arrive(Action<WorldMapController> look)

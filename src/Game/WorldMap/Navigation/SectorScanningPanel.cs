@@ -24,12 +24,7 @@ public sealed class SectorScanningPanel : Component
     private readonly RowList<SectorScanningComponent, Location> scrollElements = new();
     private LocationScanTask? running;
 
-    /// <summary>Where the player lived when the list was made.</summary>
-    private (long Realm, int X, int Y) scanned;
-
     private static City? Home => Player.GetCurrentHome();
-
-    private static (long Realm, int X, int Y) Here => Home is { } home ? (Player.GetCurrentPlayer()!.GetRealmUid(), home.X, home.Y) : default;
 
     private static LocationCache? Known => SharedPlayerUtils.GetInstanceManager()?.LocationCache;
 
@@ -46,20 +41,15 @@ public sealed class SectorScanningPanel : Component
         noSatelliteUplinkContainer.Object.SetActive(!hasUplink);
         if (!hasUplink)
             return;
-        // What was near the old home is of no use at the new one.
-        if (running == null && scanned != Here)
-        {
-            infoText.Object.SetActive(true);
-            results.Object.SetActive(false);
-        }
-
         infoText.Text = LanguageContext.GetText(ScanningBasicInfo, (int)(Player.GetCurrentPlayer()?.GetStatValue("scan_range") ?? 0));
         locationDropdown.Options = [.. Enum.GetValues<SectorScanningCategory>().Select(NameOf)];
         locationDropdown.ShowCaption();
-        // What was found is still shown.
         int level = levelDropdown.Index;
         UpdateLevelDropdown();
         levelDropdown.Index = level;
+        // What was found may be gone by now, or far from a new home.
+        if (results.Object.ActiveSelf)
+            SearchLocations();
     }
 
     /// <summary>Offers the levels of the chosen kind, if there are several.</summary>
@@ -93,7 +83,7 @@ public sealed class SectorScanningPanel : Component
 
         task.RequestReceivedEvent.Add((_, _) => Settle(task));
         task.RequestFailedEvent.Add((_, _) => Settle(task));
-        (running, scanned) = (task, Here);
+        running = task;
         StyleScanning(isScanning: true);
         infoText.Object.SetActive(false);
         results.Object.SetActive(true);

@@ -126,7 +126,8 @@ public partial class March
     public void Update(March other)
     {
         // A march that turns back before the arrival has met nobody.
-        if (Stage == MarchStage.Marching && other.Stage == MarchStage.Returning && other.StageStartTime >= StageCompleteTime)
+        bool hasArrived = other.Stage == MarchStage.Interacting || (other.Stage == MarchStage.Returning && other.StageStartTime >= StageCompleteTime);
+        if (Stage == MarchStage.Marching && hasArrived)
         {
             Stage = MarchStage.Interacting;
             FireEvent(MarchEventType.MarchInteract, silent: false);
