@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Solvane.ClientCore.Utils;
 
 public static class UnreadEntries
@@ -11,8 +9,7 @@ public static class UnreadEntries
     public static int GetNotificationUnreadCount(this Player player, NotificationType notificationType)
     {
         string word = NotificationTypeConverter.Get(notificationType);
-        long read = long.TryParse(player.GetPreference(AllianceLog)?.Value, CultureInfo.InvariantCulture, out long stored) ? stored : 0;
-        long logRead = Math.Max(player.AllianceJoinTime, read);
+        long logRead = Math.Max(player.AllianceJoinTime, player.GetSeenTime(AllianceLog));
         return player.notifications
             .Concat(player.NetworkAlliance?.notifications.Where(entry => entry.SentTime > logRead) ?? [])
             .Count(entry => !entry.Read && entry.subtype == word);
@@ -36,8 +33,6 @@ public static class UnreadEntries
             return;
         // This device's clock may be a second behind the one that has stamped the latest entry.
         long newest = player.NetworkAlliance?.notifications.Select(entry => entry.SentTime).DefaultIfEmpty().Max() ?? 0;
-        string seen = Math.Max(newest, TimerManager.GetServerTimeSeconds()).ToString(CultureInfo.InvariantCulture);
-        new PlayerPreferenceSetTask(AllianceLog, seen).Execute();
-        player.UpdatePreference(AllianceLog, seen);
+        player.SetSeenTime(AllianceLog, Math.Max(newest, TimerManager.GetServerTimeSeconds()));
     }
 }

@@ -9,13 +9,19 @@ public sealed class ItemsHUDPanel : Component
 
     [Wired] private CountBadge badge = null!;
 
-    private int previousItemCount;
-    private int counterValue;
+    /// <summary>So many were new already when the player last looked, and still are.</summary>
+    private int passedOver;
 
-    private static Inventory? Inventory => Player.GetCurrentPlayer()?.Inventory;
+    public ItemsHUDPanel() => this.Follow(() => NewItems?.OnStateChanged, Refresh);
+
+    private static InventoryItemHandler? NewItems => Player.GetCurrentPlayer()?.Controller?.GetInventoryItemHandler();
 
     /// <summary>The inventory calls it when it opens.</summary>
-    public void ResetNewItemCount() => Begin();
+    public void ResetNewItemCount()
+    {
+        passedOver = int.MaxValue;
+        Refresh();
+    }
 
     /// <summary>An item is flying here: the button swells when it lands.</summary>
     public void Expect(float seconds) => new Sequence()
@@ -24,29 +30,12 @@ public sealed class ItemsHUDPanel : Component
         .Delay(seconds)
         .BindTo(Object);
 
-    protected override void HandleStarted()
-    {
-        Begin();
-        this.ListenAlways(() => Inventory?.InventoryEvent, (_, args) => OnInventoryEvent(args));
-    }
+    protected override void HandleEnabled() => Refresh();
 
-    private void Begin()
+    private void Refresh()
     {
-        (previousItemCount, counterValue) = (Inventory?.GetItemCount() ?? 0, 0);
-        badge.SetValue(0);
-    }
-
-    private void OnInventoryEvent(InventoryEventArgs args)
-    {
-        if (args.eventType == InventoryEventType.InventoryInit)
-        {
-            Begin();
-            return;
-        }
-
-        int count = Inventory?.GetItemCount() ?? 0;
-        counterValue += Math.Max(count - previousItemCount, 0);
-        previousItemCount = count;
-        badge.SetValue(counterValue, isCappedLow: true);
+        int count = NewItems?.CountNew() ?? 0;
+        passedOver = Math.Min(passedOver, count);
+        badge.SetValue(count - passedOver, isCappedLow: true);
     }
 }

@@ -136,14 +136,23 @@ public sealed class WorldUITests : IDisposable
     [Fact]
     public void The_supply_shop_says_that_it_has_new_goods_until_someone_looks()
     {
+        Player player = Player.GetCurrentPlayer()!;
+        player.SupplyShop = (SupplyShop)MoldManager.Get()!.CloneMold<SupplyShopMold>("supply_shop_1")!;
+        player.SupplyShop.NextResetTime = player.CreatedTime + CommonTimeUtils.SecondsPerDay;
+        Tell(SupplyShopEventType.RefreshComplete);
+        Assert.False(Host.IsShown("supplyShop/sign"));
+
+        player.SupplyShop.NextResetTime += CommonTimeUtils.SecondsPerDay;
         Tell(SupplyShopEventType.RefreshComplete);
         Assert.True(Host.IsShown("supplyShop/sign"));
+
+        NewSupplies.MarkSeen();
         Tell(SupplyShopEventType.ShopOpened);
         Assert.False(Host.IsShown("supplyShop/sign"));
 
         void Tell(SupplyShopEventType news)
         {
-            CorePlayerEvents.FireSupplyShopEvent(new SupplyShopEventArgs(null, null, news, refreshed: true));
+            CorePlayerEvents.FireSupplyShopEvent(new SupplyShopEventArgs(player.SupplyShop, null, news, refreshed: true));
             Host.Run(0.1f);
         }
     }

@@ -79,17 +79,22 @@ public sealed class HudWidgetTests : IDisposable
     public void Who_has_come_far_is_advised_less(long collected, float pause) => Assert.Equal(pause, MissionsHUDRecommendedSlider.GetPause(collected));
 
     [Fact]
-    public void New_items_are_counted_until_the_player_looks_at_them()
+    public void New_items_are_counted_until_the_player_uses_them_or_looks_at_them()
     {
-        Show(Hud.itemsHUDPanel!);
+        // The widget was there before the player.
+        HudPlace.Show(Hud.itemsHUDPanel!.Object, false);
+        Show(Hud.itemsHUDPanel);
         Assert.False(game.IsShown("itemsHUDPanel/badge"));
 
         game.Player.Inventory.AddItem("shield_8h", 9, ignoreMax: true);
-        game.Step(2);
+        game.Run(0.1f);
         Assert.Equal("9", game.Text("itemsHUDPanel/badge"));
         game.Player.Inventory.AddItem("shield_8h", 1, ignoreMax: true);
-        game.Step(2);
+        game.Run(0.1f);
         Assert.Equal("9+", game.Text("itemsHUDPanel/badge"));
+        game.Player.Inventory.TakeItem("shield_8h", 4);
+        game.Run(0.1f);
+        Assert.Equal("6", game.Text("itemsHUDPanel/badge"));
 
         Hud.itemsHUDPanel!.ResetNewItemCount();
         Assert.False(game.IsShown("itemsHUDPanel/badge"));

@@ -20,13 +20,17 @@ public class InventoryItemHandlerTests
         inventory.AddItem("stone", 1, ignoreMax: true);
         Frames();
         Assert.Equal((true, true), (handler.IsNewItem("boost", 0), handler.IsNewItem("boost", 3)));
-        Assert.Equal((false, 1), (handler.IsNewItem("stone", 0), told));
+        Assert.Equal((false, 4, 1), (handler.IsNewItem("stone", 0), handler.CountNew(), told));
 
         handler.ItemSeen("boost", 3);
         handler.ItemSeen("boost", 3);
-        inventory.TakeItem("boost", 3);
+        inventory.TakeItem("boost", 1);
         Frames();
-        Assert.Equal((true, 2), (handler.IsNewItem("boost", 0), told));
+        Assert.Equal((2, 2, 3), (handler.CountNew("boost", 0), handler.CountNew(), told));
+
+        inventory.TakeItem("boost", 2);
+        Frames();
+        Assert.Equal((false, 0, 4), (handler.IsNewItem("boost", 0), handler.CountNew(), told));
 
         void Frames()
         {

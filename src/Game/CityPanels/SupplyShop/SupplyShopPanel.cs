@@ -54,6 +54,7 @@ public sealed class SupplyShopPanel : SolvaneContentPanel
     /// <summary>The player sees them, so the city need not tell of them.</summary>
     private void ShowGoods()
     {
+        NewSupplies.MarkSeen();
         if (Player.GetCurrentPlayer() is { } player)
             CorePlayerEvents.FireSupplyShopEvent(new SupplyShopEventArgs(player.SupplyShop, player.SupplyShopBundle, SupplyShopEventType.ShopOpened, refreshed: false));
         Fill();

@@ -5,9 +5,9 @@ public sealed class SupplyShopWorldPanel : Component
 {
     [Wired] private UIRect sign = null!;
 
-    public SupplyShopWorldPanel() => this.Listen(hub => hub.SupplyShopEvent, (_, args) =>
-    {
-        if (args.EventType is SupplyShopEventType.RefreshComplete or SupplyShopEventType.ShopOpened)
-            sign.Object.SetActive(args.EventType == SupplyShopEventType.RefreshComplete);
-    });
+    public SupplyShopWorldPanel() => this.Follow(hub => hub.SupplyShopEvent, Refresh);
+
+    protected override void HandleEnabled() => Refresh();
+
+    private void Refresh() => sign.Object.SetActive(NewSupplies.AreWaiting);
 }

@@ -10,7 +10,7 @@ public sealed class InventoryItemHandler(params string[] ignoredCategories) : IC
     private Player? player;
     private bool buffering;
 
-    /// <summary>Items are new or no longer new; told once a frame at most.</summary>
+    /// <summary>There are more or fewer new items; told once a frame at most.</summary>
     public EventSlot<EventArgs?> OnStateChanged { get; } = new();
 
     public void Attach(Player target)
@@ -31,15 +31,14 @@ public sealed class InventoryItemHandler(params string[] ignoredCategories) : IC
     /// <summary>How many of a kind the player has not looked at yet.</summary>
     public int CountNew(string subtype, int level) => newItems.GetValueOrDefault((subtype, level));
 
+    /// <inheritdoc cref="CountNew(string, int)"/>
+    public int CountNew() => newItems.Values.Sum();
+
     /// <summary>Each piece of a kind by itself, and whether it is new. The new ones come first.</summary>
     public static IEnumerable<(Item Piece, bool IsNew)> Split(Item kind, int newPieces) =>
         Enumerable.Range(1, kind.Quantity).Select(number => (kind, number <= newPieces));
 
-    public void ItemSeen(string subtype, int level)
-    {
-        if (newItems.Remove((subtype, level)))
-            TellOnce();
-    }
+    public void ItemSeen(string subtype, int level) => SetNew((subtype, level), 0);
 
     /// <summary>What the player has known all along is about to be put back, such as gear that the hero takes off.</summary>
     public void Return(string subtype, int level)
@@ -52,21 +51,24 @@ public sealed class InventoryItemHandler(params string[] ignoredCategories) : IC
     {
         if (args.itemSubtype is not { } subtype)
             return;
-        if (args.eventType != InventoryEventType.ItemAdded)
-        {
-            if (args.inventory.Quantity(subtype) < 1)
-                ItemSeen(subtype, args.itemLevel);
-        }
-        else if (!returning.Remove((subtype, args.itemLevel))
-            && MoldManager.Get()?.GetMold<ItemMold>(subtype)?.category is { } category
-            && !ignoredCategories.Contains(category.subtype)
-            && args.inventory.HasItem(subtype, 1, args.itemLevel))
-        {
-            int known = CountNew(subtype, args.itemLevel);
-            newItems[(subtype, args.itemLevel)] = known + args.itemQuantity;
-            if (known == 0)
-                TellOnce();
-        }
+        (string, int) kind = (subtype, args.itemLevel);
+        int count = newItems.GetValueOrDefault(kind);
+        if (args.eventType == InventoryEventType.ItemAdded && !returning.Remove(kind)
+            && MoldManager.Get()?.GetMold<ItemMold>(subtype)?.category is { } category && !ignoredCategories.Contains(category.subtype))
+            count += args.itemQuantity;
+        // What the player has used is no news any more.
+        SetNew(kind, Math.Min(count, args.inventory.Get(subtype, args.itemLevel)?.Quantity ?? 0));
+    }
+
+    private void SetNew((string Subtype, int Level) kind, int count)
+    {
+        if (count == newItems.GetValueOrDefault(kind))
+            return;
+        if (count > 0)
+            newItems[kind] = count;
+        else
+            newItems.Remove(kind);
+        TellOnce();
     }
 
     private void TellOnce()
