@@ -3,7 +3,7 @@ namespace Solvane.Tests.EndToEnd;
 public sealed class SupplyShopTests
 {
     [Fact]
-    public async Task The_server_remembers_what_was_bought_until_new_goods_come_on_the_next_day()
+    public async Task What_was_bought_is_remembered_until_new_goods_come_on_the_next_day_and_are_announced_until_somebody_looks()
     {
         await using RunningGame game = await RunningGame.StartSamplePlayerAsync();
         game.Run(1);
@@ -24,15 +24,21 @@ public sealed class SupplyShopTests
 
         Assert.Equal((owned + 2, 2), (player.Inventory.Quantity(goods), player.SupplyShopBundle!.GetBoughtQuantity(goods)));
 
-        Assert.Equal(2, Bought(seconds: 1));
-        Assert.Equal(0, Bought(CommonTimeUtils.SecondsPerDay));
+        Assert.Equal((2, false), ComeBack(seconds: 1));
+        Assert.Equal((0, true), ComeBack(CommonTimeUtils.SecondsPerDay));
+        Assert.Equal((0, true), ComeBack(seconds: 1));
+        Assert.True(SupplyShopPanel.Open());
+        game.Run(1);
+        game.Settle();
+        Assert.Equal((0, false), ComeBack(seconds: 1));
         Assert.Empty(game.Notices);
 
-        int Bought(float seconds)
+        (int Bought, bool IsAnnounced) ComeBack(float seconds)
         {
             game.Restart(seconds);
             game.Until(() => GameScene.Get() != null && Player.GetCurrentPlayer() != null);
-            return Player.GetCurrentPlayer()!.SupplyShopBundle!.GetBoughtQuantity(goods);
+            game.Run(0.5f);
+            return (Player.GetCurrentPlayer()!.SupplyShopBundle!.GetBoughtQuantity(goods), game.IsShown("supplyShop/sign"));
         }
     }
 }
