@@ -11,7 +11,7 @@ public static class NewSupplies
 
     public static void MarkSeen()
     {
-        if (AreWaiting)
-            Player.GetCurrentPlayer()!.SetSeenTime(Preference, Player.GetCurrentPlayer()!.SupplyShop!.NextResetTime);
+        if (AreWaiting && Player.GetCurrentPlayer() is { SupplyShop: { } shop } player)
+            player.SetSeenTime(Preference, shop.NextResetTime);
     }
 }
