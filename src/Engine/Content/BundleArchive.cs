@@ -67,11 +67,13 @@ public static class BundleArchive
         {
             Extract(data, part);
             File.WriteAllText(Path.Combine(part, Seal), SealOf(part));
-            Directory.Move(part, folder);
-        }
-        catch (IOException) when (Directory.Exists(folder))
-        {
-            // Someone else unpacked the same archive meanwhile.
+            HeldFile.WhenFree(() =>
+            {
+                // Someone else may have unpacked the same archive meanwhile.
+                if (!Directory.Exists(folder))
+                    Directory.Move(part, folder);
+                return folder;
+            });
         }
         finally
         {

@@ -79,13 +79,13 @@ public static class Preferences
 
     internal static void Close()
     {
-        for (var tries = PreferencesFile.TriesAtOnce; tries > 0 && (isChanged || saving != null) && file != null; tries--)
+        for (var tries = HeldFile.Tries; tries > 0 && (isChanged || saving != null) && file != null; tries--)
         {
             Save();
             saving?.Wait();
             NoteEndOfSave();
             if (hasFailed)
-                Thread.Sleep(PreferencesFile.MillisecondsBetweenTries);
+                Thread.Sleep(HeldFile.MillisecondsBetweenTries);
         }
 
         if (isChanged && file != null)

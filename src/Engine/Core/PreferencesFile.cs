@@ -7,11 +7,6 @@ namespace Solvane.Engine;
 /// <summary>Where settings are kept: one file, and a copy for the day when that cannot be read.</summary>
 internal sealed class PreferencesFile(string path)
 {
-    /// <summary>Virus scanners and backups hold a file for a moment. There is no later frame to try again when the program starts or ends.</summary>
-    public const int TriesAtOnce = 10;
-
-    public const int MillisecondsBetweenTries = 100;
-
     private readonly string copy = path + ".copy";
 
     public override string ToString() => path;
@@ -65,7 +60,7 @@ internal sealed class PreferencesFile(string path)
             return false;
         try
         {
-            using var document = JsonDocument.Parse(ReadWhenFree(file));
+            using var document = JsonDocument.Parse(HeldFile.WhenFree(() => File.ReadAllBytes(file)));
             foreach (var property in document.RootElement.EnumerateObject())
                 values[property.Name] = Read(property.Value);
             return true;
@@ -77,21 +72,6 @@ internal sealed class PreferencesFile(string path)
             ProgramLog.Error($"Preferences in {file} cannot be read, and the file becomes {aside}: {e.Message}");
             SetAside(file, aside);
             return false;
-        }
-    }
-
-    private static byte[] ReadWhenFree(string file)
-    {
-        for (var tries = TriesAtOnce; ; tries--)
-        {
-            try
-            {
-                return File.ReadAllBytes(file);
-            }
-            catch (IOException) when (tries > 1)
-            {
-                Thread.Sleep(MillisecondsBetweenTries);
-            }
         }
     }
 

@@ -52,8 +52,8 @@ internal sealed class DesktopDisplay : IDisplay, IDisposable
         get
         {
             // Some systems shrink a minimised window to nothing, but layouts must stay as they are.
-            if (Raylib.GetScreenWidth() > 0 && Raylib.GetScreenHeight() > 0)
-                size = new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
+            if (ScreenPoints.WindowSize is { X: > 0, Y: > 0 } present)
+                size = present;
             return size;
         }
     }
@@ -87,7 +87,8 @@ internal sealed class DesktopDisplay : IDisplay, IDisposable
         get
         {
             var monitor = Raylib.GetCurrentMonitor();
-            return DisplayModes.For(Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor), Raylib.GetMonitorRefreshRate(monitor));
+            var screen = new Vector2(Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor)) * ScreenPoints.Pixels;
+            return DisplayModes.For((int)screen.X, (int)screen.Y, Raylib.GetMonitorRefreshRate(monitor));
         }
     }
 
@@ -119,7 +120,7 @@ internal sealed class DesktopDisplay : IDisplay, IDisposable
         if (FullScreen != mode.FullScreen)
             Raylib.ToggleBorderlessWindowed();
         if (!mode.FullScreen)
-            Place(mode.Width, mode.Height);
+            Place((int)(mode.Width / ScreenPoints.Pixels), (int)(mode.Height / ScreenPoints.Pixels));
     }
 
     public int CreateTexture(int width, int height, ReadOnlySpan<byte> rgba, bool hasHalves = false) =>

@@ -173,7 +173,8 @@ internal sealed unsafe class DesktopDrawing : IDisposable
         if (target == 0)
         {
             Rlgl.DisableFramebuffer();
-            Rlgl.Viewport(0, 0, Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
+            var window = ScreenPoints.WindowSize;
+            Rlgl.Viewport(0, 0, (int)window.X, (int)window.Y);
             return;
         }
         var gpuTarget = (GpuTarget)things[target]!;

@@ -29,7 +29,7 @@ internal static unsafe class MouseEvents
     private static nint nextOfWheel;
 
     /// <summary>In pixels from the lower left.</summary>
-    public static Vector2 Pointer => new(Raylib.GetMouseX(), Raylib.GetScreenHeight() - Raylib.GetMouseY());
+    public static Vector2 Pointer => new Vector2(Raylib.GetMouseX(), Raylib.GetScreenHeight() - Raylib.GetMouseY()) * ScreenPoints.Pixels;
 
     /// <summary>Begins to hear those of the open window.</summary>
     public static void Listen()
