@@ -25,7 +25,7 @@ public static class LinkSocket
         }
         catch (SocketException fault) when (fault.SocketErrorCode == SocketError.ProtocolOption)
         {
-            // The first Windows 10 asks as often as it likes, which is no reason to go without a link.
+            // The first releases of Windows 10 ask as often as they like. That is no reason to go without a link.
         }
     }
 }

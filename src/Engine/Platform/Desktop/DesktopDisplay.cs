@@ -119,6 +119,7 @@ internal sealed class DesktopDisplay : IDisplay, IDisposable
         // The plain full-screen switch leaves wrong sizes behind.
         if (FullScreen != mode.FullScreen)
             Raylib.ToggleBorderlessWindowed();
+        MacBars.Hide(mode.FullScreen);
         if (!mode.FullScreen)
             Place((int)(mode.Width / ScreenPoints.Pixels), (int)(mode.Height / ScreenPoints.Pixels));
     }
