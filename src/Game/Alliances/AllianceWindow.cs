@@ -96,8 +96,7 @@ public abstract class AllianceWindow : WindowPanel, IReusedPanel
     {
         if (rows.Items.FirstOrDefault(player => player.UniqueId == playerUid) is { } gone)
             rows.Remove(gone);
-        if (container?.Members.Value is { } members)
-            ShowStrength(members);
+        ShowStrength();
     }
 
     protected AllianceMemberRow? FindRow(long playerUid) => rows.Rows.FirstOrDefault(row => row.IsPlayer(playerUid));
@@ -126,6 +125,7 @@ public abstract class AllianceWindow : WindowPanel, IReusedPanel
         allianceSectors.Text = $"{SharedCostUtils.LargeValueFormat(shown.Territory)} {CountedNoun.After(shown.Territory, Sectors)}";
         allianceNumPacts.Text = LanguageContext.GetText(Pacts, shown.napAlliances.Count);
         allianceDescription.Text = string.IsNullOrEmpty(shown.Description) ? "..." : Label.Escape(shown.Description);
+        ShowStrength();
     }
 
     /// <summary>Shows that the alliance is being asked for.</summary>
@@ -265,12 +265,14 @@ public abstract class AllianceWindow : WindowPanel, IReusedPanel
     private void ShowMembers(List<Player> members)
     {
         members.Sort(SharedAllianceUtils.SortPlayerByRankAndPower);
-        ShowStrength(members);
+        ShowStrength();
         memberList.Show(rows.Fill(memberList.Content, allianceMemberScrollTemplate, members, (row, member) => row.SetPlayer(member)));
     }
 
-    private void ShowStrength(List<Player> members)
+    private void ShowStrength()
     {
+        if (container?.Members.Value is not { } members)
+            return;
         // Alliances that have come far with their caches have room for more members.
         int maximum = Math.Max((int)(MoldManager.Get()?.GetMold<StatMold>(MaximumMembers)?.value ?? 0), Alliance?.NetworkMaxMemberCount ?? 0);
         alliancePower.Text = SharedCostUtils.LargeValueFormat(SharedAllianceUtils.GetPower(members));

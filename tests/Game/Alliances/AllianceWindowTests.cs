@@ -200,6 +200,11 @@ public sealed class AllianceWindowTests : IDisposable
         CorePlayerEvents.FireAllianceEvent(new AlliancePlayerSourceTargetUidEventArgs(game.Player.NetworkAlliance, AllianceEventType.MemberKicked, 8, 7));
         game.Step(2);
         Assert.Equal((2, "2/50"), (Allies().Count, game.Text("allianceNumMembers")));
+        // What allies find in their caches makes room for more.
+        game.Player.NetworkAlliance!.NetworkMaxMemberCount = 50;
+        game.Player.NetworkAlliance.SetCacheXp(2000);
+        game.Step(2);
+        Assert.Equal("2/52", game.Text("allianceNumMembers"));
 
         game.Player.ExitAlliance();
         CorePlayerEvents.FireAllianceEvent(new AlliancePlayerUidEventArgs(null, AllianceEventType.Kicked, game.Player.UniqueId));
