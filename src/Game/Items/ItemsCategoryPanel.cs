@@ -28,6 +28,13 @@ public sealed class ItemsCategoryPanel : WindowPanel
         listView.VerticalNormalizedPosition = 1;
     }
 
+    /// <summary>Brings an item into sight that would stand too far down.</summary>
+    public void BeginAt(string subtype)
+    {
+        if (scrollElements.Items.Get(subtype) is { } item && scrollElements.Find(item) is { } row)
+            listView.BeginAt(row);
+    }
+
     /// <summary>Under another window the rows stay.</summary>
     protected override void HandleDisabled()
     {

@@ -28,6 +28,14 @@ public static partial class MissionUtils
         _ => null,
     };
 
+    /// <summary>False when there is nothing left in the game that would count.</summary>
+    public static bool CanGoOn(Trial trial) => trial.Source switch
+    {
+        TrialSource.UpgradeResearch => !ResearchUtils.IsComplete(),
+        TrialSource.UpgradeStructure => Player.GetCurrentPlayer()?.cities.TrueForAll(city => city.structures.TrueForAll(one => one.IsUpgradedToMax())) != true,
+        _ => true,
+    };
+
     /// <summary>Of several that are as weak, the nearest.</summary>
     private static void GoToWeakest(Func<Location, bool> fits) => Surroundings.GoTo(places => places.Where(fits).MinBy(one => one.Level));
 

@@ -35,7 +35,8 @@ public sealed class TrialPage : Component
         header.Object.SetActive(trials.Count > 0);
         if (trials.Count > 0)
             header.Init(trials[0]);
-        IEnumerable<Trial> others = trials.Skip(1).OrderByDescending(trial => trial is { IsComplete: true, Claimed: false });
+        IEnumerable<Trial> others = trials.Skip(1).Where(trial => trial.IsComplete || MissionUtils.CanGoOn(trial))
+            .OrderByDescending(trial => trial is { IsComplete: true, Claimed: false });
         rows.Fill(trialView, routineObjectiveComponent, others, (row, trial) => row.Init(trial));
     }
 

@@ -176,7 +176,7 @@ public sealed partial class RunningGame : IAsyncDisposable, IBlockingNotices
         Close();
         // The server hears a moment later that the link has ended. What happens then must find the player gone.
         if (isHere && player > 0)
-            Assert.True(SpinWait.SpinUntil(() => !Server.World.IsPresent(player), patience), "The server has not noticed that the game is closed.");
+            Assert.True(SpinWait.SpinUntil(() => !IsPresent(player), patience), "The server has not noticed that the game is closed.");
         meanwhile?.Invoke();
         Clock.Advance(TimeSpan.FromSeconds(seconds));
         Open();
@@ -214,6 +214,14 @@ public sealed partial class RunningGame : IAsyncDisposable, IBlockingNotices
         Server = await GameServer.StartAsync(Options(http, tcp));
 
         static int PortOf(string address) => int.Parse(address[(address.LastIndexOf(':') + 1)..]);
+    }
+
+    /// <summary>Only time brings what a slow link holds, also the news that the game is closed.</summary>
+    private bool IsPresent(long player)
+    {
+        if (Server.Switches.IsHolding)
+            Clock.Advance(TimeSpan.FromMilliseconds(1));
+        return Server.World.IsPresent(player);
     }
 
     private void PrepareContent()

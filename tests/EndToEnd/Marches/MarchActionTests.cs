@@ -73,6 +73,13 @@ public sealed class MarchActionTests : PlayedTests
         game.ClickThrough("attackButton");
         game.Until(() => game.IsShown("NotificationBox"));
         Assert.StartsWith("The target is gone", game.Text("NotificationBox/messageText"), StringComparison.Ordinal);
+
+        // Whoever does not want to attack may look around there.
+        ActivityManager.Close(false);
+        OpenReport("interact_scout", enemy.X, enemy.Y);
+        game.ClickThrough("ScoutingReportPanel/goToButton");
+        game.Until(() => WorldMapController.Get()!.GetCameraTile() == new RealmVectorStruct(enemy.X, enemy.Y));
+        Assert.False(ActivityManager.HasActivity());
         Assert.Empty(game.Errors);
     }
 

@@ -108,6 +108,8 @@ public sealed class BuildingInfoTests : IDisposable
     [InlineData("barracks", "Infantry at once, in all", "1,209")]
     [InlineData("engineering", "Outposts", "1 of 3")]
     [InlineData("satelliteuplink", "Radar level, in all", "2")]
+    [InlineData("globalnetwork", "Trade tax, in all", "25.8%")]
+    [InlineData("airstrip", "Marches, in all", "4")]
     [InlineData("supplydepot", "Protected, in all", "7,364,000 each")]
     public void Others_tell_what_the_city_has_of_their_kind(string subtype, string name, string value) =>
         Assert.Equal(value, ValueOf(game.Home().GetStructureByBuildingSubtype(subtype)!, name));

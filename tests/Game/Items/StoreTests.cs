@@ -32,6 +32,23 @@ public sealed class StoreTests
         Assert.True(game.IsShown("BaseConfirmPanel"));
     }
 
+    [Fact]
+    public void The_shelf_begins_where_the_wanted_item_is_in_sight()
+    {
+        using TestGame game = NewCity.Open();
+        ItemsPanel.OnCategoryButtonClickExternal(ShopCategoryType.CoreUpgrades);
+        game.Run(0.5f);
+        List<ScrollElementShopExpanded> rows = [];
+        game.Find("ItemsCategoryPanel").GetAll(rows);
+        string last = $"ScrollElementShopExpanded[{rows.Count}]/infoButton";
+        Assert.Throws<InvalidOperationException>(() => game.Click(last));
+
+        ItemsPanel.OpenAt(rows[^1].GetItem()!.subtype);
+        game.Run(0.5f);
+        game.Click(last);
+        Assert.True(game.IsShown("ItemDetailsPanel"));
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

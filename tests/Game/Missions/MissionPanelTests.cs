@@ -262,6 +262,27 @@ public sealed class MissionPanelTests : IDisposable
     }
 
     [Fact]
+    public void Nobody_is_asked_to_upgrade_when_all_is_complete()
+    {
+        Trial trial = game.Player.dailyTrials.Find(one => one.Source == TrialSource.UpgradeStructure)!;
+        Assert.True(IsListed());
+        game.Home().structures.ForEach(one => one.Level = one.GetMaxLevel());
+        Assert.False(IsListed());
+        // What was done before still pays.
+        trial.Progress = trial.MaxProgress;
+        Assert.True(IsListed());
+
+        bool IsListed()
+        {
+            ActivityManager.Close(false);
+            Open(PanelType.Routine);
+            List<Label> labels = [];
+            game.Find("trialView").GetAll(labels);
+            return labels.Exists(one => one.Text == trial.GetTitle());
+        }
+    }
+
+    [Fact]
     public void What_is_complete_is_not_recommended_for_an_upgrade()
     {
         Structure headquarters = game.Home().structures.Get("headquarters")!;

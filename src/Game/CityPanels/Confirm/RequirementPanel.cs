@@ -49,11 +49,7 @@ public sealed class RequirementPanel : Component
     }
 
     private void ShowItem(string subtype, string text, bool isMet) =>
-        Show(SpriteUtils.GetItemSpriteName(subtype), text, isMet, () => OpenItems(subtype));
-
-    /// <summary>The store's shelf with the item.</summary>
-    private static void OpenItems(string subtype) => ItemsPanel.OnCategoryButtonClickExternal(
-        Item.CreateItem(subtype)?.Category is { } category ? EnumUtils.GetShopCategoryType(category.subtype) : ShopCategoryType.CoreUpgrades);
+        Show(SpriteUtils.GetItemSpriteName(subtype), text, isMet, () => ItemsPanel.OpenAt(subtype));
 
     private void Show(string spriteName, string text, bool isMet, Action? leadThere)
     {

@@ -67,6 +67,9 @@ public static class BuildingStateLines
             StructureType.SupplyDepot => OfDepots(player),
             StructureType.SecurityStation => [Line(GetText(Reinforcements), $"{Number(structure.GetTotalUnitCount())} / {Number(structure.GetUnitCapacity(player))}")],
             StructureType.Engineering => OfOutposts(player),
+            StructureType.Headquarters or StructureType.Airstrip => [OfStat(player, "march_unit_capacity"), OfStat(player, "march_maximum")],
+            StructureType.SituationRoom => [OfStat(player, "rally_capacity")],
+            StructureType.GlobalNetwork => [OfStat(player, "march_currency_capacity"), OfTradeTax(player)],
             StructureType.SatelliteUplink => [OfStat(player, "radar_level"), OfStat(player, "scan_range", "sectors_text")],
             _ => [],
         };
@@ -116,6 +119,12 @@ public static class BuildingStateLines
         return Line(
             InAll(BuffUtils.GetStatName(subtype)),
             Number(value) + (unitKey == null ? "" : " " + CountedNoun.After(value, unitKey)));
+    }
+
+    private static BuildingInfoLine OfTradeTax(Player player)
+    {
+        const string tax = "march_currency_tax_modifier";
+        return Line(InAll(BuffUtils.GetStatName(tax)), SharedFormatUtils.LegacyPercentDisplay.DisplayDoublePercentageRound(player.GetStatValue(tax)));
     }
 
     private static BuildingInfoLine OfOrders(Player player, StructureType type) => Line(

@@ -24,6 +24,7 @@ public sealed class ScoutingReportPanel : WindowPanel
     [Wired] private UIRect currencyPanelTransform = null!;
     [Wired] private RewardItemPanel currencyComponent = null!;
     [Wired] private ScrollView scrollRegion = null!;
+    [Wired] private Button goToButton = null!;
     [Wired] private Button attackButton = null!;
 
     private readonly RowList<RewardItemPanel, RewardLine> currencies = new();
@@ -47,7 +48,9 @@ public sealed class ScoutingReportPanel : WindowPanel
             currencyPanelTransform, currencyComponent, RewardLines.Of(report.cityCurrencies), (row, line) => row.Init(line.SpriteName, line.ShortQuantity));
         resourcesPanel.Object.SetActive(kinds > 0);
         attackButton.Object.SetActive(report.targetOwnerUid != 0 || report.location?.IsUnitTile() == true);
-        OffNote.Switch(attackButton, InboxTexts.TellFarAway(report.ownerHomeRealmUID));
+        string? farAway = InboxTexts.TellFarAway(report.ownerHomeRealmUID);
+        OffNote.Switch(goToButton, farAway);
+        OffNote.Switch(attackButton, farAway);
     }
 
     protected override void HandleEnabled() => scrollRegion.ResetVertical(1);
@@ -90,6 +93,8 @@ public sealed class ScoutingReportPanel : WindowPanel
         troopsPanel.ShowAssistingUnits(isOwn[false]);
         troopsPanel.ShowStats(report.stats);
     }
+
+    private void OnGoToClick() => ActivityQueue.CloseAnd(() => MapJump.To(scouted.destinationX, scouted.destinationY));
 
     private void OnAttackClick() => Surroundings.Attack(scouted.destinationX, scouted.destinationY);
 
