@@ -22,12 +22,12 @@ public sealed class NuclearLaunchPopupPanel : WindowPanel
     {
         (silo, target) = (from, to);
         message.Text = LanguageContext.GetText(
-            MessageKey, Label.Escape(allianceName), Label.Escape(allianceTag), siloName, $"[{from.X},{from.Y}]", NameTarget(to));
+            MessageKey, Label.Escape(allianceName), Label.Escape(allianceTag), siloName, TextUtils.Tile(from.X, from.Y), NameTarget(to));
     }
 
     /// <summary>The tile, with the name of the player's own city if it stands there: nobody knows the tiles of their cities.</summary>
     private static string NameTarget((int X, int Y) tile) =>
-        $"{Label.Escape(InboxTexts.CityAt(tile.X, tile.Y) ?? "")} [{tile.X},{tile.Y}]".TrimStart();
+        $"{Label.Escape(InboxTexts.CityAt(tile.X, tile.Y) ?? "")} {TextUtils.Tile(tile.X, tile.Y)}".TrimStart();
 
     private void OnLookClick() =>
         MapJump.To(silo.X, silo.Y, () => WorldMapController.Get()?.LaunchNuke(silo.X, silo.Y, target.X, target.Y));

@@ -56,11 +56,11 @@ public static partial class TextUtils
         $"{LanguageContext.GetText("have_text")}{ColorTag(SharedCostUtils.LargeValueFormat(count), highlightedHex)} x {LanguageContextHelper.GetNameFromMold("item", itemSubtype)}";
 
     /// <summary>
-    /// "40 Shards", where there is no room for a sentence. French and Spanish write no capital there: "40 esquirlas". Names are plurals, so a single
-    /// one stands behind: "Marches: + 1".
+    /// "40 Shards", or "Esquirlas: 40" in languages where the name would have to bend. Names are plurals, so a single one stands behind everywhere:
+    /// "Marches: + 1".
     /// </summary>
     public static string Amount(string amount, string? name) =>
-        amount is "1" or "+ 1" ? Named(name, amount) : LanguageContext.GetText("amount_of", amount, InSentence(name));
+        amount is "1" or "+ 1" ? Named(name, amount) : LanguageContext.GetText("amount_of", amount, name);
 
     /// <summary>What is paid: short where that leaves nothing out, such as "1.4K", but "1,265".</summary>
     public static string Price(long price) =>
@@ -90,8 +90,4 @@ public static partial class TextUtils
     }
 
     public static string DisplayShortenedValue(long value, bool invert = false) => SharedFormatUtils.DisplayShortenedValue(value, invert);
-
-    private static string? InSentence(string? name) =>
-        // "VIP" keeps its capitals.
-        Language is "fr" or "es" && name is [var first, var second, ..] && char.IsLower(second) ? char.ToLower(first, CultureInfo.CurrentCulture) + name[1..] : name;
 }

@@ -27,8 +27,13 @@ public sealed record RewardLine(RewardKind Kind, string Name, long Quantity, str
     /// <summary>"1.5K"</summary>
     public string ShortQuantity => TextUtils.DisplayShortenedValue(Quantity);
 
-    /// <summary>"1,500 Oil", "2 x Core"</summary>
-    public string Text => Kind == RewardKind.Currency && Quantity > 0 ? TextUtils.Amount(SharedCostUtils.LargeValueFormat(Quantity), Name) : Counted;
+    /// <summary>"1,500 Oil", "300 hero experience", "2 x Core"</summary>
+    public string Text => Kind switch
+    {
+        RewardKind.Currency when Quantity > 0 => TextUtils.Amount(SharedCostUtils.LargeValueFormat(Quantity), Name),
+        RewardKind.HeroXp => NameAndQuantity,
+        _ => Counted,
+    };
 
     /// <summary>"1,500 x Oil", as the prizes of challenges are listed.</summary>
     public string Counted => Quantity > 0 ? $"{SharedCostUtils.LargeValueFormat(Quantity)} x {Name}" : Name;

@@ -155,7 +155,7 @@ public sealed class WorldHudTests : IDisposable
 
         ActivityManager.Close(false);
         game.Run(0.5f);
-        Assert.Matches($@"The Others .* {home.GetDisplayName()} \[{home.X},{home.Y}\]", game.Text("NuclearLaunchPopupPanel/message"));
+        Assert.Matches($@"The Others .* {home.GetDisplayName()} \[{home.X}, {home.Y}\]", game.Text("NuclearLaunchPopupPanel/message"));
         ActivityManager.Close(false);
         game.Run(0.5f);
         Assert.False(game.IsShown("NuclearLaunchPopupPanel"));

@@ -39,8 +39,8 @@ public sealed class NumbersAndTimesTests : IDisposable
     [Theory]
     [InlineData("en-US", "40 Power", "40 VIP points", "You have defeated Vex!")]
     [InlineData("de-DE", "40 Macht", "40 VIP-Punkte", "Gegner besiegt: Vex.")]
-    [InlineData("es-ES", "40 poder", "40 puntos VIP", "Rival vencido: Vex.")]
-    [InlineData("fr-FR", "40 puissance", "40 points VIP", "Adversaire vaincu\u00a0: Vex.")]
+    [InlineData("es-ES", "Poder: 40", "Puntos VIP: 40", "Rival vencido: Vex.")]
+    [InlineData("fr-FR", "Puissance\u00a0: 40", "Points VIP\u00a0: 40", "Adversaire vaincu\u00a0: Vex.")]
     [InlineData("ru-RU", "Мощь: 40", "Очки VIP: 40", "Вы победили: Vex.")]
     public void Amounts_and_names_stand_in_a_sentence_as_each_language_has_it(string language, string power, string points, string victory)
     {

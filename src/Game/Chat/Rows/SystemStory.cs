@@ -161,8 +161,8 @@ internal sealed record SystemStory(string TitleKey, string Text, string ShortTex
         }
 
         (long fromX, long fromY) = (line.Long("from_x"), line.Long("from_y"));
-        string text = Sentence(
-            Nuke, alliance, Bracketed(line.Text("alliance_tag")), Silo(fromX, fromY), $"[{fromX},{fromY}]", $"[{line.Long("target_x")},{line.Long("target_y")}]");
+        string target = TextUtils.Tile(line.Long("target_x"), line.Long("target_y"));
+        string text = Sentence(Nuke, alliance, Bracketed(line.Text("alliance_tag")), Silo(fromX, fromY), TextUtils.Tile(fromX, fromY), target);
         return Tell(NukeTitle, text, image => image?.Sprite = ResourceManager.GetMarchResources().iconMissiles) with { IsAlarm = true };
     }
 

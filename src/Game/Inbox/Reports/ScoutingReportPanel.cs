@@ -35,7 +35,7 @@ public sealed class ScoutingReportPanel : WindowPanel
     public void Init(InteractScoutMarchNotification report)
     {
         scouted = report;
-        locationHeaderLabel.Text = $"{LanguageContext.GetText(LocationLabel)} {InboxTexts.White($"{report.destinationX},{report.destinationY}")}";
+        locationHeaderLabel.Text = $"{LanguageContext.GetText(LocationLabel)} {InboxTexts.White(TextUtils.Tile(report.destinationX, report.destinationY))}";
         scoutingLevelLabel.Text = LanguageContext.GetText(ScoutingLevelText)
             + TextUtils.Highlight($"{report.scoutLevel}");
         var tile = ScoutedTile.Of(report);

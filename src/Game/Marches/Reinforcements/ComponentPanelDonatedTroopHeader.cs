@@ -19,7 +19,7 @@ public sealed class ComponentPanelDonatedTroopHeader : StationedTroopHeader
     private void ShowCity(Player? host)
     {
         if (host?.GetCity(troops.X, troops.Y) is { } city)
-            locationData.Text = $"<color=white>{PlayerTexts.GetName(city)}</color> [{troops.X},{troops.Y}]";
+            locationData.Text = $"<color=white>{PlayerTexts.GetName(city)}</color> {TextUtils.Tile(troops.X, troops.Y)}";
     }
 
     private void RecallTroops()
