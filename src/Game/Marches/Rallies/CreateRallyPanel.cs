@@ -141,7 +141,7 @@ public sealed class CreateRallyPanel : WindowPanel, IWorldTargetPanel
         : null;
 
     private static string GetDurationText(int seconds) =>
-        seconds % CommonTimeUtils.SecondsPerHour == 0 ? $"{seconds / CommonTimeUtils.SecondsPerHour} {GetText("hour")}" : TimeUtils.GetTimeDurationText(seconds);
+        seconds % CommonTimeUtils.SecondsPerHour == 0 ? $"{seconds / CommonTimeUtils.SecondsPerHour}{GetText("hours_short")}" : TimeUtils.GetTimeDurationText(seconds);
 
     private void Create(Player player)
     {
