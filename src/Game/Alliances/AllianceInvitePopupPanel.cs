@@ -20,7 +20,12 @@ public sealed class AllianceInvitePopupPanel : WindowPanel, IAlliancePanel
         message.Text = LanguageContext.GetText(Invitation, Label.Escape($"{inviting.Name} [{inviting.Tag}]"));
     }
 
-    private void OnAcceptClick() => Answer(new AllianceJoinTask(alliance));
+    private void OnAcceptClick()
+    {
+        var task = new AllianceJoinTask(alliance);
+        task.RequestReceivedEvent.Add((_, _) => AllianceRecommendedPanel.EndSearch());
+        Answer(task);
+    }
 
     private void OnDeclineClick() => Answer(new AllianceInviteDeclineTask(alliance.GetUniqueId()));
 

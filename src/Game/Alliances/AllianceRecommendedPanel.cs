@@ -12,6 +12,8 @@ public sealed class AllianceRecommendedPanel : WindowPanel
 
     public override bool BlockInput => true;
 
+    private static bool IsAnyOpen => UIController.GetUIController()?.Windows.Open.Any(one => IsAllianceWindow(UIController.Window(one))) == true;
+
     private static bool IsAllianceWindow(IPanel? panel) =>
         panel is AllianceRecommendedPanel or AllianceCreatePanel or AllianceWindow || (panel as Component)?.Object.GetInChildren<AlliancePanel>() != null;
 
@@ -27,12 +29,19 @@ public sealed class AllianceRecommendedPanel : WindowPanel
             return;
         }
 
-        if (UIController.GetUIController()?.Windows.Open.Any(one => IsAllianceWindow(UIController.Window(one))) == true)
+        if (IsAnyOpen)
             ActivityManager.Close(true);
         else if (Player.GetCurrentPlayer()?.HasAlliance() == true)
             AllianceInformationPanel.OpenOwn(animate: true);
         else if (UIController.Window<AllianceRecommendedPanel>() is { } window)
             ActivityManager.NewActivity(window, true);
+    }
+
+    /// <summary>Whoever was still looking for an alliance when they joined one sees that one instead.</summary>
+    public static void EndSearch()
+    {
+        if (IsAnyOpen)
+            AllianceInformationPanel.OpenOwn(animate: false);
     }
 
     /// <summary>Shows the recommended alliances anew.</summary>

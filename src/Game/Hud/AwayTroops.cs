@@ -15,7 +15,7 @@ public sealed record AwayTroops(March? March, Rally? Rally)
         get
         {
             if (March is not { } march)
-                return Label.Escape(Rally!.GetOwnerName() ?? "");
+                return Rally!.GetSituationRoom() is { } room ? MarchStageTexts.GetTarget(room) : "";
             (string stage, string target) = (MarchStageTexts.Of(march), MarchStageTexts.GetTarget(march));
             // There is room for one of them. At the target a raid has no word for the moment before its battle.
             return target.Length > 0 && (stage.Length == 0 || march.Stage == MarchStage.Marching) ? target : stage;

@@ -68,11 +68,14 @@ public sealed class MarchActionTests : PlayedTests
             game.Until(() => game.IsShown("MarchDeployContentPanel/deployButton"));
         }
 
-        ActivityManager.Close(false);
-        OpenReport("interact_attack_city", empty.x, empty.y);
-        game.ClickThrough("attackButton");
-        game.Until(() => game.IsShown("NotificationBox"));
-        Assert.StartsWith("The target is gone", game.Text("NotificationBox/messageText"), StringComparison.Ordinal);
+        foreach ((int x, int y, string reason) in new[] { (empty.x, empty.y, "The target is gone"), (Home.X, Home.Y, "That belongs to our own side") })
+        {
+            ActivityManager.Close(false);
+            OpenReport("interact_attack_city", x, y);
+            game.ClickThrough("attackButton");
+            game.Until(() => game.IsShown("NotificationBox"));
+            Assert.StartsWith(reason, game.Text("NotificationBox/messageText"), StringComparison.Ordinal);
+        }
 
         // Whoever does not want to attack may look around there.
         ActivityManager.Close(false);
@@ -142,7 +145,8 @@ public sealed class MarchActionTests : PlayedTests
         game.Until(() => room.unitGroups.Count == 2, frame: 1);
         game.AssertInStep();
         // Among the timers stand troops that wait, too, and then only their march.
-        Assert.NotNull(Assert.Single(AwayTroops.GetAll()).Rally);
+        AwayTroops waiting = Assert.Single(AwayTroops.GetAll());
+        Assert.Equal((true, "Scavenger Camp"), (waiting.Rally != null, waiting.Name));
         game.Until(() => Player.GetRallyMarch() != null, frame: 1);
         game.AssertInStep();
         Assert.Same(Player.GetRallyMarch(), Assert.Single(AwayTroops.GetAll()).March);

@@ -108,6 +108,24 @@ public sealed class AllianceWindowTests : IDisposable
         Assert.Equal("/alliance/lookup?lookup_uid=5", game.Server.Sent[^1]);
     }
 
+    /// <summary>Invited players have often asked for it, and wait where they did.</summary>
+    [Fact]
+    public void Whoever_accepts_an_invitation_while_looking_for_an_alliance_sees_the_new_one()
+    {
+        AllianceJoinPanel.Open(5);
+        game.Step(2);
+        Answer("""{"result": {"uid": 5, "name": "Night", "tag": "NW", "realm": 1, "status": 1}, "_invited": true}""");
+        Answer($$"""{"results": [{{Members}}]}""");
+        AllianceInvitePopupPanel invitation = UIController.Window<AllianceInvitePopupPanel>()!;
+        invitation.Init(SharedAllianceUtils.GetAllianceContainer(5)!.Alliance.Value!);
+        ActivityManager.Show(invitation, PanelType.Popup, true);
+        game.Run(0.5f);
+        game.Click("acceptButton");
+        Answer("""{"alliance": {"uid": 5, "name": "Night", "tag": "NW", "realm": 1, "status": 1}}""");
+        game.Run(0.5f);
+        Assert.Equal((true, false), (game.IsShown("AllianceInformationPanel"), game.IsShown("AllianceJoinPanel")));
+    }
+
     [Fact]
     public void Two_invitations_are_read_and_answered_one_after_the_other()
     {

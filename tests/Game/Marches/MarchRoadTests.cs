@@ -64,6 +64,8 @@ public sealed class MarchRoadTests : IDisposable
         Game.Click("clearButton");
         Game.Find("deployButton").Get<OffNote>()!.OnPointerClick(new PointerEvent());
         Assert.Equal(LanguageContext.GetText("unit_station_full_error"), Game.Text("noteText"));
+        // What is missing there can be read without a click.
+        Assert.EndsWith("Security Station", Game.Text("outlookText"), StringComparison.Ordinal);
     }
 
     [Theory]

@@ -178,7 +178,7 @@ public sealed partial class MarchDeployContentPanel : SolvaneContentPanel
             && scrollElements.Rows.Any(row => row.GetAmount() < row.GetUnit().Quantity);
         ButtonUtils.ChangeButtonType(canAdd ? ButtonType.PrimaryActive : ButtonType.Disabled, fillButton);
         boostsLabel.Text = GetText(March.GetAppliedItem() == null ? AddBoost : RemoveBoost);
-        ShowOutlook(canCarry ? MarchOutlook.Of(stagingMarch) : null);
+        ShowOutlook(MarchOutlook.OfHost(stagingMarch) ?? (canCarry ? MarchOutlook.Of(stagingMarch) : null));
         informationPanel.UpdateAll(stagingMarch);
         heroPanel.UpdateCapacity();
     }

@@ -15,6 +15,7 @@ internal sealed record MarchOutlook(string Text, Colour Colour)
     private const string AtHome = "march_outlook_city";
     private const string Counted = "march_outlook_counted";
     private const string Unknown = "march_outlook_unknown";
+    private const string NoBeds = "march_outlook_no_beds";
 
     /// <summary>With so much more power all kinds of troops win. With less it depends on how they fit.</summary>
     private const double ClearLead = 1.5;
@@ -30,6 +31,11 @@ internal sealed record MarchOutlook(string Text, Colour Colour)
             return FindRallyTarget(rally) is { } target ? Compare(rally.GetTotalPower() + power, target.units.GetTotalPower(), AlliesMissing) : null;
         return SharedMarchUtils.IsGenericPvPIntent(composed.Intent) && composed.GetTarget<City>() is { } city ? OfCity(march, city) : null;
     }
+
+    /// <summary>Tells that an ally has no place for troops at all, so that none can be chosen.</summary>
+    public static MarchOutlook? OfHost(StagingMarch composed) => composed.GetStationCity() is { _station_capacity: < 1 }
+        ? new MarchOutlook(GetText(NoBeds, LanguageContextHelper.GetStructureNameFromMold(StructureType.SecurityStation)), TextUtils.problemColor)
+        : null;
 
     /// <param name="own">The power of the troops.</param>
     /// <param name="enemies">That of those whom they will meet.</param>

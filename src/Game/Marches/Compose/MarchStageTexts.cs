@@ -35,6 +35,12 @@ internal static class MarchStageTexts
         _ => GetGround(march.Destination.x, march.Destination.y),
     };
 
+    /// <summary>The same for a rally that still gathers.</summary>
+    /// <param name="room">The leader's situation room.</param>
+    public static string GetTarget(Structure room) => room.RallyPlace is { } subtype
+        ? GetPlace(room.RallyTargetX, room.RallyTargetY, MoldManager.Get()?.FindMold<LocationMold>(subtype)?.name)
+        : PlayerTexts.GetName(room.RallyTargetName);
+
     /// <summary>
     /// The player whom it visits. Troops that come home from a rally bear their own player's name, so only the map tells whose city they leave.
     /// </summary>

@@ -71,7 +71,7 @@ public sealed class ComponentPanelOpenRally : AbstractComponentPanelRally
         troopsNumberLabel.Colour = count < capacity ? TextUtils.highlightedColor : TextUtils.orangeColor;
         capacitySlider.SetSilently(EngineUtils.UpdateProgressSlider(capacity, shown.GetRemainingRallyCapacity()));
         allianceMembersCountLabel.Text = SharedTextUtils.ToString(shown.GetContributorsCount());
-        targetName.Text = WithTile(GetTargetName(room), room.RallyTargetX, room.RallyTargetY);
+        targetName.Text = WithTile(MarchStageTexts.GetTarget(room), room.RallyTargetX, room.RallyTargetY);
         ShowTarget(room);
 
         bool isOwn = shown.GetOwnerUid() == Player.GetCurrentPlayer()?.UniqueId;
@@ -98,11 +98,6 @@ public sealed class ComponentPanelOpenRally : AbstractComponentPanelRally
     protected override void HandleDisabled() => Cancel(nameof(KeepUpToDate));
 
     private static void KeepUpToDate() => Player.GetCurrentPlayer()?.Controller?.GetRallyCache()?.KeepUpToDate();
-
-    private static string GetTargetName(Structure room) =>
-        room.RallyTargetType == "location"
-            ? GetServerLanguageEntry(FindLocation(room)?.name) ?? ""
-            : PlayerTexts.GetName(room.RallyTargetName);
 
     private static LocationMold? FindLocation(Structure room) =>
         room.RallyTargetName is { } subtype ? MoldManager.Get()?.FindMold<LocationMold>(subtype) : null;
@@ -165,7 +160,7 @@ public sealed class ComponentPanelOpenRally : AbstractComponentPanelRally
     {
         Structure room = rally.GetSituationRoom()!;
         NotificationBox? box = NotificationBox.Show(
-            GetText(CancelTitle), GetText(CancelMessage, GetTargetName(room)), NotificationBoxStyle.Attention, NotificationBoxDisplayType.PopupWindow,
+            GetText(CancelTitle), GetText(CancelMessage, MarchStageTexts.GetTarget(room)), NotificationBoxStyle.Attention, NotificationBoxDisplayType.PopupWindow,
             NotificationButtonStyle.DefaultButtonNo, NotificationButtonStyle.DefaultButtonYes);
         box.OnOk(() => overview.Command(new CancelRallyTask(room), cancelRallyButton, rally));
     }

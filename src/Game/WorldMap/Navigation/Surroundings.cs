@@ -65,7 +65,7 @@ public static class Surroundings
         if (WorldActionRules.GetActions(target).Contains(WorldActionType.Attack))
             WorldActions.Run(WorldActionType.Attack, target);
         else
-            Notices.Error(Error.LocationMismatch);
+            Notices.Error(target.City?.player.IsFriendlyWith(Player.GetCurrentPlayer()) == true ? Error.TargetIsAlly : Error.LocationMismatch);
     }
 
     /// <summary>Selects a tile of the map that is shown.</summary>
