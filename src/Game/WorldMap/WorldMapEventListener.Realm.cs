@@ -104,10 +104,7 @@ public sealed partial class WorldMapEventListener
             if (realmEvent.playerUid == Player.GetCurrentPlayer()?.UniqueId)
                 grids.ForEach(AskAgain);
             foreach (City city in grids.Select(grid => grid.RemoveCityById(realmEvent.cityUid)).OfType<City>())
-            {
-                controller.RemoveCity(city, teleportAnimation: true);
-                FreeGround(city);
-            }
+                Leave(city);
         }
         else if (realmEvent.locationUid >= 1)
         {
@@ -172,8 +169,7 @@ public sealed partial class WorldMapEventListener
         if ((previous.X, previous.Y) != (city.X, city.Y))
         {
             Cache!.GetGridDataFromTile(previous.X, previous.Y)?.RemoveCityById(previous.GetUniqueId());
-            controller.RemoveCity(previous, teleportAnimation: true);
-            FreeGround(previous);
+            Leave(previous);
             AddCity(player, city);
             return;
         }
@@ -203,6 +199,17 @@ public sealed partial class WorldMapEventListener
         // The city may stand on the ground of others.
         if (!own.HasAlliance())
             AskAgain(Cache.GetGridDataFromTile(city.X, city.Y));
+    }
+
+    /// <summary>A city is not on its tile any more. One that others are fighting for has fallen; the player's own victories show that by themselves.</summary>
+    private void Leave(City left)
+    {
+        bool hasFallen = controller.MarchController.GetMarchByDestination(left.X, left.Y, MarchStage.Interacting) is { } enemy
+            && !enemy.player.IsCurrentPlayer() && SharedMarchUtils.IsAttackOnCity(enemy.March.Intent);
+        if (hasFallen)
+            controller.DestroyedCity(left.X, left.Y);
+        controller.RemoveCity(left, teleportAnimation: !hasFallen);
+        FreeGround(left);
     }
 
     /// <summary>What a city has left is not locked by it any more. Only the server knows whose it is now.</summary>

@@ -20,7 +20,7 @@ public static class PublicProfile
     private static readonly string[] shownOfMarch =
     [
         "subtype", "id", "intent", "stage", "start_x", "start_y", "destination_x", "destination_y", "stage_start_ts", "stage_complete_ts",
-        "destination_name", "destination_subtype", "alliance", "intersects", "_carrier_subtype", "_carrier_level",
+        "destination_name", "destination_subtype", "alliance", "_carrier_subtype", "_carrier_level",
         "_alliance_name", "_alliance_tag",
     ];
 
@@ -37,7 +37,7 @@ public static class PublicProfile
             one["structures"] = JsonData.NewArray(structures.Select(structure => Pick(structure!, shownOfStructure)));
             return one;
         }));
-        shown["marches"] = JsonData.NewArray((player["marches"]?.Items ?? []).Select(march => Pick(march!, shownOfMarch)));
+        shown["marches"] = JsonData.NewArray((player["marches"]?.Items ?? []).Select(march => DescribeMarch(march!)));
         return shown;
     }
 
@@ -48,6 +48,16 @@ public static class PublicProfile
         shown["cities"] = JsonData.NewArray(profile["cities"]!.Items.Where(city => isCityWanted((long)city![WireWords.Uid])));
         shown["marches"] = JsonData.NewArray(profile["marches"]!.Items.Where(march => isMarchWanted((long)march!["id"])));
         return shown;
+    }
+
+    /// <summary>Clients draw a march where one of its grids is in view, so none may be missing.</summary>
+    private static JsonData DescribeMarch(JsonData march)
+    {
+        JsonData shown = Pick(march, shownOfMarch);
+        shown["intersects"] = RealmNews.ListGrids(TileArea.Between(Read("start_x"), Read("start_y"), Read("destination_x"), Read("destination_y")));
+        return shown;
+
+        int Read(string key) => march[key].GetInt(warn: false);
     }
 
     /// <summary>These members of a document, as far as it has them.</summary>

@@ -70,7 +70,7 @@ public sealed class MarchTests : IDisposable
     [Theory]
     [InlineData(MarchStage.Marching, 700, false)]
     [InlineData(MarchStage.Returning, 500, false)]
-    [InlineData(MarchStage.Returning, -500, true)]
+    [InlineData(MarchStage.Returning, -500, false)]
     [InlineData(MarchStage.Interacting, -10, true)]
     public void An_attack_that_is_sped_up_or_called_back_has_not_fought(MarchStage stage, int seconds, bool fights)
     {
@@ -79,6 +79,20 @@ public sealed class MarchTests : IDisposable
         march.Update(Read(MarchIntent.AttackMarch, stage, seconds / 10).marches[0]);
 
         Assert.Equal((stage, fights), (march.Stage, Scenes.Active.Find<MarchBattle>() != null));
+    }
+
+    [Fact]
+    public void A_fight_is_seen_once_from_the_arrival_on()
+    {
+        March march = Send(MarchIntent.AttackNpc, MarchStage.Marching, 100).March;
+
+        march.SetInteracting(game.Session.Now, game.Session.Now + 3);
+        march.FireEvent(MarchEventType.MarchArrival, silent: false);
+        Assert.Single(Map.Passing.Children);
+
+        march.Interact();
+        Map.MarchController.RemoveMarch(7, 1);
+        Assert.Single(Map.Passing.Children);
     }
 
     /// <summary>Another player's march, as the map gets to know it.</summary>

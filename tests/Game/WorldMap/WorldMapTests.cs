@@ -146,6 +146,24 @@ public sealed class WorldMapTests : IDisposable
     }
 
     [Theory]
+    [InlineData(MarchStage.Marching, "TeleportOutEnemy")]
+    [InlineData(MarchStage.Interacting, "CityDestroyed")]
+    public void A_city_that_falls_leaves_ruins_and_one_that_moves_does_not(MarchStage enemies, string left)
+    {
+        Receive(ReadPlayer(7, HomeX + 3, HomeY));
+        Player enemy = ReadPlayer(8, HomeX, HomeY + 4, more: $$"""
+            "marches": [{ "id": 4, "intent": 3, "stage": {{(int)enemies}}, "start_x": {{HomeX}}, "start_y": {{HomeY + 4}},
+              "destination_x": {{HomeX + 3}}, "destination_y": {{HomeY}}, "stage_complete_ts": {{game.Session.Now + 60}} }]
+            """);
+        Map.MarchController.SpawnMarch(enemy, enemy.marches[0]);
+
+        Tell("change", ReadPlayer(7, HomeX + 6, HomeY + 6));
+
+        Assert.Equal([(HomeX, HomeY), (HomeX + 6, HomeY + 6)], Cities.Order());
+        Assert.Equal([left, "TeleportInEnemy"], Map.Passing.Children.Select(one => one.Object.Name).Where(one => one != "MarchBattle"));
+    }
+
+    [Theory]
     [InlineData(MarchStage.Marching, 2, true)]
     [InlineData(MarchStage.Marching, 60, false)]
     [InlineData(MarchStage.Returning, 2, false)]

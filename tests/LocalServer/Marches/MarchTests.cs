@@ -129,11 +129,15 @@ public sealed class MarchTests : MarchWorld
         Assert.Equal((null, energy), (Find(den), Read(Mira, player => player.GetHero()!.Energy)));
     }
 
-    [Fact]
-    public async Task Others_see_a_march_set_out_fight_return_and_end()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task Others_see_a_march_set_out_fight_return_and_end_but_no_fight_against_a_shield(bool isShielded)
     {
-        (int, int) camp = Put("scavengers_sector_1", 105, 100);
-        await SendAsync(Mira, MarchIntent.AttackNpc, camp, units: 50);
+        (int, int) goal = isShielded ? Home(Joel) : Put("scavengers_sector_1", 95, 95);
+        await SendAsync(Mira, isShielded ? MarchIntent.AttackPlayerRaid : MarchIntent.AttackNpc, goal, units: 50);
+        if (isShielded)
+            Visit(Joel, player => player.GetHome()!.ApplyShield(3600));
         Wait(5);
         Visit(Mira, _ => { });
 
@@ -145,10 +149,13 @@ public sealed class MarchTests : MarchWorld
                 continue;
             JsonData? march = news["data"] is { } player ? JsonData.Parse((string)player)!["marches"]![0] : null;
             seen.Add(((string)news["type"], march == null ? null : (MarchStage)(int)march["stage"]));
+            // Whoever looks at one of them has to see it.
+            if (march != null)
+                Assert.Equal(news["intersects"]!.ToJson(), march["intersects"]!.ToJson());
         }
 
-        Assert.Equal(
-            [("new", MarchStage.Marching), ("change", MarchStage.Interacting), ("change", MarchStage.Returning), ("remove", null)], seen);
+        (string, MarchStage?)[] fight = isShielded ? [] : [("change", MarchStage.Interacting)];
+        Assert.Equal([("new", MarchStage.Marching), .. fight, ("change", MarchStage.Returning), ("remove", null)], seen);
     }
 
     [Fact]

@@ -11,6 +11,9 @@ public abstract class AbstractWorldMapMarch(Player player, March march) : IWorld
 
     public March March => march;
 
+    /// <summary>Whether its fight has been shown.</summary>
+    public bool HasFought { get; set; }
+
     /// <summary>Sets the owner, whose name or alliance may have changed since the march set out.</summary>
     public void SetOwner(Player owner)
     {

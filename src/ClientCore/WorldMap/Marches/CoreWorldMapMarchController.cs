@@ -73,6 +73,8 @@ public abstract class CoreWorldMapMarchController
         if (shown == null)
             marches.Add(shown = CreateWorldMarch(player, march));
         UpdateWorldMarch(shown);
+        if (march.Stage == MarchStage.Interacting)
+            Fight(shown);
         return true;
     }
 
@@ -108,8 +110,8 @@ public abstract class CoreWorldMapMarchController
     {
         if (destroyed || GetMarch(playerUid, marchId) is not { } shown)
             return;
-        if (shown.March.Stage is MarchStage.Marching or MarchStage.Interacting && SharedMarchUtils.IsCombatIntent(shown.March.Intent))
-            CreateBattle(shown);
+        if (shown.March.Stage is MarchStage.Marching or MarchStage.Interacting)
+            Fight(shown);
         shown.Destroy(immediate: false);
         marches.Remove(shown);
     }
@@ -125,8 +127,8 @@ public abstract class CoreWorldMapMarchController
 
     public virtual void InteractMarch(Player player, March march)
     {
-        if (SharedMarchUtils.IsCombatIntent(march.Intent) && GetMarch(player, march) is { } shown)
-            CreateBattle(shown);
+        if (GetMarch(player, march) is { } shown)
+            Fight(shown);
     }
 
     public virtual void ReturnMarch(Player player, March march) => UpdateWorldMarch(GetMarch(player, march));
@@ -191,7 +193,7 @@ public abstract class CoreWorldMapMarchController
             case MarchEventType.MarchResume:
                 ResumeMarch(player, args.march);
                 break;
-            case MarchEventType.MarchInteract:
+            case MarchEventType.MarchArrival or MarchEventType.MarchInteract:
                 InteractMarch(player, args.march);
                 break;
             case MarchEventType.MarchComplete:
@@ -201,6 +203,15 @@ public abstract class CoreWorldMapMarchController
                 ReturnMarch(player, args.march);
                 break;
         }
+    }
+
+    /// <summary>A march fights once, from its arrival on. Several events tell of it, and some of them only when it is over.</summary>
+    private void Fight(AbstractWorldMapMarch shown)
+    {
+        if (shown.HasFought || !SharedMarchUtils.IsCombatIntent(shown.March.Intent))
+            return;
+        shown.HasFought = true;
+        CreateBattle(shown);
     }
 
     /// <summary>Own marches always count as visible, and those that are in the scene already.</summary>

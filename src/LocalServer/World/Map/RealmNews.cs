@@ -47,14 +47,18 @@ internal sealed class RealmNews(StoreChange store, GameDesign design)
     /// <summary>A tile belongs to somebody else now. Whoever sees it asks for the ground again.</summary>
     public void TellGround(long realm, int x, int y) => Tell("territory", realm, [(x, y)], null);
 
+    /// <summary>The grids in which tiles lie.</summary>
+    public static JsonData ListGrids(IEnumerable<(int X, int Y)> tiles) => JsonData.NewArray(
+        tiles.Select(tile => SharedRealmDefines.GetGrid(tile.X, tile.Y)).Distinct()
+            .Select(grid => new JsonData { [WireWords.X] = grid.x, [WireWords.Y] = grid.y }));
+
     private void Tell(string kind, long realm, IEnumerable<(int X, int Y)> tiles, JsonData? document, params (string Key, long Uid)[] about)
     {
         var data = new JsonData { [WireWords.RealmUid] = realm, ["type"] = kind, ["timestamp"] = store.Now };
         // Clients learn from the numbers what kind of document follows them.
         foreach (var (key, uid) in about)
             data[key] = uid;
-        data["intersects"] = JsonData.NewArray(tiles.Select(tile => SharedRealmDefines.GetGrid(tile.X, tile.Y)).Distinct()
-            .Select(grid => new JsonData { [WireWords.X] = grid.x, [WireWords.Y] = grid.y }));
+        data["intersects"] = ListGrids(tiles);
         if (document != null)
             data["data"] = document.ToJson();
         store.Pushes.ToRealm(realm, data);

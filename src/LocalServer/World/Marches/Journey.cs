@@ -251,7 +251,7 @@ internal sealed class Journey(GameWorld world, StoreChange store, MarchEntry ent
         Lead((player, march) =>
         {
             Map.Reveal(entry.Realm, entry.X, entry.Y);
-            (seconds, points) = IsTaken() || IsGone() ? (0, 0)
+            (seconds, points) = IsTaken() || HasNoEnemy() ? (0, 0)
                 : entry.Intent == MarchIntent.Contest ? ContestErrand.GetStay(this, player, march)
                 : (entry.Intent == MarchIntent.Secure ? SecureErrand.GetStay(this, player) : march.GetInteractingTime(), 0);
         });
@@ -310,9 +310,11 @@ internal sealed class Journey(GameWorld world, StoreChange store, MarchEntry ent
     /// <summary>Whether a rally meets others here than busy troops. One that was called against these leaves a camp around them alone.</summary>
     private bool IsDefended(string? place) => FindOtherCity() != null || (place != null && FindLocation()?.HasUnits() == true);
 
-    /// <summary>Whether there is nobody to fight any more.</summary>
-    private bool IsGone() => SharedMarchUtils.IsCombatIntent(entry.Intent)
-        && FindLocation() == null && FindOtherCity() == null && FindOtherMarch() == null;
+    /// <summary>Whether there is nobody to fight: all have left, or are behind a shield. The map must have been revealed.</summary>
+    private bool HasNoEnemy() => SharedMarchUtils.IsCombatIntent(entry.Intent)
+        && (FindOtherCity() == null
+            ? FindLocation() == null && FindOtherMarch() == null
+            : RealmCache.Get(entry.Realm)!.GetGridDataFromTile(entry.X, entry.Y)?.GetCityAt(entry.X, entry.Y)?.HasShield() == true);
 
     /// <summary>Whether somebody works here already.</summary>
     private bool IsTaken() => entry.Intent is MarchIntent.Gather or MarchIntent.Secure or MarchIntent.Contest

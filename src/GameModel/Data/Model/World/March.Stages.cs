@@ -125,9 +125,8 @@ public partial class March
     /// <summary>Follows a newer copy of the same march.</summary>
     public void Update(March other)
     {
-        // A march that turns back before the arrival has met nobody.
-        bool hasArrived = other.Stage == MarchStage.Interacting || (other.Stage == MarchStage.Returning && other.StageStartTime >= StageCompleteTime);
-        if (Stage == MarchStage.Marching && hasArrived)
+        // A march that turns back without a stay has met nobody.
+        if (Stage == MarchStage.Marching && other.Stage == MarchStage.Interacting)
         {
             Stage = MarchStage.Interacting;
             FireEvent(MarchEventType.MarchInteract, silent: false);
