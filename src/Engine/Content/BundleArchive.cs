@@ -67,7 +67,7 @@ public static class BundleArchive
         {
             Extract(data, part);
             File.WriteAllText(Path.Combine(part, Seal), SealOf(part));
-            HeldFile.WhenFree(() =>
+            return HeldFile.WhenFree(() =>
             {
                 // Someone else may have unpacked the same archive meanwhile.
                 if (!Directory.Exists(folder))
@@ -80,8 +80,6 @@ public static class BundleArchive
             if (Directory.Exists(part))
                 Directory.Delete(part, true);
         }
-
-        return folder;
     }
 
     /// <summary>Whether a folder still holds what was unpacked into it: disks and their cleaners damage single files.</summary>

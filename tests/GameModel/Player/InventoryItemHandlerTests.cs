@@ -32,6 +32,13 @@ public class InventoryItemHandlerTests
         Frames();
         Assert.Equal((false, 0, 4), (handler.IsNewItem("boost", 0), handler.CountNew(), told));
 
+        inventory.AddItem("boost", 1, ignoreMax: true);
+        Frames();
+        // The server knows of none.
+        inventory.Follow(new Inventory(game.Player));
+        Frames();
+        Assert.Equal(0, handler.CountNew());
+
         void Frames()
         {
             for (int i = 0; i < 3; i++)

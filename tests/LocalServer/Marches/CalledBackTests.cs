@@ -75,19 +75,36 @@ public sealed class CalledBackTests : AllianceWorld
     [Fact]
     public async Task A_rally_ends_with_its_realm_and_is_paid_back()
     {
-        await FoundAsync();
-        await TakeInAsync();
         Visit(Mira, BuildWarRoom);
         long credits = Read(Mira, Credits);
-        await CallRallyAsync(Put("scavengers_sector_3", 104, 104), seconds: 900);
+        await GatherAsync(seconds: 900);
         Assert.True(Read(Mira, Credits) < credits);
-        await SendAsync(Joel, MarchIntent.JoinRally, Home(Mira), units: 20);
         Wait(2);
         await CloseRealmAsync(Mira);
         Assert.Equal((Realms.Home + 1, false, credits), Read(Mira, player => (player.GetRealmUid(), player.HasRallyInProgress(), Credits(player))));
         Assert.Equal((50, 0), Read(Joel, player => (player.GetHome()!.GetTotalUnitCount(), player.marches.Count)));
 
         static long Credits(Player player) => player.CurrencySet.Quantity("currency8");
+    }
+
+    [Fact]
+    public async Task Whoever_marches_with_a_rally_hears_that_it_turns_back_as_its_realm_closes()
+    {
+        Visit(Mira, BuildWarRoom);
+        await GatherAsync(seconds: 300);
+        Wait(6);
+        Assert.Equal(MarchStage.Marching, Read(Mira, player => player.marches.Single().Stage));
+        await CloseRealmAsync(Mira);
+        Assert.Single(Read(Joel, player => player.notifications.FindAll(one => one["source"] == "recall")));
+    }
+
+    /// <summary>Mira calls a rally, and Joel joins it.</summary>
+    private async Task GatherAsync(int seconds)
+    {
+        await FoundAsync();
+        await TakeInAsync();
+        await CallRallyAsync(Put("scavengers_sector_3", 130, 130), seconds);
+        await SendAsync(Joel, MarchIntent.JoinRally, Home(Mira), units: 20);
     }
 
     /// <summary>The realm closes, and one of its players comes to the next one.</summary>

@@ -50,18 +50,25 @@ public sealed class InventoryItemHandler(params string[] ignoredCategories) : IC
     private void OnInventoryEvent(object? sender, InventoryEventArgs args)
     {
         if (args.itemSubtype is not { } subtype)
+        {
+            // The server has told what the player really has.
+            foreach (var (known, fresh) in newItems.ToArray())
+                SetNew(known, fresh);
             return;
+        }
+
         (string, int) kind = (subtype, args.itemLevel);
         int count = newItems.GetValueOrDefault(kind);
         if (args.eventType == InventoryEventType.ItemAdded && !returning.Remove(kind)
             && MoldManager.Get()?.GetMold<ItemMold>(subtype)?.category is { } category && !ignoredCategories.Contains(category.subtype))
             count += args.itemQuantity;
-        // What the player has used is no news any more.
-        SetNew(kind, Math.Min(count, args.inventory.Get(subtype, args.itemLevel)?.Quantity ?? 0));
+        SetNew(kind, count);
     }
 
     private void SetNew((string Subtype, int Level) kind, int count)
     {
+        // What the player has used is no news any more.
+        count = Math.Min(count, player?.Inventory.Get(kind.Subtype, kind.Level)?.Quantity ?? 0);
         if (count == newItems.GetValueOrDefault(kind))
             return;
         if (count > 0)

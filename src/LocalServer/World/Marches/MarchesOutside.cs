@@ -33,8 +33,7 @@ internal sealed class MarchesOutside(Journey journey, Player player, List<Action
     {
         foreach ((March march, long seconds) in busy.Where(one => one.March.Intent == MarchIntent.Gather))
             Bring(march, seconds);
-        foreach (March march in leaving)
-            GiveAllClear(march);
+        Array.ForEach(leaving, TellOthers);
     }
 
     /// <summary>Called once it has happened.</summary>
@@ -50,18 +49,16 @@ internal sealed class MarchesOutside(Journey journey, Player player, List<Action
         }
 
         foreach (March turned in leaving.Where(march => march.Stage == MarchStage.Returning))
-        {
-            GiveAllClear(turned);
-            if (turned.Intent == MarchIntent.Rally)
-                TellAllies(turned);
-        }
+            TellOthers(turned);
     }
 
-    private void GiveAllClear(March march)
+    private void TellOthers(March turned)
     {
-        Journey way = journey.GoOn(player, march);
-        Radar.GiveAllClear(way, player, march);
+        Journey way = journey.GoOn(player, turned);
+        Radar.GiveAllClear(way, player, turned);
         later.Add(way.VisitOthers);
+        if (turned.Intent == MarchIntent.Rally)
+            TellAllies(turned);
     }
 
     private void Bring(March march, long seconds)

@@ -1,7 +1,7 @@
 namespace Solvane.GameModel.Data;
 
 public sealed class TroopTimer(ProductionQueue queue, Unit unit, long completionTime, long duration, bool allowAllianceHelp)
-    : GameTimer(completionTime, duration, true, allowAllianceHelp)
+    : GameTimer(completionTime, duration, allowBoosting: true, allowAllianceHelp)
 {
     public readonly Unit unit = unit;
 

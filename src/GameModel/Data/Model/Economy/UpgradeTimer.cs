@@ -1,7 +1,7 @@
 namespace Solvane.GameModel.Data;
 
 public sealed class UpgradeTimer(IUpgradeable? upgradeable, long completionTime, long duration, bool allowAllianceHelp)
-    : GameTimer(completionTime, duration, true, allowAllianceHelp)
+    : GameTimer(completionTime, duration, allowBoosting: true, allowAllianceHelp)
 {
     public IUpgradeable? GetUpgradeable() => upgradeable;
 
