@@ -96,11 +96,12 @@ public sealed class AllianceTests : AllianceWorld
     }
 
     [Fact]
-    public async Task An_alliance_may_have_its_headquarters_at_the_edge_of_the_map()
+    public async Task An_alliance_may_have_its_headquarters_at_the_edge_of_the_map_and_lose_a_tile_of_its_ground()
     {
         await FoundAsync();
         Visit(Mira, player => player.NetworkAlliance!.nodes[0].Y = 0);
-        Assert.Equal(81, (long)(await DoAsync(Joel, $"/alliance/lookup?lookup_uid={Alliance}"))["result"]!["territory"]);
+        OnMap((map, player) => map.Ground.Win(Realms.Home, player.NetworkAlliance!.nodes[0].X, Alliances.NodeReach, alliance: 77, points: 2000));
+        Assert.Equal(80, (long)(await DoAsync(Joel, $"/alliance/lookup?lookup_uid={Alliance}"))["result"]!["territory"]);
     }
 
     [Fact]

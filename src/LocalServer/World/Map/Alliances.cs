@@ -23,7 +23,8 @@ public static class Alliances
         store.Documents.Read(Kind, alliance) is { } document ? PublicProfile.Pick(document, shown) : null;
 
     /// <summary>Where a node stands. At the edge of the map a 0 is not written down.</summary>
-    public static (int X, int Y) FindTile(JsonData node) => (node[WireWords.X].GetInt(warn: false), node[WireWords.Y].GetInt(warn: false));
+    public static (int X, int Y) FindTile(JsonData node) =>
+        (Math.Max(0, node[WireWords.X].GetInt(warn: false)), Math.Max(0, node[WireWords.Y].GetInt(warn: false)));
 
     /// <summary>The tiles that an alliance holds.</summary>
     public static long CountTerritory(StoreChange store, JsonData alliance)
