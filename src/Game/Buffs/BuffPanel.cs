@@ -46,5 +46,5 @@ public sealed class BuffPanel : WindowPanel
             ExpireTime: 0);
     }
 
-    private void OnMoreBuffsButtonClick() => ActivityManager.Show(UIController.Window<BuffPurchasePanel>(), false);
+    private void OnMoreBuffsButtonClick() => UIController.Show<BuffPurchasePanel>();
 }

@@ -29,8 +29,8 @@ public sealed class ConnectionDebug : WindowPanel
 
     private void LevelUpHeroTest()
     {
-        UIController.Window<HeroLevelUpPanel>()?.Show(ShownHeroLevel);
-        ActivityManager.Show(UIController.Window<MissionPanel>(), true);
+        UIController.Show<HeroLevelUpPanel>(window => window.Init(ShownHeroLevel));
+        UIController.Show<MissionPanel>();
     }
 
     /// <summary>One of the windows below the open one goes away without having been closed.</summary>

@@ -25,7 +25,7 @@ public sealed class DebugMenu : WindowPanel
     }
 
     private static void ShowWindow<T>()
-        where T : WindowPanel => ActivityManager.Show(UIController.Window<T>(), PanelType.Popup, true);
+        where T : WindowPanel => UIController.Show<T>(type: PanelType.Popup);
 
     private void OpenProfilePanel() => ShowWindow<ProfilePanelDebug>();
 

@@ -37,14 +37,6 @@ public sealed class HeroLevelUpPanel : WindowPanel
 
     public override bool BlockInput => true;
 
-    public void Show(int newLevel)
-    {
-        if (Object.ActiveInHierarchy)
-            return;
-        Init(newLevel);
-        ActivityManager.NewActivity(this, false);
-    }
-
     public void Init(int newLevel)
     {
         if (Player.GetCurrentHero() is not { } hero)
@@ -104,5 +96,5 @@ public sealed class HeroLevelUpPanel : WindowPanel
     private void OnCloseButtonClick() => ActivityManager.Back();
 
     /// <summary>Leads on to where the new points can be spent.</summary>
-    private void OnContinueButtonClick() => ActivityQueue.CloseAnd(() => ActivityManager.Show(UIController.Window<HeroSkillPanel>(), false));
+    private void OnContinueButtonClick() => ActivityQueue.CloseAnd(() => UIController.Show<HeroSkillPanel>());
 }

@@ -70,8 +70,6 @@ public sealed class AttackReportPanel : WindowPanel
             yield return OutpostLostKey;
     }
 
-    private void ViewReportsOnClick() => ActivityQueue.CloseAnd(() =>
-    {
-        UIController.Show<NotificationsPanel>(inbox => inbox.SetUnreadHostileNofications(true));
-    });
+    private void ViewReportsOnClick() =>
+        ActivityQueue.CloseAnd(() => UIController.Show<NotificationsPanel>(inbox => inbox.SetUnreadHostileNofications(true)));
 }

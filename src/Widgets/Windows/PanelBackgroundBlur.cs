@@ -26,6 +26,7 @@ public sealed class PanelBackgroundBlur : Component
     private BlurState state;
     private Colour hideColor;
     private Vector2 screen;
+    private long offFrame = -1;
 
     private enum BlurState
     {
@@ -131,7 +132,8 @@ public sealed class PanelBackgroundBlur : Component
         fade?.Kill();
         image.CatchesTouches = true;
         Colour target = darker ? darkColor : DimColor;
-        if (fadeEnabled && doAnimation)
+        // Behind a window that takes the place of another one the scene would flash up.
+        if (fadeEnabled && doAnimation && offFrame != Clock.Frame)
         {
             state = BlurState.In;
             fade = FadeTo(target, SaturationValue, DurationIn).OnComplete(() => state = BlurState.On);
@@ -148,7 +150,7 @@ public sealed class PanelBackgroundBlur : Component
 
     private void SwitchOff()
     {
-        state = BlurState.Off;
+        (state, offFrame) = (BlurState.Off, Clock.Frame);
         PutBack();
         Object.SetActive(false);
         image.Texture = null;

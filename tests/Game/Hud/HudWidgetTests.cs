@@ -178,6 +178,11 @@ public sealed class HudWidgetTests : IDisposable
         ActivityManager.Back();
         Assert.Equal(1, Alpha<ResearchOverviewPanel>());
 
+        // The city behind them does not flash up either.
+        ActivityQueue.CloseAnd(() => UIController.Show<InventoryPanel>());
+        Material behind = game.Find("panelBackgroundBlur").GetInChildren<RawImage>()!.OwnMaterial();
+        Assert.Equal(PanelBackgroundBlur.DimColor, behind.GetColour("_Color"));
+
         static float Alpha<T>()
             where T : WindowPanel => UIController.Window<T>()!.Object.GetInChildren<CanvasGroup>()!.Alpha;
     }

@@ -118,7 +118,7 @@ public sealed class VipPanel : WindowPanel
         ShowArrows();
     }
 
-    private void OnVipBuyPointsClick() => ActivityManager.Show(UIController.Window<VipBuyPointsPanel>(), false);
+    private void OnVipBuyPointsClick() => UIController.Show<VipBuyPointsPanel>();
 
-    private void OnVipBuyTimeClick() => ActivityManager.Show(UIController.Window<VipBuyTimePanel>(), false);
+    private void OnVipBuyTimeClick() => UIController.Show<VipBuyTimePanel>();
 }

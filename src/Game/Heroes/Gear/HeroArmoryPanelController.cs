@@ -77,5 +77,5 @@ public sealed class HeroArmoryPanelController : WindowPanel, IMultiContentPanel
         OnSwitchPage(lastPageOpen);
     }
 
-    private void OnInfoButtonClick() => ActivityManager.Show(UIController.Window<HeroArmoryInfoPanel>(), PanelType.Popup, false);
+    private void OnInfoButtonClick() => UIController.Show<HeroArmoryInfoPanel>(type: PanelType.Popup);
 }

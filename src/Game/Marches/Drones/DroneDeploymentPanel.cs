@@ -138,7 +138,7 @@ public sealed class DroneDeploymentPanel : WindowPanel, IStructurePanel
         InitDroneState();
     }
 
-    private void OpenHelpPanel() => ActivityManager.Show(UIController.Window<DroneMissionTypeHelpPanel>(), PanelType.Popup, false);
+    private void OpenHelpPanel() => UIController.Show<DroneMissionTypeHelpPanel>(type: PanelType.Popup);
 
     private void ClosePanel() => ActivityManager.Close(true);
 }

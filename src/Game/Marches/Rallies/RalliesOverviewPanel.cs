@@ -183,5 +183,5 @@ public sealed class RalliesOverviewPanel : WindowPanel
 
     private void OnDeployedRalliesTabClick() => DisplayRallies(PanelState.Deployed, forceReload: false);
 
-    private void OnInfoButtonClick() => ActivityManager.Show(UIController.Window<RalliesInfoPanel>(), PanelType.Popup, false);
+    private void OnInfoButtonClick() => UIController.Show<RalliesInfoPanel>(type: PanelType.Popup);
 }

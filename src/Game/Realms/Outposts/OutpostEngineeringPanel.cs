@@ -129,7 +129,7 @@ public sealed partial class OutpostEngineeringPanel : WindowPanel, IWorldTargetP
         researchRequirement.SetRequirement((Requirement)new RequirementMold { subtype = "research", target_subtype = research, level = 1 }, home);
     }
 
-    private void OnHelpClick() => ActivityManager.Show(UIController.Window<OutpostInformationPanel>(), PanelType.Popup, false);
+    private void OnHelpClick() => UIController.Show<OutpostInformationPanel>(type: PanelType.Popup);
 
     private void OnWorldMapClick()
     {

@@ -23,7 +23,7 @@ public sealed class OutpostSlotRequired : WindowPanel
     private void OnButtonClick()
     {
         if (HasEngineering)
-            ActivityManager.Show(UIController.Window<OutpostEngineeringPanel>(), true);
+            UIController.Show<OutpostEngineeringPanel>();
         else
             ActivityManager.Back();
     }

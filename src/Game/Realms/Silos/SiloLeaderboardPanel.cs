@@ -58,5 +58,5 @@ public sealed class SiloLeaderboardPanel : WindowPanel, IWorldTargetPanel
             Init(silo);
     }
 
-    private void OnInfoClick() => ActivityManager.Show(UIController.Window<SecuringInfoPanel>(), PanelType.Popup, false);
+    private void OnInfoClick() => UIController.Show<SecuringInfoPanel>(type: PanelType.Popup);
 }
