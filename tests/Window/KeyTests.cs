@@ -22,6 +22,21 @@ public sealed class KeyTests(VirtualScreen screen) : IClassFixture<VirtualScreen
         Assert.Equal(expected, input.KeysPressed);
     }
 
+    /// <summary>Dictation and password stores do so.</summary>
+    [Fact]
+    public void A_sentence_that_is_typed_at_once_arrives_whole()
+    {
+        const string sentence = "send all your troops to our outpost before the night is over";
+        Run("setxkbmap", "-display", screen.Name, "us");
+        using var platform = new DesktopPlatform("Keys", 960, 540);
+        var input = new InputFrame();
+        Run("xdotool", "type", "--delay", "0", sentence);
+        Run("xdotool", "key", "Return");
+        platform.Display.Present();
+        platform.Input.Sample(input);
+        Assert.Equal((sentence, KeyCode.Return), (input.Text.ToString(), input.KeysPressed[^1]));
+    }
+
     private static void Run(string program, params string[] arguments)
     {
         using var process = Process.Start(program, arguments);

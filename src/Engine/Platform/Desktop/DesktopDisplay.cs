@@ -38,7 +38,7 @@ internal sealed class DesktopDisplay : IDisplay, IDisposable
         isOpening = false;
         if (!Raylib.IsWindowReady())
             throw new InvalidOperationException("The window could not be opened. The log tells what the graphics driver lacks.");
-        MouseEvents.Listen();
+        InputEvents.Listen();
         DesktopKeys.Read();
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetWindowMinSize(640, 360);

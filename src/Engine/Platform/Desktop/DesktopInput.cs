@@ -1,4 +1,3 @@
-using System.Text;
 using Raylib_cs;
 
 namespace Solvane.Engine.Platform;
@@ -31,28 +30,22 @@ internal sealed class DesktopInput : IInputDevice
     public void Poll()
     {
         Raylib.PollInputEvents();
-        collected.Pointer = MouseEvents.Pointer;
+        collected.Pointer = InputEvents.Pointer;
         for (var i = 0; i < buttons.Length; i++)
         {
             collected.ButtonHeld[i] = Raylib.IsMouseButtonDown(buttons[i]);
             collected.ButtonPressed[i] |= Raylib.IsMouseButtonPressed(buttons[i]);
             collected.ButtonReleased[i] |= Raylib.IsMouseButtonReleased(buttons[i]);
         }
-        MouseEvents.MoveTo(collected);
-        for (var key = Raylib.GetKeyPressed(); key != 0; key = Raylib.GetKeyPressed())
-            AddPressed((KeyboardKey)key);
+        InputEvents.MoveTo(collected);
+        while (InputEvents.TakeKey(out var key))
+            AddPressed(key);
         foreach (var (key, code) in DesktopKeys.All)
         {
             if (Raylib.IsKeyReleased(key))
                 collected.KeysReleased.Add(code);
             if (Raylib.IsKeyPressedRepeat(key))
                 collected.KeysRepeated.Add(code);
-        }
-        for (var letter = Raylib.GetCharPressed(); letter != 0; letter = Raylib.GetCharPressed())
-        {
-            // Some input programs send the halves of a letter one by one.
-            if (Rune.IsValid(letter))
-                collected.Text.Append(char.ConvertFromUtf32(letter));
         }
     }
 

@@ -29,7 +29,7 @@ internal static class HiddenFunctions
         }
         catch (Exception e) when (e is IOException or InvalidOperationException or KeyNotFoundException or ArgumentException)
         {
-            ProgramLog.Warning($"Very quick clicks and turns of the wheel may be lost, since the display library hides where they are told: {e.Message}");
+            ProgramLog.Warning($"Very quick clicks, letters and turns of the wheel may be lost, since the display library hides where they are told: {e.Message}");
             return null;
         }
     }

@@ -1,15 +1,17 @@
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
+using System.Text;
 using Raylib_cs;
 
 namespace Solvane.Engine.Platform;
 
 /// <summary>
-/// Hears each press and release of a pointer's button, and each step of its wheel. The display library keeps only how the buttons stand after a
-/// poll, and the last step. That loses the clicks of touch pads, which are down for less than a millisecond, and most of a turn of the wheel
-/// when frames are slow. So the events are taken where that library gets them itself.
+/// Hears each press and release of a pointer's button, each step of its wheel and each typed letter. The display library keeps only how the
+/// buttons stand after a poll, the last step, and 16 letters. That loses the clicks of touch pads, which are down for less than a millisecond,
+/// most of a turn of the wheel when frames are slow, and the end of what dictation and password stores type at once. So the events are taken
+/// where that library gets them itself.
 /// </summary>
-internal static unsafe class MouseEvents
+internal static unsafe class InputEvents
 {
     private const int WindowProcedure = -4;
     private const int Buttons = 3;
@@ -19,6 +21,8 @@ internal static unsafe class MouseEvents
 
     private static readonly bool[] pressed = new bool[Buttons];
     private static readonly bool[] released = new bool[Buttons];
+    private static readonly Queue<KeyboardKey> keys = new();
+    private static readonly StringBuilder text = new();
 
     private static Vector2? pressedAt;
     private static Vector2? releasedAt;
@@ -27,6 +31,7 @@ internal static unsafe class MouseEvents
     /// <summary>The function that heard the events before, and is still called first.</summary>
     private static nint next;
     private static nint nextOfWheel;
+    private static nint nextOfLetters;
 
     /// <summary>In pixels from the lower left.</summary>
     public static Vector2 Pointer => new Vector2(Raylib.GetMouseX(), Raylib.GetScreenHeight() - Raylib.GetMouseY()) * ScreenPoints.Pixels;
@@ -38,14 +43,16 @@ internal static unsafe class MouseEvents
         {
             next = SetWindowLongPtr((nint)Raylib.GetWindowHandle(), WindowProcedure, (nint)(delegate* unmanaged<nint, uint, nint, nint, nint>)&OnMessage);
         }
-        else if (HiddenFunctions.Find("glfwGetCurrentContext", "glfwSetMouseButtonCallback", "glfwSetScrollCallback")
-            is [var getWindow, var hearButtons, var hearWheel])
+        else if (HiddenFunctions.Find("glfwGetCurrentContext", "glfwSetMouseButtonCallback", "glfwSetScrollCallback", "glfwSetCharCallback")
+            is [var getWindow, var hearButtons, var hearWheel, var hearLetters])
         {
             nint window = ((delegate* unmanaged[Cdecl]<nint>)getWindow)();
             next = ((delegate* unmanaged[Cdecl]<nint, nint, nint>)hearButtons)(
                 window, (nint)(delegate* unmanaged[Cdecl]<nint, int, int, int, void>)&OnButton);
             nextOfWheel = ((delegate* unmanaged[Cdecl]<nint, nint, nint>)hearWheel)(
                 window, (nint)(delegate* unmanaged[Cdecl]<nint, double, double, void>)&OnWheel);
+            nextOfLetters = ((delegate* unmanaged[Cdecl]<nint, nint, nint>)hearLetters)(
+                window, (nint)(delegate* unmanaged[Cdecl]<nint, uint, void>)&OnLetter);
         }
     }
 
@@ -65,7 +72,13 @@ internal static unsafe class MouseEvents
         // Where nobody tells of the events there is still the last step.
         collected.Wheel += next == 0 ? Raylib.GetMouseWheelMoveV() : turned;
         turned = default;
+        KeepTyped();
+        collected.Text.Append(text);
+        text.Clear();
     }
+
+    /// <summary>The next of the keys that were pressed, in their order.</summary>
+    public static bool TakeKey(out KeyboardKey key) => keys.TryDequeue(out key);
 
     private static void Note(int button, bool isDown)
     {
@@ -91,13 +104,37 @@ internal static unsafe class MouseEvents
         turned += new Vector2((float)across, (float)up);
     }
 
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static void OnLetter(nint window, uint letter)
+    {
+        ((delegate* unmanaged[Cdecl]<nint, uint, void>)nextOfLetters)(window, letter);
+        KeepTyped();
+    }
+
+    /// <summary>Makes room in the display library for what is typed next.</summary>
+    private static void KeepTyped()
+    {
+        for (var key = Raylib.GetKeyPressed(); key != 0; key = Raylib.GetKeyPressed())
+            keys.Enqueue((KeyboardKey)key);
+        for (var letter = Raylib.GetCharPressed(); letter != 0; letter = Raylib.GetCharPressed())
+        {
+            // Some input programs send the halves of a letter one by one.
+            if (Rune.IsValid(letter))
+                text.Append(char.ConvertFromUtf32(letter));
+        }
+    }
+
     [UnmanagedCallersOnly]
     private static nint OnMessage(nint window, uint message, nint first, nint second)
     {
-        const uint LeftDown = 0x201, LeftUp = 0x202, RightDown = 0x204, RightUp = 0x205, MiddleDown = 0x207, MiddleUp = 0x208,
+        const uint Letter = 0x102, LeftDown = 0x201, LeftUp = 0x202, RightDown = 0x204, RightUp = 0x205, MiddleDown = 0x207, MiddleUp = 0x208,
             Wheel = 0x20A, WheelAcross = 0x20E;
         switch (message)
         {
+            case Letter:
+                // The last one is with the display library already, this one not yet.
+                KeepTyped();
+                break;
             case LeftDown or LeftUp:
                 Note(0, message == LeftDown);
                 break;
