@@ -51,7 +51,8 @@ internal sealed record StartOptions
     {
         get
         {
-            var folder = new DirectoryInfo(AppContext.BaseDirectory);
+            // So begin very long paths on Windows, and after it "/" leads nowhere.
+            var folder = new DirectoryInfo(AppContext.BaseDirectory.Replace(@"\\?\", ""));
             while (folder != null && !Directory.Exists(Path.Combine(folder.FullName, "content", "fonts")))
                 folder = folder.Parent;
             return Path.Combine(folder?.FullName ?? AppContext.BaseDirectory, "content");
