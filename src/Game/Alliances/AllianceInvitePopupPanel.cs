@@ -8,6 +8,8 @@ public sealed class AllianceInvitePopupPanel : WindowPanel, IAlliancePanel
 
     [Wired] private Image allianceImage = null!;
     [Wired] private Label message = null!;
+    [Wired] private Button acceptButton = null!;
+    [Wired] private Label acceptText = null!;
 
     private Alliance alliance = null!;
 
@@ -18,6 +20,28 @@ public sealed class AllianceInvitePopupPanel : WindowPanel, IAlliancePanel
         alliance = inviting;
         SpriteResourceUtils.SetAllianceEmblemSprite(inviting.Icon, allianceImage);
         message.Text = LanguageContext.GetText(Invitation, Label.Escape($"{inviting.Name} [{inviting.Tag}]"));
+        ShowAnswer();
+    }
+
+    protected override void HandleEnabled()
+    {
+        if (acceptButton.Interactable || SharedAllianceUtils.GetAllianceContainer(alliance.GetUniqueId()) is not { } known)
+            return;
+        // Somebody may have made room since the player has heard of the alliance.
+        known.Alliance.Force();
+        this.AwaitLatest(known.Alliance, latest =>
+        {
+            alliance = latest ?? alliance;
+            ShowAnswer();
+        });
+    }
+
+    private void ShowAnswer()
+    {
+        AllianceJoinTask.ValidationResult result = AllianceJoinTask.Validation(alliance);
+        acceptText.Text = AllianceJoinErrors.GetButtonText(result);
+        acceptButton.Interactable = result == AllianceJoinTask.ValidationResult.Success;
+        OffNote.Set(acceptButton, AllianceJoinErrors.Get(result));
     }
 
     private void OnAcceptClick()

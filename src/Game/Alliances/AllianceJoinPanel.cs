@@ -114,6 +114,7 @@ public sealed class AllianceJoinPanel : AllianceWindow, IPlayerPanel
         {
             AllianceStatus.Closed => new Choice(JoinText) { Obstacle = obstacle },
             AllianceStatus.InviteOnly when shown.InvitedPlayer => new Choice(AcceptText, isHere ? AcceptInvitation : null) { Obstacle = obstacle },
+            AllianceStatus.InviteOnly when ChatUtils.FindObstacle() is { } tooLow => new Choice(MessageText) { Obstacle = tooLow },
             AllianceStatus.InviteOnly => new Choice(MessageText, MessageLeader),
             _ => new Choice(JoinText, isHere ? Join : null) { Obstacle = obstacle },
         };

@@ -25,11 +25,13 @@ public static class ChatUtils
         Panel?.ExpandChatPanel();
     }
 
+    /// <summary>Why the player cannot begin to write to others in private yet; null when they can.</summary>
+    public static string? FindObstacle() => FindMissingLevel() is { } needed ? LanguageContext.GetText(LevelTooLow, needed) : null;
+
     /// <summary>Tells players whose headquarters are too small that they cannot write in private yet; false when they can.</summary>
     public static bool TellLevelTooLow()
     {
-        long needed = ABTestManager.GetLong(UnlockLevel);
-        if (Player.GetCurrentPlayer() is not { } player || player.GetHomeLevel() >= needed)
+        if (FindMissingLevel() is not { } needed)
             return false;
         Notices.Error(LevelTooLow, needed);
         return true;
@@ -47,4 +49,7 @@ public static class ChatUtils
     };
 
     public static ChatRoom RoomOf(ChatRoomType room, long channelUid = -1) => new(room, GetDisplayFromRoomType(room), -1, channelUid);
+
+    private static long? FindMissingLevel() =>
+        ABTestManager.GetLong(UnlockLevel) is var needed && Player.GetCurrentPlayer()?.GetHomeLevel() < needed ? needed : null;
 }

@@ -17,7 +17,7 @@ internal static class AllyActions
         ProfileButtonType.SendMessage,
         LanguageContext.GetText(SendMessageText),
         () => ChatUtils.BeginConversation(owner, player),
-        Player.IsTargetBlocked(player.UniqueId) ? LanguageContext.GetText(AlreadyBlocked) : null);
+        Player.IsTargetBlocked(player.UniqueId) ? LanguageContext.GetText(AlreadyBlocked) : ChatUtils.FindObstacle());
 
     public static ProfileAction SendGoods(Component owner, Player player) => new(
         ProfileButtonType.Trade,

@@ -296,7 +296,7 @@ public sealed class AttackedTests : PlayedTests
     }
 
     [Fact]
-    public void The_inbox_is_red_until_the_scouts_have_come()
+    public void The_inbox_is_red_until_the_scouts_have_come_and_leads_to_whoever_sent_them()
     {
         (long enemy, (int, int) home) = (FindEnemy(), (Home.X, Home.Y));
         game.Server.Change(store => Assert.True(NeighbourMarch.Send(game.Server.World, store, enemy, home, MarchIntent.AttackScout, _ => 0)));
@@ -306,6 +306,13 @@ public sealed class AttackedTests : PlayedTests
         game.Run(0.3f);
 
         Assert.False(IsRed());
+
+        (int x, int y) theirs = default;
+        game.Visit(enemy, player => theirs = (player.GetHome()!.X, player.GetHome()!.Y));
+        ActivityManager.Show(UIController.Window<NotificationsPanel>()!, false);
+        game.Run(0.3f);
+        game.ClickThrough("NotificationsPanel/ComponentPanelBasicNotification/button");
+        game.Until(() => WorldMapController.Get()?.GetCameraTile() == new RealmVectorStruct(theirs.x, theirs.y));
     }
 
     /// <summary>The enemy's only march goes home, and has this number.</summary>

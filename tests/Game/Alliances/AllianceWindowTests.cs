@@ -139,13 +139,48 @@ public sealed class AllianceWindowTests : IDisposable
 
         void Invite(long uid, string name)
         {
-            var inviting = new Alliance(new AllianceMold()) { Name = name, Tag = "TAG", RealmUid = 1 };
+            var inviting = new Alliance(new AllianceMold()) { Name = name, Tag = "TAG", RealmUid = 1, Status = AllianceStatus.InviteOnly };
             inviting.UID.SetUniqueId(uid);
             SharedAllianceUtils.GetAllianceContainer(uid)!.SetAlliance(inviting);
             CorePlayerEvents.FireNotificationEvent(SingleNotificationEventArgs.CreateAdded(Notification.ParseNotification(JsonData.Parse(
                 $$"""{ "subtype": "social", "id": {{uid}}, "data": [{ "key": "source", "value": "invite" }, { "key": "alliance_uid", "value": "{{uid}}" }] }""")!)));
             game.Run(0.5f);
         }
+    }
+
+    [Fact]
+    public void An_alliance_that_was_full_is_asked_again_before_its_invitation_says_so()
+    {
+        const string Night = """{"result": {"uid": 5, "name": "Night", "tag": "NW", "realm": 1, "status": 1, "_members_count": 50, "max_members": 50}, "_invited": true}""";
+        AllianceJoinPanel.Open(5);
+        game.Step(2);
+        Answer(Night);
+        game.Server.RefuseAll();
+        ActivityManager.Close(false);
+        UIController.Window<AllianceInvitePopupPanel>()!.Init(SharedAllianceUtils.GetAllianceContainer(5)!.Alliance.Value!);
+        game.Show<AllianceInvitePopupPanel>();
+        Assert.Equal(("Full", false), (game.Text("acceptText"), game.Find("acceptButton").Get<Button>()!.Interactable));
+
+        Answer(Night.Replace("count\": 50", "count\": 49", StringComparison.Ordinal));
+        Assert.Equal(("Join", true), (game.Text("acceptText"), game.Find("acceptButton").Get<Button>()!.Interactable));
+    }
+
+    [Fact]
+    public void Whoever_cannot_write_to_a_leader_yet_reads_which_headquarters_it_takes()
+    {
+        game.Session.Services.AddService(new RemoteConfigService());
+        AllianceJoinPanel.Open(5);
+        game.Step(2);
+        Answer($$"""{"result": {"uid": 5, "name": "Night", "tag": "NW", "status": {{(int)AllianceStatus.InviteOnly}}, "realm": 1} }""");
+        Assert.Equal("Write to the leader", game.Text("joinButtonText"));
+        game.Click("joinButton");
+        Assert.Contains("level 10", game.Text("noteText"), StringComparison.Ordinal);
+
+        game.Home().GetStructureByBuildingSubtype("headquarters")!.Level = 10;
+        ActivityManager.Close(false);
+        AllianceJoinPanel.Open(5);
+        game.Step(2);
+        Assert.True(game.Find("joinButton").Get<Button>()!.Interactable);
     }
 
     /// <summary>Rank in an own alliance, or - for none; status, members of 50 and * for an invitation; what the button says and whether it acts.</summary>

@@ -59,7 +59,7 @@ public sealed class BattleReportPanel : WindowPanel
         // Nobody can write to the guards of a place.
         string? nobody = GetPlayerUid(fight, isEnemy: true) > 0 ? null : LanguageContext.GetText(NoCommander);
         string? farAway = InboxTexts.TellFarAway(fight.homeRealm);
-        OffNote.Switch(messageButton, nobody);
+        OffNote.Switch(messageButton, nobody ?? ChatUtils.FindObstacle());
         OffNote.Switch(goToButton, farAway);
         OffNote.Switch(attackButton, nobody ?? farAway);
     }

@@ -6,8 +6,6 @@ namespace Solvane.Game.Inbox;
 [LanguageKeys]
 public sealed class ComponentPanelInviteNotification : NotificationRow
 {
-    private const string JoinText = "alliance_button_join";
-    private const string FullText = "alliance_button_full";
     private const string Answered = "invitation_answered";
     private const string TooLate = "alliance_invite_expired_error";
     private const string Disbanded = "alliance_disbanded";
@@ -58,7 +56,7 @@ public sealed class ComponentPanelInviteNotification : NotificationRow
     {
         ValidationResult result = Validation(alliance);
         joinButton.Interactable = IsOpen && result == ValidationResult.Success;
-        joinText.Text = LanguageContext.GetText(IsOpen && result == ValidationResult.MaxMembers ? FullText : JoinText);
+        joinText.Text = AllianceJoinErrors.GetButtonText(IsOpen ? result : ValidationResult.Success);
         declineButton.Interactable = IsOpen && alliance != null && !hasJoined;
         string? obstacle = notification.responded || hasJoined ? LanguageContext.GetText(Answered)
             : !IsOpen ? LanguageContext.GetText(TooLate)

@@ -27,6 +27,12 @@ internal static class ScoutingTexts
             : Sentence("notification_scouted_info_no_location", Name(news.ownerName), tag, city, Tile(x, y));
         row.SetTexts(LanguageContext.GetText("notification_scouted_title"), told.Replace("  ", " ", StringComparison.Ordinal));
         row.SetTitleColour(TextUtils.enemyColor);
+        string? farAway = TellFarAway(news.targetOwnerHomeRealmUID);
+        row.Offer(
+            LanguageContext.GetText("notification_scouted_button_text"),
+            () => ActivityQueue.CloseAnd(() => MapJump.To(news.startX, news.startY)),
+            isUseful: farAway == null,
+            farAway);
     }
 
     private static void ShowReport(InteractScoutMarchNotification report) =>

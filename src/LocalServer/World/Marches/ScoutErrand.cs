@@ -53,7 +53,7 @@ internal static class ScoutErrand
     private static void TellScouted(Journey journey, Player player, Player scout)
     {
         March march = scout.GetMarch(journey.Entry.Id)!;
-        Report seen = Report.From(scout, march);
+        Report seen = Report.From(scout, march).AddTarget(player);
         if (march.carriers.FirstOrDefault() is { } carrier)
             seen.Add(CarrierSubtype, carrier.carrierSubtype).Add(NotificationWords.CarrierLevel, carrier.carrierLevel);
         journey.Tell(player, NotificationSource.Scouted, seen);

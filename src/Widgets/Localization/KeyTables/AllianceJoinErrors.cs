@@ -6,6 +6,9 @@ namespace Solvane.Widgets.Localization;
 [LanguageKeys]
 public static class AllianceJoinErrors
 {
+    private const string JoinText = "alliance_button_join";
+    private const string FullText = "alliance_button_full";
+
     private static readonly TextKeys<AllianceJoinTask.ValidationResult> reasons = new()
     {
         { AlreadyInAnAlliance, "alliance_join_has_alliance" },
@@ -16,4 +19,7 @@ public static class AllianceJoinErrors
 
     /// <summary>Null where nothing is in the way, or nothing that the player could change.</summary>
     public static string? Get(AllianceJoinTask.ValidationResult result) => reasons.Text(result);
+
+    /// <summary>What the button to join says. It tells itself that an alliance is full.</summary>
+    public static string GetButtonText(AllianceJoinTask.ValidationResult result) => LanguageContext.GetText(result == MaxMembers ? FullText : JoinText);
 }

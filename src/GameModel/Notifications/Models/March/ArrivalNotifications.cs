@@ -5,6 +5,7 @@ namespace Solvane.GameModel.Notifications;
 /// <summary>A scout was seen.</summary>
 public sealed class ScoutedNotification(Notification notification) : MarchNotification(notification)
 {
+    public readonly long? targetOwnerHomeRealmUID = notification.ParseLongAllowNull(TargetOwnerHomeRealmUid);
     public readonly string? carrierSubtype = notification.GetData(CarrierSubtype);
     public readonly int carrierLevel = notification.ParseInt(NotificationWords.CarrierLevel);
 }
