@@ -61,6 +61,7 @@ public sealed partial class WorldMapController
     {
         if (Player.GetCurrentPlayer() is not { } player || Realms?.GetRealmCache(player.GetRealmUid(), autoRequestRealm: true) is not { } cache)
             return;
+        AwaitStrike(x, y);
         foreach (RealmVectorStruct tile in LaunchNukeTask.ListStruckTiles(x, y))
         {
             if (cache.GetGridDataFromTile(tile.x, tile.y) is not { } grid)

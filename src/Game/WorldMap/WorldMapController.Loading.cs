@@ -30,7 +30,7 @@ public sealed partial class WorldMapController
     {
         base.OnRealmUpdate(gridData);
         // What they win may lie in the new grid, or be disputed by a city there.
-        foreach (City city in pools.GetObjectPools().SelectMany(pool => pool.ActiveObjects).OfType<CityBaseCanvas>().Select(shown => shown.GetCity()).OfType<City>())
+        foreach (City city in ShownCities.Select(shown => shown.GetCity()).OfType<City>())
             contestingController.UpdateCity(city);
         RefreshSelection();
     }

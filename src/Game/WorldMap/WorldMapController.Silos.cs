@@ -3,6 +3,12 @@ namespace Solvane.Game.WorldMap;
 /// <content>Silos and what leaves them.</content>
 public sealed partial class WorldMapController
 {
+    // Longer than any missile flies. One that is refused must not hide damage for ever.
+    private const float LongestFlight = 20;
+
+    // The server deals a missile's damage when it is fired. It is seen when the missile strikes.
+    private readonly Dictionary<long, int> healthBeforeStrike = [];
+
     internal CameraController Camera => cameraController;
 
     /// <summary>Null where none is shown.</summary>
@@ -15,6 +21,33 @@ public sealed partial class WorldMapController
     /// <summary>Shows a missile of somebody else.</summary>
     public void ShowLaunch(int siloX, int siloY, int targetX, int targetY) => PrepareLaunch(siloX, siloY, targetX, targetY).Play();
 
-    private SiloLaunchEffect PrepareLaunch(int siloX, int siloY, int targetX, int targetY) =>
-        new(this, siloX, siloY, GetPosition(targetX, targetY, SiloLaunchEffect.NukeHeightOffset));
+    /// <summary>The health that a city is seen to have.</summary>
+    public int GetSeenHealth(City city) => healthBeforeStrike.TryGetValue(city.GetUniqueId(), out int before) ? before : city.GetDisplayHealth();
+
+    /// <summary>Keeps the damage of a missile from being seen until <see cref="ShowDamage"/>.</summary>
+    public void AwaitStrike(int x, int y)
+    {
+        RealmVectorStruct[] struck = [.. LaunchNukeTask.ListStruckTiles(x, y)];
+        foreach (CityBaseCanvas shown in ShownCities)
+        {
+            if (shown.GetCity() is { } city && struck.Contains(new RealmVectorStruct(city.X, city.Y)))
+                healthBeforeStrike.TryAdd(city.GetUniqueId(), shown.SeenHealth);
+        }
+
+        Schedule(nameof(ShowDamage), LongestFlight, ShowDamage);
+    }
+
+    /// <summary>A missile has struck.</summary>
+    public void ShowDamage()
+    {
+        healthBeforeStrike.Clear();
+        foreach (CityBaseCanvas shown in ShownCities)
+            shown.ShowHealth();
+    }
+
+    private SiloLaunchEffect PrepareLaunch(int siloX, int siloY, int targetX, int targetY)
+    {
+        AwaitStrike(targetX, targetY);
+        return new(this, siloX, siloY, GetPosition(targetX, targetY, SiloLaunchEffect.NukeHeightOffset));
+    }
 }

@@ -78,6 +78,7 @@ public sealed partial class WorldMapController : CoreWorldMapController, IShownL
         MarchController.HandleDisabled();
         ClearMap();
         CancelAll();
+        healthBeforeStrike.Clear();
         territoryMeshManager.ClearTerritory();
     }
 

@@ -27,6 +27,7 @@ public sealed partial class WorldMapEventListener(WorldMapController controller)
         HearAtHome(CorePlayerEvents.Get()?.WorldMapEvent, OnPlaceEvent);
         HearAtHome(CorePlayerEvents.Get()?.SecurableEvent, OnSecurableEvent);
         HearAtHome(Session?.NetProcessor.ChatEvents, OnChatReceived);
+        HearAtHome(CorePlayerEvents.Get()?.NotificationEvent, OnNotification);
     }
 
     public override void OnDisableWorld() => heard.End();
@@ -122,6 +123,15 @@ public sealed partial class WorldMapEventListener(WorldMapController controller)
             return;
         controller.ShowLaunch(launch.From.X, launch.From.Y, launch.Target.X, launch.Target.Y);
         SoundManager.instance?.PlayMissileLaunchDetectedVoiceFX();
+    }
+
+    /// <summary>Whoever is hit by a missile hears of that before it is announced.</summary>
+    private void OnNotification(object? sender, NotificationEventArgs args)
+    {
+        if (args is not SingleNotificationEventArgs { eventType: NotificationEventType.Added, notification: { } news } || news.GetSource() != NotificationSource.CityNuked)
+            return;
+        var hit = new CityNukedMiscNotification(news);
+        controller.AwaitStrike(hit.targetX, hit.targetY);
     }
 
     private void OnWorldMapEvent(object? sender, WorldMapEventArgs args)

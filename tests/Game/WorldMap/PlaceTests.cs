@@ -188,6 +188,22 @@ public sealed class PlaceTests : IDisposable
     }
 
     [Fact]
+    public void A_missile_does_its_damage_when_it_strikes()
+    {
+        Player player = ReadNeighbour();
+        City city = player.cities[0];
+        (city.Health, city.MaxHealth) = (1000, 1000);
+        Image bar = Part(Show<CityCanvas>(player), "healthBarFill").Get<Image>()!;
+        Map.ShowLaunch(siloX: 0, siloY: 0, city.X, city.Y);
+        // The server has told of it by now.
+        city.Nuke();
+        game.Run(0.5f);
+        Assert.Equal(1, bar.FillAmount);
+        game.Run(1);
+        Assert.InRange(bar.FillAmount, 0.1f, 0.9f);
+    }
+
+    [Fact]
     public void Without_its_silo_a_launch_gives_the_camera_back()
     {
         Map.LaunchNuke(siloX: 0, siloY: 0, X, Y);

@@ -121,7 +121,9 @@ public sealed class CityAttackController : Component
         yield return Wait.Seconds(BombImpactTime);
         CombatExplosion explosion = Put(explosionTemplate, target);
         SceneObject.Destroy(explosion.Object, explosion.explosionAnimator.Current.Length);
-        SoundManager.instance?.PlaySingleSFX(ResourceManager.GetSoundFXResource(sound), ExplosionVolume);
+        // The bombs go on while the player looks at the map, but are not heard there.
+        if (HudStateManager.GetHudState() == HudState.PlayerBase)
+            SoundManager.instance?.PlaySingleSFX(ResourceManager.GetSoundFXResource(sound), ExplosionVolume);
         PulseVignette();
         cityPlane.Transform.ShakePosition(new Vector3(ShakeStrength), ShakeSeconds);
         yield return Wait.Seconds(bomb.trail.Time);

@@ -43,8 +43,11 @@ public abstract class CityBaseCanvas : SimplePoolableObject
             if (city != null && args.Structure.City == city)
                 UpdateLevel(city);
         });
-        this.EachMinute(() => UpdateHealth(city));
+        this.EachMinute(ShowHealth);
     }
+
+    /// <summary>The health that the bar tells of.</summary>
+    public int SeenHealth { get; private set; }
 
     public City? GetCity() => city;
 
@@ -59,7 +62,21 @@ public abstract class CityBaseCanvas : SimplePoolableObject
         UpdateVisualAlignment(player);
         WriteOwner();
         UpdateLevel(shown);
-        UpdateHealth(shown);
+        ShowHealth();
+    }
+
+    /// <summary>Brings the bar up to date.</summary>
+    public void ShowHealth()
+    {
+        if (city == null)
+            return;
+        SeenHealth = WorldMapController.Get()?.GetSeenHealth(city) ?? city.GetDisplayHealth();
+        float share = city.MaxHealth == 0 ? 0 : (float)SeenHealth / city.MaxHealth;
+        healthBarBG.Object.SetActive(!city.HasShield());
+        healthBarFill.FillAmount = city.Health == city.MaxHealth ? 1
+            : city.MaxHealth == 0 ? 0
+            : LeastHealthShown + (share * (1 - LeastHealthShown));
+        SetDamaged(share < City.CityCriticalHealthPercent / 100);
     }
 
     public override void Deactivate()
@@ -158,21 +175,9 @@ public abstract class CityBaseCanvas : SimplePoolableObject
         if (city == null || args.City.GetUniqueId() != city.GetUniqueId())
             return;
         if (args.EventType is CityEventType.Damaged or CityEventType.Healed)
-            UpdateHealth(city);
+            ShowHealth();
         else if (args.EventType == CityEventType.OutpostUpgraded)
             UpdateLevel(args.City);
-    }
-
-    protected void UpdateHealth(City? shown)
-    {
-        if (shown == null)
-            return;
-        float share = shown.MaxHealth == 0 ? 0 : (float)shown.GetDisplayHealth() / shown.MaxHealth;
-        healthBarBG.Object.SetActive(!shown.HasShield());
-        healthBarFill.FillAmount = shown.Health == shown.MaxHealth ? 1
-            : shown.MaxHealth == 0 ? 0
-            : LeastHealthShown + (share * (1 - LeastHealthShown));
-        SetDamaged(share < City.CityCriticalHealthPercent / 100);
     }
 
     private void SetDamaged(bool damaged)

@@ -42,7 +42,7 @@ public sealed class CityCanvas : CityBaseCanvas
         (bool hasShield, bool hasAntiScout) = (city.HasShield(), city.HasAntiScout());
         shield.SetActive(hasShield);
         antiScout.SetActive(hasAntiScout);
-        UpdateHealth(city);
+        ShowHealth();
         long end = Math.Min(hasShield ? city.ShieldExpireTime : long.MaxValue, hasAntiScout ? city.AntiScoutExpireTime : long.MaxValue);
         if (end < long.MaxValue)
             Schedule(nameof(UpdateProtection), end - TimerManager.GetServerTimeSeconds() + 1, UpdateProtection);

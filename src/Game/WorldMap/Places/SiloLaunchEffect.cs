@@ -90,7 +90,11 @@ public sealed class SiloLaunchEffect(WorldMapController map, int siloX, int silo
 
     private void Fall() => Show(ResourceManager.GetSiloResources().fallingNukeTemplate, FallSeconds);
 
-    private void Explode() => Show(ResourceManager.GetSiloResources().nukeExplosionTemplate, ExplosionSeconds);
+    private void Explode()
+    {
+        Show(ResourceManager.GetSiloResources().nukeExplosionTemplate, ExplosionSeconds);
+        map.ShowDamage();
+    }
 
     private void Show(SceneObject template, float seconds)
     {
