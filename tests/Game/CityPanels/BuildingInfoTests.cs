@@ -106,7 +106,7 @@ public sealed class BuildingInfoTests : IDisposable
 
     [Theory]
     [InlineData("barracks", "Infantry at once, in all", "1,209")]
-    [InlineData("engineering", "Outposts", "1 of 2")]
+    [InlineData("engineering", "Outposts", "1 of 3")]
     [InlineData("satelliteuplink", "Radar level, in all", "2")]
     [InlineData("globalnetwork", "Trade tax, in all", "25.8%")]
     [InlineData("airstrip", "Marches, in all", "4")]

@@ -26,7 +26,7 @@ public sealed class OutpostWindowTests : IDisposable
         List<OutpostEngineeringButtonPanel> places = [];
         window.Object.GetAll(places, inactive: true);
         Assert.Equal(states, places.Select(place => place.State));
-        Assert.Equal($"Outposts: {owned} / {Math.Max(owned, allowed)}", game.Text("outpostsConstructedLabel"));
+        Assert.Equal($"Outposts: {owned} / 3", game.Text("outpostsConstructedLabel"));
         foreach (string layout in new[] { "activeOutpostPanel", "newOutpostPanel", "unlockOutpostPanel" })
             Assert.Equal(layout == shown, game.IsShown(layout));
     }

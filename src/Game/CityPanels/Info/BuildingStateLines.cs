@@ -20,6 +20,7 @@ public static class BuildingStateLines
     private const string NoRecruits = "building_info_barracks_status_idle";
     private const string NoOrders = "building_info_factory_status_idle";
     private const string NoPatients = "building_info_medical_bay_status_idle";
+    private const int MostOutposts = 3;
     private const int MinutesPerHour = 60;
 
     private static readonly StructureType[] specialists = [StructureType.RoboticsBay, StructureType.ExperimentationChamber, StructureType.AlienGeneticsLab];
@@ -107,7 +108,7 @@ public static class BuildingStateLines
         List<Structure> harvesters = [.. cores.Where(one => one.GetStructureType() == StructureType.HarvestOutpost)];
         int count = harvesters.Count + cores.Count(one => one.GetStructureType() == StructureType.StrategicOutpost);
         long neutronium = harvesters.Sum(one => OutpostTexts.GetOwnIncomePerHour(one.GetCurrentLevel()));
-        yield return Line(GetText(Outposts), GetText(OutpostsBuilt, count, Math.Max(count, SharedMarchUtils.GetOutpostMaximum(player))));
+        yield return Line(GetText(Outposts), GetText(OutpostsBuilt, count, MostOutposts));
         yield return Line(GetText("neutronium_generation"), Number(neutronium));
     }
 

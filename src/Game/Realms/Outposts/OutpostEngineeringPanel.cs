@@ -63,7 +63,7 @@ public sealed partial class OutpostEngineeringPanel : WindowPanel, IWorldTargetP
                 outposts[index].ShowPlace(index < allowed);
         }
 
-        outpostsConstructedLabel.Text = $"{GetText("outposts_constructed_text")}{owned.Count} / {Math.Max(owned.Count, allowed)}";
+        outpostsConstructedLabel.Text = $"{GetText("outposts_constructed_text")}{owned.Count} / {MAX_OUTPOSTS}";
         SelectOutpost(0);
     }
 
