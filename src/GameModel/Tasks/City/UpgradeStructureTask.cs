@@ -11,7 +11,7 @@ public sealed class UpgradeStructureTask(
     bool instantUpgrade = false,
     ActionLocation location = ActionLocation.Structure,
     bool skipTime = false,
-    long timeRemaining = -1)
+    long timeRemaining = UpgradeTask.NotStarted)
     : UpgradeTask(instantUpgrade)
 {
     private readonly City? city = structure.City;

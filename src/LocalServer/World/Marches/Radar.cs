@@ -67,8 +67,8 @@ internal static class Radar
         }
         else if (SharedMarchUtils.IsAttackOnCity(attack.Intent))
         {
-            long[] guests = [];
-            journey.Visit(target, host => guests = host.GetCity(attack.DestinationX, attack.DestinationY) is { } city ? [.. Garrison.FindOwners(city)] : []);
+            long[] guests = journey.Visit(target, host =>
+                host.GetCity(attack.DestinationX, attack.DestinationY) is { } city ? Garrison.FindOwners(city).ToArray() : []);
             foreach (long guest in guests.Where(one => one != target && !Neighbours.IsNeighbour(one)))
                 journey.Visit(guest, step);
         }

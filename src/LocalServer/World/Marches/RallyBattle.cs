@@ -5,17 +5,12 @@ internal static class RallyBattle
 {
     public static void Fight(Journey journey)
     {
-        Player leader = null!;
-        March rally = null!;
-        List<(long Owner, long Power)> before = [];
         bool isCity = journey.FindOtherCity() != null;
-        bool isMarch = false;
-        journey.Lead((player, march) =>
-        {
-            (leader, rally) = (player, march);
-            isMarch = march.DestinationSubtype == null || journey.FindRalliedMarch(march.DestinationSubtype) != null;
-            before = [.. march.unitGroups.Select(one => (one.Owner, one.GetCurrentPower()))];
-        });
+        (Player leader, March rally, bool isMarch, List<(long Owner, long Power)> before) = journey.Lead((player, march) => (
+            player,
+            march,
+            march.DestinationSubtype == null || journey.FindRalliedMarch(march.DestinationSubtype) != null,
+            march.unitGroups.ConvertAll(one => (one.Owner, one.GetCurrentPower()))));
         (NotificationSource source, Report? report) = isCity ? (NotificationSource.InteractRally, AttackErrand.OnCity(journey))
             : isMarch ? (NotificationSource.InteractRallyMarch, AttackErrand.OnMarch(journey))
             : (NotificationSource.InteractRallyNPC, AttackLocation(journey));
@@ -33,12 +28,8 @@ internal static class RallyBattle
             RallyErrand.End(journey, leader, rally);
     }
 
-    private static Report? AttackLocation(Journey journey)
-    {
-        Report? report = null;
-        journey.Lead((player, march) => report = new LocationErrand(journey, player, march).Attack(NotificationSource.InteractRallyNPC));
-        return report;
-    }
+    private static Report? AttackLocation(Journey journey) => journey.Lead((player, march) =>
+        new LocationErrand(journey, player, march).Attack(NotificationSource.InteractRallyNPC));
 
     private static void TakeLosses(Journey journey, Player leader, March rally, long owner, long power) => journey.Visit(owner, member =>
     {
