@@ -160,6 +160,23 @@ public sealed class ChatPanelTests : IDisposable
         Assert.True(isDisturbed);
     }
 
+    /// <summary>Letters beside the field would open windows.</summary>
+    [Fact]
+    public void Whoever_clicks_a_line_or_presses_Enter_twice_goes_on_writing()
+    {
+        List.AddChat(Line(1, 7, "Good morning"));
+        game.Run(0.5f);
+        game.Click("realmChatPanel/linesView");
+        game.Run(0.2f);
+        game.Type("Hi");
+        game.Press(KeyCode.Return);
+        game.Run(0.2f);
+        game.Press(KeyCode.Return);
+        game.Run(0.2f);
+        game.Type("How are you");
+        Assert.Equal("How are you", game.Find("chatField").Get<InputField>()!.Text);
+    }
+
     [Fact]
     public void Without_an_alliance_its_room_leads_to_one()
     {

@@ -57,7 +57,7 @@ public sealed class MessageSearchPanel : Component, IPlayerSearchCallback
     protected override void HandleEnabled()
     {
         ResetInput();
-        searchInputField.Select();
+        GoOnSearching();
     }
 
     protected override void HandleDisabled() => rows.Clear();
@@ -67,6 +67,13 @@ public sealed class MessageSearchPanel : Component, IPlayerSearchCallback
         searchInputField.Interactable = !request.IsPending;
         searchButton.Interactable = !request.IsPending && IsValid(Wanted);
         resetInputButton.Object.SetActive(searchInputField.Text.Length > 0 || !resultsPanel.Object.ActiveSelf);
+    }
+
+    /// <summary>What is typed beside the field would be taken for keys of the game.</summary>
+    private void GoOnSearching()
+    {
+        RefreshButtons();
+        searchInputField.Select();
     }
 
     private void ResetInput()
@@ -86,12 +93,14 @@ public sealed class MessageSearchPanel : Component, IPlayerSearchCallback
         {
             StringConstraint? name = Player.GetConstraint("name");
             ShowError(LanguageContext.GetText(InvalidTermMessage, name?.minLength ?? 0, name?.maxLength ?? 0));
+            // The field is still being left when Enter was pressed.
+            Schedule(nameof(GoOnSearching), 0);
             return;
         }
 
         rows.Clear();
         Show(resultPanel);
-        request.Run(new PlayerSearchTask(text, this), searchButton, loadingSwirl, RefreshButtons, _ => RefreshButtons());
+        request.Run(new PlayerSearchTask(text, this), searchButton, loadingSwirl, GoOnSearching, _ => GoOnSearching());
         RefreshButtons();
     }
 
