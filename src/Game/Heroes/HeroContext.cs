@@ -39,7 +39,7 @@ public static class HeroContext
         _ => null,
     };
 
-    /// <summary>Why the hero cannot be dressed or taught, in words; null for one who can.</summary>
+    /// <summary>Why the hero cannot be taught or renamed, in words; null for one who can.</summary>
     public static string? Obstacle => Situation switch
     {
         HeroSituation.Dead => LanguageContext.GetText("invader_hero_hospitalized"),

@@ -63,9 +63,6 @@ public sealed class HeroStatsPanel : Component
         attributeList.Fill(attributeRows, templateComponent, attributes, (row, attribute) => row.Init(
             StringUtils.FirstLetterUpperCase(LanguageContext.GetText(attribute.Key)) ?? "", SharedCostUtils.LargeValueFormat(attribute.Value(hero)), isGreyed));
         statList.EmptyNote = noStatsNote;
-        statList.Fill(statRows, templateComponent, SumStats(hero), (row, stat) => row.Init(BuffUtils.GetStatName(stat), Describe(stat), isGreyed));
+        statList.Fill(statRows, templateComponent, SumStats(hero), (row, stat) => row.Init(BuffUtils.GetStatName(stat), StatTexts.OfGain(stat), isGreyed));
     }
-
-    private static string Describe(Stat stat) =>
-        stat.Modifier != 0 ? StatTexts.OfShare(stat, stat.Modifier) : TextUtils.DisplayShortenedValue((long)stat.Value);
 }

@@ -40,7 +40,8 @@ internal sealed class Infirmary(Player player)
     {
         if (player.GetHome()?.GetHospitalContainingHero()?.GetHero() is not { } hero || hero.IsAway())
             return;
-        long forgotten = GameMath.Floor(player.GetStatValue("hero_xp_loss_modifier") * hero.Xp);
+        // A level is never lost, so only what has been learned since counts.
+        long forgotten = GameMath.Floor(player.GetStatValue("hero_xp_loss_modifier") * (hero.Xp - hero.GetXpCurrent()));
         Report report = new Report().AddHero("", hero).Add(NotificationWords.XpLost, forgotten);
         Inbox.Tell(player, NotificationType.Misc, NotificationSource.HeroRevived, report, tell);
     }

@@ -4,15 +4,20 @@ namespace Solvane.Widgets;
 /// Why a control is switched off. Whoever touches it all the same reads it on the frame of the window.
 /// <code>OffNote.Set(createButton, isLeading ? GetText("rally_in_progress") : null);</code>
 /// </summary>
-public sealed class OffNote : Component, IPointerClick
+public sealed class OffNote : Component, IPointerDown, IPointerClick
 {
     private Selectable control = null!;
     private string? reason;
+    private bool wasOff;
+
+    // A click may switch its own control off, until what it has begun is done.
+    public void OnPointerDown(PointerEvent e) => wasOff = !control.IsInteractable;
 
     public void OnPointerClick(PointerEvent e)
     {
-        if (reason != null && !control.IsInteractable)
+        if (reason != null && wasOff)
             FrameNotes.Of(this)?.Show("", reason);
+        wasOff = false;
     }
 
     /// <param name="control">May be switched on and off at any time.</param>

@@ -62,7 +62,9 @@ public sealed class MarchRoadTests : IDisposable
         road.Composed.SetMarchIntent(MarchIntent.Assist);
         road.Composed.SetStationCity(new City("city", "home"));
         Game.Click("clearButton");
-        Game.Find("deployButton").Get<OffNote>()!.OnPointerClick(new PointerEvent());
+        OffNote note = Game.Find("deployButton").Get<OffNote>()!;
+        note.OnPointerDown(new PointerEvent());
+        note.OnPointerClick(new PointerEvent());
         Assert.Equal(LanguageContext.GetText("unit_station_full_error"), Game.Text("noteText"));
         // What is missing there can be read without a click.
         Assert.EndsWith("Security Station", Game.Text("outlookText"), StringComparison.Ordinal);

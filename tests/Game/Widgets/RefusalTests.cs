@@ -35,11 +35,15 @@ public sealed class RefusalTests : IDisposable
     {
         Button button = window.Object.Add<Button>();
         OffNote.Set(button, Full);
-        button.Object.Get<OffNote>()!.OnPointerClick(new PointerEvent());
+        OffNote note = button.Object.Get<OffNote>()!;
+        note.OnPointerDown(new PointerEvent());
+        // So do buttons that wait for an answer.
+        button.Interactable = false;
+        note.OnPointerClick(new PointerEvent());
         Assert.False(game.IsShown("noteText"));
 
-        button.Interactable = false;
-        button.Object.Get<OffNote>()!.OnPointerClick(new PointerEvent());
+        note.OnPointerDown(new PointerEvent());
+        note.OnPointerClick(new PointerEvent());
         Assert.Equal(Full, game.Text("noteText"));
     }
 

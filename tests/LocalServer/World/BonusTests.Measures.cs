@@ -81,14 +81,10 @@ public sealed partial class BonusTests
         post.RemoveHero(hero);
         Home(player).structures.Find(one => one.IsHospital())!.AddHero(hero);
         (hero.ReturnTime, long xp) = (1, hero.Xp);
-        hero.SetXpWithoutLevelUp(Many);
-        double lost = 0;
-        new Infirmary(player).Release((_, data) =>
-        {
-            lost = long.Parse(Notification.ParseNotification(data["notification"]!)!.GetData("xp_lost")!);
-            return data;
-        });
-        player.GetHero()!.SetXpWithoutLevelUp(xp);
+        hero.SetXpWithoutLevelUp(hero.GetLevelXp(50) + Many);
+        new Infirmary(player).Release((_, data) => data);
+        long lost = hero.GetLevelXp(50) + Many - hero.Xp;
+        hero.SetXpWithoutLevelUp(xp);
         return lost;
     }
 

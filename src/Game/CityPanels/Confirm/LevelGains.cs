@@ -104,21 +104,12 @@ public static class LevelGains
 
     private static LevelGain GetStat(string? name, Stat? stat, Stat? before, bool isGroup) => new(
         "icon_reward_stat",
-        GetDifference(stat, before) is { Length: > 0 } difference ? TextUtils.Amount(difference, name) : name ?? "",
+        StatTexts.OfGain(stat, before) is { Length: > 0 } difference ? TextUtils.Amount(difference, name) : name ?? "",
         // There is nothing to read about several stats in one.
         isGroup || !ItemDetailsPanel.Knows(stat) ? null : () => ItemDetailsPanel.Open(window => window.HandleContents(stat!)));
 
     /// <summary>"+ 72 Power"</summary>
     private static string More(string amount, string? name) => TextUtils.Amount("+ " + amount, name);
-
-    private static string GetDifference(Stat? stat, Stat? before) =>
-        ((stat?.Value ?? 0) - (before?.Value ?? 0), (stat?.Modifier ?? 0) - (before?.Modifier ?? 0)) switch
-        {
-            (> 0 and var value, _) => "+ " + SharedCostUtils.LargeValueFormat((long)value),
-            (< 0 and var value, _) when StatTexts.IsTime(stat) => "- " + TimeUtils.GetTimeDurationText(-(long)value),
-            (0, not 0 and var share) => StatTexts.OfShare(stat, share),
-            _ => "",
-        };
 
     /// <summary>How many more structures of each kind the city may have.</summary>
     private static IEnumerable<(string Subtype, int Quantity)> GetNewAllowances(StructureLevel target, StructureLevel? previous) =>

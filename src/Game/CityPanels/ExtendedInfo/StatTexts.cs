@@ -23,6 +23,18 @@ public static class StatTexts
         _ => None,
     };
 
+    /// <summary>What a stat brings beside words that say what becomes better, such as "+ 250" or "- 5%"; empty for nothing.</summary>
+    /// <param name="stat">As it will be.</param>
+    /// <param name="before">As it is; null for one that begins.</param>
+    public static string OfGain(Stat? stat, Stat? before = null) =>
+        ((stat?.Value ?? 0) - (before?.Value ?? 0), (stat?.Modifier ?? 0) - (before?.Modifier ?? 0)) switch
+        {
+            (> 0 and var value, _) => "+ " + SharedCostUtils.LargeValueFormat((long)value),
+            (< 0 and var value, _) when IsTime(stat) => "- " + TimeUtils.GetTimeDurationText(-(long)value),
+            (0, not 0 and var share) => OfShare(stat, share),
+            _ => "",
+        };
+
     /// <summary>
     /// What a stat adds or takes away. The documents count up what is saved of a price, and count what goes wrong where players read what
     /// goes well.

@@ -38,7 +38,7 @@ public sealed class ComponentGearPanel : Component
         }
 
         ButtonUtils.ChangeButtonType(GearWearing.IsHeroCaptured ? ButtonType.DisabledSmall : ButtonType.PrimaryActiveSmall, equipButton);
-        OffNote.Set(equipButton, HeroContext.Obstacle);
+        OffNote.Set(equipButton, GearWearing.Obstacle);
     }
 
     public void SetNewItem(bool isNew)

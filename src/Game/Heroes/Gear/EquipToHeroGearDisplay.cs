@@ -51,7 +51,7 @@ public sealed class EquipToHeroGearDisplay : Component
         gearName.Text = GearTexts.NameOf(piece);
         rarityAndLevel.Text = GearTexts.RarityAndLevel(piece);
         ButtonUtils.ChangeButtonType(GearWearing.IsHeroCaptured || request.IsPending ? ButtonType.Disabled : ButtonType.PrimaryActive, equipButton);
-        OffNote.Set(equipButton, HeroContext.Obstacle);
+        OffNote.Set(equipButton, GearWearing.Obstacle);
         listKeeperStats.ClearList();
         foreach (Action<ComponentGearStat> fill in ComponentGearStat.LinesOf(piece, null, set => SetTitle(piece, set)))
             fill(listKeeperStats.Add(statTemplate));

@@ -6,6 +6,9 @@ internal static class GearWearing
     /// <summary>An enemy holds the player's hero, with all that it wears.</summary>
     public static bool IsHeroCaptured => HeroContext.Situation == HeroSituation.Captured;
 
+    /// <summary>Why the hero cannot put anything on, in words; null for one who can, as a fallen one does.</summary>
+    public static string? Obstacle => IsHeroCaptured ? HeroContext.Obstacle : null;
+
     /// <summary>Puts gear on the hero. What is in its place comes off first, but only for something that the hero can wear.</summary>
     /// <param name="owner">Whose window tells a refusal.</param>
     /// <param name="gear">A piece of the inventory.</param>

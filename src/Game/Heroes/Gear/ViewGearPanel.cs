@@ -119,7 +119,7 @@ public sealed class ViewGearPanel : WindowPanel
         Offer(craftButton, isCrafting, isAffordable && !isLocked && !craftRequest.IsPending);
         Offer(upgradeButton, !isCrafting && !gear.IsAtMaxLevel(), isAffordable && !isOutOfReach && !upgradeRequest.IsPending);
         Offer(equipButton, !isCrafting && !isWorn, !GearWearing.IsHeroCaptured && !equipRequest.IsPending);
-        OffNote.Set(equipButton, HeroContext.Obstacle);
+        OffNote.Set(equipButton, GearWearing.Obstacle);
         Offer(unequipButton, !isCrafting && isWorn, !isOutOfReach && !unequipRequest.IsPending);
         Offer(disassembleButton, !isCrafting, !isOutOfReach);
     }

@@ -48,7 +48,7 @@ public static class HeroSkillLevelGrids
             .Where(number => number > 0)
             .Select(number => skill?.GetLevelAt(number)?.stats.At(0))
             .OfType<Stat>()
-            .Select(StatTexts.Of));
+            .Select(stat => StatTexts.OfGain(stat)));
     }
 
     private static IEnumerable<LevelColumn<HeroSkillLevel>> GetColumns(HeroSkillType type, List<(int Number, HeroSkillLevel Level)> levels) =>
