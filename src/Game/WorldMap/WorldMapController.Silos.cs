@@ -6,8 +6,12 @@ public sealed partial class WorldMapController
     // Longer than any missile flies. One that is refused must not hide damage for ever.
     private const float LongestFlight = 20;
 
+    // The map has come into sight by then, and whoever was led here to watch a missile is watching it.
+    private const float SecondsOfOpening = 0.6f;
+
     // The server deals a missile's damage when it is fired. It is seen when the missile strikes.
     private readonly Dictionary<long, int> healthBeforeStrike = [];
+    private long leftAt;
 
     internal CameraController Camera => cameraController;
 
@@ -43,6 +47,16 @@ public sealed partial class WorldMapController
         healthBeforeStrike.Clear();
         foreach (CityBaseCanvas shown in ShownCities)
             shown.ShowHealth();
+    }
+
+    /// <summary>Missiles that were fired while the player was elsewhere, and are still to come down.</summary>
+    private void ShowMissilesInFlight()
+    {
+        if (cameraController.IsCameraLocked() || worldMapView.IsViewingOtherRealm() || ChatManager.Get()?.RealmChannel is not { } news)
+            return;
+        long earliest = Math.Max(leftAt, TimerManager.GetServerTimeSeconds() - SiloLaunchEffect.FlightSeconds);
+        foreach (MissileLaunch launch in news.chat.Where(line => line.SentTime > earliest).Select(MissileLaunch.Read).OfType<MissileLaunch>())
+            ShowLaunch(launch.From.X, launch.From.Y, launch.Target.X, launch.Target.Y);
     }
 
     private SiloLaunchEffect PrepareLaunch(int siloX, int siloY, int targetX, int targetY)

@@ -67,6 +67,7 @@ public sealed partial class WorldMapController : CoreWorldMapController, IShownL
         MarchController.HandleEnabled();
         LoadPlayer();
         Repeat(nameof(WorldUpdate), UpdateInterval, UpdateInterval, WorldUpdate);
+        Schedule(nameof(ShowMissilesInFlight), SecondsOfOpening, ShowMissilesInFlight);
     }
 
     protected override void HandleDisabled()
@@ -79,6 +80,7 @@ public sealed partial class WorldMapController : CoreWorldMapController, IShownL
         ClearMap();
         CancelAll();
         healthBeforeStrike.Clear();
+        leftAt = TimerManager.GetServerTimeSeconds();
         territoryMeshManager.ClearTerritory();
     }
 

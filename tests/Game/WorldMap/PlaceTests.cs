@@ -204,6 +204,29 @@ public sealed class PlaceTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_opens_the_map_while_a_missile_flies_sees_it_strike()
+    {
+        var chats = new ChatManager();
+        game.Session.Services.AddService(chats);
+        RealmCache.Get(1)!.Realm!.Channel = 5;
+        chats.SetActiveRealmChannel(1);
+        game.Click("cityButton");
+        game.Until(() => !OpenMap.IsShown());
+        game.Run(1);
+        game.Session.Wait(1);
+        chats.RealmChannel!.AddChat((Chat)new ChatMold
+        {
+            display = (int)ChatDisplayType.System, sent_ts = TimerManager.GetServerTimeSeconds(),
+            content = $$"""{ "source": "nuke", "from_x": 1, "from_y": 1, "target_x": {{X}}, "target_y": {{Y}} }""",
+        });
+
+        game.Click("worldButton");
+        game.Until(OpenMap.IsShown);
+        game.Run(2);
+        Assert.Contains("silo_missile_impact_1", game.Sounds);
+    }
+
+    [Fact]
     public void Without_its_silo_a_launch_gives_the_camera_back()
     {
         Map.LaunchNuke(siloX: 0, siloY: 0, X, Y);

@@ -8,9 +8,9 @@ namespace Solvane.Game.Realms;
 public sealed record MissileLaunch(string? Alliance, string? Tag, (int X, int Y) From, (int X, int Y) Target)
 {
     /// <summary>Null for whatever else is said in a chat.</summary>
-    public static MissileLaunch? Read(ChatMold chat)
+    public static MissileLaunch? Read(Chat chat)
     {
-        if (chat.display != (int)ChatDisplayType.System || SystemLine.Read(chat.content) is not { Source: "nuke" } line)
+        if (chat.Display != ChatDisplayType.System || SystemLine.Read(chat.Content) is not { Source: "nuke" } line)
             return null;
         (int X, int Y) from = (line.Int(NotificationWords.FromX), line.Int(NotificationWords.FromY));
         (int X, int Y) target = (line.Int(NotificationWords.TargetX, warn: true), line.Int(NotificationWords.TargetY, warn: true));

@@ -10,6 +10,9 @@ public sealed class SiloLaunchEffect(WorldMapController map, int siloX, int silo
     /// <summary>The height of the target.</summary>
     public const float NukeHeightOffset = 70;
 
+    /// <summary>From the moment in which it is announced until it comes down.</summary>
+    public const int FlightSeconds = 10;
+
     private const float SearchSeconds = 5;
     private const float SearchInterval = 0.5f;
     private const float WarningSeconds = 5;
