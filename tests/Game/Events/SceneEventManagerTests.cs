@@ -1,3 +1,5 @@
+using Solvane.Game.Gallery;
+
 namespace Solvane.Game.Tests.Events;
 
 public sealed class SceneEventManagerTests
@@ -42,5 +44,28 @@ public sealed class SceneEventManagerTests
         Assert.Equal(isTold, game.IsShown("toastAreaPanel/titleText"));
         if (isTold)
             Assert.Equal("Troops safe in the shelter: 40.", game.Text("toastAreaPanel/messageText"));
+    }
+
+    [Fact]
+    public void What_becomes_of_troops_and_heroes_elsewhere_is_told_at_once_as_in_the_inbox()
+    {
+        const float Turn = 5;
+        using TestGame game = NewCity.Open();
+        Notification[] inbox = [.. SampleInbox.Read(game.Player)];
+        NotificationSource[] told =
+        [
+            NotificationSource.InteractFailed, NotificationSource.StationedUnitsDead, NotificationSource.HeroExecuted,
+            NotificationSource.HeroReleased, NotificationSource.HeroReturned, NotificationSource.AllyRescue,
+        ];
+        foreach (Notification news in told.Select(source => inbox.First(one => one.GetSource() == source)))
+        {
+            CorePlayerEvents.FireNotificationEvent(SingleNotificationEventArgs.CreateAdded(news));
+            game.Run(0.5f);
+
+            Assert.Equal(
+                NotificationComponentFactory.Describe(new NotificationParser().Create(news)),
+                (game.Text("toastAreaPanel/titleText"), game.Text("toastAreaPanel/messageText")));
+            game.Run(Turn);
+        }
     }
 }
