@@ -82,9 +82,14 @@ public static class CityUtils
         if (structure.IsUpgrading() && SpeedUpPanel.Open(structure))
             return;
         if (structure.IsUpgradedToMax())
+        {
             ActivityManager.Close(false);
-        else if (plot != null)
-            UIController.ShowAlone<BaseConfirmPanel>(window => window.SetSlot(city, plot), animate: false);
+        }
+        else if (plot != null && UIController.Window<BaseConfirmPanel>() is { } window)
+        {
+            window.SetSlot(city, plot);
+            ActivityManager.NewActivity(window, false);
+        }
     }
 
     /// <summary>Shows a plot of the city and rings it.</summary>

@@ -17,7 +17,7 @@ public sealed class CityShieldHUDPanel : Component
 
     public void RefreshHUD()
     {
-        City? home = Player.GetCurrentHome();
+        City? home = Player.GetCurrentPlayer()?.GetHome();
         shieldContainer.SetActive(home?.HasShield() == true);
         if (home?.HasShield() == true)
             countdown.Until(() => home.ShieldExpireTime, remainingText);

@@ -15,16 +15,9 @@ public sealed class PlayerProfileTitleEditButton : Component
     public void Show(Player player)
     {
         titlePlayer = player;
-        Object.SetActive(CanGrantTitle(player));
+        Object.SetActive(Player.GetCurrentPlayer() is { } current && SharedTitleUtils.RulesOver(current, player));
         SpriteResourceUtils.SetBundleSprite(player.Title != null ? Edit : Grant, titleEditIcon);
     }
-
-    /// <summary>Only rulers grant titles, in their realm, and nobody takes theirs.</summary>
-    private static bool CanGrantTitle(Player player) =>
-        Player.GetCurrentPlayer() is { } current
-        && SharedTitleUtils.IsRealmLeader(current)
-        && !SharedTitleUtils.IsRealmLeader(player)
-        && current.GetRealmUid() == player.GetRealmUid();
 
     private void OnClick() => PlayerWindows.Open(PlayerWindows.GrantTitle, titlePlayer!, PanelType.Window, animate: false);
 }

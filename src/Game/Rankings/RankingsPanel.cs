@@ -29,7 +29,7 @@ public sealed class RankingsPanel : WindowPanel
 
     /// <summary>The region whose map is looked at; at home, the player's own.</summary>
     public static long FindRealm() =>
-        WorldMapController.Get()?.GetViewingRealm() is { } viewed and >= 1 ? viewed : Player.GetCurrentPlayer()?.GetRealmUid() ?? 0;
+        WorldMapController.Get() is { IsActive: true } map ? map.GetViewingRealm() : Player.GetCurrentPlayer()?.GetRealmUid() ?? 0;
 
     public void Init(long realmUid, RealmTopListType type)
     {

@@ -53,7 +53,8 @@ public sealed class DailyRewardPanel : WindowPanel, IGuardedWindow
             return true;
         }
 
-        UIController.ShowAlone<DailyRewardGuidePanel>();
+        if (UIController.Window<DailyRewardGuidePanel>() is { } calendar)
+            ActivityManager.NewActivity(calendar, true);
         return false;
     }
 

@@ -130,15 +130,23 @@ public sealed class SettingsPanel : WindowPanel
             ActivityManager.NewActivity(calendar, true);
             DailyGreeting.Queue<DailyRewardGuidePanel>(_ => true);
         }
-        else
+        else if (UIController.Window<DailyRewardGuidePanel>() is { } guide)
         {
-            UIController.ShowAlone<DailyRewardGuidePanel>();
+            ActivityManager.NewActivity(guide, true);
         }
     }
 
-    private void OnOpenNews() => UIController.ShowAlone<NewsPanel>();
+    private void OnOpenNews()
+    {
+        if (UIController.Window<NewsPanel>() is { } news)
+            ActivityManager.NewActivity(news, true);
+    }
 
-    private void OnOpenMailingList() => UIController.ShowAlone<MailingListPanel>();
+    private void OnOpenMailingList()
+    {
+        if (UIController.Window<MailingListPanel>() is { } list)
+            ActivityManager.NewActivity(list, true);
+    }
 
     private void OnOpenDiscord() => Application.OpenAddress(DeploymentSettings.Current.DiscordPage!);
 

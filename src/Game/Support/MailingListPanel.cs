@@ -27,6 +27,9 @@ public sealed class MailingListPanel : WindowPanel
         SetupPanelText();
     }
 
+    private static void ShowToast(string header, string body, ToastStyle style) =>
+        GenericToastPanel.ShowToast(LanguageContext.GetText(header), LanguageContext.GetText(body), style, isActionResponse: true);
+
     /// <summary>The texts promise the shards, so without any they stay as the template has them.</summary>
     private void SetupPanelText()
     {
@@ -56,13 +59,13 @@ public sealed class MailingListPanel : WindowPanel
         var task = new JoinMailingListTask(address);
         task.ResultsReceived.Add((_, _) =>
         {
-            GenericToastPanel.Answer(ToastStyle.Success, SubmittedEmailHeader, SubmittedEmailBody);
+            ShowToast(SubmittedEmailHeader, SubmittedEmailBody, ToastStyle.Success);
             ToastAreaPanel.Show<PremiumCurrencyToastPanel>(toast => toast.Init(shardValue));
         });
-        task.FailureReceived.Add((_, _) => GenericToastPanel.Answer(ToastStyle.Error, FailedEmailHeader, FailedEmailBody));
+        task.FailureReceived.Add((_, _) => ShowToast(FailedEmailHeader, FailedEmailBody, ToastStyle.Error));
         if (task.Execute())
             ActivityManager.Close(false);
         else
-            GenericToastPanel.Answer(ToastStyle.Error, FailedEmailHeader, FailedEmailBody);
+            ShowToast(FailedEmailHeader, FailedEmailBody, ToastStyle.Error);
     }
 }

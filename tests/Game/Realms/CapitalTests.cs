@@ -167,6 +167,23 @@ public sealed class CapitalTests : IDisposable
         Assert.Equal((false, "-"), (game.IsShown("playerNameSpinner"), game.Text("playerName")));
     }
 
+    [Theory]
+    [InlineData(1, true)]
+    [InlineData(2, false)]
+    public void Rulers_take_titles_away_in_their_own_region_only(long home, bool isOffered)
+    {
+        game.Session.Configure("""{ "game": { "mothership_subtype": "mothership", "mothership_leader_title": "realm_leader" } }""");
+        SharedTitleUtils.GrantTitleByAlliance(game.Player, "realm_leader", 5);
+        Found(Now + Hour);
+        game.Player.realmUID.SetUniqueId(home);
+        WonderUtils.ShowMothershipPanel(1);
+        game.Server.Reply($$"""{ "results": [{{Describe(Target, Speed, Hour)}}] }""");
+        game.Step(3);
+
+        Assert.Equal("Player 7", game.Text("ScrollElementTitledWonderPlayer/playerName"));
+        Assert.Equal(isOffered, game.IsShown("removeTitleButton"));
+    }
+
     [Fact]
     public void Each_list_of_titles_keeps_its_choice()
     {

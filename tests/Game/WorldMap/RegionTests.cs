@@ -102,6 +102,12 @@ public sealed class RegionTests : IDisposable
         game.Run(1);
         Assert.Equal((HudState.RegionView, 2), (HudStateManager.GetHudState(), WorldMapController.Get()!.GetViewingRealm()));
         Assert.False(game.IsShown("TempRegionPanel"));
+        // It has closed since the player was there.
+        Assert.True(game.IsShown("regionStatus"));
+        Assert.Equal(2, RankingsPanel.FindRealm());
+        HudStateManager.Get()!.ShowCity();
+        game.Run(1);
+        Assert.Equal(1, RankingsPanel.FindRealm());
     }
 
     [Fact]

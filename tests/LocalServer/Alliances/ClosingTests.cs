@@ -64,6 +64,14 @@ public sealed class ClosingTests : AllianceWorld
         Assert.Equal(Next, Read(Joel, one => one.GetHome()!.TeleportRealm));
     }
 
+    [Fact]
+    public async Task Nobody_moves_to_a_realm_that_closes()
+    {
+        Server.Change(store => Server.World.CloseRealm(store, Next, TimeSpan.FromDays(9)));
+        Assert.Equal((int)Error.LocationBlocked, (int)(await EmigrateAsync(Joel))["error"]);
+        Assert.Equal((Realms.Home, 1), Read(Joel, player => (player.GetRealmUid(), player.Inventory.Quantity("city_relocate"))));
+    }
+
     /// <summary>The player begins the game anew.</summary>
     private async Task<JsonData> ReloadAsync(long uid)
     {

@@ -80,7 +80,7 @@ public abstract class CoreWorldMapMarchController
 
     public virtual void ResumeMarch(Player player, March march)
     {
-        if (!Player.IsCurrentPlayer(player.UniqueId))
+        if (player.UniqueId != Player.GetCurrentPlayer()?.UniqueId)
         {
             SpawnMarch(player, march);
         }

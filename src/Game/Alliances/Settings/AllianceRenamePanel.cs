@@ -23,7 +23,7 @@ public sealed class AllianceRenamePanel : AllianceSettingPanel
     public AllianceRenamePanel()
     {
         request = new RequestButton(this);
-        this.WhenItemsChange(UpdateRenameData);
+        this.Listen(() => Player.GetCurrentPlayer()?.Inventory.InventoryEvent, (_, _) => UpdateRenameData());
         // Another officer may be quicker.
         this.Follow(hub => hub.AllianceEvent, ShowCurrentDetails);
     }

@@ -14,7 +14,7 @@ public sealed class AllianceStorePanel : WindowPanel
 
     public AllianceStorePanel()
     {
-        this.WhenMoneyChanges(UpdateValues);
+        this.Listen(() => Player.GetCurrentPlayer()?.CurrencySet.CurrencyChanged, (_, _) => UpdateValues());
         this.CloseWithoutAlliance();
     }
 

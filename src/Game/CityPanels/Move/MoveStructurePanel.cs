@@ -43,8 +43,14 @@ public sealed class MoveStructurePanel : WindowPanel
 
     /// <summary>In the city, whatever the player looks at.</summary>
     public static void Open() => CityUtils.InCity(() =>
+    {
         // What was open would leave its blurred city behind this window.
-        ActivityQueue.CloseAnd(() => UIController.ShowAlone<MoveStructurePanel>()));
+        ActivityQueue.CloseAnd(() =>
+        {
+            if (UIController.Window<MoveStructurePanel>() is { } window)
+                ActivityManager.NewActivity(window, true);
+        });
+    });
 
     protected override void HandleEnabled()
     {

@@ -22,7 +22,7 @@ public sealed class SupplyShopPanel : SolvaneContentPanel
     {
         countdown = new Countdown(this) { Format = DescribeTime };
         this.Listen(hub => hub.SupplyShopEvent, (_, args) => OnSupplyShopEvent(args));
-        this.WhenItemsChange(UpdateInventory);
+        this.Listen(() => Player.GetCurrentPlayer()?.Inventory.InventoryEvent, (_, _) => UpdateInventory());
     }
 
     private static SupplyShopController? Controller => Player.GetCurrentPlayer()?.Controller?.GetSupplyShopController();

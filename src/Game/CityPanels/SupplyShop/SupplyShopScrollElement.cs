@@ -27,7 +27,7 @@ public sealed class SupplyShopScrollElement : Component
     public SupplyShopScrollElement()
     {
         request = new RequestButton(this);
-        this.WhenItemsChange(Refresh);
+        this.Listen(() => Player.GetCurrentPlayer()?.Inventory.InventoryEvent, (_, _) => Refresh());
     }
 
     public void Init(SupplyShopItem newEntry, Item currency)

@@ -38,8 +38,8 @@ public sealed class EquipToHeroNoItems : Component
     {
         if (!hasArmory)
             CityUtils.InCity(GoToArmoryPlot);
-        else
-            UIController.ShowAlone<HeroArmoryPanelController>();
+        else if (UIController.Window<HeroArmoryPanelController>() is { } armory)
+            ActivityManager.NewActivity(armory, true);
     }
 
     private static void GoToArmoryPlot()

@@ -40,8 +40,8 @@ internal sealed class MarchSender
         content.WhileEnabled(() => ShowWaiting(false), () => ShowWaiting(false));
     }
 
-    /// <summary>Whether the map is what the player comes back to. From the city nothing can be shown on it.</summary>
-    public static bool HasMap => WorldMapController.Get() is { IsActiveAndEnabled: true };
+    /// <summary>Whether the march can be shown to the player on the map, which is not so from the city or over another region.</summary>
+    public static bool HasMap => HudStateManager.GetHudState() == HudState.WorldMap;
 
     public void Send(StagingMarch stagingMarch, Button pressed, SceneObject spinner)
     {

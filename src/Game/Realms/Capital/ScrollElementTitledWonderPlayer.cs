@@ -22,7 +22,7 @@ public sealed class ScrollElementTitledWonderPlayer : TitleRow
         allianceTag.Object.SetActive(player.HasAlliance() && !string.IsNullOrEmpty(tag));
         allianceTag.Text = Label.Escape($"({tag})");
         allianceTag.Colour = AllianceUtils.AllianceColor(Player.GetCurrentPlayer(), player);
-        removeTitleButton.Object.SetActive(SharedTitleUtils.IsRealmLeader(Player.GetCurrentPlayer()!) && !SharedTitleUtils.IsRealmLeader(player));
+        removeTitleButton.Object.SetActive(SharedTitleUtils.RulesOver(Player.GetCurrentPlayer()!, player));
         ShowLock();
     }
 

@@ -29,6 +29,7 @@ public sealed class ShardCondenserFacebookPanel : WindowPanel
     public void GoOn()
     {
         Init();
-        UIController.ShowAlone<ShardReactorLoadingPanel>();
+        if (UIController.Window<ShardReactorLoadingPanel>() is { } window)
+            ActivityManager.NewActivity(window, false);
     }
 }

@@ -73,7 +73,13 @@ public sealed class ShardReactorLoadingPanel : WindowPanel
 
     protected override void HandleEnabled() => Init();
 
-    private static void OpenFacebookPanel() => UIController.ShowAlone<ShardCondenserFacebookPanel>(window => window.Init());
+    private static void OpenFacebookPanel()
+    {
+        if (UIController.Window<ShardCondenserFacebookPanel>() is not { } window)
+            return;
+        window.Init();
+        ActivityManager.NewActivity(window, false);
+    }
 
     private void OnFriendsReceivedEvent(object? sender, PollFriendsArgs args)
     {
@@ -88,8 +94,8 @@ public sealed class ShardReactorLoadingPanel : WindowPanel
         LogUtils.Log("Friends received.");
         if (!SharedPlayerUtils.HasValidFriends(Player.GetCurrentPlayer()))
             OpenFacebookPanel();
-        else
-            UIController.ShowAlone<ShardCondenserPanel>();
+        else if (UIController.Window<ShardCondenserPanel>() is { } window)
+            ActivityManager.NewActivity(window, false);
     }
 
     private void OnRequestFailedEvent(object? sender, TaskEventArgs args)

@@ -10,5 +10,9 @@ public sealed class TutorialCharacterNamePanel : TutorialBaseUIPanel
 
     protected override void Write() => info.Text = LanguageContext.GetText("tutorial_character_name_panel_text");
 
-    private void OnRenamePlayerClick() => UIController.ShowAlone<PlayerRenamePanel>();
+    private void OnRenamePlayerClick()
+    {
+        if (UIController.Window<PlayerRenamePanel>() is { } window)
+            ActivityManager.NewActivity(window, false);
+    }
 }

@@ -3,5 +3,9 @@ namespace Solvane.Game.Tutorials;
 /// <summary>Reminds of the help, which has a few words on each thing.</summary>
 public sealed class TutorialGameplayTipsPanel : TutorialBaseUIPanel
 {
-    private void OnShowTipsClick() => UIController.ShowAlone<HelpPanel>();
+    private void OnShowTipsClick()
+    {
+        if (UIController.Window<HelpPanel>() is { } help)
+            ActivityManager.NewActivity(help, true);
+    }
 }

@@ -80,12 +80,10 @@ public static class RegionUtils
     /// <summary>Shows the region on the world map, in place of the window that has offered it.</summary>
     public static void Visit(Realm realm)
     {
-        if (HudStateManager.Get() is not { } views)
-            return;
-        if (IsOwn(realm))
-            views.ShowWorld();
-        else
-            new ViewRegionAction(realm.UniqueId).ShowRegion();
+        // It may have closed since the player was there. For a first visit the server has to be asked, as it counts them.
+        if (RealmController.Get()?.GetRealmCache(realm.UniqueId, autoRequestRealm: false) is { Realm: not null } known)
+            known.SetRealm(realm);
+        new ViewRegionAction(realm.UniqueId).ShowRegion();
         ActivityManager.Close(true);
     }
 

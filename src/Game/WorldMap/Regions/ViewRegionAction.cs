@@ -1,7 +1,7 @@
 namespace Solvane.Game.WorldMap;
 
 /// <summary>
-/// Shows another region, whatever has to be done first: a place for the player's own city, the world map, the region's record.
+/// Shows a region, whatever has to be done first: a place for the player's own city, the world map, the region's record.
 /// <code>
 /// var action = new ViewRegionAction(realm.UniqueId);
 /// if (!action.ShowRegion())
@@ -45,7 +45,10 @@ public sealed class ViewRegionAction(long realmUid)
             return false;
         }
 
-        views.ShowRegion(realm);
+        if (RegionUtils.IsOwn(realm))
+            views.ShowWorld();
+        else
+            views.ShowRegion(realm);
         RegionCompleted?.Invoke();
         return true;
     }

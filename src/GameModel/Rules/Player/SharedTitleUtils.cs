@@ -35,6 +35,10 @@ public static class SharedTitleUtils
     /// <summary>Whether the player leads the realm, as far as the server says which title its leader has.</summary>
     public static bool IsRealmLeader(Player player) => player.Title is { } title && title.subtype == GetRealmLeaderTitle(null);
 
+    /// <summary>Whether the player decides about the other's title. Rulers do so in their own realm, and nobody takes theirs.</summary>
+    public static bool RulesOver(Player player, Player other) =>
+        IsRealmLeader(player) && !IsRealmLeader(other) && player.GetRealmUid() == other.GetRealmUid();
+
     /// <summary>The seconds for which a granted title cannot be taken away.</summary>
     public static int GetTitleLockTime(int defaultTime = 3600) => ServerConfigKeys.TitleLock.Or(defaultTime);
 

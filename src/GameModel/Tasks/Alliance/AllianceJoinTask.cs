@@ -35,7 +35,8 @@ public sealed class AllianceJoinTask(Alliance? alliance) : AnsweredTask
             return ValidationResult.MaxMembers;
         if (alliance.RealmUid != player.GetHomeRealmUid())
             return ValidationResult.OtherRegion;
-        return Orders.IsUnderWay(CommandInterface.Alliance + WireWords.Join)
+        NetCommandHandler? commands = GameClient.GetManager()?.GetNetworkHandler()?.CommandHandler;
+        return commands?.ContainsCommand(CommandInterface.Alliance + WireWords.Join) == true
             ? ValidationResult.AllianceJoinInProgress
             : ValidationResult.Success;
     }

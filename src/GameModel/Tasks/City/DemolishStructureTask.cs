@@ -10,7 +10,7 @@ public sealed class DemolishStructureTask(City? city, Structure? structure, long
     public override bool Validate() =>
         city != null
         && structure != null
-        && !Orders.IsUnderWay(command)
+        && GameClient.GetManager()?.GetNetworkHandler()?.CommandHandler.ContainsCommand(command) != true
         && SharedPlayerUtils.GetServiceNoErrors<IStructureService>()?.ValidateDemolish(city, structure) == true
         && ReferenceEquals(FindInPlace(city, structure), structure);
 

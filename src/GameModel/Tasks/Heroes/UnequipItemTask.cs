@@ -19,7 +19,7 @@ public sealed class UnequipItemTask(Player? player, Item item) : BaseTask
 
     protected override bool OnExecute()
     {
-        hero = Player.GetCurrentHero();
+        hero = Player.GetCurrentPlayer()?.GetHero();
         if (hero == null)
             return false;
         itemIndex = hero.equipped.IndexOf(item);

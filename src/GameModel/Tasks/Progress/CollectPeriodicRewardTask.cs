@@ -16,7 +16,7 @@ public sealed class CollectPeriodicRewardTask(bool delayRewardGrant) : BaseTask
 
     public override bool Validate() =>
         Player.GetCurrentPlayer()?.CanCollectPeriodReward() == true
-        && !Orders.IsUnderWay(collectCommand);
+        && GameClient.GetManager()?.GetNetworkHandler()?.CommandHandler.ContainsCommand(collectCommand) != true;
 
     public override void ClearEvents()
     {

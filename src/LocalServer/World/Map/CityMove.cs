@@ -36,6 +36,8 @@ internal sealed class CityMove(StoreChange store, GameWorld world, Player player
         long realm = otherRealm > 0 ? otherRealm : player.GetRealmUid();
         if (Realms.Read(store, realm) is not { } document)
             throw new RefusedException(Error.LookupNotFound, $"There is no realm {realm}.");
+        if (otherRealm > 0 && Realms.IsClosing(store, realm))
+            throw new RefusedException(Error.LocationBlocked, $"Realm {realm} closes.");
         world.EnterRealm(store, realm);
         map.Reveal(realm, x, y);
         string kind = (string)document["subtype"];

@@ -43,11 +43,12 @@ internal static class RealmClosing
             MoveAlliance(store, map, uid, alliance, target);
         foreach (long player in RealmPeople.ReadAll(store, realm).Select(json => (long)json[WireWords.Uid]).ToArray())
         {
-            MarchEntry? rally = world.Visit(store, player, one =>
+            MarchEntry? rally = null;
+            world.Visit(store, player, one =>
             {
                 City home = one.GetHome()!;
                 CorePlayerController.BeginTeleport(home, home.X, home.Y, target, capturable: null);
-                return MarchLeader.FindRally(one);
+                rally = MarchLeader.FindRally(one);
             });
             // Its target stays behind.
             if (rally != null)

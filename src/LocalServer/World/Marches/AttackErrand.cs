@@ -62,12 +62,11 @@ internal sealed class AttackErrand(Journey journey)
         Error refusal = Error.LocationMismatch;
         if (journey.FindOtherMarch() is { } found)
         {
-            refusal = journey.Visit(found.Player, defender =>
+            journey.Visit(found.Player, defender =>
             {
-                Error reason = GetRefusal(defender);
-                if (reason == Error.None)
+                refusal = GetRefusal(defender);
+                if (refusal == Error.None)
                     Meet(defender, defender.GetMarch(found.Id)!);
-                return reason;
             });
         }
 

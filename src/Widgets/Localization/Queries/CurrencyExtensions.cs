@@ -1,4 +1,4 @@
-namespace Solvane.Widgets;
+namespace Solvane.Widgets.Localization;
 
 /// <summary>Currencies by the kinds that the windows know.</summary>
 public static class CurrencyExtensions

@@ -1,4 +1,4 @@
-namespace Solvane.Widgets;
+namespace Solvane.Widgets.Localization;
 
 /// <summary>What the signed-in player may do about rallies.</summary>
 public static class RallyUtils

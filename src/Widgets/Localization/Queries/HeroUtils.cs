@@ -1,4 +1,4 @@
-namespace Solvane.Widgets;
+namespace Solvane.Widgets.Localization;
 
 /// <summary>The rules of heroes by the skills that the windows know.</summary>
 public static class HeroUtils

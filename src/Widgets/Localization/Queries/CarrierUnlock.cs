@@ -1,4 +1,4 @@
-namespace Solvane.Widgets;
+namespace Solvane.Widgets.Localization;
 
 /// <summary>What brings another place for a march.</summary>
 public enum CarrierUnlockType

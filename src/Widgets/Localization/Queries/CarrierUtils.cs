@@ -1,4 +1,4 @@
-namespace Solvane.Widgets;
+namespace Solvane.Widgets.Localization;
 
 /// <summary>What the player still has to reach for more marches at a time.</summary>
 public static class CarrierUtils

@@ -1,4 +1,4 @@
-namespace Solvane.Widgets;
+namespace Solvane.Widgets.Localization;
 
 /// <summary>How others stand to the player's alliance, and what the capital landmark is doing.</summary>
 public static class AllianceUtils

@@ -1,4 +1,4 @@
-namespace Solvane.Widgets;
+namespace Solvane.Widgets.Localization;
 
 /// <summary>The subtypes of the places that the world map treats in their own way.</summary>
 public static class LocationDefines

@@ -1,4 +1,4 @@
-namespace Solvane.Widgets;
+namespace Solvane.Widgets.Localization;
 
 /// <summary>What the windows ask about a player's inbox and conversations.</summary>
 public static class PlayerExtensions
