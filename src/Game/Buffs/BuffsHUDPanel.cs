@@ -6,7 +6,8 @@ public sealed class BuffsHUDPanel : Component
     [Wired] private CountBadge badge = null!;
     [Wired] private SceneObject shieldIndicator = null!;
     [Wired] private SceneObject nukeDebuffIndicator = null!;
-    [Wired] private Image titleIndicator = null!;
+    [Wired] private SceneObject titleIndicator = null!;
+    [Wired] private Image titleIcon = null!;
 
     public BuffsHUDPanel()
     {
@@ -36,8 +37,8 @@ public sealed class BuffsHUDPanel : Component
 
     private void ShowTitle(Title? title)
     {
-        titleIndicator.Object.SetActive(title != null);
+        titleIndicator.SetActive(title != null);
         if (title != null)
-            SpriteResourceUtils.SetTitleSprite(TitleUtils.GetLook(title).Sprite, titleIndicator);
+            SpriteResourceUtils.SetTitleSprite(TitleUtils.GetLook(title).Sprite, titleIcon);
     }
 }

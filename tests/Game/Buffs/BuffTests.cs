@@ -33,6 +33,17 @@ public sealed class BuffTests : IDisposable
     }
 
     [Fact]
+    public void The_sign_of_a_title_leads_to_what_the_title_does()
+    {
+        SharedTitleUtils.GrantTitle(game.Player, "realm_buff_speed", allianceUid: 5, playerUid: 7);
+        Use("boost_currency4_1d");
+
+        game.Click("titleIndicator");
+        game.Run(0.5f);
+        Assert.Contains("The Motivator", game.Text("buffName[1]"));
+    }
+
+    [Fact]
     public void A_shield_leaves_the_screen_in_the_second_in_which_it_ends()
     {
         game.Home().ApplyShield(30);

@@ -146,6 +146,11 @@ public sealed class CapitalTests : IDisposable
         Assert.Equal(["Salt Road 1 2,100", "Iron Lanterns 0 3,000"], Enumerable.Range(1, 2).Select(one => string.Join(' ', new[] { "allianceName", "dropshipQuantity", "pointsValue" }
             .Select(part => game.Text($"ScrollElementWonderContender[{one}]/{part}")))));
 
+        capital.allianceControl[0].networkAllianceName = "Tin Crowns";
+        CorePlayerEvents.FireSecurableEvent(new SecurableEventArgs(SecurableEventType.AllianceControlUpdated, capital));
+        game.Step(2);
+        Assert.Equal("Tin Crowns", game.Text("WonderControlledPanel/allianceName"));
+
         game.Click("seeTitlesButton");
         capital.LockTime = Now + Hour;
         CorePlayerEvents.FireSecurableEvent(new SecurableEventArgs(SecurableEventType.CapitalCityStateChanged, CapitalCityStatusType.Controlled, capital));

@@ -13,7 +13,12 @@ public abstract class WonderHeldPanel : WindowPanel
     private Player? leader;
     private long realm;
 
-    protected WonderHeldPanel() => this.Follow(hub => hub.TitleEvent, ShowTitles);
+    protected WonderHeldPanel()
+    {
+        this.Follow(hub => hub.TitleEvent, ShowTitles);
+        // Its holders may take another name.
+        this.Listen(hub => hub.SecurableEvent, (_, _) => ShowAlliance());
+    }
 
     public override bool BlockInput => true;
 
@@ -27,11 +32,16 @@ public abstract class WonderHeldPanel : WindowPanel
     protected void ShowHolder(long realmUid, Location mothership)
     {
         (realm, Mothership) = (realmUid, mothership);
-        if (mothership.allianceControl.Count > 0)
-            WonderUtils.UpdateLeadingAllianceInfo(mothership, allianceName, allianceTag);
+        ShowAlliance();
+        ShowTitles();
+    }
+
+    private void ShowAlliance()
+    {
+        if (SecurableController.Get(realm)?.GetCapitalLandmark() is { allianceControl.Count: > 0 } held)
+            WonderUtils.UpdateLeadingAllianceInfo(held, allianceName, allianceTag);
         else
             allianceName.Text = allianceTag.Text = "";
-        ShowTitles();
     }
 
     private void ShowTitles()
