@@ -24,6 +24,7 @@ public sealed partial class WorldMapEventListener(WorldMapController controller)
         HearAtHome(CorePlayerEvents.Get()?.CityEvent, OnCityEvent);
         HearAtHome(CorePlayerEvents.Get()?.CityBuffEvent, OnCityBuffEvent);
         HearAtHome(CorePlayerEvents.Get()?.ItemEvent, OnItemEvent);
+        HearAtHome(CorePlayerEvents.Get()?.TitleEvent, (_, _) => ShowOwner());
         HearAtHome(CorePlayerEvents.Get()?.WorldMapEvent, OnPlaceEvent);
         HearAtHome(CorePlayerEvents.Get()?.SecurableEvent, OnSecurableEvent);
         HearAtHome(Session?.NetProcessor.ChatEvents, OnChatReceived);
@@ -89,8 +90,11 @@ public sealed partial class WorldMapEventListener(WorldMapController controller)
     private void OnItemEvent(object? sender, ItemEventArgs args)
     {
         if (args is PlayerRenameEventArgs)
-            Player.GetCurrentPlayer()?.cities.ForEach(controller.UpdateShownCity);
+            ShowOwner();
     }
+
+    /// <summary>The player's cities bear their owner's name and title.</summary>
+    private void ShowOwner() => Player.GetCurrentPlayer()?.cities.ForEach(controller.UpdateShownCity);
 
     private void OnCityBuffEvent(object? sender, CityBuffEventArgs args) => controller.UpdateShownCity(args.city);
 

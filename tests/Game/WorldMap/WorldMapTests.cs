@@ -206,6 +206,25 @@ public sealed class WorldMapTests : IDisposable
         }
     }
 
+    [Fact]
+    public void The_players_own_city_wears_a_title_as_soon_and_as_long_as_the_player_has_it()
+    {
+        List<Image> images = [];
+        Shown.OfType<CityCanvas>().Single().Object.GetAll(images, inactive: true);
+        SceneObject medal = images.Single(one => one.Object.Name == "titleMedalIcon").Object;
+        Assert.False(medal.ActiveSelf);
+
+        SharedTitleUtils.GrantTitleByAlliance(game.Player, "realm_leader", 5);
+        SharedPlayerUtils.Raise(hub => hub.InvokeTitleEvent(new TitleEventArgs(TitleEventType.Granted)));
+        game.Step(2);
+        Assert.True(medal.ActiveSelf);
+
+        game.Player.Title = null;
+        SharedPlayerUtils.Raise(hub => hub.InvokeTitleEvent(new TitleEventArgs(TitleEventType.Revoked)));
+        game.Step(2);
+        Assert.False(medal.ActiveSelf);
+    }
+
     /// <summary>It would keep others from the tile for as long as the map is shown.</summary>
     [Theory]
     [InlineData(true, 0)]
