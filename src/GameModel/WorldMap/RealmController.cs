@@ -33,13 +33,20 @@ public partial class RealmController(int maxGridsCached = RealmController.Defaul
         return cache;
     }
 
+    /// <summary>Forgets all that was seen on the maps.</summary>
+    public void ForgetGrids()
+    {
+        foreach (RealmCache cache in realmCaches.Values)
+            cache.Expire(clearCache: true);
+    }
+
     public void Dispose()
     {
+        ForgetGrids();
         foreach (RealmCache cache in realmCaches.Values)
         {
             cache.RealmDataUpdateEvent.Remove(ForwardGrid);
             cache.TerritoryUpdateEvent.Remove(ForwardTerritory);
-            cache.Expire(clearCache: true);
         }
         realmCaches.Clear();
         requestQueue.Clear();

@@ -241,6 +241,8 @@ public sealed partial class GameWorld(GameDesign design)
         new CityRegister(store, design, news).Follow(playerUid, document);
         new MarchRegister(store, news).Follow(playerUid, document, served.ListMarches());
         GivenUp.Add(store, served.GivenUp);
+        // Who lives around a march's target takes much more room than the player. The next visit looks there anew.
+        served.ForgetMap();
         NextEndChanged?.Invoke(playerUid, Math.Min(served.NextEnd, long.MaxValue - BaseTask.LongestWay) + delays.Get(served, store.Now));
         AnnounceNextMarch(store);
         return reply;

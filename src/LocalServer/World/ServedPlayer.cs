@@ -110,6 +110,9 @@ public sealed partial class ServedPlayer : ServerGame
         LookAhead();
     }
 
+    /// <summary>Lets go of what the rules have looked at on the map.</summary>
+    public void ForgetMap() => Realms.ForgetGrids();
+
     /// <summary>What is under way outside, with the times at which it goes on.</summary>
     public List<MarchEntry> ListMarches()
     {

@@ -6,6 +6,9 @@ public sealed class CountBadge : Component
     private const int LowCap = 9;
     private const int HighCap = 99;
 
+    /// <summary>The width of a badge whose number is longer, in heights.</summary>
+    private const float LongWidth = 1.6f;
+
     [Wired] private Label text = null!;
 
     /// <param name="value">Hides the badge below 1.</param>
@@ -22,8 +25,10 @@ public sealed class CountBadge : Component
     public void SetOpenValue(long value)
     {
         SetValue(value);
-        if (value > HighCap)
+        bool isLong = value > HighCap;
+        if (isLong)
             text.Text = SharedTextUtils.ToString(value) + "+";
+        UIRect!.SetSize(Axis.Horizontal, UIRect.Rect.Height * (isLong ? LongWidth : 1));
     }
 
     /// <summary>Without its number the badge is a plain dot.</summary>

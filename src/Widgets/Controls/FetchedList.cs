@@ -96,6 +96,8 @@ public sealed class FetchedList : Component
     private object Wait()
     {
         Turn(ListFace.Waiting);
+        // The former rows may have been another list, which the player had scrolled.
+        content.AnchoredPosition = default;
         Schedule(nameof(ShowRing), RingDelay, ShowRing);
         return question = new object();
     }

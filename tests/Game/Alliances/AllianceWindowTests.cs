@@ -211,6 +211,25 @@ public sealed class AllianceWindowTests : IDisposable
     }
 
     [Fact]
+    public void The_members_of_the_next_alliance_begin_at_the_top()
+    {
+        string crowd = string.Join(',', Enumerable.Range(10, 30).Select(uid => $$"""{"uid": {{uid}}, "name": "Ally {{uid}}", "power": 5}"""));
+        foreach (long uid in (long[])[5, 6])
+        {
+            AllianceJoinPanel.Open(uid);
+            game.Step(2);
+            Answer($$"""{"result": {"uid": {{uid}}, "name": "Night", "tag": "NW", "realm": 1, "status": 2} }""");
+            Answer($$"""{"results": [{{crowd}}]}""");
+            game.Run(0.5f);
+            ScrollView list = game.Find("memberList").GetInChildren<ScrollView>()!;
+            Assert.Equal(1, list.VerticalNormalizedPosition, 2);
+            list.VerticalNormalizedPosition = 0;
+            ActivityManager.Close(false);
+            game.Run(0.5f);
+        }
+    }
+
+    [Fact]
     public void Joining_leads_to_the_own_alliance_where_members_come_and_go()
     {
         AllianceJoinPanel.Open(5);
@@ -324,6 +343,8 @@ public sealed class AllianceWindowTests : IDisposable
                 log.Add(Entry("alliance", "source=join"));
             UIController.Part<AllianceHUDPanel>()!.UpdateUnreadCounter();
             Assert.Equal(text, game.Text("allianceHUDPanel/badge"));
+            Label shown = game.Find("allianceHUDPanel/badge").GetInChildren<Label>()!;
+            Assert.True(shown.PreferredWidth <= shown.UIRect!.Rect.Width, $"{text} is cut.");
         }
 
         // The server's clock is a second ahead.

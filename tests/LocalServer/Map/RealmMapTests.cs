@@ -229,6 +229,21 @@ public sealed class RealmMapTests : ServedWorld
         }
     }
 
+    /// <summary>Who lives around the targets of everybody's marches would fill the server's memory.</summary>
+    [Fact]
+    public void What_a_visit_sees_of_the_map_is_forgotten_after_it()
+    {
+        OnMap(map =>
+        {
+            map.Reveal(Realms.Home, 100, 100);
+            Assert.NotNull(FindGrid());
+        });
+        OnMap(_ => Assert.Null(FindGrid()));
+
+        static RealmGridData? FindGrid() =>
+            RealmController.Get()!.GetRealmCache(Realms.Home, autoRequestRealm: false).GetGridDataFromTile(100, 100);
+    }
+
     private int CountPlaces() => ListPlaces().Count;
 
     private List<Place> ListPlaces() => Server.Change(store => store.Places.In(Realms.Home, new TileBox(0, 0, 549, 549)));
