@@ -33,8 +33,8 @@ public sealed class AllianceRecommendedPanel : WindowPanel
             ActivityManager.Close(true);
         else if (Player.GetCurrentPlayer()?.HasAlliance() == true)
             AllianceInformationPanel.OpenOwn(animate: true);
-        else if (UIController.Window<AllianceRecommendedPanel>() is { } window)
-            ActivityManager.NewActivity(window, true);
+        else
+            UIController.ShowAlone<AllianceRecommendedPanel>();
     }
 
     /// <summary>Whoever was still looking for an alliance when they joined one sees that one instead.</summary>

@@ -82,14 +82,9 @@ public static class CityUtils
         if (structure.IsUpgrading() && SpeedUpPanel.Open(structure))
             return;
         if (structure.IsUpgradedToMax())
-        {
             ActivityManager.Close(false);
-        }
-        else if (plot != null && UIController.Window<BaseConfirmPanel>() is { } window)
-        {
-            window.SetSlot(city, plot);
-            ActivityManager.NewActivity(window, false);
-        }
+        else if (plot != null)
+            UIController.ShowAlone<BaseConfirmPanel>(window => window.SetSlot(city, plot), animate: false);
     }
 
     /// <summary>Shows a plot of the city and rings it.</summary>

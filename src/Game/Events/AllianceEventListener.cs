@@ -39,7 +39,7 @@ public sealed class AllianceEventListener(Component owner) : SystemEventListener
             return;
         // Equal ones have become a stack, which may not know who sent them.
         if (player.caches.Exists(cache => cache.CreatedTime > player.lastSessionEndTs && !cache.IsExpired()))
-            GenericToastPanel.ShowToast(LanguageContext.GetText(CacheTitle), LanguageContext.GetText(CachesToCollect, player.GetClaimableCaches()), ToastStyle.Success);
+            GenericToastPanel.Tell(ToastStyle.Success, CacheTitle, CachesToCollect, player.GetClaimableCaches());
         foreach (AllianceHelpRequest request in alliance.helpRequests.FindAll(one =>
             one.Player == player.UniqueId && one.UntoldHelps > 0))
         {
@@ -63,7 +63,7 @@ public sealed class AllianceEventListener(Component owner) : SystemEventListener
                 OnHelpRequested(asked, asked.request);
                 break;
             case AlliancePlayerHelpRequestEventArgs { EventType: AllianceEventType.HelpResponseReceived, request: not null } help
-                when help.helpPlayerUid == Player.GetCurrentPlayer()?.UniqueId && help.playerUid != help.helpPlayerUid:
+                when Player.IsCurrentPlayer(help.helpPlayerUid) && help.playerUid != help.helpPlayerUid:
                 ToastAreaPanel.Show<HelpReceivedToastPanel>(toast => toast.Init(help.playerName, help.request));
                 break;
             case AllianceCacheEventArgs { EventType: AllianceEventType.CacheReceived } received:
@@ -76,7 +76,7 @@ public sealed class AllianceEventListener(Component owner) : SystemEventListener
             case AllianceApplicationEventArgs { applicationEventType: AllianceApplicationEventType.Submitted, allianceApplication: { } application }
                 when AllianceApplicationsPanel.Waiting.Contains(application):
                 Player.GetContainer(application.Sender)?.Player.WhenKnown(
-                    player => GenericToastPanel.ShowToast(LanguageContext.GetText(AppliedTitle), LanguageContext.GetText(AppliedInfo, PlayerTexts.GetName(player))));
+                    player => GenericToastPanel.Tell(ToastStyle.Neutral, AppliedTitle, AppliedInfo, PlayerTexts.GetName(player)));
                 break;
         }
     }
@@ -92,7 +92,7 @@ public sealed class AllianceEventListener(Component owner) : SystemEventListener
                 break;
             case (NotificationType.Social, NotificationSource.DeclineInvite):
                 string? name = new SocialNotification(news).allianceName;
-                GenericToastPanel.ShowToast(LanguageContext.GetText(DeclinedTitle), LanguageContext.GetText(DeclinedInfo, Label.Escape(name ?? "")));
+                GenericToastPanel.Tell(ToastStyle.Neutral, DeclinedTitle, DeclinedInfo, Label.Escape(name ?? ""));
                 break;
             case (NotificationType.Alliance, NotificationSource.OutpostCreated):
                 var outpost = new OutpostCreatedAllianceNotification(news);
@@ -104,7 +104,7 @@ public sealed class AllianceEventListener(Component owner) : SystemEventListener
                 Tell(UpgradeTitle, UpgradeInfo, upgrade, Player.GetDisplayName(upgrade.targetName), upgrade.cityX, upgrade.cityY);
                 break;
             case (NotificationType.March, NotificationSource.ReceivedDelivery):
-                GenericToastPanel.ShowToast(LanguageContext.GetText(GoodsTitle), LanguageContext.GetText(GoodsInfo, GetSender(news)), ToastStyle.Success);
+                GenericToastPanel.Tell(ToastStyle.Success, GoodsTitle, GoodsInfo, GetSender(news));
                 break;
             case (NotificationType.March, NotificationSource.ReceivedAssist):
                 GenericToastPanel.ShowToast(LanguageContext.GetText(ReinforcedTitle, GetSender(news)), null, ToastStyle.Success);
@@ -121,7 +121,7 @@ public sealed class AllianceEventListener(Component owner) : SystemEventListener
         if (args is { eventType: RallyEventType.Started, rally: { } rally } && rally.GetMarch() is { } left
             && Player.GetCurrentPlayer()?.marches.Exists(one => one is { Intent: MarchIntent.JoinRally, Stage: MarchStage.Marching }
                 && (one.DestinationX, one.DestinationY) == (left.StartX, left.StartY)) == true)
-            GenericToastPanel.ShowToast(LanguageContext.GetText(RallyStartedTitle), LanguageContext.GetText(RallyMissed));
+            GenericToastPanel.Tell(ToastStyle.Neutral, RallyStartedTitle, RallyMissed);
     }
 
     private static string GetSender(Notification news) => PlayerTexts.GetName(new MarchNotification(news).ownerName);
@@ -129,10 +129,9 @@ public sealed class AllianceEventListener(Component owner) : SystemEventListener
     /// <summary>Nobody needs to hear of their own deeds.</summary>
     private static void Tell(string title, string info, AllianceNotification news, string? what, long x, long y)
     {
-        if (news.playerUid == Player.GetCurrentPlayer()?.UniqueId)
+        if (Player.IsCurrentPlayer(news.playerUid))
             return;
-        GenericToastPanel.ShowToast(
-            LanguageContext.GetText(title), LanguageContext.GetText(info, PlayerTexts.GetName(news.playerName), Label.Escape(what ?? ""), x, y));
+        GenericToastPanel.Tell(ToastStyle.Neutral, title, info, PlayerTexts.GetName(news.playerName), Label.Escape(what ?? ""), x, y);
     }
 
     private static void OnInvited(long allianceUid) => SharedAllianceUtils.GetAllianceContainer(allianceUid)?.Alliance.WhenKnown(alliance =>

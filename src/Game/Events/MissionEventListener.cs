@@ -35,7 +35,7 @@ public sealed class MissionEventListener(Component owner) : SystemEventListener(
         if (sum is { } reward && RewardLines.Of(reward).Count > 0)
             ToastAreaPanel.Show<ClaimRewardToastPanel>(toast => toast.Init(reward, ClaimedObjectives));
         else
-            GenericToastPanel.ShowToast(LanguageContext.GetText(Success), LanguageContext.GetText(ClaimedObjectives), ToastStyle.Success, isActionResponse: true);
+            GenericToastPanel.Answer(ToastStyle.Success, Success, ClaimedObjectives);
     }
 
     private static void OnMissionEvent(object? sender, MissionEventArgs? args)

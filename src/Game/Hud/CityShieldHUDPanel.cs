@@ -17,7 +17,7 @@ public sealed class CityShieldHUDPanel : Component
 
     public void RefreshHUD()
     {
-        City? home = Player.GetCurrentPlayer()?.GetHome();
+        City? home = Player.GetCurrentHome();
         shieldContainer.SetActive(home?.HasShield() == true);
         if (home?.HasShield() == true)
             countdown.Until(() => home.ShieldExpireTime, remainingText);

@@ -45,11 +45,7 @@ public sealed class InventoryPanel : WindowPanel
     public override IReadOnlyList<SceneObject> GetMainHudBGOverlapObjects() => MainHUDPanel.GetCurrencyCounters();
 
     /// <summary>In place of whatever is open.</summary>
-    public static void Open()
-    {
-        if (UIController.Window<InventoryPanel>() is { } bag)
-            ActivityManager.NewActivity(bag, false);
-    }
+    public static void Open() => UIController.ShowAlone<InventoryPanel>();
 
     /// <summary>Shows the items of a tab, once the window is open.</summary>
     public void UpdateInventoryList(MainShopCategoryType category)
@@ -213,9 +209,5 @@ public sealed class InventoryPanel : WindowPanel
 
     private void OnArmoryClick() => HeroArmoryPanel.Open(freshGear);
 
-    private void OnInventoryButtonShopClick()
-    {
-        if (UIController.Window<ItemsPanel>() is { } store)
-            ActivityManager.NewActivity(store, false);
-    }
+    private void OnInventoryButtonShopClick() => UIController.ShowAlone<ItemsPanel>();
 }

@@ -63,7 +63,7 @@ public static class ItemPlaces
             MoveStructurePanel.Open();
         else if (FindWindow(item) is { } name && UIController.Window(name) is { } window)
             ActivityManager.Show(window, true);
-        else if (IsForMap(item) && Player.GetCurrentPlayer()?.GetHome() is { } home)
+        else if (IsForMap(item) && Player.GetCurrentHome() is { } home)
             MapJump.To(home, () => TellPlace(item));
         else
             FrameNotes.Of(owner)?.Show(LanguageContext.GetText(Title), GetHint(item));

@@ -33,7 +33,7 @@ public sealed class MultipleBuyItemPanel : MultipleItemPanel
 
     private long GetTotalCost() => (Price?.Quantity ?? 0) * amountPicker.Value;
 
-    private void ShowTotalCost() => buyButtonText.Text = SharedFormatUtils.LargeValueFormat(GetTotalCost());
+    private void ShowTotalCost() => buyButtonText.Text = SharedCostUtils.LargeValueFormat(GetTotalCost());
 
     private void OnStartBuy()
     {

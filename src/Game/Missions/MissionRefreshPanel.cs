@@ -28,7 +28,7 @@ public sealed class MissionRefreshPanel : Component
 
     public MissionRefreshPanel()
     {
-        this.Listen(() => Player.GetCurrentPlayer()?.Inventory.InventoryEvent, (_, _) => ShowItem());
+        this.WhenItemsChange(ShowItem);
         this.Listen(hub => hub.AllianceEvent, (_, _) => Offer(expandedPanel.Object.ActiveSelf));
     }
 

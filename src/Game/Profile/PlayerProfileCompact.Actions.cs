@@ -108,7 +108,7 @@ public sealed partial class PlayerProfileCompact
     {
         Player player = TargetPlayer!;
         var task = new PlayerBlockTask(player.UniqueId, player.Name, player.PlayerIcon);
-        task.WhenAgreed(() => Toast(ToastStyle.Neutral, BlockPlayerConfirmTitle, BlockPlayerConfirmMessage, PlayerTexts.GetName(player)));
+        task.WhenAgreed(() => GenericToastPanel.Answer(ToastStyle.Neutral, BlockPlayerConfirmTitle, BlockPlayerConfirmMessage, PlayerTexts.GetName(player)));
         FollowRefusal(task, player);
         if (this.Try(task))
             ShowButtons();
@@ -119,7 +119,7 @@ public sealed partial class PlayerProfileCompact
         Player player = TargetPlayer!;
         Alliance? alliance = Player.GetCurrentPlayer()?.NetworkAlliance;
         var task = new AllianceInviteTask(player, alliance);
-        task.RequestReceivedEvent.Add((_, _) => Toast(ToastStyle.Success, InviteSent, InviteSentMessage, PlayerTexts.GetName(player)));
+        task.RequestReceivedEvent.Add((_, _) => GenericToastPanel.Answer(ToastStyle.Success, InviteSent, InviteSentMessage, PlayerTexts.GetName(player)));
         FollowRefusal(task, player);
         if (!this.Try(task, () => AllianceInviteErrors.ReportError(AllianceInviteTask.Validation(player, alliance, checkDeclined: true))))
             return;
@@ -132,7 +132,4 @@ public sealed partial class PlayerProfileCompact
         if (!this.IsGone() && IsActiveAndEnabled && TargetPlayer?.UniqueId == player.UniqueId)
             ShowButtons();
     });
-
-    private static void Toast(ToastStyle style, string title, string message, string name) =>
-        GenericToastPanel.ShowToast(Text(title, name), Text(message, name), style, isActionResponse: true);
 }

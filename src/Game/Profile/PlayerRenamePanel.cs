@@ -30,7 +30,7 @@ public sealed class PlayerRenamePanel : WindowPanel
     public PlayerRenamePanel()
     {
         request = new RequestButton(this);
-        this.Listen(() => Player.GetCurrentPlayer()?.Inventory.InventoryEvent, (_, _) => UpdateRenameData());
+        this.WhenItemsChange(UpdateRenameData);
     }
 
     public override bool BlockInput => true;

@@ -9,7 +9,7 @@ public sealed class CasinoBuyChipsPanel : WindowPanel
 
     private readonly RowList<ScrollElementShopExpanded, Item> speedUpItems = new();
 
-    public CasinoBuyChipsPanel() => this.Listen(() => Player.GetCurrentPlayer()?.CurrencySet.CurrencyChanged, (_, _) => ShowChips());
+    public CasinoBuyChipsPanel() => this.WhenMoneyChanges(ShowChips);
 
     public override bool BlockInput => true;
 

@@ -53,8 +53,7 @@ public sealed class DailyRewardPanel : WindowPanel, IGuardedWindow
             return true;
         }
 
-        if (UIController.Window<DailyRewardGuidePanel>() is { } calendar)
-            ActivityManager.NewActivity(calendar, true);
+        UIController.ShowAlone<DailyRewardGuidePanel>();
         return false;
     }
 

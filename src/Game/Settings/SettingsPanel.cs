@@ -130,23 +130,15 @@ public sealed class SettingsPanel : WindowPanel
             ActivityManager.NewActivity(calendar, true);
             DailyGreeting.Queue<DailyRewardGuidePanel>(_ => true);
         }
-        else if (UIController.Window<DailyRewardGuidePanel>() is { } guide)
+        else
         {
-            ActivityManager.NewActivity(guide, true);
+            UIController.ShowAlone<DailyRewardGuidePanel>();
         }
     }
 
-    private void OnOpenNews()
-    {
-        if (UIController.Window<NewsPanel>() is { } news)
-            ActivityManager.NewActivity(news, true);
-    }
+    private void OnOpenNews() => UIController.ShowAlone<NewsPanel>();
 
-    private void OnOpenMailingList()
-    {
-        if (UIController.Window<MailingListPanel>() is { } list)
-            ActivityManager.NewActivity(list, true);
-    }
+    private void OnOpenMailingList() => UIController.ShowAlone<MailingListPanel>();
 
     private void OnOpenDiscord() => Application.OpenAddress(DeploymentSettings.Current.DiscordPage!);
 

@@ -27,9 +27,6 @@ public sealed class MailingListPanel : WindowPanel
         SetupPanelText();
     }
 
-    private static void ShowToast(string header, string body, ToastStyle style) =>
-        GenericToastPanel.ShowToast(LanguageContext.GetText(header), LanguageContext.GetText(body), style, isActionResponse: true);
-
     /// <summary>The texts promise the shards, so without any they stay as the template has them.</summary>
     private void SetupPanelText()
     {
@@ -59,13 +56,13 @@ public sealed class MailingListPanel : WindowPanel
         var task = new JoinMailingListTask(address);
         task.ResultsReceived.Add((_, _) =>
         {
-            ShowToast(SubmittedEmailHeader, SubmittedEmailBody, ToastStyle.Success);
+            GenericToastPanel.Answer(ToastStyle.Success, SubmittedEmailHeader, SubmittedEmailBody);
             ToastAreaPanel.Show<PremiumCurrencyToastPanel>(toast => toast.Init(shardValue));
         });
-        task.FailureReceived.Add((_, _) => ShowToast(FailedEmailHeader, FailedEmailBody, ToastStyle.Error));
+        task.FailureReceived.Add((_, _) => GenericToastPanel.Answer(ToastStyle.Error, FailedEmailHeader, FailedEmailBody));
         if (task.Execute())
             ActivityManager.Close(false);
         else
-            ShowToast(FailedEmailHeader, FailedEmailBody, ToastStyle.Error);
+            GenericToastPanel.Answer(ToastStyle.Error, FailedEmailHeader, FailedEmailBody);
     }
 }

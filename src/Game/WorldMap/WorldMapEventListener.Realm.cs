@@ -42,7 +42,7 @@ public sealed partial class WorldMapEventListener
         controller.RefreshSelection();
     }
 
-    private static bool IsOwn(Player? player) => player != null && player.UniqueId == Player.GetCurrentPlayer()?.UniqueId;
+    private static bool IsOwn(Player? player) => player != null && Player.IsCurrentPlayer(player.UniqueId);
 
     private static long TerritoryOwner(Player player) =>
         player.HasAlliance() && player.CanCaptureTerritory() ? player.GetAllianceUid() : NoAlliance;
@@ -101,7 +101,7 @@ public sealed partial class WorldMapEventListener
             if (Player.GetCurrentPlayer()?.HasCity(realmEvent.cityUid) == true)
                 return;
             // The player's own are off the map already, but not their ground.
-            if (realmEvent.playerUid == Player.GetCurrentPlayer()?.UniqueId)
+            if (Player.IsCurrentPlayer(realmEvent.playerUid))
                 grids.ForEach(AskAgain);
             foreach (City city in grids.Select(grid => grid.RemoveCityById(realmEvent.cityUid)).OfType<City>())
                 Leave(city);
@@ -111,7 +111,7 @@ public sealed partial class WorldMapEventListener
             foreach (Location location in grids.Select(grid => grid.RemoveLocationById(realmEvent.locationUid)).OfType<Location>())
                 controller.RemoveLocation(location);
         }
-        else if (realmEvent.marchId >= 1 && realmEvent.playerUid != Player.GetCurrentPlayer()?.UniqueId)
+        else if (realmEvent.marchId >= 1 && !Player.IsCurrentPlayer(realmEvent.playerUid))
         {
             // A grid that is on its way may still hold it.
             controller.TransactionHandler.AddTransaction(WorldMapTransaction.OfMarch(realmEvent.playerUid, realmEvent.marchId));

@@ -23,7 +23,7 @@ public sealed class Reconciler : IDisposable
     /// <param name="moment">The second in which it was given.</param>
     public void Watch(NetCommand order, long moment)
     {
-        if (!PlayerReloadTask.IsDeed(order))
+        if (!Orders.IsDeed(order))
             return;
         var sent = new Question();
         order.ResponseReceived += (_, _) => OnAnswer(sent.HasMetOthers);
@@ -83,7 +83,7 @@ public sealed class Reconciler : IDisposable
 
     private void LookWhenQuiet()
     {
-        if (!isLookDue || awaited.Count > 0 || PlayerReloadTask.AreDeedsUnderWay || PlayerReloadTask.IsUnderWay(ReconcileTask.IsLook))
+        if (!isLookDue || awaited.Count > 0 || Orders.FindDeed() != null || Orders.IsUnderWay(ReconcileTask.IsLook))
             return;
         isLookDue = false;
         later?.Dispose();

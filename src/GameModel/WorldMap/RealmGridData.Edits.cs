@@ -23,7 +23,7 @@ public sealed partial class RealmGridData
     /// <summary>Takes in a city of another player, whether the player is known here or not.</summary>
     public void AddCity(Player player, City city)
     {
-        if (player.UniqueId == Player.GetCurrentPlayer()?.UniqueId)
+        if (Player.IsCurrentPlayer(player.UniqueId))
         {
             LogUtils.LogError("Can't add current player to the realm grid cache player array!");
             return;

@@ -21,16 +21,14 @@ public sealed class AllianceKick() : AllianceCommand(CommandInterface.Alliance +
         {
             [Source] = "kick", [PlayerName] = player.GetDisplayName(), [TargetName] = target.GetDisplayName(),
         });
-        Action sendHome = null!;
         call.VisitLater(target.UniqueId, one =>
         {
-            sendHome = RallyErrand.Leave(call, one);
+            call.Later.Add(RallyErrand.Leave(call, one));
             var outside = new MarchesOutside(call, one);
             outside.LeaveGround();
             TellPrivately(call, one, NotificationSource.Kick, About(player, alliance));
             outside.Settle();
         });
-        call.Later.Add(() => sendHome());
         return reply;
     }
 }

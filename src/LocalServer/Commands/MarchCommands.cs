@@ -71,8 +71,8 @@ public abstract class MarchCommand : PlayerCommand
         return reply;
     }
 
-    private protected static Journey Join(CommandCall call, Player player, March march) => new(
-        call.World, call.Store, MarchLeader.ListMarches(player).First(entry => entry.Id == march.Id) with { Time = call.Store.Now });
+    private protected static Journey Join(CommandCall call, Player player, March march) =>
+        Journey.Now(call, MarchLeader.ListMarches(player).First(entry => entry.Id == march.Id));
 }
 
 /// <summary>Sends a march from one of the player's cities to a tile.</summary>

@@ -24,7 +24,7 @@ public sealed class StructureRally : MarchCommand
         ServerReply reply = Do(new CreateRallyTask(room, ReadCarriers(call, player), target, seconds));
         if (!reply.IsSuccess)
             return reply;
-        RallyErrand.Call(new Journey(call.World, call.Store, MarchLeader.FindRally(player)! with { Time = call.Store.Now }), player);
+        RallyErrand.Call(Journey.Now(call, MarchLeader.FindRally(player)!), player);
         City home = player.GetHome()!;
         var rally = new NeighbourRallies.Gathering(
             player.UniqueId, player.GetAllianceUid(), home.X, home.Y, room.RallyStartTime, room.RallyCapacity);
@@ -70,7 +70,7 @@ public sealed class StructureRallyGo : MarchCommand
             return ServerReply.Failure(Error.RallyMinimum, "Nobody has joined the rally.");
         ServerReply reply = Grant(new StartRallyTask(room));
         if (reply.IsSuccess && MarchLeader.FindRally(player) is { } rally)
-            call.Later.Add(() => RallyErrand.Start(new Journey(call.World, call.Store, rally with { Time = call.Store.Now })));
+            call.Later.Add(() => RallyErrand.Start(Journey.Now(call, rally)));
         return reply;
     }
 }
@@ -90,7 +90,7 @@ public sealed class StructureRallyCancel : MarchCommand
         ServerReply reply = Grant(new CancelRallyTask(room));
         if (!reply.IsSuccess)
             return reply;
-        var journey = new Journey(call.World, call.Store, rally with { Time = call.Store.Now });
+        Journey journey = Journey.Now(call, rally);
         call.Later.Add(() => RallyErrand.Cancel(journey, player, groups, place));
         return reply;
     }

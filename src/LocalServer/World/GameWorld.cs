@@ -48,6 +48,14 @@ public sealed partial class GameWorld(GameDesign design)
         return ServerReply.Success();
     });
 
+    /// <summary>The same, to learn something there.</summary>
+    public T Visit<T>(StoreChange store, long playerUid, Func<Player, T> step)
+    {
+        T learned = default!;
+        Visit(store, playerUid, player => { learned = step(player); });
+        return learned;
+    }
+
     /// <summary>
     /// Does what a client has done a moment ago, at that moment: then both sides see the same end of it, and the same day. Nobody looks back for
     /// long.

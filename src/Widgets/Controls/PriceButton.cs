@@ -21,7 +21,7 @@ public sealed class PriceButton : Component
     private IReadOnlyList<Cost> costs = [];
     private Action? onClick;
 
-    public PriceButton() => this.Listen(() => Player.GetCurrentPlayer()?.CurrencySet.CurrencyChanged, (_, _) => Refresh());
+    public PriceButton() => this.WhenMoneyChanges(Refresh);
 
     public Button Button => button;
 

@@ -2,7 +2,7 @@ namespace Solvane.Widgets;
 
 /// <summary>
 /// A notice in words. There is a new one for each.
-/// <code>GenericToastPanel.ShowToast(title, message, ToastStyle.Success, true);</code>
+/// <code>GenericToastPanel.Answer(ToastStyle.Success, "success_text", "bookmark_added", x, y);</code>
 /// </summary>
 public sealed class GenericToastPanel : ToastPanel
 {
@@ -32,6 +32,14 @@ public sealed class GenericToastPanel : ToastPanel
         ToastAreaPanel.BeginDisplay(toast);
         return toast;
     }
+
+    /// <summary>Shows one by its language keys; the arguments fill both texts.</summary>
+    public static void Tell(ToastStyle style, string titleKey, string messageKey, params object?[] arguments) =>
+        ShowToast(LanguageContext.GetText(titleKey, arguments), LanguageContext.GetText(messageKey, arguments), style);
+
+    /// <summary>The same to answer what the player has just done.</summary>
+    public static void Answer(ToastStyle style, string titleKey, string messageKey, params object?[] arguments) =>
+        ShowToast(LanguageContext.GetText(titleKey, arguments), LanguageContext.GetText(messageKey, arguments), style, isActionResponse: true);
 
     protected override void HandleDisabled() => SceneObject.Destroy(Object);
 }

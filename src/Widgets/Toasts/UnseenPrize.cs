@@ -32,7 +32,7 @@ public static class UnseenPrize
     public static RewardLines Recall()
     {
         JsonData? kept = StoredSettings.UnseenPrize.IsStored ? JsonData.Parse(StoredSettings.UnseenPrize.Value) : null;
-        return waiting = RewardLines.Of(kept?[Owner] is { } owner && (long)owner == Player.GetCurrentPlayer()?.UniqueId
+        return waiting = RewardLines.Of(kept?[Owner] is { } owner && Player.IsCurrentPlayer((long)owner)
             ? kept[Rewards]!.Items.Select(one => MoldManager.Get()?.MergeWithMold<RewardMold>(one!)).OfType<RewardMold>().Select(one => (Reward)one)
             : []);
     }

@@ -33,6 +33,17 @@ public abstract class UIController : Component
         return true;
     }
 
+    /// <summary>The same in place of all that is open.</summary>
+    /// <inheritdoc cref="Show" path="/param"/>
+    public static void ShowAlone<T>(Action<T>? fill = null, bool animate = true)
+        where T : WindowPanel
+    {
+        if (Window<T>() is not { } window)
+            return;
+        fill?.Invoke(window);
+        ActivityManager.NewActivity(window, animate);
+    }
+
     /// <summary>The same as soon as the player has closed all other windows. One of each class waits.</summary>
     /// <param name="fill">Called before it opens.</param>
     /// <param name="isNeeded">Asked when its turn has come, as much may have changed.</param>

@@ -60,6 +60,34 @@ public sealed class LookupTests : IDisposable
         Assert.Equal(["/alliance/lookup?lookup_uid=9"], game.Server.Sent);
     }
 
+    /// <summary>What the order waits for may never come.</summary>
+    [Fact]
+    public void What_an_order_makes_old_is_asked_for_again_when_the_order_has_ended()
+    {
+        game.Player = (Player)game.Read<PlayerMold>("""{ "uid": 1, "alliance": 5, "_alliance": { "uid": 5 } }""");
+        var id = new UniqueIdObject();
+        var order = new NetCommand("/structure/upgrade");
+        order.Prerequisite = new UniqueIdPrerequisite(order, id);
+        Assert.True(game.Server.Network.CommandHandler.QueueCommand(order));
+        string[] questions = ["/player/load?fields[]=_news", "/alliance/lookup?lookup_uid=5"];
+        Assert.True(new PlayerReloadNewsTask().Execute());
+        Assert.True(new AllianceLookupTask(5).Execute());
+
+        AnswerBoth();
+        Assert.Equal(questions, game.Server.Sent);
+
+        id.SetUniqueId(3);
+        game.Server.Reply();
+        AnswerBoth();
+        Assert.Equal(["/structure/upgrade", .. questions], game.Server.Sent);
+
+        void AnswerBoth()
+        {
+            game.Server.Reply("""{ "result": { "_news": [] } }""");
+            game.Server.Reply("""{ "result": { "uid": 5 } }""");
+        }
+    }
+
     /// <summary>Nobody asks again by itself after a failure, so a later search is over at once.</summary>
     [Fact]
     public void A_search_among_members_always_ends()

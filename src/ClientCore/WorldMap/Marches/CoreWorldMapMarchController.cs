@@ -80,7 +80,7 @@ public abstract class CoreWorldMapMarchController
 
     public virtual void ResumeMarch(Player player, March march)
     {
-        if (player.UniqueId != Player.GetCurrentPlayer()?.UniqueId)
+        if (!Player.IsCurrentPlayer(player.UniqueId))
         {
             SpawnMarch(player, march);
         }

@@ -15,19 +15,12 @@ public sealed class AllianceHelpPanel : Component
         else if (Player.GetCurrentPlayer()?.HasAlliance() != true)
             HudPlace.Show(Object, false);
         else if (AllianceAssistsPanel.GetHelpableCount(assistAll: false) > 0)
-            Open<AllianceAssistsPanel>();
+            UIController.ShowAlone<AllianceAssistsPanel>();
         else
-            Open<AllianceMyAssistsRequestPanel>();
+            UIController.ShowAlone<AllianceMyAssistsRequestPanel>();
     }
 
     public void UpdateNotification() => allianceAssistNotification.SetValue(AllianceAssistsPanel.GetHelpableCount(assistAll: false), isCappedLow: true);
 
     protected override void HandleEnabled() => UpdateNotification();
-
-    private static void Open<T>()
-        where T : WindowPanel
-    {
-        if (UIController.Window<T>() is { } window)
-            ActivityManager.NewActivity(window, true);
-    }
 }

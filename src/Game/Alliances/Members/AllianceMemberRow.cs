@@ -24,5 +24,5 @@ public abstract class AllianceMemberRow : Component
 
     public bool IsPlayer(long playerUid) => Player.UniqueId == playerUid;
 
-    protected bool IsSelf => Player.GetCurrentPlayer()?.UniqueId == Player.UniqueId;
+    protected bool IsSelf => Player.IsCurrentPlayer(Player.UniqueId);
 }

@@ -23,7 +23,7 @@ public sealed class AllianceRenamePanel : AllianceSettingPanel
     public AllianceRenamePanel()
     {
         request = new RequestButton(this);
-        this.Listen(() => Player.GetCurrentPlayer()?.Inventory.InventoryEvent, (_, _) => UpdateRenameData());
+        this.WhenItemsChange(UpdateRenameData);
         // Another officer may be quicker.
         this.Follow(hub => hub.AllianceEvent, ShowCurrentDetails);
     }

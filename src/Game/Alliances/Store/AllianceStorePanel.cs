@@ -14,7 +14,7 @@ public sealed class AllianceStorePanel : WindowPanel
 
     public AllianceStorePanel()
     {
-        this.Listen(() => Player.GetCurrentPlayer()?.CurrencySet.CurrencyChanged, (_, _) => UpdateValues());
+        this.WhenMoneyChanges(UpdateValues);
         this.CloseWithoutAlliance();
     }
 

@@ -37,7 +37,7 @@ public sealed class ChatExpandedTextAreaPanel : Component
         Lines.Insert(place, new ChatWrapper(line, roomType));
         while (Lines.Count > ChatUtils.GetLimit(roomType))
             Lines.RemoveFirst();
-        if (line.Sender == Player.GetCurrentPlayer()?.UniqueId)
+        if (Player.IsCurrentPlayer(line.Sender))
             Lines.GoToEnd();
         ShowEmptyNote();
     }
@@ -62,7 +62,7 @@ public sealed class ChatExpandedTextAreaPanel : Component
     {
         ChatDisplayType.System => chatSystemTemplate,
         ChatDisplayType.Admin => chatAdminTemplate,
-        _ when item.Chat.Sender == Player.GetCurrentPlayer()?.UniqueId => chatPlayerTemplate,
+        _ when Player.IsCurrentPlayer(item.Chat.Sender) => chatPlayerTemplate,
         _ when ChatTexts.IsHidden(item.Chat) => chatBlockedTemplate,
         _ => chatOtherTemplate,
     };

@@ -135,7 +135,7 @@ public sealed class ChatPanel : Component
         chatPanelExpanded.FindList(room)?.AddChat(said.Chat);
         if (room == manager!.ActiveRoom)
             chatPanelCollapsed.Refresh();
-        else if (said.Chat.Sender != Player.GetCurrentPlayer()?.UniqueId && !ChatTexts.IsHidden(said.Chat))
+        else if (!Player.IsCurrentPlayer(said.Chat.Sender) && !ChatTexts.IsHidden(said.Chat))
             CountUnread(room, channel.Limit);
     }
 

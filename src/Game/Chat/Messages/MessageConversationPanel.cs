@@ -54,7 +54,7 @@ public sealed class MessageConversationPanel : Component
     public string PartnerName { get; private set; } = "";
 
     private LineList<MessageWrapper> Lines => lines ??= new LineList<MessageWrapper>(
-        this, scrollView, item => item.Message.Sender == Player.GetCurrentPlayer()?.UniqueId ? ownTemplate : otherTemplate);
+        this, scrollView, item => Player.IsCurrentPlayer(item.Message.Sender) ? ownTemplate : otherTemplate);
 
     /// <summary>Opens the conversation with a player. A new one becomes the player's own with its first message.</summary>
     public static void BeginConversation(object? source, Player? targetPlayer, string? initialMessage = null)
@@ -92,7 +92,7 @@ public sealed class MessageConversationPanel : Component
         Lines.Insert(Lines.Count, new MessageWrapper(message, conversation));
         if (Lines.Count > conversation.Limit)
             Lines.RemoveFirst();
-        if (message.Sender == Player.GetCurrentPlayer()?.UniqueId)
+        if (Player.IsCurrentPlayer(message.Sender))
             Lines.GoToEnd();
         MarkRead();
     }

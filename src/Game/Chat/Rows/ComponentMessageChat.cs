@@ -44,7 +44,7 @@ public sealed class ComponentMessageChat : ComponentMessage, ILineRow<ChatWrappe
         ShowSender(line, line.Icon, line.VipLevel, line.Admin);
         bool isAdminLine = line.Display == ChatDisplayType.Admin;
         titleText.Text = isAdminLine ? LanguageContext.GetText(AdminName) : PlayerTexts.GetName(line.SenderName);
-        titleText.Colour = line.Sender == Player.GetCurrentPlayer()?.UniqueId ? playerColour
+        titleText.Colour = Player.IsCurrentPlayer(line.Sender) ? playerColour
             : item.Room == ChatRoomType.Alliance ? TextUtils.friendlyColor : TextUtils.secondary2Color;
         ShowExtension(isAdminLine ? null : ChatTexts.GetExtension(line, item.Room));
         ShowTitle(isAdminLine ? null : line.TitleSubtype);
@@ -58,7 +58,7 @@ public sealed class ComponentMessageChat : ComponentMessage, ILineRow<ChatWrappe
 
     private static bool CanTranslate(Chat line)
     {
-        if (line.Sender == Player.GetCurrentPlayer()?.UniqueId)
+        if (Player.IsCurrentPlayer(line.Sender))
             return false;
         string supported = SharedChatLanguageUtils.GetSupportedTranslation(Player.GetCurrentPlayer()?.GetUserLanguage());
         return SharedChatLanguageUtils.IsTranslated(line)
@@ -123,7 +123,7 @@ public sealed class ComponentMessageChat : ComponentMessage, ILineRow<ChatWrappe
             task.RequestFailedEvent.Add((_, _) =>
             {
                 EndWait();
-                GenericToastPanel.ShowToast(LanguageContext.GetText(NoTranslationTitle), LanguageContext.GetText(NoTranslation), ToastStyle.Alert, true);
+                GenericToastPanel.Answer(ToastStyle.Alert, NoTranslationTitle, NoTranslation);
             });
         });
     }

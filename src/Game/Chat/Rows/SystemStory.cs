@@ -57,7 +57,7 @@ internal sealed record SystemStory(string TitleKey, string Text, string ShortTex
         ["leave"] = line => TellOfMember(line, LeftTitle, Left, "icon_alliance_leavedeclinekick"),
         ["kick"] = line => TellOfMember(line, KickedTitle, Kicked, "icon_alliance_leavedeclinekick"),
         // New members need not hear their own name.
-        ["join"] = line => line.Long("player_uid") == Player.GetCurrentPlayer()?.UniqueId
+        ["join"] = line => Player.IsCurrentPlayer(line.Long("player_uid"))
             ? Tell(JoinedTitle, LanguageContext.GetText(YouJoined), AllianceIcon("icon_alliance_join"))
             : TellOfMember(line, JoinedTitle, Joined, "icon_alliance_join"),
         ["nuke"] = TellOfNuke,
@@ -122,7 +122,7 @@ internal sealed record SystemStory(string TitleKey, string Text, string ShortTex
             return null;
         Notification report = Notification.ParseChatNotification(data);
         bool isDefence = report.GetSource() == NotificationSource.Attacked;
-        if (Player.GetCurrentPlayer()?.UniqueId == report.ParseLong(isDefence ? NotificationWords.OwnerUid : NotificationWords.TargetOwnerUid))
+        if (Player.IsCurrentPlayer(report.ParseLong(isDefence ? NotificationWords.OwnerUid : NotificationWords.TargetOwnerUid)))
         {
             isDefence = !isDefence;
             report[NotificationWords.Source] = NotificationSourceConverter.Get(

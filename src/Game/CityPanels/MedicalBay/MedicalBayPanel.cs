@@ -28,7 +28,7 @@ public sealed class MedicalBayPanel : WindowPanel, IStructurePanel
         this.Listen(hub => hub.HospitalEvent, (_, _) => Refresh());
         // Healed troops make room for the next ones.
         this.Listen(hub => hub.UnitProductionEvent, (_, _) => UpdateQueuingElements());
-        this.Listen(() => Player.GetCurrentPlayer()?.CurrencySet.CurrencyChanged, (_, _) => UpdateQueuingElements());
+        this.WhenMoneyChanges(UpdateQueuingElements);
         this.WhenBonusesChange(UpdateQueuingElements);
     }
 

@@ -43,14 +43,8 @@ public sealed class MoveStructurePanel : WindowPanel
 
     /// <summary>In the city, whatever the player looks at.</summary>
     public static void Open() => CityUtils.InCity(() =>
-    {
         // What was open would leave its blurred city behind this window.
-        ActivityQueue.CloseAnd(() =>
-        {
-            if (UIController.Window<MoveStructurePanel>() is { } window)
-                ActivityManager.NewActivity(window, true);
-        });
-    });
+        ActivityQueue.CloseAnd(() => UIController.ShowAlone<MoveStructurePanel>()));
 
     protected override void HandleEnabled()
     {

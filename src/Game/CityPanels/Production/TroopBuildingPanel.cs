@@ -40,7 +40,7 @@ public sealed class TroopBuildingPanel : WindowPanel, IReusedPanel
         this.Listen(hub => hub.UnitProductionEvent, (_, _) => SetupPanel());
         this.WhenRequirementsChange(SetupPanel);
         this.WhenTroopsChange(UpdateHousedUnitsLabel);
-        this.Listen(() => Player.GetCurrentPlayer()?.CurrencySet.CurrencyChanged, (_, _) => ShowAmount());
+        this.WhenMoneyChanges(ShowAmount);
         this.WhenBonusesChange(ShowAmount);
         this.TellTutorials();
     }

@@ -22,7 +22,7 @@ public sealed class SupplyShopPanel : SolvaneContentPanel
     {
         countdown = new Countdown(this) { Format = DescribeTime };
         this.Listen(hub => hub.SupplyShopEvent, (_, args) => OnSupplyShopEvent(args));
-        this.Listen(() => Player.GetCurrentPlayer()?.Inventory.InventoryEvent, (_, _) => UpdateInventory());
+        this.WhenItemsChange(UpdateInventory);
     }
 
     private static SupplyShopController? Controller => Player.GetCurrentPlayer()?.Controller?.GetSupplyShopController();

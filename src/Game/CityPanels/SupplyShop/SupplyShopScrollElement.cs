@@ -27,7 +27,7 @@ public sealed class SupplyShopScrollElement : Component
     public SupplyShopScrollElement()
     {
         request = new RequestButton(this);
-        this.Listen(() => Player.GetCurrentPlayer()?.Inventory.InventoryEvent, (_, _) => Refresh());
+        this.WhenItemsChange(Refresh);
     }
 
     public void Init(SupplyShopItem newEntry, Item currency)

@@ -10,7 +10,7 @@ public sealed class CollectButtonPanel : Component
     public CollectButtonPanel()
     {
         this.Listen(() => GameClient.Session?.GetResourceProducer()?.ResourceProductionEvent, (_, _) => ShowIfNeeded());
-        this.Listen(() => Player.GetCurrentPlayer()?.CurrencySet.CurrencyChanged, (_, _) => OnCurrencyChanged());
+        this.WhenMoneyChanges(OnCurrencyChanged);
         this.Listen(() => GameClient.Session?.PlayerInitEvent, (_, _) => Refresh());
         this.Listen(hub => hub.StructureEvent, (_, args) =>
         {

@@ -38,8 +38,8 @@ public sealed class EquipToHeroNoItems : Component
     {
         if (!hasArmory)
             CityUtils.InCity(GoToArmoryPlot);
-        else if (UIController.Window<HeroArmoryPanelController>() is { } armory)
-            ActivityManager.NewActivity(armory, true);
+        else
+            UIController.ShowAlone<HeroArmoryPanelController>();
     }
 
     private static void GoToArmoryPlot()

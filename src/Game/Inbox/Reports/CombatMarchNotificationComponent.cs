@@ -49,7 +49,7 @@ public static class CombatMarchNotificationComponent
             (true, true) => LanguageContext.GetText(AttackedByRally),
             (true, false) => LanguageContext.GetText(AttackedYou),
             // Everyone who has joined a rally reads of it, and so does its alliance.
-            (false, true) when fight.ownerUid != Player.GetCurrentPlayer()?.UniqueId =>
+            (false, true) when !Player.IsCurrentPlayer(fight.ownerUid) =>
                 LanguageContext.GetText(RallyOfAttacked, PlayerTexts.GetName(fight.ownerName, fight.ownerUid)),
             (false, true) => LanguageContext.GetText(YourRallyAttacked),
             (false, false) => LanguageContext.GetText(YouAttacked),

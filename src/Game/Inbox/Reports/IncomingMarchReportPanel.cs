@@ -32,11 +32,11 @@ public sealed class IncomingMarchReportPanel : WindowPanel
 
     public void Init(IncomingMarchMarchNotification march)
     {
-        bool isAttackOnUs = march.targetPlayerUid == Player.GetCurrentPlayer()?.UniqueId && IncomingMarchTexts.IsAttack(march.intent);
+        bool isAttackOnUs = Player.IsCurrentPlayer(march.targetPlayerUid) && IncomingMarchTexts.IsAttack(march.intent);
         bool isFriendly = !isAttackOnUs && InboxTexts.IsAllyMarch(march.allianceTag);
         marchIncomingLabel.Text = isFriendly ? LanguageContext.GetText("friendly_deployment_incoming") : LanguageContext.GetText("hostile_deployment_incoming");
         marchIncomingLabel.Colour = isFriendly ? TextUtils.friendlyColor : TextUtils.enemyColor;
-        coordinates.Text = $"{InboxTexts.Tile(march.startX, march.startY)} › {InboxTexts.Tile(march.destinationX, march.destinationY)}";
+        coordinates.Text = $"{TextUtils.Tile(march.startX, march.startY)} › {TextUtils.Tile(march.destinationX, march.destinationY)}";
         SpriteResourceUtils.SetMarchIntentSprite(march.intent, marchIntentIcon);
         marchIntentLabel.Text = MarchResources.GetOperationText(march.intent) ?? "";
 

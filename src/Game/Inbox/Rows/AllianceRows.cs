@@ -135,8 +135,7 @@ internal sealed class AllianceRows : NotificationRows
         Tell<ActivateLocationNotification>(ActivateLocation, TellActivation);
     }
 
-    /// <summary>"Scavenger Camp (233, 278)"</summary>
-    private static string Target(AllianceTileNotification news, string? name) => $"{name} {Tile(news.targetX, news.targetY)}".TrimStart();
+    private static string Target(AllianceTileNotification news, string? name) => TextUtils.AtTile(name, news.targetX, news.targetY);
 
     /// <summary>Leads to the rally for as long as it gathers.</summary>
     private static void OfferRally(ComponentPanelBasicNotification row, RallyAllianceNotification call)

@@ -52,6 +52,6 @@ public sealed class ComponentPanelBattleNotification : NotificationRow
 
     private void OnWatchPress() => CombatPanel.Watch(combatDisplayData);
 
-    private void OnSharePress() => sharing.Ask(new AllianceChatNotificationTask(notification), shareButton, null, () => GenericToastPanel.ShowToast(
-        LanguageContext.GetText(NotificationSharedCombatTitle), LanguageContext.GetText(NotificationSharedCombatMessage), ToastStyle.Success, true));
+    private void OnSharePress() => sharing.Ask(new AllianceChatNotificationTask(notification), shareButton, null, () =>
+        GenericToastPanel.Answer(ToastStyle.Success, NotificationSharedCombatTitle, NotificationSharedCombatMessage));
 }

@@ -40,9 +40,6 @@ internal static class InboxTexts
     /// <summary>Whether the tag is that of the player's own alliance.</summary>
     public static bool IsAllyMarch(string? tag) => Player.GetCurrentPlayer() is { } player && player.HasAlliance() && tag != null && player.NetworkAlliance?.Tag == tag;
 
-    /// <summary>"(233, 278)"</summary>
-    public static string Tile(long x, long y) => $"({x}, {y})";
-
     /// <summary>Why a report does not lead to its place: every region has such a tile. Null when the player still lives where it was written.</summary>
     /// <param name="homeRealm">The region of the reader's side; null when the report does not tell.</param>
     public static string? TellFarAway(long? homeRealm) =>
@@ -65,13 +62,13 @@ internal static class InboxTexts
         : city.GetDisplayName();
 
     /// <summary>The player's outpost on that tile. One that is gone, or an ally's, is known by the tile alone.</summary>
-    public static string OutpostAt(long x, long y) => CityAt((int)x, (int)y) ?? $"{OutpostText} {Tile(x, y)}";
+    public static string OutpostAt(long x, long y) => CityAt((int)x, (int)y) ?? TextUtils.AtTile(OutpostText, x, y);
 
     public static string? Title(string? subtype) =>
         MoldManager.Get()?.GetMold<TitleMold>(subtype ?? "") is { } title ? LanguageContext.GetServerLanguageEntry(title.name) : LanguageContext.GetText("unknown_text");
 
     /// <summary>The name of the silo there, or of another landmark.</summary>
-    public static string Silo(long x, long y) => GameScene.GetLandmarkOfGround((int)x, (int)y) ?? Tile(x, y);
+    public static string Silo(long x, long y) => GameScene.GetLandmarkOfGround((int)x, (int)y) ?? TextUtils.Tile(x, y);
 
     /// <summary>What a drawn reward has brought on a march, so many times over.</summary>
     public static RewardLines Goods(MarchNotification march, Reward? reward, int times) =>

@@ -32,7 +32,7 @@ internal static class IncomingMarchTexts
 
     private static string Tell(IncomingMarchMarchNotification news, Tagged who, bool isFriendly)
     {
-        bool isForUs = news.targetPlayerUid == Player.GetCurrentPlayer()?.UniqueId;
+        bool isForUs = Player.IsCurrentPlayer(news.targetPlayerUid);
         string? city = news.citySubtype == City.OutpostSubtype
             ? OutpostAt(news.destinationX, news.destinationY)
             : CityAt(news.destinationX, news.destinationY);

@@ -83,7 +83,7 @@ public sealed class ComponentPanelDeployment : Component, IFoldingRow
         // Not everyone survives a battle.
         troopsNumberLabel.Text = TextUtils.DisplayShortenedValue(march.GetTotalUnitCount());
         deploymentPowerLabel.Text = TextUtils.DisplayShortenedValue(march.GetTotalPower());
-        originLabel.Text = IsEvacuating ? $"{march.StartX}, {march.StartY}" : GetOriginString(march.carriers.FirstOrDefault());
+        originLabel.Text = IsEvacuating ? TextUtils.Tile(march.StartX, march.StartY) : GetOriginString(march.carriers.FirstOrDefault());
         destinationLabel.Text = GetDestination();
         ButtonUtils.ChangeButtonType(march.Stage is MarchStage.Marching or MarchStage.Returning ? ButtonType.PrimaryActiveSmall : ButtonType.DisabledSmall, boostButton);
         OffNote.Set(boostButton, GetText("march_boost_on_the_way"));
@@ -170,21 +170,14 @@ public sealed class ComponentPanelDeployment : Component, IFoldingRow
 
     private string GetDestination()
     {
-        string tile = $"{march.DestinationX}, {march.DestinationY}";
         if (march.Intent is MarchIntent.JoinRally or MarchIntent.Rally && MarchStageTexts.GetPlayer(march) is { Length: > 0 } player)
-        {
-            string colour = march.Intent == MarchIntent.JoinRally ? TextUtils.friendlyHex : TextUtils.enemyHex;
-            return TextUtils.ColorTag($"{player} ({tile})", colour);
-        }
+            return TextUtils.ColorTag(At(player), march.Intent == MarchIntent.JoinRally ? TextUtils.friendlyHex : TextUtils.enemyHex);
+        return At(SharedDestinationUtils.GetDestinationLocation(march) is { } location ? MarchStageTexts.GetPlace(location)
+            : SharedDestinationUtils.GetDestinationCity(march) is { } target ? $"{PlayerTexts.GetName(target.player)} {PlayerTexts.GetName(target.city)}"
+            // Until the player has seen the map, only the march knows where it goes.
+            : MarchStageTexts.GetTarget(march));
 
-        if (SharedDestinationUtils.GetDestinationLocation(march) is { } location)
-            return $"{MarchStageTexts.GetPlace(location)} ({tile})";
-        if (SharedDestinationUtils.GetDestinationCity(march) is { } target)
-            return $"{PlayerTexts.GetName(target.player)} {PlayerTexts.GetName(target.city)} ({tile})";
-        // Until the player has seen the map, only the march knows where it goes.
-        if (MarchStageTexts.GetTarget(march) is { Length: > 0 } name)
-            return $"{name} ({tile})";
-        return tile;
+        string At(string? name) => TextUtils.AtTile(name, march.DestinationX, march.DestinationY);
     }
 
     private void Expand(bool isExpanded)

@@ -9,7 +9,7 @@ public sealed class MarchTradeSelectionPanel : BalancedSlider
     [Wired] private Label taxedAmountText = null!;
     [Wired] private Label ownedText = null!;
 
-    public MarchTradeSelectionPanel() => this.Listen(() => Player.GetCurrentPlayer()?.CurrencySet.CurrencyChanged, (_, _) => ShowOwned());
+    public MarchTradeSelectionPanel() => this.WhenMoneyChanges(ShowOwned);
 
     public string CurrencySubtype => CurrencyTypeConverter.Get(currencyType);
 

@@ -10,8 +10,5 @@ public abstract class AbstractComponentPanelRally : Component
     /// <summary>Shows the rally as it is now. It is called again whenever somebody has joined.</summary>
     public abstract void Init(Rally rally, RalliesOverviewPanel overview);
 
-    /// <summary>A name as it is shown, with its tile.</summary>
-    protected static string WithTile(string name, int x, int y) => $"{name} ({x}, {y})";
-
     protected void ShowTroops() => RallyTroopInformationPanel.Open(panel => panel.Init(GetRally(), showBackButton: true));
 }

@@ -71,10 +71,10 @@ public sealed class ComponentPanelOpenRally : AbstractComponentPanelRally
         troopsNumberLabel.Colour = count < capacity ? TextUtils.highlightedColor : TextUtils.orangeColor;
         capacitySlider.SetSilently(EngineUtils.UpdateProgressSlider(capacity, shown.GetRemainingRallyCapacity()));
         allianceMembersCountLabel.Text = SharedTextUtils.ToString(shown.GetContributorsCount());
-        targetName.Text = WithTile(MarchStageTexts.GetTarget(room), room.RallyTargetX, room.RallyTargetY);
+        targetName.Text = TextUtils.AtTile(MarchStageTexts.GetTarget(room), room.RallyTargetX, room.RallyTargetY);
         ShowTarget(room);
 
-        bool isOwn = shown.GetOwnerUid() == Player.GetCurrentPlayer()?.UniqueId;
+        bool isOwn = Player.IsCurrentPlayer(shown.GetOwnerUid());
         string leader = PlayerTexts.GetName(shown.GetOwnerName(), shown.GetOwnerUid());
         rallyLeaderName.Text = isOwn
             ? TextUtils.Highlight(leader)

@@ -71,8 +71,8 @@ public sealed class CreateRallyPanel : WindowPanel, IWorldTargetPanel
         string time = TimeUtils.GetTimeDurationText(preview.GetStageTimeDuration());
         deploymentTime.Text = GetText(StartTime, TextUtils.Highlight(time));
         ShowLimit();
-        creationCost.Text = SharedFormatUtils.LargeValueFormat(SharedRallyUtils.GetRallyStartCost());
-        SpriteResourceUtils.SetBundleSprite(EnumUtils.GetCurrencySpriteName(SharedRallyUtils.GetRallyStartCostCurrencySubtype("currency8")), costIcon);
+        creationCost.Text = SharedCostUtils.LargeValueFormat(SharedRallyUtils.GetRallyStartCost());
+        SpriteResourceUtils.SetBundleSprite(EnumUtils.GetCurrencySpriteName(SharedRallyUtils.GetRallyStartCostCurrencySubtype()), costIcon);
         ShowDurations();
         SetActiveRadioButton(activeRadioButton);
         ShowAllianceRallies();
@@ -137,7 +137,7 @@ public sealed class CreateRallyPanel : WindowPanel, IWorldTargetPanel
     private static string? FindObstacle() =>
         !RallyUtils.HasAlliancePermission() ? GetText(PermissionsError)
         : Player.GetCurrentPlayer()?.HasRallyInProgress() == true ? GetText(AlreadyActiveError)
-        : !SharedRallyUtils.CanAffordRallyCost() ? GetText(CostError, LanguageContextHelper.GetCurrencyNameFromMold(SharedRallyUtils.GetRallyStartCostCurrencySubtype("currency8")))
+        : !SharedRallyUtils.CanAffordRallyCost() ? GetText(CostError, LanguageContextHelper.GetCurrencyNameFromMold(SharedRallyUtils.GetRallyStartCostCurrencySubtype()))
         : null;
 
     private static string GetDurationText(int seconds) =>

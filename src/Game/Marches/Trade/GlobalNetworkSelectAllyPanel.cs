@@ -65,7 +65,7 @@ public sealed class GlobalNetworkSelectAllyPanel : Component
         members.Ask(alliance.Members, found =>
         {
             int count = scrollElements.Fill(
-                members.Content, rowTemplate, found.Where(player => player.UniqueId != Player.GetCurrentPlayer()?.UniqueId),
+                members.Content, rowTemplate, found.Where(player => !Player.IsCurrentPlayer(player.UniqueId)),
                 (row, player) => row.SetPlayer(player, UpdateSelectedPlayer));
             UpdateSelectedPlayer(scrollElements.Rows.FirstOrDefault(row => row.GetPlayer().UniqueId == chosen));
             SearchBarUpdated(searchBar.Text);

@@ -17,7 +17,7 @@ public sealed class ComponentPanelOutpostDonatedTroops : DismissibleTroopHeader
     public void ShowUnitHeader(City outpost, long owner, List<Unit> troops)
     {
         (city, ownerUid) = (outpost, owner);
-        bool isOwn = owner == Player.GetCurrentPlayer()?.UniqueId;
+        bool isOwn = Player.IsCurrentPlayer(owner);
         DismissButton.Object.SetActive(!isOwn);
         Show(owner, troops[0].NetworkOwnerName, (isOwn ? HeroContext.Shown?.Icon : null) ?? troops[0].NetworkOwnerIcon, troops);
         units.Fill(unitsPanel, unitTemplate, troops, (row, unit) => row.Init(unit));

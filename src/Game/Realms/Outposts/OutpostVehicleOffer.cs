@@ -12,8 +12,8 @@ public sealed class OutpostVehicleOffer : Component
 
     public OutpostVehicleOffer()
     {
-        this.Listen(() => Player.GetCurrentPlayer()?.Inventory.InventoryEvent, (_, _) => Refresh());
-        this.Listen(() => Player.GetCurrentPlayer()?.CurrencySet.CurrencyChanged, (_, _) => Refresh());
+        this.WhenItemsChange(Refresh);
+        this.WhenMoneyChanges(Refresh);
         this.Listen(hub => hub.MarchEvent, (_, _) => Refresh());
     }
 

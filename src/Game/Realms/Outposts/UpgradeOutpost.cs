@@ -33,7 +33,7 @@ public sealed class UpgradeOutpost : WindowPanel
                 ActivityManager.Remove(typeof(UpgradeOutpost), includeContentPanels: false);
         });
         this.CloseWithOutpost(() => outpostStructure);
-        this.Listen(() => Player.GetCurrentPlayer()?.CurrencySet.CurrencyChanged, (_, _) => UpdatePanelData());
+        this.WhenMoneyChanges(UpdatePanelData);
         // An ally's may be raised by others meanwhile.
         this.FollowTarget(() => !IsOwn && realmCity is { Latest: null }, UpdatePanelData);
     }

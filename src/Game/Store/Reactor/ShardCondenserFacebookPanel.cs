@@ -29,7 +29,6 @@ public sealed class ShardCondenserFacebookPanel : WindowPanel
     public void GoOn()
     {
         Init();
-        if (UIController.Window<ShardReactorLoadingPanel>() is { } window)
-            ActivityManager.NewActivity(window, false);
+        UIController.ShowAlone<ShardReactorLoadingPanel>();
     }
 }

@@ -7,11 +7,5 @@ public sealed class ShardReactorConnectionErrorContainer : ShardReactorLinkConta
 
     protected override string Message => ConnectionErrorMessage;
 
-    private void OnContactSupportClick()
-    {
-        if (UIController.Window<SupportPanel>() is not { } window)
-            return;
-        window.Init();
-        ActivityManager.NewActivity(window, false);
-    }
+    private void OnContactSupportClick() => UIController.ShowAlone<SupportPanel>(window => window.Init());
 }

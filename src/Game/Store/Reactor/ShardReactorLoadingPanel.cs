@@ -73,13 +73,7 @@ public sealed class ShardReactorLoadingPanel : WindowPanel
 
     protected override void HandleEnabled() => Init();
 
-    private static void OpenFacebookPanel()
-    {
-        if (UIController.Window<ShardCondenserFacebookPanel>() is not { } window)
-            return;
-        window.Init();
-        ActivityManager.NewActivity(window, false);
-    }
+    private static void OpenFacebookPanel() => UIController.ShowAlone<ShardCondenserFacebookPanel>(window => window.Init());
 
     private void OnFriendsReceivedEvent(object? sender, PollFriendsArgs args)
     {
@@ -94,8 +88,8 @@ public sealed class ShardReactorLoadingPanel : WindowPanel
         LogUtils.Log("Friends received.");
         if (!SharedPlayerUtils.HasValidFriends(Player.GetCurrentPlayer()))
             OpenFacebookPanel();
-        else if (UIController.Window<ShardCondenserPanel>() is { } window)
-            ActivityManager.NewActivity(window, false);
+        else
+            UIController.ShowAlone<ShardCondenserPanel>();
     }
 
     private void OnRequestFailedEvent(object? sender, TaskEventArgs args)

@@ -3,9 +3,5 @@ namespace Solvane.Game.Tutorials;
 /// <summary>Leads to the places for outposts.</summary>
 public sealed class TutorialBuildOutpostPanel : TutorialLeadingPanel
 {
-    protected override void Lead()
-    {
-        if (UIController.Window<OutpostEngineeringPanel>() is { } window)
-            ActivityManager.NewActivity(window, true);
-    }
+    protected override void Lead() => UIController.ShowAlone<OutpostEngineeringPanel>();
 }

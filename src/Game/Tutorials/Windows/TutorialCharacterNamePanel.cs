@@ -10,9 +10,5 @@ public sealed class TutorialCharacterNamePanel : TutorialBaseUIPanel
 
     protected override void Write() => info.Text = LanguageContext.GetText("tutorial_character_name_panel_text");
 
-    private void OnRenamePlayerClick()
-    {
-        if (UIController.Window<PlayerRenamePanel>() is { } window)
-            ActivityManager.NewActivity(window, false);
-    }
+    private void OnRenamePlayerClick() => UIController.ShowAlone<PlayerRenamePanel>();
 }

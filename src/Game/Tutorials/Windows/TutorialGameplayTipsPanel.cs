@@ -3,9 +3,5 @@ namespace Solvane.Game.Tutorials;
 /// <summary>Reminds of the help, which has a few words on each thing.</summary>
 public sealed class TutorialGameplayTipsPanel : TutorialBaseUIPanel
 {
-    private void OnShowTipsClick()
-    {
-        if (UIController.Window<HelpPanel>() is { } help)
-            ActivityManager.NewActivity(help, true);
-    }
+    private void OnShowTipsClick() => UIController.ShowAlone<HelpPanel>();
 }

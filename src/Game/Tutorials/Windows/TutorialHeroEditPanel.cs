@@ -12,9 +12,5 @@ public sealed class TutorialHeroEditPanel : TutorialBaseUIPanel
 
     protected override void Write() => info.Text = LanguageContext.GetText("tutorial_hero_edit_panel_text", PlayerTexts.GetName(Player.GetCurrentPlayer()));
 
-    private void OnEditHeroClick()
-    {
-        if (UIController.Window<HeroEditPanel>() is { } window)
-            ActivityManager.NewActivity(window, false);
-    }
+    private void OnEditHeroClick() => UIController.ShowAlone<HeroEditPanel>();
 }

@@ -17,23 +17,20 @@ public static partial class WorldActions
         bookmarks.LoadBookmarks();
         if (!bookmarks.IsLoaded(player, warn: false))
         {
-            Toast(ToastStyle.Error, "error_text", SavedListsHeld);
+            GenericToastPanel.Answer(ToastStyle.Error, "error_text", SavedListsHeld);
         }
         else if (bookmarks.ContainsBookmark(player, x, y))
         {
-            Toast(ToastStyle.Error, "error_text", BookmarkAlreadyAdded);
+            GenericToastPanel.Answer(ToastStyle.Error, "error_text", BookmarkAlreadyAdded);
         }
         else if (bookmarks.GetNumBookmarks(player) >= BookmarkManager.maxBookmarks)
         {
-            Toast(ToastStyle.Error, "error_text", BookmarkLimitReached, BookmarkManager.maxBookmarks);
+            GenericToastPanel.Answer(ToastStyle.Error, "error_text", BookmarkLimitReached, BookmarkManager.maxBookmarks);
         }
         else
         {
             bookmarks.AddBookmark(player, new Bookmark(x, y, BookmarkUtils.GetTileName(player.GetRealmUid(), x, y)));
-            Toast(ToastStyle.Success, "success_text", BookmarkAdded, x, y);
+            GenericToastPanel.Answer(ToastStyle.Success, "success_text", BookmarkAdded, x, y);
         }
     }
-
-    private static void Toast(ToastStyle style, string title, string message, params object?[] arguments) =>
-        GenericToastPanel.ShowToast(LanguageContext.GetText(title), LanguageContext.GetText(message, arguments), style, isActionResponse: true);
 }

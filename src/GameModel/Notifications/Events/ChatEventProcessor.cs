@@ -49,7 +49,7 @@ public sealed class ChatEventProcessor : IChatEventProcessor
         string? title = line.Text("title_subtype", warn: true);
         var (allianceUid, playerUid) = (line.Long("alliance_uid"), line.Long("player_uid"));
         // The player's own title comes with an inbox entry.
-        if (title != null && Player.GetCurrentPlayer()?.UniqueId != targetUid)
+        if (title != null && !Player.IsCurrentPlayer(targetUid))
             SharedPlayerUtils.ModifyCachedPlayer(targetUid, target => SharedTitleUtils.GrantTitle(target, title, allianceUid, playerUid));
         var args = new TitleGrantedChatEventArgs(targetUid, title, allianceUid, playerUid);
         SharedPlayerUtils.Raise(hub => hub.InvokeTitleEvent(args));

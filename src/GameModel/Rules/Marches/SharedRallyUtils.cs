@@ -7,18 +7,18 @@ public static class SharedRallyUtils
 
     public static bool CanAffordRallyCost() =>
         Player.GetCurrentPlayer()?.CurrencySet.CanSubtract(
-            GetRallyStartCostCurrencySubtype(DefaultCostCurrency), GetRallyStartCost()) == true;
+            GetRallyStartCostCurrencySubtype(), GetRallyStartCost()) == true;
 
     public static void TakeRallyCost(Player player) => player.CurrencySet.Subtract(
-        GetRallyStartCostCurrencySubtype(DefaultCostCurrency), GetRallyStartCost(), RewardSource.Unknown);
+        GetRallyStartCostCurrencySubtype(), GetRallyStartCost(), RewardSource.Unknown);
 
     /// <summary>Whether a rally that could not start has cost its leader nothing: others took the target meanwhile.</summary>
     public static bool IsPaidBack(Error obstacle) => obstacle == Error.LocationMismatch;
 
     public static void RefundRallyCost(Player player) => player.CurrencySet.Add(
-        GetRallyStartCostCurrencySubtype(DefaultCostCurrency), GetRallyStartCost(), RewardSource.Unknown);
+        GetRallyStartCostCurrencySubtype(), GetRallyStartCost(), RewardSource.Unknown);
 
-    public static string GetRallyStartCostCurrencySubtype(string defaultValue) => ServerConfigKeys.RallyStartCostCurrency.Or(defaultValue);
+    public static string GetRallyStartCostCurrencySubtype(string defaultValue = DefaultCostCurrency) => ServerConfigKeys.RallyStartCostCurrency.Or(defaultValue);
 
     public static long GetRallyStartCost(long defaultValue = 2500) => ServerConfigKeys.RallyStartCostQuantity.Or(defaultValue);
 

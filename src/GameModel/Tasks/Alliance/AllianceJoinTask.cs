@@ -35,8 +35,7 @@ public sealed class AllianceJoinTask(Alliance? alliance) : AnsweredTask
             return ValidationResult.MaxMembers;
         if (alliance.RealmUid != player.GetHomeRealmUid())
             return ValidationResult.OtherRegion;
-        NetCommandHandler? commands = GameClient.GetManager()?.GetNetworkHandler()?.CommandHandler;
-        return commands?.ContainsCommand(CommandInterface.Alliance + WireWords.Join) == true
+        return Orders.IsUnderWay(CommandInterface.Alliance + WireWords.Join)
             ? ValidationResult.AllianceJoinInProgress
             : ValidationResult.Success;
     }

@@ -134,7 +134,7 @@ public abstract class BuildStructureTask(
             structure.SetUpgradeTimer(null);
         }
 
-        GameClient.GetManager()?.GetNetworkHandler()?.CommandHandler.Refuse(
+        Orders.Refuse(
             command => command.Prerequisite is UniqueIdPrerequisite held && held.WaitsFor(structure.uniqueId), Error.LookupNotFound);
         structure.City?.RemoveStructure(structure);
         SharedPlayerUtils.GetServiceNoErrors<IStructureService>()?.SetSlotToEmpty(structure);

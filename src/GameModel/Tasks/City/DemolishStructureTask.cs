@@ -10,7 +10,7 @@ public sealed class DemolishStructureTask(City? city, Structure? structure, long
     public override bool Validate() =>
         city != null
         && structure != null
-        && GameClient.GetManager()?.GetNetworkHandler()?.CommandHandler.ContainsCommand(command) != true
+        && !Orders.IsUnderWay(command)
         && SharedPlayerUtils.GetServiceNoErrors<IStructureService>()?.ValidateDemolish(city, structure) == true
         && ReferenceEquals(FindInPlace(city, structure), structure);
 

@@ -6,7 +6,7 @@ namespace Solvane.GameModel.Tasks;
 public sealed class DiscardUnitTask(string unitSubtype, long discardValue) : BaseTask
 {
     public override bool Validate() =>
-        discardValue > 0 && Player.GetCurrentPlayer()?.GetHome() is { } home && home.GetUnitCountByUnit(unitSubtype) >= discardValue;
+        discardValue > 0 && Player.GetCurrentHome() is { } home && home.GetUnitCountByUnit(unitSubtype) >= discardValue;
 
     protected override bool OnExecute()
     {

@@ -15,7 +15,7 @@ public sealed class UpgradeAllyStructureTask(Structure structure, long targetPla
     protected override bool CountsAtOnce => false;
 
     public override bool Validate() =>
-        GameClient.GetManager()?.GetNetworkHandler()?.CommandHandler.ContainsCommand(command) != true
+        !Orders.IsUnderWay(command)
         && SharedStructureUtils.ValidateUpgrade(city, structure, instantUpgrade, playSounds: true)
             == StructureValidationResult.Success;
 

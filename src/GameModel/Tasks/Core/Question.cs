@@ -12,10 +12,30 @@ internal sealed class Question
 
     private readonly long? minuteBefore = GameClient.Session?.GetResourceProducer()?.LastMinute;
 
-    public bool IsAnswerOld => PlayerReloadTask.AreDeedsUnderWay || CountChanges(0) != changesBefore;
+    public bool IsAnswerOld => Orders.FindDeed() != null || CountChanges(0) != changesBefore;
 
     /// <summary>Something has happened meanwhile, which the server may have done in another order.</summary>
     public bool HasMetOthers => CountChanges(0) != changesBefore || GameClient.Session?.GetResourceProducer()?.LastMinute != minuteBefore;
+
+    /// <summary>Asks anew, but not before the deed that is under way has ended: one that cannot be sent yet makes every answer old.</summary>
+    public static void AskAnew(Action ask)
+    {
+        if (Orders.FindDeed() is not { } deed)
+        {
+            ask();
+            return;
+        }
+
+        deed.ResponseReceived += OnEnded;
+        deed.ResponseFailed += OnEnded;
+
+        void OnEnded(object? sender, EventArgs args)
+        {
+            deed.ResponseReceived -= OnEnded;
+            deed.ResponseFailed -= OnEnded;
+            ask();
+        }
+    }
 
     /// <summary>Something has changed without a deed of the player.</summary>
     public static void NoteChange() => CountChanges(1);

@@ -2,7 +2,7 @@ namespace Solvane.GameModel.Tasks;
 
 /// <summary>Puts a piece of gear on the hero.</summary>
 public sealed class EquipItemTask(Item item, ActionLocation location)
-    : UseItemTask(item, ActionType.EquipItem, location, Player.GetCurrentPlayer()?.GetHero())
+    : UseItemTask(item, ActionType.EquipItem, location, Player.GetCurrentHero())
 {
     private Hero? hero;
 

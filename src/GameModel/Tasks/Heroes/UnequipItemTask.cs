@@ -19,7 +19,7 @@ public sealed class UnequipItemTask(Player? player, Item item) : BaseTask
 
     protected override bool OnExecute()
     {
-        hero = Player.GetCurrentPlayer()?.GetHero();
+        hero = Player.GetCurrentHero();
         if (hero == null)
             return false;
         itemIndex = hero.equipped.IndexOf(item);

@@ -24,7 +24,7 @@ public sealed class MoveStructureItemTask : UseItemTask
 
     /// <summary>A structure is on its way to a plot, which is still empty here. Speed-ups share the command, and are in nobody's way.</summary>
     internal static bool IsUnderWay =>
-        PlayerReloadTask.IsUnderWay(one => one.Command == command && one.Params.Contains(ItemSubtype, StringComparison.Ordinal));
+        Orders.IsUnderWay(one => one.Command == command && one.Params.Contains(ItemSubtype, StringComparison.Ordinal));
 
     protected override bool CountsAtOnce => false;
 

@@ -28,8 +28,7 @@ public sealed class UseBoostItemTask(string itemSubtype, IBoost boostable, Actio
     }
 
     /// <summary>The server has refused the work, so what still waits to be sent for it is not spent.</summary>
-    internal static void Withdraw(IBoost work) =>
-        GameClient.GetManager()?.GetNetworkHandler()?.CommandHandler.Refuse(command => command.Subject == work, Error.Sync);
+    internal static void Withdraw(IBoost work) => Orders.Refuse(command => command.Subject == work, Error.Sync);
 
     /// <summary>The same for troops. With others in the queue there is still something to speed up.</summary>
     internal static void Withdraw(ProductionQueue? queue, List<Unit> refused)

@@ -35,7 +35,7 @@ public sealed class AllianceLookupTask(long allianceUid) : QueryTask<Alliance>
     {
         if (own.NetworkAlliance is { } known && question.IsAnswerOld)
         {
-            SharedAllianceUtils.GetAllianceContainer(allianceUid)?.ForceAllianceRefresh();
+            Question.AskAnew(() => SharedAllianceUtils.GetAllianceContainer(allianceUid)?.ForceAllianceRefresh());
             return known;
         }
 

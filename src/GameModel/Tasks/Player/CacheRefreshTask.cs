@@ -9,7 +9,7 @@ public sealed class CacheRefreshTask() : PlayerReloadTask("caches")
     /// <summary>A cache that comes while others are being opened was there before them for the server, which may have taken it instead.</summary>
     public static void AskAfterArrival()
     {
-        if (IsUnderWay(command => command.Command.Contains("cache", StringComparison.Ordinal)))
+        if (Orders.IsUnderWay(command => command.Command.Contains("cache", StringComparison.Ordinal)))
             new CacheRefreshTask().Execute();
     }
 

@@ -6,19 +6,13 @@ public abstract class PlayerReloadTask(params string[] fields) : AnsweredTask
     private readonly string[] fields = fields;
     private readonly Question question = new();
 
-    /// <summary>The player has done something that the server has not answered, so what it says of them now is older.</summary>
-    internal static bool AreDeedsUnderWay => IsUnderWay(IsDeed);
-
     public override bool Validate() => Player.GetCurrentPlayer() != null;
-
-    internal static bool IsUnderWay(Predicate<NetCommand> match) =>
-        GameClient.GetManager()?.GetNetworkHandler()?.CommandHandler.ContainsCommand(match) == true;
 
     /// <summary>
     /// A new list is on its way, asked for or bought with an item. The server knows what is in it by the places, so nothing can be named until
     /// it is here.
     /// </summary>
-    protected static bool IsOnItsWay(string list) => IsUnderWay(command =>
+    protected static bool IsOnItsWay(string list) => Orders.IsUnderWay(command =>
         command.Command is CommandInterface.Player + WireWords.Load or CommandInterface.Player + WireWords.Item
         && command.Params.Contains(list, StringComparison.Ordinal));
 
@@ -31,7 +25,7 @@ public abstract class PlayerReloadTask(params string[] fields) : AnsweredTask
         bool isOld = question.IsAnswerOld;
         Replace(player, JsonPath.ResultPath.Get(request.JsonData));
         if (isOld)
-            new Again(this).Execute();
+            Question.AskAnew(() => new Again(this).Execute());
     }
 
     /// <param name="player">Whose fields they are.</param>
@@ -41,11 +35,6 @@ public abstract class PlayerReloadTask(params string[] fields) : AnsweredTask
     /// <summary>The document in a field; null when there is none to read.</summary>
     protected static T? Read<T>(JsonData? field)
         where T : JsonGameMold => field is { IsObject: true } ? MoldManager.Get()?.MergeWithMold<T>(field) : null;
-
-    internal static bool IsDeed(NetCommand command) =>
-        !command.Command.EndsWith("/" + WireWords.Load, StringComparison.Ordinal)
-        && !command.Command.Contains("/" + WireWords.Lookup, StringComparison.Ordinal)
-        && !command.Command.StartsWith(CommandInterface.Event, StringComparison.Ordinal);
 
     /// <summary>Asks for the same fields once more.</summary>
     private sealed class Again(PlayerReloadTask first) : PlayerReloadTask(first.fields)

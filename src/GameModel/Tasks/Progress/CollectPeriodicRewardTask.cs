@@ -16,7 +16,7 @@ public sealed class CollectPeriodicRewardTask(bool delayRewardGrant) : BaseTask
 
     public override bool Validate() =>
         Player.GetCurrentPlayer()?.CanCollectPeriodReward() == true
-        && GameClient.GetManager()?.GetNetworkHandler()?.CommandHandler.ContainsCommand(collectCommand) != true;
+        && !Orders.IsUnderWay(collectCommand);
 
     public override void ClearEvents()
     {

@@ -51,12 +51,7 @@ internal static class Campaigns
             return;
         var random = new Random((int)plan.Id);
         store.Plans.Add(store.Now + random.Next(ShortestPause, LongestPause), plan.Player, Go, "");
-        Action? step = null;
-        world.Visit(store, plan.Player, leader =>
-        {
-            if (leader.HasAlliance())
-                step = new Council(world, store, leader, random).Decide();
-        });
+        Action? step = world.Visit(store, plan.Player, leader => leader.HasAlliance() ? new Council(world, store, leader, random).Decide() : null);
         step?.Invoke();
     }
 

@@ -81,11 +81,10 @@ internal static class NeighbourRallies
             || store.Plans.WhoPlans(callPath).Exists(neighbours.Contains))
             return;
         new Random((int)store.Now).Shuffle(neighbours);
-        bool isPlanned = false;
         foreach (long leader in neighbours)
         {
-            if (!isPlanned)
-                world.Visit(store, leader, player => isPlanned = TryPlan(world, store, player, seconds));
+            if (world.Visit(store, leader, player => TryPlan(world, store, player, seconds)))
+                return;
         }
     }
 
@@ -98,7 +97,7 @@ internal static class NeighbourRallies
         if (!SharedRallyUtils.CanAffordRallyCost())
         {
             leader.CurrencySet.Add(
-                SharedRallyUtils.GetRallyStartCostCurrencySubtype("currency8"), SharedRallyUtils.GetRallyStartCost(), RewardSource.Unknown);
+                SharedRallyUtils.GetRallyStartCostCurrencySubtype(), SharedRallyUtils.GetRallyStartCost(), RewardSource.Unknown);
         }
 
         NeighbourPlans.AddCommand(store, leader.UniqueId, seconds, callPath, string.Create(

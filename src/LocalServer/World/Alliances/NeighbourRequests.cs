@@ -30,13 +30,10 @@ internal static class NeighbourRequests
 
     public static void AskForHelp(GameWorld world, StoreChange store, Plan plan)
     {
-        (long alliance, long structure, long end) = (0, 0, 0);
-        world.Visit(store, plan.Player, player =>
-        {
-            alliance = player.GetAllianceUid();
-            if (alliance > 0 && FindWork(player) is { } work)
-                (structure, end) = (work.GetUniqueId(), Begin(work));
-        });
+        (long alliance, long structure, long end) = world.Visit(store, plan.Player, player =>
+            player.HasAlliance() && FindWork(player) is { } work
+                ? (player.GetAllianceUid(), work.GetUniqueId(), Begin(work))
+                : (player.GetAllianceUid(), 0, 0));
         if (structure > 0)
         {
             Neighbours.Act(world, store, plan.Player, $"{WireWords.StructureUid}={structure}", new StructureRequestHelp().Handle);

@@ -36,15 +36,13 @@ internal static class NeighbourSupport
     {
         if (Neighbours.IsNeighbour(target.Owner))
             return;
-        (long alliance, long room) = (0, 0);
-        HashSet<long> here = [];
-        journey.Visit(target.Owner, host =>
+        (long alliance, long room, HashSet<long> here) = journey.Visit<(long, long, HashSet<long>)>(target.Owner, host =>
         {
             if (host.GetCity(target.Uid) is not { } city)
-                return;
+                return (0, 0, []);
             Garrison.Count(city);
-            (alliance, room) = (host.GetAllianceUid(), city._station_capacity - city._station_unit_count);
-            here = [.. Garrison.FindOwners(city), .. store.Marches.To(target.Realm, target.X, target.Y).Where(one => one.Intent == MarchIntent.Assist).Select(one => one.Player)];
+            IEnumerable<long> coming = store.Marches.To(target.Realm, target.X, target.Y).Where(one => one.Intent == MarchIntent.Assist).Select(one => one.Player);
+            return (host.GetAllianceUid(), city._station_capacity - city._station_unit_count, [.. Garrison.FindOwners(city), .. coming]);
         });
         int wanted = MostDefenders - here.Count;
         if (alliance < 1 || room < 1 || wanted < 1)
@@ -63,23 +61,15 @@ internal static class NeighbourSupport
     {
         if (Neighbours.IsLongAway(store, plan.Player))
             return;
-        (int x, int y, long alliance, Currency? goods) = (0, 0, 0L, null);
-        world.Visit(store, plan.Player, player =>
-        {
-            (x, y, alliance, goods) = (player.GetHome()?.X ?? 0, player.GetHome()?.Y ?? 0, player.GetAllianceUid(), FindNeed(player));
-        });
+        (int x, int y, long alliance, Currency? goods) = world.Visit(store, plan.Player, player =>
+            (player.GetHome()?.X ?? 0, player.GetHome()?.Y ?? 0, player.GetAllianceUid(), FindNeed(player)));
         var random = new Random((int)plan.Id);
         bool isSent = false;
         if (alliance > 0 && goods != null)
         {
             long[] allies = [.. AllianceRegister.FindNeighbours(store, alliance)];
             random.Shuffle(allies);
-            foreach (long ally in allies)
-            {
-                world.Visit(store, ally, player => isSent = TryDeliver(store, player, x, y, goods));
-                if (isSent)
-                    break;
-            }
+            isSent = Array.Exists(allies, ally => world.Visit(store, ally, player => TryDeliver(store, player, x, y, goods)));
         }
 
         store.Plans.Add(store.Now + (isSent ? random.Next(8 * Hour, 16 * Hour) : 2 * Hour), plan.Player, Supply, "");

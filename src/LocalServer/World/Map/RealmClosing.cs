@@ -43,12 +43,11 @@ internal static class RealmClosing
             MoveAlliance(store, map, uid, alliance, target);
         foreach (long player in RealmPeople.ReadAll(store, realm).Select(json => (long)json[WireWords.Uid]).ToArray())
         {
-            MarchEntry? rally = null;
-            world.Visit(store, player, one =>
+            MarchEntry? rally = world.Visit(store, player, one =>
             {
                 City home = one.GetHome()!;
                 CorePlayerController.BeginTeleport(home, home.X, home.Y, target, capturable: null);
-                rally = MarchLeader.FindRally(one);
+                return MarchLeader.FindRally(one);
             });
             // Its target stays behind.
             if (rally != null)

@@ -62,11 +62,12 @@ internal sealed class AttackErrand(Journey journey)
         Error refusal = Error.LocationMismatch;
         if (journey.FindOtherMarch() is { } found)
         {
-            journey.Visit(found.Player, defender =>
+            refusal = journey.Visit(found.Player, defender =>
             {
-                refusal = GetRefusal(defender);
-                if (refusal == Error.None)
+                Error reason = GetRefusal(defender);
+                if (reason == Error.None)
                     Meet(defender, defender.GetMarch(found.Id)!);
+                return reason;
             });
         }
 

@@ -21,25 +21,24 @@ internal static class Garrison
     /// <summary>Lets the troops march home. Perhaps one of the players knows of them no more.</summary>
     public static void SendHome(Journey journey, Guest troops)
     {
-        List<Unit> units = [];
-        Report report = null!;
-        journey.Visit(troops.Owner, player =>
+        (List<Unit> known, Report report) = journey.Visit(troops.Owner, player =>
         {
-            StationedUnits? known = player.stationedUnits.Find(one => (one.PlayerUid, one.X, one.Y) == (troops.Host, troops.X, troops.Y));
-            long origin = known?.CityOriginUid ?? troops.Origin;
+            StationedUnits? own = player.stationedUnits.Find(one => (one.PlayerUid, one.X, one.Y) == (troops.Host, troops.X, troops.Y));
+            long origin = own?.CityOriginUid ?? troops.Origin;
             City home = player.cities.Find(city => city.GetUniqueId() == origin) ?? player.GetHome()!;
-            report = Report.From(player, March.Create(player, home.X, home.Y, troops.X, troops.Y, MarchIntent.Assist));
-            units = known?.units ?? units;
+            March way = March.Create(player, home.X, home.Y, troops.X, troops.Y, MarchIntent.Assist);
+            return (own?.units ?? [], Report.From(player, way));
         });
-        journey.Visit(troops.Host, player =>
+        List<Unit> units = journey.Visit(troops.Host, player =>
         {
             City? city = player.GetCity(troops.X, troops.Y);
             List<Unit> here = city == null ? [] : ListUnits(city).FindAll(unit => unit.Owner == troops.Owner);
-            units = here.Count > 0 ? here : units;
-            report.AddUnits(UnitPrefix, units).AddTarget(player);
+            List<Unit> leaving = here.Count > 0 ? here : known;
+            report.AddUnits(UnitPrefix, leaving).AddTarget(player);
             // The troops may be gone already, as the city has moved or fallen, or its player has left the alliance. Still the player should know.
-            if (units.Count > 0)
+            if (leaving.Count > 0)
                 journey.Tell(player, NotificationSource.AssistDeparted, report);
+            return leaving;
         });
         if (units.Count > 0)
             journey.Visit(troops.Owner, player => journey.Tell(player, NotificationSource.StationReturning, report));
@@ -71,7 +70,7 @@ internal static class Garrison
     public static void Credit(Journey journey, Player host, BattleResult battle)
     {
         long[] allies = [.. battle.Defender.Troops.Select(one => one.Fighters.Owner).Where(owner => owner != host.UniqueId).Distinct()];
-        List<Unit> killed = [.. battle.Attacker.Troops.Where(one => one.Dead > 0).Select(one => Unit.Create(one.Fighters.Subtype, 0, one.Dead)).OfType<Unit>()];
+        List<Unit> killed = [.. battle.Attacker.ListFallen()];
         long share = killed.GetCurrentPower() / (allies.Length + 1);
         foreach (long ally in killed.Count > 0 ? allies : [])
         {

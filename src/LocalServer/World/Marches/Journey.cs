@@ -16,6 +16,9 @@ internal sealed class Journey(GameWorld world, StoreChange store, MarchEntry ent
     /// <summary>Something between players that happens now, without a march of its own yet.</summary>
     public static Journey Now(CommandCall call, long player = 0, long realm = 0) => Now(call.World, call.Store, player, realm);
 
+    /// <summary>A march that goes on now.</summary>
+    public static Journey Now(CommandCall call, MarchEntry march) => new(call.World, call.Store, march with { Time = call.Store.Now });
+
     /// <inheritdoc cref="Now(CommandCall, long, long)"/>
     public static Journey Now(GameWorld world, StoreChange store, long player = 0, long realm = 0) => new(
         world, store, new MarchEntry(player, 0, store.Now, MarchStage.Returning, MarchIntent.Transfer, realm, 0, 0, 0, 0));
@@ -247,11 +250,10 @@ internal sealed class Journey(GameWorld world, StoreChange store, MarchEntry ent
     /// <summary>Lets the march stay where it has arrived, if its errand takes time; false when it does not.</summary>
     public bool TryStay()
     {
-        (long seconds, int points) = (0, 0);
-        Lead((player, march) =>
+        (long seconds, int points) = Lead((player, march) =>
         {
             Map.Reveal(entry.Realm, entry.X, entry.Y);
-            (seconds, points) = IsTaken() || HasNoEnemy() ? (0, 0)
+            return IsTaken() || HasNoEnemy() ? (0, 0)
                 : entry.Intent == MarchIntent.Contest ? ContestErrand.GetStay(this, player, march)
                 : (entry.Intent == MarchIntent.Secure ? SecureErrand.GetStay(this, player) : march.GetInteractingTime(), 0);
         });

@@ -21,16 +21,15 @@ internal static class NeighbourMarch
         GameWorld world, StoreChange store, long neighbour, (int X, int Y) tile, MarchIntent intent, Func<City, long> measure, long least = 0,
         long end = long.MaxValue)
     {
-        string? command = null;
-        world.Visit(store, neighbour, player =>
+        string? command = world.Visit(store, neighbour, player =>
         {
             City home = player.GetHome()!;
             List<Unit> troops = intent == MarchIntent.AttackScout ? [] : Muster(player, measure(home));
             March march = March.Create(home, player, tile.X, tile.Y, intent);
             march.AddUnits(troops);
             if (troops.GetTotalPower() < least || store.Now + march.CalculateMarchDuration() >= end || Neighbours.FindCarrier(player) is not { } carrier)
-                return;
-            command = WriteCommand(home, tile, intent, carrier.Id, troops);
+                return null;
+            return WriteCommand(home, tile, intent, carrier.Id, troops);
         });
         return command != null
             && store.Attempt(() => Neighbours.Act(world, store, neighbour, command, new CityMarch().Handle)).IsSuccess;
@@ -45,12 +44,8 @@ internal static class NeighbourMarch
             CultureInfo.InvariantCulture, $"&{WireWords.UnitSubtypes}={unit.subtype}&{WireWords.UnitQuantities}={unit.Quantity}")));
 
     /// <summary>How strong a neighbour's march can be now.</summary>
-    public static long FindStrength(GameWorld world, StoreChange store, long neighbour)
-    {
-        long strength = 0;
-        world.Visit(store, neighbour, player => strength = Muster(player, long.MaxValue).GetTotalPower());
-        return strength;
-    }
+    public static long FindStrength(GameWorld world, StoreChange store, long neighbour) =>
+        world.Visit(store, neighbour, player => Muster(player, long.MaxValue).GetTotalPower());
 
     /// <summary>The strongest of those at home, as many as are asked for and have room.</summary>
     private static List<Unit> Muster(Player player, long strength)

@@ -126,23 +126,17 @@ internal static class Raiders
     }
 
     /// <summary>The player as others see them; null for one who must be left alone.</summary>
-    private static Prey? FindPrey(GameWorld world, StoreChange store, long uid)
+    private static Prey? FindPrey(GameWorld world, StoreChange store, long uid) => world.Visit(store, uid, player =>
     {
-        Prey? prey = null;
-        world.Visit(store, uid, player =>
-        {
-            if (player.GetHome() is { } home && player.GetRealmUid() > 0 && player.GetHomeLevel() >= SafeUntilLevel && !home.HasShield() && !home.HasAntiScout())
-            {
-                March? gatherers = player.marches.Where(one => one is { Intent: MarchIntent.Gather, Stage: MarchStage.Interacting }).MaxBy(one => one.StageCompleteTime);
-                prey = new Prey(
-                    uid, player.GetRealmUid(), player.GetAllianceUid(), player.GetHomeLevel(), player.Power,
-                    new Target(home.X, home.Y, home.GetTotalUnitPower()),
-                    gatherers == null ? null
-                        : new Target(gatherers.DestinationX, gatherers.DestinationY, gatherers.GetTotalPower(), gatherers.StageCompleteTime));
-            }
-        });
-        return prey;
-    }
+        if (player.GetHome() is not { } home || player.GetRealmUid() < 1 || player.GetHomeLevel() < SafeUntilLevel || home.HasShield() || home.HasAntiScout())
+            return null;
+        March? gatherers = player.marches.Where(one => one is { Intent: MarchIntent.Gather, Stage: MarchStage.Interacting }).MaxBy(one => one.StageCompleteTime);
+        return new Prey(
+            uid, player.GetRealmUid(), player.GetAllianceUid(), player.GetHomeLevel(), player.Power,
+            new Target(home.X, home.Y, home.GetTotalUnitPower()),
+            gatherers == null ? null
+                : new Target(gatherers.DestinationX, gatherers.DestinationY, gatherers.GetTotalPower(), gatherers.StageCompleteTime));
+    });
 
     /// <summary>Those who may come: the victim of an attack before all others.</summary>
     private static long[] FindRivals(StoreChange store, Prey prey, long victim, Random random)

@@ -126,15 +126,17 @@ internal static class RallyErrand
     private static void Withdraw(CommandCall call, long leader, long member)
     {
         var journey = Journey.Now(call);
-        (Player host, UnitGroup? group) = (null!, null);
-        journey.Visit(leader, player =>
+        (Player host, UnitGroup? group) = journey.Visit(leader, player =>
         {
             List<UnitGroup> gathered = SharedRallyUtils.FindRoom(player)?.unitGroups ?? [];
-            (host, group) = (player, gathered.GetByOwner(member));
-            if (group == null)
-                return;
-            gathered.Remove(group);
-            AllianceNews.Push(call.Store, player, WireWords.PlayerRallyRemove, new JsonData { [PlayerUid] = member });
+            UnitGroup? own = gathered.GetByOwner(member);
+            if (own != null)
+            {
+                gathered.Remove(own);
+                AllianceNews.Push(call.Store, player, WireWords.PlayerRallyRemove, new JsonData { [PlayerUid] = member });
+            }
+
+            return (player, own);
         });
         if (group != null)
             SendHome(journey, host, [group], Error.TargetNotAlly);
@@ -143,38 +145,14 @@ internal static class RallyErrand
     /// <summary>The briefing is over.</summary>
     public static void Start(Journey journey)
     {
-        Player leader = null!;
-        Report news = null!;
-        Journey? way = null;
-        List<UnitGroup> left = [];
-        Error obstacle = Error.None;
-        journey.Visit(journey.Entry.Player, player =>
+        Action tellOthers = journey.Visit(journey.Entry.Player, leader =>
         {
-            leader = player;
-            Structure room = SharedRallyUtils.FindRoom(player)!;
-            news = Report.By(player).Add(TargetX, room.RallyTargetX).Add(TargetY, room.RallyTargetY);
-            obstacle = FindObstacle(journey, player, room);
-            if (obstacle == Error.None)
-            {
-                way = SetOut(journey, player, room, news);
-                return;
-            }
-
-            left = [.. room.unitGroups];
-            room.ClearRally();
-            if (SharedRallyUtils.IsPaidBack(obstacle))
-                SharedRallyUtils.RefundRallyCost(player);
+            Structure room = SharedRallyUtils.FindRoom(leader)!;
+            Report news = Report.By(leader).Add(TargetX, room.RallyTargetX).Add(TargetY, room.RallyTargetY);
+            Error obstacle = FindObstacle(journey, leader, room);
+            return obstacle == Error.None ? SetOut(journey, leader, room, news) : GiveUp(journey, leader, room, news, obstacle);
         });
-
-        if (way != null)
-        {
-            journey.TellAlliance(leader, NotificationSource.RallyStart, news);
-            way.VisitOthers();
-            return;
-        }
-
-        journey.TellAlliance(leader, NotificationSource.RallyFailed, news.Add(ErrorCode, (int)obstacle));
-        SendHome(journey, leader, left, obstacle);
+        tellOthers();
     }
 
     /// <summary>Why nobody can leave; none if they can. Others may have beaten the enemies since the call.</summary>
@@ -185,7 +163,8 @@ internal static class RallyErrand
         : Error.None;
 
     /// <summary>Everybody who has gathered leaves as one march of the leader's.</summary>
-    private static Journey SetOut(Journey journey, Player leader, Structure room, Report news)
+    /// <returns>Lets the others know, once the leader has been left.</returns>
+    private static Action SetOut(Journey journey, Player leader, Structure room, Report news)
     {
         March plan = March.Create(leader.GetHome(), leader, room.RallyTargetX, room.RallyTargetY, MarchIntent.Rally);
         journey.Tell(leader, NotificationSource.RallyStart, Report.From(leader, plan)
@@ -194,7 +173,26 @@ internal static class RallyErrand
         news.Add(MarchId, own.Id).Add(Subtype, own.DestinationSubtype).AddTimes(own);
         Journey way = journey.GoOn(leader, own);
         Radar.Warn(way, leader, own);
-        return way;
+        return () =>
+        {
+            journey.TellAlliance(leader, NotificationSource.RallyStart, news);
+            way.VisitOthers();
+        };
+    }
+
+    /// <summary>Nobody leaves.</summary>
+    /// <returns>Sends everyone home, once the leader has been left.</returns>
+    private static Action GiveUp(Journey journey, Player leader, Structure room, Report news, Error obstacle)
+    {
+        List<UnitGroup> groups = [.. room.unitGroups];
+        room.ClearRally();
+        if (SharedRallyUtils.IsPaidBack(obstacle))
+            SharedRallyUtils.RefundRallyCost(leader);
+        return () =>
+        {
+            journey.TellAlliance(leader, NotificationSource.RallyFailed, news.Add(ErrorCode, (int)obstacle));
+            SendHome(journey, leader, groups, obstacle);
+        };
     }
 
     /// <summary>Why troops could not join the leader's rally if they were there now; none if they could.</summary>

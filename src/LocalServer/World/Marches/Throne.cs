@@ -9,18 +9,11 @@ internal static class Throne
     public static void Pass(Journey journey, Location capital)
     {
         AllianceControl holder = capital.allianceControl[0];
-        string title = "";
-        long leader = 0;
-        List<long> former = [];
         // The rules know titles and ranks only beside somebody who is visited.
-        journey.Visit(journey.Entry.Player, _ =>
-        {
-            title = SharedPlayerUtils.GetService<IAllianceService>()!.GetRealmLeaderTitleSubtype();
-            string? rank = AllianceRank.GetLeaderRankSubtype();
-            former = [.. journey.FindPeople(json => json.GetTitle() == title)];
-            leader = journey.FindPeople(json => json.GetAlliance() == holder.Alliance
-                && json.GetAllianceRank() == rank).FirstOrDefault();
-        });
+        (string title, string? rank) = journey.Visit(
+            journey.Entry.Player, _ => (SharedPlayerUtils.GetService<IAllianceService>()!.GetRealmLeaderTitleSubtype(), AllianceRank.GetLeaderRankSubtype()));
+        long[] former = [.. journey.FindPeople(json => json.GetTitle() == title)];
+        long leader = journey.FindPeople(json => json.GetAlliance() == holder.Alliance && json.GetAllianceRank() == rank).FirstOrDefault();
         Report report = new Report()
             .Add(AllianceUid, holder.Alliance).Add(AllianceName, holder.networkAllianceName).Add(TitleSubtype, title);
         foreach (long one in former.Where(one => one != leader))

@@ -9,10 +9,8 @@ internal static class Wounded
     public static List<Unit> Of(Player player, ArmyResult army)
     {
         var (troops, defences) = (new List<Unit>(), new List<Unit>());
-        foreach (Casualties one in army.Troops.Where(casualties => casualties.Fighters.Owner == player.UniqueId && casualties.Dead > 0))
+        foreach (Unit fallen in army.ListFallen().Where(unit => unit.Owner == player.UniqueId))
         {
-            if (Unit.Create(one.Fighters.Subtype, player.UniqueId, one.Dead) is not { } fallen)
-                continue;
             if (!fallen.IsDefenseUnit())
             {
                 troops.Add(fallen);
@@ -32,9 +30,7 @@ internal static class Wounded
     {
         if (!SharedMarchValidationUtils.SendUnitsToHospital(intent) || player.GetHome() is not { } home)
             return [];
-        IEnumerable<Unit> fallen = army.Troops.Where(casualties => casualties.Fighters.Owner == player.UniqueId && casualties.Dead > 0)
-            .Select(casualties => Unit.Create(casualties.Fighters.Subtype, player.UniqueId, casualties.Dead)).OfType<Unit>();
-        return home.FindBeds(home.FindSaved(fallen, intent));
+        return home.FindBeds(home.FindSaved(army.ListFallen().Where(unit => unit.Owner == player.UniqueId), intent));
     }
 
     /// <summary>How many of those who have fallen beside a player find a bed at their own homes.</summary>

@@ -19,6 +19,9 @@ public partial class Player
 
     public bool IsCurrentPlayer() => controller != null;
 
+    /// <summary>The same by the id, for news and records of others.</summary>
+    public static bool IsCurrentPlayer(long? uid) => uid == GetCurrentPlayer()?.UniqueId;
+
     /// <summary>The part of starting up that the loading thread does, right after the player was read.</summary>
     public void EarlyInit() => cities.ForEach(city => city.Init());
 

@@ -39,7 +39,7 @@ public class MarchNotification(Notification notification) : BaseNotification(not
 
     public virtual MarchHero? hero { get; } = ParseLeader(notification);
 
-    public bool IsMarchOwnedByPlayer() => Player.GetCurrentPlayer()?.UniqueId == ownerUid;
+    public bool IsMarchOwnedByPlayer() => Player.IsCurrentPlayer(ownerUid);
 
     protected static MarchHero? ParseLeader(Notification notification) =>
         notification.ParseHeroAllowNull("", notification.ParseLong(OwnerUid), notification.GetData(OwnerName));

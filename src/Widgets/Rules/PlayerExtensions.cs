@@ -1,4 +1,4 @@
-namespace Solvane.Widgets.Localization;
+namespace Solvane.Widgets;
 
 /// <summary>What the windows ask about a player's inbox and conversations.</summary>
 public static class PlayerExtensions

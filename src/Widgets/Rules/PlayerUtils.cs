@@ -1,4 +1,4 @@
-namespace Solvane.Widgets.Localization;
+namespace Solvane.Widgets;
 
 /// <summary>The shared rules about players, with the game's defaults.</summary>
 public static class PlayerUtils

@@ -1,4 +1,4 @@
-namespace Solvane.Widgets.Localization;
+namespace Solvane.Widgets;
 
 /// <summary>How others stand to the player's alliance, and what the capital landmark is doing.</summary>
 public static class AllianceUtils

@@ -1,4 +1,4 @@
-namespace Solvane.Widgets.Localization;
+namespace Solvane.Widgets;
 
 /// <summary>What the signed-in player may do about rallies.</summary>
 public static class RallyUtils

@@ -1,4 +1,4 @@
-namespace Solvane.Widgets.Localization;
+namespace Solvane.Widgets;
 
 /// <summary>The rules of heroes by the skills that the windows know.</summary>
 public static class HeroUtils

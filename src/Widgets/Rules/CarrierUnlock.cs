@@ -1,4 +1,4 @@
-namespace Solvane.Widgets.Localization;
+namespace Solvane.Widgets;
 
 /// <summary>What brings another place for a march.</summary>
 public enum CarrierUnlockType

@@ -1,4 +1,4 @@
-namespace Solvane.Widgets.Localization;
+namespace Solvane.Widgets;
 
 [LanguageKeys]
 public static class AllianceHelpRequestExtensions
@@ -31,7 +31,7 @@ public static class AllianceHelpRequestExtensions
             if (isTold)
                 return;
             isTold = true;
-            GenericToastPanel.ShowToast(LanguageContext.GetText(AskedTitle), LanguageContext.GetText(AskedDetails), ToastStyle.Success, isActionResponse: true);
+            GenericToastPanel.Answer(ToastStyle.Success, AskedTitle, AskedDetails);
         }
     }
 

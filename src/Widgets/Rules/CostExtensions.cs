@@ -1,4 +1,4 @@
-namespace Solvane.Widgets.Localization;
+namespace Solvane.Widgets;
 
 /// <summary>Whether the player can pay; who cannot is told once, by the event of the first cost that is too high.</summary>
 public static class CostExtensions

@@ -1,4 +1,4 @@
-namespace Solvane.Widgets.Localization;
+namespace Solvane.Widgets;
 
 /// <summary>Currencies by the kinds that the windows know.</summary>
 public static class CurrencyExtensions

@@ -1,4 +1,4 @@
-namespace Solvane.Widgets.Localization;
+namespace Solvane.Widgets;
 
 /// <summary>What the player still has to reach for more marches at a time.</summary>
 public static class CarrierUtils

@@ -1,4 +1,4 @@
-namespace Solvane.Widgets.Localization;
+namespace Solvane.Widgets;
 
 public static class ShopExtensions
 {

@@ -1,0 +1,22 @@
+namespace Solvane.GameModel.Tasks;
+
+/// <summary>Commands that the server has not answered yet.</summary>
+internal static class Orders
+{
+    private static NetCommandHandler? Commands => GameClient.GetManager()?.GetNetworkHandler()?.CommandHandler;
+
+    /// <summary>Something that the player has done, which makes what the server says of them now older; null when there is none.</summary>
+    public static NetCommand? FindDeed() => Commands?.Find(IsDeed);
+
+    public static bool IsDeed(NetCommand command) =>
+        !command.Command.EndsWith("/" + WireWords.Load, StringComparison.Ordinal)
+        && !command.Command.Contains("/" + WireWords.Lookup, StringComparison.Ordinal)
+        && !command.Command.StartsWith(CommandInterface.Event, StringComparison.Ordinal);
+
+    public static bool IsUnderWay(string command) => IsUnderWay(one => one.Command == command);
+
+    public static bool IsUnderWay(Predicate<NetCommand> match) => Commands?.ContainsCommand(match) == true;
+
+    /// <inheritdoc cref="NetCommandHandler.Refuse"/>
+    public static void Refuse(Predicate<NetCommand> match, Error error) => Commands?.Refuse(match, error);
+}
