@@ -227,6 +227,18 @@ public sealed class PlaceTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_sees_silo_and_target_sees_the_whole_flight_before_it_is_told()
+    {
+        Put(9, "missile_silo", X + 4, Y);
+        string shot = $$"""{"source": "nuke", "alliance_name": "Crows", "from_x": {{X + 4}}, "from_y": {{Y}}, "target_x": {{X}}, "target_y": {{Y}}}""";
+        GameHUD.Get()!.OnChatReceived(this, new NetworkChatEventArgs(1, new ChatMold { display = (int)ChatDisplayType.System, content = shot }));
+        game.Run(11);
+        Assert.False(game.IsShown("NuclearLaunchPopupPanel"));
+        game.Run(1.5f);
+        Assert.True(game.IsShown("NuclearLaunchPopupPanel"));
+    }
+
+    [Fact]
     public void Without_its_silo_a_launch_gives_the_camera_back()
     {
         Map.LaunchNuke(siloX: 0, siloY: 0, X, Y);

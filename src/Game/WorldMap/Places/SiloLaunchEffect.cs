@@ -13,6 +13,9 @@ public sealed class SiloLaunchEffect(WorldMapController map, int siloX, int silo
     /// <summary>From the moment in which it is announced until it comes down.</summary>
     public const int FlightSeconds = 10;
 
+    /// <summary>How long it is seen at its silo, before it flies out of sight.</summary>
+    public const float AscentSeconds = WarningSeconds + LaunchSeconds;
+
     private const float SearchSeconds = 5;
     private const float SearchInterval = 0.5f;
     private const float WarningSeconds = 5;
