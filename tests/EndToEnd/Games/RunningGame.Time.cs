@@ -44,10 +44,14 @@ public sealed partial class RunningGame
         Step(seconds);
     }
 
+    /// <summary>Runs frames. What is on its way comes before the next one, however busy the machine is.</summary>
     public void Run(float seconds)
     {
         for (float time = 0; time < seconds; time += FrameSeconds)
+        {
             Step();
+            Settle();
+        }
     }
 
     /// <summary>The computer sleeps, with the program on it.</summary>

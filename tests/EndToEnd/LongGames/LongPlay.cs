@@ -53,8 +53,6 @@ internal sealed class LongPlay(RunningGame game, IReadOnlyList<string> windows)
                 Faults.Add(problem);
             game.Run(FramesToOpen / 60f);
             Openings[name] = ProcessorTime.OfThread - before;
-            // A window that is kept for the next time holds the rows that it was sent.
-            game.Settle();
             game.Run(0.2f);
             ActivityManager.Close(false);
             game.Run(0.1f);
