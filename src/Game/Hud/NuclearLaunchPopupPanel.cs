@@ -27,7 +27,7 @@ public sealed class NuclearLaunchPopupPanel : WindowPanel
 
     /// <summary>The tile, with the name of the player's own city if it stands there: nobody knows the tiles of their cities.</summary>
     private static string NameTarget((int X, int Y) tile) =>
-        TextUtils.AtTile(Label.Escape(InboxTexts.CityAt(tile.X, tile.Y) ?? ""), tile.X, tile.Y);
+        $"{Label.Escape(InboxTexts.CityAt(tile.X, tile.Y) ?? "")} {TextUtils.Tile(tile.X, tile.Y)}".TrimStart();
 
     private void OnLookClick() =>
         MapJump.To(silo.X, silo.Y, () => WorldMapController.Get()?.LaunchNuke(silo.X, silo.Y, target.X, target.Y));

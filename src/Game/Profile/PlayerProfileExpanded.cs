@@ -152,7 +152,7 @@ public sealed class PlayerProfileExpanded : PlayerProfileBase
             && player.GetRealmUid() > 0
             && player.GetRealmUid() == Player.GetCurrentPlayer()!.GetRealmUid()
             && HudStateManager.GetHudState() is HudState.PlayerBase or HudState.WorldMap);
-        baseCoords.Text = player.GetHome() is { } home ? TextUtils.Tile(home.X, home.Y) : "";
+        baseCoords.Text = player.GetHome() is { } home ? $"{home.X}, {home.Y}" : "";
     }
 
     private void OnTitleDetails()

@@ -72,8 +72,11 @@ public static partial class TextUtils
     /// <summary>A place of the world map: "[120, 48]"</summary>
     public static string Tile(long x, long y) => $"[{x}, {y}]";
 
-    /// <summary>"Farmland [120, 48]", or the tile alone where nothing has a name.</summary>
-    public static string AtTile(string? name, long x, long y) => $"{name} {Tile(x, y)}".TrimStart();
+    /// <summary>The same as marches, rallies and the inbox write it: "(120, 48)"</summary>
+    public static string MarchTile(long x, long y) => $"({x}, {y})";
+
+    /// <summary>"Farmland (120, 48)", or the tile alone where nothing has a name.</summary>
+    public static string AtMarchTile(string? name, long x, long y) => $"{name} {MarchTile(x, y)}".TrimStart();
 
     public static string ColorRarityText(string? text, int rarity)
     {

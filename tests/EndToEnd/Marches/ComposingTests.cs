@@ -51,7 +51,7 @@ public sealed class ComposingTests : PlayedTests
         Attack(MarchIntent.AttackPlayerDestroy);
         game.Until(() => (Home.X, Home.Y) != left, frame: 0.1f);
         game.Run(0.5f);
-        Assert.Equal(TextUtils.Tile(Home.X, Home.Y), game.Text("startPlace/coordinates"));
+        Assert.Equal($"({Home.X}, {Home.Y})", game.Text("startPlace/coordinates"));
         Assert.Empty(game.Errors);
     }
 

@@ -37,26 +37,26 @@ public sealed class NotificationRowTests : IDisposable
     /// <summary>Not everyone has an alliance, or has chosen a name yet, and not all who have fallen are dead.</summary>
     [Theory]
     [InlineData("march scouted owner_uid=7 owner_name=Vex intent=0 destination_x=3 destination_y=4", "Vex has scouted 3, 4.")]
-    [InlineData("march scouted owner_uid=7 owner_name=Vex intent=0 destination_x=8 destination_y=9", "Vex has scouted Outpost Alpha, [8, 9].")]
+    [InlineData("march scouted owner_uid=7 owner_name=Vex intent=0 destination_x=8 destination_y=9", "Vex has scouted Outpost Alpha, (8, 9).")]
     [InlineData("march attacked owner_uid=7 owner_name=Vex target_owner_uid=@me intent=2 outcome=4 city_subtype=outpost destination_x=8 destination_y=9", "Attacked by Vex! Outpost Alpha")]
-    [InlineData("march attacked owner_uid=7 owner_name=Vex target_owner_uid=@me intent=2 outcome=4 city_subtype=outpost destination_x=3 destination_y=4", "Attacked by Vex! Outpost [3, 4]")]
+    [InlineData("march attacked owner_uid=7 owner_name=Vex target_owner_uid=@me intent=2 outcome=4 city_subtype=outpost destination_x=3 destination_y=4", "Attacked by Vex! Outpost (3, 4)")]
     [InlineData("march incoming_march owner_uid=7 owner_name=Vex target_player_uid=@me intent=3 city_subtype=outpost destination_x=3 destination_y=4",
-        "<color=#FFFFFF>Vex</color> is coming to destroy <color=#FFFFFF>Outpost [3, 4]</color>.")]
+        "<color=#FFFFFF>Vex</color> is coming to destroy <color=#FFFFFF>Outpost (3, 4)</color>.")]
     [InlineData("misc city_nuked alliance_name=Rustborn city_uid=99 target_x=3 target_y=4", "Struck by a missile of Rustborn: Outpost at 3, 4.")]
     [InlineData("alliance leave player_uid=7 player_name=7", "Player#7 has left the alliance.")]
     [InlineData("march received_assist owner_uid=7 owner_name=7 intent=6", "Reinforcements from Player#7 have arrived")]
     [InlineData("march interact_delivery target_owner_uid=7 target_owner_name=7 intent=7", "Player#7 has received your shipment")]
     [InlineData("march interact_delivery intent=7 currency_currency3=5", "Delivered")]
     [InlineData("misc stationed_units_dead x=3 y=4 dead_unit_tier_1_light_infantry=30 saved_unit_tier_1_light_infantry=30", "Dead: 0, wounded: 30")]
-    [InlineData("misc stationed_units_dead player_uid=7 player_name=Mira x=3 y=4 dead_unit_tier_1_light_infantry=30", "An ally’s battle: Mira  [3, 4]")]
+    [InlineData("misc stationed_units_dead player_uid=7 player_name=Mira x=3 y=4 dead_unit_tier_1_light_infantry=30", "An ally’s battle: Mira  (3, 4)")]
     [InlineData("march attacked owner_uid=7 target_owner_uid=@me intent=2 outcome=2 defender_unit_tier_1_light_infantry_7=90 defender_unit_tier_1_light_infantry_@me=40", "Dead: 0, wounded: 0")]
     [InlineData("march interact_rally_npc owner_uid=7 owner_name=Mira subtype=scavengers_sector_1 attacker_unit_tier_1_light_infantry_7=90 dead_attacker_unit_tier_1_light_infantry_7=50 "
         + "attacker_unit_tier_1_light_infantry_@me=40 dead_attacker_unit_tier_1_light_infantry_@me=5", "Dead: 55, wounded: 0, yours among them: 5")]
     [InlineData("alliance edit player_name=Mira alliance_setting=7 value=4", "Mira has changed the level that newcomers need.")]
-    [InlineData("alliance rally player_uid=7 player_name=Mira target_type=location target_name=scavengers_sector_1 target_x=3 target_y=4", "Mira is gathering troops against Scavenger Camp [3, 4].")]
-    [InlineData("alliance rally_complete player_name=Mira subtype=scavengers_sector_1 target_x=3 target_y=4", "The rally of Mira is over. The target was Scavenger Camp [3, 4].")]
+    [InlineData("alliance rally player_uid=7 player_name=Mira target_type=location target_name=scavengers_sector_1 target_x=3 target_y=4", "Mira is gathering troops against Scavenger Camp (3, 4).")]
+    [InlineData("alliance rally_complete player_name=Mira subtype=scavengers_sector_1 target_x=3 target_y=4", "The rally of Mira is over. The target was Scavenger Camp (3, 4).")]
     [InlineData("march interact_secure owner_uid=@me intent=13 destination_x=235 destination_y=279 victory=0", "Another alliance now holds: Solvane Citadel.")]
-    [InlineData("alliance rally_cancel player_name=Mira target_x=3 target_y=4", "The rally of Mira has been canceled. The target was [3, 4].")]
+    [InlineData("alliance rally_cancel player_name=Mira target_x=3 target_y=4", "The rally of Mira has been canceled. The target was (3, 4).")]
     public void Rows_tell_of_whom_and_how_many(string news, string told)
     {
         game.Session.Configure("""{ "game": { "mothership_subtype": "mothership" } }""");

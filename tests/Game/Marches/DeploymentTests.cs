@@ -71,9 +71,9 @@ public sealed class DeploymentTests : IDisposable
     }
 
     [Theory]
-    [InlineData("farm_1", null, "Farmland [110, 120]")]
-    [InlineData(null, "Mira", "Mira [110, 120]")]
-    [InlineData(null, null, "[110, 120]")]
+    [InlineData("farm_1", null, "Farmland (110, 120)")]
+    [InlineData(null, "Mira", "Mira (110, 120)")]
+    [InlineData(null, null, "110, 120")]
     public void A_march_names_its_target_before_the_player_has_seen_the_map(string? place, string? player, string told)
     {
         March march = Send(MarchIntent.Gather, MarchStage.Marching, 100);
@@ -93,7 +93,7 @@ public sealed class DeploymentTests : IDisposable
         March march = Send(MarchIntent.Secure, MarchStage.Interacting, 100);
         (march.DestinationX, march.DestinationY, march.DestinationSubtype) = (113, 488, "missile_silo");
         Show();
-        Assert.Equal("Northwest Silo [113, 488]", Game.Text("destinationLabel"));
+        Assert.Equal("Northwest Silo (113, 488)", Game.Text("destinationLabel"));
         Assert.Equal(0.25f, Game.Find("progressBar").Get<Slider>()!.Value);
     }
 
@@ -104,7 +104,7 @@ public sealed class DeploymentTests : IDisposable
         March march = Send(MarchIntent.JoinRally, MarchStage.Returning, 100);
         march.DestinationName = Game.Player.Name;
         Show();
-        Assert.Equal("[110, 120]", Game.Text("destinationLabel"));
+        Assert.Equal("110, 120", Game.Text("destinationLabel"));
     }
 
     [Fact]

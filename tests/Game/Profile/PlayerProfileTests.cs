@@ -248,7 +248,7 @@ public sealed class PlayerProfileTests : IDisposable
         game.Click("buttonRows/button");
         game.Run(0.5f);
 
-        Assert.Equal(("3", "[100, 90]", "12"), (game.Text("leaderboardRank"), game.Text("baseCoords"), ValueOf("Land taken")));
+        Assert.Equal(("3", "100, 90", "12"), (game.Text("leaderboardRank"), game.Text("baseCoords"), ValueOf("Land taken")));
         Assert.Equal("1,200", ValueOf("Victories over commanders"));
 
         game.Player.ExitAlliance();

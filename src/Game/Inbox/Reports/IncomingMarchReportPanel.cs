@@ -36,7 +36,7 @@ public sealed class IncomingMarchReportPanel : WindowPanel
         bool isFriendly = !isAttackOnUs && InboxTexts.IsAllyMarch(march.allianceTag);
         marchIncomingLabel.Text = isFriendly ? LanguageContext.GetText("friendly_deployment_incoming") : LanguageContext.GetText("hostile_deployment_incoming");
         marchIncomingLabel.Colour = isFriendly ? TextUtils.friendlyColor : TextUtils.enemyColor;
-        coordinates.Text = $"{TextUtils.Tile(march.startX, march.startY)} › {TextUtils.Tile(march.destinationX, march.destinationY)}";
+        coordinates.Text = $"{TextUtils.MarchTile(march.startX, march.startY)} › {TextUtils.MarchTile(march.destinationX, march.destinationY)}";
         SpriteResourceUtils.SetMarchIntentSprite(march.intent, marchIntentIcon);
         marchIntentLabel.Text = MarchResources.GetOperationText(march.intent) ?? "";
 

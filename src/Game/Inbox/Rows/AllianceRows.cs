@@ -135,7 +135,7 @@ internal sealed class AllianceRows : NotificationRows
         Tell<ActivateLocationNotification>(ActivateLocation, TellActivation);
     }
 
-    private static string Target(AllianceTileNotification news, string? name) => TextUtils.AtTile(name, news.targetX, news.targetY);
+    private static string Target(AllianceTileNotification news, string? name) => TextUtils.AtMarchTile(name, news.targetX, news.targetY);
 
     /// <summary>Leads to the rally for as long as it gathers.</summary>
     private static void OfferRally(ComponentPanelBasicNotification row, RallyAllianceNotification call)

@@ -24,7 +24,7 @@ public sealed class ComponentPanelMarchNotification : NotificationRow
     /// <param name="isHomeward">The march is told of from its end: it starts where it had gone.</param>
     public void Init(string text, MarchNotification march, bool isHomeward = false)
     {
-        var (start, end) = (TextUtils.Tile(march.startX, march.startY), TextUtils.Tile(march.destinationX, march.destinationY));
+        var (start, end) = (TextUtils.MarchTile(march.startX, march.startY), TextUtils.MarchTile(march.destinationX, march.destinationY));
         Icon.Sprite = ResourceManager.GetMarchResources().GetIconForMarch(march.intent, march.locationSubtype);
         string way = start == end ? start : isHomeward ? $"{end} › {start}" : $"{start} › {end}";
         SetTexts(text, $"{MarchResources.GetOperationText(march.intent)}  {way}");

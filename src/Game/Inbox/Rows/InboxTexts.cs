@@ -62,13 +62,13 @@ internal static class InboxTexts
         : city.GetDisplayName();
 
     /// <summary>The player's outpost on that tile. One that is gone, or an ally's, is known by the tile alone.</summary>
-    public static string OutpostAt(long x, long y) => CityAt((int)x, (int)y) ?? TextUtils.AtTile(OutpostText, x, y);
+    public static string OutpostAt(long x, long y) => CityAt((int)x, (int)y) ?? TextUtils.AtMarchTile(OutpostText, x, y);
 
     public static string? Title(string? subtype) =>
         MoldManager.Get()?.GetMold<TitleMold>(subtype ?? "") is { } title ? LanguageContext.GetServerLanguageEntry(title.name) : LanguageContext.GetText("unknown_text");
 
     /// <summary>The name of the silo there, or of another landmark.</summary>
-    public static string Silo(long x, long y) => GameScene.GetLandmarkOfGround((int)x, (int)y) ?? TextUtils.Tile(x, y);
+    public static string Silo(long x, long y) => GameScene.GetLandmarkOfGround((int)x, (int)y) ?? TextUtils.MarchTile(x, y);
 
     /// <summary>What a drawn reward has brought on a march, so many times over.</summary>
     public static RewardLines Goods(MarchNotification march, Reward? reward, int times) =>

@@ -46,7 +46,7 @@ internal sealed class MiscRows : NotificationRows
             (string battle, string ally) = (LanguageContext.GetText("ally_combat_text"), PlayerTexts.GetName(one.playerName));
             row.SetTexts(
                 LanguageContext.GetText("stationed_units_killed_title"),
-                $"{(ally.Length > 0 ? TextUtils.Named(battle, ally) : battle)}  {TextUtils.Tile(one.cityCoordinateX, one.cityCoordinateY)}");
+                $"{(ally.Length > 0 ? TextUtils.Named(battle, ally) : battle)}  {TextUtils.MarchTile(one.cityCoordinateX, one.cityCoordinateY)}");
             row.SetAdditionalInfo(CombatMarchNotificationComponent.DescribeLosses(one.GetTotalDeadUnits(), one.SavedUnits.GetTotalCount()));
             row.ShowTroops(null, one.DeadUnits);
             row.SetExpanded(false);

@@ -10,7 +10,7 @@ internal static class ScoutingTexts
         row.SetIcon(EnumUtils.GetMarchObjectiveSpriteName(MarchIntent.AttackScout));
         row.SetTexts(LanguageContext.GetText("notification_interact_scout_march_title"), TellTarget(report));
         row.ShowDetails(
-            $"{TextUtils.Tile(report.startX, report.startY)} › {TextUtils.Tile(report.destinationX, report.destinationY)}   "
+            $"{TextUtils.MarchTile(report.startX, report.startY)} › {TextUtils.MarchTile(report.destinationX, report.destinationY)}   "
             + $"{LanguageContext.GetText("notification_interact_scout_march_research_level")} {White(SharedTextUtils.ToString(report.scoutLevel))}");
         row.Offer(LanguageContext.GetText("notification_interact_scout_march_button_text"), () => ShowReport(report));
     }
@@ -24,7 +24,7 @@ internal static class ScoutingTexts
         // The sentence about the home goes on with advice. Nothing hides an outpost.
         string told = CityAt(x, y) is not { } city ? Sentence("notification_scouted_info_no_location", Name(news.ownerName), tag, x, y)
             : Player.GetCurrentPlayer()?.GetCity(x, y)?.IsHome() == true ? Sentence("notification_scouted_info", Name(news.ownerName), tag, city)
-            : Sentence("notification_scouted_info_no_location", Name(news.ownerName), tag, city, TextUtils.Tile(x, y));
+            : Sentence("notification_scouted_info_no_location", Name(news.ownerName), tag, city, TextUtils.MarchTile(x, y));
         row.SetTexts(LanguageContext.GetText("notification_scouted_title"), told.Replace("  ", " ", StringComparison.Ordinal));
         row.SetTitleColour(TextUtils.enemyColor);
         string? farAway = TellFarAway(news.targetOwnerHomeRealmUID);

@@ -83,7 +83,7 @@ public sealed class ComponentPanelDeployment : Component, IFoldingRow
         // Not everyone survives a battle.
         troopsNumberLabel.Text = TextUtils.DisplayShortenedValue(march.GetTotalUnitCount());
         deploymentPowerLabel.Text = TextUtils.DisplayShortenedValue(march.GetTotalPower());
-        originLabel.Text = IsEvacuating ? TextUtils.Tile(march.StartX, march.StartY) : GetOriginString(march.carriers.FirstOrDefault());
+        originLabel.Text = IsEvacuating ? $"{march.StartX}, {march.StartY}" : GetOriginString(march.carriers.FirstOrDefault());
         destinationLabel.Text = GetDestination();
         ButtonUtils.ChangeButtonType(march.Stage is MarchStage.Marching or MarchStage.Returning ? ButtonType.PrimaryActiveSmall : ButtonType.DisabledSmall, boostButton);
         OffNote.Set(boostButton, GetText("march_boost_on_the_way"));
@@ -172,12 +172,13 @@ public sealed class ComponentPanelDeployment : Component, IFoldingRow
     {
         if (march.Intent is MarchIntent.JoinRally or MarchIntent.Rally && MarchStageTexts.GetPlayer(march) is { Length: > 0 } player)
             return TextUtils.ColorTag(At(player), march.Intent == MarchIntent.JoinRally ? TextUtils.friendlyHex : TextUtils.enemyHex);
-        return At(SharedDestinationUtils.GetDestinationLocation(march) is { } location ? MarchStageTexts.GetPlace(location)
+        string place = SharedDestinationUtils.GetDestinationLocation(march) is { } location ? MarchStageTexts.GetPlace(location)
             : SharedDestinationUtils.GetDestinationCity(march) is { } target ? $"{PlayerTexts.GetName(target.player)} {PlayerTexts.GetName(target.city)}"
             // Until the player has seen the map, only the march knows where it goes.
-            : MarchStageTexts.GetTarget(march));
+            : MarchStageTexts.GetTarget(march);
+        return place.Length > 0 ? At(place) : $"{march.DestinationX}, {march.DestinationY}";
 
-        string At(string? name) => TextUtils.AtTile(name, march.DestinationX, march.DestinationY);
+        string At(string name) => TextUtils.AtMarchTile(name, march.DestinationX, march.DestinationY);
     }
 
     private void Expand(bool isExpanded)

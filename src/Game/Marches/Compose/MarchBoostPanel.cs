@@ -68,7 +68,7 @@ public sealed class MarchBoostPanel : WindowPanel, IWorldTargetPanel
 
     private void Describe()
     {
-        destinationLabel.Text = TextUtils.Tile(march!.DestinationX, march.DestinationY);
+        destinationLabel.Text = $"{march!.DestinationX}, {march.DestinationY}";
         dropshipLabel.Text = march.carriers.FirstOrDefault() is { } ship
             ? CarrierTexts.LevelAndClass(ship)
             : GetText("hangar_bay_change_class_label", 1, GetText("dropship_text"));

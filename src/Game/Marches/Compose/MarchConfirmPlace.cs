@@ -9,7 +9,7 @@ public sealed class MarchConfirmPlace : Component
     [Wired] private Label description = null!;
     [Wired] private Label coordinates = null!;
 
-    public void ShowTile(int x, int y) => coordinates.Text = TextUtils.Tile(x, y);
+    public void ShowTile(int x, int y) => coordinates.Text = TextUtils.MarchTile(x, y);
 
     /// <param name="behind">The picture behind the icon.</param>
     /// <param name="colours">Other colours for that picture; null for its own.</param>

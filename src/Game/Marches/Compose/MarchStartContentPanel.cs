@@ -38,7 +38,7 @@ public sealed class MarchStartContentPanel : SolvaneContentPanel
         string operation = MarchResources.GetOperationText(order) ?? "";
         operationText.Text = MarchStageTexts.GetTarget(march) is { Length: > 0 } target ? TextUtils.Named(operation, target) : operation;
         SpriteResourceUtils.SetMarchIntentSprite(order, operationIcon);
-        destinationText.Text = TextUtils.Tile(march.Destination.x, march.Destination.y);
+        destinationText.Text = TextUtils.MarchTile(march.Destination.x, march.Destination.y);
 
         List<City> cities = MarchSteps.FindOrigins(march);
         strongestLocation = cities.MaxBy(city => city.GetTotalDeployableUnitCount());

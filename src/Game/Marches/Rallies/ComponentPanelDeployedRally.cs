@@ -46,7 +46,7 @@ public sealed class ComponentPanelDeployedRally : AbstractComponentPanelRally, I
         deploymentPowerLabel.Text = TextUtils.DisplayShortenedValue(shown.GetTotalPower());
         rallyContributorsLabel.Text = TextUtils.DisplayShortenedValue(shown.GetContributorsCount());
         originLabel.Text = TextUtils.ColorTag(Label.Escape(shown.GetOwnerName() ?? ""), TextUtils.friendlyHex);
-        destinationLabel.Text = TextUtils.AtTile(MarchStageTexts.GetTarget(march), march.DestinationX, march.DestinationY);
+        destinationLabel.Text = TextUtils.AtMarchTile(MarchStageTexts.GetTarget(march), march.DestinationX, march.DestinationY);
         ReInit();
         HandleTimer();
     }

@@ -71,7 +71,7 @@ public sealed class ComponentPanelOpenRally : AbstractComponentPanelRally
         troopsNumberLabel.Colour = count < capacity ? TextUtils.highlightedColor : TextUtils.orangeColor;
         capacitySlider.SetSilently(EngineUtils.UpdateProgressSlider(capacity, shown.GetRemainingRallyCapacity()));
         allianceMembersCountLabel.Text = SharedTextUtils.ToString(shown.GetContributorsCount());
-        targetName.Text = TextUtils.AtTile(MarchStageTexts.GetTarget(room), room.RallyTargetX, room.RallyTargetY);
+        targetName.Text = TextUtils.AtMarchTile(MarchStageTexts.GetTarget(room), room.RallyTargetX, room.RallyTargetY);
         ShowTarget(room);
 
         bool isOwn = Player.IsCurrentPlayer(shown.GetOwnerUid());
