@@ -250,13 +250,14 @@ internal sealed partial class AllyDeeds
         game.Until(() => game.IsShown(name));
         // Windows slide in, and some buttons wait for what the server tells.
         game.Run(0.5f);
-        game.Settle();
         game.Click(name);
         return "";
     }
 
     private string Run(BaseTask task)
     {
+        // What the server has told the others may still be on its way here.
+        game.Settle();
         game.Run(task);
         return "";
     }
