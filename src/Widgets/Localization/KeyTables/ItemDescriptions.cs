@@ -119,6 +119,7 @@ public sealed class ItemDescriptions
         { PlayerRename, "item_rename_player_description" },
         { AllianceRename, "item_rename_alliance_description" },
         { CarrierChange, "item_dropship_type_change_description" },
+        { StructureMove, "item_structure_move_description" },
         { MobileOutpostVehicle, "item_mobile_outpost_vehicle_description" },
         { [Core_NeutroniumCrystal, Core_AlienPowerCore, Core_AlienComponent, Core_AlienArmor], "item_alien_component_description" },
         { [Core_DataDisk, Core_Classified_Document, Armory_Blueprints], "item_human_component_description" },
