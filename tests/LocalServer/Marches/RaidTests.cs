@@ -120,6 +120,22 @@ public sealed class RaidTests : MarchWorld
         Assert.Equal(isShielded ? [] : [("incoming_march", attack), ("attacked", attack)], ReadThreats());
     }
 
+    [Fact]
+    public async Task Whoever_has_scouted_a_fake_army_does_not_come_back()
+    {
+        Visit(Mira, player =>
+        {
+            City home = player.GetHome()!;
+            home.GetCoreStructure()!.Level = GrownUp;
+            home.AddUnits(Unit.Create(Infantry, Mira, 400));
+            home.ApplyFakeArmy(8 * 3600);
+        });
+        await CallAsync(Mira, "/player/load");
+        for (int hour = 0; hour < 7; hour++)
+            Wait(60);
+        Assert.Equal(["incoming_march", "scouted"], ReadThreats().Select(one => one.Source));
+    }
+
     private (string Source, string Intent)[] ReadThreats() => Read(Mira, player => player.notifications
         .Where(one => one["source"] is "scouted" or "incoming_march" or "attacked")
         .Select(one => (one["source"]!, one["intent"]!)).ToArray());

@@ -87,11 +87,11 @@ internal static class Raiders
         Rest(store, plan.Player, random, hasCome);
     }
 
-    /// <summary>Sets out for a player who was scouted, unless they have covered themselves since.</summary>
+    /// <summary>Sets out for a player who was scouted, unless they have covered themselves since, or seem too strong.</summary>
     public static void SetOut(GameWorld world, StoreChange store, Plan plan)
     {
         long target = new FormParameters(plan.Parameters).Long(WireWords.TargetUid);
-        if (FindPrey(world, store, target) is not { } prey)
+        if (FindPrey(world, store, target) is not { HasDecoys: false } prey)
             return;
         Attack(world, store, plan.Player, prey.City, MarchIntent.AttackPlayerRaid, DrawShare(prey, new Random((int)plan.Id)));
     }
@@ -132,7 +132,7 @@ internal static class Raiders
             return null;
         March? gatherers = player.marches.Where(one => one is { Intent: MarchIntent.Gather, Stage: MarchStage.Interacting }).MaxBy(one => one.StageCompleteTime);
         return new Prey(
-            uid, player.GetRealmUid(), player.GetAllianceUid(), player.GetHomeLevel(), player.Power,
+            uid, player.GetRealmUid(), player.GetAllianceUid(), player.GetHomeLevel(), player.Power, home.HasFakeArmy(),
             new Target(home.X, home.Y, home.GetTotalUnitPower()),
             gatherers == null ? null
                 : new Target(gatherers.DestinationX, gatherers.DestinationY, gatherers.GetTotalPower(), gatherers.StageCompleteTime));
@@ -161,9 +161,10 @@ internal static class Raiders
     /// <param name="Alliance">Whose members do not raid them.</param>
     /// <param name="Level">Of the headquarters.</param>
     /// <param name="Power">What raiders compare themselves with.</param>
+    /// <param name="HasDecoys">Whether scouts see more troops at home than there are.</param>
     /// <param name="City">The home.</param>
     /// <param name="Field">Where a march gathers; null for none.</param>
-    private sealed record Prey(long Player, long Realm, long Alliance, int Level, long Power, Target City, Target? Field);
+    private sealed record Prey(long Player, long Realm, long Alliance, int Level, long Power, bool HasDecoys, Target City, Target? Field);
 
     /// <param name="X">The column.</param>
     /// <param name="Y">The row.</param>
