@@ -159,6 +159,35 @@ public sealed class BuildingInfoTests : IDisposable
         Assert.True(game.IsShown("BuildingInfoPanel/currentWork"));
     }
 
+    [Fact]
+    public void Open_windows_tell_at_once_of_allies_who_come_and_of_damage()
+    {
+        Structure station = game.Home().GetStructureByBuildingSubtype("securitystation")!;
+        BuildingInfoPanel info = UIController.Window<BuildingInfoPanel>()!;
+        info.SetSlot(game.Home(), Scenes.Active.Find<SlotController>()!.Get(station)!);
+        ActivityManager.Show(info, false);
+        Reinforce(station);
+        List<Label> lines = [];
+        info.Object.GetAll(lines);
+        Assert.Contains(lines, one => one.Text.StartsWith($"{station.GetTotalUnitCount():N0} / ", StringComparison.Ordinal));
+
+        City outpost = game.Player.cities.First(city => city.IsOutpost());
+        game.Show<OutpostEngineeringPanel>();
+        Reinforce(outpost.GetOutpostStructure()!);
+        Assert.Equal($"{outpost.GetTotalUnitCount() + outpost.GetOutpostStructure()!.GetTotalUnitCount()}", game.Text("troopsStationedValue"));
+        outpost.AdjustHealth(-outpost.Health / 2);
+        game.Run(0.1f);
+        Assert.Equal((float)outpost.Health / outpost.MaxHealth, game.Find("outpostHealth").Get<Slider>()!.Value, 0.01f);
+
+        void Reinforce(Structure place)
+        {
+            game.Step();
+            place.AddUnit(Unit.Create("tier_1_light_infantry", 77, 5)!);
+            CorePlayerEvents.Get()!.InvokeUnitEvent(new StationedUnitEventArgs(StationedUnitEventType.ArrivedAlly));
+            game.Run(0.1f);
+        }
+    }
+
     [Theory]
     [InlineData("commandpost", 9, null, "59%")]
     [InlineData("satelliteuplink", 14, "13-15", "3-4")]

@@ -8,9 +8,6 @@ public static class StructureLevelGrids
 {
     private const int MinutesPerHour = 60;
 
-    /// <summary>From here on, the situation room lets rallies start before their time.</summary>
-    private const int EarlyStartLevel = 8;
-
     private static readonly Dictionary<StructureType, Func<Column[]>> columns = new()
     {
         [StructureType.HydroponicFarm] = () => Output(CurrencyType.Food, "food_generation", "food_storage"),
@@ -41,7 +38,7 @@ public static class StructureLevelGrids
         [StructureType.SituationRoom] = () =>
         [
             Stat("rally_capacity", GetText("rally_capacity")),
-            new(GetText("instant_deploy"), _ => StatTexts.None) { CellOfNumber = level => level >= EarlyStartLevel ? GetText("yes_string") : StatTexts.None },
+            new(GetText("instant_deploy"), _ => StatTexts.None) { CellOfNumber = level => level >= SharedRallyUtils.GetRallyGoLevel() ? GetText("yes_string") : StatTexts.None },
             Stat("march_rally_speed_modifier", GetText("rally_speed")),
         ],
         [StructureType.Wall] = () =>

@@ -19,8 +19,7 @@ public sealed class BuildingInfoPanel : WindowPanel, ISlotPanel
 
     public BuildingInfoPanel()
     {
-        this.Follow(hub => hub.UnitProductionEvent, Refresh);
-        this.Follow(hub => hub.CombatResultEvent, Refresh);
+        this.WhenTroopsChange(Refresh);
         this.WhenBonusesChange(Refresh);
         this.EachMinute(Refresh);
     }

@@ -18,7 +18,6 @@ public sealed class ComponentPanelOpenRally : AbstractComponentPanelRally
 
     private const float YourRallyHeight = 264;
     private const float AllyRallyHeight = 176;
-    private const int DefaultGoLevel = 8;
 
     [Wired] private LayoutElement layout = null!;
     [Wired] private Label rallyLeaderName = null!;
@@ -44,8 +43,6 @@ public sealed class ComponentPanelOpenRally : AbstractComponentPanelRally
     private RalliesOverviewPanel overview = null!;
 
     public ComponentPanelOpenRally() => countdown = new Countdown(this, "RefreshRemainingDuration");
-
-    private static int GoLevel => SharedRallyUtils.GetRallyGoLevel(DefaultGoLevel);
 
     /// <summary>Leads to the march with which the player takes part.</summary>
     public static void GoToAddTroopsPanel(Rally rally)
@@ -81,7 +78,8 @@ public sealed class ComponentPanelOpenRally : AbstractComponentPanelRally
             : TextUtils.ColorTag(leader, TextUtils.friendlyHex);
         layout.MinHeight = layout.PreferredHeight = isOwn ? YourRallyHeight : AllyRallyHeight;
         leaderActions.Object.SetActive(isOwn);
-        string? obstacle = room.Level < GoLevel ? GetText(DeployNowLevel, GoLevel) : count < 1 ? GetText(NoTroops) : null;
+        int goLevel = SharedRallyUtils.GetRallyGoLevel();
+        string? obstacle = room.Level < goLevel ? GetText(DeployNowLevel, goLevel) : count < 1 ? GetText(NoTroops) : null;
         deployNowInfo.Object.SetActive(obstacle != null);
         deployNowInfo.Text = obstacle ?? "";
         ButtonUtils.ChangeButtonType(obstacle == null ? ButtonType.GreenActive : ButtonType.Disabled, deployNowButton);

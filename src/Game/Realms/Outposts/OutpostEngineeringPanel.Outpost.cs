@@ -43,9 +43,6 @@ public sealed partial class OutpostEngineeringPanel
 
     private void ShowOutpost(City city, Structure core)
     {
-        // The map behind the window shows which one it is.
-        if (WorldMapController.Get() is { IsActive: true } map)
-            map.ZoomToLocation(city);
         outpostName.Text = OutpostTexts.NameOf(city);
         outpostLocation.Text = OutpostTexts.PlaceOf(city);
         outpostHealth.SetSilently(city.MaxHealth > 0 ? (float)city.GetDisplayHealth() / city.MaxHealth : 0);

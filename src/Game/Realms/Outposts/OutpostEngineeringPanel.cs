@@ -30,12 +30,8 @@ public sealed partial class OutpostEngineeringPanel : WindowPanel, IWorldTargetP
     public OutpostEngineeringPanel()
     {
         demolishTimer = new Countdown(this);
-        this.Listen(hub => hub.CityEvent, (_, args) =>
-        {
-            if (args.EventType is CityEventType.OutpostCreated or CityEventType.OutpostUpgraded or CityEventType.DemolishStart
-                or CityEventType.DemolishComplete or CityEventType.DestroyedOutpost)
-                RefreshSelectedOutpost();
-        });
+        this.Listen(hub => hub.CityEvent, (_, _) => RefreshSelectedOutpost());
+        this.WhenTroopsChange(RefreshSelectedOutpost);
         this.EachMinute(RefreshSelectedOutpost);
         // The engineering bay opens places with some levels, and brings more in with each.
         this.WhenBonusesChange(RefreshSelectedOutpost);
@@ -52,6 +48,53 @@ public sealed partial class OutpostEngineeringPanel : WindowPanel, IWorldTargetP
     /// <summary>Shows all places anew, and the first of them.</summary>
     public void Init()
     {
+        ShowPlaces();
+        SelectOutpost(0);
+    }
+
+    public void SelectOutpost(int index)
+    {
+        ShowPlace(index);
+        // The map behind the window shows which one it is.
+        if (Selected.City is { } city && WorldMapController.Get() is { IsActive: true } map)
+            map.ZoomToLocation(city);
+    }
+
+    public void SelectOutpostByCity(City city)
+    {
+        if (FindPlace(city) is var index and >= 0)
+            SelectOutpost(index);
+        else
+            LogUtils.LogWarning("Couldn't find city in outpost array!");
+    }
+
+    /// <summary>Shows all places as they are now. Who looks at an outpost goes on doing so, as long as it stands.</summary>
+    public void RefreshSelectedOutpost()
+    {
+        City? shown = Selected.City;
+        ShowPlaces();
+        int place = shown == null ? storedOutpostIndex : FindPlace(shown);
+        if (place >= 0)
+            ShowPlace(place);
+        else
+            SelectOutpost(0);
+    }
+
+    protected override void HandleEnabled()
+    {
+        if (IsOpening)
+            Init();
+        else
+            RefreshSelectedOutpost();
+        if (wanted != null)
+            SelectOutpostByCity(wanted);
+        wanted = null;
+    }
+
+    private int FindPlace(City city) => outposts.FindIndex(one => one.City?.GetUniqueId() == city.GetUniqueId());
+
+    private void ShowPlaces()
+    {
         Player? player = Player.GetCurrentPlayer();
         List<City> owned = player?.cities.FindAll(city => city.IsOutpost()) ?? [];
         int allowed = player == null ? 0 : SharedMarchUtils.GetOutpostMaximum(player);
@@ -64,10 +107,9 @@ public sealed partial class OutpostEngineeringPanel : WindowPanel, IWorldTargetP
         }
 
         outpostsConstructedLabel.Text = $"{GetText("outposts_constructed_text")}{owned.Count} / {MAX_OUTPOSTS}";
-        SelectOutpost(0);
     }
 
-    public void SelectOutpost(int index)
+    private void ShowPlace(int index)
     {
         storedOutpostIndex = index;
         for (int other = 0; other < outposts.Count; other++)
@@ -83,38 +125,6 @@ public sealed partial class OutpostEngineeringPanel : WindowPanel, IWorldTargetP
             vehicleOffer.Refresh();
         else
             ShowNeeds(needs[index].Level, EnumUtils.GetResearchSubtype(needs[index].Research));
-    }
-
-    public void SelectOutpostByCity(City city)
-    {
-        int index = outposts.FindIndex(one => one.City?.GetUniqueId() == city.GetUniqueId());
-        if (index >= 0)
-            SelectOutpost(index);
-        else
-            LogUtils.LogWarning("Couldn't find city in outpost array!");
-    }
-
-    /// <summary>Shows all places as they are now. Who looks at an outpost goes on doing so, as long as it stands.</summary>
-    public void RefreshSelectedOutpost()
-    {
-        City? shown = Selected.City;
-        int place = storedOutpostIndex;
-        Init();
-        if (shown == null)
-            SelectOutpost(place);
-        else if (Player.GetCurrentPlayer()?.HasCity(shown) == true)
-            SelectOutpostByCity(shown);
-    }
-
-    protected override void HandleEnabled()
-    {
-        if (IsOpening)
-            Init();
-        else
-            RefreshSelectedOutpost();
-        if (wanted != null)
-            SelectOutpostByCity(wanted);
-        wanted = null;
     }
 
     private void ShowNeeds(int level, string? research)

@@ -38,7 +38,7 @@ public static class SharedRallyUtils
     public static int GetMinimumRallyMembers(int defaultValue) => ServerConfigKeys.MinimumRallyMembers.Or(defaultValue);
 
     /// <summary>The level that the rally's structure needs before the rally can leave.</summary>
-    public static int GetRallyGoLevel(int defaultValue) => ServerConfigKeys.RallyGoLevel.Or(defaultValue);
+    public static int GetRallyGoLevel(int defaultValue = 8) => ServerConfigKeys.RallyGoLevel.Or(defaultValue);
 
     /// <summary>How many rallies the player's alliance has, as far as is known.</summary>
     public static int GetRallyCountCached() => Player.GetCurrentPlayer()?.Controller?.GetRallyCache()?.Count ?? 0;

@@ -16,11 +16,9 @@ public abstract class RallyTask(Structure? situationRoom) : AnsweredTask
 /// <summary>Lets the rally leave before its time.</summary>
 public sealed class StartRallyTask(Structure? situationRoom) : RallyTask(situationRoom)
 {
-    private const int DefaultLevel = 8;
-
     public override bool Validate() =>
         base.Validate()
-        && situationRoom!.Level >= SharedRallyUtils.GetRallyGoLevel(DefaultLevel)
+        && situationRoom!.Level >= SharedRallyUtils.GetRallyGoLevel()
         && situationRoom.unitGroups.Count >= SharedRallyUtils.GetMinimumRallyMembers(0);
 
     protected override NetCommand CreateNetCommand() => Command("rally_go").Recoverable().Build();
