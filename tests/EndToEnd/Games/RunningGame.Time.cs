@@ -50,7 +50,9 @@ public sealed partial class RunningGame
         for (float time = 0; time < seconds; time += FrameSeconds)
         {
             Step();
-            Settle();
+            // For another game's server time passes only while that game plays, and some answers need time.
+            if (Server != null)
+                Settle();
         }
     }
 
