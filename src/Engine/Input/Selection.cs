@@ -5,6 +5,11 @@ namespace Solvane.Engine;
 /// <summary>Keeps the one control that is selected and gives it the keys.</summary>
 internal static class Selection
 {
+    private static readonly List<UIHit> hits = [];
+
+    /// <summary>Where the player wrote last, as long as they stay in its window.</summary>
+    private static Selectable? written;
+
     public static Selectable? Current { get; private set; }
 
     public static void Set(Selectable? next)
@@ -13,6 +18,8 @@ internal static class Selection
             return;
         var last = Current;
         Current = next;
+        if (last is IKeyTarget field)
+            written = field.TakesWords ? last : null;
         if (!last.IsGone())
             Lifecycle.Guard(last, static c => ((Selectable)c).CallDeselected());
         // A handler of the last one may have selected another.
@@ -25,10 +32,13 @@ internal static class Selection
     {
         var control = hit?.GetInParents<Selectable>();
         Set(control is { IsInteractable: true } ? control : null);
+        if (!IsInWindow(hit, written))
+            written = null;
     }
 
     public static void RunFrame(InputFrame frame)
     {
+        GoOnWriting(frame);
         if (Current == null)
             return;
         if (!Current.IsActiveAndEnabled)
@@ -39,7 +49,34 @@ internal static class Selection
             Lifecycle.Guard(Current, static c => ((Selectable)c).CallSubmitted());
     }
 
-    public static void Reset() => Current = null;
+    public static void Reset() => (Current, written) = (null, null);
+
+    /// <summary>
+    /// Whoever has pressed Enter or clicked beside the field still writes. Where nobody writes, letters are keys that may close the window with all
+    /// that was written.
+    /// </summary>
+    private static void GoOnWriting(InputFrame frame)
+    {
+        if (written?.IsActiveAndEnabled != true)
+            written = null;
+        var isMeant = frame.Text.Length > 0 || (Current == null && frame.KeysPressed.Exists(IsForText));
+        if (isMeant && Current is not IKeyTarget && written is { IsInteractable: true } && IsInFront(written))
+            Set(written);
+    }
+
+    private static bool IsForText(KeyCode key) => key is not (KeyCode.Return or KeyCode.KeypadEnter or KeyCode.Escape);
+
+    private static bool IsInFront(Selectable control)
+    {
+        hits.Clear();
+        if (PointerPlace.ToPixel(control.UIRect!, control.UIRect!.Rect.Centre) is { } pixel)
+            TouchTest.Find(pixel, hits);
+        return IsInWindow(hits.FirstOrDefault().Graphic?.Object, control);
+    }
+
+    /// <summary>All of a window fades together.</summary>
+    private static bool IsInWindow(SceneObject? o, Selectable? control) =>
+        o != null && control != null && o.Transform.IsWithin((control.Object.GetInParents<CanvasGroup>() ?? (Component)control).Transform);
 
     private static void TellKeys(Selectable target, InputFrame frame) => Lifecycle.Guard(target, c => ((IKeyTarget)c).TakeKeys(frame));
 }
@@ -47,5 +84,8 @@ internal static class Selection
 /// <summary>A control that takes keys and typed text while it is selected.</summary>
 internal interface IKeyTarget
 {
+    /// <summary>Whether what is typed after the end may belong to it as well.</summary>
+    bool TakesWords { get; }
+
     void TakeKeys(InputFrame frame);
 }

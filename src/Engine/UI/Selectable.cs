@@ -35,12 +35,6 @@ public abstract class Selectable : Component, IPointerDown, IPointerUp, IPointer
 
     [Wired] public StateLooks Looks { get; set; } = new();
 
-    /// <summary>Where Shift and Tab lead.</summary>
-    [Wired] public Selectable? Above { get; set; }
-
-    /// <summary>Where Tab leads.</summary>
-    [Wired] public Selectable? Below { get; set; }
-
     /// <summary>Interactable, and no group above is switched off.</summary>
     public bool IsInteractable
     {

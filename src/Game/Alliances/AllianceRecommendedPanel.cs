@@ -91,7 +91,7 @@ public sealed class AllianceRecommendedPanel : WindowPanel
         allianceList.Ask(new AllianceSearchTask(player.GetRealmUid(), text, answer), () =>
         {
             // A text that was not found stays in the field, since the next search is mostly for nearly the same.
-            if (answer.Found.Count > 0)
+            if (answer.Found.Count > 0 && searchField.Text.Trim() == text)
                 searchField.Text = "";
             return Fill(answer.Found);
         });

@@ -5,7 +5,8 @@ namespace Solvane.Engine.Tests.UI;
 public sealed class InputFieldTests : IDisposable
 {
     private readonly TestContent content = new(("templates/Fields.xml", """
-        <Object anchor="stretch">
+        <Object anchor="stretch" add="CanvasGroup">
+          <Touchable name="beside" at="0,-200" size="400,50"/>
           <InputField name="name" size="400,50" textLabel="#nameText" placeholder="#hint" limit="13" add="Touchable">
             <Label name="hint" anchor="stretch">Name</Label>
             <Label name="nameText" anchor="stretch" wrap="false"/>
@@ -45,7 +46,7 @@ public sealed class InputFieldTests : IDisposable
     }
 
     [Fact]
-    public void Typing_goes_to_the_selected_field_and_ends_by_enter_escape_or_another_click()
+    public void Typing_goes_to_the_selected_field_until_enter_escape_or_another_click()
     {
         Name.Text = "Ann";
         Assert.False(Input.IsTyping);
@@ -56,7 +57,6 @@ public sealed class InputFieldTests : IDisposable
         Assert.Equal(Label.Escape("Ann <b>"), host.Find("nameText").Get<Label>()!.Text);
 
         host.Press(KeyCode.Return);
-        host.Type("lost");
         Assert.Equal(["Ann", "Ann <b>", "end Ann <b> True"], events);
         Assert.False(Input.IsTyping);
 
@@ -78,6 +78,35 @@ public sealed class InputFieldTests : IDisposable
         host.Type("-1a2-3");
         Assert.Equal("end Ann <b> False", events[^1]);
         Assert.Equal("123", host.Find("amount").Get<InputField>()!.Text);
+    }
+
+    /// <summary>Elsewhere letters are keys of the game.</summary>
+    [Fact]
+    public void Words_go_on_after_enter_or_a_click_beside_the_field_while_its_window_is_in_front()
+    {
+        host.Click("name");
+        host.Type("one");
+        host.Press(KeyCode.Return);
+        host.Type(" two");
+        host.Click("beside");
+        host.Press(KeyCode.Backspace);
+        Assert.Equal("one tw", Name.Text);
+
+        host.Press(KeyCode.Return);
+        var cover = new SceneObject("cover", Name.Object.GetInParents<Canvas>()!.Transform).Add<Touchable>();
+        (cover.UIRect!.AnchorLow, cover.UIRect.AnchorHigh) = (default, Vector2.One);
+        host.Type("lost");
+        SceneObject.Destroy(cover.Object);
+        host.Type("o");
+        Assert.Equal("one two", Name.Text);
+
+        host.Drag(new Vector2(5, 5), new Vector2(5, 5), 0.1f);
+        host.Type("lost");
+        host.Click("amount");
+        host.Type("12");
+        host.Press(KeyCode.Return);
+        host.Type("3");
+        Assert.Equal(("one two", "12", false), (Name.Text, host.Find("amount").Get<InputField>()!.Text, Input.IsTyping));
     }
 
     [Fact]
@@ -142,6 +171,8 @@ public sealed class InputFieldTests : IDisposable
         }
 
         host.Type("!");
+        host.Press(KeyCode.Escape);
+        With(KeyCode.LeftControl, KeyCode.Z);
         Assert.Equal("old!", Name.Text);
     }
 

@@ -104,7 +104,6 @@ public sealed class FieldTests : IDisposable
         new SceneObject("keys").Add<TabInputHandler>();
         InputFieldCustomised first = window.Add(InputValidation.Number);
         InputFieldCustomised second = window.Add(InputValidation.Number);
-        (first.Below, second.Above) = (second, first);
 
         first.Select();
         game.Press(KeyCode.Tab);
@@ -112,6 +111,8 @@ public sealed class FieldTests : IDisposable
         Assert.Equal(("", "7", true), (first.Text, second.Text, second.IsEditing));
         game.Press(KeyCode.Tab);
         Assert.True(second.IsEditing);
+        TabInputHandler.Go(isBack: true);
+        Assert.True(first.IsEditing);
     }
 
     [Fact]

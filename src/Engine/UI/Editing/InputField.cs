@@ -26,6 +26,7 @@ public class InputField : Selectable, IKeyTarget, IPointerClick, IPotentialDrag,
     private string before = "";
     private bool isSubmitted;
     private bool isCaretShown;
+    private long selectedFrame;
 
     /// <summary>Written by code it raises <see cref="Changed"/> too.</summary>
     public string Text
@@ -68,6 +69,12 @@ public class InputField : Selectable, IKeyTarget, IPointerClick, IPotentialDrag,
     /// <summary>Whether something was typed that Escape would take back.</summary>
     public bool IsChanged => IsEditing && !KeepsDraft && text != before;
 
+    /// <summary>A number is finished with Enter.</summary>
+    bool IKeyTarget.TakesWords => Kind != InputKind.Number;
+
+    /// <summary>The press that begins to edit a number is followed by another number, and not by further digits of the old one.</summary>
+    private bool IsWholeChosen => Kind == InputKind.Number && selectedFrame == Clock.Frame;
+
     /// <summary>As long as the text, so that the caret finds its places in it.</summary>
     private string ShownText => Kind == InputKind.Secret ? new string('•', text.Length) : text;
 
@@ -97,10 +104,11 @@ public class InputField : Selectable, IKeyTarget, IPointerClick, IPotentialDrag,
     public override void OnPointerDown(PointerEvent e)
     {
         base.OnPointerDown(e);
-        PlaceCaret(e, Input.IsShiftHeld);
+        if (!IsWholeChosen)
+            PlaceCaret(e, Input.IsShiftHeld);
     }
 
-    public virtual void OnPotentialDrag(PointerEvent e) => e.DragsAtOnce = true;
+    public virtual void OnPotentialDrag(PointerEvent e) => e.DragsAtOnce = !IsWholeChosen;
 
     public virtual void OnDrag(PointerEvent e) => PlaceCaret(e, select: true);
 
@@ -119,8 +127,10 @@ public class InputField : Selectable, IKeyTarget, IPointerClick, IPotentialDrag,
 
     protected override void HandleSelected()
     {
-        (before, isSubmitted) = (text, false);
-        editor.MoveTo(text.Length, select: false);
+        (before, isSubmitted, selectedFrame) = (text, false, Clock.Frame);
+        editor.SelectAll();
+        if (!IsWholeChosen)
+            editor.MoveTo(text.Length, select: false);
         Repeat(nameof(Blink), BlinkSeconds, BlinkSeconds);
         ShowMarks(withCaret: true);
         Selected.Raise();
@@ -148,7 +158,7 @@ public class InputField : Selectable, IKeyTarget, IPointerClick, IPotentialDrag,
             case KeyCode.DownArrow when MultiLine: MoveLine(-1, select); break;
             case KeyCode.Home: editor.MoveTo(MultiLine && !byWord ? EndOfLine(float.MinValue) : 0, select); break;
             case KeyCode.End: editor.MoveTo(MultiLine && !byWord ? EndOfLine(float.MaxValue) : editor.Text.Length, select); break;
-            case KeyCode.Escape when !KeepsDraft: editor.SetText(before); break;
+            case KeyCode.Escape when !KeepsDraft: editor.Replace(before); break;
             case KeyCode.Return or KeyCode.KeypadEnter when MultiLine: editor.Insert("\n", Limit); break;
             case KeyCode.Return or KeyCode.KeypadEnter: isSubmitted = true; break;
             case KeyCode.A when byWord: editor.SelectAll(); break;

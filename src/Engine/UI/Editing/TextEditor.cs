@@ -31,6 +31,15 @@ internal sealed class TextEditor
         isInWord = false;
     }
 
+    /// <summary>Changes all of it, which can be taken back.</summary>
+    public void Replace(string text)
+    {
+        if (text == Text)
+            return;
+        SelectAll();
+        Insert(text, 0);
+    }
+
     public void MoveTo(int caret, bool select)
     {
         Caret = Math.Clamp(caret, 0, Text.Length);

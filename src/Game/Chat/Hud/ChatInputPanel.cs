@@ -79,20 +79,6 @@ public sealed class ChatInputPanel : Component
         RefreshLater();
     }
 
-    /// <summary>Whoever clicks something else in the chat, such as a line, still writes.</summary>
-    protected override void HandleFrame()
-    {
-        if (Input.Up("Fire1") && IsUnderPointer())
-            RefreshLater();
-    }
-
-    private bool IsUnderPointer()
-    {
-        List<UIHit> hits = [];
-        Picking.UIHits(Input.Pointer, hits);
-        return hits is [var hit, ..] && hit.Graphic.Object.GetInParents<ChatExpandedPanel>() == chatPanel;
-    }
-
     /// <summary>The readers of the next message; null when there are none.</summary>
     private Reader? FindReader()
     {
@@ -135,12 +121,7 @@ public sealed class ChatInputPanel : Component
         string said = Said;
         // Words for others stay unsaid when the room has just changed.
         if (TurnToReader() || !Chat.IsContentValid(said) || reader is not { } target)
-        {
-            // Enter was pressed once too often.
-            RefreshLater();
             return;
-        }
-
         ChatRoomType room = target.Room;
         if (room == ChatRoomType.Alliance && pushAlertPanel.IsActiveAndEnabled && pushAlertPanel.IsToggledOn)
         {

@@ -21,6 +21,7 @@ public sealed class MessageSearchPanel : Component, IPlayerSearchCallback
 
     private readonly RowList<ComponentPanelSearchPlayer, Player> rows = new();
     private readonly RequestButton request;
+    private string searched = "";
 
     public MessageSearchPanel() => request = new RequestButton(this);
 
@@ -33,7 +34,9 @@ public sealed class MessageSearchPanel : Component, IPlayerSearchCallback
         // The player may have left the search meanwhile.
         if (!request.IsPending)
             return;
-        searchInputField.Text = "";
+        // The player may be writing the next name by now.
+        if (Wanted == searched)
+            searchInputField.Text = "";
         rows.Fill(resultList, rowTemplate, results.Select(one => (Player)one!), (row, player) => row.SetPlayer(player));
         Show(resultPanel);
     }
@@ -57,23 +60,15 @@ public sealed class MessageSearchPanel : Component, IPlayerSearchCallback
     protected override void HandleEnabled()
     {
         ResetInput();
-        GoOnSearching();
+        searchInputField.Select();
     }
 
     protected override void HandleDisabled() => rows.Clear();
 
     private void RefreshButtons()
     {
-        searchInputField.Interactable = !request.IsPending;
         searchButton.Interactable = !request.IsPending && IsValid(Wanted);
         resetInputButton.Object.SetActive(searchInputField.Text.Length > 0 || !resultsPanel.Object.ActiveSelf);
-    }
-
-    /// <summary>What is typed beside the field would be taken for keys of the game.</summary>
-    private void GoOnSearching()
-    {
-        RefreshButtons();
-        searchInputField.Select();
     }
 
     private void ResetInput()
@@ -93,14 +88,13 @@ public sealed class MessageSearchPanel : Component, IPlayerSearchCallback
         {
             StringConstraint? name = Player.GetConstraint("name");
             ShowError(LanguageContext.GetText(InvalidTermMessage, name?.minLength ?? 0, name?.maxLength ?? 0));
-            // The field is still being left when Enter was pressed.
-            Schedule(nameof(GoOnSearching), 0);
             return;
         }
 
+        searched = text;
         rows.Clear();
         Show(resultPanel);
-        request.Run(new PlayerSearchTask(text, this), searchButton, loadingSwirl, GoOnSearching, _ => GoOnSearching());
+        request.Run(new PlayerSearchTask(text, this), searchButton, loadingSwirl, RefreshButtons, _ => RefreshButtons());
         RefreshButtons();
     }
 

@@ -1,12 +1,20 @@
 namespace Solvane.Game.Settings;
 
-/// <summary>Leads with Tab to the control below, and with Shift and Tab to the one above, where a template names them.</summary>
+/// <summary>Leads with Tab to the next text field of a window, and with Shift and Tab to the one before.</summary>
 public sealed class TabInputHandler : Component
 {
     public static void Go(bool isBack)
     {
-        if (Selectable.Current is { } current)
-            (isBack ? current.Above : current.Below)?.Select();
+        if (Selectable.Current is not InputField current)
+            return;
+        List<InputField> fields = [];
+        WindowOf(current).GetAll(fields);
+        fields.RemoveAll(field => !field.IsInteractable);
+        if (fields.ElementAtOrDefault(fields.IndexOf(current) + (isBack ? -1 : 1)) is not { } next)
+            return;
+        if (next.Object.GetInParents<ScrollView>() is { } list)
+            EngineUIUtils.ScrollToObject(list, next.UIRect!);
+        next.Select();
     }
 
     protected override void HandleFrame()
@@ -15,4 +23,6 @@ public sealed class TabInputHandler : Component
         if (!KeybindingsManager.IsListening && Input.Down(KeyCode.Tab))
             Go(isBack: Input.IsShiftHeld);
     }
+
+    private static SceneObject WindowOf(InputField field) => field.Object.GetInParents<Panel>()?.Object ?? field.Object.GetInParents<Canvas>()!.Object;
 }
