@@ -26,12 +26,30 @@ public sealed class InputFrame
 
     public List<KeyCode> KeysPressed { get; } = [];
 
+    /// <summary>For each pressed key how much of the text was typed before it: who corrects a letter may do so within one slow frame.</summary>
+    public List<int> TextBefore { get; } = [];
+
     public List<KeyCode> KeysReleased { get; } = [];
 
     /// <summary>Keys that repeat while held, for text fields.</summary>
     public List<KeyCode> KeysRepeated { get; } = [];
 
     public StringBuilder Text { get; } = new();
+
+    public void Press(KeyCode key)
+    {
+        KeysPressed.Add(key);
+        TextBefore.Add(Text.Length);
+    }
+
+    /// <summary>Adds the pressed keys and the text of a later frame.</summary>
+    public void AddTyped(InputFrame later)
+    {
+        KeysPressed.AddRange(later.KeysPressed);
+        foreach (var length in later.TextBefore)
+            TextBefore.Add(Text.Length + length);
+        Text.Append(later.Text);
+    }
 
     /// <summary>Forgets the events of the last frame. Pointer and held buttons stay.</summary>
     public void Clear()
@@ -41,6 +59,7 @@ public sealed class InputFrame
         PressedAt = ReleasedAt = null;
         Wheel = default;
         KeysPressed.Clear();
+        TextBefore.Clear();
         KeysReleased.Clear();
         KeysRepeated.Clear();
         Text.Clear();

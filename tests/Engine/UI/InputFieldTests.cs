@@ -143,15 +143,30 @@ public sealed class InputFieldTests : IDisposable
 
         // What other programs copy may have several lines.
         With(KeyCode.LeftControl, KeyCode.A);
-        Application.Clipboard = "one\r\ntwo\n";
+        Application.Clipboard = "one\r\ntwo\tx\n";
         With(KeyCode.LeftControl, KeyCode.V);
-        Assert.Equal("one two", Name.Text);
+        Assert.Equal("one two x", Name.Text);
 
         // Without a limit of its own, a field still takes no whole book.
         Application.Clipboard = new string('7', 100_000);
         host.Click("amount");
         With(KeyCode.LeftControl, KeyCode.V);
         Assert.Equal(2000, host.Find("amount").Get<InputField>()!.Text.Length);
+    }
+
+    [Fact]
+    public void What_is_typed_within_one_slow_frame_keeps_its_order()
+    {
+        host.Click("name");
+        var keyboard = host.Platform.Input;
+        keyboard.Type("tj");
+        keyboard.Press(KeyCode.Backspace);
+        keyboard.Type("he");
+        keyboard.Press(KeyCode.Return);
+        keyboard.Type("!");
+        host.Step();
+        Assert.Equal(("the!", true), (Name.Text, Name.IsEditing));
+        Assert.Contains("end the True", events);
     }
 
     [Fact]

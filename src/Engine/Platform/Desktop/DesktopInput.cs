@@ -19,10 +19,9 @@ internal sealed class DesktopInput : IInputDevice
             into.ButtonReleased[i] |= collected.ButtonReleased[i];
         }
         (into.PressedAt, into.ReleasedAt) = (collected.PressedAt, collected.ReleasedAt);
-        into.KeysPressed.AddRange(collected.KeysPressed);
+        into.AddTyped(collected);
         into.KeysReleased.AddRange(collected.KeysReleased);
         into.KeysRepeated.AddRange(collected.KeysRepeated);
-        into.Text.Append(collected.Text);
         collected.Clear();
     }
 
@@ -38,23 +37,13 @@ internal sealed class DesktopInput : IInputDevice
             collected.ButtonReleased[i] |= Raylib.IsMouseButtonReleased(buttons[i]);
         }
         InputEvents.MoveTo(collected);
-        while (InputEvents.TakeKey(out var key))
-            AddPressed(key);
         foreach (var (key, code) in DesktopKeys.All)
         {
-            if (Raylib.IsKeyReleased(key))
+            // The library knows no release of what was pressed and let go since the last poll.
+            if (Raylib.IsKeyReleased(key) || (collected.KeysPressed.Contains(code) && !Raylib.IsKeyDown(key)))
                 collected.KeysReleased.Add(code);
             if (Raylib.IsKeyPressedRepeat(key))
                 collected.KeysRepeated.Add(code);
         }
-    }
-
-    private void AddPressed(KeyboardKey key)
-    {
-        if (DesktopKeys.Code(key) is not (var code and not KeyCode.None))
-            return;
-        collected.KeysPressed.Add(code);
-        if (!Raylib.IsKeyDown(key))
-            collected.KeysReleased.Add(code);
     }
 }

@@ -21,8 +21,7 @@ internal static unsafe class InputEvents
 
     private static readonly bool[] pressed = new bool[Buttons];
     private static readonly bool[] released = new bool[Buttons];
-    private static readonly Queue<KeyboardKey> keys = new();
-    private static readonly StringBuilder text = new();
+    private static readonly InputFrame typed = new();
 
     private static Vector2? pressedAt;
     private static Vector2? releasedAt;
@@ -73,12 +72,9 @@ internal static unsafe class InputEvents
         collected.Wheel += next == 0 ? Raylib.GetMouseWheelMoveV() : turned;
         turned = default;
         KeepTyped();
-        collected.Text.Append(text);
-        text.Clear();
+        collected.AddTyped(typed);
+        typed.Clear();
     }
-
-    /// <summary>The next of the keys that were pressed, in their order.</summary>
-    public static bool TakeKey(out KeyboardKey key) => keys.TryDequeue(out key);
 
     private static void Note(int button, bool isDown)
     {
@@ -114,13 +110,25 @@ internal static unsafe class InputEvents
     /// <summary>Makes room in the display library for what is typed next.</summary>
     private static void KeepTyped()
     {
+        // On Windows this comes before the display library has the letter of the last key: what it has is older than all keys.
+        if (OperatingSystem.IsWindows())
+            KeepLetters();
         for (var key = Raylib.GetKeyPressed(); key != 0; key = Raylib.GetKeyPressed())
-            keys.Enqueue((KeyboardKey)key);
+        {
+            if (DesktopKeys.Code((KeyboardKey)key) is var code and not KeyCode.None)
+                typed.Press(code);
+        }
+
+        KeepLetters();
+    }
+
+    private static void KeepLetters()
+    {
         for (var letter = Raylib.GetCharPressed(); letter != 0; letter = Raylib.GetCharPressed())
         {
             // Some input programs send the halves of a letter one by one.
             if (Rune.IsValid(letter))
-                text.Append(char.ConvertFromUtf32(letter));
+                typed.Text.Append(char.ConvertFromUtf32(letter));
         }
     }
 

@@ -23,7 +23,7 @@ public sealed class HeadlessInput : IInputDevice
             next.ReleasedAt = Pointer;
     }
 
-    public void Press(KeyCode key) => next.KeysPressed.Add(key);
+    public void Press(KeyCode key) => next.Press(key);
 
     public void Release(KeyCode key) => next.KeysReleased.Add(key);
 
@@ -39,9 +39,8 @@ public sealed class HeadlessInput : IInputDevice
         next.ButtonReleased.CopyTo(into.ButtonReleased, 0);
         (into.PressedAt, into.ReleasedAt) = (next.PressedAt, next.ReleasedAt);
         into.Wheel += next.Wheel;
-        into.KeysPressed.AddRange(next.KeysPressed);
+        into.AddTyped(next);
         into.KeysReleased.AddRange(next.KeysReleased);
-        into.Text.Append(next.Text);
         next.Clear();
     }
 }

@@ -83,17 +83,29 @@ public class InputField : Selectable, IKeyTarget, IPointerClick, IPotentialDrag,
 
     void IKeyTarget.TakeKeys(InputFrame frame)
     {
-        if (frame.Text.Length > 0 && !IsControlHeld)
-            editor.Insert(Filter(frame.Text.ToString()), Limit);
-        foreach (var key in frame.KeysPressed)
-            TakeKey(key);
-        foreach (var key in frame.KeysRepeated)
-            TakeKey(key);
         if (frame.Text.Length == 0 && frame.KeysPressed.Count == 0 && frame.KeysRepeated.Count == 0)
             return;
-        TakeOver();
+        var taken = 0;
+        for (var i = 0; i < frame.KeysPressed.Count; i++)
+        {
+            TakeText(frame, ref taken, frame.TextBefore[i]);
+            TakeKey(frame.KeysPressed[i]);
+            if (!isSubmitted || taken == frame.Text.Length)
+                continue;
+            // What came after Enter is the next text, if there is to be one.
+            End();
+            Select();
+            if (!IsEditing)
+                return;
+        }
+
+        TakeText(frame, ref taken, frame.Text.Length);
+        foreach (var key in frame.KeysRepeated)
+            TakeKey(key);
         if (isSubmitted || Input.Down(KeyCode.Escape))
-            Selection.Set(null);
+            End();
+        else
+            TakeOver();
     }
 
     /// <summary>A click selects the field, and selecting it begins the edit.</summary>
@@ -145,6 +157,19 @@ public class InputField : Selectable, IKeyTarget, IPointerClick, IPotentialDrag,
         Deselected.Raise();
     }
 
+    private void End()
+    {
+        TakeOver();
+        Selection.Set(null);
+    }
+
+    private void TakeText(InputFrame frame, ref int taken, int end)
+    {
+        if (end > taken)
+            editor.Insert(Filter(frame.Text.ToString(taken, end - taken)), Limit);
+        taken = end;
+    }
+
     private void TakeKey(KeyCode key)
     {
         var (select, byWord) = (Input.IsShiftHeld, IsControlHeld);
@@ -178,10 +203,10 @@ public class InputField : Selectable, IKeyTarget, IPointerClick, IPotentialDrag,
             Application.Clipboard = editor.Selected;
     }
 
-    /// <summary>Where there is one line only, the last word of a line must not grow together with the first of the next.</summary>
+    /// <summary>Words that a tab parts must not grow together, nor those of several lines where there is only one.</summary>
     private void Paste()
     {
-        var text = Application.Clipboard;
+        var text = Application.Clipboard.Replace('\t', ' ');
         editor.Insert(Filter(MultiLine ? text : string.Join(' ', text.Split(['\r', '\n'], StringSplitOptions.RemoveEmptyEntries))), Limit);
     }
 

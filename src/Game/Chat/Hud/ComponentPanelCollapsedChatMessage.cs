@@ -10,6 +10,7 @@ public sealed class ComponentPanelCollapsedChatMessage : Component, ILineRow<IMe
     private const string AdminName = "chat_admin_name";
     private const string Blocked = "chat_blocked_message_description";
     private const int LatestLines = 2;
+    private const float LineHeight = 32;
 
     private static readonly Dictionary<ChatRoomType, string> nameColours = new()
     {
@@ -25,8 +26,12 @@ public sealed class ComponentPanelCollapsedChatMessage : Component, ILineRow<IMe
     {
         timeText.Text = TimeUtils.GetMomentText(item.SentTime, Player.GetCurrentPlayer()?.GetUserLanguage());
         text.Text = Describe(item);
-        text.MaxLines = Object.GetInParents<BaseCollapsedPanel>()?.Latest == item ? LatestLines : 1;
-        return text.Text.Length == 0 ? 0 : text.PreferredHeight;
+        text.MaxLines = 1;
+        // Scripts such as Arabic keep much room above and below their letters. Two lines of them would push the others out of the strip.
+        bool isTall = text.PreferredHeight > LineHeight * 1.2f;
+        if (!isTall && Object.GetInParents<BaseCollapsedPanel>()?.Latest == item)
+            text.MaxLines = LatestLines;
+        return text.Text.Length == 0 ? 0 : isTall ? LineHeight : text.PreferredHeight;
     }
 
     private static string Describe(IMessage message)

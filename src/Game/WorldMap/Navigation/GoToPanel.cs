@@ -36,7 +36,9 @@ public sealed class GoToPanel : Component
 
     private void OnGoToEnter(EndOfEdit end)
     {
-        if (end.Submitted)
+        if (end.Submitted && yInputField.Text.Length == 0)
+            yInputField.Select();
+        else if (end.Submitted)
             OnGoToClick();
     }
 
