@@ -140,8 +140,9 @@ public class InputField : Selectable, IKeyTarget, IPointerClick, IPotentialDrag,
     protected override void HandleSelected()
     {
         (before, isSubmitted, selectedFrame) = (text, false, Clock.Frame);
-        editor.SelectAll();
-        if (!IsWholeChosen)
+        if (IsWholeChosen)
+            editor.SelectAll();
+        else
             editor.MoveTo(text.Length, select: false);
         Repeat(nameof(Blink), BlinkSeconds, BlinkSeconds);
         ShowMarks(withCaret: true);
