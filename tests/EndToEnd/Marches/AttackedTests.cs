@@ -138,6 +138,18 @@ public sealed class AttackedTests : PlayedTests
     }
 
     [Fact]
+    public void Whoever_looks_at_the_map_reads_that_the_city_was_raided()
+    {
+        HudStateManager.Get()!.ShowWorld();
+        game.Until(() => HudStateManager.GetHudState() == HudState.WorldMap);
+        Attack(FindEnemy(), Home.X, Home.Y, MarchIntent.AttackPlayerRaid);
+
+        game.Until(() => game.IsShown("BattleNewsPanel"), frame: 0.25f);
+
+        Assert.Equal("Defeat", game.Text("BattleNewsPanel/resultText"));
+    }
+
+    [Fact]
     public void An_outpost_that_falls_is_told_at_once()
     {
         City outpost = Player.cities.Find(one => one.IsOutpost())!;

@@ -127,6 +127,21 @@ public sealed class DefenceTests : IDisposable
         Assert.False(window.IsActiveAndEnabled);
     }
 
+    /// <summary>Windows wait until the player has written to the end.</summary>
+    [Fact]
+    public void Whoever_writes_in_the_chat_is_warned_of_a_march_meanwhile()
+    {
+        LiteAction writing = game.Player.Controller!.BeginLiteAction();
+        CombatDetectedPanel window = UIController.Window<CombatDetectedPanel>()!;
+        window.ShowCombatDetectedPanel(CombatDetectedPanel.AttackType.incoming_warning, March(7, 3));
+        game.Run(0.5f);
+        Assert.Contains("Enemy 7", game.Text("toastAreaPanel/messageText"), StringComparison.Ordinal);
+        Assert.False(window.IsActiveAndEnabled);
+
+        writing.Complete();
+        Assert.True(window.IsActiveAndEnabled);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

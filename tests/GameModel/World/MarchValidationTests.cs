@@ -253,6 +253,20 @@ public class MarchValidationTests
         Assert.Equal(expected, Check(game, intent));
     }
 
+    /// <summary>They cover the tiles around them, on open ground too.</summary>
+    [Theory]
+    [InlineData("missile_silo", 1, InvalidDestination)]
+    [InlineData("missile_silo", 2, Success)]
+    [InlineData("mothership", 2, InvalidDestination)]
+    [InlineData("mothership", 3, Success)]
+    public void Nobody_wins_the_ground_under_a_silo_or_the_capital(string landmark, int distance, MarchValidationResult expected)
+    {
+        using TestSession game = SmallWorld.Open(config: """{ "carriers": { "optional": true }, "game": { "mothership_subtype": "mothership" } }""");
+        game.Place($$"""{ "subtype": "{{landmark}}" }""", X + distance, Y);
+
+        Assert.Equal(expected, Check(game, MarchIntent.Contest));
+    }
+
     /// <summary>The purse holds 100 food, the cart 100 in all; a twentieth of each load is tax.</summary>
     [Theory]
     [InlineData(95, 0, true)]

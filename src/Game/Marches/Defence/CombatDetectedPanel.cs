@@ -47,8 +47,8 @@ public sealed class CombatDetectedPanel : WindowPanel
             ActivityManager.NewActivity(this, true);
             return true;
         });
-        // There may be little time left once the player has closed the other window.
-        if (!isShown && type == AttackType.incoming_warning && ActivityManager.HasActivity())
+        // There may be little time left once the player has closed the other window, or has stopped writing in the chat.
+        if (!isShown && type == AttackType.incoming_warning)
             Announce(march);
     }
 

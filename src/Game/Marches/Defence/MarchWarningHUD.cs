@@ -177,6 +177,9 @@ public sealed class MarchWarningHUD : Component
         else if (attacked == City.HomeSubtype)
         {
             CityAttackController.GetCityAttackController()?.StartAttack();
+            // The bombs fall in the city, and whoever looks elsewhere sees none of them.
+            if (HudStateManager.GetHudState() != HudState.PlayerBase)
+                TellBattle(march);
         }
         else
         {

@@ -131,6 +131,9 @@ public static partial class SharedMarchValidationUtils
         if (cache?.WorldMap is not { } terrain)
             return false;
         var (x, y) = (march.DestinationX, march.DestinationY);
+        // The ground there is nobody's to win.
+        if (march.Intent == MarchIntent.Contest && IsCoveredByLandmark(march, x, y))
+            return false;
         if (stagingMarch.Target != null || !terrain.IsBlocked(x, y))
             return true;
         bool isContestable = terrain.GetTileBlocking(x, y) is not (TileBlocking.Blocked or TileBlocking.NoTerritory);
@@ -138,13 +141,16 @@ public static partial class SharedMarchValidationUtils
             return isContestable;
         if (SharedPlayerUtils.GetInstanceManager()?.LocationCache.GetLandmarkLocation(x, y) != null)
             return true;
-        if (march.Intent is not (MarchIntent.AttackScout or MarchIntent.AttackMarch or MarchIntent.Secure)
-            || RealmController.Get() is not { } realms)
+        if (march.Intent is not (MarchIntent.AttackScout or MarchIntent.AttackMarch or MarchIntent.Secure))
             return false;
-        if (stagingMarch.TargetMarch?.Intent == MarchIntent.Contest)
-            return isContestable;
-        RealmCache grids = realms.GetRealmCache(march.owner?.GetRealmUid() ?? 0, autoRequestRealm: true);
-        return grids.GetAdjacentLocation(SharedWonderUtils.MissileSiloSubtype, x, y, SiloSide, SiloSide) != null
-            || grids.GetAdjacentLocation(SharedRealmDefines.CapitalLandmarkSubtype, x, y, CapitalSide, CapitalSide) != null;
+        return stagingMarch.TargetMarch?.Intent == MarchIntent.Contest ? isContestable : IsCoveredByLandmark(march, x, y);
+    }
+
+    /// <summary>Whether a silo or the capital stands on the tile or beside it.</summary>
+    private static bool IsCoveredByLandmark(March march, int x, int y)
+    {
+        RealmCache? grids = RealmCache.Get(march.owner?.GetRealmUid() ?? 0);
+        return grids?.GetAdjacentLocation(SharedWonderUtils.MissileSiloSubtype, x, y, SiloSide, SiloSide) != null
+            || grids?.GetAdjacentLocation(SharedRealmDefines.CapitalLandmarkSubtype, x, y, CapitalSide, CapitalSide) != null;
     }
 }
