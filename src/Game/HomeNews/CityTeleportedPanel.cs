@@ -13,7 +13,7 @@ public sealed class CityTeleportedPanel : WindowPanel
     {
         City? home = Player.GetCurrentHome();
         message.Text = home != null && Player.GetCurrentPlayer()?.realmUID.HasUniqueId() == true
-            ? LanguageContext.GetText(MovedKey, TextUtils.Highlight($"{home.X},\u00A0{home.Y}"))
+            ? LanguageContext.GetText(MovedKey, TextUtils.Highlight(TextUtils.Tile(home.X, home.Y)))
             : LanguageContext.GetText(NoRealmKey);
     }
 }

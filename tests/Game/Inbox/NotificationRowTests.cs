@@ -52,6 +52,8 @@ public sealed class NotificationRowTests : IDisposable
     [InlineData("march attacked owner_uid=7 target_owner_uid=@me intent=2 outcome=2 defender_unit_tier_1_light_infantry_7=90 defender_unit_tier_1_light_infantry_@me=40", "Dead: 0, wounded: 0")]
     [InlineData("march interact_rally_npc owner_uid=7 owner_name=Mira subtype=scavengers_sector_1 attacker_unit_tier_1_light_infantry_7=90 dead_attacker_unit_tier_1_light_infantry_7=50 "
         + "attacker_unit_tier_1_light_infantry_@me=40 dead_attacker_unit_tier_1_light_infantry_@me=5", "Dead: 55, wounded: 0, yours among them: 5")]
+    [InlineData("march attacked owner_uid=7 target_owner_uid=@me intent=2 outcome=4 defender_unit_tier_1_light_infantry_8=90 dead_defender_unit_tier_1_light_infantry_8=30",
+        "Dead: 0, wounded: 30, yours among them: 0")]
     [InlineData("alliance edit player_name=Mira alliance_setting=7 value=4", "Mira has changed the level that newcomers need.")]
     [InlineData("alliance rally player_uid=7 player_name=Mira target_type=location target_name=scavengers_sector_1 target_x=3 target_y=4", "Mira is gathering troops against Scavenger Camp (3, 4).")]
     [InlineData("alliance rally_complete player_name=Mira subtype=scavengers_sector_1 target_x=3 target_y=4", "The rally of Mira is over. The target was Scavenger Camp (3, 4).")]

@@ -78,9 +78,10 @@ public static class CombatMarchNotificationComponent
         MarchArmy army = GetArmy(fight, isEnemy: false);
         long viewer = Player.GetCurrentPlayer()?.UniqueId ?? 0;
         string losses = DescribeLosses(army.GetTotalDeaths(), fight.wounded);
-        if (army.troopData.Count > 1 && army.GetTotalDeaths() > 0 && army.GetByOwner(viewer) is { } own)
-            losses = LanguageContext.GetText(OwnLosses, losses, TextUtils.DisplayShortenedValue(own.GetTotalDeaths()));
-        bool hasFallen = army.heroMaxHealth > 0 && army.IsHeroDead() && GetPlayerUid(fight, isEnemy: false) == viewer && army.hero!.uid != fight.capturedHero?.uid;
+        bool isLeader = GetPlayerUid(fight, isEnemy: false) == viewer;
+        if (army.GetTotalDeaths() > 0 && army.troopData.Exists(troops => troops.playerUid != viewer) && (isLeader || army.GetByOwner(viewer) != null))
+            losses = LanguageContext.GetText(OwnLosses, losses, TextUtils.DisplayShortenedValue(army.GetByOwner(viewer)?.GetTotalDeaths() ?? 0));
+        bool hasFallen = isLeader && army.heroMaxHealth > 0 && army.IsHeroDead() && army.hero!.uid != fight.capturedHero?.uid;
         return hasFallen ? LanguageContext.GetText(LossesAndHero, losses) : losses;
     }
 
