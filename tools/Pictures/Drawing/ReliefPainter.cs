@@ -22,11 +22,11 @@ public sealed class ReliefPainter(Palette palette, IconPaths icons)
         for (var i = 0; i < alpha.Length; i++)
             alpha[i] = pixels[(i / width * mask.RowBytes) + (i % width)] / 255f;
 
-        var bevel = layer.Number("bevel", 7) * Finer;
+        var bevel = layer.Number("bevel", 2.2f) * Finer;
         var surface = Surface(alpha, width, height, bevel);
         using var relief = Shade(surface, alpha, width, height, bevel, palette.List(layer.Text("fill", "steel-40 steel light")), layer);
 
-        var (depth, tones) = (layer.Number("depth", 3), layer.Text("fill", "steel-40 steel light").Split(' '));
+        var (depth, tones) = (layer.Number("depth", 2), layer.Text("fill", "steel-40 steel light").Split(' '));
         if (layer.Text("shadow", "#000814/70 2 3 5") is { Length: > 0 } shadow and not "none")
             DrawShadow(canvas, outline, shadow.Split(' '));
         if (layer.Text("outline", "#050B16/85 2.2") is { Length: > 0 } line and not "none")
@@ -81,7 +81,7 @@ public sealed class ReliefPainter(Palette palette, IconPaths icons)
                 var light = Math.Max(0, (normalX * -0.50f) + (normalY * -0.62f) + (normalZ * 0.60f));
                 var below = Math.Max(0, (normalX * 0.55f) + (normalY * 0.75f) + (normalZ * 0.1f));
                 var shine = MathF.Pow(Math.Max(0, (normalX * -0.29f) + (normalY * -0.36f) + (normalZ * 0.89f)), 28) * gleam;
-                var fall = 0.12f * (0.5f - ((float)y / height));
+                var fall = 0.62f * (0.5f - ((float)y / height));
                 var tone = Math.Clamp((light * 0.98f) - 0.04f + fall, 0, 1) * (tones.Length - 1);
                 var step = Math.Min((int)tone, tones.Length - 2);
                 var colour = tones.Length == 1 ? tones[0] : Palette.Mix(tones[step], tones[step + 1], tone - step);
