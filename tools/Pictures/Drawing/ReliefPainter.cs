@@ -5,7 +5,7 @@ using SkiaSharp;
 namespace Solvane.Pictures;
 
 /// <summary>
-/// Draws an outline as if cast in metal or glass: the distance to its edge gives a rounded height, and the common
+/// Draws an outline as if cut from a plate: its face is flat, the distance to its edge rounds only the rim, and the common
 /// light from the upper left gives shade, gleam and a faint second light from below. This makes flat icons one family.
 /// </summary>
 public sealed class ReliefPainter(Palette palette, IconPaths icons)
