@@ -6,8 +6,11 @@ namespace Solvane.LocalServer.World;
 /// </summary>
 internal static class Inbox
 {
-    /// <summary>The news that are kept for later starts of the game.</summary>
-    public const int Room = 200;
+    /// <summary>The news under each tab that are kept for later starts of the game. A day of marches must not push an invitation out.</summary>
+    public const int Room = 150;
+
+    /// <summary>Nobody reads those of neighbours.</summary>
+    private const int RoomOfNeighbours = 20;
 
     /// <summary>News of what was found on the way, hero experience among it.</summary>
     private static readonly NotificationSource[] finds =
@@ -68,15 +71,15 @@ internal static class Inbox
         return report.Write(type, source, (player.notifications.Max(one => (long?)one.Id) ?? 0) + 1, TimerManager.GetServerTimeSeconds());
     }
 
-    /// <summary>Lets go of the oldest, but never of what still holds something for the player, or can be shown to their alliance.</summary>
+    /// <summary>Lets go of the oldest under the newest one's tab, but never of what still holds something for the player.</summary>
     private static void MakeRoom(Player player)
     {
-        int surplus = player.notifications.Count - Room;
-        if (surplus < 1)
+        int room = Neighbours.IsNeighbour(player.UniqueId) ? RoomOfNeighbours : Room;
+        if (player.notifications.Count <= room)
             return;
-        // Entries from the store do not know their tabs.
-        player.notifications.ForEach(entry => entry.category = parser.GetCategory(entry));
-        Notification[] old = [.. player.notifications.Where(entry => entry.Reward == null && !entry.IsShareable()).Take(surplus)];
+        NotificationCategory tab = parser.GetCategory(player.notifications[^1]);
+        List<Notification> together = player.notifications.FindAll(entry => parser.GetCategory(entry) == tab);
+        Notification[] old = [.. together.Where(entry => entry.Reward == null).Take(together.Count - room)];
         player.notifications.RemoveAll(old.Contains);
     }
 }

@@ -176,9 +176,9 @@ public sealed class EventTests : PlayedTests
         Assert.Equal(Contribution(power).Points, Player.NetworkAlliance!.GetChallengePosition(power)?.Points);
     }
 
-    /// <summary>Whoever comes after its end gets it half a minute later; whoever is here when the lists are asked for again.</summary>
+    /// <summary>Whoever comes before the next one ends gets it half a minute later; whoever is here when the lists are asked for again.</summary>
     [Theory]
-    [InlineData(3600, 35)]
+    [InlineData(27 * 24 * 3600, 35)]
     [InlineData(-20, 160)]
     public void A_season_pays_for_what_was_reached_when_it_is_over(int secondsAfterEnd, int patience)
     {

@@ -302,7 +302,7 @@ internal sealed partial class LinklessGame : IDisposable
 
     private IEnumerable<string> CompareInbox(List<Notification> inbox)
     {
-        // Who starts the game again finds the newest entries, and of the older ones what can still be taken or shown to the alliance.
+        // Who starts the game again finds the newest entries, and of the older ones what can still be taken.
         JsonData server = Ask("inbox")!;
         HashSet<long> known = [.. server.Items.Select(one => (long)one!["id"]), .. inbox.TakeLast(Inbox.Room / 2).Select(one => one.Id)];
         IEnumerable<JsonData?> client = inbox.Where(one => known.Contains(one.Id)).Select(one => JsonData.Parse(one.ToJson()));

@@ -85,7 +85,7 @@ public sealed class EventCommandTests : MarchWorld
         }
 
         // When nobody has played for weeks, more has ended than is kept.
-        Server.Change(store => new ChallengeScores(store).KeepLevels([.. Enumerable.Range(1, 40).Select(uid => new ScheduledChallenge(uid, Kind: null!, Start: 0, End: 1))]));
+        Server.Change(store => new ChallengeScores(store).KeepLevels([.. Enumerable.Range(1, 80).Select(uid => new ScheduledChallenge(uid, Kind: null!, Start: 0, End: 1))]));
         long[] ranking = [];
         foreach (int hours in new[] { 0, 12 })
         {

@@ -24,16 +24,12 @@ public sealed class InboxTests : ServedWorld
     }
 
     [Fact]
-    public void A_battle_that_can_be_shown_to_the_alliance_is_kept_longer_than_other_news()
+    public void News_push_out_only_what_stands_under_the_same_tab() => Visit(Mira, player =>
     {
-        const string Battle = """
-            { "subtype": "march", "id": 1, "sent_ts": 1, "read": true,
-              "data": [{ "key": "source", "value": "attacked" }, { "key": "intent", "value": "2" }] }
-            """;
-        Visit(Mira, player => player.notifications.Add(Notification.ParseNotification(JsonData.Parse(Battle))));
-        Visit(Mira, player => Tell(player, Inbox.Room));
-        Visit(Mira, player => Assert.Equal((Inbox.Room, 1, 3), (player.notifications.Count, player.notifications[0].Id, player.notifications[1].Id)));
-    }
+        Inbox.Leave(player, NotificationType.March, NotificationSource.Attacked, new Report().Add(NotificationWords.Intent, (int)MarchIntent.AttackPlayerRaid));
+        Tell(player, Inbox.Room + 1);
+        Assert.Equal([1, .. Enumerable.Range(3, Inbox.Room).Select(id => (long)id)], player.notifications.Select(one => one.Id));
+    });
 
     [Theory]
     [InlineData(true)]

@@ -36,7 +36,9 @@ public sealed class MiscNotificationProcessor : NotificationProcessor<MiscNotifi
         Hero? hero = player.GetHero();
         if (hero == null)
             LogUtils.LogError("Unable to find hero to apply xp loss to.");
-        player.Controller!.DeductHeroXp(hero, report.xpLost);
+        // Whoever has just reached a level has nothing to forget.
+        if (report.xpLost > 0)
+            player.Controller!.DeductHeroXp(hero, report.xpLost);
     }
 
     private static void HandleHeroExecuted(Player player, HeroExecutedMiscNotification report)

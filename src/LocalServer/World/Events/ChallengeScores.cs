@@ -10,7 +10,7 @@ internal sealed class ChallengeScores(StoreChange store)
     private const string Levels = "challenge_levels";
 
     /// <summary>Results are kept for as long as somebody can claim something for them.</summary>
-    private const int MostResults = 30;
+    private const int MostResults = 60;
 
     /// <summary>Few neighbours come far: the middle one reaches a sixteenth of the last tier.</summary>
     private const int Reluctance = 4;
