@@ -22,7 +22,7 @@ public sealed class AllianceApply : PlayerCommand
         if (!reply.IsSuccess)
             return reply;
         var application = new AllianceApplication { Sender = player.UniqueId, CreatedTime = call.Store.Now, Language = player.Language };
-        call.VisitLater(AllianceRegister.FindMembers(call.Store, uid)[0].Id, member =>
+        call.VisitLater(AllianceRegister.ListMembers(call.Store, uid)[0], member =>
         {
             if (last != null)
                 AllianceNews.TellApplication(call, member, WireWords.AllianceApplicationWithdraw, last);
@@ -48,7 +48,7 @@ public sealed class AllianceWithdrawApplication : PlayerCommand
         asked.RemoveAll(one => alliance > 0 && one != alliance);
         foreach (long uid in asked)
         {
-            call.VisitLater(AllianceRegister.FindMembers(call.Store, uid)[0].Id, member =>
+            call.VisitLater(AllianceRegister.ListMembers(call.Store, uid)[0], member =>
             {
                 if (member.NetworkAlliance?.GetOpenApplication(player.UniqueId) is { } application)
                     AllianceNews.TellApplication(call, member, WireWords.AllianceApplicationWithdraw, application);

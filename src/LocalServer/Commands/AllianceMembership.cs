@@ -189,7 +189,7 @@ public sealed class AllianceDecline : PlayerCommand
     protected override ServerReply Handle(CommandCall call, Player player)
     {
         long uid = call.Parameters.Long(WireWords.AllianceUid);
-        if (AllianceJoin.IsInvited(call, uid) && AllianceRegister.FindMembers(call.Store, uid) is [var (member, _), ..])
+        if (AllianceJoin.IsInvited(call, uid) && AllianceRegister.ListMembers(call.Store, uid) is [var member, ..])
         {
             Report report = Report.By(player);
             call.VisitLater(member, one => AllianceNews.Tell(call.Store, one, NotificationSource.DeclineInvite, report));

@@ -49,7 +49,7 @@ public sealed class AllianceItem() : AllianceCommand(CommandInterface.Alliance +
         AllianceNews.Tell(call.Store, player, NotificationSource.UseItem, report);
         AllianceNames.Sign(call, alliance);
         // Everyone sees the members under the new tag.
-        foreach (var (member, _) in AllianceRegister.FindMembers(call.Store, alliance.GetUniqueId()))
+        foreach (long member in AllianceRegister.ListMembers(call.Store, alliance.GetUniqueId()))
             call.VisitLater(member, _ => { });
         call.Later.Add(() => AllianceRegister.TellPartners(call.Store, alliance.GetUniqueId()));
         return reply;

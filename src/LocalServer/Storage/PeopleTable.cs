@@ -45,6 +45,10 @@ public sealed partial class PeopleTable(Sql sql)
         "SELECT alliance FROM people WHERE realm = $1 AND alliance IS NOT NULL GROUP BY alliance ORDER BY SUM(power) DESC, MIN(id) LIMIT 1",
         row => (long?)row.GetInt64(0), realm);
 
+    /// <summary>How many members an alliance has, and how strong they are together.</summary>
+    public (int Members, long Power) SumUp(long alliance) => sql.First(
+        "SELECT COUNT(*), COALESCE(SUM(power), 0) FROM people WHERE alliance = $1", row => (row.GetInt32(0), row.GetInt64(1)), alliance);
+
     /// <summary>The players with a title in a realm: this one, or any.</summary>
     public List<long> FindTitled(long realm, string? title = null) => sql.All(
         "SELECT id FROM people WHERE realm = $1 AND title IS NOT NULL AND title = COALESCE($2, title) ORDER BY id", row => row.GetInt64(0), realm, title);

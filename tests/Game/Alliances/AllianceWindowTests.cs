@@ -454,8 +454,18 @@ public sealed class AllianceWindowTests : IDisposable
         game.Step(2);
         Assert.True(game.IsShown("nobodyNote"));
 
+        // However many are unknown, an answer to one of them does not wait for the others.
+        game.Player.NetworkAlliance.applications.AddRange([.. new long[] { 8, 9, 10, 11 }.Select(sender => new AllianceApplication { Sender = sender })]);
+        CorePlayerEvents.FireAllianceEvent(new AllianceApplicationEventArgs(game.Player.NetworkAlliance, null, AllianceApplicationEventType.Submitted));
+        game.Step(2);
+        game.Click("declineButton");
+        Assert.Equal(["/player/lookup?lookup_uid=9"], game.Server.Sent);
+        Answer("""{"result": {"uid": 9, "name": "Odalys"}}""");
+        Assert.Equal(["/alliance/decline_application?target_uid=8"], game.Server.Sent);
+        Answer("{}");
+        Assert.Equal(["/player/lookup?lookup_uid=10"], game.Server.Sent);
+
         game.Player.AllianceRank = AllianceRank.GetRankBySubtype("recruit");
-        game.Player.NetworkAlliance.applications.Add(new AllianceApplication { Sender = 9 });
         Assert.Empty(AllianceApplicationsPanel.Waiting);
     }
 

@@ -34,5 +34,13 @@ public sealed class AllianceApplicationsPanel : WindowPanel
     {
         rows.EmptyNote = nobodyNote;
         rows.Fill(scrollView, scrollElementTemplate, Waiting, (row, application) => row.Init(application));
+        MeetApplicants(first: 0);
+    }
+
+    /// <summary>Asks for one after the other. An answer to the first would otherwise wait until the server has told of dozens.</summary>
+    private void MeetApplicants(int first)
+    {
+        if (first < rows.Rows.Count)
+            rows.Rows[first].MeetApplicant(() => MeetApplicants(first + 1));
     }
 }

@@ -18,10 +18,20 @@ public sealed class ScrollElementAllianceApplication : Component
     {
         application = shown;
         ShowAge();
-        ShowButtons();
-        badge.Object.SetActive(false);
-        if (Player.GetContainer(shown.Sender) is { } container)
-            this.Await(container.Player, ShowApplicant);
+        ShowApplicant(Player.GetContainer(shown.Sender)?.Player.Value);
+    }
+
+    /// <summary>Asks who it is, if nobody knows.</summary>
+    /// <param name="then">Called with the answer, unless the row has gone by then.</param>
+    public void MeetApplicant(Action then)
+    {
+        if (Player.GetContainer(application.Sender) is not { } container)
+            return;
+        this.Await(container.Player, player =>
+        {
+            ShowApplicant(player);
+            then();
+        });
     }
 
     private void ShowAge() => time.Text = AgeText.Of(application.CreatedTime);

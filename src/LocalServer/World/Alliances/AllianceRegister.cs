@@ -19,6 +19,10 @@ internal static class AllianceRegister
     public static List<(long Id, JsonData Document)> FindMembers(StoreChange store, long alliance) =>
         store.Documents.FindAllies(alliance);
 
+    /// <summary>The numbers of all members, for whoever asks nothing else about them.</summary>
+    public static List<long> ListMembers(StoreChange store, long alliance) =>
+        store.Documents.FindAllies(alliance, first: 0, below: long.MaxValue);
+
     /// <summary>The members whom clients play.</summary>
     public static List<long> FindListeners(StoreChange store, long alliance) =>
         store.Documents.FindAllies(alliance, first: 0, below: PlayerTable.FirstServed);
@@ -37,9 +41,7 @@ internal static class AllianceRegister
             return null;
         if (isMember)
             NotificationTable.AddTo(shown, store.Notifications.Read(Alliances.Kind, alliance));
-        List<(long Id, JsonData Document)> members = FindMembers(store, alliance);
-        shown[MemberCount] = members.Count;
-        shown["_power"] = members.Sum(one => one.Document.GetPower());
+        (shown[MemberCount], shown["_power"]) = store.People.SumUp(alliance);
         shown["max_members"] = Math.Max(shown["max_members"].GetInt(warn: false), CountPlaces(store.Documents.Read(Alliances.Kind, alliance)));
         shown["territory"] = Alliances.CountTerritory(store, shown);
         return shown;

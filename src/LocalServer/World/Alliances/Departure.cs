@@ -23,7 +23,7 @@ internal sealed class Departure
         (this.call, this.alliance, realm, this.player) = (call, alliance.GetUniqueId(), alliance.RealmUid, player.UniqueId);
         hasLed = SharedAllianceUtils.IsLeader(player);
         told = (Report.By(player), Report.By(player), player.GetDisplayName());
-        Others = [.. AllianceRegister.FindMembers(call.Store, this.alliance).Select(one => one.Id).Where(one => one != player.UniqueId)
+        Others = [.. AllianceRegister.ListMembers(call.Store, this.alliance).Where(one => one != player.UniqueId)
             .Select(one => map.ReadPlayer(one)!)];
         nodes = [.. alliance.nodes.Select(node => node.UniqueId)];
     }

@@ -236,7 +236,7 @@ internal sealed class Journey(GameWorld world, StoreChange store, MarchEntry ent
     /// <summary>The same to another alliance, once the march's owner has been left.</summary>
     public void AnnounceTo(long alliance, JsonData news)
     {
-        if (AllianceRegister.FindMembers(store, alliance) is [var (first, _), ..])
+        if (AllianceRegister.ListMembers(store, alliance) is [var first, ..])
             later.Add(() => Visit(first, member => Announce(member, news)));
     }
 
