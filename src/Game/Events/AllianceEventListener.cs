@@ -24,6 +24,11 @@ public sealed class AllianceEventListener(Component owner) : SystemEventListener
     private const string RallyStartedTitle = "notification_rally_started_title";
     private const string RallyMissed = "notification_rally_missed";
 
+    /// <summary>How many may wait. When dozens of allies do the same, the last would be told minutes after it is over.</summary>
+    private const int MostNotices = 10;
+
+    private static bool IsCrowded => ToastAreaPanel.GetPanel()?.QueueCount >= MostNotices;
+
     public override void Start()
     {
         Listen(GameClient.Session?.SceneInitEvent, OnSceneInit);
@@ -63,10 +68,10 @@ public sealed class AllianceEventListener(Component owner) : SystemEventListener
                 OnHelpRequested(asked, asked.request);
                 break;
             case AlliancePlayerHelpRequestEventArgs { EventType: AllianceEventType.HelpResponseReceived, request: not null } help
-                when Player.IsCurrentPlayer(help.helpPlayerUid) && help.playerUid != help.helpPlayerUid:
+                when Player.IsCurrentPlayer(help.helpPlayerUid) && help.playerUid != help.helpPlayerUid && !IsCrowded:
                 ToastAreaPanel.Show<HelpReceivedToastPanel>(toast => toast.Init(help.playerName, help.request));
                 break;
-            case AllianceCacheEventArgs { EventType: AllianceEventType.CacheReceived } received:
+            case AllianceCacheEventArgs { EventType: AllianceEventType.CacheReceived } received when !IsCrowded:
                 ToastAreaPanel.Show<CacheReceivedToastPanel>(toast => toast.Init(received.cache));
                 break;
             case AllianceCacheCollectResultEventArgs { HasRewards: true, result: { } opened }
@@ -74,7 +79,7 @@ public sealed class AllianceEventListener(Component owner) : SystemEventListener
                 ToastAreaPanel.Show<ClaimRewardToastPanel>(toast => toast.Init(RewardLines.Of(opened.rewards), CachesOpened));
                 break;
             case AllianceApplicationEventArgs { applicationEventType: AllianceApplicationEventType.Submitted, allianceApplication: { } application }
-                when AllianceApplicationsPanel.Waiting.Contains(application):
+                when AllianceApplicationsPanel.Waiting.Contains(application) && !IsCrowded:
                 Player.GetContainer(application.Sender)?.Player.WhenKnown(
                     player => GenericToastPanel.Tell(ToastStyle.Neutral, AppliedTitle, AppliedInfo, PlayerTexts.GetName(player)));
                 break;
@@ -94,22 +99,22 @@ public sealed class AllianceEventListener(Component owner) : SystemEventListener
                 string? name = new SocialNotification(news).allianceName;
                 GenericToastPanel.Tell(ToastStyle.Neutral, DeclinedTitle, DeclinedInfo, Label.Escape(name ?? ""));
                 break;
-            case (NotificationType.Alliance, NotificationSource.OutpostCreated):
+            case (NotificationType.Alliance, NotificationSource.OutpostCreated) when !IsCrowded:
                 var outpost = new OutpostCreatedAllianceNotification(news);
                 string? kind = LanguageContextHelper.GetStructureNameFromMold(outpost.structureSubtype);
                 Tell(OutpostTitle, OutpostInfo, outpost, kind, outpost.destinationX, outpost.destinationY);
                 break;
-            case (NotificationType.Alliance, NotificationSource.AllyUpgrade):
+            case (NotificationType.Alliance, NotificationSource.AllyUpgrade) when !IsCrowded:
                 var upgrade = new AllyUpgradeAllianceNotification(news);
                 Tell(UpgradeTitle, UpgradeInfo, upgrade, Player.GetDisplayName(upgrade.targetName), upgrade.cityX, upgrade.cityY);
                 break;
-            case (NotificationType.March, NotificationSource.ReceivedDelivery):
+            case (NotificationType.March, NotificationSource.ReceivedDelivery) when !IsCrowded:
                 GenericToastPanel.Tell(ToastStyle.Success, GoodsTitle, GoodsInfo, GetSender(news));
                 break;
-            case (NotificationType.March, NotificationSource.ReceivedAssist):
+            case (NotificationType.March, NotificationSource.ReceivedAssist) when !IsCrowded:
                 GenericToastPanel.ShowToast(LanguageContext.GetText(ReinforcedTitle, GetSender(news)), null, ToastStyle.Success);
                 break;
-            case (NotificationType.March, NotificationSource.ReceivedJoinRally):
+            case (NotificationType.March, NotificationSource.ReceivedJoinRally) when !IsCrowded:
                 GenericToastPanel.ShowToast(LanguageContext.GetText(RallyJoinedTitle, GetSender(news)), null, ToastStyle.Success);
                 break;
         }

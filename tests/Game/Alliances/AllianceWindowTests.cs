@@ -409,6 +409,12 @@ public sealed class AllianceWindowTests : IDisposable
         CorePlayerEvents.FireNotificationEvent(SingleNotificationEventArgs.CreateAdded(Entry("march", $"source={source} owner_name=Mira")));
         game.Run(0.5f);
         Assert.Equal(told, game.Text("toastAreaPanel/titleText"));
+
+        // Dozens would be told for minutes.
+        for (int i = 0; i < 50; i++)
+            CorePlayerEvents.FireNotificationEvent(SingleNotificationEventArgs.CreateAdded(Entry("march", $"source={source} owner_name=Mira")));
+        game.Step(2);
+        Assert.Equal(10, ToastAreaPanel.GetPanel()!.QueueCount);
     }
 
     [Fact]
