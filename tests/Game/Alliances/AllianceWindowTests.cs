@@ -8,6 +8,9 @@ public sealed class AllianceWindowTests : IDisposable
         {"uid": 8, "name": "Odalys", "power": 2000, "alliance": 5, "alliance_rank": {"subtype": "recruit"}}
         """;
 
+    private static readonly string crowd = string.Join(
+        ',', Enumerable.Range(10, 30).Select(uid => $$"""{"uid": {{uid}}, "name": "Ally {{uid}}", "power": 5}"""));
+
     private readonly TestGame game = NewCity.Open();
 
     public AllianceWindowTests()
@@ -213,7 +216,6 @@ public sealed class AllianceWindowTests : IDisposable
     [Fact]
     public void The_members_of_the_next_alliance_begin_at_the_top()
     {
-        string crowd = string.Join(',', Enumerable.Range(10, 30).Select(uid => $$"""{"uid": {{uid}}, "name": "Ally {{uid}}", "power": 5}"""));
         foreach (long uid in (long[])[5, 6])
         {
             AllianceJoinPanel.Open(uid);
@@ -227,6 +229,30 @@ public sealed class AllianceWindowTests : IDisposable
             ActivityManager.Close(false);
             game.Run(0.5f);
         }
+    }
+
+    /// <summary>Who is online is asked for again each minute.</summary>
+    [Fact]
+    public void Whoever_looks_for_an_ally_to_send_goods_to_is_not_thrown_back_to_the_top()
+    {
+        var own = new Alliance(new AllianceMold());
+        own.UID.SetUniqueId(5);
+        game.Player.JoinAlliance(own, "member");
+        game.Show<TradePanel>();
+        game.Step(2);
+        Answer($$"""{"results": [{{crowd}}]}""");
+        game.Run(0.5f);
+        ScrollView list = game.Find("selectAllyPanel").GetInChildren<ScrollView>()!;
+        list.VerticalNormalizedPosition = 0.4f;
+        _ = game.Server.Sent;
+
+        game.Session.Wait(60);
+        game.Run(1.5f);
+        Assert.Contains("/alliance/lookup_members?lookup_uid=5", game.Server.Sent);
+        Answer($$"""{"results": [{{crowd}}, {"uid": 50, "name": "Odalys"}]}""");
+        game.Run(0.5f);
+        Assert.Contains("Odalys", Rows<ScrollElementAllianceMemberTrade>("selectAllyPanel", "playerName"));
+        Assert.Equal(0.4f, list.VerticalNormalizedPosition, 0.05f);
     }
 
     [Fact]

@@ -22,7 +22,7 @@ public sealed class GlobalNetworkSelectAllyPanel : Component
     {
         this.Follow(
             () => CorePlayerEvents.Get()?.AllianceEvent,
-            ShowMembers,
+            ShowLatest,
             args => args.EventType is AllianceEventType.MemberJoin or AllianceEventType.MemberKicked or AllianceEventType.MemberLeave or AllianceEventType.NameChanged);
         this.EachMinute(LookAgain);
     }
@@ -44,33 +44,37 @@ public sealed class GlobalNetworkSelectAllyPanel : Component
 
         // Who is online changes all the time.
         alliance.ForceMemberRefresh();
-        ShowMembers();
+        members.Ask(alliance.Members, Fill);
     }
 
-    /// <summary>The rows stay until the new ones are there.</summary>
     private void LookAgain()
     {
-        if (alliance == null)
-            return;
-        alliance.ForceMemberRefresh();
-        this.AwaitLatest(alliance.Members, _ => ShowMembers());
+        alliance?.ForceMemberRefresh();
+        ShowLatest();
     }
 
-    /// <summary>Shows the members. The chosen one stays chosen as long as they belong to the alliance.</summary>
-    private void ShowMembers()
+    /// <summary>The rows stay where they are until the new ones are there.</summary>
+    private void ShowLatest()
     {
         if (alliance == null)
             return;
-        long chosen = Selected?.UniqueId ?? 0;
-        members.Ask(alliance.Members, found =>
+        this.AwaitLatest(alliance.Members, found =>
         {
-            int count = scrollElements.Fill(
-                members.Content, rowTemplate, found.Where(player => !Player.IsCurrentPlayer(player.UniqueId)),
-                (row, player) => row.SetPlayer(player, UpdateSelectedPlayer));
-            UpdateSelectedPlayer(scrollElements.Rows.FirstOrDefault(row => row.GetPlayer().UniqueId == chosen));
-            SearchBarUpdated(searchBar.Text);
-            return count;
+            if (found != null)
+                members.Show(Fill(found));
         });
+    }
+
+    /// <summary>Shows the members, and tells how many there are. The chosen one stays chosen as long as they belong to the alliance.</summary>
+    private int Fill(List<Player> found)
+    {
+        long chosen = Selected?.UniqueId ?? 0;
+        int count = scrollElements.Fill(
+            members.Content, rowTemplate, found.Where(player => !Player.IsCurrentPlayer(player.UniqueId)),
+            (row, player) => row.SetPlayer(player, UpdateSelectedPlayer));
+        UpdateSelectedPlayer(scrollElements.Rows.FirstOrDefault(row => row.GetPlayer().UniqueId == chosen));
+        SearchBarUpdated(searchBar.Text);
+        return count;
     }
 
     private void UpdateSelectedPlayer(ScrollElementAllianceMemberTrade? chosen)

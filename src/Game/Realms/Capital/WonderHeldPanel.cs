@@ -17,7 +17,7 @@ public abstract class WonderHeldPanel : WindowPanel
     {
         this.Follow(hub => hub.TitleEvent, ShowTitles);
         // Its holders may take another name.
-        this.Listen(hub => hub.SecurableEvent, (_, _) => ShowAlliance());
+        this.Follow(hub => hub.SecurableEvent, ShowAlliance);
     }
 
     public override bool BlockInput => true;
@@ -38,7 +38,8 @@ public abstract class WonderHeldPanel : WindowPanel
 
     private void ShowAlliance()
     {
-        if (SecurableController.Get(realm)?.GetCapitalLandmark() is { allianceControl.Count: > 0 } held)
+        Mothership = SecurableController.Get(realm)?.GetCapitalLandmark() ?? Mothership;
+        if (Mothership is { allianceControl.Count: > 0 } held)
             WonderUtils.UpdateLeadingAllianceInfo(held, allianceName, allianceTag);
         else
             allianceName.Text = allianceTag.Text = "";

@@ -30,7 +30,7 @@ public sealed partial class OutpostEngineeringPanel : WindowPanel, IWorldTargetP
     public OutpostEngineeringPanel()
     {
         demolishTimer = new Countdown(this);
-        this.Listen(hub => hub.CityEvent, (_, _) => RefreshSelectedOutpost());
+        this.Follow(hub => hub.CityEvent, RefreshSelectedOutpost);
         this.WhenTroopsChange(RefreshSelectedOutpost);
         this.EachMinute(RefreshSelectedOutpost);
         // The engineering bay opens places with some levels, and brings more in with each.
