@@ -138,7 +138,7 @@ public sealed partial class RealmMap
     public void Reveal(long realm, int x, int y)
     {
         RealmCache cache = RealmController.Get()!.GetRealmCache(realm, autoRequestRealm: false);
-        // What was seen at an earlier visit may be gone.
+        // What was seen earlier in this visit may be gone.
         cache.Expire(clearCache: true);
         GetTerrain(realm);
         if (cache.Realm == null)

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Solvane.Game.Tests;
 
-public class QueriesTests
+public class RulesTests
 {
     [Fact]
     public void Places_for_marches_still_to_come_stand_by_level()
