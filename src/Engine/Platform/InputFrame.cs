@@ -42,6 +42,10 @@ public sealed class InputFrame
         TextBefore.Add(Text.Length);
     }
 
+    /// <summary>Whether the pressed key of that number wrote a letter.</summary>
+    public bool HasWritten(int number) =>
+        TextBefore[number] < (number + 1 < TextBefore.Count ? TextBefore[number + 1] : Text.Length);
+
     /// <summary>Adds the pressed keys and the text of a later frame.</summary>
     public void AddTyped(InputFrame later)
     {

@@ -167,6 +167,15 @@ public sealed class InputFieldTests : IDisposable
         host.Step();
         Assert.Equal(("the!", true), (Name.Text, Name.IsEditing));
         Assert.Contains("end the True", events);
+
+        Application.Clipboard = " end";
+        keyboard.Press(KeyCode.LeftControl);
+        keyboard.Press(KeyCode.V);
+        keyboard.Release(KeyCode.LeftControl);
+        keyboard.Press(KeyCode.A);
+        keyboard.Type("a");
+        host.Step();
+        Assert.Equal("the! enda", Name.Text);
     }
 
     [Fact]

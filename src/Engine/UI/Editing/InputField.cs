@@ -89,7 +89,7 @@ public class InputField : Selectable, IKeyTarget, IPointerClick, IPotentialDrag,
         for (var i = 0; i < frame.KeysPressed.Count; i++)
         {
             TakeText(frame, ref taken, frame.TextBefore[i]);
-            TakeKey(frame.KeysPressed[i]);
+            TakeKey(frame.KeysPressed[i], frame.HasWritten(i));
             if (!isSubmitted || taken == frame.Text.Length)
                 continue;
             // What came after Enter is the next text, if there is to be one.
@@ -101,7 +101,7 @@ public class InputField : Selectable, IKeyTarget, IPointerClick, IPotentialDrag,
 
         TakeText(frame, ref taken, frame.Text.Length);
         foreach (var key in frame.KeysRepeated)
-            TakeKey(key);
+            TakeKey(key, frame.Text.Length > 0);
         if (isSubmitted || Input.Down(KeyCode.Escape))
             End();
         else
@@ -171,9 +171,11 @@ public class InputField : Selectable, IKeyTarget, IPointerClick, IPotentialDrag,
         taken = end;
     }
 
-    private void TakeKey(KeyCode key)
+    private void TakeKey(KeyCode key, bool hasWritten)
     {
         var (select, byWord) = (Input.IsShiftHeld, IsControlHeld);
+        // Control may be held for another key of this frame: who pastes and writes on at once would replace all by an A.
+        var isCommand = byWord && !hasWritten;
         switch (key)
         {
             case KeyCode.Backspace: editor.Remove(-1, byWord); break;
@@ -187,11 +189,11 @@ public class InputField : Selectable, IKeyTarget, IPointerClick, IPotentialDrag,
             case KeyCode.Escape when !KeepsDraft: editor.Replace(before); break;
             case KeyCode.Return or KeyCode.KeypadEnter when MultiLine: editor.Insert("\n", Limit); break;
             case KeyCode.Return or KeyCode.KeypadEnter: isSubmitted = true; break;
-            case KeyCode.A when byWord: editor.SelectAll(); break;
-            case KeyCode.C when byWord: Copy(); break;
-            case KeyCode.V when byWord: Paste(); break;
-            case KeyCode.Z when byWord: editor.Undo(); break;
-            case KeyCode.X when byWord:
+            case KeyCode.A when isCommand: editor.SelectAll(); break;
+            case KeyCode.C when isCommand: Copy(); break;
+            case KeyCode.V when isCommand: Paste(); break;
+            case KeyCode.Z when isCommand: editor.Undo(); break;
+            case KeyCode.X when isCommand:
                 Copy();
                 editor.Insert("", 0);
                 break;
