@@ -1,8 +1,12 @@
 namespace Solvane.Game.Buffs;
 
-/// <summary>Tells everyone when a protection of the city ends.</summary>
+/// <summary>Tells everyone when the time of one of the city's protections is over, and the player of the one against attacks.</summary>
+[LanguageKeys]
 public sealed class CityBuffController : Component
 {
+    private const string ShieldEndedTitle = "shield_ended_title";
+    private const string ShieldEndedInfo = "shield_ended_info";
+
     private readonly Dictionary<CityBuffType, Countdown> ends;
 
     public CityBuffController()
@@ -41,6 +45,13 @@ public sealed class CityBuffController : Component
         ends[type].Until(
             () => GetExpireTime(home, type),
             text: null,
-            () => CorePlayerEvents.FireCityBuffEvent(new CityBuffEventArgs(home, type, CityBuffEventType.Remove)));
+            () => End(home, type));
+    }
+
+    private static void End(City home, CityBuffType type)
+    {
+        CorePlayerEvents.FireCityBuffEvent(new CityBuffEventArgs(home, type, CityBuffEventType.Remove));
+        if (type == CityBuffType.Shield)
+            GenericToastPanel.Tell(ToastStyle.Alert, ShieldEndedTitle, ShieldEndedInfo);
     }
 }

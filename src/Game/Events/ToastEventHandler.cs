@@ -2,20 +2,9 @@ using static Solvane.GameModel.Notifications.NotificationSource;
 
 namespace Solvane.Game.Events;
 
-/// <summary>Tells what marches have found on their way, and what becomes of the player's troops and hero far from home.</summary>
+/// <summary>Tells what marches have found on their way, and what becomes of the player's troops, hero, city and rank by others or by time.</summary>
 public sealed class ToastEventHandler(Component owner) : SystemEventListener(owner)
 {
-    /// <summary>News that shows nowhere but in the inbox.</summary>
-    private static readonly Dictionary<NotificationSource, ToastStyle> fromAfar = new()
-    {
-        [InteractFailed] = ToastStyle.Neutral,
-        [StationedUnitsDead] = ToastStyle.Alert,
-        [HeroExecuted] = ToastStyle.Alert,
-        [HeroReleased] = ToastStyle.Success,
-        [HeroReturned] = ToastStyle.Success,
-        [AllyRescue] = ToastStyle.Success,
-    };
-
     public override void Start()
     {
         Listen(hub => hub.MarchRewardEvent, OnMarchNotificationEvent);
@@ -38,9 +27,28 @@ public sealed class ToastEventHandler(Component owner) : SystemEventListener(own
     private static void OnNotificationEvent(object? sender, NotificationEventArgs args)
     {
         if (args is SingleNotificationEventArgs { eventType: NotificationEventType.Added, notification: { } added }
-            && fromAfar.TryGetValue(added.GetSource(), out ToastStyle style)
             && GameClient.Session?.GetNotificationParser()?.Create(added) is { } news
+            && ChooseStyle(news) is { } style
             && NotificationComponentFactory.Describe(news) is { } words)
             GenericToastPanel.ShowToast(words.Title, words.Info, style);
     }
+
+    /// <summary>For what others or time have changed, and what shows nowhere but in the inbox; null for all other news.</summary>
+    private static ToastStyle? ChooseStyle(BaseNotification news) => news switch
+    {
+        // The alliance's log tells of all members; the player's own inbox of what concerns the player.
+        { NotificationType: NotificationType.Alliance } => null,
+        // There is an alarm for those who come for the player.
+        IncomingMarchMarchNotification march => march.targetPlayerUid == Player.GetCurrentPlayer()?.UniqueId ? null : ToastStyle.Alert,
+        StationedUnitsDeadMiscNotification lent => lent.GetTotalDeadUnits() > 0 ? ToastStyle.Alert : ToastStyle.Success,
+        // Whoever has fought in a rally knows that it is over.
+        InteractFailedMarchNotification { source: JoinRallyReturning, error: Error.None } => null,
+        { source: Scouted or HeroExecuted } => ToastStyle.Alert,
+        { source: HeroReleased or HeroReturned or HeroRevived or AllyRescue or TitleGranted or Promote or Leader } => ToastStyle.Success,
+        {
+            source: InteractFailed or Recall or JoinRallyReturning or StationReturning or AssistDeparted or InteractContest or InteractSecure
+                or CityDemolished or TitleRevoked or Demote
+        } => ToastStyle.Neutral,
+        _ => null,
+    };
 }

@@ -8,23 +8,24 @@ public static class MissedNews
 {
     private static readonly NotificationSource[] sources = [.. MarchWarningHUD.OwnBattles, StationedUnitsDead, CityNuked, HeroLevelup, HeroExecuted, Kick, Invite];
 
-    /// <summary>The latest entry of each kind, unless it is out of date.</summary>
+    /// <summary>The latest entry of each kind that is not out of date.</summary>
     public static IReadOnlyList<BaseNotification> Of(Player player)
     {
         if (GameClient.Session?.GetNotificationParser() is not { } parser)
             return [];
         List<BaseNotification> news = [];
-        IEnumerable<Notification> latest = player.GetMissed(sources).GroupBy(one => one.GetSource()).Select(kind => kind.Last());
-        Guarded.Each(latest.Where(entry => IsStillTrue(player, entry)), entry => news.Add(parser.Create(entry)));
+        IEnumerable<Notification> missed = player.GetMissed(sources).Where(entry => IsWorthTelling(player, entry));
+        Guarded.Each(missed.GroupBy(one => one.GetSource()).Select(kind => kind.Last()), entry => news.Add(parser.Create(entry)));
         return news;
     }
 
-    private static bool IsStillTrue(Player player, Notification entry) => entry.GetSource() switch
+    private static bool IsWorthTelling(Player player, Notification entry) => entry.GetSource() switch
     {
         Kick or Invite => !player.HasAlliance(),
         // A hero who has fallen since then may have lost the level again.
         HeroLevelup => new HeroLevelupProgressNotification(entry).level == player.FindHero()?.Level,
         HeroExecuted => !player.IsHeroAlive(),
+        StationedUnitsDead => new StationedUnitsDeadMiscNotification(entry).GetTotalDeadUnits() > 0,
         _ => true,
     };
 }

@@ -107,7 +107,8 @@ public sealed class SoundEventListener
             case MarchEventType.MarchArrival:
                 Sounds?.PlayMarchArrivedSound(intent);
                 break;
-            case MarchEventType.MarchComplete:
+            // Those who have fallen on the way are not back at base.
+            case MarchEventType.MarchComplete when args.march.Stage == MarchStage.Returning || intent == MarchIntent.Transfer:
                 Sounds?.PlayMarchCompleteSound(intent);
                 break;
             case MarchEventType.MarchRecall or MarchEventType.MarchReturning:

@@ -44,7 +44,7 @@ public sealed class BuffTests : IDisposable
     }
 
     [Fact]
-    public void A_shield_leaves_the_screen_in_the_second_in_which_it_ends()
+    public void A_shield_leaves_the_screen_in_the_second_in_which_it_ends_and_the_player_is_told()
     {
         game.Home().ApplyShield(30);
         game.Step(2);
@@ -56,6 +56,7 @@ public sealed class BuffTests : IDisposable
         game.Wait(2);
         Assert.False(game.IsShown("shieldContainer"));
         Assert.Equal("", Badge);
+        Assert.Equal("Your shield has run out", game.Text("toastAreaPanel/titleText"));
 
         // The computer sleeps, and no frame counts the time.
         game.Home().ApplyShield(100);

@@ -47,25 +47,32 @@ public sealed class SceneEventManagerTests
     }
 
     [Fact]
-    public void What_becomes_of_troops_and_heroes_elsewhere_is_told_at_once_as_in_the_inbox()
+    public void What_others_and_time_have_changed_is_told_at_once_with_the_reason_as_in_the_inbox()
     {
-        const float Turn = 5;
         using TestGame game = NewCity.Open();
-        Notification[] inbox = [.. SampleInbox.Read(game.Player)];
         NotificationSource[] told =
         [
-            NotificationSource.InteractFailed, NotificationSource.StationedUnitsDead, NotificationSource.HeroExecuted,
-            NotificationSource.HeroReleased, NotificationSource.HeroReturned, NotificationSource.AllyRescue,
+            NotificationSource.InteractFailed, NotificationSource.Recall, NotificationSource.JoinRallyReturning, NotificationSource.StationReturning,
+            NotificationSource.AssistDeparted, NotificationSource.InteractContest, NotificationSource.InteractSecure, NotificationSource.Scouted,
+            NotificationSource.StationedUnitsDead, NotificationSource.HeroExecuted, NotificationSource.HeroReleased, NotificationSource.HeroReturned,
+            NotificationSource.HeroRevived, NotificationSource.AllyRescue, NotificationSource.CityDemolished, NotificationSource.TitleGranted,
+            NotificationSource.TitleRevoked, NotificationSource.Promote, NotificationSource.Demote, NotificationSource.Leader,
         ];
-        foreach (Notification news in told.Select(source => inbox.First(one => one.GetSource() == source)))
-        {
-            CorePlayerEvents.FireNotificationEvent(SingleNotificationEventArgs.CreateAdded(news));
-            game.Run(0.5f);
+        // The alliance's log has entries of the same names about other members, and an enemy raises the alarm.
+        BaseNotification[] news =
+        [
+            .. SampleInbox.Read(game.Player).Where(one => told.Contains(one.GetSource()) || one.GetSource() == NotificationSource.IncomingMarch)
+                .Select(new NotificationParser().Create),
+        ];
+        Array.ForEach(news, one => CorePlayerEvents.FireNotificationEvent(SingleNotificationEventArgs.CreateAdded(one.notification)));
+        game.Run(0.2f);
 
-            Assert.Equal(
-                NotificationComponentFactory.Describe(new NotificationParser().Create(news)),
-                (game.Text("toastAreaPanel/titleText"), game.Text("toastAreaPanel/messageText")));
-            game.Run(Turn);
-        }
+        List<Label> labels = [];
+        ToastAreaPanel.GetPanel()!.Object.GetAll(labels, inactive: true);
+        string[] texts = [.. labels.Select(one => one.Text)];
+        Assert.All(news, one => Assert.Equal(
+            one.NotificationType != NotificationType.Alliance && one.source != NotificationSource.IncomingMarch,
+            texts.Contains(NotificationComponentFactory.Describe(one)!.Value.Info)));
+        Assert.Contains(texts, text => text.EndsWith("\nRally canceled", StringComparison.Ordinal));
     }
 }

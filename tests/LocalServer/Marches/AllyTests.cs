@@ -96,11 +96,19 @@ public sealed class AllyTests : MarchWorld
         Assert.Equal((ChallengePoint.KillPlayerUnits, true), ((ChallengePoint)(int)share["source"], (long)share["points"] > 0));
         Assert.InRange(Read(Mira, player => player.GetCounterQuantity("units_killed")), 1, long.MaxValue);
         Assert.Equal(Read(Joel, player => player.GetCounterQuantity("units_power_killed")), Read(Mira, player => player.GetCounterQuantity("units_power_killed")));
+        Assert.True(Read(Mira, LatestLosses) > 0);
+
+        // They also hear of a battle without any.
+        Raid(Home(Joel), units: 1);
+        Assert.Equal((left, 0), (Read(Joel, Guests), Read(Mira, LatestLosses)));
 
         Visit(Joel, player => player.ExitAlliance());
         await SendAsync(Joel, MarchIntent.AttackScout, Home(Mira));
         Wait(2);
         Assert.Equal((left, 0), Read(Mira, player => (Troops(player), player.stationedUnits.Count)));
+
+        static long LatestLosses(Player player) =>
+            new StationedUnitsDeadMiscNotification(player.notifications.Last(one => one.GetSource() == NotificationSource.StationedUnitsDead)).GetTotalDeadUnits();
     }
 
     [Theory]

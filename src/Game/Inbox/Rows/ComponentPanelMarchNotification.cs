@@ -19,6 +19,10 @@ public sealed class ComponentPanelMarchNotification : NotificationRow
     [Wired] private UIRect marchRewardsContainer = null!;
     [Wired] private RewardItemPanel rewardTemplate = null!;
 
+    /// <summary>With the reason or result, where the line has one.</summary>
+    public override (string Title, string Info) Words =>
+        additionalInfoPanel.Object.ActiveSelf ? (base.Words.Title, $"{base.Words.Info}\n{additionalInfoText.Text}") : base.Words;
+
     /// <param name="text">What has happened.</param>
     /// <param name="march">The march.</param>
     /// <param name="isHomeward">The march is told of from its end: it starts where it had gone.</param>

@@ -38,7 +38,7 @@ internal static class IncomingMarchTexts
             : CityAt(news.destinationX, news.destinationY);
         // The home may have moved since.
         Tagged place = White(city ?? Player.GetCurrentHome()?.GetDisplayName() ?? HomeText);
-        Tagged ally = new(LanguageContext.GetText("notification_incoming_march_ally"));
+        Tagged ally = news.targetOwnerName is { } name ? White(Name(name)) : new(LanguageContext.GetText("notification_incoming_march_ally"));
         return news.intent switch
         {
             MarchIntent.AttackScout when city == null =>

@@ -43,11 +43,12 @@ internal sealed class MiscRows : NotificationRows
         Add<ComponentPanelMarchNotification, StationedUnitsDeadMiscNotification>(StationedUnitsDead, (row, one) =>
         {
             row.SetIcon("icon_troops");
+            bool hasLosses = one.GetTotalDeadUnits() > 0;
             (string battle, string ally) = (LanguageContext.GetText("ally_combat_text"), PlayerTexts.GetName(one.playerName));
             row.SetTexts(
-                LanguageContext.GetText("stationed_units_killed_title"),
+                LanguageContext.GetText(hasLosses ? "stationed_units_killed_title" : "stationed_units_unharmed_title"),
                 $"{(ally.Length > 0 ? TextUtils.Named(battle, ally) : battle)}  {TextUtils.MarchTile(one.cityCoordinateX, one.cityCoordinateY)}");
-            row.SetAdditionalInfo(CombatMarchNotificationComponent.DescribeLosses(one.GetTotalDeadUnits(), one.SavedUnits.GetTotalCount()));
+            row.SetAdditionalInfo(hasLosses ? CombatMarchNotificationComponent.DescribeLosses(one.GetTotalDeadUnits(), one.SavedUnits.GetTotalCount()) : null);
             row.ShowTroops(null, one.DeadUnits);
             row.SetExpanded(false);
         });

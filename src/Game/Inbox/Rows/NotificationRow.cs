@@ -18,7 +18,7 @@ public abstract class NotificationRow : Component
     public Notification Entry { get; private set; } = null!;
 
     /// <summary>What has happened, and the line below it.</summary>
-    public (string Title, string Info) Words => (title.Text, info.Text);
+    public virtual (string Title, string Info) Words => (title.Text, info.Text);
 
     protected Image Icon => icon;
 

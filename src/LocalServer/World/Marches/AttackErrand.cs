@@ -44,7 +44,7 @@ internal sealed class AttackErrand(Journey journey)
             });
             if (battle != null)
             {
-                Garrison.Mourn(journey, host, place, battle.Defender);
+                Garrison.TellGuests(journey, host, place, battle.Defender);
                 Garrison.Credit(journey, host, battle);
             }
 

@@ -44,17 +44,17 @@ internal static class Garrison
             journey.Visit(troops.Owner, player => journey.Tell(player, NotificationSource.StationReturning, report));
     }
 
-    /// <summary>Tells allies how many of their troops have fallen for the city.</summary>
-    public static void Mourn(Journey journey, Player host, Place city, ArmyResult army)
+    /// <summary>Tells allies how their troops have fared in the city's defence.</summary>
+    public static void TellGuests(Journey journey, Player host, Place city, ArmyResult army)
     {
-        foreach (IGrouping<long, Casualties> fallen in army.Troops.Where(one => one.Dead > 0).GroupBy(one => one.Fighters.Owner))
+        foreach (IGrouping<long, Casualties> troops in army.Troops.GroupBy(one => one.Fighters.Owner))
         {
-            if (fallen.Key == host.UniqueId)
+            if (troops.Key == host.UniqueId)
                 continue;
             Report report = Report.By(host).Add(X, city.X).Add(Y, city.Y);
-            foreach (Casualties one in fallen)
+            foreach (Casualties one in troops.Where(one => one.Dead > 0))
                 report.Add(DeadStationedUnitPrefix + one.Fighters.Subtype, one.Dead);
-            journey.Visit(fallen.Key, player =>
+            journey.Visit(troops.Key, player =>
             {
                 List<Unit> saved = Wounded.Of(player, army);
                 journey.Tell(

@@ -109,7 +109,7 @@ internal static class Radar
     private static Report Describe(Player attacker, March march, Player target, (string Stat, double Value)[] bonuses)
     {
         int level = (int)target.GetStatValue("radar_level");
-        Report report = Report.From(attacker, march).Add(TargetPlayerUid, target.UniqueId).Add(RadarLevel, level)
+        Report report = Report.From(attacker, march).Add(TargetPlayerUid, target.UniqueId).Add(TargetOwnerName, target.Name).Add(RadarLevel, level)
             .Add(CitySubtype, target.GetCity(march.DestinationX, march.DestinationY)?.subtype);
         if (level > 0)
             report.Add(SecondsToArrival, march.GetStageTimeRemaining()).AddCarriers(CarrierPrefix, march);

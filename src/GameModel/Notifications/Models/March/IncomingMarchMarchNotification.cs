@@ -7,6 +7,7 @@ namespace Solvane.GameModel.Notifications;
 public sealed class IncomingMarchMarchNotification(Notification notification) : MarchNotification(notification)
 {
     public readonly long? targetPlayerUid = notification.ParseLongAllowNull(TargetPlayerUid);
+    public readonly string? targetOwnerName = notification.GetData(TargetOwnerName);
     public readonly long? totalPower = notification.ParseLongAllowNull(TotalPower);
     public readonly bool? heroPresent = notification.ParseBooleanAllowNull(HeroPresent);
     public readonly long? totalUnits = notification.ParseLongAllowNull(TotalUnits);
