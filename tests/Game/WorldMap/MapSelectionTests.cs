@@ -205,7 +205,7 @@ public sealed class MapSelectionTests : IDisposable
             """,
             """{ "subtype": "scavengers_sector_5", "x": 300, "y": 318, "units": [{ "subtype": "tier_1_light_infantry", "quantity": 1000000, "power": 1 }] }""");
         game.Player.NextAllowedScoutTime = game.Session.Now + 1;
-        const string Settling = "Whoever lives here holds Ashen Spire. If you destroy their city, yours takes its place, damaged and without its shield. "
+        const string Settling = "Whoever lives here holds Ashen Spire. If you destroy their city, yours takes its place, damaged and without shield or radar jammer. "
             + "Your bonus while you live there: + 5% Hero experience. Shall we attack?";
         AddMarch(stage: 1, X, Y, 303, Y, intent: 0);
         AddMarch(stage: 1, X, Y, 301, 322, (int)MarchIntent.Gather);
