@@ -39,7 +39,7 @@ public sealed class ToastEventHandler(Component owner) : SystemEventListener(own
         // The alliance's log tells of all members; the player's own inbox of what concerns the player.
         { NotificationType: NotificationType.Alliance } => null,
         // There is an alarm for those who come for the player.
-        IncomingMarchMarchNotification march => march.targetPlayerUid == Player.GetCurrentPlayer()?.UniqueId ? null : ToastStyle.Alert,
+        IncomingMarchMarchNotification march => Player.IsCurrentPlayer(march.targetPlayerUid) ? null : ToastStyle.Alert,
         StationedUnitsDeadMiscNotification lent => lent.GetTotalDeadUnits() > 0 ? ToastStyle.Alert : ToastStyle.Success,
         // Whoever has fought in a rally knows that it is over.
         InteractFailedMarchNotification { source: JoinRallyReturning, error: Error.None } => null,
