@@ -16,8 +16,7 @@ public abstract class WonderHeldPanel : WindowPanel
     protected WonderHeldPanel()
     {
         this.Follow(hub => hub.TitleEvent, ShowTitles);
-        // Its holders may take another name.
-        this.Follow(hub => hub.SecurableEvent, ShowAlliance);
+        this.Follow(hub => hub.SecurableEvent, FollowHolder);
     }
 
     public override bool BlockInput => true;
@@ -36,9 +35,15 @@ public abstract class WonderHeldPanel : WindowPanel
         ShowTitles();
     }
 
-    private void ShowAlliance()
+    /// <summary>Another alliance may hold it by now, or the same one under another name.</summary>
+    private void FollowHolder()
     {
         Mothership = SecurableController.Get(realm)?.GetCapitalLandmark() ?? Mothership;
+        ShowAlliance();
+    }
+
+    private void ShowAlliance()
+    {
         if (Mothership is { allianceControl.Count: > 0 } held)
             WonderUtils.UpdateLeadingAllianceInfo(held, allianceName, allianceTag);
         else
