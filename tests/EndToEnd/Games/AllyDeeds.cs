@@ -250,6 +250,7 @@ internal sealed partial class AllyDeeds
         game.Until(() => game.IsShown(name));
         // Windows slide in, and some buttons wait for what the server tells.
         game.Run(0.5f);
+        game.Settle();
         game.Click(name);
         return "";
     }

@@ -38,7 +38,8 @@ public abstract class WonderHeldPanel : WindowPanel
     /// <summary>Another alliance may hold it by now, or the same one under another name.</summary>
     private void FollowHolder()
     {
-        Mothership = SecurableController.Get(realm)?.GetCapitalLandmark() ?? Mothership;
+        if (SecurableController.Get(realm)?.GetCapitalLandmark() is { allianceControl.Count: > 0 } held)
+            Mothership = held;
         ShowAlliance();
     }
 
