@@ -232,10 +232,10 @@ public sealed class FirstSessionTests
                 Guided.Enter(game);
                 break;
             case Trouble.LostLink:
-                TcpConnection link = GameManager.Instance.GetNetworkHandler().TcpHandler.Connection;
+                NetworkHandler network = GameManager.Instance.GetNetworkHandler();
                 // One that is still opening would end with an error.
-                game.Until(link.IsConnected);
-                link.Disconnect(TcpDisconnectReason.ConnectionDropped);
+                game.Until(() => network.ConnectionHandler.GetConnectionState() == TcpConnectionState.Ready);
+                network.TcpHandler.Connection.Disconnect(TcpDisconnectReason.ConnectionDropped);
                 break;
             case Trouble.BackKey:
                 game.Press(KeyCode.Escape);
