@@ -149,25 +149,26 @@ public sealed class MusicManager : Component
         if (!StoredSettings.MusicEnabled.Value)
             yield break;
         if (doCrossfade)
-            yield return Wait.For(StartRoutine(Fade(1, 0)));
+            yield return Wait.For(StartRoutine(FadeTo(0)));
         source.Stop();
         (source.Clip, source.Loop) = (clip, doLoop);
         source.Time = currentMusicStartTime < clip.Length ? currentMusicStartTime : 0;
         source.Volume = doCrossfade ? 0 : volume;
         source.Play();
         if (doCrossfade)
-            yield return Wait.For(StartRoutine(Fade(0, 1)));
+            yield return Wait.For(StartRoutine(FadeTo(volume)));
         source.Volume = volume;
         if (currentType == MusicType.Facility)
             StartRoutine(PlayNextRoutine());
     }
 
-    /// <summary>From one share of the player's volume to another.</summary>
-    private IEnumerator<Wait> Fade(float from, float to)
+    /// <summary>Begins at what is heard now: the piece before may still have been fading in.</summary>
+    private IEnumerator<Wait> FadeTo(float end)
     {
+        float from = source.Volume;
         for (float start = Clock.Time; source.IsPlaying && Clock.Time - start < CrossfadeTime;)
         {
-            source.Volume = volume * float.Lerp(from, to, (Clock.Time - start) / CrossfadeTime);
+            source.Volume = float.Lerp(from, end, (Clock.Time - start) / CrossfadeTime);
             yield return Wait.Frame;
         }
     }

@@ -31,6 +31,27 @@ public sealed class MusicManagerTests
     }
 
     [Fact]
+    public void Who_turns_back_at_once_hears_no_music_leap_up()
+    {
+        using var game = TestGame.With();
+        MusicManager music = MakeMusic();
+        var source = music.Object.GetInChildren<AudioSource>()!;
+        music.SetMusic(MusicType.Facility);
+        game.Run(LoadAndFade);
+
+        foreach (MusicType type in new[] { MusicType.World, MusicType.Facility, MusicType.World })
+        {
+            music.SetMusic(type);
+            for (int i = 0; i < 15; i++)
+            {
+                float before = source.Volume;
+                game.Run(0.1f);
+                Assert.InRange(source.Volume - before, -0.1f, 0.1f);
+            }
+        }
+    }
+
+    [Fact]
     public void The_citys_next_piece_follows_when_one_has_ended()
     {
         using var game = TestGame.With();

@@ -75,6 +75,26 @@ public sealed class CityLifeTests : IDisposable
     }
 
     [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_trains_horn_is_heard_where_the_train_is_seen(bool isCityShown)
+    {
+        SceneObject.Clone(Resources.Load<SoundManager>("Sounds")!, null);
+        Train.TriggerTrain();
+        Host.Run(0.5f);
+        CityLife.Get()!.Show(isCityShown);
+
+        bool isHeard = false;
+        for (int i = 0; i < 50; i++)
+        {
+            Host.Run(0.1f);
+            isHeard |= Host.Platform.Sound.Playing.Contains("ui_train_horn");
+        }
+
+        Assert.Equal(isCityShown, isHeard);
+    }
+
+    [Theory]
     [InlineData(9, "city_train_engine", "city_train_car")]
     [InlineData(10, "city_train_car_full", "city_train_car_full")]
     [InlineData(15, "city_train_tank", "city_train_tank")]

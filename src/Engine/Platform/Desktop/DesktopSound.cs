@@ -12,8 +12,16 @@ internal sealed unsafe class DesktopSound : ISoundDevice, IDisposable
     /// <summary>A stream is stopped this much before its end, within the frame that would pass it.</summary>
     private const float LastMoment = 0.02f;
 
+    /// <summary>Loudspeakers that were taken away never tell the end of a sound.</summary>
+    private const float LongestDelay = 2;
+
     /// <summary>Each stream has two of these, of a third of a second.</summary>
     private const int StreamBufferFrames = 16384;
+
+    /// <summary>What is stopped fades out within so many frames, since a sudden end clicks.</summary>
+    private const int FramesToSilence = 8;
+
+    private static readonly TimeSpan longestFarewell = TimeSpan.FromSeconds(1);
 
     private readonly IClock clock;
     private readonly SoundStreams streams = new();
@@ -21,6 +29,7 @@ internal sealed unsafe class DesktopSound : ISoundDevice, IDisposable
     private readonly List<Sound?> sounds = [];
     private readonly Dictionary<int, Playing> voices = [];
     private readonly List<int> finished = [];
+    private readonly List<Playing> fading = [];
     private int lastVoice;
 
     private DesktopSound(IClock clock) => this.clock = clock;
@@ -64,7 +73,7 @@ internal sealed unsafe class DesktopSound : ISoundDevice, IDisposable
     public void Stop(int voice)
     {
         if (voices.Remove(voice, out var playing))
-            Free(playing);
+            fading.Add(playing);
     }
 
     public void SetVolume(int voice, float volume)
@@ -72,10 +81,7 @@ internal sealed unsafe class DesktopSound : ISoundDevice, IDisposable
         if (!voices.TryGetValue(voice, out var playing))
             return;
         playing.Volume = volume;
-        if (playing.Music is { } music)
-            Raylib.SetMusicVolume(music, volume);
-        else
-            Raylib.SetSoundVolume(playing.Alias, volume);
+        Apply(playing, volume);
     }
 
     public void Seek(int voice, float seconds)
@@ -104,13 +110,18 @@ internal sealed unsafe class DesktopSound : ISoundDevice, IDisposable
         }
 
         foreach (var number in finished)
-            Stop(number);
+        {
+            if (voices.Remove(number, out var playing))
+                Free(playing);
+        }
+
         finished.Clear();
+        fading.RemoveAll(HasFaded);
     }
 
     public void Dispose()
     {
-        foreach (var playing in voices.Values)
+        foreach (var playing in voices.Values.Concat(fading))
             Free(playing);
         streams.Dispose();
         voices.Clear();
@@ -120,7 +131,8 @@ internal sealed unsafe class DesktopSound : ISoundDevice, IDisposable
                 Raylib.UnloadSound(loaded);
         }
 
-        Raylib.CloseAudioDevice();
+        // It never returns when the system's sound service was stopped or started anew meanwhile.
+        Task.Run(Raylib.CloseAudioDevice).Wait(longestFarewell);
     }
 
     private Playing? Stream(AudioClip clip, float volume, bool loop, float start)
@@ -142,13 +154,23 @@ internal sealed unsafe class DesktopSound : ISoundDevice, IDisposable
     private bool HasEnded(Playing playing)
     {
         if (playing.Music is not { } music)
-            return !Raylib.IsSoundPlaying(playing.Alias);
+            return !Raylib.IsSoundPlaying(playing.Alias) || clock.Seconds - playing.StartedAt > playing.Clip.Length + LongestDelay;
         if (playing.Loops)
             return false;
         var time = streams.Time(music);
         var hasEnded = time >= playing.Clip.Length - LastMoment || time < playing.LastTime / 2;
         playing.LastTime = time;
         return hasEnded;
+    }
+
+    private bool HasFaded(Playing playing)
+    {
+        playing.FramesLeft--;
+        Apply(playing, playing.Volume * playing.FramesLeft / FramesToSilence);
+        if (playing.FramesLeft > 0)
+            return false;
+        Free(playing);
+        return true;
     }
 
     private void Free(Playing playing)
@@ -161,6 +183,14 @@ internal sealed unsafe class DesktopSound : ISoundDevice, IDisposable
 
         Raylib.StopSound(playing.Alias);
         Raylib.UnloadSoundAlias(playing.Alias);
+    }
+
+    private static void Apply(Playing playing, float volume)
+    {
+        if (playing.Music is { } music)
+            Raylib.SetMusicVolume(music, volume);
+        else
+            Raylib.SetSoundVolume(playing.Alias, volume);
     }
 
     /// <summary>Linux writes dozens of lines about missing sound cards to the console.</summary>
@@ -221,5 +251,8 @@ internal sealed unsafe class DesktopSound : ISoundDevice, IDisposable
         public float LastTime { get; set; }
 
         public double StartedAt { get; init; }
+
+        /// <summary>Until it is silent, once it was stopped.</summary>
+        public int FramesLeft { get; set; } = FramesToSilence;
     }
 }

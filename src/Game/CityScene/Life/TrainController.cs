@@ -113,7 +113,12 @@ public sealed class TrainController : Component
         }
     }
 
-    private static void DoSound() => SoundManager.instance?.PlayTrainHornSFX();
+    /// <summary>The train rolls on while the player looks at the map, but is not heard there.</summary>
+    private void DoSound()
+    {
+        if (IsActiveAndEnabled)
+            SoundManager.instance?.PlayTrainHornSFX();
+    }
 
     private void DoArrive()
     {
