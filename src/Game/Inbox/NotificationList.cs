@@ -61,8 +61,13 @@ public sealed class NotificationList : Component
         if (awaited != null || added.category != category || Cache?.GetBaseNotifications()?.LastOrDefault(one => one.notification == added) is not { } entry)
             return false;
         shown++;
+        float before = scrollView.Rect.Height;
         if (AddRow(entry) is { } row)
+        {
             EngineUtils.MoveToTop(row.Object);
+            KeepPlace(before);
+        }
+
         HideFarRows();
         ShowWhetherEmpty();
         return true;
@@ -81,6 +86,15 @@ public sealed class NotificationList : Component
     }
 
     protected override void HandleDisabled() => Clear();
+
+    /// <summary>The list has grown at its top. Whoever reads further down goes on reading there.</summary>
+    private void KeepPlace(float heightBefore)
+    {
+        if (scrollView.AnchoredPosition.Y <= 0)
+            return;
+        UILayout.RebuildNow(scrollView);
+        scrollRegion.ScrollTowards(scrollView.AnchoredPosition + new Vector2(0, scrollView.Rect.Height - heightBefore));
+    }
 
     private void Clear()
     {

@@ -90,6 +90,29 @@ public sealed class NotificationsPanelTests : IDisposable
         Assert.Equal(16, CountRows(inbox));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void What_comes_meanwhile_moves_nothing_that_is_read_further_down(bool isAtTop)
+    {
+        AddLevels(9);
+        Open();
+        ScrollView list = game.Find("scrollRegion").Get<ScrollView>()!;
+        list.VerticalNormalizedPosition = isAtTop ? 1 : 0.4f;
+        game.Run(0.3f);
+        UIRect read = game.Find("ComponentPanelBasicNotification[5]").Get<NotificationRow>()!.UIRect!;
+        float place = FindPlace();
+
+        Notification news = Add("progress vip_levelup level=99");
+        news.category = NotificationCategory.Progress;
+        CorePlayerEvents.FireNotificationEvent(SingleNotificationEventArgs.CreateAdded(news));
+        game.Run(0.3f);
+
+        Assert.Equal(isAtTop, FindPlace() < place - 1);
+
+        float FindPlace() => list.UIRect!.Cover(read).Centre.Y;
+    }
+
     [Fact]
     public void Unseen_battles_are_shown_first()
     {

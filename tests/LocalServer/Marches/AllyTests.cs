@@ -137,6 +137,23 @@ public sealed class AllyTests : MarchWorld
     }
 
     [Fact]
+    public async Task Whoever_comes_to_stand_by_an_ally_reads_once_who_is_on_the_way_there()
+    {
+        Ally();
+        Visit(Joel, player => Build(player, "securitystation"));
+        SendRaiders(Home(Joel), units: 50, distance: 300);
+        foreach (int units in (int[])[30, 20])
+        {
+            await SendAsync(Mira, MarchIntent.Assist, Home(Joel), units);
+            Wait(2);
+        }
+
+        Assert.Equal(50, Read(Joel, Guests));
+        Notification warning = Read(Mira, player => player.notifications.Single(one => one.GetSource() == NotificationSource.IncomingMarch));
+        Assert.Equal($"{Joel}", warning[NotificationWords.TargetPlayerUid]);
+    }
+
+    [Fact]
     public async Task Troops_stay_with_an_ally_when_the_end_of_the_alliance_is_taken_back()
     {
         Ally();
@@ -437,15 +454,20 @@ public sealed class AllyTests : MarchWorld
     /// <summary>Somebody attacks a city, and is gone again.</summary>
     private void Raid((int X, int Y) tile, int units = 50)
     {
+        SendRaiders(tile, units, distance: 5);
+        Wait(3);
+    }
+
+    private void SendRaiders((int X, int Y) tile, int units, int distance)
+    {
         const long enemy = PlayerTable.FirstServed;
         Visit(enemy, player =>
         {
-            (player.GetHome()!.X, player.GetHome()!.Y) = (tile.X, tile.Y + 5);
+            (player.GetHome()!.X, player.GetHome()!.Y) = (tile.X, tile.Y + distance);
             March attack = March.Create(player.GetHome(), player, tile.X, tile.Y, MarchIntent.AttackPlayerRaid);
             attack.AddUnits([Unit.Create(Infantry, enemy, units)!]);
             player.AddMarch(attack);
         });
-        Wait(3);
     }
 
     private long HomeUid(long uid) => Read(uid, player => player.GetHome()!.GetUniqueId());

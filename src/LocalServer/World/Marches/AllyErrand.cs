@@ -6,8 +6,13 @@ namespace Solvane.LocalServer.World;
 internal static class AllyErrand
 {
     /// <summary>The troops stay, and defend the ally's city as their own.</summary>
-    public static void Assist(Journey journey) =>
-        Meet(journey, NotificationSource.ReceivedAssist, NotificationSource.InteractAssist, HasRoom);
+    public static void Assist(Journey journey)
+    {
+        long[] guests = Garrison.FindOwners(journey);
+        // Who has troops there already was warned with them.
+        if (Meet(journey, NotificationSource.ReceivedAssist, NotificationSource.InteractAssist, HasRoom) && !guests.Contains(journey.Entry.Player))
+            Radar.WarnGuest(journey);
+    }
 
     public static void Deliver(Journey journey) =>
         Meet(journey, NotificationSource.ReceivedDelivery, NotificationSource.InteractDelivery, (_, _) => true);
@@ -25,7 +30,8 @@ internal static class AllyErrand
             .Add(Subtype, city.GetCoreStructure()?.subtype));
     });
 
-    private static void Meet(Journey journey, NotificationSource received, NotificationSource delivered, Func<City, March, bool> isWelcome)
+    /// <summary>Whether the ally has taken it.</summary>
+    private static bool Meet(Journey journey, NotificationSource received, NotificationSource delivered, Func<City, March, bool> isWelcome)
     {
         (Player owner, March march, Report report) = journey.Lead((player, own) => (player, own, Report.About(player, own)));
         Error refusal = journey.FindOtherCity() is { } place
@@ -35,6 +41,7 @@ internal static class AllyErrand
             journey.Fail(refusal);
         else
             journey.Lead((player, _) => journey.Tell(player, delivered, report));
+        return refusal == Error.None;
 
         Error Receive(Player ally, City? city)
         {

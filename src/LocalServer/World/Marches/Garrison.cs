@@ -11,6 +11,11 @@ internal static class Garrison
     /// <summary>The players whose troops are in the city beside the owner's.</summary>
     public static IEnumerable<long> FindOwners(City city) => ListUnits(city).Select(unit => unit.Owner).Distinct();
 
+    /// <summary>The same for the city at a march's destination.</summary>
+    public static long[] FindOwners(Journey journey) => journey.FindOtherCity() is { } place
+        ? journey.Visit(place.Owner, host => host.GetCity(place.X, place.Y) is { } city ? FindOwners(city).ToArray() : [])
+        : [];
+
     /// <summary>Notes how many troops allies may leave in the city, and have left there.</summary>
     public static void Count(City city)
     {

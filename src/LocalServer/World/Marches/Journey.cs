@@ -56,11 +56,10 @@ internal sealed class Journey(GameWorld world, StoreChange store, MarchEntry ent
         city == null || (entry.City is { } goal && goal != city.GetUniqueId() && city.Capturable == null);
 
     /// <summary>All marches that are busy on these tiles.</summary>
-    public Journey[] FindBusy(IEnumerable<(int X, int Y)> tiles) =>
-    [
-        .. tiles.SelectMany(tile => store.Marches.To(entry.Realm, tile.X, tile.Y)).Where(one => one.Stage == MarchStage.Interacting)
-            .Select(one => new Journey(world, store, one with { Time = entry.Time })),
-    ];
+    public Journey[] FindBusy(IEnumerable<(int X, int Y)> tiles) => [.. tiles.SelectMany(tile => FindOthers(tile, MarchStage.Interacting))];
+
+    /// <summary>All marches that are on their way to the destination.</summary>
+    public IEnumerable<Journey> FindComing() => FindOthers((entry.X, entry.Y), MarchStage.Marching);
 
     /// <summary>A number for something new in the world.</summary>
     public long NextId() => GameWorld.NextId(store);
@@ -308,6 +307,9 @@ internal sealed class Journey(GameWorld world, StoreChange store, MarchEntry ent
 
         world.GivenUp.Clear(store);
     }
+
+    private IEnumerable<Journey> FindOthers((int X, int Y) tile, MarchStage stage) => store.Marches.To(entry.Realm, tile.X, tile.Y)
+        .Where(one => one.Stage == stage).Select(one => new Journey(world, store, one with { Time = entry.Time }));
 
     /// <summary>Whether a rally meets others here than busy troops. One that was called against these leaves a camp around them alone.</summary>
     private bool IsDefended(string? place) => FindOtherCity() != null || (place != null && FindLocation()?.HasUnits() == true);

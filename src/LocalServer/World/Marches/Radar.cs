@@ -25,7 +25,7 @@ internal static class Radar
         if (FindTarget(journey, march) is not { } target)
             return;
         Place? city = journey.FindOtherCity();
-        (string Stat, double Value)[] bonuses = Array.ConvertAll(combatStats, stat => (stat, march.GetMarchStatValue(stat)));
+        (string Stat, double Value)[] bonuses = ListBonuses(march);
         journey.Afterwards(() =>
         {
             Report seen = journey.Visit(target, player =>
@@ -41,6 +41,23 @@ internal static class Radar
             if (city != null && IsEnemy(march.Intent))
                 journey.CallForHelp(city);
         });
+    }
+
+    /// <summary>
+    /// Troops have joined an ally's at the destination. Their owner reads which enemies had set out for that city before; a rally was told to all.
+    /// </summary>
+    public static void WarnGuest(Journey journey)
+    {
+        if (Neighbours.IsNeighbour(journey.Entry.Player))
+            return;
+        long host = journey.FindOtherCity()!.Owner;
+        foreach (Journey attack in journey.FindComing()
+            .Where(one => one.Entry.Intent != MarchIntent.Rally && SharedMarchUtils.IsAttackOnCity(one.Entry.Intent)))
+        {
+            (Player attacker, March march, var bonuses) = attack.Lead((player, own) => (player, own, ListBonuses(own)));
+            Report seen = journey.Visit(host, player => Describe(attacker, march, player, bonuses));
+            journey.Visit(journey.Entry.Player, guest => journey.Tell(guest, NotificationSource.IncomingMarch, seen));
+        }
     }
 
     /// <summary>Whoever was warned of a march reads that it has turned around.</summary>
@@ -67,9 +84,7 @@ internal static class Radar
         }
         else if (SharedMarchUtils.IsAttackOnCity(attack.Intent))
         {
-            long[] guests = journey.Visit(target, host =>
-                host.GetCity(attack.DestinationX, attack.DestinationY) is { } city ? Garrison.FindOwners(city).ToArray() : []);
-            foreach (long guest in guests.Where(one => one != target && !Neighbours.IsNeighbour(one)))
+            foreach (long guest in Garrison.FindOwners(journey).Where(one => one != target && !Neighbours.IsNeighbour(one)))
                 journey.Visit(guest, step);
         }
     }
@@ -105,6 +120,8 @@ internal static class Radar
             .Add(Intent, (int)march.Intent);
         journey.Afterwards(() => journey.TellAlliance(player, NotificationSource.NapViolation, news));
     }
+
+    private static (string Stat, double Value)[] ListBonuses(March march) => Array.ConvertAll(combatStats, stat => (stat, march.GetMarchStatValue(stat)));
 
     private static Report Describe(Player attacker, March march, Player target, (string Stat, double Value)[] bonuses)
     {
