@@ -7,5 +7,8 @@ internal enum ControlState
     Selected,
     Hover,
     Pressed,
+
+    /// <summary>Something typed was not taken.</summary>
+    Refusing,
     Disabled,
 }

@@ -52,8 +52,11 @@ public abstract class Selectable : Component, IPointerDown, IPointerUp, IPointer
         }
     }
 
+    private protected virtual bool IsRefusing => false;
+
     private ControlState State =>
         !IsInteractable ? ControlState.Disabled
+        : IsRefusing ? ControlState.Refusing
         : isPressed ? ControlState.Pressed
         : this is IKeyTarget && ReferenceEquals(Current, this) ? ControlState.Selected
         : isHovered ? ControlState.Hover

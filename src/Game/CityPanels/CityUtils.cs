@@ -60,8 +60,9 @@ public static class CityUtils
             GoToPlot(SlotController.GetSlotController()?.Get(laboratory));
         if (Player.GetCurrentPlayer()?.research.Get(subtype) is { } known && known.IsUpgrading() && SpeedUpPanel.Open(known))
             return;
-        if (UIController.Window<BaseConfirmPanel>() is { } window && window.SetResearch(subtype))
-            ActivityManager.NewActivity(window, false);
+        // Whoever came from a research that needs this one finds it again in the tree behind this window.
+        if (UIController.Window<ResearchPanel>() is { } tree && tree.Choose(subtype) && UIController.Window<BaseConfirmPanel>() is { } window && window.SetResearch(subtype))
+            ActivityManager.NewActivity([tree, window], false);
     }
 
     private static void OpenHighestLevelStructure(City city, StructureType type)

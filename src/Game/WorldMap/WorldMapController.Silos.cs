@@ -49,14 +49,19 @@ public sealed partial class WorldMapController
             shown.ShowHealth();
     }
 
-    /// <summary>Missiles that were fired while the player was elsewhere, and are still to come down.</summary>
-    private void ShowMissilesInFlight()
+    /// <summary>Missiles that were fired while the player was elsewhere, and are still to come down. Those that follow are announced.</summary>
+    private void AwaitMissilesInFlight()
     {
-        if (cameraController.IsCameraLocked() || worldMapView.IsViewingOtherRealm() || ChatManager.Get()?.RealmChannel is not { } news)
-            return;
         long earliest = Math.Max(leftAt, TimerManager.GetServerTimeSeconds() - SiloLaunchEffect.FlightSeconds);
-        foreach (MissileLaunch launch in news.chat.Where(line => line.SentTime > earliest).Select(MissileLaunch.Read).OfType<MissileLaunch>())
-            ShowLaunch(launch.From.X, launch.From.Y, launch.Target.X, launch.Target.Y);
+        MissileLaunch[] launches =
+            [.. (ChatManager.Get()?.RealmChannel?.chat ?? []).Where(line => line.SentTime > earliest).Select(MissileLaunch.Read).OfType<MissileLaunch>()];
+        Schedule(nameof(AwaitMissilesInFlight), SecondsOfOpening, () =>
+        {
+            if (cameraController.IsCameraLocked() || worldMapView.IsViewingOtherRealm())
+                return;
+            foreach (MissileLaunch launch in launches)
+                ShowLaunch(launch.From.X, launch.From.Y, launch.Target.X, launch.Target.Y);
+        });
     }
 
     private SiloLaunchEffect PrepareLaunch(int siloX, int siloY, int targetX, int targetY)

@@ -67,7 +67,7 @@ public sealed partial class WorldMapController : CoreWorldMapController, IShownL
         MarchController.HandleEnabled();
         LoadPlayer();
         Repeat(nameof(WorldUpdate), UpdateInterval, UpdateInterval, WorldUpdate);
-        Schedule(nameof(ShowMissilesInFlight), SecondsOfOpening, ShowMissilesInFlight);
+        AwaitMissilesInFlight();
     }
 
     protected override void HandleDisabled()

@@ -154,6 +154,30 @@ public sealed class InputFieldTests : IDisposable
         Assert.Equal(2000, host.Find("amount").Get<InputField>()!.Text.Length);
     }
 
+    /// <summary>What players mean by a number is taken; what is left out shows.</summary>
+    [Theory]
+    [InlineData("amount", " 1,200 ", "1200", false)]
+    [InlineData("amount", "1.200\n", "1200", false)]
+    [InlineData("amount", "１２", "12", false)]
+    [InlineData("amount", "12k", "12", true)]
+    [InlineData("name", "thirteen part", "thirteen part", false)]
+    [InlineData("name", "thirteen parts", "thirteen part", true)]
+    [InlineData("name", "whole letter👍🏽", "whole letter", true)]
+    public void A_field_turns_red_for_a_moment_when_it_does_not_take_all(string field, string pasted, string taken, bool isRefused)
+    {
+        var input = host.Find(field).Get<InputField>()!;
+        var red = new Colour(1, 0, 0);
+        (input.Target, input.Looks.Refusing, input.Looks.Fade) = (input.TextLabel, red, 0);
+        host.Click(field);
+        Application.Clipboard = pasted;
+        With(KeyCode.LeftControl, KeyCode.V);
+        Assert.Equal(taken, input.Text);
+        Assert.Equal(isRefused ? red : Colour.White, input.TextLabel.Tint);
+
+        host.Run(1);
+        Assert.Equal(Colour.White, input.TextLabel.Tint);
+    }
+
     [Fact]
     public void What_is_typed_within_one_slow_frame_keeps_its_order()
     {

@@ -42,6 +42,15 @@ public sealed class TextTests : IDisposable
         Assert.All(block.FontRuns, run => Assert.All(run.Glyphs.ToArray(), glyph => Assert.NotEqual(0, glyph)));
     }
 
+    [Theory]
+    [InlineData("👍🏽")]
+    [InlineData("✌🏿")]
+    [InlineData("5️⃣")]
+    [InlineData("🇩🇪")]
+    [InlineData("👨‍👩‍👧")]
+    [InlineData("🏳️‍🌈")]
+    public void An_emoji_of_several_parts_is_one_sign(string emoji) => Assert.Equal(TextMeasure.Size("😀", 24).X, TextMeasure.Size(emoji, 24).X);
+
     /// <summary>Only seldom does the garbage collector free a font while native code reads it. Then the program is gone without a word.</summary>
     [Fact]
     public void Fonts_are_kept_while_their_letters_are_looked_up()

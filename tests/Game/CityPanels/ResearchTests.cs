@@ -80,6 +80,8 @@ public sealed class ResearchTests : IDisposable
         Assert.Equal("Research: Scouting", game.Text("windowTitle"));
         game.Click("confirmButton");
         Assert.StartsWith("/research/upgrade?research_subtype=offensivescouting", Assert.Single(game.Server.Sent));
+        game.Run(0.5f);
+        Assert.True(game.IsShown("offensivetrooptraining"));
     }
 
     [Fact]

@@ -203,8 +203,10 @@ public sealed class PlaceTests : IDisposable
         Assert.InRange(bar.FillAmount, 0.1f, 0.9f);
     }
 
-    [Fact]
-    public void Whoever_opens_the_map_while_a_missile_flies_sees_it_strike()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_opens_the_map_while_a_missile_flies_sees_it_strike_once(bool isAnnouncedMeanwhile)
     {
         var chats = new ChatManager();
         game.Session.Services.AddService(chats);
@@ -214,16 +216,25 @@ public sealed class PlaceTests : IDisposable
         game.Until(() => !OpenMap.IsShown());
         game.Run(1);
         game.Session.Wait(1);
-        chats.RealmChannel!.AddChat((Chat)new ChatMold
+        var shot = (Chat)new ChatMold
         {
             display = (int)ChatDisplayType.System, sent_ts = TimerManager.GetServerTimeSeconds(),
             content = $$"""{ "source": "nuke", "from_x": 1, "from_y": 1, "target_x": {{X}}, "target_y": {{Y}} }""",
-        });
+        };
+        if (!isAnnouncedMeanwhile)
+            chats.RealmChannel!.AddChat(shot);
 
         game.Click("worldButton");
         game.Until(OpenMap.IsShown);
+        if (isAnnouncedMeanwhile)
+        {
+            chats.RealmChannel!.AddChat(shot);
+            Map.ShowLaunch(siloX: 1, siloY: 1, X, Y);
+        }
+
         game.Run(2);
         Assert.Contains("silo_missile_impact_1", game.Sounds);
+        Assert.Single(Map.Passing.Children);
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Solvane.Engine.Platform;
 
 namespace Solvane.Engine;
@@ -20,6 +21,7 @@ public enum InputKind
 public class InputField : Selectable, IKeyTarget, IPointerClick, IPotentialDrag, IDrag
 {
     private const float BlinkSeconds = 0.5f;
+    private const float RefusalSeconds = 0.6f;
     private readonly TextEditor editor = new();
     [Wired("text")] private string text = "";
     private EditMarks? marks;
@@ -71,6 +73,9 @@ public class InputField : Selectable, IKeyTarget, IPointerClick, IPotentialDrag,
 
     /// <summary>A number is finished with Enter.</summary>
     bool IKeyTarget.TakesWords => Kind != InputKind.Number;
+
+    /// <summary>Otherwise the keys would seem dead.</summary>
+    private protected override bool IsRefusing => IsScheduled(nameof(ShowState));
 
     /// <summary>The press that begins to edit a number is followed by another number, and not by further digits of the old one.</summary>
     private bool IsWholeChosen => Kind == InputKind.Number && selectedFrame == Clock.Frame;
@@ -167,7 +172,7 @@ public class InputField : Selectable, IKeyTarget, IPointerClick, IPotentialDrag,
     private void TakeText(InputFrame frame, ref int taken, int end)
     {
         if (end > taken)
-            editor.Insert(Filter(frame.Text.ToString(taken, end - taken)), Limit);
+            Insert(frame.Text.ToString(taken, end - taken));
         taken = end;
     }
 
@@ -187,7 +192,7 @@ public class InputField : Selectable, IKeyTarget, IPointerClick, IPotentialDrag,
             case KeyCode.Home: editor.MoveTo(MultiLine && !byWord ? EndOfLine(float.MinValue) : 0, select); break;
             case KeyCode.End: editor.MoveTo(MultiLine && !byWord ? EndOfLine(float.MaxValue) : editor.Text.Length, select); break;
             case KeyCode.Escape when !KeepsDraft: editor.Replace(before); break;
-            case KeyCode.Return or KeyCode.KeypadEnter when MultiLine: editor.Insert("\n", Limit); break;
+            case KeyCode.Return or KeyCode.KeypadEnter when MultiLine: Insert("\n"); break;
             case KeyCode.Return or KeyCode.KeypadEnter: isSubmitted = true; break;
             case KeyCode.A when isCommand: editor.SelectAll(); break;
             case KeyCode.C when isCommand: Copy(); break;
@@ -210,16 +215,29 @@ public class InputField : Selectable, IKeyTarget, IPointerClick, IPotentialDrag,
     private void Paste()
     {
         var text = Application.Clipboard.Replace('\t', ' ');
-        editor.Insert(Filter(MultiLine ? text : string.Join(' ', text.Split(['\r', '\n'], StringSplitOptions.RemoveEmptyEntries))), Limit);
+        Insert(MultiLine ? text : string.Join(' ', text.Split(['\r', '\n'], StringSplitOptions.RemoveEmptyEntries)));
     }
 
-    private string Filter(string letters) => string.Concat(letters.Where(letter => Kind switch
+    /// <summary>Shows it when something is left out that the player meant.</summary>
+    private void Insert(string letters)
     {
-        InputKind.Number => char.IsAsciiDigit(letter),
+        var isWhole = editor.Insert(Filter(letters), Limit);
+        if (isWhole && !(Kind == InputKind.Number && letters.Any(char.IsLetter)))
+            return;
+        Schedule(nameof(ShowState), RefusalSeconds, ShowState);
+        ShowState();
+    }
+
+    private string Filter(string letters) => Kind == InputKind.Number ? Digits(letters) : string.Concat(letters.Where(letter => Kind switch
+    {
         InputKind.Email => !char.IsWhiteSpace(letter) && !char.IsControl(letter),
         // The last two begin a new line as well.
         _ => letter == '\n' ? MultiLine : !char.IsControl(letter) && letter is not ('\u2028' or '\u2029'),
     }));
+
+    /// <summary>Those of all scripts, as a program reads them. Players part thousands in many ways.</summary>
+    private static string Digits(string letters) =>
+        string.Concat(letters.Where(char.IsDigit).Select(static digit => CharUnicodeInfo.GetDecimalDigitValue(digit)));
 
     private void TakeOver()
     {

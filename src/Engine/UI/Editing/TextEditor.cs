@@ -53,15 +53,18 @@ internal sealed class TextEditor
     /// <summary>Puts letters in place of the selection.</summary>
     /// <param name="letters">Those beyond the limit are dropped.</param>
     /// <param name="limit">The most characters; 0 has no limit.</param>
-    public void Insert(string letters, int limit)
+    /// <returns>False if some were dropped.</returns>
+    public bool Insert(string letters, int limit)
     {
-        if (limit > 0)
-            letters = Cut(letters, limit - (Text.Length - (High - Low)));
-        if (letters.Length == 0 && Low == High)
-            return;
-        Remember(letters);
-        Text = string.Concat(Text.AsSpan(0, Low), letters, Text.AsSpan(High));
-        Caret = Anchor = Low + letters.Length;
+        var taken = limit > 0 ? Cut(letters, limit - (Text.Length - (High - Low))) : letters;
+        if (taken.Length > 0 || Low != High)
+        {
+            Remember(taken);
+            Text = string.Concat(Text.AsSpan(0, Low), taken, Text.AsSpan(High));
+            Caret = Anchor = Low + taken.Length;
+        }
+
+        return taken.Length == letters.Length;
     }
 
     /// <summary>Removes the selection, or what lies between the caret and the next place in a direction.</summary>

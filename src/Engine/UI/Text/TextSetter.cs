@@ -38,7 +38,11 @@ internal static class TextSetter
         pieces.Clear();
         TextTags.Split(request.Text, new TextFace(request.Bold, Italic: false, request.Size, null), pieces);
         foreach (var (text, face) in pieces)
-            block.AddText(request.Width > 0 ? HoldNumbers(text) : text, StyleOf(request.Font, face, face.Colour ?? colour));
+        {
+            foreach (var (part, font) in Emoji.Split(request.Width > 0 ? HoldNumbers(text) : text, request.Font))
+                block.AddText(part, StyleOf(font, face, face.Colour ?? colour));
+        }
+
         block.MaxWidth = request.Width > 0 ? request.Width : null;
         block.MaxLines = request.Lines > 0 ? request.Lines : null;
         // What players write from right to left begins on the right.

@@ -39,7 +39,7 @@ public sealed class ComponentPanelCollapsedChatMessage : Component, ILineRow<IMe
         Player? reader = Player.GetCurrentPlayer();
         string said = Label.Escape(message.GetCorrectLanguageContent(reader?.UniqueId ?? 0, reader?.GetUserLanguage()));
         if (message is not Chat line)
-            return TextUtils.Named(Name(Label.Escape(GetPartnerName(message)), ChatRoomType.Message, message.Sender == reader?.UniqueId), said);
+            return Join(Name(Label.Escape(GetPartnerName(message)), ChatRoomType.Message, message.Sender == reader?.UniqueId), said);
         if (ChatTexts.IsHidden(line))
             return TextUtils.ColorTag(LanguageContext.GetText(Blocked), ColorDefines.MinorOrDisabledHex);
         if (line.Display == ChatDisplayType.System)
@@ -53,8 +53,12 @@ public sealed class ComponentPanelCollapsedChatMessage : Component, ILineRow<IMe
         string name = Player.GetDisplayName(line.SenderName) ?? "";
         if (ChatTexts.GetExtension(line, room) is { Length: > 0 } extension)
             name += $" [{extension}]";
-        return TextUtils.Named(mark + Name(Label.Escape(name), room, line.Sender == reader?.UniqueId), said);
+        return Join(mark + Name(Label.Escape(name), room, line.Sender == reader?.UniqueId), said);
     }
+
+    /// <summary>Words from right to left take the whole line with them. Within a line from the left, their numbers would stand at the wrong end.</summary>
+    private static string Join(string name, string said) =>
+        (said.FirstOrDefault(char.IsLetter) is >= '\u0590' and <= '\u08ff' ? "\u200f" : "") + TextUtils.Named(name, said);
 
     private static string Name(string name, ChatRoomType room, bool isOwn) => isOwn
         ? $"<b>{TextUtils.ColorTag(name, "#d0c0ff")}</b>"

@@ -39,10 +39,17 @@ public sealed class ResearchPanel : WindowPanel
     /// <summary>Opens the tree of a research and chooses it.</summary>
     public void GoTo(string subtype)
     {
+        if (Choose(subtype))
+            ActivityManager.NewActivity(this, false);
+    }
+
+    /// <summary>Prepares the tree of a research, in which that one is chosen; false without one.</summary>
+    public bool Choose(string subtype)
+    {
         if (MoldManager.Get()?.FindMold<ResearchMold>(subtype)?.category?.subtype is not { } category)
-            return;
+            return false;
         Init(EnumUtils.GetResearchCategoryType(category), subtype);
-        ActivityManager.NewActivity(this, false);
+        return true;
     }
 
     public ResearchButton? GetButton(string subtype) => (ResearchButton?)tree.Find(subtype);
