@@ -14,7 +14,8 @@ public sealed class ContributorRankComponent : Component
 
     public void InitAllianceMember(Player player, int rank, long points)
     {
-        SpriteResourceUtils.SetBundleSprite(int.IsOddInteger(rank) ? "row" : "row_alternate", backgroundImage);
+        string look = player.IsCurrentPlayer() ? "row_selected" : int.IsOddInteger(rank) ? "row" : "row_alternate";
+        SpriteResourceUtils.SetBundleSprite(look, backgroundImage);
         rankText.Text = rank.ToString(CultureInfo.CurrentCulture);
         playerName.Text = PlayerTexts.GetName(player);
         allianceRank.Text = PlayerTexts.GetAllianceRank(player);

@@ -21,7 +21,7 @@ public enum InputKind
 public class InputField : Selectable, IKeyTarget, IPointerClick, IPotentialDrag, IDrag
 {
     private const float BlinkSeconds = 0.5f;
-    private const float RefusalSeconds = 0.6f;
+    private const float RefusalSeconds = 1;
     private readonly TextEditor editor = new();
     [Wired("text")] private string text = "";
     private EditMarks? marks;

@@ -150,14 +150,14 @@ public sealed class ComponentPanelDeployment : Component, IFoldingRow
         if (places?.GetSiloAt(march.DestinationX, march.DestinationY) is { } silo)
         {
             long points = silo.GetAlliancePoints(player?.GetAllianceUid() ?? 0);
-            actionLabel.Text = GetText(ControlPoints, points);
+            actionLabel.Text = GetText(ControlPoints, SharedCostUtils.LargeValueFormat(points));
             progressBar.SetSilently(points / Math.Max(1f, silo.GetLocation().PointsRequired));
         }
         else if (places?.GetCapitalLandmark() is { } capital
             && Math.Abs(capital.X - march.DestinationX) <= CapitalReach && Math.Abs(capital.Y - march.DestinationY) <= CapitalReach)
         {
             AllianceControl? ours = capital.GetAllianceControl(player?.GetAllianceUid() ?? 0);
-            actionLabel.Text = ours == null ? GetText("contesting_text") : GetText(ControlPoints, ours.Points);
+            actionLabel.Text = ours == null ? GetText("contesting_text") : GetText(ControlPoints, SharedCostUtils.LargeValueFormat(ours.Points));
         }
     }
 
