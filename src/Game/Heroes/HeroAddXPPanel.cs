@@ -19,7 +19,7 @@ public sealed class HeroAddXPPanel : HeroItemsPanel
         bool isAtTop = hero.GetNextLevel() == null;
         long remaining = isAtTop ? 0 : Math.Max(0, hero.GetXpRemaining());
         long span = isAtTop ? 0 : hero.GetXpNext() - hero.GetXpCurrent();
-        thisLevelXPValue.Text = SharedCostUtils.LargeValueFormat(remaining);
+        thisLevelXPValue.Text = isAtTop ? "-" : SharedCostUtils.LargeValueFormat(remaining);
         heroXPSlider.SetSilently(isAtTop ? 1 : SharedHeroUtils.UpdateHeroXPSlider(span - remaining, span));
     }
 }
