@@ -24,11 +24,6 @@ public sealed class AllianceEventListener(Component owner) : SystemEventListener
     private const string RallyStartedTitle = "notification_rally_started_title";
     private const string RallyMissed = "notification_rally_missed";
 
-    /// <summary>How many may wait. When dozens of allies do the same, the last would be told minutes after it is over.</summary>
-    private const int MostNotices = 10;
-
-    private static bool IsCrowded => ToastAreaPanel.GetPanel()?.QueueCount >= MostNotices;
-
     public override void Start()
     {
         Listen(GameClient.Session?.SceneInitEvent, OnSceneInit);
@@ -68,10 +63,10 @@ public sealed class AllianceEventListener(Component owner) : SystemEventListener
                 OnHelpRequested(asked, asked.request);
                 break;
             case AlliancePlayerHelpRequestEventArgs { EventType: AllianceEventType.HelpResponseReceived, request: not null } help
-                when Player.IsCurrentPlayer(help.helpPlayerUid) && help.playerUid != help.helpPlayerUid && !IsCrowded:
+                when Player.IsCurrentPlayer(help.helpPlayerUid) && help.playerUid != help.helpPlayerUid:
                 ToastAreaPanel.Show<HelpReceivedToastPanel>(toast => toast.Init(help.playerName, help.request));
                 break;
-            case AllianceCacheEventArgs { EventType: AllianceEventType.CacheReceived } received when !IsCrowded:
+            case AllianceCacheEventArgs { EventType: AllianceEventType.CacheReceived } received:
                 ToastAreaPanel.Show<CacheReceivedToastPanel>(toast => toast.Init(received.cache));
                 break;
             case AllianceCacheCollectResultEventArgs { HasRewards: true, result: { } opened }
@@ -79,9 +74,9 @@ public sealed class AllianceEventListener(Component owner) : SystemEventListener
                 ToastAreaPanel.Show<ClaimRewardToastPanel>(toast => toast.Init(RewardLines.Of(opened.rewards), CachesOpened));
                 break;
             case AllianceApplicationEventArgs { applicationEventType: AllianceApplicationEventType.Submitted, allianceApplication: { } application }
-                when AllianceApplicationsPanel.Waiting.Contains(application) && !IsCrowded:
+                when AllianceApplicationsPanel.Waiting.Contains(application):
                 Player.GetContainer(application.Sender)?.Player.WhenKnown(
-                    player => GenericToastPanel.Tell(ToastStyle.Neutral, AppliedTitle, AppliedInfo, PlayerTexts.GetName(player)));
+                    player => GenericToastPanel.Mention(ToastStyle.Neutral, AppliedTitle, AppliedInfo, PlayerTexts.GetName(player)));
                 break;
         }
     }
@@ -99,23 +94,23 @@ public sealed class AllianceEventListener(Component owner) : SystemEventListener
                 string? name = new SocialNotification(news).allianceName;
                 GenericToastPanel.Tell(ToastStyle.Neutral, DeclinedTitle, DeclinedInfo, Label.Escape(name ?? ""));
                 break;
-            case (NotificationType.Alliance, NotificationSource.OutpostCreated) when !IsCrowded:
+            case (NotificationType.Alliance, NotificationSource.OutpostCreated):
                 var outpost = new OutpostCreatedAllianceNotification(news);
                 string? kind = LanguageContextHelper.GetStructureNameFromMold(outpost.structureSubtype);
-                Tell(OutpostTitle, OutpostInfo, outpost, kind, outpost.destinationX, outpost.destinationY);
+                Mention(OutpostTitle, OutpostInfo, outpost, kind, outpost.destinationX, outpost.destinationY);
                 break;
-            case (NotificationType.Alliance, NotificationSource.AllyUpgrade) when !IsCrowded:
+            case (NotificationType.Alliance, NotificationSource.AllyUpgrade):
                 var upgrade = new AllyUpgradeAllianceNotification(news);
-                Tell(UpgradeTitle, UpgradeInfo, upgrade, Player.GetDisplayName(upgrade.targetName), upgrade.cityX, upgrade.cityY);
+                Mention(UpgradeTitle, UpgradeInfo, upgrade, Player.GetDisplayName(upgrade.targetName), upgrade.cityX, upgrade.cityY);
                 break;
-            case (NotificationType.March, NotificationSource.ReceivedDelivery) when !IsCrowded:
-                GenericToastPanel.Tell(ToastStyle.Success, GoodsTitle, GoodsInfo, GetSender(news));
+            case (NotificationType.March, NotificationSource.ReceivedDelivery):
+                GenericToastPanel.Mention(ToastStyle.Success, GoodsTitle, GoodsInfo, GetSender(news));
                 break;
-            case (NotificationType.March, NotificationSource.ReceivedAssist) when !IsCrowded:
-                GenericToastPanel.ShowToast(LanguageContext.GetText(ReinforcedTitle, GetSender(news)), null, ToastStyle.Success);
+            case (NotificationType.March, NotificationSource.ReceivedAssist):
+                GenericToastPanel.Mention(ToastStyle.Success, ReinforcedTitle, null, GetSender(news));
                 break;
-            case (NotificationType.March, NotificationSource.ReceivedJoinRally) when !IsCrowded:
-                GenericToastPanel.ShowToast(LanguageContext.GetText(RallyJoinedTitle, GetSender(news)), null, ToastStyle.Success);
+            case (NotificationType.March, NotificationSource.ReceivedJoinRally):
+                GenericToastPanel.Mention(ToastStyle.Success, RallyJoinedTitle, null, GetSender(news));
                 break;
         }
     }
@@ -132,11 +127,11 @@ public sealed class AllianceEventListener(Component owner) : SystemEventListener
     private static string GetSender(Notification news) => PlayerTexts.GetName(new MarchNotification(news).ownerName);
 
     /// <summary>Nobody needs to hear of their own deeds.</summary>
-    private static void Tell(string title, string info, AllianceNotification news, string? what, long x, long y)
+    private static void Mention(string title, string info, AllianceNotification news, string? what, long x, long y)
     {
         if (Player.IsCurrentPlayer(news.playerUid))
             return;
-        GenericToastPanel.Tell(ToastStyle.Neutral, title, info, PlayerTexts.GetName(news.playerName), Label.Escape(what ?? ""), x, y);
+        GenericToastPanel.Mention(ToastStyle.Neutral, title, info, PlayerTexts.GetName(news.playerName), Label.Escape(what ?? ""), x, y);
     }
 
     private static void OnInvited(long allianceUid) => SharedAllianceUtils.GetAllianceContainer(allianceUid)?.Alliance.WhenKnown(alliance =>

@@ -34,8 +34,15 @@ public sealed class GenericToastPanel : ToastPanel
     }
 
     /// <summary>Shows one by its language keys; the arguments fill both texts.</summary>
-    public static void Tell(ToastStyle style, string titleKey, string messageKey, params object?[] arguments) =>
-        ShowToast(LanguageContext.GetText(titleKey, arguments), LanguageContext.GetText(messageKey, arguments), style);
+    public static void Tell(ToastStyle style, string titleKey, string? messageKey, params object?[] arguments) => ShowToast(
+        LanguageContext.GetText(titleKey, arguments), messageKey == null ? null : LanguageContext.GetText(messageKey, arguments), style);
+
+    /// <summary>The same for what others do all the time: it is left out when many wait.</summary>
+    public static void Mention(ToastStyle style, string titleKey, string? messageKey, params object?[] arguments)
+    {
+        if (!ToastAreaPanel.IsCrowded)
+            Tell(style, titleKey, messageKey, arguments);
+    }
 
     /// <summary>The same to answer what the player has just done.</summary>
     public static void Answer(ToastStyle style, string titleKey, string messageKey, params object?[] arguments) =>

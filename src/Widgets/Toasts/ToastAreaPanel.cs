@@ -6,6 +6,9 @@ public sealed class ToastAreaPanel : Component
     private const float SmallestNew = 0.92f;
     private const float NewSeconds = 0.15f;
 
+    /// <summary>When dozens of allies do the same, the last would be told minutes after it is over.</summary>
+    private const int Crowd = 10;
+
     /// <summary>A whole turn.</summary>
     [Wired] private float displayTimeSeconds = 4;
 
@@ -35,6 +38,9 @@ public sealed class ToastAreaPanel : Component
 
     public bool IsDisplaying => mainRoutine?.IsRunning == true;
 
+    /// <summary>Whether so many wait that nothing joins them which can be left out.</summary>
+    internal static bool IsCrowded => GetPanel()?.QueueCount >= Crowd;
+
     /// <summary>Null outside the game scene.</summary>
     public static ToastAreaPanel? GetPanel() => UIController.GetUIController()?.mainHudPanel?.toastAreaPanel;
 
@@ -44,6 +50,8 @@ public sealed class ToastAreaPanel : Component
         where T : ToastPanel, new()
     {
         T? toast = GetPanel()?.Get<T>();
+        if (toast?.CanBeLeftOut == true && IsCrowded)
+            return;
         if (toast != null)
             init(toast);
         else

@@ -13,6 +13,9 @@ public abstract class ToastPanel : Component
     /// <summary>Whether it answers what the player has just done, and so comes before all that wait.</summary>
     public virtual bool IsActionResponse => false;
 
+    /// <summary>Whether it tells what others do all the time, and is left out when many wait.</summary>
+    public virtual bool CanBeLeftOut => false;
+
     /// <summary>A turn on the screen begins. The same toast may have several in a row.</summary>
     public virtual void ToastStart()
     {

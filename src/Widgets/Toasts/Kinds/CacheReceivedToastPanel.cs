@@ -3,6 +3,8 @@ namespace Solvane.Widgets;
 /// <summary>An ally has won a cache for everyone.</summary>
 public sealed class CacheReceivedToastPanel : QueuedToastPanel<ToastSpec>
 {
+    public override bool CanBeLeftOut => true;
+
     /// <summary>Puts it into words at once: while the toast waits, further caches may join this one, and then it knows no sender.</summary>
     public void Init(Cache cache) => Enqueue(new ToastSpec(
         LanguageContext.GetText("alliance_toast_cache_received_title", TextUtils.AddBoldTags(Label.Escape(Player.GetDisplayName(cache.SourcePlayerName) ?? ""))),

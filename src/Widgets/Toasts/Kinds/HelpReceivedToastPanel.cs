@@ -6,6 +6,8 @@ public sealed class HelpReceivedToastPanel : ToastPanel
     private readonly TimerDescriptions descriptions = new();
     private readonly List<HelpRequestDetails> groups = [];
 
+    public override bool CanBeLeftOut => true;
+
     public void Init(string? playerName, AllianceHelpRequest request)
     {
         GameTimer? timer = GetRequestTimer(request);
