@@ -50,6 +50,7 @@ public sealed class AllianceRecommendedPanel : WindowPanel
         searchField.Text = "";
         OnSearchTextUpdate("");
         allianceList.Retry = Init;
+        allianceList.ShowWaiting();
         allianceList.Ask(new AllianceRetrieveRecommendedTask(), Fill);
     }
 
@@ -88,6 +89,7 @@ public sealed class AllianceRecommendedPanel : WindowPanel
             return;
         var answer = new Answer();
         allianceList.Retry = () => DoAllianceSearch(text);
+        allianceList.ShowWaiting();
         allianceList.Ask(new AllianceSearchTask(player.GetRealmUid(), text, answer), () =>
         {
             // A text that was not found stays in the field, since the next search is mostly for nearly the same.

@@ -11,7 +11,7 @@ public enum ListFace
 
 /// <summary>
 /// A list whose rows come from the server: it waits, shows them, or says that there are none or that they did not come.
-/// An answer counts only for the last question.
+/// An answer counts only for the last question. A list that is asked for again while the player reads it stays where it is.
 /// <code>list.Ask(new PlayerSearchTask(name), found => rows.Fill(list.Content, rowTemplate, found, (row, player) => row.Init(player)));</code>
 /// </summary>
 public sealed class FetchedList : Component
@@ -27,6 +27,9 @@ public sealed class FetchedList : Component
     [Wired] private Button retryButton = null!;
 
     private object? question;
+
+    /// <summary>The player may have scrolled the rows, and looks for the same ones again.</summary>
+    private bool isRead;
 
     /// <summary>Where the rows belong.</summary>
     public UIRect Content => content;
@@ -77,7 +80,12 @@ public sealed class FetchedList : Component
     /// <param name="count">How many there are.</param>
     public void Show(int count) => Turn(count > 0 ? ListFace.Some : ListFace.None);
 
-    public void ShowWaiting() => Wait();
+    /// <summary>Another list is to come, which begins at its top.</summary>
+    public void ShowWaiting()
+    {
+        isRead = false;
+        Wait();
+    }
 
     /// <param name="reason">What to tell; null for the usual words.</param>
     public void ShowRefused(string? reason = null)
@@ -93,11 +101,13 @@ public sealed class FetchedList : Component
             Schedule(nameof(ShowRing), RingDelay, ShowRing);
     }
 
+    protected override void HandleDisabled() => isRead = false;
+
     private object Wait()
     {
         Turn(ListFace.Waiting);
-        // The former rows may have been another list, which the player had scrolled.
-        content.AnchoredPosition = default;
+        if (!isRead)
+            content.AnchoredPosition = default;
         Schedule(nameof(ShowRing), RingDelay, ShowRing);
         return question = new object();
     }
@@ -117,6 +127,7 @@ public sealed class FetchedList : Component
     private void Turn(ListFace face)
     {
         (Face, question) = (face, null);
+        isRead |= face == ListFace.Some;
         waitingRing.Object.SetActive(false);
         content.Object.SetActive(face == ListFace.Some);
         noneNote.Object.SetActive(face == ListFace.None);

@@ -150,6 +150,35 @@ public sealed class WidgetTests
     }
 
     [Fact]
+    public void A_fetched_list_that_is_asked_for_again_stays_where_the_player_reads_it_and_another_one_begins_at_its_top()
+    {
+        using var game = TestGame.With();
+        FetchedList list = SceneObject.Clone(Resources.Load<FetchedList>("FetchedList")!, game.Show<TestWindow>().Transform);
+        var template = Resources.Load<SceneObject>("GalleryRow")!.Get<Component>()!;
+        var rows = new RowList<Component, string>();
+        ScrollView view = list.Object.GetInChildren<ScrollView>()!;
+        string answer = $$"""{ "found": ["{{string.Join("\", \"", Enumerable.Range(1, 60))}}"] }""";
+        Ask();
+        float place = view.Content.AnchoredPosition.Y + 100;
+        view.ScrollTowards(new Vector2(0, place));
+
+        Ask();
+        Assert.Equal(place, view.Content.AnchoredPosition.Y, 1f);
+
+        list.ShowWaiting();
+        Ask();
+        Assert.Equal(1, view.VerticalNormalizedPosition, 2);
+
+        void Ask()
+        {
+            list.Ask(new ListTask(), found => rows.Fill(list.Content, template, found, (_, _) => { }));
+            game.Run(0.5f);
+            game.Server.Reply(answer);
+            game.Step(2);
+        }
+    }
+
+    [Fact]
     public void A_button_waits_for_the_server_and_is_ready_again_whatever_happens()
     {
         using var game = TestGame.With();

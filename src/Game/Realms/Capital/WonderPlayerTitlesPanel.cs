@@ -66,7 +66,6 @@ public sealed class WonderPlayerTitlesPanel : Component
     {
         titled.Clear();
         unassigned.Clear();
-        titleList.ShowWaiting();
         removeTitlePanel.Object.SetActive(false);
         cooldownTitlePanel.Object.SetActive(false);
     }

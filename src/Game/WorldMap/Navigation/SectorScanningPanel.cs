@@ -87,6 +87,7 @@ public sealed class SectorScanningPanel : Component
         StyleScanning(isScanning: true);
         infoText.Object.SetActive(false);
         results.Object.SetActive(true);
+        results.ShowWaiting();
         results.Ask(task, found => scrollElements.Fill(results.Content, listComponent, scan.Order(found, choice, Home), static (row, one) => row.Init(one)));
         if (results.Face != ListFace.Waiting)
             Settle(task);
