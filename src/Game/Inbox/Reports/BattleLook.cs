@@ -24,4 +24,14 @@ internal sealed record BattleLook(string Key, CombatResultSprites Icon, CombatRe
         DrawAnnihilation or DrawPower => draw,
         _ => null,
     };
+
+    /// <summary>Puts the end of a battle at the head of a window, without a banner where the report does not tell it.</summary>
+    public static BattleLook? Show(CombatOutcome outcome, Image banner, Image icon)
+    {
+        BattleLook? look = Of(outcome);
+        banner.Object.SetActive(look != null);
+        SpriteResourceUtils.SetBattleReportSprite((look ?? draw).Banner, banner);
+        SpriteResourceUtils.SetBattleReportSprite((look ?? draw).Icon, icon);
+        return look;
+    }
 }

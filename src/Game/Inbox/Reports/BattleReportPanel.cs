@@ -70,10 +70,7 @@ public sealed class BattleReportPanel : WindowPanel
 
     private void ShowOutcome(CombatOutcome outcome)
     {
-        BattleLook? look = BattleLook.Of(outcome);
-        resultBanner.Object.SetActive(look != null);
-        SpriteResourceUtils.SetBattleReportSprite(look?.Banner ?? CombatResultSprites.DrawBanner, resultBanner);
-        SpriteResourceUtils.SetBattleReportSprite(look?.Icon ?? CombatResultSprites.DrawIcon, resultIcon);
+        var look = BattleLook.Show(outcome, resultBanner, resultIcon);
         string? attack = HasMissedHero(displayData) ? null : EnumUtils.GetBattleReportMarchDisplayIntent(displayData.intent);
         string text = string.IsNullOrEmpty(attack) || look == null ? attack + look?.Name : LanguageContext.GetText(AttackAndOutcome, attack, look.Name);
         resultText.Text = text.ToUpper(CultureInfo.CurrentCulture);

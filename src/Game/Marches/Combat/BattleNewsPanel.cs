@@ -26,11 +26,7 @@ public sealed class BattleNewsPanel : WindowPanel
     public void Init(CombatDisplayData ended)
     {
         fight = ended;
-        var look = BattleLook.Of(CombatMarchNotificationComponent.GetMarchOutcomeForDisplay(ended));
-        resultBanner.Object.SetActive(look != null);
-        SpriteResourceUtils.SetBattleReportSprite(look?.Banner ?? CombatResultSprites.DrawBanner, resultBanner);
-        SpriteResourceUtils.SetBattleReportSprite(look?.Icon ?? CombatResultSprites.DrawIcon, resultIcon);
-        resultText.Text = look?.Name ?? "";
+        resultText.Text = BattleLook.Show(CombatMarchNotificationComponent.GetMarchOutcomeForDisplay(ended), resultBanner, resultIcon)?.Name ?? "";
         string more = CombatMarchNotificationComponent.TellUndone(ended) ?? CombatMarchNotificationComponent.TellChanges(ended);
         storyText.Text = $"{CombatMarchNotificationComponent.TellWhoAttacked(ended)}\n{more}".TrimEnd();
         lossesText.Text = CombatMarchNotificationComponent.DescribeLosses(ended);

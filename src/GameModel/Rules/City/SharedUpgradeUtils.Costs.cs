@@ -116,8 +116,8 @@ public static partial class SharedUpgradeUtils
         IUpgradeLevel? level, Player player, ActionType action, ActionLocation location, object? usingObject, List<Cost>? totalCosts) =>
         TakeCostsUntilEmpty(level?.GetUpgradeCosts(), player, action, location, usingObject, totalCosts);
 
-    /// <summary>Pays a price in premium currency; null where the game has none.</summary>
-    private static Cost? TakePremium(Player player, long price)
+    /// <summary>Pays a price in premium currency and tells what was taken; null where the game has none.</summary>
+    internal static Cost? TakePremium(Player player, long price)
     {
         if (SharedPlayerUtils.GetServiceNoErrors<ICostService>()?.GetPremiumCurrencySubtype() is not { } premium)
             return null;

@@ -63,11 +63,7 @@ public sealed class AllianceCreateTask(string allianceTag, string allianceName, 
 
     private static void Pay(Player player)
     {
-        if (SharedPlayerUtils.GetService<IAllianceService>() is not { } service)
-            return;
-        int cost = service.GetAllianceCreateCost();
-        if (SharedPlayerUtils.GetService<ICostService>() is { } costs)
-            player.CurrencySet.Subtract(costs.GetPremiumCurrencySubtype(), cost, RewardSource.Unknown);
-        player.AddChallengePoints(ChallengePoint.SpendPremiumCurrency, cost);
+        if (SharedPlayerUtils.GetService<IAllianceService>() is { } service)
+            SharedUpgradeUtils.TakePremium(player, service.GetAllianceCreateCost());
     }
 }

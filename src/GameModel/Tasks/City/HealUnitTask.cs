@@ -83,7 +83,7 @@ public sealed class HealUnitTask(
         if (instant)
         {
             unitPremiumCosts[index] = unit.GetPremiumCosts(hospital: true, unit.Quantity, includeTime: !timeSkip);
-            ProduceUnitTask.PayPremium(player, unitPremiumCosts[index]);
+            SharedUpgradeUtils.TakePremium(player, unitPremiumCosts[index]);
             SharedUpgradeUtils.TakeCostsUntilEmpty(price, player, ActionType.HealUnits, location, unit, null);
         }
         else

@@ -36,16 +36,6 @@ public sealed class ProduceUnitTask(
             == UnitValidationResult.Success
         && (!unit.IsDefenseUnit() || FitsOnWall);
 
-    /// <summary>Pays premium currency for troops and tells what was taken; null where the game has none.</summary>
-    internal static Cost? PayPremium(Player player, long price)
-    {
-        if (SharedPlayerUtils.GetServiceNoErrors<ICostService>()?.GetPremiumCurrencySubtype() is not { } premium)
-            return null;
-        player.CurrencySet.Subtract(premium, price, RewardSource.Unknown);
-        player.AddChallengePoints(ChallengePoint.SpendPremiumCurrency, price);
-        return new Cost("currency", premium, price);
-    }
-
     protected override bool OnExecute()
     {
         if (Player.GetCurrentPlayer() is not { } player || Queue is not { } queue
@@ -60,7 +50,7 @@ public sealed class ProduceUnitTask(
         }
 
         premiumCosts = unit!.GetPremiumCosts(hospital: false, quantity, includeTime: !timeSkip);
-        costs = [PayPremium(player, premiumCosts)!];
+        costs = [SharedUpgradeUtils.TakePremium(player, premiumCosts)!];
         SharedUpgradeUtils.TakeCostsUntilEmpty(price, player, ActionType.ProduceUnits, location, unit, costs);
         if (timeSkip)
             queue.Add(unit!);
