@@ -13,10 +13,10 @@ public sealed class AllianceHUDPanel : Component
 
     public AllianceHUDPanel()
     {
-        this.Listen(hub => hub.AllianceEvent, (_, _) => Refresh());
-        this.Listen(hub => hub.NotificationEvent, (_, _) => Refresh());
-        this.Listen(() => GameClient.Session?.PlayerInitEvent, (_, _) => Refresh());
-        this.Listen(() => HudStateManager.Get()?.OnStateChanged, (_, _) => UpdateHelpAlliesPanel());
+        this.Follow(hub => hub.AllianceEvent, Update);
+        this.Follow(hub => hub.NotificationEvent, Update);
+        this.Follow(() => GameClient.Session?.PlayerInitEvent, Update);
+        this.Follow(() => HudStateManager.Get()?.OnStateChanged, UpdateHelpAlliesPanel);
         // Caches run out without an event.
         this.EachMinute(UpdateUnreadCounter);
     }
@@ -37,13 +37,6 @@ public sealed class AllianceHUDPanel : Component
             && Player.GetCurrentPlayer() is { NetworkAlliance: { } alliance } player && alliance.HasUnansweredHelp(player));
 
     protected override void HandleEnabled() => Update();
-
-    /// <summary>Many events come at once, and one look does for them all.</summary>
-    private void Refresh()
-    {
-        if (!IsScheduled(nameof(Update)))
-            Schedule(nameof(Update), 0, Update);
-    }
 
     private void Update()
     {

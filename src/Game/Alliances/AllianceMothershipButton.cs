@@ -8,7 +8,7 @@ public sealed class AllianceMothershipButton : Component
 
     private long allianceUid;
 
-    public AllianceMothershipButton() => this.Listen(hub => hub.SecurableEvent, (_, _) => HandleMothershipButton());
+    public AllianceMothershipButton() => this.Follow(hub => hub.SecurableEvent, HandleMothershipButton);
 
     /// <param name="shownAlliance">Whose window it is.</param>
     public void Init(long shownAlliance)

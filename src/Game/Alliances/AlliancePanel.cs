@@ -18,9 +18,9 @@ public sealed class AlliancePanel : Component
 
     public AlliancePanel()
     {
-        this.Listen(hub => hub.NotificationEvent, (_, _) => UpdateNotifications());
+        this.Follow(hub => hub.NotificationEvent, UpdateNotifications);
         this.EachMinute(UpdateNotifications);
-        this.Listen(hub => hub.AllianceEvent, (_, _) => UpdateNotifications());
+        this.Follow(hub => hub.AllianceEvent, UpdateNotifications);
     }
 
     /// <summary>Counts anew what the player has not seen; the button of the HUD tells it too.</summary>

@@ -15,10 +15,10 @@ public sealed class BuffPanel : WindowPanel
 
     public BuffPanel()
     {
-        this.Listen(() => Player.GetCurrentPlayer()?.BuffManager.BuffEvent, (_, _) => Refresh());
-        this.Listen(hub => hub.CityBuffEvent, (_, _) => Refresh());
+        this.Follow(() => Player.GetCurrentPlayer()?.BuffManager.BuffEvent, Refresh);
+        this.Follow(hub => hub.CityBuffEvent, Refresh);
         // Titles are given and taken with an entry of the inbox.
-        this.Listen(hub => hub.NotificationEvent, (_, _) => Refresh());
+        this.Follow(hub => hub.NotificationEvent, Refresh);
     }
 
     protected override void HandleEnabled() => Refresh();

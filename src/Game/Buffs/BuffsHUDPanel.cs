@@ -11,16 +11,16 @@ public sealed class BuffsHUDPanel : Component
 
     public BuffsHUDPanel()
     {
-        this.Listen(() => Player.GetCurrentPlayer()?.BuffManager.BuffEvent, (_, _) => Refresh());
-        this.Listen(hub => hub.CityBuffEvent, (_, _) => Refresh());
-        this.Listen(hub => hub.NotificationEvent, (_, _) => ShowTitle(Player.GetCurrentPlayer()?.Title));
+        this.Follow(() => Player.GetCurrentPlayer()?.BuffManager.BuffEvent, Refresh);
+        this.Follow(hub => hub.CityBuffEvent, Refresh);
+        this.Follow(hub => hub.NotificationEvent, () => ShowTitle(Player.GetCurrentPlayer()?.Title));
         this.Listen(hub => hub.CityEvent, (_, args) =>
         {
             // The title belongs to the realm that the player has left.
             if (args.EventType == CityEventType.CityRelocated)
                 ShowTitle(null);
         });
-        this.Listen(() => GameClient.Session?.PlayerInitEvent, (_, _) => Refresh());
+        this.Follow(() => GameClient.Session?.PlayerInitEvent, Refresh);
     }
 
     protected override void HandleEnabled() => Refresh();

@@ -6,7 +6,7 @@ public sealed class HeroAddEnergyPanel : HeroItemsPanel
     [Wired] private Label energyValue = null!;
     [Wired] private Slider energySlider = null!;
 
-    public HeroAddEnergyPanel() => this.Listen(hub => hub.HeroEnergyChangedEvent, (_, _) => Refresh());
+    public HeroAddEnergyPanel() => this.Follow(hub => hub.HeroEnergyChangedEvent, Refresh);
 
     protected override ShopCategoryType Category => ShopCategoryType.HeroEnergy;
 

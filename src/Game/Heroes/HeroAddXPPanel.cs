@@ -8,7 +8,7 @@ public sealed class HeroAddXPPanel : HeroItemsPanel
     [Wired] private Slider heroXPSlider = null!;
     [Wired] private Label heroLevel = null!;
 
-    public HeroAddXPPanel() => this.Listen(hub => hub.HeroXpChangedEvent, (_, _) => Refresh());
+    public HeroAddXPPanel() => this.Follow(hub => hub.HeroXpChangedEvent, Refresh);
 
     protected override ShopCategoryType Category => ShopCategoryType.HeroXp;
 

@@ -18,8 +18,8 @@ public sealed class HeroMainPanel : Component
 
     public HeroMainPanel()
     {
-        this.Listen(hub => hub.HeroEnergyChangedEvent, (_, _) => ShowEnergy());
-        this.Listen(hub => hub.HeroXpChangedEvent, (_, _) => ShowExperience());
+        this.Follow(hub => hub.HeroEnergyChangedEvent, ShowEnergy);
+        this.Follow(hub => hub.HeroXpChangedEvent, ShowExperience);
     }
 
     /// <param name="hero">Null while an enemy holds it.</param>

@@ -28,7 +28,7 @@ public sealed class HeroStatsPanel : Component
     {
         this.Follow(hub => hub.HeroEvent, Refresh);
         // Saved gear is put on in a popup, while the list stays in sight.
-        this.Listen(hub => hub.HeroEquipEvent, (_, _) => Refresh());
+        this.Follow(hub => hub.HeroEquipEvent, Refresh);
     }
 
     /// <summary>What the skills, the gear and its sets give, each bonus once.</summary>

@@ -7,7 +7,7 @@ public sealed class CasinoHUDPanel : Component
 
     public CasinoHUDPanel()
     {
-        this.Listen(hub => hub.MinigameEvent, (_, _) => UpdateFreeSpin());
+        this.Follow(hub => hub.MinigameEvent, UpdateFreeSpin);
         this.WhenDayBegins(UpdateFreeSpin);
     }
 

@@ -10,8 +10,8 @@ public sealed class CityHeroOverviewEnergyTooltip : Component
 
     public CityHeroOverviewEnergyTooltip()
     {
-        this.Listen(hub => hub.HeroEnergyChangedEvent, (_, _) => UpdateEnergy());
-        this.Listen(hub => hub.HeroSkillEvent, (_, _) => UpdateEnergy());
+        this.Follow(hub => hub.HeroEnergyChangedEvent, UpdateEnergy);
+        this.Follow(hub => hub.HeroSkillEvent, UpdateEnergy);
     }
 
     protected override void HandleEnabled() => UpdateEnergy();

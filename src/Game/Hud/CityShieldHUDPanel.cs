@@ -11,8 +11,8 @@ public sealed class CityShieldHUDPanel : Component
     public CityShieldHUDPanel()
     {
         countdown = new Countdown(this);
-        this.Listen(hub => hub.CityBuffEvent, (_, _) => RefreshHUD());
-        this.Listen(() => GameClient.Session?.PlayerInitEvent, (_, _) => RefreshHUD());
+        this.Follow(hub => hub.CityBuffEvent, RefreshHUD);
+        this.Follow(() => GameClient.Session?.PlayerInitEvent, RefreshHUD);
     }
 
     public void RefreshHUD()

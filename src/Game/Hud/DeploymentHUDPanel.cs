@@ -7,9 +7,9 @@ public sealed class DeploymentHUDPanel : Component
 
     public DeploymentHUDPanel()
     {
-        this.Listen(hub => hub.MarchEvent, (_, _) => UpdateNotificationPanel());
-        this.Listen(hub => hub.NotificationEvent, (_, _) => UpdateNotificationPanel());
-        this.Listen(() => GameClient.Session?.PlayerInitEvent, (_, _) => UpdateNotificationPanel());
+        this.Follow(hub => hub.MarchEvent, UpdateNotificationPanel);
+        this.Follow(hub => hub.NotificationEvent, UpdateNotificationPanel);
+        this.Follow(() => GameClient.Session?.PlayerInitEvent, UpdateNotificationPanel);
     }
 
     protected override void HandleEnabled() => UpdateNotificationPanel();

@@ -18,9 +18,9 @@ public sealed class ExpandedTimerPanel : Component
     public ExpandedTimerPanel()
     {
         TimerLists.Follow(this, Rebuild);
-        this.Listen(hub => hub.MarchEvent, (_, _) => Rebuild());
-        this.Listen(hub => hub.RallyEvent, (_, _) => Rebuild());
-        this.Listen(() => GameClient.Session?.PlayerInitEvent, (_, _) => Rebuild());
+        this.Follow(hub => hub.MarchEvent, Rebuild);
+        this.Follow(hub => hub.RallyEvent, Rebuild);
+        this.Follow(() => GameClient.Session?.PlayerInitEvent, Rebuild);
         this.Follow(hub => hub.AllianceEvent, ShowHelp);
     }
 

@@ -18,9 +18,9 @@ public sealed partial class GameHUD : MainHUDPanel
 
     public GameHUD()
     {
-        this.Listen(hub => hub.StructureEvent, (_, _) => RefreshPlaces());
+        this.Follow(hub => hub.StructureEvent, RefreshPlaces);
         this.Listen(() => CoreGameSession.Current?.NetProcessor.ChatEvents, OnChatReceived);
-        this.Listen(() => GameClient.Session?.PlayerInitEvent, (_, _) => RefreshPlaces());
+        this.Follow(() => GameClient.Session?.PlayerInitEvent, RefreshPlaces);
     }
 
     /// <summary>The widgets that are always on the screen.</summary>

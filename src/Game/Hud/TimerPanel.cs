@@ -18,9 +18,9 @@ public sealed class TimerPanel : Component
     public TimerPanel()
     {
         TimerLists.Follow(this, Rebuild);
-        this.Listen(hub => hub.MarchEvent, (_, _) => Rebuild());
-        this.Listen(hub => hub.RallyEvent, (_, _) => Rebuild());
-        this.Listen(() => GameClient.Session?.PlayerInitEvent, (_, _) => Rebuild());
+        this.Follow(hub => hub.MarchEvent, Rebuild);
+        this.Follow(hub => hub.RallyEvent, Rebuild);
+        this.Follow(() => GameClient.Session?.PlayerInitEvent, Rebuild);
     }
 
     /// <summary>The timers keep the order in which they came, so that what moves up takes the last place.</summary>

@@ -9,13 +9,8 @@ public sealed class NotificationsHUDPanel : Component
 
     public NotificationsHUDPanel()
     {
-        this.Listen(hub => hub.NotificationEvent, (_, args) =>
-        {
-            // Many come at once, and one count does for them all.
-            if (args.eventType != NotificationEventType.Read && !IsScheduled(nameof(UpdateUnreadCounter)))
-                Schedule(nameof(UpdateUnreadCounter), 0, UpdateUnreadCounter);
-        });
-        this.Listen(() => GameClient.Session?.PlayerInitEvent, (_, _) => UpdateUnreadCounter());
+        this.Follow(hub => hub.NotificationEvent, UpdateUnreadCounter);
+        this.Follow(() => GameClient.Session?.PlayerInitEvent, UpdateUnreadCounter);
     }
 
     /// <summary>The inbox calls it when the player has read something.</summary>

@@ -16,7 +16,7 @@ public sealed class ItemRequestButton : Component
     {
         request = new RequestButton(this);
         // A request from one row closes the others too.
-        this.Listen(hub => hub.AllianceEvent, (_, _) => Refresh());
+        this.Follow(hub => hub.AllianceEvent, Refresh);
         this.EachMinute(Refresh);
     }
 

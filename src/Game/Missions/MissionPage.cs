@@ -17,9 +17,9 @@ public sealed class MissionPage : Component
     public MissionPage()
     {
         this.Listen(hub => hub.MissionEvent, (_, args) => OnMissionEvent(args));
-        this.Listen(hub => hub.VipEvent, (_, _) => UpdateRows());
-        this.Listen(hub => hub.ItemEvent, (_, _) => UpdateRows());
-        this.Listen(hub => hub.AllianceEvent, (_, _) => Refresh());
+        this.Follow(hub => hub.VipEvent, UpdateRows);
+        this.Follow(hub => hub.ItemEvent, UpdateRows);
+        this.Follow(hub => hub.AllianceEvent, Refresh);
     }
 
     private bool IsBlocked => Player.GetCurrentPlayer() is not { } player || !MissionUtils.IsOpen(player, missionCategoryType);

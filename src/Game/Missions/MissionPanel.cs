@@ -12,11 +12,11 @@ public sealed class MissionPanel : WindowPanel
     {
         this.Listen(hub => hub.MissionEvent, (_, args) => OnMissionEvent(args));
         this.Listen(hub => hub.ObjectiveEvent, (_, args) => OnObjectiveEvent(args));
-        this.Listen(hub => hub.ObjectiveMultipleClaimEvent, (_, _) => UpdateNotifications());
-        this.Listen(hub => hub.TrialEvent, (_, _) => UpdateNotifications());
+        this.Follow(hub => hub.ObjectiveMultipleClaimEvent, UpdateNotifications);
+        this.Follow(hub => hub.TrialEvent, UpdateNotifications);
         // VIP players finish some missions at once.
-        this.Listen(hub => hub.VipEvent, (_, _) => UpdateNotifications());
-        this.Listen(hub => hub.AllianceEvent, (_, _) => UpdateNotifications());
+        this.Follow(hub => hub.VipEvent, UpdateNotifications);
+        this.Follow(hub => hub.AllianceEvent, UpdateNotifications);
         this.TellTutorials();
     }
 

@@ -29,7 +29,7 @@ public sealed class MissionRefreshPanel : Component
     public MissionRefreshPanel()
     {
         this.WhenItemsChange(ShowItem);
-        this.Listen(hub => hub.AllianceEvent, (_, _) => Offer(expandedPanel.Object.ActiveSelf));
+        this.Follow(hub => hub.AllianceEvent, () => Offer(expandedPanel.Object.ActiveSelf));
     }
 
     private bool HasItem => items.ContainsKey(shown) && !(shown == MissionPanel.PanelType.AllianceMissions && Player.GetCurrentPlayer()?.HasAlliance() != true);

@@ -8,14 +8,14 @@ public sealed class MissionsHUDPanel : Component
 
     public MissionsHUDPanel()
     {
-        this.Listen(hub => hub.MissionEvent, (_, _) => UpdateNotificationCount());
-        this.Listen(hub => hub.ObjectiveEvent, (_, _) => UpdateNotificationCount());
-        this.Listen(hub => hub.ObjectiveMultipleClaimEvent, (_, _) => UpdateNotificationCount());
-        this.Listen(hub => hub.TrialEvent, (_, _) => UpdateNotificationCount());
+        this.Follow(hub => hub.MissionEvent, UpdateNotificationCount);
+        this.Follow(hub => hub.ObjectiveEvent, UpdateNotificationCount);
+        this.Follow(hub => hub.ObjectiveMultipleClaimEvent, UpdateNotificationCount);
+        this.Follow(hub => hub.TrialEvent, UpdateNotificationCount);
         // VIP players finish some missions at once.
-        this.Listen(hub => hub.VipEvent, (_, _) => UpdateNotificationCount());
-        this.Listen(hub => hub.AllianceEvent, (_, _) => UpdateNotificationCount());
-        this.Listen(() => GameClient.Session?.PlayerInitEvent, (_, _) => UpdateNotificationCount());
+        this.Follow(hub => hub.VipEvent, UpdateNotificationCount);
+        this.Follow(hub => hub.AllianceEvent, UpdateNotificationCount);
+        this.Follow(() => GameClient.Session?.PlayerInitEvent, UpdateNotificationCount);
     }
 
     public void UpdateNotificationCount()

@@ -33,8 +33,8 @@ public sealed class ObjectivePage : Component
     public ObjectivePage()
     {
         request = new RequestButton(this);
-        this.Listen(hub => hub.ObjectiveEvent, (_, _) => Refresh());
-        this.Listen(hub => hub.ObjectiveMultipleClaimEvent, (_, _) => Refresh());
+        this.Follow(hub => hub.ObjectiveEvent, Refresh);
+        this.Follow(hub => hub.ObjectiveMultipleClaimEvent, Refresh);
     }
 
     public IReadOnlyList<ComponentMissionExpanded> Rows => rows.Rows;

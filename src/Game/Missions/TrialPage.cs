@@ -14,7 +14,7 @@ public sealed class TrialPage : Component
 
     public TrialPage()
     {
-        this.Listen(hub => hub.TrialEvent, (_, _) => UpdateRows());
+        this.Follow(hub => hub.TrialEvent, UpdateRows);
         // Midnight begins all of them anew, in their first order.
         this.WhenDayBegins(Fill);
         this.Follow(hub => hub.BattlePassEvent, ShowSeason);

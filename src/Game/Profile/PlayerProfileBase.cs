@@ -9,7 +9,7 @@ public abstract class PlayerProfileBase : WindowPanel, IPlayerPanel, IReusedPane
     {
         this.WhenPowerChanges(RefreshOwn);
         this.WhenTroopsChange(RefreshOwn);
-        this.Listen(hub => hub.VipEvent, (_, _) => RefreshOwn());
+        this.Follow(hub => hub.VipEvent, RefreshOwn);
         // Nobody tells of others' power and portraits.
         this.EachMinute(Refresh);
     }

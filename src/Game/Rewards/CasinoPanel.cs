@@ -46,7 +46,7 @@ public sealed class CasinoPanel : WindowPanel
     public CasinoPanel()
     {
         this.Listen(() => Player.GetCurrentPlayer()?.CurrencySet.CurrencyChanged, (sender, _) => CurrencyChanged(sender));
-        this.Listen(hub => hub.MinigameEvent, (_, _) => UpdateSpinCost());
+        this.Follow(hub => hub.MinigameEvent, UpdateSpinCost);
         this.WhenDayBegins(UpdateSpinCost);
     }
 

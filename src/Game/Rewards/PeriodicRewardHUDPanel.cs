@@ -28,7 +28,7 @@ public sealed class PeriodicRewardHUDPanel : Component
 
     public PeriodicRewardHUDPanel()
     {
-        this.Listen(() => GameClient.Session?.PlayerInitEvent, (_, _) => Refresh());
+        this.Follow(() => GameClient.Session?.PlayerInitEvent, Refresh);
         this.WhenLanguageChanges(Refresh);
     }
 

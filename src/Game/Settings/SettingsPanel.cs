@@ -19,7 +19,7 @@ public sealed class SettingsPanel : WindowPanel
 
     public SettingsPanel()
     {
-        this.Listen(() => OwnRealm?.RealmUpdateEvent, (_, _) => ShowRegion());
+        this.Follow(() => OwnRealm?.RealmUpdateEvent, ShowRegion);
         this.Follow(hub => hub.ItemEvent, ShowPlayer);
     }
 

@@ -7,8 +7,8 @@ public sealed class ShopHudBadge : Component
 
     public ShopHudBadge()
     {
-        this.Listen(hub => hub.PurchasableRewardEvent, (_, _) => Refresh());
-        this.Listen(() => GameClient.Session?.PlayerInitEvent, (_, _) => Refresh());
+        this.Follow(hub => hub.PurchasableRewardEvent, Refresh);
+        this.Follow(() => GameClient.Session?.PlayerInitEvent, Refresh);
     }
 
     protected override void HandleEnabled() => Refresh();

@@ -23,10 +23,10 @@ public sealed class ShopPanel : WindowPanel
     public ShopPanel()
     {
         this.WhenPurchaseEnds(OnBuySuccess);
-        this.Listen(hub => hub.SaleEvent, (_, _) => RefreshSoon());
+        this.Follow(hub => hub.SaleEvent, InitOnEnable);
         // The pass of a season arrives after its purchase was told, and is not to be paid for twice.
-        this.Listen(hub => hub.BattlePassEvent, (_, _) => RefreshSoon());
-        this.Listen(hub => hub.PurchasableRewardEvent, (_, _) => UpdateNotifications());
+        this.Follow(hub => hub.BattlePassEvent, InitOnEnable);
+        this.Follow(hub => hub.PurchasableRewardEvent, UpdateNotifications);
     }
 
     public override IReadOnlyList<SceneObject> GetMainHudBGOverlapObjects() => MainHUDPanel.GetCurrencyCounters();

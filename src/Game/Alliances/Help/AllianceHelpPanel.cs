@@ -5,7 +5,7 @@ public sealed class AllianceHelpPanel : Component
 {
     [Wired] private CountBadge allianceAssistNotification = null!;
 
-    public AllianceHelpPanel() => this.Listen(hub => hub.AllianceEvent, (_, _) => UpdateNotification());
+    public AllianceHelpPanel() => this.Follow(hub => hub.AllianceEvent, UpdateNotification);
 
     /// <summary>Opens the requests of allies, or the player's own when nobody can be helped.</summary>
     public void OnHelpClicked()

@@ -13,7 +13,7 @@ public sealed class AllianceSettingsMenuComponent : Component
     /// <summary>What the rank must allow; empty for nothing.</summary>
     [Wired("requiredPermission")] public string RequiredPermission { get; set; } = "";
 
-    public AllianceSettingsMenuComponent() => this.Listen(hub => hub.AllianceEvent, (_, _) => Activate());
+    public AllianceSettingsMenuComponent() => this.Follow(hub => hub.AllianceEvent, Activate);
 
     private bool IsAllowed => RequiredPermission.Length == 0 || Alliance.CheckPermission(Player.GetCurrentPlayer(), RequiredPermission);
 

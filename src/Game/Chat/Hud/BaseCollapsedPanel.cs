@@ -12,7 +12,7 @@ public class BaseCollapsedPanel : Component
 
     public BaseCollapsedPanel()
     {
-        this.Listen(hub => hub.BlockEvent, (_, _) => Refresh());
+        this.Follow(hub => hub.BlockEvent, Refresh);
         this.WhenPartnersChange(Refresh);
         this.WhenLanguageChanges(Refresh);
     }

@@ -17,7 +17,7 @@ public sealed class ChatExpandedPanel : Component
     private ChatRoomType activeRoom;
 
     // After a promotion the player may alert the others at once.
-    public ChatExpandedPanel() => this.Listen(hub => hub.AllianceEvent, (_, _) => ShowPushAlert());
+    public ChatExpandedPanel() => this.Follow(hub => hub.AllianceEvent, ShowPushAlert);
 
     /// <summary>Null for private messages.</summary>
     public ChatExpandedTextAreaPanel? FindList(ChatRoomType room) => room switch

@@ -16,7 +16,7 @@ public sealed class ChatExpandedTextAreaPanel : Component
 
     public ChatExpandedTextAreaPanel()
     {
-        this.Listen(hub => hub.BlockEvent, (_, _) => Refresh());
+        this.Follow(hub => hub.BlockEvent, Refresh);
         this.WhenLanguageChanges(Refresh);
     }
 

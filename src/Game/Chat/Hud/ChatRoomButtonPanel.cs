@@ -13,8 +13,8 @@ public sealed class ChatRoomButtonPanel : Component
 
     public ChatRoomButtonPanel()
     {
-        this.Listen(hub => hub.ConversationEvent, (_, _) => RefreshMessageNotification());
-        this.Listen(hub => hub.AllianceEvent, (_, _) => Refresh());
+        this.Follow(hub => hub.ConversationEvent, RefreshMessageNotification);
+        this.Follow(hub => hub.AllianceEvent, Refresh);
     }
 
     private static bool HasAlliance => Player.GetCurrentPlayer()?.HasAlliance() == true;

@@ -15,7 +15,7 @@ public class ConversationListPanel : Component
 
     public ConversationListPanel()
     {
-        this.Listen(hub => hub.ConversationEvent, (_, _) => Refresh());
+        this.Follow(hub => hub.ConversationEvent, Refresh);
         this.WhenPartnersChange(Refresh);
         this.WhenLanguageChanges(Refresh);
     }

@@ -17,7 +17,7 @@ public sealed class MessageConversationManagePanel : Component
 
     public MessageConversationManagePanel()
     {
-        this.Listen(hub => hub.ConversationEvent, (_, _) => Refresh());
+        this.Follow(hub => hub.ConversationEvent, Refresh);
         this.WhenLanguageChanges(Refresh);
     }
 

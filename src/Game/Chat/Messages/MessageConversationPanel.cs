@@ -36,7 +36,7 @@ public sealed class MessageConversationPanel : Component
             ShowHeader();
         });
         this.Follow(hub => hub.AllianceEvent, ShowHeader);
-        this.Listen(hub => hub.BlockEvent, (_, _) => ShowBlocked());
+        this.Follow(hub => hub.BlockEvent, ShowBlocked);
         this.WhenLanguageChanges(() =>
         {
             ShowHeader();

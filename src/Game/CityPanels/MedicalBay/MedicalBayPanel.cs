@@ -25,9 +25,9 @@ public sealed class MedicalBayPanel : WindowPanel, IStructurePanel
 
     public MedicalBayPanel()
     {
-        this.Listen(hub => hub.HospitalEvent, (_, _) => Refresh());
+        this.Follow(hub => hub.HospitalEvent, Refresh);
         // Healed troops make room for the next ones.
-        this.Listen(hub => hub.UnitProductionEvent, (_, _) => UpdateQueuingElements());
+        this.Follow(hub => hub.UnitProductionEvent, UpdateQueuingElements);
         this.WhenMoneyChanges(UpdateQueuingElements);
         this.WhenBonusesChange(UpdateQueuingElements);
     }

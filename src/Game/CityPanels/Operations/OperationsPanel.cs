@@ -8,7 +8,7 @@ public sealed class OperationsPanel : WindowPanel
 
     private readonly RowList<OperationsBuffComponent, string> rows = new();
 
-    public OperationsPanel() => this.Listen(hub => hub.ResearchEvent, (_, _) => Refresh());
+    public OperationsPanel() => this.Follow(hub => hub.ResearchEvent, Refresh);
 
     public IReadOnlyList<OperationsBuffComponent> Rows => rows.Rows;
 

@@ -18,7 +18,7 @@ public sealed class CurrentProductionPanel : Component
     public CurrentProductionPanel()
     {
         countdown = new Countdown(this);
-        this.Listen(hub => hub.AllianceEvent, (_, _) => Refresh());
+        this.Follow(hub => hub.AllianceEvent, Refresh);
         // A wall can get room, or fill up.
         this.WhenTroopsChange(Refresh);
         this.WhenBonusesChange(Refresh);

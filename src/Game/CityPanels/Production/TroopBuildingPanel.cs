@@ -37,7 +37,7 @@ public sealed class TroopBuildingPanel : WindowPanel, IReusedPanel
 
     public TroopBuildingPanel()
     {
-        this.Listen(hub => hub.UnitProductionEvent, (_, _) => SetupPanel());
+        this.Follow(hub => hub.UnitProductionEvent, SetupPanel);
         this.WhenRequirementsChange(SetupPanel);
         this.WhenTroopsChange(UpdateHousedUnitsLabel);
         this.WhenMoneyChanges(ShowAmount);

@@ -11,7 +11,7 @@ public abstract class VipBuyPanel : WindowPanel
 
     private readonly RowList<ScrollElementShopExpanded, Item> shopItems = new();
 
-    protected VipBuyPanel() => this.Listen(hub => hub.VipEvent, (_, _) => UpdateInfoPanel());
+    protected VipBuyPanel() => this.Follow(hub => hub.VipEvent, UpdateInfoPanel);
 
     public override IReadOnlyList<SceneObject> GetMainHudBGOverlapObjects() => MainHUDPanel.GetCurrencyCounters();
 

@@ -34,7 +34,7 @@ public sealed class VipPanel : WindowPanel
     public VipPanel()
     {
         countdown = new Countdown(this, "PopulateVipTimeRemaining");
-        this.Listen(hub => hub.VipEvent, (_, _) => UpdateVIPUI());
+        this.Follow(hub => hub.VipEvent, UpdateVIPUI);
         // A day without its reward ends the row of days.
         this.WhenDayBegins(UpdateVIPUI);
     }

@@ -15,7 +15,7 @@ public sealed partial class SlotSelectionPanel : Component
     public SlotSelectionPanel()
     {
         request = new RequestButton(this);
-        this.Listen(hub => hub.StructureEvent, (_, _) => UpdateUI());
+        this.Follow(hub => hub.StructureEvent, UpdateUI);
         this.Listen(hub => hub.AllianceEvent, (_, args) =>
         {
             if (args.EventType == AllianceEventType.HelpRequested)

@@ -9,9 +9,9 @@ public sealed class CollectButtonPanel : Component
 
     public CollectButtonPanel()
     {
-        this.Listen(() => GameClient.Session?.GetResourceProducer()?.ResourceProductionEvent, (_, _) => ShowIfNeeded());
+        this.Follow(() => GameClient.Session?.GetResourceProducer()?.ResourceProductionEvent, ShowIfNeeded);
         this.WhenMoneyChanges(OnCurrencyChanged);
-        this.Listen(() => GameClient.Session?.PlayerInitEvent, (_, _) => Refresh());
+        this.Follow(() => GameClient.Session?.PlayerInitEvent, Refresh);
         this.Listen(hub => hub.StructureEvent, (_, args) =>
         {
             if (args.EventType == StructureEventType.StructureConstructionCompleted && args.Structure.IsStructureType(StructureType.SupplyDepot))

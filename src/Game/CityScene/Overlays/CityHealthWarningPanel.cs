@@ -8,7 +8,7 @@ public sealed class CityHealthWarningPanel : StructureWorldPanel
 
     public CityHealthWarningPanel()
     {
-        this.Listen(hub => hub.CityEvent, (_, _) => UpdatePanel());
+        this.Follow(hub => hub.CityEvent, UpdatePanel);
         this.WhenLanguageChanges(UpdatePanel);
     }
 

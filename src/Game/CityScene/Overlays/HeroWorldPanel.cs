@@ -5,8 +5,8 @@ public sealed class HeroWorldPanel : AttentionWorldPanel
 {
     public HeroWorldPanel()
     {
-        this.Listen(hub => hub.HeroSkillEvent, (_, _) => Refresh());
-        this.Listen(hub => hub.HeroEvent, (_, _) => Refresh());
+        this.Follow(hub => hub.HeroSkillEvent, Refresh);
+        this.Follow(hub => hub.HeroEvent, Refresh);
     }
 
     protected override bool NeedsPlayer(Structure structure) =>

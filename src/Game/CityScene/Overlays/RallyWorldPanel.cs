@@ -7,7 +7,7 @@ public sealed class RallyWorldPanel : AttentionWorldPanel
     {
         WhileEnabled(Ask, () => { });
         // Also one that has left, or is full by now.
-        this.Listen(hub => hub.RallyEvent, (_, _) => Refresh());
+        this.Follow(hub => hub.RallyEvent, Refresh);
         this.Listen(hub => hub.MarchEvent, (_, args) =>
         {
             if (args.march.Intent == MarchIntent.JoinRally)

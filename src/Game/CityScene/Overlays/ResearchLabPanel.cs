@@ -3,7 +3,7 @@ namespace Solvane.Game.CityScene;
 /// <summary>What the laboratory researches.</summary>
 public sealed class ResearchLabPanel : WorkWorldPanel
 {
-    public ResearchLabPanel() => this.Listen(hub => hub.ResearchEvent, (_, _) => Refresh());
+    public ResearchLabPanel() => this.Follow(hub => hub.ResearchEvent, Refresh);
 
     protected override void Refresh()
     {

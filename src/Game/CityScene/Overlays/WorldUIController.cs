@@ -54,7 +54,7 @@ public sealed partial class WorldUIController : Component
 
     public WorldUIController()
     {
-        this.Listen(() => GameClient.Session?.GetResourceProducer()?.ResourceProductionEvent, (_, _) => RefreshResourceIndicators());
+        this.Follow(() => GameClient.Session?.GetResourceProducer()?.ResourceProductionEvent, RefreshResourceIndicators);
         this.Listen(() => GameClient.Session?.SceneInitEvent, (_, _) => plotIndicators.RefreshIndicators(Player.GetCurrentPlayer()));
     }
 

@@ -12,7 +12,7 @@ public sealed class HeroEquipmentPanel : Component
     public HeroEquipmentPanel()
     {
         this.WhenHeroChanges(PopulatePanel);
-        this.Listen(hub => hub.HeroEquipEvent, (_, _) => PopulatePanel());
+        this.Follow(hub => hub.HeroEquipEvent, PopulatePanel);
     }
 
     public void PopulatePanel()

@@ -27,8 +27,8 @@ public sealed class DeploymentPanel : WindowPanel
 
     public DeploymentPanel()
     {
-        this.Listen(hub => hub.MarchEvent, (_, _) => Follow());
-        this.Listen(hub => hub.RallyEvent, (_, _) => ShowRallies());
+        this.Follow(hub => hub.MarchEvent, ShowMarches);
+        this.Follow(hub => hub.RallyEvent, ShowRallies);
         this.WhenBonusesChange(UpdateActiveDeploymentsLabel);
     }
 
@@ -97,7 +97,7 @@ public sealed class DeploymentPanel : WindowPanel
 
     private void FillRow(ComponentPanelDeployment row, March march) => row.Init(march, this);
 
-    private void Follow()
+    private void ShowMarches()
     {
         foreach (ComponentPanelDeployment row in scrollElements.Rows.ToArray())
             row.HandleTimer();

@@ -38,7 +38,7 @@ public sealed class HangerBayPanel : WindowPanel, IStructurePanel
 
     public HangerBayPanel()
     {
-        this.Listen(hub => hub.CarrierEvent, (_, _) => PopulateCarrierList());
+        this.Follow(hub => hub.CarrierEvent, PopulateCarrierList);
         this.WhenRequirementsChange(PopulateCarrierList);
         this.Listen(hub => hub.MarchEvent, (_, args) =>
         {

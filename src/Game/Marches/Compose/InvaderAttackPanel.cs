@@ -40,10 +40,10 @@ public sealed class InvaderAttackPanel : WindowPanel, IWorldTargetPanel
 
     public InvaderAttackPanel()
     {
-        this.Listen(hub => hub.HeroEnergyChangedEvent, (_, _) => RefreshPanel());
-        this.Listen(hub => hub.HeroSkillEvent, (_, _) => RefreshPanel());
-        this.Listen(hub => hub.MarchEvent, (_, _) => RefreshPanel());
-        this.Listen(hub => hub.HeroEvent, (_, _) => RefreshPanel());
+        this.Follow(hub => hub.HeroEnergyChangedEvent, RefreshPanel);
+        this.Follow(hub => hub.HeroSkillEvent, RefreshPanel);
+        this.Follow(hub => hub.MarchEvent, RefreshPanel);
+        this.Follow(hub => hub.HeroEvent, RefreshPanel);
         this.CloseWhenHeroChanges();
         this.FollowTarget(() => target is { Grid: not null, Location: null }, () =>
         {

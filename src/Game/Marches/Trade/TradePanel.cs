@@ -17,7 +17,7 @@ public sealed class TradePanel : WindowPanel
     {
         this.Listen(hub => hub.AllianceEvent, (_, args) => BeginIf(args.EventType is AllianceEventType.Leave or AllianceEventType.Kicked));
         // A dropship has come home for which the player was waiting.
-        this.Listen(hub => hub.MarchEvent, (_, _) => BeginIf(noDropshipsPanel.Object.ActiveSelf));
+        this.Follow(hub => hub.MarchEvent, () => BeginIf(noDropshipsPanel.Object.ActiveSelf));
     }
 
     public override bool BlockInput => true;

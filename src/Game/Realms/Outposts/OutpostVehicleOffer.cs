@@ -14,7 +14,7 @@ public sealed class OutpostVehicleOffer : Component
     {
         this.WhenItemsChange(Refresh);
         this.WhenMoneyChanges(Refresh);
-        this.Listen(hub => hub.MarchEvent, (_, _) => Refresh());
+        this.Follow(hub => hub.MarchEvent, Refresh);
     }
 
     public static int Owned => Player.GetCurrentPlayer() is { } player ? SharedMarchUtils.CountOutpostVehicles(player) : 0;

@@ -18,7 +18,7 @@ public sealed class ShopPurchasableRewardComponent : Component
     public ShopPurchasableRewardComponent()
     {
         countdown = new Countdown(this) { Format = TimeUtils.GetClockText };
-        this.Listen(hub => hub.PurchasableRewardEvent, (_, _) => Init());
+        this.Follow(hub => hub.PurchasableRewardEvent, Init);
     }
 
     /// <summary>The free chest, if it can be had now.</summary>

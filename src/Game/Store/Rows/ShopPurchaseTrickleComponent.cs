@@ -19,7 +19,7 @@ public sealed class ShopPurchaseTrickleComponent : ShopPurchaseBaseComponent
     {
         countdown = new Countdown(this) { Format = left => LanguageContext.GetText(RunningKey, TimeUtils.GetTimeDurationText(left)) };
         // The first shards may come after the shop has been told of the purchase.
-        this.Listen(hub => hub.PlayerRewardEvent, (_, _) => ShowRunning());
+        this.Follow(hub => hub.PlayerRewardEvent, ShowRunning);
     }
 
     private int Days => Purchase.Reward?.BonusDailyDays ?? 0;

@@ -11,7 +11,7 @@ public sealed class CityCanvas : CityBaseCanvas
     [Wired] private SceneObject rallySpinner = null!;
     [Wired] private Image titleMedalIcon = null!;
 
-    public CityCanvas() => this.Listen(hub => hub.RallyEvent, (_, _) => UpdateRallySpinner());
+    public CityCanvas() => this.Follow(hub => hub.RallyEvent, UpdateRallySpinner);
 
     public override void SetCity(Player player, City shown)
     {

@@ -12,7 +12,7 @@ public sealed class WorldSelectionPanel : Component
     public WorldSelectionPanel()
     {
         this.Listen(hub => hub.MarchEvent, (_, args) => OnMarchEvent(args.march));
-        this.Listen(hub => hub.IncomingMarchEvent, (_, _) => UpdateUI());
+        this.Follow(hub => hub.IncomingMarchEvent, UpdateUI);
         this.WhenLanguageChanges(UpdateUI);
     }
 
