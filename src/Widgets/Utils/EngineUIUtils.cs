@@ -1,6 +1,6 @@
 namespace Solvane.Widgets;
 
-/// <summary>Brings an element of a list into sight.</summary>
+/// <summary>Brings an element of a list into sight, and shows whether one is unfolded.</summary>
 public static class EngineUIUtils
 {
     private const float ScrollSeconds = 0.2f;
