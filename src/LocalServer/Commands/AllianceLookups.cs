@@ -14,7 +14,7 @@ public sealed class AllianceLookup : CommandHandler
             return ServerReply.Failure(Error.LookupNotFound, $"There is no alliance {uid}.");
         ServerReply reply = ServerReply.Result(AllianceWords.Translate(call.Store, call.World.Design, alliance, call.Player));
         reply.Data[WireWords.Invited] = AllianceJoin.IsInvited(call, uid);
-        reply.Data[WireWords.Applied] = AllianceRegister.IsAsked(call.Store.Documents.Read(Alliances.Kind, uid), call.Player);
+        reply.Data[WireWords.Applied] = AllianceRegister.IsAsked(call.Store.Documents.Read(AllianceRegister.Kind, uid), call.Player);
         return reply;
     }
 }

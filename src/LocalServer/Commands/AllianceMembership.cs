@@ -56,7 +56,7 @@ public sealed class AllianceJoin : PlayerCommand
     public override string Path => CommandInterface.Alliance + WireWords.Join;
 
     public static bool IsInvited(CommandCall call, long alliance) =>
-        call.Store.Documents.Read(Alliances.Kind, alliance)?["invites"]?.Items.Any(json =>
+        call.Store.Documents.Read(AllianceRegister.Kind, alliance)?["invites"]?.Items.Any(json =>
             (long)json!["target"] == call.Player && json["decline_ts"].GetLong(warn: false) <= 0
             && !IsTooOld(call, json)) == true;
 

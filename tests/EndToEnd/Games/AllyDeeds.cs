@@ -115,8 +115,8 @@ internal sealed partial class AllyDeeds
             return "none";
         return game.Server.Change(store =>
         {
-            JsonData alliance = store.Documents.Read(Alliances.Kind, uid)!;
-            NotificationTable.AddTo(alliance, store.Notifications.Read(Alliances.Kind, uid));
+            JsonData alliance = store.Documents.Read(AllianceRegister.Kind, uid)!;
+            NotificationTable.AddTo(alliance, store.Notifications.Read(AllianceRegister.Kind, uid));
             return Describe(alliance, store.Documents.FindAllies(uid).Select(one => (one.Id, one.Document["alliance_rank"]!["subtype"].GetString())));
         });
     }

@@ -213,7 +213,7 @@ public sealed class BadMomentTests : IDisposable
         SendPlayerAway();
         Assert.Empty(ChallengesOfAlliances);
 
-        game.Do((store, world) => store.Documents.Write(Alliances.Kind, alliance, Open(store.Documents.Read(Alliances.Kind, alliance)!)));
+        game.Do((store, world) => store.Documents.Write(AllianceRegister.Kind, alliance, Open(store.Documents.Read(AllianceRegister.Kind, alliance)!)));
         var question = new AllianceLookupTask(alliance);
         Alliance? next = null;
         question.Answered.Add((_, found) => next = found);

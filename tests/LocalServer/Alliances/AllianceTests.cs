@@ -81,7 +81,7 @@ public sealed class AllianceTests : AllianceWorld
     public async Task Neighbours_alliances_speak_the_readers_language_until_a_player_writes_something()
     {
         Server.Change(store => PlayerLanguages.Set(store, Joel, "de-DE"));
-        long lanterns = Server.Change(store => store.Documents.ReadAll(Alliances.Kind).Find(one => (string)one.Document["tag"] == "SLT").Id);
+        long lanterns = Server.Change(store => store.Documents.ReadAll(AllianceRegister.Kind).Find(one => (string)one.Document["tag"] == "SLT").Id);
         Assert.StartsWith("We keep a light on", await ReadAsync(Mira), StringComparison.Ordinal);
         Assert.StartsWith("Wir lassen ein Licht an", await ReadAsync(Joel), StringComparison.Ordinal);
         JsonData joined = (await DoAsync(Joel, $"/alliance/join?alliance_uid={lanterns}"))["alliance"]!;
@@ -100,7 +100,7 @@ public sealed class AllianceTests : AllianceWorld
     {
         await FoundAsync();
         Visit(Mira, player => player.NetworkAlliance!.nodes[0].Y = 0);
-        OnMap((map, player) => map.Ground.Win(Realms.Home, player.NetworkAlliance!.nodes[0].X, Alliances.NodeReach, alliance: 77, points: 2000));
+        OnMap((map, player) => map.Ground.Win(Realms.Home, player.NetworkAlliance!.nodes[0].X, NodeGround.Reach, alliance: 77, points: 2000));
         Assert.Equal(80, (long)(await DoAsync(Joel, $"/alliance/lookup?lookup_uid={Alliance}"))["result"]!["territory"]);
     }
 

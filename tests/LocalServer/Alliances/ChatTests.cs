@@ -123,7 +123,7 @@ public sealed class ChatTests : AllianceWorld
         string flag = "";
         Server.Change(store =>
         {
-            (long uid, JsonData alliance) = store.Documents.ReadAll(Alliances.Kind)[0];
+            (long uid, JsonData alliance) = store.Documents.ReadAll(AllianceRegister.Kind)[0];
             Place silo = store.Places.OfKinds(Realms.Home, ["missile_silo"])[0];
             JsonData held = JsonData.Parse(silo.Json)!;
             held["expire_ts"] = store.Now + 1_000_000;

@@ -49,8 +49,8 @@ internal static class AllianceNews
         // Players without an alliance lead rallies too.
         if (alliance < 1)
             return;
-        store.Notifications.Write(Alliances.Kind, alliance, (long)notification["id"], notification.ToJson());
-        store.Notifications.KeepNewest(Alliances.Kind, alliance, Room);
+        store.Notifications.Write(AllianceRegister.Kind, alliance, (long)notification["id"], notification.ToJson());
+        store.Notifications.KeepNewest(AllianceRegister.Kind, alliance, Room);
     }
 
     /// <summary>Tells all members of the visited player's alliance something, the player included, and others whom it concerns.</summary>

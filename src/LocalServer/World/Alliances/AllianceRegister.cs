@@ -1,20 +1,29 @@
 namespace Solvane.LocalServer.World;
 
-/// <summary>Finds alliances and their members.</summary>
+/// <summary>The alliances of this server, kept as documents, and their members.</summary>
 internal static class AllianceRegister
 {
+    /// <summary>The document kind of alliances.</summary>
+    public const string Kind = "alliance";
+
     private const string MemberCount = "_members_count";
     private const string MaximumMembers = "alliance_max_members";
 
     /// <summary>What a pact tells of the other alliance.</summary>
     private const string PactPrefix = "_alliance_";
 
+    private static readonly string[] shownToAll =
+    [
+        "subtype", WireWords.Uid, "tag", "name", "icon", "faction", "language", "description", "status", "min_core_level", "realm",
+        "created_ts", "_members_count", "max_members", "_power", "nodes", "nap_alliances",
+    ];
+
     /// <summary>The record of an alliance, for the rules; somebody must be visited.</summary>
     public static Alliance? Read(JsonData? document) =>
         document == null ? null : (Alliance?)MoldManager.Get()!.MergeWithMold<AllianceMold>(document);
 
     /// <inheritdoc cref="Read(JsonData)"/>
-    public static Alliance? Read(StoreChange store, long alliance) => Read(store.Documents.Read(Alliances.Kind, alliance));
+    public static Alliance? Read(StoreChange store, long alliance) => Read(store.Documents.Read(Kind, alliance));
 
     public static List<(long Id, JsonData Document)> FindMembers(StoreChange store, long alliance) =>
         store.Documents.FindAllies(alliance);
@@ -31,19 +40,23 @@ internal static class AllianceRegister
     public static List<long> FindNeighbours(StoreChange store, long alliance) =>
         store.Documents.FindAllies(alliance, first: PlayerTable.FirstServed, below: long.MaxValue);
 
+    /// <summary>What everyone may know of an alliance, as it is stored; null when it does not exist.</summary>
+    public static JsonData? DescribeToAll(StoreChange store, long alliance) =>
+        store.Documents.Read(Kind, alliance) is { } document ? PublicProfile.Pick(document, shownToAll) : null;
+
     /// <summary>
     /// An alliance with how many and how strong its members are now: all of it for them, and for others what everyone may know.
     /// </summary>
     public static JsonData? Describe(StoreChange store, long alliance, bool isMember = false)
     {
-        JsonData? shown = isMember ? store.Documents.Read(Alliances.Kind, alliance) : Alliances.Describe(store, alliance);
+        JsonData? shown = isMember ? store.Documents.Read(Kind, alliance) : DescribeToAll(store, alliance);
         if (shown == null)
             return null;
         if (isMember)
-            NotificationTable.AddTo(shown, store.Notifications.Read(Alliances.Kind, alliance));
+            NotificationTable.AddTo(shown, store.Notifications.Read(Kind, alliance));
         (shown[MemberCount], shown["_power"]) = store.People.SumUp(alliance);
-        shown["max_members"] = Math.Max(shown["max_members"].GetInt(warn: false), CountPlaces(store.Documents.Read(Alliances.Kind, alliance)));
-        shown["territory"] = Alliances.CountTerritory(store, shown);
+        shown["max_members"] = Math.Max(shown["max_members"].GetInt(warn: false), CountPlaces(store.Documents.Read(Kind, alliance)));
+        shown["territory"] = NodeGround.Count(store, shown);
         return shown;
     }
 
@@ -63,17 +76,17 @@ internal static class AllianceRegister
     /// <summary>An alliance that its last member has left is no more.</summary>
     public static void Dissolve(StoreChange store, long alliance)
     {
-        store.Documents.Delete(Alliances.Kind, alliance);
+        store.Documents.Delete(Kind, alliance);
         store.Ground.Release(alliance);
-        store.Notifications.KeepNewest(Alliances.Kind, alliance, count: 0);
+        store.Notifications.KeepNewest(Kind, alliance, count: 0);
         TellPartners(store, alliance);
     }
 
     /// <summary>Alliances that have a pact with this one know what it is called now, or that it is no more.</summary>
     public static void TellPartners(StoreChange store, long alliance)
     {
-        JsonData? partner = store.Documents.Read(Alliances.Kind, alliance);
-        foreach (var (uid, document) in store.Documents.ReadAll(Alliances.Kind))
+        JsonData? partner = store.Documents.Read(Kind, alliance);
+        foreach (var (uid, document) in store.Documents.ReadAll(Kind))
         {
             if (document["nap_alliances"]?.Items.FirstOrDefault(json => (long)json!["alliance"] == alliance) is not { } pact)
                 continue;
@@ -84,14 +97,14 @@ internal static class AllianceRegister
                     pact[PactPrefix + told] = value;
             }
 
-            store.Documents.Write(Alliances.Kind, uid, document);
+            store.Documents.Write(Kind, uid, document);
             AllianceNews.PushPact(store, uid, pact);
         }
     }
 
     /// <summary>The alliances that a player has asked to be invited, and that have not answered.</summary>
     public static List<long> FindAsked(StoreChange store, long player) =>
-        [.. store.Documents.ReadAll(Alliances.Kind).Where(one => IsAsked(one.Document, player)).Select(one => one.Id)];
+        [.. store.Documents.ReadAll(Kind).Where(one => IsAsked(one.Document, player)).Select(one => one.Id)];
 
     /// <summary>Whether a player waits for this alliance's answer.</summary>
     public static bool IsAsked(JsonData? alliance, long player) => alliance?["applications"]?.Items.Any(
@@ -99,7 +112,7 @@ internal static class AllianceRegister
 
     /// <summary>The alliances of a realm that are as wanted: first those that everybody can join, and those with the most members.</summary>
     public static JsonData Search(CommandCall call, long realm, Predicate<JsonData> isWanted, int most) => JsonData.NewArray(
-        call.Store.Documents.ReadAll(Alliances.Kind)
+        call.Store.Documents.ReadAll(Kind)
             .Where(one => one.Document["realm"].GetLong(warn: false) == realm && isWanted(one.Document))
             .OrderByDescending(one => one.Document["status"].GetInt(warn: false))
             .ThenByDescending(one => one.Document[MemberCount].GetInt(warn: false))
@@ -111,10 +124,10 @@ internal static class AllianceRegister
 
     /// <summary>Whether allies can help the player with something that is under way.</summary>
     public static bool HasAsked(StoreChange store, long player) => FindOwn(store, player) is > 0 and var uid
-        && store.Documents.Read(Alliances.Kind, uid)?["help_requests"]?.Items.Any(one => one!["player"].GetLong(warn: false) == player) == true;
+        && store.Documents.Read(Kind, uid)?["help_requests"]?.Items.Any(one => one!["player"].GetLong(warn: false) == player) == true;
 
     /// <summary>Whether another alliance has this name or tag, however it is written.</summary>
     public static bool IsTaken(StoreChange store, string member, string value, long own = 0) =>
-        store.Documents.ReadAll(Alliances.Kind).Exists(one =>
+        store.Documents.ReadAll(Kind).Exists(one =>
             one.Id != own && string.Equals(one.Document[member].GetString(warn: false), value, StringComparison.OrdinalIgnoreCase));
 }

@@ -36,7 +36,7 @@ internal static class Campaigns
     public static void Expect(StoreChange store)
     {
         List<long> awake = store.Plans.WhoPlans(Go);
-        foreach (var (alliance, _) in store.Documents.ReadAll(Alliances.Kind))
+        foreach (var (alliance, _) in store.Documents.ReadAll(AllianceRegister.Kind))
         {
             long leader = AllianceRegister.FindMembers(store, alliance).Find(one => Neighbours.IsNeighbour(one.Id)
                 && one.Document.GetAllianceRank() == AllianceRank.GetLeaderRankSubtype()).Id;

@@ -29,7 +29,7 @@ internal static class Gossip
         {
             // Allies know what is theirs.
             if (FindHolder(store, JsonData.Parse(landmark.Json)!) is var holder and > 0 && !(isAmongAllies && holder == speaker.GetAlliance())
-                && store.Documents.Read(Alliances.Kind, holder)?["name"].GetString(warn: false) is { } league)
+                && store.Documents.Read(AllianceRegister.Kind, holder)?["name"].GetString(warn: false) is { } league)
                 yield return new Truth("flag", league, landmark.X, landmark.Y);
         }
     }

@@ -8,7 +8,7 @@ public sealed partial class ServedPlayer
     /// <summary>Lets the player know what has become of the alliance since the last visit.</summary>
     internal void MeetAlliance(StoreChange store)
     {
-        string? text = Player.HasAlliance() ? store.Documents.ReadText(World.Alliances.Kind, Player.GetAllianceUid()) : null;
+        string? text = Player.HasAlliance() ? store.Documents.ReadText(AllianceRegister.Kind, Player.GetAllianceUid()) : null;
         if (text == allianceText)
             return;
         allianceText = text;
@@ -35,7 +35,7 @@ public sealed partial class ServedPlayer
             return;
         if (allianceText != null)
             AllianceNews.TellChanges(store, Player, JsonData.Parse(allianceText)!, alliance);
-        allianceText = store.Documents.Write(World.Alliances.Kind, Player.GetAllianceUid(), alliance);
+        allianceText = store.Documents.Write(AllianceRegister.Kind, Player.GetAllianceUid(), alliance);
     }
 
     /// <summary>What others are told of the player's alliance.</summary>

@@ -56,7 +56,7 @@ internal sealed class ChallengeScores(StoreChange store)
         ? SumMembers(challenge, realm)
         :
         [
-            .. store.Documents.ReadAll(Alliances.Kind)
+            .. store.Documents.ReadAll(AllianceRegister.Kind)
                 .Where(one => challenge.Kind.cross_realm || one.Document.GetRealm() == realm)
                 .SelectMany(one => (one.Document[Positions]?.Items ?? [])
                     // What was noted while it ran may be the work of those who have left since.
@@ -70,7 +70,7 @@ internal sealed class ChallengeScores(StoreChange store)
     {
         foreach (var (index, (uid, points)) in SumMembers(ended, realm).Index())
         {
-            if (store.Documents.Read(Alliances.Kind, uid) is not { } alliance)
+            if (store.Documents.Read(AllianceRegister.Kind, uid) is not { } alliance)
                 continue;
             var position = new JsonData
             {
@@ -78,7 +78,7 @@ internal sealed class ChallengeScores(StoreChange store)
             };
             IEnumerable<JsonData?> others = (alliance[Positions]?.Items ?? []).Where(json => (long)json!["challenge"] != ended.Uid);
             alliance[Positions] = JsonData.NewArray(others.Append(position).TakeLast(MostResults));
-            store.Documents.Write(Alliances.Kind, uid, alliance);
+            store.Documents.Write(AllianceRegister.Kind, uid, alliance);
         }
     }
 

@@ -44,7 +44,7 @@ internal sealed class RealmRankings(StoreChange store, long realm)
     /// <summary>What the alliances' own documents tell, and the ground that they hold.</summary>
     private readonly Dictionary<RealmTopListType, Func<JsonData, double>> alliances = new()
     {
-        [RealmTopListType.AllianceTerritory] = alliance => World.Alliances.CountTerritory(store, alliance),
+        [RealmTopListType.AllianceTerritory] = alliance => NodeGround.Count(store, alliance),
         [RealmTopListType.AllianceTerritoryPoints] = alliance => Number(alliance["territory_points"]),
         [RealmTopListType.AllianceLastTerritoryPoints] = alliance => Number(alliance["last_territory_points"]),
     };
@@ -107,7 +107,7 @@ internal sealed class RealmRankings(StoreChange store, long realm)
         }
 
         return alliances.TryGetValue(type, out measure)
-            ? Rank(store.Documents.ReadAll(World.Alliances.Kind)
+            ? Rank(store.Documents.ReadAll(AllianceRegister.Kind)
                 .Where(one => Number(one.Document["realm"]) == realm).Select(one => (one.Id, measure(one.Document))))
             : [];
     }

@@ -11,7 +11,7 @@ internal static class Headquarters
     /// <summary>Gives one to every alliance of an older world that has none.</summary>
     public static void BuildMissing(StoreChange store, RealmMap map)
     {
-        foreach (var (uid, alliance) in store.Documents.ReadAll(Alliances.Kind).Where(one => one.Document["nodes"] is not { Count: > 0 }))
+        foreach (var (uid, alliance) in store.Documents.ReadAll(AllianceRegister.Kind).Where(one => one.Document["nodes"] is not { Count: > 0 }))
         {
             List<(long Id, JsonData Document)> members = AllianceRegister.FindMembers(store, uid);
             long leader = Neighbours.FindLeader(members);
@@ -22,7 +22,7 @@ internal static class Headquarters
                 continue;
             (node["subtype"], node["level"]) = (SharedAllianceUtils.GetHQNodeSubtype(), 1);
             alliance["nodes"] = JsonData.NewArray([node]);
-            store.Documents.Write(Alliances.Kind, uid, alliance);
+            store.Documents.Write(AllianceRegister.Kind, uid, alliance);
             map.PutNode(new Place((long)node[WireWords.Uid], realm, (int)node[WireWords.X], (int)node[WireWords.Y], -uid));
         }
     }

@@ -15,7 +15,7 @@ internal sealed class MapView(StoreChange store, GameDesign design, PublicProfil
         int size = design.GridSize;
         var grid = new TileBox(gridX * size, gridY * size, ((gridX + 1) * size) - 1, ((gridY + 1) * size) - 1);
         TileBox seen = grid.Within(wanted ?? grid);
-        List<Place> places = store.Places.In(realm, seen.Widen(Alliances.NodeReach));
+        List<Place> places = store.Places.In(realm, seen.Widen(NodeGround.Reach));
         return new JsonData
         {
             ["contains"] = Describe(realm, seen, places.FindAll(place => seen.Contains(place.X, place.Y)), "alliances"),
@@ -39,7 +39,7 @@ internal sealed class MapView(StoreChange store, GameDesign design, PublicProfil
             ["player"] = JsonData.NewArray(players.Select(player => Describe(player, places, marches)).OfType<JsonData>()),
             ["location"] = JsonData.NewArray(places.Where(place => place.IsLocation).Select(place => JsonData.Parse(place.Json))),
             [alliances] = JsonData.NewArray(places.Where(place => place.IsNode).Select(place => place.Owner).Distinct()
-                .Select(owner => Alliances.Describe(store, -owner)).OfType<JsonData>()),
+                .Select(owner => AllianceRegister.DescribeToAll(store, -owner)).OfType<JsonData>()),
         };
     }
 
@@ -62,7 +62,7 @@ internal sealed class MapView(StoreChange store, GameDesign design, PublicProfil
         {
             if (place.IsNode)
             {
-                foreach (RealmVectorStruct tile in TileArea.Box(place.X, place.Y, Alliances.GroundSide, Alliances.GroundSide))
+                foreach (RealmVectorStruct tile in TileArea.Box(place.X, place.Y, NodeGround.Side, NodeGround.Side))
                     owners.TryAdd((tile.x, tile.y), -place.Owner);
             }
             else if (place.IsCity && profiles.Find(store, place.Owner)?["alliance"] is { } alliance)

@@ -39,7 +39,7 @@ internal static class RealmClosing
             return;
         world.EnterRealm(store, target);
         RealmMap map = world.OpenMap(store);
-        foreach (var (uid, alliance) in store.Documents.ReadAll(Alliances.Kind).Where(one => one.Document["realm"].GetLong(warn: false) == realm))
+        foreach (var (uid, alliance) in store.Documents.ReadAll(AllianceRegister.Kind).Where(one => one.Document["realm"].GetLong(warn: false) == realm))
             MoveAlliance(store, map, uid, alliance, target);
         foreach (long player in RealmPeople.ReadAll(store, realm).Select(json => (long)json[WireWords.Uid]).ToArray())
         {
@@ -91,13 +91,13 @@ internal static class RealmClosing
         alliance["realm"] = target;
         foreach (JsonData? node in alliance["nodes"]?.Items ?? [])
         {
-            (int x, int y) = Alliances.FindTile(node!);
+            (int x, int y) = NodeGround.FindTile(node!);
             if (map.FindFree(target, x, y) is not { } tile)
                 continue;
             (node![WireWords.X], node[WireWords.Y]) = (tile.X, tile.Y);
             store.Places.Write(new Place((long)node[WireWords.Uid], target, tile.X, tile.Y, -uid));
         }
 
-        store.Documents.Write(Alliances.Kind, uid, alliance);
+        store.Documents.Write(AllianceRegister.Kind, uid, alliance);
     }
 }

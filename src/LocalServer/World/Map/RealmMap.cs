@@ -16,7 +16,7 @@ public sealed partial class RealmMap
     private const int FarthestSearch = 60;
 
     /// <summary>No rule that judges a tile looks farther: to the node whose ground it is, or to the landmark beside it.</summary>
-    private const int SightOfRules = 2 * Alliances.NodeReach;
+    private const int SightOfRules = 2 * NodeGround.Reach;
 
     private readonly StoreChange store;
     private readonly GameDesign design;

@@ -28,7 +28,7 @@ internal static class RealmPeople
         if (leaderTitle != null && store.People.FindTitled(uid, leaderTitle) is [var leader, ..])
             realm["_leader"] = Name(store, leader);
         if (store.People.FindStrongestAlliance(uid) is { } alliance)
-            realm["_top_alliance"] = Alliances.Describe(store, alliance);
+            realm["_top_alliance"] = AllianceRegister.DescribeToAll(store, alliance);
         return realm;
     }
 

@@ -28,14 +28,14 @@ internal sealed class Settlers(StoreChange store, GameDesign design, long realm,
         foreach (JsonData alliance in alliances.Values)
         {
             AllianceChronicle.Write(store, alliance);
-            store.Documents.Write(Alliances.Kind, (long)alliance[WireWords.Uid], alliance);
+            store.Documents.Write(AllianceRegister.Kind, (long)alliance[WireWords.Uid], alliance);
         }
     }
 
     private JsonData Found(JsonData alliance)
     {
         long uid = GameWorld.NextId(store);
-        alliance["subtype"] = Alliances.Kind;
+        alliance["subtype"] = AllianceRegister.Kind;
         AllianceWords.Write(design, alliance);
         (alliance[WireWords.Uid], alliance["realm"], alliance["_members_count"]) = (uid, realm, 0);
         foreach (JsonData? node in alliance["nodes"]!.Items)

@@ -41,7 +41,7 @@ internal sealed class Journey(GameWorld world, StoreChange store, MarchEntry ent
     public Location? FindLocation() => Map.LocationAt(entry.Realm, entry.X, entry.Y);
 
     /// <summary>What everyone may know of an alliance; null when it does not exist any more.</summary>
-    public JsonData? FindAlliance(long alliance) => Alliances.Describe(store, alliance);
+    public JsonData? FindAlliance(long alliance) => AllianceRegister.DescribeToAll(store, alliance);
 
     /// <summary>Another player's city at the destination.</summary>
     public Place? FindOtherCity() =>

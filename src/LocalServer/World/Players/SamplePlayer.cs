@@ -55,11 +55,11 @@ internal static class SamplePlayer
     private static void Join(JsonData player, GameDesign design, StoreChange store)
     {
         string? tag = player["_alliance_tag"].GetString(warn: false);
-        if (store.Documents.ReadAll(Alliances.Kind).Find(one => (string)one.Document["tag"] == tag) is not (var uid, { } alliance))
+        if (store.Documents.ReadAll(AllianceRegister.Kind).Find(one => (string)one.Document["tag"] == tag) is not (var uid, { } alliance))
             return;
         (player["alliance"], player["_alliance_name"], player["alliance_join_ts"]) = (uid, alliance["name"], store.Now);
         AllianceRegister.OpenChannel(store, design, alliance, (long)player[WireWords.Uid]);
-        store.Documents.Write(Alliances.Kind, uid, alliance);
+        store.Documents.Write(AllianceRegister.Kind, uid, alliance);
         AllianceNews.Keep(store, uid, Report.By(player).Write(NotificationType.Alliance, NotificationSource.Join, GameWorld.NextId(store), store.Now));
         (long friend, JsonData hunter) = AllianceRegister.FindMembers(store, uid).Find(static one => Neighbours.IsNeighbour(one.Id));
         player["caches"] = JsonData.NewArray(Spoils.Trophies.Select((trophy, age) => Spoils.Sign(

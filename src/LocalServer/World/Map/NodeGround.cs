@@ -1,0 +1,30 @@
+namespace Solvane.LocalServer.World;
+
+/// <summary>The ground around the nodes of alliances.</summary>
+internal static class NodeGround
+{
+    /// <summary>How far it reaches around each of them.</summary>
+    public const int Reach = 4;
+
+    /// <summary>The tiles along a side of it.</summary>
+    public const int Side = (2 * Reach) + 1;
+
+    /// <summary>Where a node stands. At the edge of the map a 0 is not written down.</summary>
+    public static (int X, int Y) FindTile(JsonData node) =>
+        (Math.Max(0, node[WireWords.X].GetInt(warn: false)), Math.Max(0, node[WireWords.Y].GetInt(warn: false)));
+
+    /// <summary>The tiles that an alliance holds.</summary>
+    public static long Count(StoreChange store, JsonData alliance)
+    {
+        List<Hold> contested = store.Ground.Of((long)alliance[WireWords.Uid]);
+        long count = contested.Count(one => one.Owner > 0);
+        foreach (JsonData? node in alliance["nodes"]?.Items ?? [])
+        {
+            (int x, int y) = FindTile(node!);
+            TileBox box = TileBox.Around(x, y, Reach);
+            count += (Side * Side) - store.Ground.In((long)alliance["realm"], box).Count;
+        }
+
+        return count;
+    }
+}
