@@ -7,6 +7,9 @@ public class Slider : Selectable, IPotentialDrag, IDrag
     [Wired("min")] private float min;
     [Wired("max")] private float max = 1;
 
+    /// <summary>The least share that <see cref="Fill"/> shows of what is not empty, so that it can be seen.</summary>
+    [Wired] private float leastFill;
+
     /// <summary>How far from the value's place the handle is held, as a share of the track.</summary>
     private float grip;
 
@@ -98,7 +101,7 @@ public class Slider : Selectable, IPotentialDrag, IDrag
     private void ShowValue()
     {
         if (Fill != null)
-            (Fill.AnchorLow, Fill.AnchorHigh) = (Fill.AnchorLow with { X = 0 }, Fill.AnchorHigh with { X = Share });
+            (Fill.AnchorLow, Fill.AnchorHigh) = (Fill.AnchorLow with { X = 0 }, Fill.AnchorHigh with { X = Share > 0 ? Math.Max(Share, leastFill) : 0 });
         if (Handle != null)
             (Handle.AnchorLow, Handle.AnchorHigh) = (Handle.AnchorLow with { X = Share }, Handle.AnchorHigh with { X = Share });
     }

@@ -1,7 +1,7 @@
 namespace Solvane.Widgets;
 
 /// <summary>
-/// A button that costs something. The price is dark red while the player cannot pay it; touched then, the button says what is missing instead
+/// A button that costs something. The price is red while the player cannot pay it; touched then, the button says what is missing instead
 /// of acting.
 /// <code>buyButton.Show(item.GetCosts(0), () => Buy(item));</code>
 /// </summary>
@@ -11,8 +11,7 @@ public sealed class PriceButton : Component
     private const string MissingTitle = "unable_to_buy_text";
     private const string MissingMessage = "error_not_enough_currency_text";
 
-    /// <summary>The red of other prices could not be read on the button.</summary>
-    private static readonly Colour missingColour = Colour.FromBytes(92, 8, 0);
+    private const string PriceLook = "button_price_reg";
 
     [Wired] private Button button = null!;
     [Wired] private Label priceText = null!;
@@ -43,7 +42,7 @@ public sealed class PriceButton : Component
     public void Show(IReadOnlyList<Cost> newCosts, Action onPaid)
     {
         Offer(newCosts, onPaid);
-        ShowAs(ButtonType.PriceActive);
+        ShowAs(PriceLook);
         Refresh();
     }
 
@@ -51,7 +50,7 @@ public sealed class PriceButton : Component
     public void ShowOwned(string text, Action onUse)
     {
         Offer([], onUse);
-        ShowAs(ButtonType.PrimaryActive);
+        ShowAs(ButtonUtils.GetSpriteName(ButtonType.PrimaryActive));
         Refresh();
         priceText.Text = text;
     }
@@ -75,7 +74,7 @@ public sealed class PriceButton : Component
     private void Refresh()
     {
         priceIcon.Object.SetActive(costs.Count > 0);
-        priceText.Colour = FindMissing(costs) == null ? TextUtils.mainColor : missingColour;
+        priceText.Colour = FindMissing(costs) == null ? TextUtils.mainColor : TextUtils.problemColor;
         if (costs.Count == 0)
             return;
         Cost price = costs[0];
@@ -86,7 +85,7 @@ public sealed class PriceButton : Component
     private static Cost? FindMissing(IEnumerable<Cost> costs) =>
         Player.GetCurrentPlayer() is { } player ? costs.FirstOrDefault(cost => !cost.CheckCostMet(player, 1)) : null;
 
-    private void ShowAs(ButtonType look)
+    private void ShowAs(string look)
     {
         Sprite? disabled = button.Looks.DisabledSprite;
         ButtonUtils.SetButtonBackground(look, button);

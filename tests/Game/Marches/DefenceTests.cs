@@ -221,7 +221,7 @@ public sealed class DefenceTests : IDisposable
         game.Click("duration24h");
         game.Click("dispatchButton");
         Assert.Contains(game.Server.Sent, one => one.Contains("drone_mission_subtype=rescue_24h"));
-        Assert.Equal("Rescue | 1 d", game.Text("missionTypeLabel"));
+        Assert.Equal("Rescue | 1d", game.Text("missionTypeLabel"));
         game.Server.Reply();
 
         uplink.Drone!.CompleteTime = TimerManager.GetServerTimeSeconds() + 1;

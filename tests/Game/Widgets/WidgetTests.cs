@@ -278,7 +278,7 @@ public sealed class WidgetTests
 
         game.Player.CurrencySet.Add(Currency.Create("currency4", 5)!, RewardSource.System);
         game.Click("buyButton");
-        Assert.Equal((1, "button_orange_reg"), (bought, Look()));
+        Assert.Equal((1, "button_price_reg"), (bought, Look()));
 
         price.ShowOwned("Use", () => { });
         Assert.Equal("button_standard_reg_0", Look());

@@ -17,18 +17,13 @@ public class BaseCollapsedPanel : Component
         this.WhenLanguageChanges(Refresh);
     }
 
-    /// <summary>The line at the bottom.</summary>
-    public IMessage? Latest { get; private set; }
-
     /// <summary>Shows what is known now. While the strip is hidden it waits until it is seen.</summary>
     public virtual void Refresh()
     {
         if (!IsActiveAndEnabled)
             return;
         lines ??= new LineList<IMessage>(this, scrollView, _ => rowTemplate);
-        IMessage[] known = [.. GetLines()];
-        Latest = known.LastOrDefault();
-        lines.Fill(known);
+        lines.Fill([.. GetLines()]);
         emptyNote.Object.SetActive(lines.Count == 0);
     }
 

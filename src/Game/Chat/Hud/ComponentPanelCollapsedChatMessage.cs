@@ -1,15 +1,16 @@
 namespace Solvane.Game.Chats;
 
 /// <summary>
-/// A line of the HUD's strip: "Mira [NWT]: Good morning" and the time. What is longer ends with an ellipsis, so that the strip never begins in the
-/// middle of a sentence; only the latest line has room for more.
+/// A line of the HUD's strip: "Mira [NWT]: Good morning" and the time. What is longer ends with an ellipsis, so that each line of the strip is a
+/// message.
 /// </summary>
 [LanguageKeys]
 public sealed class ComponentPanelCollapsedChatMessage : Component, ILineRow<IMessage>
 {
     private const string AdminName = "chat_admin_name";
     private const string Blocked = "chat_blocked_message_description";
-    private const int LatestLines = 2;
+
+    /// <summary>Whatever the script: some keep much room above and below their letters.</summary>
     private const float LineHeight = 32;
 
     private static readonly Dictionary<ChatRoomType, string> nameColours = new()
@@ -26,12 +27,7 @@ public sealed class ComponentPanelCollapsedChatMessage : Component, ILineRow<IMe
     {
         timeText.Text = TimeUtils.GetMomentText(item.SentTime, Player.GetCurrentPlayer()?.GetUserLanguage());
         text.Text = Describe(item);
-        text.MaxLines = 1;
-        // Scripts such as Arabic keep much room above and below their letters. Two lines of them would push the others out of the strip.
-        bool isTall = text.PreferredHeight > LineHeight * 1.2f;
-        if (!isTall && Object.GetInParents<BaseCollapsedPanel>()?.Latest == item)
-            text.MaxLines = LatestLines;
-        return text.Text.Length == 0 ? 0 : isTall ? LineHeight : text.PreferredHeight;
+        return text.Text.Length == 0 ? 0 : LineHeight;
     }
 
     private static string Describe(IMessage message)

@@ -12,6 +12,8 @@ public sealed class ComponentGearSchematic : Component
     [Wired] private SceneObject armoryRequirementHolder = null!;
     [Wired] private Label armoryRequirementText = null!;
     [Wired] private SceneObject equippedItemHolder = null!;
+    [Wired] private SceneObject readyNote = null!;
+    [Wired] private Button viewButton = null!;
 
     public Item Gear { get; private set; } = null!;
 
@@ -25,6 +27,9 @@ public sealed class ComponentGearSchematic : Component
         armoryRequirementText.Text = GearTexts.Armory(GearCrafting.NeededArmory(gear));
         Hero? hero = HeroContext.Shown;
         equippedItemHolder.SetActive(hero?.equipped.Exists(Matches) == true);
+        bool canBeMade = GearCrafting.CanBeMadeNow(gear);
+        readyNote.SetActive(canBeMade);
+        ButtonUtils.SetButtonBackground(canBeMade ? ButtonType.PrimaryActiveSmall : ButtonType.SecondaryActiveSmall, viewButton);
         gearCount.Object.SetActive(isUnlocked);
         gearCount.Text = LanguageContext.GetText(Have) + TextUtils.ColorTag($"{GetEquipmentCount(hero)}", TextUtils.highlightedHex);
     }

@@ -9,6 +9,9 @@ internal static class GearCrafting
     public static bool CheckIfCraftable(Item gear) =>
         (Player.GetCurrentHome()?.GetStructureByBuildingType(StructureType.HeroArmory)?.Level ?? 0) >= NeededArmory(gear);
 
+    /// <summary>Whether the armory has the level for a piece, and the player what it is made of.</summary>
+    public static bool CanBeMadeNow(Item gear) => CheckIfCraftable(gear) && gear.GetCosts(0)?.All(GearMaterialSlot.IsMet) == true;
+
     /// <summary>Whether the player has such a piece already, or the hero wears one.</summary>
     public static bool IsOwned(Item gear) =>
         Player.GetCurrentPlayer()?.Inventory.GetAll(gear.subtype).Count > 0
