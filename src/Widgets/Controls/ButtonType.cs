@@ -23,4 +23,7 @@ public enum ButtonType
 
     /// <summary>Spends premium currency.</summary>
     PriceActive = 15,
+
+    /// <summary>A price of which a list may have one in each row.</summary>
+    ListedPrice = 16,
 }

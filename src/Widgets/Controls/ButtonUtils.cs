@@ -11,6 +11,7 @@ public static class ButtonUtils
         "button_standard_reg_0", "button_standard_sm_0", "button_secondary_reg", "button_secondary_sm", "button_green_reg", "button_green_sm",
         "button_disabled_reg", "button_disabled_sm", "button_disabled_reg", "button_disabled_sm", "button_green_glow", "button_blue_glow",
         "button_hud_action_gethelp", "button_search_active", "button_textfield_disabled", "button_orange_reg",
+        "button_price_reg",
     ];
 
     public static void ChangeButtonType(ButtonType type, Button button)

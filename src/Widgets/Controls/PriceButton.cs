@@ -11,8 +11,6 @@ public sealed class PriceButton : Component
     private const string MissingTitle = "unable_to_buy_text";
     private const string MissingMessage = "error_not_enough_currency_text";
 
-    private const string PriceLook = "button_price_reg";
-
     [Wired] private Button button = null!;
     [Wired] private Label priceText = null!;
     [Wired] private Image priceIcon = null!;
@@ -42,7 +40,7 @@ public sealed class PriceButton : Component
     public void Show(IReadOnlyList<Cost> newCosts, Action onPaid)
     {
         Offer(newCosts, onPaid);
-        ShowAs(PriceLook);
+        ShowAs(ButtonType.ListedPrice);
         Refresh();
     }
 
@@ -50,7 +48,7 @@ public sealed class PriceButton : Component
     public void ShowOwned(string text, Action onUse)
     {
         Offer([], onUse);
-        ShowAs(ButtonUtils.GetSpriteName(ButtonType.PrimaryActive));
+        ShowAs(ButtonType.PrimaryActive);
         Refresh();
         priceText.Text = text;
     }
@@ -85,7 +83,7 @@ public sealed class PriceButton : Component
     private static Cost? FindMissing(IEnumerable<Cost> costs) =>
         Player.GetCurrentPlayer() is { } player ? costs.FirstOrDefault(cost => !cost.CheckCostMet(player, 1)) : null;
 
-    private void ShowAs(string look)
+    private void ShowAs(ButtonType look)
     {
         Sprite? disabled = button.Looks.DisabledSprite;
         ButtonUtils.SetButtonBackground(look, button);

@@ -25,6 +25,7 @@ public sealed class GearTests : IDisposable
         Have("crafting_leather", 6);
         OpenArmory(HeroArmoryPanelController.PagesUI.StandardGear);
         Assert.Equal("Helmets", game.Text("HeroArmoryPanelController/headerText"));
+        Assert.True(game.IsShown("readyNote"));
         game.Click("viewButton");
         game.Run(0.5f);
         Assert.Equal("Craft Recruit’s Helmet", game.Text("panelTitle"));

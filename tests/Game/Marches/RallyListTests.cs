@@ -19,6 +19,21 @@ public sealed class RallyListTests
     }
 
     [Fact]
+    public void Whoever_waits_for_the_list_sees_so_until_the_server_has_answered_or_refused()
+    {
+        using TestGame game = NewCity.Open();
+        game.Player.allianceUID.SetUniqueId(5);
+        game.Player.NetworkAlliance = (Alliance)game.Session.Read<AllianceMold>("""{ "uid": 5 }""");
+        UIController.Show<RalliesOverviewPanel>();
+        game.Run(0.5f);
+        Assert.True(game.IsShown("RalliesOverviewPanel/waitingRing"));
+
+        game.Server.RefuseAll();
+        game.Run(0.5f);
+        Assert.False(game.IsShown("RalliesOverviewPanel/waitingRing"));
+    }
+
+    [Fact]
     public void Whoever_looks_at_a_rally_on_its_way_sees_who_is_left_after_the_battle()
     {
         using TestGame game = NewCity.Open();

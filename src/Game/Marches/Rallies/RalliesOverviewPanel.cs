@@ -9,11 +9,13 @@ public sealed class RalliesOverviewPanel : WindowPanel
     private const string Title = "rallies_title";
     private const string NoAllianceMessage = "rallies_message";
     private const string YouCurrentlyHaveText = "rallies_you_currently_have_text";
+    private const float SecondsBetweenLooks = 0.2f;
 
     [Wired] private ComponentPanelOpenRally openRallyComponent = null!;
     [Wired] private ComponentPanelDeployedRally deployedRallyComponent = null!;
     [Wired] private UIRect scrollView = null!;
     [Wired] private UIRect noRalliesNote = null!;
+    [Wired] private SceneObject waitingRing = null!;
     [Wired] private Label panelHeader = null!;
     [Wired] private Label activeRalliesHeaderLabel = null!;
     [Wired] private TabSet tabs = null!;
@@ -72,6 +74,8 @@ public sealed class RalliesOverviewPanel : WindowPanel
 
     protected override void HandleEnabled()
     {
+        // Others ask for the same list, so the window may wait for an answer to them.
+        Repeat(nameof(ShowWait), SecondsBetweenLooks, SecondsBetweenLooks, ShowWait);
         panelHeader.Text = LanguageContextHelper.GetStructureNameFromMold(StructureType.SituationRoom) ?? "";
         if (IsOpening)
             currentState = PanelState.Open;
@@ -96,6 +100,8 @@ public sealed class RalliesOverviewPanel : WindowPanel
         // This window must stand before another can be put over it.
         MessageQueue.InvokeAction(ShowNoAllianceBox);
     }
+
+    private void ShowWait() => waitingRing.SetActive(scrollElements.Rows.Count == 0 && !noRalliesNote.Object.ActiveSelf && Rallies?.IsAsking == true);
 
     private void Clear()
     {

@@ -19,6 +19,9 @@ public sealed class AllianceRallyCache(long allianceUid)
     /// <summary>The server second of the last answer.</summary>
     public long LastUpdated { get; private set; }
 
+    /// <summary>Whether an answer is on its way.</summary>
+    public bool IsAsking => request.IsRunning;
+
     public int Count => rallies?.Count ?? 0;
 
     /// <summary>Whether the server has answered, be it that there are none.</summary>
