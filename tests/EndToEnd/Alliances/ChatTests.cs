@@ -179,6 +179,28 @@ public sealed class ChatTests : PlayedTests
     }
 
     [Fact]
+    public async Task Words_that_no_server_has_heard_are_back_in_the_field_once_the_game_has_loaded_anew()
+    {
+        game.Until(() => ChatManager.Get()?.RealmChannel?.IsPolled == true);
+        game.Click("unfoldButton");
+        await game.WithoutServer(() =>
+        {
+            game.Click("chatField");
+            game.Type("Anybody here?");
+            game.Press(KeyCode.Return);
+            game.Run(0.2f);
+            game.Type("I am");
+            game.Until(() => game.Notices.Count > 0, frame: 0.25f);
+            // A server that is back before the game looks for it is not noticed.
+            game.Wait(20);
+        });
+        game.Until(() => game.IsShown("unfoldButton"), frame: 0.25f);
+        game.Click("unfoldButton");
+        game.Until(() => game.IsShown("chatField"));
+        Assert.Equal("Anybody here? I am", game.Find("chatField").Get<InputField>()!.Text);
+    }
+
+    [Fact]
     public void What_is_said_around_the_moment_at_which_the_server_tells_the_history_is_heard()
     {
         game.Until(() => ChatManager.Get()?.RealmChannel?.IsPolled == true);

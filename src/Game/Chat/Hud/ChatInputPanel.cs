@@ -20,11 +20,8 @@ public sealed class ChatInputPanel : Component
     [Wired] private PushAlertConfirmPanel pushAlertConfirmPanel = null!;
     [Wired] private ChatEmoteSystem emotes = null!;
 
-    /// <summary>What the player has begun to write to others.</summary>
-    private readonly Dictionary<Reader, string> drafts = [];
-
     /// <summary>Whom the words in the field are meant for.</summary>
-    private Reader? reader;
+    private ChatReader? reader;
 
     /// <summary>Any window would fold the chat up, and the next letters would be taken for keys of the game.</summary>
     private LiteAction? withoutWindows;
@@ -52,6 +49,7 @@ public sealed class ChatInputPanel : Component
 
     protected override void HandleCreated()
     {
+        ChatDrafts.Recover();
         chatInputField.Changed.Add(_ => Refresh());
         chatInputField.EndEdit.Add(end =>
         {
@@ -68,7 +66,7 @@ public sealed class ChatInputPanel : Component
         pushAlertConfirmPanel.Refused.Add(said =>
         {
             if (Player.GetCurrentPlayer() is { } player)
-                GiveBack(said, new Reader(ChatRoomType.Alliance, player.GetAllianceUid()));
+                GiveBack(said, new ChatReader(player.UniqueId, ChatRoomType.Alliance, player.GetAllianceUid()));
             ReturnAfter(Notices.Error(TooManyAlerts));
         });
     }
@@ -80,29 +78,31 @@ public sealed class ChatInputPanel : Component
     }
 
     /// <summary>The readers of the next message; null when there are none.</summary>
-    private Reader? FindReader()
+    private ChatReader? FindReader()
     {
+        if (Player.GetCurrentPlayer() is not { } player)
+            return null;
         ChatRoomType room = ChatManager.GetActiveRoom();
-        long? target = Player.GetCurrentPlayer() is not { } player ? null : room switch
+        long? target = room switch
         {
             ChatRoomType.Realm => player.realmUID.HasUniqueId() ? player.GetRealmUid() : null,
             ChatRoomType.Alliance => player.HasAlliance() ? player.GetAllianceUid() : null,
             _ => CurrentConversation is { } conversation && !Player.IsTargetBlocked(player, conversation.Target) ? conversation.Target : null,
         };
-        return target is { } uid ? new Reader(room, uid) : null;
+        return target is { } uid ? new ChatReader(player.UniqueId, room, uid) : null;
     }
 
     /// <summary>Puts aside what was begun for somebody else, and brings back what was begun for who reads now. False when that is the same one.</summary>
     private bool TurnToReader()
     {
+        if (reader is { } before)
+            ChatDrafts.Keep(before, chatInputField.Text);
         if (FindReader() is var now && now == reader)
             return false;
-        if (reader is { } before)
-            drafts[before] = chatInputField.Text;
         reader = now;
         // The question was about words for others.
         pushAlertConfirmPanel.Object.SetActive(false);
-        chatInputField.Text = now is { } next ? drafts.GetValueOrDefault(next, "") : "";
+        chatInputField.Text = now is { } next ? ChatDrafts.Find(next) : "";
         return true;
     }
 
@@ -132,24 +132,28 @@ public sealed class ChatInputPanel : Component
         Conversation? conversation = room == ChatRoomType.Message ? CurrentConversation : null;
         Conversation? displaced = null;
         chatInputField.Text = "";
-        bool isSent = HandleTask(new ChatMessageTask(room, ChatUtils.GetDisplayFromRoomType(room), said, target.Uid), () =>
+        var task = new ChatMessageTask(room, ChatUtils.GetDisplayFromRoomType(room), said, target.Uid);
+        bool isSent = HandleTask(task, () =>
         {
             GiveBack(said, target);
             if (conversation is { messages.Count: 0 })
                 ForgetConversation(conversation, displaced);
         });
-        if (isSent && conversation != null)
+        if (!isSent)
+            return;
+        ChatDrafts.Await(target, said, task);
+        if (conversation != null)
             displaced = KeepConversation(conversation);
     }
 
     /// <summary>Nobody has to write again what was refused, unless they have begun something else by now.</summary>
-    private void GiveBack(string said, Reader target)
+    private void GiveBack(string said, ChatReader target)
     {
         if (IsDestroyed)
             return;
         TurnToReader();
-        if (target != reader && string.IsNullOrEmpty(drafts.GetValueOrDefault(target)))
-            drafts[target] = said;
+        if (target != reader && ChatDrafts.Find(target).Length == 0)
+            ChatDrafts.Keep(target, said);
         else if (target == reader && chatInputField.Text.Length == 0)
             chatInputField.Text = said;
     }
@@ -216,7 +220,4 @@ public sealed class ChatInputPanel : Component
         if (displaced != null && player.GetConversationCount() < SharedPlayerUtils.GetConversationLimit())
             player.conversations.Add(displaced);
     }
-
-    /// <summary>The readers of a room: a realm, an alliance, or the partner of a conversation.</summary>
-    private readonly record struct Reader(ChatRoomType Room, long Uid);
 }

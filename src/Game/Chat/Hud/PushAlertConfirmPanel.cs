@@ -25,17 +25,23 @@ public sealed class PushAlertConfirmPanel : Component
     private void OnSendClick()
     {
         string said = chatMessage;
-        var task = new ChatMessageTask(
-            ChatRoomType.Alliance, ChatDisplayRoomType.Alliance, said, Player.GetCurrentPlayer()?.GetAllianceUid() ?? 0, isAlert: true);
+        Player player = Player.GetCurrentPlayer()!;
+        var task = new ChatMessageTask(ChatRoomType.Alliance, ChatDisplayRoomType.Alliance, said, player.GetAllianceUid(), isAlert: true);
         task.RequestFailedEvent.Add((sender, _) =>
         {
             if (sender is NetCommandRequest { Error: var error } && ErrorUtils.IsClientSafeError((int)error))
                 Refused.Raise(said);
         });
         if (task.Execute())
+        {
+            ChatDrafts.Await(new ChatReader(player.UniqueId, ChatRoomType.Alliance, player.GetAllianceUid()), said, task);
             Sent.Raise();
+        }
         else
+        {
             LogUtils.LogWarning("Failed to send chat.");
+        }
+
         Object.SetActive(false);
     }
 
