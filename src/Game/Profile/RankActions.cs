@@ -28,7 +28,7 @@ public sealed class RankActions : Component
 
     public RankActions() => request = new RequestButton(this);
 
-    /// <summary>The member has another rank.</summary>
+    /// <summary>The member has another rank, or another officer was quicker.</summary>
     [Wired("onChanged")] public Signal Changed { get; } = new();
 
     /// <summary>Whether the server is being asked.</summary>
@@ -60,9 +60,11 @@ public sealed class RankActions : Component
         }
     }
 
-    private void OnPromoteClicked() => Edit(Promote, promoteButton, promoteSpinner, "Failed to promote {0}");
+    private void OnPromoteClicked() =>
+        Edit(Promote, promoteButton, promoteSpinner, "Failed to promote {0}", AllianceRank.Promote(member.AllianceRank));
 
-    private void OnDemoteClicked() => Edit(Demote, demoteButton, demoteSpinner, "Failed to demote {0}");
+    private void OnDemoteClicked() =>
+        Edit(Demote, demoteButton, demoteSpinner, "Failed to demote {0}", AllianceRank.Demote(member.AllianceRank));
 
     private void OnKickClicked() => PlayerWindows.Open(PlayerWindows.Kick, member, PanelType.Popup, animate: false);
 
@@ -79,12 +81,12 @@ public sealed class RankActions : Component
     }
 
     /// <summary>False when it cannot be done; then nothing has changed.</summary>
-    private bool Edit(AllianceMemberActionType action, Button button, SceneObject spinner, string warning)
+    private bool Edit(AllianceMemberActionType action, Button button, SceneObject spinner, string warning, AllianceRank? next = null)
     {
         // The member may have left while the player was asked for a confirmation.
         if (Player.GetCurrentPlayer()?.IsFriendlyWith(member) != true)
             return false;
-        if (request.Run(new AllianceEditMemberTaskSLV(action, member), button, spinner, Changed.Raise, _ => Show(member), Errors.All))
+        if (request.Run(new AllianceEditMemberTaskSLV(action, member, next?.subtype), button, spinner, Changed.Raise, _ => Changed.Raise(), Errors.All))
             return true;
         LogUtils.LogWarning(StringUtils.SafeFormat(warning, member.Name));
         return false;

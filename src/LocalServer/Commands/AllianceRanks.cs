@@ -40,6 +40,9 @@ public abstract class AllianceRankCommand(string verb) : AllianceCommand(Command
     {
         Player target = FindMember(call, player);
         (AllianceMemberActionType action, AllianceRank? rank) = Choose(call, target);
+        // Two who promote a member in the same moment mean one rank, not two.
+        if (call.Parameters.Has(WireWords.RankSubtype) && call.Parameters.Text(WireWords.RankSubtype) != rank?.subtype)
+            return OutOfStep("The member has another rank by now.");
         ServerReply reply = Grant(new AllianceEditMemberTask(action, target, rank?.subtype));
         if (!reply.IsSuccess)
             return reply;

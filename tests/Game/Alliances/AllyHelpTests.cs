@@ -349,6 +349,23 @@ public sealed class AllyHelpTests : IDisposable
     }
 
     [Fact]
+    public void Nobody_is_asked_again_about_a_member_whom_another_officer_has_just_removed()
+    {
+        game.Player.JoinAlliance(alliance, "leader");
+        var member = (Player)new PlayerMold { uid = 8, name = "Odalys" };
+        member.JoinAlliance(alliance, "recruit");
+        PlayerWindows.Open(PlayerWindows.Kick, member, PanelType.Popup, animate: false);
+        game.Run(0.5f);
+        game.Click("checkbox");
+        game.Click("kickButton");
+        CorePlayerEvents.FireAllianceEvent(new AlliancePlayerSourceTargetUidEventArgs(alliance, AllianceEventType.MemberKicked, 8, 7));
+        game.Run(0.2f);
+        game.Server.Refuse(Error.LookupNotFound);
+        game.Run(0.5f);
+        Assert.False(game.IsShown("AllianceKickConfirmationPanel"));
+    }
+
+    [Fact]
     public void The_caches_wait_for_an_answer_as_long_as_the_player_does()
     {
         game.Player.caches.Add(Share("silver_alliance_cache", game.Session.Now));

@@ -106,7 +106,7 @@ public sealed class PlayerProfileTests : IDisposable
 
         _ = game.Server.Sent;
         game.Click("promoteButton");
-        Assert.Equal(["/alliance/promote?target_uid=7"], game.Server.Sent);
+        Assert.Equal(["/alliance/promote?target_uid=7&rank_subtype=veteran"], game.Server.Sent);
         game.Server.Reply();
         game.Step(2);
         Assert.Equal("Veteran", game.Text("allianceRankLabel"));

@@ -161,6 +161,7 @@ public sealed class AllianceTests : AllianceWorld
     [Theory]
     [InlineData(Mira, "/alliance/create?alliance_tag=ABC&alliance_name=Second&alliance_icon=0&alliance_status=2", Error.LookupNotFound)]
     [InlineData(Mira, "/alliance/promote?target_uid=1", Error.LookupNotFound)]
+    [InlineData(Mira, "/alliance/promote?target_uid=2&rank_subtype=officer", Error.Sync)]
     // That one is a member elsewhere.
     [InlineData(Mira, "/alliance/kick?target_uid=1000013", Error.LookupNotFound)]
     [InlineData(Mira, "/alliance/promote_rank?target_uid=2&rank_subtype=leader", Error.LookupNotFound)]

@@ -22,7 +22,11 @@ public sealed class AllianceKickConfirmationPanel : WindowPanel, IPlayerPanel
         // There is nobody left to send away.
         this.ListenAlways(hub => hub.AllianceEvent, (_, args) =>
         {
-            if (!request.IsPending && args.IsDepartureOf(targetPlayer))
+            if (!args.IsDepartureOf(targetPlayer))
+                return;
+            targetPlayer = null;
+            // The answer closes the window too.
+            if (!request.IsPending)
                 ActivityManager.Remove(GetType(), includeContentPanels: false);
         });
     }

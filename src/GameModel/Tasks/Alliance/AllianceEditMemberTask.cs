@@ -110,8 +110,8 @@ public class AllianceEditMemberTask : AnsweredTask
 }
 
 /// <summary>The title of the realm's leader goes with the lead of the alliance.</summary>
-public sealed class AllianceEditMemberTaskSLV(AllianceMemberActionType actionType, Player target)
-    : AllianceEditMemberTask(actionType, target, null)
+public sealed class AllianceEditMemberTaskSLV(AllianceMemberActionType actionType, Player target, string? rankSubtype = null)
+    : AllianceEditMemberTask(actionType, target, rankSubtype)
 {
     protected override void ExecuteAssignLeader(Player player)
     {
