@@ -6,16 +6,18 @@ namespace Solvane.Game.HomeNews;
 /// <summary>What players want to know at once when they come back, beside the attacks on them. The inbox has all the rest.</summary>
 public static class MissedNews
 {
-    private static readonly NotificationSource[] sources = [.. MarchWarningHUD.OwnBattles, StationedUnitsDead, CityNuked, HeroLevelup, HeroExecuted, Kick, Invite];
+    /// <summary>After a long night the last ones are below the window's edge.</summary>
+    private static readonly NotificationSource[] sources = [HeroExecuted, CityNuked, StationedUnitsDead, Kick, Invite, .. MarchWarningHUD.OwnBattles, HeroLevelup];
 
-    /// <summary>The latest entry of each kind that is not out of date.</summary>
+    /// <summary>The latest entry of each kind that is not out of date, losses first.</summary>
     public static IReadOnlyList<BaseNotification> Of(Player player)
     {
         if (GameClient.Session?.GetNotificationParser() is not { } parser)
             return [];
         List<BaseNotification> news = [];
         IEnumerable<Notification> missed = player.GetMissed(sources).Where(entry => IsWorthTelling(player, entry));
-        Guarded.Each(missed.GroupBy(one => one.GetSource()).Select(kind => kind.Last()), entry => news.Add(parser.Create(entry)));
+        IEnumerable<Notification> latest = missed.GroupBy(one => one.GetSource()).OrderBy(kind => Array.IndexOf(sources, kind.Key)).Select(kind => kind.Last());
+        Guarded.Each(latest, entry => news.Add(parser.Create(entry)));
         return news;
     }
 

@@ -13,7 +13,7 @@ public sealed class GenericToastPanel : ToastPanel
     /// <summary>Null when there is no HUD to show it.</summary>
     /// <param name="title">In the player's language.</param>
     /// <param name="message">In the player's language.</param>
-    /// <param name="style">The colours.</param>
+    /// <param name="style">The colours. An alert comes before all that wait, too.</param>
     /// <param name="isActionResponse">It answers what the player has just done, so it comes before all that wait.</param>
     public static GenericToastPanel? ShowToast(
         string title, string? message, ToastStyle style = ToastStyle.Neutral, bool isActionResponse = false)
@@ -27,7 +27,7 @@ public sealed class GenericToastPanel : ToastPanel
         }
 
         var toast = SceneObject.Clone(template, area.Transform).Object.Add<GenericToastPanel>();
-        toast.isActionResponse = isActionResponse;
+        toast.isActionResponse = isActionResponse || style == ToastStyle.Alert;
         toast.Show(new ToastSpec(title, message, Style: style));
         ToastAreaPanel.BeginDisplay(toast);
         return toast;

@@ -49,12 +49,15 @@ public sealed class HomeNewsTests : IDisposable
     }
 
     [Fact]
-    public void Troops_that_have_fallen_for_an_ally_are_told()
+    public void Troops_that_have_fallen_for_an_ally_are_told_before_the_player_s_own_battles()
     {
+        Add(NotificationType.March, 190, "source=interact_attack_npc intent=5 outcome=1 subtype=black_ops_sector_3");
         Add(NotificationType.Misc, 200, "source=stationed_units_dead player_name=Ruth dead_unit_tier_1_light_infantry=40");
         AttackReportPanel.Display(OfflineAttacks.Of(game.Player), MissedNews.Of(game.Player));
         game.Run(0.5f);
-        Assert.Equal("Lent troops have fallen", game.Find("AttackReportPanel").GetInChildren<NotificationRow>()!.Words.Title);
+        List<NotificationRow> rows = [];
+        game.Find("AttackReportPanel").GetAll(rows);
+        Assert.Equal(["Lent troops have fallen", "Victory"], rows.Select(row => row.Words.Title));
     }
 
     [Fact]

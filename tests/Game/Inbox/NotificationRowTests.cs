@@ -34,6 +34,37 @@ public sealed class NotificationRowTests : IDisposable
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>In both looks of a notice: the card, and the line below a window, which has room for two rows.</summary>
+    [Theory]
+    [MemberData(nameof(ShippedTexts.Languages), MemberType = typeof(ShippedTexts))]
+    public void News_of_players_with_long_names_can_be_read_as_a_notice_in_every_language(string language)
+    {
+        ShippedTexts.Load(language);
+        var parser = new NotificationParser();
+        ToastCard toast = SceneObject.Clone(UIController.GetUIController()!.mainHudPanel!.toastTemplate!, list);
+        toast.Object.SetActive(true);
+        List<ToastFace> faces = [];
+        toast.Object.GetAll(faces, inactive: true);
+        faces.ForEach(face => face.Object.SetActive(true));
+        foreach (Notification record in SampleInbox.Read(game.Player).Where(one => NotificationTypeConverter.Get(one.subtype) != NotificationType.Alliance))
+        {
+            foreach (string key in (string[])["owner_name", "target_owner_name", "player_name", "captor_name", "alliance_name"])
+                record[key] = "MWMWMWMWMWMWMWMW";
+            (string title, string info) = NotificationComponentFactory.Describe(parser.Create(record))!.Value;
+            faces.ForEach(face => face.Show(new ToastSpec(title, info)));
+            game.Step();
+            foreach (ToastFace face in faces)
+            {
+                Rect room = face.UIRect!.Rect;
+                List<Label> labels = [];
+                face.Object.GetAll(labels);
+                Assert.True(room.Width < 1920, $"{room.Width}: {title} {info}");
+                Assert.All(labels, label => Assert.True(
+                    label.PreferredHeight <= room.Height - 4 && (!label.BestFit || label.FittedSize > 0.8f * label.FontSize), $"{face.Object.Name}: {label.Text}"));
+            }
+        }
+    }
+
     /// <summary>Not everyone has an alliance, or has chosen a name yet, and not all who have fallen are dead.</summary>
     [Theory]
     [InlineData("march scouted owner_uid=7 owner_name=Vex intent=0 destination_x=3 destination_y=4", "Vex has scouted 3, 4.")]

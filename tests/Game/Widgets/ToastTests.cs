@@ -14,7 +14,7 @@ public sealed class ToastTests
     }
 
     [Fact]
-    public void The_answer_to_the_player_comes_before_all_that_wait()
+    public void Answers_and_alerts_come_before_all_that_wait()
     {
         using var game = TestGame.With();
         GenericToastPanel.ShowToast("shown", "");
@@ -23,8 +23,10 @@ public sealed class ToastTests
         GenericToastPanel? taken = GenericToastPanel.ShowToast("taken back", "", ToastStyle.Success, isActionResponse: true);
         GenericToastPanel.ShowToast("second answer", "", ToastStyle.Success, isActionResponse: true);
         Assert.True(ToastAreaPanel.RemoveAll(taken));
+        GenericToastPanel.ShowToast("alert", "", ToastStyle.Alert);
+        GenericToastPanel.ShowToast("waiting, too", "");
 
-        Assert.Equal(["shown", "second answer", "first answer", "waiting"], Watch(game));
+        Assert.Equal(["shown", "alert", "second answer", "first answer", "waiting", "waiting, too"], Watch(game));
     }
 
     [Fact]
