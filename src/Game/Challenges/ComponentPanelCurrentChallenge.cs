@@ -7,6 +7,7 @@ public sealed class ComponentPanelCurrentChallenge : TimedChallengeEntry
     private const string EndingIn = "challenge_ending_in";
     private const string Ended = "challenge_ended";
     private const string PointsText = "challenge_points";
+    private const string OwnPointsText = "challenge_own_points";
     private const string NoRank = "--";
 
     [Wired] private Label playerScore = null!;
@@ -28,7 +29,9 @@ public sealed class ComponentPanelCurrentChallenge : TimedChallengeEntry
     protected override void Show(ChallengeStanding standing)
     {
         string points = TextUtils.DisplayShortenedValue(standing.Points);
-        playerScore.Text = $"{LanguageContext.GetText(PointsText)} {TextUtils.Highlight(points)}";
+        // Beside them stands the alliance's place, which its own points decide.
+        bool isMembersOwn = Challenge.RequireAlliance && standing.Bracket?.Combined != true;
+        playerScore.Text = $"{LanguageContext.GetText(isMembersOwn ? OwnPointsText : PointsText)} {TextUtils.Highlight(points)}";
         progressText.Text = $"{points} / {TextUtils.DisplayShortenedValue(standing.NextGoal)}";
         challengeProgressSlider.SetSilently(standing.CurrentShare);
         expandedProgressSlider.SetSilently(standing.WholeShare);

@@ -51,6 +51,8 @@ public sealed class HeroLevelUpPanel : WindowPanel
         headerText.Text = LanguageContext.GetText("hero_level_up");
         eventInfo.Text = LanguageContext.GetText("hero_level_up_event_info", HeroContext.GetRankAndName(hero, newLevel), newLevel);
         SpriteResourceUtils.SetHeroThumbnailSprite(hero.Icon, heroAvatar);
+        skillPoints.Init(LanguageContext.GetText("hero_skill_points_text"), previous.skill_points, current.skill_points);
+        invaderSkillPoints.Init(LanguageContext.GetText("invader_skill_points"), previous.monster_skill_points, current.monster_skill_points);
         ShowFreePoints();
         attackStat.Init(GameScene.GetAttributeNames(AttributeNameTypes.Attack), previous.GetAttack(), current.GetAttack());
         defenseStat.Init(GameScene.GetAttributeNames(AttributeNameTypes.Defense), previous.GetDefense(), current.GetDefense());
@@ -78,16 +80,12 @@ public sealed class HeroLevelUpPanel : WindowPanel
 
     protected override void HandleDisabled() => openSequence?.Kill();
 
-    /// <summary>Beside all points stand those that can be spent, be they from this level or from earlier ones.</summary>
+    /// <summary>Counts what can be spent, be it from this level or from earlier ones.</summary>
     private void ShowFreePoints()
     {
         if (Player.GetCurrentHero() is not { } hero)
             return;
         int free = hero.GetAvailableGeneralSkillPoints();
-        int total = hero.GetTotalGeneralSkillPoints();
-        int hunting = hero.GetTotalMonsterSkillPoints();
-        skillPoints.Init(LanguageContext.GetText("hero_skill_points_text"), total - free, total);
-        invaderSkillPoints.Init(LanguageContext.GetText("invader_skill_points"), hunting - hero.GetAvailableMonsterSkillPoints(), hunting);
         continueText.Object.SetActive(free < 1);
         spendText.Object.SetActive(free > 0);
         spendText.Text = LanguageContext.GetText("hero_spend_skill_points", free);

@@ -217,9 +217,9 @@ public sealed class ChallengeTests : IDisposable
     }
 
     [Theory]
-    [InlineData(Power)]
-    [InlineData(AlliancePower)]
-    public void A_place_that_was_won_since_the_lists_came_is_asked_for(string kind)
+    [InlineData(Power, "Points: ")]
+    [InlineData(AlliancePower, "Your points: ")]
+    public void A_place_that_was_won_since_the_lists_came_is_asked_for(string kind, string points)
     {
         Player.allianceUID.SetUniqueId(5);
         Player.NetworkAlliance = (Alliance)game.Session.Read<AllianceMold>("""{ "uid": 5 }""");
@@ -229,6 +229,7 @@ public sealed class ChallengeTests : IDisposable
         game.Show<ChallengePanel>();
         game.Run(1.5f);
         Assert.Equal("--", game.Text("currentPage/playerLeaderboardRank"));
+        Assert.StartsWith(points, game.Text("currentPage/playerScore"));
 
         Assert.StartsWith("/challenge/toplist?challenge_uid=1", Assert.Single(game.Server.Sent));
         game.Server.Refuse(Error.LookupNotFound);

@@ -26,8 +26,8 @@ public sealed class HeroLevelUpTests : IDisposable
         Assert.Contains(Label.Escape("<b>Aster"), game.Text("eventInfo"));
         Assert.Equal($"{levels[10]!.GetAttack()}", game.Text("attackStat/total"));
         Assert.Equal($"+{levels[10]!.GetAttack() - levels[9]!.GetAttack()}", game.Text("attackStat/increase"));
-        int points = levels[10]!.monster_skill_points;
-        Assert.Equal(($"+{points}", $"{points}"), (game.Text("HeroLevelUpPanel/invaderSkillPoints/increase"), game.Text("HeroLevelUpPanel/invaderSkillPoints/total")));
+        (int points, int before) = (levels[10]!.monster_skill_points, levels[9]!.monster_skill_points);
+        Assert.Equal(($"+{points - before}", $"{points}"), (game.Text("HeroLevelUpPanel/invaderSkillPoints/increase"), game.Text("HeroLevelUpPanel/invaderSkillPoints/total")));
 
         bool isDisturbed = false;
         ActivityQueue.ShowActivityQueued(() => isDisturbed = true);

@@ -128,6 +128,19 @@ public sealed class CombatPanelTests : IDisposable
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public void Who_closes_the_report_of_a_battle_has_closed_its_news_too()
+    {
+        BattleNewsPanel.Tell(Read("sample_inbox.txt", "interact_attack_city"));
+        game.Run(1);
+        game.Click("reportButton");
+        game.Run(0.5f);
+        Assert.True(game.IsShown("BattleReportPanel"));
+        ActivityManager.Back();
+        game.Run(0.5f);
+        Assert.False(ActivityManager.HasActivity());
+    }
+
     /// <summary>Whoever attacked and was beaten reads which troops are gone, and of a rally only their own.</summary>
     [Fact]
     public void A_lost_attack_shows_the_troops_that_it_has_cost()

@@ -37,5 +37,6 @@ public sealed class BattleNewsPanel : WindowPanel
     // It stays open below the battle, so nothing else opens there; what the battle has brought closes both.
     private void OnWatchClick() => CombatPanel.Watch(fight);
 
-    private void OnReportClick() => BattleReportPanel.Open(fight);
+    // The report tells all of this and more, so nobody has to close this one too.
+    private void OnReportClick() => ActivityQueue.CloseAnd(() => BattleReportPanel.Open(fight));
 }
