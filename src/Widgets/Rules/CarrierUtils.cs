@@ -42,7 +42,7 @@ public static class CarrierUtils
     /// <summary>A research that is done unlocks nothing more; one in progress still does.</summary>
     public static void CheckResearch(Player player, string researchSubtype, List<CarrierUnlock> unlocks)
     {
-        if (player.research.Get(researchSubtype) is { upgradeTimer: null })
+        if (player.research.Get(researchSubtype)?.Level > 0)
             return;
         RequirementMold[] requirements = MoldManager.Get()?.GetMold<ResearchMold>(researchSubtype)?.GetLevelAt(1)?.requirements ?? [];
         int level = requirements.Where(requirement => requirement.subtype == "structure").Select(requirement => requirement.level).DefaultIfEmpty().Max();

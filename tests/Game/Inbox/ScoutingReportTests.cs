@@ -92,6 +92,15 @@ public sealed class ScoutingReportTests : IDisposable
     }
 
     [Theory]
+    [InlineData("scout_level=2 estimate_total_units=4000", "Troops, roughly: <color=#FFFFFF>4K</color>")]
+    [InlineData("scout_level=3 total_units=4096", "Troops: <color=#FFFFFF>4.09K</color>")]
+    public void A_rough_count_is_called_so(string seen, string told)
+    {
+        ShowReport("city_subtype=home target_owner_uid=90 " + seen);
+        Assert.Equal(told, game.Text("troopsPresent"));
+    }
+
+    [Theory]
     [InlineData("territory_points=0", false)]
     [InlineData("location_subtype=farm_1", false)]
     [InlineData("location_subtype=farm_1 target_owner_uid=90", true)]

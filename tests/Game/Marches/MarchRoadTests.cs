@@ -123,7 +123,7 @@ public sealed class MarchRoadTests : IDisposable
         Game.Step(2);
         Assert.StartsWith("You have no scouting report of this city", Game.Text("outlookText"), StringComparison.Ordinal);
         Scout(owner: 7, troops: 900);
-        Assert.EndsWith(": 900", Game.Text("outlookText"), StringComparison.Ordinal);
+        Assert.Equal("Troops there, roughly: 900", Game.Text("outlookText"));
         // Who stands there now has come later.
         Scout(owner: 8, troops: 300);
         Assert.EndsWith(": 900", Game.Text("outlookText"), StringComparison.Ordinal);

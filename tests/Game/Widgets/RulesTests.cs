@@ -18,10 +18,13 @@ public class RulesTests
                 "operationsunlockdeploymentslot3": { "levels": [{}, {{Requires(2)}}] } } }
             }
             """;
+        // The player could not pay when they ordered the second research.
         using var game = new TestSession(molds, """
             {
               "cities": [{ "subtype": "home", "structures": [{ "subtype": "headquarters", "level": 1 }] }],
-              "research": [{ "subtype": "operationsunlockdeploymentslot1", "level": 0 }, { "subtype": "operationsunlockdeploymentslot3", "level": 1 }]
+              "research": [
+                { "subtype": "operationsunlockdeploymentslot1", "level": 0 }, { "subtype": "operationsunlockdeploymentslot2", "level": 0 },
+                { "subtype": "operationsunlockdeploymentslot3", "level": 1 }]
             }
             """);
         game.Player.research[0].upgradeTimer = new UpgradeTimer(null, game.Now + 60, 60, false);

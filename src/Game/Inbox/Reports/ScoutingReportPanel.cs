@@ -80,8 +80,8 @@ public sealed class ScoutingReportPanel : WindowPanel
         troopsPanel.Object.SetActive(hasTroops || report.stats.Count > 0);
         long count = report.CountTroops();
         string label = IsHeldByAliens(report.locationSubtype) ? LanguageContext.GetText("scout_report_aliens_present")
-            : report.scoutLevel != 0 ? LanguageContext.GetText("scout_report_troops_present")
-            : LanguageContext.GetText("scout_report_estimated_troops_present");
+            : report.IsCountEstimated ? LanguageContext.GetText("scout_report_estimated_troops_present")
+            : LanguageContext.GetText("scout_report_troops_present");
         troopsPanel.ShowTroops(
             Fact(label, count < 1 ? LanguageContext.GetText("scout_report_troops_present_none") : TextUtils.DisplayShortenedValue(count)),
             report.targetUnits.Count > 0 ? report.targetUnits.GetCurrentPower() : null);

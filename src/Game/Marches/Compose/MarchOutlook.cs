@@ -14,6 +14,7 @@ internal sealed record MarchOutlook(string Text, Colour Colour)
     private const string AlliesMissing = "march_outlook_rally";
     private const string AtHome = "march_outlook_city";
     private const string Counted = "march_outlook_counted";
+    private const string Guessed = "march_outlook_guessed";
     private const string Unknown = "march_outlook_unknown";
     private const string NoBeds = "march_outlook_no_beds";
 
@@ -53,14 +54,14 @@ internal sealed record MarchOutlook(string Text, Colour Colour)
     private static Location? FindRallyTarget(Rally rally) =>
         rally.GetSituationRoom()?.RallyPlace is { } subtype ? Location.Create(subtype) : null;
 
-    /// <summary>Only scouts can tell who is at home there, and walls and turrets fight too. If scouts have learned little, the number is a guess.</summary>
+    /// <summary>Only scouts can tell who is at home there, and walls and turrets fight too.</summary>
     private static MarchOutlook? OfCity(March march, City city)
     {
         if (FindScouting(city) is not { } seen)
             return new MarchOutlook(GetText(Unknown), TextUtils.orangeColor);
         if (seen.targetUnits.GetTotalPower() is > 0 and var power)
             return Warn(AtHome, power, march.GetTotalUnitPower());
-        return Warn(Counted, seen.CountTroops(), march.GetTotalUnitCount());
+        return Warn(seen.IsCountEstimated ? Guessed : Counted, seen.CountTroops(), march.GetTotalUnitCount());
     }
 
     private static MarchOutlook Warn(string key, long enemies, long own) =>

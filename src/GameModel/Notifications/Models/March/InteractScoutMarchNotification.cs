@@ -59,6 +59,9 @@ public sealed class InteractScoutMarchNotification(Notification notification) : 
     /// <summary>Without it, <see cref="territoryPoints"/> says nothing.</summary>
     public bool IsGroundKnown => notification.GetData(TerritoryPoints) != null;
 
+    /// <summary>The troops were not counted one by one.</summary>
+    public bool IsCountEstimated => totalUnits == null && targetUnits.Count == 0 && estimateTotalUnits != null;
+
     /// <summary>The exact number counts before the sum of what was seen, and that before an estimate.</summary>
     public long CountTroops() =>
         totalUnits
