@@ -7,6 +7,7 @@ public sealed class ComponentPanelPastChallenge : ChallengeEntry
     private const string EndedAgo = "ended_ago";
     private const string DoubleRewards = "past_challenge_double_rewards_tag";
     private const string PointsText = "events_points";
+    private const string OwnPointsText = "challenge_own_points";
     private const string RankText = "leaderboard_rank";
     private const string NotAvailable = "notavailabe_rank";
     private const string Calculating = "calculating_text";
@@ -109,7 +110,7 @@ public sealed class ComponentPanelPastChallenge : ChallengeEntry
         return together != null && (own == null || isCombined) ? new Result(together.Points, together.Position, together.PositionTime, standing.Tier)
             : own == null ? null
             : isCombined ? new Result(0, 0, own.PositionTime, -1)
-            : new Result(own.Points, own.Position, own.PositionTime, standing.Tier);
+            : new Result(own.Points, own.Position, own.PositionTime, standing.Tier, Challenge.RequireAlliance ? OwnPointsText : PointsText);
     }
 
     private void OnClaimRewardButtonClick()
@@ -137,12 +138,12 @@ public sealed class ComponentPanelPastChallenge : ChallengeEntry
         fullLeaderboard.Object.SetActive(answer != null && Challenge.positionBonuses.Count > TopBands);
     }
 
-    private sealed record Result(long Points, int Position, long PositionTime, int Tier);
+    private sealed record Result(long Points, int Position, long PositionTime, int Tier, string PointsKey = PointsText);
 
     private void ShowResult(Result? result)
     {
         bool isKnown = result is { Position: >= 1 } && Challenge.Processed && result.PositionTime >= Challenge.EndTime;
-        pointsText.Text = Write(PointsText, result == null ? null : TextUtils.DisplayShortenedValue(result.Points));
+        pointsText.Text = Write(result?.PointsKey ?? PointsText, result == null ? null : TextUtils.DisplayShortenedValue(result.Points));
         rankText.Text = Write(RankText, isKnown ? SharedCostUtils.LargeValueFormat(result!.Position) : null);
         rankImage.Show(Challenge, isKnown ? result!.Position : 0);
         ChallengeUIUtils.ShowTier(result?.Tier ?? -1, pointsImage);

@@ -157,10 +157,13 @@ public sealed class FirstSessionTests
             Player.GetCurrentHome()!.GetStructureByBuildingSubtype("barracks")!, "tier_1_light_infantry", 1, instant: false, ActionLocation.Structure, timeSkip: false));
         game.Run(1);
         Assert.Equal(["The city is yours", "What comes next?"], [Guided.Tap(game, seen), Guided.Tap(game, seen)]);
+        game.Until(() => Player.GetCurrentPlayer()!.GetCounterQuantity("units_produced") > 0, frame: 1);
+        Assert.False(IsLedFrom(_ => { }), "Troops have been trained.");
 
         Assert.False(
             IsLedFrom(player =>
             {
+                player.counters.Clear();
                 List<Structure> structures = player.GetHome()!.structures;
                 structures.RemoveAll(one => one.subtype == "barracks");
                 foreach (Structure site in structures.Where(one => one.subtype is "oilrig" or "supplydepot"))

@@ -192,6 +192,7 @@ public sealed class ChallengeTests : IDisposable
         game.Click("MissionTab[1]");
         game.Run(0.5f);
         Assert.Equal((shownPoints, shownRank), (Plain("pointsText"), Plain("rankText")));
+        Assert.Equal(kind == AlliancePower && shownPoints == "700", game.Text("pastPage/pointsText").StartsWith("Your points: ", StringComparison.Ordinal));
 
         string Plain(string label) => System.Text.RegularExpressions.Regex.Replace(game.Text("pastPage/" + label), "<.*?>|^.*: ", "");
     }

@@ -272,6 +272,33 @@ public sealed class GearTests : IDisposable
         }
     }
 
+    /// <summary>Allies send some while the player looks at what is missing.</summary>
+    [Fact]
+    public void Materials_that_come_show_at_once_and_leave_the_list_where_it_is()
+    {
+        HeroArmoryPanelController armory = OpenArmory(HeroArmoryPanelController.PagesUI.StandardGear);
+        Assert.False(game.IsShown("readyNote"));
+        Have("crafting_plastic", 8);
+        Have("crafting_leather", 6);
+        game.Step(2);
+        Assert.True(game.IsShown("readyNote"));
+
+        armory.OnSwitchPage(HeroArmoryPanelController.PagesUI.Materials);
+        game.Click("allMaterialsTab");
+        game.Run(0.2f);
+        ScrollView list = game.Find("HeroArmoryPanelController/scrollView").GetInParents<ScrollView>()!;
+        list.VerticalNormalizedPosition = 0.5f;
+        Have("crafting_gunpowder", 1);
+        game.Run(0.2f);
+        Assert.Equal(0.5f, list.VerticalNormalizedPosition, 2);
+        game.Click("myMaterialsTab");
+        game.Run(0.2f);
+        Assert.Equal(3, list.Content.Children.Count);
+        Have("crafting_rubber", 1);
+        game.Run(0.2f);
+        Assert.Equal(4, list.Content.Children.Count);
+    }
+
     [Fact]
     public void A_locker_full_of_gear_has_only_the_rows_in_sight()
     {

@@ -19,6 +19,13 @@ public sealed class HeroArmoryGear : ButtonReceiver
     private HeroArmoryCategoryType currentGearType = HeroArmoryCategoryType.Helmet;
     private bool keepsPlace;
 
+    public HeroArmoryGear() => this.WhenItemsChange(() =>
+    {
+        // The locker marks what is new only in its first list.
+        if (currentPageType != GearPageType.StorageLocker)
+            SetGear();
+    });
+
     public enum GearPageType
     {
         StandardSchematics = 0,

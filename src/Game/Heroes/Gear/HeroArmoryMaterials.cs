@@ -7,6 +7,8 @@ public sealed class HeroArmoryMaterials : ButtonReceiver
 
     private ActiveMaterialTab lastActiveTab = ActiveMaterialTab.MyMaterials;
 
+    public HeroArmoryMaterials() => this.WhenItemsChange(SetMaterials);
+
     public enum ActiveMaterialTab
     {
         MyMaterials = 0,

@@ -7,7 +7,6 @@ public sealed class Tutorial6Barracks(string stageName) : TutorialChapter(stageN
     public static readonly int[] serverSteps = [1, 2, 3, 4];
 
     private const string FirstTroops = "tier_1_light_infantry";
-    private const string TrainedCounter = "infantry_t1_produced";
 
     private static readonly BuildingLesson[] lessons =
     [
@@ -84,7 +83,8 @@ public sealed class Tutorial6Barracks(string stageName) : TutorialChapter(stageN
     }
 
     private static bool HasTrained(Structure? barracks) =>
-        barracks?.City?.GetProductionQueue(barracks.ProductionQueue)?.IsEmpty() == false || Player.GetCurrentPlayer()?.GetCounterQuantity(TrainedCounter) > 0;
+        barracks?.City?.GetProductionQueue(barracks.ProductionQueue)?.IsEmpty() == false
+        || (Player.GetCurrentPlayer() is { } player && PlayerCounts.GetUnitsProduced(player) > 0);
 
     /// <summary>There is something to pay the first troops with. Nobody is led to spend shards on them.</summary>
     private static bool CanTrain(Structure? barracks) =>
