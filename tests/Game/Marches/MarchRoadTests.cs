@@ -1,3 +1,4 @@
+using Solvane.Game.Gallery;
 using Solvane.Game.Tests.WorldMap;
 
 namespace Solvane.Game.Tests.Marches;
@@ -241,6 +242,29 @@ public sealed class MarchRoadTests : IDisposable
         Game.Step(3);
         Assert.Equal([("currency4", 900L), ("currency5", 100L)], road.March.currencies.Select(one => (one.subtype, one.Quantity)));
         Assert.Equal(("900", "100", false), (Game.Text("foodText"), Game.Text("oilText"), Game.IsShown("alloyText")));
+    }
+
+    /// <summary>The home may fall, and a boost begin or end, while the player still thinks about it.</summary>
+    [Theory]
+    [InlineData(nameof(CreateRallyPanel), "deploymentTime")]
+    [InlineData(nameof(InvaderAttackPanel), "heroContainer/timerText")]
+    public void Whoever_plans_an_attack_reads_how_long_the_way_is_now(string window, string time)
+    {
+        Game.Player.allianceUID.SetUniqueId(5);
+        Assert.Null(WindowPreview.Show(window));
+        March march = March.Create(Game.Home(), Game.Player, 110, 120, MarchIntent.Gather);
+        ((IWorldTargetPanel)UIController.Window(window)!).SetTarget(new WorldTarget(1, new RealmVector(110, 120), march));
+        Game.Run(0.2f);
+        string first = Game.Text(time);
+
+        Game.Player.Controller!.TeleportCity(Game.Home(), 300, 300);
+        Game.Run(0.2f);
+        string far = Game.Text(time);
+        Assert.NotEqual(first, far);
+
+        Game.Player.BuffManager.AddBuff(Buff.CreateBuff("march_speed_modifier", BuffSourceType.Item, 0, 1, 600, permanent: false), 1);
+        Game.Run(0.2f);
+        Assert.NotEqual(far, Game.Text(time));
     }
 
     private void Type(string field, string text)

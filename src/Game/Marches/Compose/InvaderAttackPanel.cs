@@ -41,9 +41,9 @@ public sealed class InvaderAttackPanel : WindowPanel, IWorldTargetPanel
     public InvaderAttackPanel()
     {
         this.Follow(hub => hub.HeroEnergyChangedEvent, RefreshPanel);
-        this.Follow(hub => hub.HeroSkillEvent, RefreshPanel);
         this.Follow(hub => hub.MarchEvent, RefreshPanel);
-        this.Follow(hub => hub.HeroEvent, RefreshPanel);
+        this.Follow(hub => hub.CityEvent, RefreshPanel);
+        this.WhenBonusesChange(RefreshPanel);
         this.CloseWhenHeroChanges();
         this.FollowTarget(() => target is { Grid: not null, Location: null }, () =>
         {

@@ -45,7 +45,9 @@ public sealed class CreateRallyPanel : WindowPanel, IWorldTargetPanel
         request = new RequestButton(this);
         this.CloseWithoutAlliance();
         this.WhenMoneyChanges(SetupButtons);
-        this.WhenBonusesChange(ShowLimit);
+        // The home may fall, and the way is another one from where it stands then.
+        this.Follow(hub => hub.CityEvent, ShowTarget);
+        this.WhenBonusesChange(ShowTarget);
         // Others call rallies, too, and with another rank the player may do so, or no more.
         this.Follow(hub => hub.RallyEvent, ShowAllianceRallies);
         this.Follow(hub => hub.AllianceEvent, ShowAllianceRallies);
