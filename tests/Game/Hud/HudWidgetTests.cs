@@ -117,6 +117,16 @@ public sealed class HudWidgetTests : IDisposable
     }
 
     [Fact]
+    public void The_heros_energy_has_room_on_one_line_in_every_language()
+    {
+        game.Click("energyButton");
+        Label energy = game.Find("energyTooltip").GetInChildren<Label>()!;
+        energy.Text = "Énergie : 12\u00a0500/12\u00a0500";
+        game.Run(0.1f);
+        Assert.True(energy.UIRect!.Rect.Width >= energy.PreferredWidth);
+    }
+
+    [Fact]
     public void What_is_collected_in_a_window_flies_to_its_counter_which_comes_out_over_the_window()
     {
         ActivityManager.NewActivity(UIController.Window<BlockedListPanel>()!, false);
