@@ -59,10 +59,16 @@ public static class PlayerTexts
     public static string GetAllianceRank(Player player) =>
         player.HasAlliance() ? LanguageContextHelper.GetAllianceRankNameFromMold(player.AllianceRank?.subtype) ?? "" : "";
 
-    public static string? GetAllianceTag(Player player) => player.NetworkAlliance?.Tag ?? player.AllianceTag;
+    public static string? GetAllianceTag(Player player) => FindAlliance(player)?.Tag ?? player.AllianceTag;
+
+    public static string? GetAllianceName(Player player) => FindAlliance(player)?.Name ?? player.allianceName;
 
     /// <summary>"(TAG) Name", or that there is none.</summary>
     public static string GetAlliance(Player player) => player.HasAlliance()
-        ? Label.Escape($"({GetAllianceTag(player)}) {player.NetworkAlliance?.Name ?? player.allianceName}")
+        ? Label.Escape($"({GetAllianceTag(player)}) {GetAllianceName(player)}")
         : LanguageContext.GetText(NoAlliance);
+
+    // What is known of allies bears the name that the alliance had when they were asked for.
+    private static Alliance? FindAlliance(Player player) =>
+        Player.GetCurrentPlayer() is { NetworkAlliance: { } own } reader && reader.IsFriendlyWith(player) ? own : player.NetworkAlliance;
 }

@@ -5,13 +5,7 @@ public static class AllianceUtils
 {
     private const int LandmarkReach = 2;
 
-    public static Colour AllianceColor(Player? currentPlayer, Player targetPlayer)
-    {
-        if (!targetPlayer.HasAlliance())
-            return TextUtils.enemyColor;
-        string? tag = targetPlayer.NetworkAlliance?.Tag;
-        return AllianceColor(currentPlayer, string.IsNullOrEmpty(tag) ? targetPlayer.AllianceTag : tag);
-    }
+    public static Colour AllianceColor(Player? currentPlayer, Player targetPlayer) => ColorOf(currentPlayer?.GetAlignmentWith(targetPlayer));
 
     public static Colour AllianceColor(Player? currentPlayer, string? targetAllianceTag) => ColorOf(GetAlignment(currentPlayer, targetAllianceTag));
 

@@ -291,6 +291,11 @@ public sealed class PlayerProfileTests : IDisposable
             ["Odalys", "Mira", "Tom", "Player#9"],
             new[] { (game.Player.UniqueId, "Old"), (7, "Old"), (8, "Tom"), (9, "") }.Select(one => PlayerTexts.GetName(one.Item2, one.Item1)));
         Assert.Equal("Mira", PlayerTexts.GetName((Player)new PlayerMold { uid = 7, name = "Old" }));
+
+        (game.Player.NetworkAlliance!.Name, game.Player.NetworkAlliance.Tag) = ("Iron Road", "IRD");
+        Player ally = Read("\"uid\": 7, \"alliance\": 5, \"_alliance_name\": \"Salt Road\", \"_alliance_tag\": \"SRD\"");
+        Assert.Equal("(IRD) Iron Road", PlayerTexts.GetAlliance(ally));
+        Assert.Equal(TextUtils.friendlyColor, AllianceUtils.AllianceColor(game.Player, ally));
     }
 
     [Fact]

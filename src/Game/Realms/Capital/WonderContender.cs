@@ -17,7 +17,7 @@ public sealed record WonderContender(long AllianceUid, string Name, string Tag, 
 
     private static WonderContender Describe(Player player, int dropships, int points) => new(
         player.GetAllianceUid(),
-        player.NetworkAlliance?.Name ?? player.allianceName ?? "",
+        PlayerTexts.GetAllianceName(player) ?? "",
         PlayerTexts.GetAllianceTag(player) ?? "",
         dropships,
         points);

@@ -142,7 +142,7 @@ public abstract class CityBaseCanvas : SimplePoolableObject
     /// <summary>The tag may have to be asked for.</summary>
     private void UpdateAlliance(Player owner)
     {
-        string? tag = owner.NetworkAlliance?.Tag ?? owner.AllianceTag;
+        string? tag = PlayerTexts.GetAllianceTag(owner);
         AllianceContainer? unknown = owner.HasAlliance() && string.IsNullOrEmpty(tag)
             ? SharedAllianceUtils.GetAllianceContainer(owner.GetAllianceUid())
             : null;

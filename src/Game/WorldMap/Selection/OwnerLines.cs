@@ -26,7 +26,7 @@ public sealed class OwnerLines : Component
     public void Set(Player owner, long strength)
     {
         Player? player = Player.GetCurrentPlayer();
-        string? tag = owner.NetworkAlliance?.Tag ?? owner.AllianceTag;
+        string? tag = PlayerTexts.GetAllianceTag(owner);
         PlayerAlignmentType alignment = player?.GetAlignmentWith(owner) ?? PlayerAlignmentType.Enemy;
         divider.Sprite = DividerOf(alignment);
         allianceTag.Colour = AllianceUtils.ColorOf(alignment);
