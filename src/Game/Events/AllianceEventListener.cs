@@ -101,7 +101,9 @@ public sealed class AllianceEventListener(Component owner) : SystemEventListener
                 break;
             case (NotificationType.Alliance, NotificationSource.AllyUpgrade):
                 var upgrade = new AllyUpgradeAllianceNotification(news);
-                Mention(UpgradeTitle, UpgradeInfo, upgrade, Player.GetDisplayName(upgrade.targetName), upgrade.cityX, upgrade.cityY);
+                // Its owner is told in other words.
+                if (!Player.IsCurrentPlayer(upgrade.targetUid))
+                    Mention(UpgradeTitle, UpgradeInfo, upgrade, Player.GetDisplayName(upgrade.targetName), upgrade.cityX, upgrade.cityY);
                 break;
             case (NotificationType.March, NotificationSource.ReceivedDelivery):
                 GenericToastPanel.Mention(ToastStyle.Success, GoodsTitle, GoodsInfo, GetSender(news));

@@ -62,6 +62,19 @@ public sealed class MedicalBayTests : IDisposable
         Assert.Equal("14", Chosen);
     }
 
+    [Fact]
+    public void Those_whom_the_server_has_not_healed_wait_again()
+    {
+        game.Click("healButton");
+        game.Run(0.2f);
+        Assert.Equal("0 / 100", game.Text("unitsInjuredValue"));
+
+        Wound("medicalbay", "tier_1_light_infantry", 20);
+        SharedPlayerUtils.Raise(hub => hub.InvokeUnitEvent(new UnitEventArgs(UnitEventType.UnitsCorrected)));
+        game.Run(0.2f);
+        Assert.Equal("20 / 100", game.Text("unitsInjuredValue"));
+    }
+
     /// <summary>They lie in the beds of those who are treated already, so there may be more of them than can join.</summary>
     [Fact]
     public void New_wounded_join_the_treatment_as_far_as_there_is_room()

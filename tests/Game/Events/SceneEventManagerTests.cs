@@ -55,8 +55,8 @@ public sealed class SceneEventManagerTests
             NotificationSource.InteractFailed, NotificationSource.Recall, NotificationSource.JoinRallyReturning, NotificationSource.StationReturning,
             NotificationSource.AssistDeparted, NotificationSource.InteractContest, NotificationSource.InteractSecure, NotificationSource.Scouted,
             NotificationSource.StationedUnitsDead, NotificationSource.HeroExecuted, NotificationSource.HeroReleased, NotificationSource.HeroReturned,
-            NotificationSource.HeroRevived, NotificationSource.AllyRescue, NotificationSource.CityDemolished, NotificationSource.TitleGranted,
-            NotificationSource.TitleRevoked, NotificationSource.Promote, NotificationSource.Demote, NotificationSource.Leader,
+            NotificationSource.HeroRevived, NotificationSource.AllyRescue, NotificationSource.AllyUpgrade, NotificationSource.CityDemolished,
+            NotificationSource.TitleGranted, NotificationSource.TitleRevoked, NotificationSource.Promote, NotificationSource.Demote, NotificationSource.Leader,
         ];
         // The alliance's log has entries of the same names about other members, and an enemy raises the alarm.
         BaseNotification[] news =

@@ -66,7 +66,8 @@ public sealed class CarrierTests : IDisposable
         Game.Server.Reply();
         Game.Run(0.5f);
         Assert.EndsWith("/carrier/item?carrier_id=1&carrier_subtype=combat&item_subtype=carrier_change", Game.Server.Sent[^1], StringComparison.Ordinal);
-        Assert.Equal(("combat", 2), (First.subtype, First.Level));
+        // The server has not answered yet.
+        Assert.Equal(("combat", "Level 3 Combat Dropship"), (First.subtype, Game.Text("dropshipClass")));
     }
 
     private void Open()

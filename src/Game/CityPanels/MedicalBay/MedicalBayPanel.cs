@@ -26,6 +26,8 @@ public sealed class MedicalBayPanel : WindowPanel, IStructurePanel
     public MedicalBayPanel()
     {
         this.Follow(hub => hub.HospitalEvent, Refresh);
+        // Whom the server has not healed is waiting again.
+        this.Follow(hub => hub.UnitEvent, Refresh);
         // Healed troops make room for the next ones.
         this.Follow(hub => hub.UnitProductionEvent, UpdateQueuingElements);
         this.WhenMoneyChanges(UpdateQueuingElements);

@@ -23,6 +23,7 @@ public sealed class CarrierChangeTask(Carrier? carrier, Carrier? targetCarrier) 
     {
         Player.GetCurrentPlayer()!.UseItems(ChangeItem, 1, ActionType.ChangeType, ActionLocation.Default, carrier);
         ChangeClass(carrier!, targetCarrier!);
+        SharedPlayerUtils.Raise(hub => hub.InvokeCarrierEvent(new CarrierChangedEventArgs(targetCarrier!, previousSubtype!)));
         return true;
     }
 
@@ -31,7 +32,4 @@ public sealed class CarrierChangeTask(Carrier? carrier, Carrier? targetCarrier) 
         .Add(WireWords.CarrierSubtype, targetCarrier!.subtype)
         .Add(WireWords.ItemSubtype, ChangeItem)
         .Build();
-
-    protected override void OnRequestReceived(NetCommandRequest request) =>
-        SharedPlayerUtils.Raise(hub => hub.InvokeCarrierEvent(new CarrierChangedEventArgs(targetCarrier!, previousSubtype!)));
 }
