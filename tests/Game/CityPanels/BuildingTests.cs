@@ -30,6 +30,22 @@ public sealed class BuildingTests : IDisposable
     }
 
     [Fact]
+    public void Windows_go_with_the_structure_that_the_server_refuses()
+    {
+        SlotInstance plot = SlotController.GetSlotController()!.Get(SlotType.Exterior, 14)!;
+        Assert.True(new BuildStructureTaskSLV("alloyrefinery", plot).Execute());
+        UIController.Show<BuildingInfoPanel>(window => window.SetSlot(game.Home(), plot));
+        game.Run(0.5f);
+        game.Click("upgradeButton");
+        game.Run(0.5f);
+        Assert.Equal("Build Alloy Refinery", game.Text("windowTitle"));
+
+        game.Server.Refuse(Error.SecurityLimit);
+        game.Run(0.5f);
+        Assert.False(ActivityManager.HasActivity());
+    }
+
+    [Fact]
     public void Busy_builders_are_sped_up_where_one_is_free_first()
     {
         foreach (var (subtype, seconds) in new[] { ("headquarters", 5000), ("barracks", 4000) })

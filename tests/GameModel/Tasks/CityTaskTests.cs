@@ -39,6 +39,7 @@ public class CityTaskTests
 
         Assert.True(isRefused);
         Assert.Null(game.Home().GetStructureByBuildingSubtype("barracks"));
+        Assert.False(new UpgradeStructureTask(build.Structure!).Execute());
         Assert.Empty(game.Server.Sent);
         Assert.True(new UpgradeStructureTask(game.Structure("headquarters")).Execute());
         Assert.Single(game.Server.Sent);

@@ -21,6 +21,9 @@ public sealed class BuildConfirmController : ConfirmController
     /// <summary>What is to be built or upgraded.</summary>
     public StructureType Type => StructureTypeConverter.Get(subtype);
 
+    /// <inheritdoc cref="structure"/>
+    public Structure? Structure => structure;
+
     private bool IsUpgrading => level > 1;
 
     public void InitBuild(City city, StructureType type, int level, SlotInstance slot)

@@ -137,6 +137,8 @@ public abstract class BuildStructureTask(
         Orders.Refuse(
             command => command.Prerequisite is UniqueIdPrerequisite held && held.WaitsFor(structure.uniqueId), Error.LookupNotFound);
         structure.City?.RemoveStructure(structure);
+        // Who has a window about it open can order nothing more there, which would wait for ever.
+        structure.City = null;
         SharedPlayerUtils.GetServiceNoErrors<IStructureService>()?.SetSlotToEmpty(structure);
         Raise(new StructureEventArgs(structure, StructureEventType.StructureDemolished));
     }
