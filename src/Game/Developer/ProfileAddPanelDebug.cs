@@ -55,6 +55,7 @@ public sealed partial class ProfileAddPanelDebug : WindowPanel
             edited.SetName(name);
             edited.SetKey(key);
             edited.SetHardwareId(hardwareId);
+            UIController.Window<ProfilePanelDebug>()?.RefreshElements();
         }
         else
         {

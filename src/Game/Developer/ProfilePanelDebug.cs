@@ -20,6 +20,13 @@ public sealed class ProfilePanelDebug : WindowPanel
     public void OpenAddPanel(PlayerServerProfile? profile) =>
         UIController.Show<ProfileAddPanelDebug>(panel => panel.Set(profile), PanelType.Popup);
 
+    public void RefreshElements()
+    {
+        // The key that is in use: after another profile was loaded, the device's own one belongs to somebody else.
+        currentPlayerButton.Interactable = GameInformation.Get() is { } device && !Profiles.ContainsProfile(device.GetLoginKey(), device.DeviceUID);
+        elements.Fill(contentTransform, profileTemplate, Profiles.GetProfiles(), (row, profile) => row.SetPlayerProfile(profile, this));
+    }
+
     protected override void HandleEnabled()
     {
         Profiles.Load();
@@ -38,13 +45,6 @@ public sealed class ProfilePanelDebug : WindowPanel
     }
 
     private void OnProfileChange(object? sender, EventArgs? args) => RefreshElements();
-
-    private void RefreshElements()
-    {
-        // The key that is in use: after another profile was loaded, the device's own one belongs to somebody else.
-        currentPlayerButton.Interactable = GameInformation.Get() is { } device && !Profiles.ContainsProfile(device.GetLoginKey(), device.DeviceUID);
-        elements.Fill(contentTransform, profileTemplate, Profiles.GetProfiles(), (row, profile) => row.SetPlayerProfile(profile, this));
-    }
 
     private void AddCurrentPlayerProfile()
     {

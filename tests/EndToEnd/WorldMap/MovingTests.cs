@@ -7,6 +7,7 @@ namespace Solvane.Tests.EndToEnd;
 public sealed class MovingTests : PlayedTests
 {
     private const string Ok = "NotificationBoxButton[2]/button";
+    private const long Neighbour = 1_000_000;
 
     public override async Task InitializeAsync()
     {
@@ -32,8 +33,18 @@ public sealed class MovingTests : PlayedTests
         game.Until(() => (Home.X, Home.Y) != (place.Position.x, place.Position.y) && !Home.Teleporting);
         game.Prepare(player => player.Inventory.TakeAllItems("city_teleport"));
         HudStateManager.Get()!.ShowWorld();
-        place = Find(WorldActionType.Teleport, Player.GetRealmUid());
         long shards = Player.CurrencySet.Quantity(CurrencyType.Shards);
+        WorldTarget taken = Find(WorldActionType.Teleport, Player.GetRealmUid());
+        WorldActions.Run(WorldActionType.Teleport, taken);
+        game.Visit(Neighbour, one => (one.GetHome()!.X, one.GetHome()!.Y) = (taken.Position.x, taken.Position.y));
+        game.Until(() => taken.City != null);
+        game.ClickThrough("shardBuyButton", Ok);
+        game.Until(() => game.IsShown("NotificationBox"));
+        Assert.StartsWith("Something blocks this tile", game.Text("NotificationBox/messageText"), StringComparison.Ordinal);
+        Assert.Equal(shards, Player.CurrencySet.Quantity(CurrencyType.Shards));
+        game.ClickThrough("NotificationBoxButton/button");
+
+        place = Find(WorldActionType.Teleport, Player.GetRealmUid());
         WorldActions.Run(WorldActionType.Teleport, place);
         game.Server.Switches.ReplyDelay = TimeSpan.FromSeconds(1);
         game.ClickThrough("shardBuyButton", Ok);

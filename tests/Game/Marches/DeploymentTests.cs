@@ -108,6 +108,24 @@ public sealed class DeploymentTests : IDisposable
     }
 
     [Fact]
+    public void A_vehicle_that_has_turned_around_is_no_outpost_on_its_way()
+    {
+        March march = Send(MarchIntent.Build, MarchStage.Marching, 100);
+        Show();
+        Game.Click("expandButton");
+        Game.Click("infoButton");
+        Game.Run(0.5f);
+        Assert.True(Game.IsShown("OutpostBuildPanel"));
+
+        march.InteractFailed();
+        Game.Run(0.5f);
+        Assert.False(Game.IsShown("OutpostBuildPanel"));
+        Game.Click("infoButton");
+        Game.Run(0.5f);
+        Assert.True(Game.IsShown("DeploymentTroopInformationPanel"));
+    }
+
+    [Fact]
     public void A_march_is_hurried_along_unless_it_is_nearly_there()
     {
         Game.Session.Configure("""{ "game": { "min_march_time": 5 } }""");

@@ -2,7 +2,7 @@ namespace Solvane.ClientCore.Net;
 
 /// <summary>One text of the link.</summary>
 /// <param name="receivedTime">The device's clock when the entry was made, in ticks of UTC.</param>
-/// <param name="packetTime">Client time in milliseconds; 0 for a lost connection.</param>
+/// <param name="packetTime">Client time in milliseconds.</param>
 /// <param name="packet">The whole text.</param>
 public sealed record MessageHistoryEntry(long receivedTime, long packetTime, string packet);
 
@@ -85,5 +85,6 @@ public sealed class NetworkHistory
             messageHistory.AddPacketSent(text, args.PacketTime);
     }
 
-    private void OnDisconnected(object? sender, TcpDisconnectedEventArgs args) => messageHistory.AddPacketReceived("connection disconnected", 0);
+    private void OnDisconnected(object? sender, TcpDisconnectedEventArgs args) =>
+        messageHistory.AddPacketReceived("connection disconnected", TimerManager.GetClientTimeMilliseconds());
 }

@@ -214,7 +214,7 @@ public sealed class ComponentPanelDeployment : Component, IFoldingRow
             return;
         }
 
-        if (march.Intent == MarchIntent.Build)
+        if (march is { Intent: MarchIntent.Build, Stage: MarchStage.Marching })
         {
             OutpostBuildPanel.Open(march);
             return;

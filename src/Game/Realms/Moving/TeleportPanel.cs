@@ -37,6 +37,16 @@ public sealed class TeleportPanel : WindowPanel, IWorldTargetPanel
         ShowItem();
     }
 
+    /// <summary>Others may have settled there since the player chose the tile. Then nothing is spent.</summary>
+    private static bool IsFree(Goal goal)
+    {
+        bool isFree = SharedWorldMapUtils.IsTeleportDestinationValid(Player.GetCurrentPlayer()!, goal.X, goal.Y, goal.RealmUid, validateWorldBlocking: true)
+            == TeleportValidation.Success;
+        if (!isFree)
+            Notices.Error(Error.BlockedTile);
+        return isFree;
+    }
+
     private static int GetOwned() => Player.GetCurrentPlayer()?.Inventory.Quantity(teleportItemTag) ?? 0;
 
     private void ShowItem()
@@ -55,6 +65,8 @@ public sealed class TeleportPanel : WindowPanel, IWorldTargetPanel
 
     private void BuyAndUseTeleportButtonClick() => Confirm(goal =>
     {
+        if (!IsFree(goal))
+            return;
         var purchase = new BuyItemTask(teleportItemTag, 0, ActionLocation.TeleportPanel, ActionType.Buy);
         // What is paid for happens, also when the player looks at something else by then.
         purchase.RequestReceivedEvent.Add((_, _) => Move(goal));
@@ -81,9 +93,10 @@ public sealed class TeleportPanel : WindowPanel, IWorldTargetPanel
 
     private void Move(Goal goal)
     {
+        var task = new CityTeleportTask(teleportItemTag, goal.X, goal.Y, goal.RealmUid, RealmMold.DefaultRealmMold, validateWorldBlocking: true);
         if (GetOwned() < 1)
             Notices.Show(NotificationBoxStyle.Attention, "error_text", "teleport_item");
-        else if (this.Try(new CityTeleportTask(teleportItemTag, goal.X, goal.Y, goal.RealmUid, RealmMold.DefaultRealmMold, validateWorldBlocking: true)) && goal == shown)
+        else if (IsFree(goal) && this.Try(task) && goal == shown)
             ActivityManager.Remove(typeof(TeleportPanel), includeContentPanels: false);
     }
 

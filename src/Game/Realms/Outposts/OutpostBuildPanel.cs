@@ -24,8 +24,8 @@ public sealed class OutpostBuildPanel : WindowPanel
 
     public OutpostBuildPanel() => this.ListenAlways(hub => hub.MarchEvent, (_, args) =>
     {
-        // There is an outpost now, or the vehicle is at home.
-        if (args.march == march && args.eventType == MarchEventType.MarchComplete)
+        // There is an outpost now, or the vehicle has turned around.
+        if (args.march == march && args.eventType is MarchEventType.MarchComplete or MarchEventType.MarchRecall)
             ActivityManager.Remove(GetType(), includeContentPanels: false);
     });
 
