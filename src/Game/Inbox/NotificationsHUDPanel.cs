@@ -13,7 +13,6 @@ public sealed class NotificationsHUDPanel : Component
         this.Follow(() => GameClient.Session?.PlayerInitEvent, UpdateUnreadCounter);
     }
 
-    /// <summary>The inbox calls it when the player has read something.</summary>
     public void UpdateUnreadCounter() => badge.SetValue(Player.GetCurrentPlayer()?.GetNotificationUnreadCount() ?? 0);
 
     /// <summary>Turns the button red while enemies are on their way.</summary>

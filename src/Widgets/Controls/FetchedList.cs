@@ -28,8 +28,8 @@ public sealed class FetchedList : Component
 
     private object? question;
 
-    /// <summary>The player may have scrolled the rows, and looks for the same ones again.</summary>
-    private bool isRead;
+    /// <summary>The player may have scrolled the rows, and the next answer brings the same ones again.</summary>
+    private bool keepsPlace;
 
     /// <summary>Where the rows belong.</summary>
     public UIRect Content => content;
@@ -83,7 +83,7 @@ public sealed class FetchedList : Component
     /// <summary>Another list is to come, which begins at its top.</summary>
     public void ShowWaiting()
     {
-        isRead = false;
+        keepsPlace = false;
         Wait();
     }
 
@@ -101,12 +101,12 @@ public sealed class FetchedList : Component
             Schedule(nameof(ShowRing), RingDelay, ShowRing);
     }
 
-    protected override void HandleDisabled() => isRead = false;
+    protected override void HandleDisabled() => keepsPlace = false;
 
     private object Wait()
     {
         Turn(ListFace.Waiting);
-        if (!isRead)
+        if (!keepsPlace)
             content.AnchoredPosition = default;
         Schedule(nameof(ShowRing), RingDelay, ShowRing);
         return question = new object();
@@ -127,7 +127,7 @@ public sealed class FetchedList : Component
     private void Turn(ListFace face)
     {
         (Face, question) = (face, null);
-        isRead |= face == ListFace.Some;
+        keepsPlace |= face == ListFace.Some;
         waitingRing.Object.SetActive(false);
         content.Object.SetActive(face == ListFace.Some);
         noneNote.Object.SetActive(face == ListFace.None);

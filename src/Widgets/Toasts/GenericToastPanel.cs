@@ -7,14 +7,17 @@ namespace Solvane.Widgets;
 public sealed class GenericToastPanel : ToastPanel
 {
     private bool isActionResponse;
+    private bool isAlert;
 
     public override bool IsActionResponse => isActionResponse;
+
+    public override bool ComesFirst => isActionResponse || isAlert;
 
     /// <summary>Null when there is no HUD to show it.</summary>
     /// <param name="title">In the player's language.</param>
     /// <param name="message">In the player's language.</param>
-    /// <param name="style">The colours. An alert comes before all that wait, too.</param>
-    /// <param name="isActionResponse">It answers what the player has just done, so it comes before all that wait.</param>
+    /// <param name="style">The colours. An alert comes before all that wait.</param>
+    /// <param name="isActionResponse">It answers what the player has just done, so it comes before all that wait, too.</param>
     public static GenericToastPanel? ShowToast(
         string title, string? message, ToastStyle style = ToastStyle.Neutral, bool isActionResponse = false)
     {
@@ -27,7 +30,7 @@ public sealed class GenericToastPanel : ToastPanel
         }
 
         var toast = SceneObject.Clone(template, area.Transform).Object.Add<GenericToastPanel>();
-        toast.isActionResponse = isActionResponse || style == ToastStyle.Alert;
+        (toast.isActionResponse, toast.isAlert) = (isActionResponse, style == ToastStyle.Alert);
         toast.Show(new ToastSpec(title, message, Style: style));
         ToastAreaPanel.BeginDisplay(toast);
         return toast;

@@ -93,7 +93,7 @@ public sealed class ToastAreaPanel : Component
         if (!IsDisplaying)
             StartNext(toast, isFirst: true);
         else
-            queue.Insert(toast.IsActionResponse ? 0 : queue.Count, toast);
+            queue.Insert(toast.ComesFirst ? 0 : queue.Count, toast);
     }
 
     public void StartNext(ToastPanel toast, bool isFirst)

@@ -10,8 +10,11 @@ public abstract class ToastPanel : Component
 
     public CanvasGroup CanvasGroup => Object.Get<CanvasGroup>()!;
 
-    /// <summary>Whether it answers what the player has just done, and so comes before all that wait.</summary>
+    /// <summary>Whether it answers what the player has just done.</summary>
     public virtual bool IsActionResponse => false;
+
+    /// <summary>Whether it goes before all that wait.</summary>
+    public virtual bool ComesFirst => IsActionResponse;
 
     /// <summary>Whether it tells what others do all the time, and is left out when many wait.</summary>
     public virtual bool CanBeLeftOut => false;

@@ -121,9 +121,13 @@ public sealed class HudWidgetTests : IDisposable
     {
         game.Click("energyButton");
         Label energy = game.Find("energyTooltip").GetInChildren<Label>()!;
-        energy.Text = "Énergie : 12\u00a0500/12\u00a0500";
-        game.Run(0.1f);
-        Assert.True(energy.UIRect!.Rect.Width >= energy.PreferredWidth);
+        foreach (string language in UILanguageUtils.DefaultLanguages)
+        {
+            ShippedTexts.Load(language);
+            energy.Text = LanguageContext.GetText("hud_hero_energy", "12,500", "12,500");
+            game.Run(0.1f);
+            Assert.True(energy.UIRect!.Rect.Width >= energy.PreferredWidth, energy.Text);
+        }
     }
 
     [Fact]

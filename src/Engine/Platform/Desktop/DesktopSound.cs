@@ -116,7 +116,9 @@ internal sealed unsafe class DesktopSound : ISoundDevice, IDisposable
         }
 
         finished.Clear();
-        fading.RemoveAll(HasFaded);
+        // Even without any, the delegate would be garbage in each frame.
+        if (fading.Count > 0)
+            fading.RemoveAll(HasFaded);
     }
 
     public void Dispose()

@@ -72,7 +72,7 @@ public sealed class CombatDetectedPanel : WindowPanel
     }
 
     private static void Announce(MarchNotification march) =>
-        GenericToastPanel.ShowToast(LanguageContext.GetText(EnemiesText), NameEnemy(march), ToastStyle.Alert, isActionResponse: true);
+        GenericToastPanel.ShowToast(LanguageContext.GetText(EnemiesText), NameEnemy(march), ToastStyle.Alert);
 
     private static string NameEnemy(MarchNotification march) => InboxTexts.NameAndTag(march.ownerName, march.allianceTag, isFriend: false).Text;
 
