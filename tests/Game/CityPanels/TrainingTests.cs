@@ -89,7 +89,7 @@ public sealed class TrainingTests : IDisposable
     }
 
     [Fact]
-    public void The_barracks_own_bonus_is_among_those_of_its_troops()
+    public void The_barracks_own_bonus_is_among_those_of_its_troops_as_are_boosts_that_begin_meanwhile()
     {
         OpenBarracks();
         game.Click("selectButton[1]");
@@ -98,6 +98,10 @@ public sealed class TrainingTests : IDisposable
 
         Assert.Equal("Armor", game.Text("bonusesPanel/label[2]"));
         Assert.Equal("+ 0.5%", game.Text("bonusesPanel/value[2]"));
+
+        game.Player.BuffManager.AddBuff(Buff.CreateBuff("light_infantry_defense_modifier", BuffSourceType.Item, 0, 0.1, 3600, permanent: false), 1);
+        game.Run(0.1f);
+        Assert.Equal("+ 10.5%", game.Text("bonusesPanel/value[2]"));
     }
 
     [Fact]

@@ -373,6 +373,23 @@ public sealed class GearTests : IDisposable
         Assert.False(game.IsShown("ViewGearPanel"));
     }
 
+    [Fact]
+    public void A_double_click_pays_for_one_level()
+    {
+        Have("gear_recruit_helmet", 1, 1);
+        Item gear = game.Player.Inventory.Get("gear_recruit_helmet", 1)!;
+        gear.GetLevelAt(2)!.costs.ForEach(cost => Have(cost.TargetSubtype, 1000));
+        OpenArmory(HeroArmoryPanelController.PagesUI.StorageLocker);
+        ViewGearPanel.Open(gear, isCrafting: false);
+        game.Run(0.5f);
+        game.Click("upgradeButton");
+        game.Server.Reply();
+        game.Run(0.1f);
+        Assert.True(game.Find("upgradeButton").Get<Button>()!.Interactable);
+        game.ClickAgain();
+        Assert.Single(game.Server.Sent);
+    }
+
     [Theory]
     [InlineData(true, "/hero/upgrade_item?hero_uid=1&index=0")]
     [InlineData(false, "/hero/destroy_item?hero_uid=1&index=0")]

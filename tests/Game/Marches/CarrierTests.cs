@@ -37,8 +37,10 @@ public sealed class CarrierTests : IDisposable
         for (int level = First.Level; level < best; level++)
         {
             Game.Click("HangarBayUpgradeDropshipPanel/upgradeButton");
+            Game.ClickAgain();
             Game.Server.Reply();
-            Game.Run(0.5f);
+            Assert.Equal(level + 1, First.Level);
+            Game.Run(0.7f);
         }
 
         Assert.Equal(best, First.Level);

@@ -218,6 +218,19 @@ public sealed class MarchRoadTests : IDisposable
         Assert.Equal((true, false), (Game.IsShown("MarchDeployContentPanel"), Game.IsShown("NotificationBox")));
     }
 
+    [Theory]
+    [InlineData(MarchIntent.AttackPlayerRaid)]
+    [InlineData(MarchIntent.AttackPlayerDestroy)]
+    [InlineData(MarchIntent.AttackPlayerCapture)]
+    public void A_second_wave_has_the_aim_of_the_first(MarchIntent aim)
+    {
+        var enemy = (Player)Game.Session.Read<PlayerMold>("""{ "uid": 9, "cities": [{ "subtype": "home", "uid": 90, "x": 110, "y": 120 }] }""");
+        Game.Player.marches.Add(new March("march", "march") { Intent = aim, Stage = MarchStage.Marching, DestinationX = 110, DestinationY = 120 });
+        road.Open(MarchIntent.AttackPlayerDestroy, enemy.GetHome());
+        Game.Step(3);
+        Assert.Equal(aim, road.Composed.Intent);
+    }
+
     [Fact]
     public void An_ally_is_sent_what_the_dropship_holds_and_the_tax_comes_on_top()
     {

@@ -107,6 +107,19 @@ public sealed class NavigationTests : IDisposable
     }
 
     [Fact]
+    public void A_scan_can_begin_as_soon_as_there_is_an_uplink()
+    {
+        Structure uplink = game.Home().GetStructureByBuildingType(StructureType.SatelliteUplink)!;
+        uplink.Level = 0;
+        game.Show<BookmarkPanel>();
+        Assert.True(game.IsShown("showMeButton"));
+
+        uplink.LevelUp(wasInstant: false, upgrading: true);
+        game.Run(0.1f);
+        Assert.Equal((false, true), (game.IsShown("showMeButton"), game.IsShown("updateListButton")));
+    }
+
+    [Fact]
     public void A_scan_can_be_repeated_after_a_refusal()
     {
         game.Session.LocationCache = Known();

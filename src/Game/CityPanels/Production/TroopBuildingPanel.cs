@@ -38,10 +38,9 @@ public sealed class TroopBuildingPanel : WindowPanel, IReusedPanel
     public TroopBuildingPanel()
     {
         this.Follow(hub => hub.UnitProductionEvent, SetupPanel);
-        this.WhenRequirementsChange(SetupPanel);
+        this.WhenBonusesChange(SetupPanel);
         this.WhenTroopsChange(UpdateHousedUnitsLabel);
         this.WhenMoneyChanges(ShowAmount);
-        this.WhenBonusesChange(ShowAmount);
         this.TellTutorials();
     }
 
@@ -69,7 +68,6 @@ public sealed class TroopBuildingPanel : WindowPanel, IReusedPanel
         unitGraphPanel.Object.SetActive(!unit.IsDefenseUnit());
         defenseGraphPanel.Object.SetActive(unit.IsDefenseUnit());
         (unit.IsDefenseUnit() ? defenseGraphPanel : unitGraphPanel).SetUnit(unit);
-        bonusesPanel.Populate(unit);
         trashDefensesButton.Object.SetActive(unit.IsDefenseUnit());
         currentProductionPanel.UpdatePanel(structure);
         pageTabs.Select(0);
@@ -97,6 +95,7 @@ public sealed class TroopBuildingPanel : WindowPanel, IReusedPanel
         if (structure?.City is not { } city || unit == null || city.GetProductionQueue(structure.ProductionQueue) is not { } queue)
             return;
         UpdateHousedUnitsLabel();
+        bonusesPanel.Populate(unit);
         Requirement? missing = UnitNeeds.FindMissing(unit);
         bool isMadeHere = UnitCache.GetStructureSubtypeFromUnitSubtype(unit.subtype) == structure.subtype;
         int room = GetRoom(city, queue);

@@ -145,7 +145,12 @@ public sealed class ViewGearPanel : WindowPanel
     private void OnHeroEquipEvent(HeroEquipEventArgs args)
     {
         if (args is { EventType: HeroEquipEventType.Upgrade or HeroEquipEventType.UpgradeEquipped, newItem: { } upgraded } && args.oldItem == Gear)
+        {
             (Gear, isCrafting) = (upgraded, false);
+            // The same button means the next level from now on.
+            Input.NoteRenewed(upgradeButton.Object);
+        }
+
         Refresh();
     }
 

@@ -69,6 +69,8 @@ public abstract class DropshipUpgradeWindow : WindowPanel
         var task = new CarrierUpgradeTask(carrier, Target, usePremium);
         if (!this.Try(task))
             return;
+        // The same button means the next level from now on.
+        Input.NoteRenewed(upgradeButton.Object);
         string message = GetText("dropship_toast_info", GetServerLanguageEntry(carrier.Name), carrier.Level + 1);
         task.WhenAgreed(() => GenericToastPanel.ShowToast(GetText("dropship_toast_header"), message, ToastStyle.Neutral, isActionResponse: true));
         HandleUpgraded();

@@ -69,8 +69,10 @@ public sealed partial class MarchDeployContentPanel : SolvaneContentPanel
     public void PopulatePanel(StagingMarch march)
     {
         stagingMarch = march;
-        // Each attack begins with the ordinary aim.
-        (lastAttackOptionSelected, isHeroCapturable) = (-1, false);
+        // Each attack begins with the ordinary aim, a second wave with that of the first.
+        March? first = FindFirstWave();
+        lastAttackOptionSelected = first == null ? -1 : Array.IndexOf(attackIntents, first.Intent);
+        isHeroCapturable = first?.Intent == MarchIntent.AttackPlayerCapture;
         March.Hero = null;
         noLoadHint.Object.SetActive(false);
         FillTroops();
@@ -120,6 +122,11 @@ public sealed partial class MarchDeployContentPanel : SolvaneContentPanel
         if (IsAttackOnPlayer)
             lastAttackOptionSelected = attackDropdown.GetValue();
     }
+
+    /// <summary>The player's attack that is on its way to the same city already.</summary>
+    private March? FindFirstWave() => Player.GetCurrentPlayer()?.marches.Find(ahead =>
+        ahead.Stage == MarchStage.Marching && attackIntents.Contains(ahead.Intent)
+        && (ahead.DestinationX, ahead.DestinationY) == (March.DestinationX, March.DestinationY));
 
     private void FollowRoom()
     {

@@ -57,12 +57,8 @@ public sealed class MarchDropshipContentPanel : SolvaneContentPanel
     public MarchDropshipContentPanel()
     {
         this.FollowRally(() => stagingMarch);
-        // A player whose dropships are all out can wait here for the next one.
-        this.Listen(hub => hub.MarchEvent, (_, _) =>
-        {
-            if (selected == null)
-                Refresh();
-        });
+        this.Follow(hub => hub.MarchEvent, AwaitDropship);
+        this.WhenRequirementsChange(AwaitDropship);
     }
 
     public static CarrierType GetBestCarrierForMarch(MarchIntent intent) => preferredTypes.GetValueOrDefault(intent);
@@ -81,6 +77,13 @@ public sealed class MarchDropshipContentPanel : SolvaneContentPanel
     protected override void SetHeader() => GetWindow()?.SetHeaderText(GetText(HeaderKey), false);
 
     protected override void HandleEnabled() => Refresh();
+
+    /// <summary>A player whose dropships are all out can wait here for the next one.</summary>
+    private void AwaitDropship()
+    {
+        if (selected == null)
+            Refresh();
+    }
 
     private void Refresh()
     {

@@ -24,6 +24,8 @@ public sealed class SectorScanningPanel : Component
     private readonly RowList<SectorScanningComponent, Location> scrollElements = new();
     private LocationScanTask? running;
 
+    public SectorScanningPanel() => this.WhenRequirementsChange(ShowReach);
+
     private static City? Home => Player.GetCurrentHome();
 
     private static LocationCache? Known => SharedPlayerUtils.GetInstanceManager()?.LocationCache;
@@ -36,20 +38,24 @@ public sealed class SectorScanningPanel : Component
 
     protected override void HandleEnabled()
     {
-        bool hasUplink = Home?.GetHighestLevelStructureByBuildingType(StructureType.SatelliteUplink)?.Level > 0;
-        scanning.Object.SetActive(hasUplink);
-        noSatelliteUplinkContainer.Object.SetActive(!hasUplink);
-        if (!hasUplink)
-            return;
-        infoText.Text = LanguageContext.GetText(ScanningBasicInfo, (int)(Player.GetCurrentPlayer()?.GetStatValue("scan_range") ?? 0));
+        ShowReach();
         locationDropdown.Options = [.. Enum.GetValues<SectorScanningCategory>().Select(NameOf)];
         locationDropdown.ShowCaption();
         int level = levelDropdown.Index;
         UpdateLevelDropdown();
         levelDropdown.Index = level;
         // What was found may be gone by now, or far from a new home.
-        if (results.Object.ActiveSelf)
+        if (results.Object.ActiveInHierarchy)
             SearchLocations();
+    }
+
+    /// <summary>The uplink may be finished while the player waits for it here.</summary>
+    private void ShowReach()
+    {
+        bool hasUplink = Home?.GetHighestLevelStructureByBuildingType(StructureType.SatelliteUplink)?.Level > 0;
+        scanning.Object.SetActive(hasUplink);
+        noSatelliteUplinkContainer.Object.SetActive(!hasUplink);
+        infoText.Text = LanguageContext.GetText(ScanningBasicInfo, (int)(Player.GetCurrentPlayer()?.GetStatValue("scan_range") ?? 0));
     }
 
     /// <summary>Offers the levels of the chosen kind, if there are several.</summary>
