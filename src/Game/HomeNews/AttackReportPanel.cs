@@ -68,6 +68,8 @@ public sealed class AttackReportPanel : WindowPanel
             yield return HeroCapturedKey;
         if (attacks.IsOutpostLost)
             yield return OutpostLostKey;
+        if (attacks.HasLackedBeds)
+            yield return BattleAdvice.BedsKey;
     }
 
     private void ViewReportsOnClick() =>

@@ -186,6 +186,47 @@ public sealed class BattleReportTests : IDisposable
         Assert.Contains("\nEnemies still there: 40.", game.Text("storyText"), StringComparison.Ordinal);
     }
 
+    /// <summary>"Dead: 302, wounded: 191" is a riddle for whoever does not know that the beds ran out.</summary>
+    [Theory]
+    [InlineData("attacked", CombatOutcome.VictoryPower, "battle_advice_shield", "battle_advice_beds")]
+    [InlineData("attacked", CombatOutcome.DefeatPower, "battle_advice_beds")]
+    [InlineData("interact_attack_city", CombatOutcome.DefeatPower, "battle_advice_scout")]
+    [InlineData("interact_attack_npc", CombatOutcome.DefeatPower, "battle_advice_more_troops", "battle_advice_beds")]
+    [InlineData("interact_attack_npc", CombatOutcome.VictoryAnnihilation, "battle_advice_beds")]
+    public void Whoever_has_lost_reads_what_helps(string source, CombatOutcome outcome, params string[] advice)
+    {
+        game.Session.Configure("""{ "combat": { "npc_dead_to_hospital": true } }""");
+        Notification record = Find(source);
+        record["outcome"] = $"{(int)outcome}";
+        Assert.Equal(string.Join(' ', advice.Select(key => LanguageContext.GetText(key))), Read());
+
+        // With a bed for everybody only the defeat is left to talk about.
+        string fallen = $"{(source == "attacked" ? "defender" : "attacker")}_unit_tier_1_light_infantry_{game.Player.UniqueId}";
+        Add(record, "saved_" + fallen[..fallen.LastIndexOf('_')], record["dead_" + fallen] ?? "0");
+        Assert.DoesNotContain(LanguageContext.GetText("battle_advice_beds"), Read(), StringComparison.Ordinal);
+
+        game.Player.UniqueId = 12345;
+        Assert.Equal("", Read());
+
+        string Read()
+        {
+            Show(record);
+            return game.Text("adviceText");
+        }
+    }
+
+    [Theory]
+    [InlineData(CombatOutcome.DefeatAnnihilation, true)]
+    [InlineData(CombatOutcome.VictoryPower, true)]
+    [InlineData(CombatOutcome.VictoryAnnihilation, false)]
+    public void A_place_can_be_attacked_again_while_enemies_hold_it(CombatOutcome outcome, bool isHeld)
+    {
+        Notification record = Find("interact_attack_npc");
+        record["outcome"] = $"{(int)outcome}";
+        Show(record);
+        Assert.Equal((isHeld, false), (game.Find("attackButton").Get<Button>()!.Interactable, game.Find("messageButton").Get<Button>()!.Interactable));
+    }
+
     [Fact]
     public void Experience_is_told_as_the_hero_has_got_it()
     {

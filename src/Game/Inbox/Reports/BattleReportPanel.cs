@@ -11,6 +11,7 @@ public sealed class BattleReportPanel : WindowPanel
     private const string Lost = "lost_text";
     private const string AttackAndOutcome = "battle_report_outcome";
     private const string NoCommander = "battle_report_no_commander";
+    private const string Gone = "location_mismatch_error";
 
     [Wired] private Image resultBanner = null!;
     [Wired] private Image resultIcon = null!;
@@ -24,6 +25,7 @@ public sealed class BattleReportPanel : WindowPanel
     [Wired] private UIRect rewardSplitTransform = null!;
     [Wired] private RewardItemPanel rewardTemplate = null!;
     [Wired] private UIRect retributionPanel = null!;
+    [Wired] private Label adviceText = null!;
     [Wired] private Button messageButton = null!;
     [Wired] private Button goToButton = null!;
     [Wired] private Button attackButton = null!;
@@ -56,17 +58,22 @@ public sealed class BattleReportPanel : WindowPanel
         rewardSplitContainer.Object.SetActive(
             shares.Fill(rewardSplitTransform, rewardTemplate, isSharedWin ? BattleLoot.GetShare(fight, player!) : [], ShowLine) > 0);
         retributionPanel.Object.SetActive(player?.UniqueId != fight.ownerUid && player?.UniqueId != fight.targetOwnerUid);
+        adviceText.Text = BattleAdvice.Tell(fight);
         // Nobody can write to the guards of a place.
         string? nobody = GetPlayerUid(fight, isEnemy: true) > 0 ? null : LanguageContext.GetText(NoCommander);
         string? farAway = InboxTexts.TellFarAway(fight.homeRealm);
         OffNote.Switch(messageButton, nobody ?? ChatUtils.FindObstacle());
         OffNote.Switch(goToButton, farAway);
-        OffNote.Switch(attackButton, nobody ?? farAway);
+        OffNote.Switch(attackButton, (fight.locationSubtype == null ? nobody : TellWhetherHeld(outcome)) ?? farAway);
     }
 
     protected override void HandleEnabled() => scrollRegion.ResetVertical(1);
 
     private static void ShowLine(RewardItemPanel row, RewardLine line) => row.Init(line.SpriteName, line.ShortQuantity, line.Details);
+
+    /// <summary>Why nobody can be attacked at a place any more; null while enemies hold it.</summary>
+    private static string? TellWhetherHeld(CombatOutcome outcome) =>
+        outcome == CombatOutcome.VictoryAnnihilation ? LanguageContext.GetText(Gone) : null;
 
     private void ShowOutcome(CombatOutcome outcome)
     {

@@ -8,6 +8,7 @@ public sealed class BattleNewsPanel : WindowPanel
     [Wired] private Label resultText = null!;
     [Wired] private Label storyText = null!;
     [Wired] private Label lossesText = null!;
+    [Wired] private Label adviceText = null!;
     [Wired] private UIRect gains = null!;
     [Wired] private RewardItemPanel gainTemplate = null!;
 
@@ -30,6 +31,8 @@ public sealed class BattleNewsPanel : WindowPanel
         string more = CombatMarchNotificationComponent.TellUndone(ended) ?? CombatMarchNotificationComponent.TellChanges(ended);
         storyText.Text = $"{CombatMarchNotificationComponent.TellWhoAttacked(ended)}\n{more}".TrimEnd();
         lossesText.Text = CombatMarchNotificationComponent.DescribeLosses(ended);
+        adviceText.Text = BattleAdvice.Tell(ended);
+        adviceText.Object.SetActive(adviceText.Text.Length > 0);
         gains.Object.SetActive(
             rows.Fill(gains, gainTemplate, BattleLoot.GetGains(ended), (row, line) => row.Init(line.SpriteName, line.ShortQuantity, line.Details)) > 0);
     }
