@@ -62,8 +62,12 @@ public static class Surroundings
             yield return Wait.Seconds(LookSeconds);
         if (target.Grid == null || !ReferenceEquals(selection.GetSelection(), tile))
             yield break;
-        if (WorldActionRules.GetActions(target).Contains(WorldActionType.Attack))
+        var possible = WorldActionRules.GetActions(target);
+        if (possible.Contains(WorldActionType.Attack))
             WorldActions.Run(WorldActionType.Attack, target);
+        // Some places are too strong for anything else.
+        else if (possible.Contains(WorldActionType.Rally))
+            WorldActions.Run(WorldActionType.Rally, target);
         else
             Notices.Error(target.City?.player.IsFriendlyWith(Player.GetCurrentPlayer()) == true ? Error.TargetIsAlly : Error.LocationMismatch);
     }
