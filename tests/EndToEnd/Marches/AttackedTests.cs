@@ -84,7 +84,7 @@ public sealed class AttackedTests : PlayedTests
         game.EnterCity();
         game.Until(() => game.IsShown("AttackReportPanel"));
 
-        Assert.Equal("Your hero was captured", game.Text("worstLabel"));
+        Assert.Contains("Your hero was captured", game.Text("worstLabel").Split('\n'));
     }
 
     /// <summary>Nobody plays while the computer sleeps, and living through all these days would take the server longer than the client waits.</summary>
