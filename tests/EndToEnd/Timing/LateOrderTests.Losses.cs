@@ -88,6 +88,45 @@ public sealed partial class LateOrderTests
         Assert.Empty(game.FindDifferences());
     }
 
+    /// <summary>Some are given before the player hears of the refusal, and some in a window that is still open then.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Orders_for_a_structure_that_is_refused_are_refused_too(bool isBuiltAtOnce)
+    {
+        using var game = new LinklessGame(hasSamplePlayer: true);
+        game.PassTo(Home.structures.Where(one => one.IsUpgrading()).Max(one => one.GetTimer()!.GetCompletionTime()) + 1);
+        game.Link = new SlowLink(up: TimeSpan.FromSeconds(0.3), down: TimeSpan.FromSeconds(0.3));
+        StructureMold farm = MoldManager.Get()!.FindMold<StructureMold>("hydroponicfarm")!;
+        var building = new BuildStructureTaskSLV(farm.subtype, SensiblePlayer.FindPlot(farm), isBuiltAtOnce);
+        var answers = new List<Error>();
+
+        game.Do("refuse 1");
+        Order(game, building);
+        Structure site = building.Structure!;
+        BaseTask[] early = isBuiltAtOnce ? [Upgrade(site)] : [new RequestHelpTask(site), new UseBoostItemTask("boost_3m", site, ActionLocation.BoostPanel)];
+        GiveAll([.. early, Shelter()]);
+        GiveAll([Shelter(), new CollectDroneTask(site)]);
+
+        Assert.Equal(Enumerable.Repeat(Error.LookupNotFound, early.Length + 3), answers);
+        Assert.True(game.IsInStep);
+        game.PassTo(game.Now + 2);
+        Assert.Empty(game.FindDifferences());
+
+        ShelterUnitTask Shelter() => new(site, [Unit.Create(Home.units[0].subtype, Player.UniqueId, 3)!]);
+
+        void GiveAll(BaseTask[] orders)
+        {
+            foreach (BaseTask order in orders)
+            {
+                order.RequestFailedEvent.Add((request, _) => answers.Add(((NetCommandRequest)request!).Error));
+                Order(game, order);
+            }
+
+            game.Settle();
+        }
+    }
+
     /// <summary>An order that costs something, and what it begins.</summary>
     private static (BaseTask Order, Func<IBoost?> FindWork) Want(string wanted)
     {

@@ -20,6 +20,9 @@ public sealed class UniqueIdObject
     /// <summary>Called each time an id is set.</summary>
     public event Action? UniqueIdEvent;
 
+    /// <summary>The server has refused what it stands for, so no id will ever come.</summary>
+    public bool IsRefused { get; private set; }
+
     // A missing left side differs from everything, another missing one included.
     public static bool operator ==(UniqueIdObject? left, object? right) => left is not null && left.Equals(right);
 
@@ -30,6 +33,8 @@ public sealed class UniqueIdObject
         (uniqueId, hasUniqueId) = (id, true);
         UniqueIdEvent?.Invoke();
     }
+
+    public void Refuse() => IsRefused = true;
 
     public void Reset() => (uniqueId, hasUniqueId) = (0, false);
 

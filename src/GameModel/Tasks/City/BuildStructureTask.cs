@@ -134,10 +134,10 @@ public abstract class BuildStructureTask(
             structure.SetUpgradeTimer(null);
         }
 
-        Orders.Refuse(
-            command => command.Prerequisite is UniqueIdPrerequisite held && held.WaitsFor(structure.uniqueId), Error.LookupNotFound);
+        structure.uniqueId.Refuse();
+        Orders.RefuseHopeless();
         structure.City?.RemoveStructure(structure);
-        // Who has a window about it open can order nothing more there, which would wait for ever.
+        // Who has a window about it open can begin nothing more there, and pays for nothing.
         structure.City = null;
         SharedPlayerUtils.GetServiceNoErrors<IStructureService>()?.SetSlotToEmpty(structure);
         Raise(new StructureEventArgs(structure, StructureEventType.StructureDemolished));

@@ -64,7 +64,8 @@ public abstract class UpgradeTask(bool instantUpgrade) : BaseTask
     /// <summary>A raid may have taken what it costs. The goods are put right with the next look at what the server has.</summary>
     protected override void OnRequestFailed(NetCommandRequest request)
     {
-        if (request.IsDesynced || timer == null || Work is not { } work)
+        // A structure that was refused itself has gone, with its upgrades.
+        if (request.IsDesynced || timer == null || Work is not { } work || work is Structure { uniqueId.IsRefused: true })
             return;
         if (work.GetUpgradeTimer() != timer || timer.IsCompleted())
         {

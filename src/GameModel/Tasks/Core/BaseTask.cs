@@ -243,6 +243,8 @@ public abstract class BaseTask
         command.ResponseFailed += RequestFailed;
         command.ResponseReceived += RequestReceived;
         Reconciler.Current?.Watch(command, moment);
+        // A window can still be open about what the server has refused to make.
+        Orders.RefuseHopeless();
     }
 
     private void RequestReceived(object? sender, EventArgs args)

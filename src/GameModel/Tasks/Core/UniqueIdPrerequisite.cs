@@ -13,7 +13,8 @@ public sealed class UniqueIdPrerequisite : IPrerequisite
         uniqueId.UniqueIdEvent += OnUniqueIdSet;
     }
 
-    public bool WaitsFor(UniqueIdObject id) => ReferenceEquals(uniqueId, id);
+    /// <summary>The id will never come.</summary>
+    public bool IsHopeless => uniqueId.IsRefused;
 
     public bool IsMet() => uniqueId.HasUniqueId();
 
