@@ -89,7 +89,11 @@ public sealed class RalliesOverviewPanel : WindowPanel
             ShowNoAlliance();
     }
 
-    protected override void HandleDisabled() => scrollElements.Clear();
+    protected override void HandleDisabled()
+    {
+        Cancel(nameof(ShowWait));
+        scrollElements.Clear();
+    }
 
     private static void ShowNoAllianceBox() => Notices.Show(NotificationBoxStyle.Error, Title, NoAllianceMessage);
 
