@@ -13,28 +13,25 @@ public sealed class BuildConfirmController : ConfirmController
     private City? city;
     private SlotInstance? slotIdentifier;
     private string subtype = "";
-
-    /// <summary>What is upgraded; null while something new is built.</summary>
-    private Structure? structure;
     private int level;
 
     /// <summary>What is to be built or upgraded.</summary>
     public StructureType Type => StructureTypeConverter.Get(subtype);
 
-    /// <inheritdoc cref="structure"/>
-    public Structure? Structure => structure;
+    /// <summary>What is upgraded; null while something new is built.</summary>
+    public Structure? Structure { get; private set; }
 
     private bool IsUpgrading => level > 1;
 
     public void InitBuild(City city, StructureType type, int level, SlotInstance slot)
     {
-        structure = null;
+        Structure = null;
         Init(city, StructureTypeConverter.Get(type), level, slot);
     }
 
     public void InitUpgrade(City city, Structure structure, SlotInstance slot)
     {
-        this.structure = structure;
+        Structure = structure;
         Init(city, structure.subtype, structure.Level + 1, slot);
     }
 
@@ -43,7 +40,7 @@ public sealed class BuildConfirmController : ConfirmController
     public override void RefreshUI()
     {
         // An upgrade that has ended meanwhile leaves the next level to be shown.
-        if (structure is { } own && own.Level >= level && !own.IsUpgradedToMax() && city != null && slotIdentifier != null)
+        if (Structure is { } own && own.Level >= level && !own.IsUpgradedToMax() && city != null && slotIdentifier != null)
             InitUpgrade(city, own, slotIdentifier);
         else
             RefreshAll();
@@ -51,16 +48,16 @@ public sealed class BuildConfirmController : ConfirmController
 
     public override void OnAssistClick()
     {
-        structure?.GetUpgradeTimer().RequestHelp(Panel!);
+        Structure?.GetUpgradeTimer().RequestHelp(Panel!);
         RefreshConfirm();
     }
 
     public override void ShowExtendedInfoPopup() =>
-        ExtendedInfoPanel.Open(StructureLevelGrids.Of(subtype, structure?.Level ?? 0));
+        ExtendedInfoPanel.Open(StructureLevelGrids.Of(subtype, Structure?.Level ?? 0));
 
-    protected override BaseTask CreateTask(bool instant) => structure == null
+    protected override BaseTask CreateTask(bool instant) => Structure == null
         ? new BuildStructureTaskSLV(subtype, slotIdentifier, instant)
-        : new UpgradeStructureTask(structure, instant);
+        : new UpgradeStructureTask(Structure, instant);
 
     protected override void Leave() => ActivityManager.Close(true);
 
@@ -69,7 +66,7 @@ public sealed class BuildConfirmController : ConfirmController
         switch (ValidateBuild(instant))
         {
             case StructureValidationResult.EngineersAreBusy or StructureValidationResult.AlreadyUpgrading:
-                return SpeedUpPanel.Open(structure?.IsUpgrading() == true ? structure : StructureUtils.GetCurrentlyUpgradingBuilding());
+                return SpeedUpPanel.Open(Structure?.IsUpgrading() == true ? Structure : StructureUtils.GetCurrentlyUpgradingBuilding());
             case StructureValidationResult.NotEnoughCurrency:
                 return ExplainCosts();
             case StructureValidationResult.NotEnoughPremiumCurrency:
@@ -123,7 +120,7 @@ public sealed class BuildConfirmController : ConfirmController
             case StructureValidationResult.Success or StructureValidationResult.NotEnoughPremiumCurrency or StructureValidationResult.NotEnoughCurrency:
                 Panel!.ShowConfirm(ButtonType.PrimaryActive, GetText(IsUpgrading ? "upgrade_text" : "build_text"));
                 break;
-            case StructureValidationResult.AlreadyUpgrading when structure?.GetUpgradeTimer() is { } timer && TimerLists.CanAskForHelp(timer):
+            case StructureValidationResult.AlreadyUpgrading when Structure?.GetUpgradeTimer() is { } timer && TimerLists.CanAskForHelp(timer):
                 Panel!.ShowAssist(true);
                 break;
             case StructureValidationResult.EngineersAreBusy or StructureValidationResult.AlreadyUpgrading:
@@ -141,7 +138,7 @@ public sealed class BuildConfirmController : ConfirmController
         {
             string offer = GetText(IsUpgrading ? "build_confirm_instant_upgrade_button" : "build_confirm_instant_build_button");
             // The price is that of the whole level, of which some time has passed.
-            Panel!.ShowInstant(structure?.IsUpgrading() != true, offer, GetPremiumCost());
+            Panel!.ShowInstant(Structure?.IsUpgrading() != true, offer, GetPremiumCost());
         }
         else
         {
@@ -149,7 +146,7 @@ public sealed class BuildConfirmController : ConfirmController
         }
     }
 
-    private StructureValidationResult ValidateBuild(bool instant) => structure == null
+    private StructureValidationResult ValidateBuild(bool instant) => Structure == null
         ? SharedStructureUtils.ValidateBuild(city, subtype, slotIdentifier, instant)
-        : SharedStructureUtils.ValidateUpgrade(city, structure, instant);
+        : SharedStructureUtils.ValidateUpgrade(city, Structure, instant);
 }
