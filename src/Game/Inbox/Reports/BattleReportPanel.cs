@@ -59,12 +59,7 @@ public sealed class BattleReportPanel : WindowPanel
             shares.Fill(rewardSplitTransform, rewardTemplate, isSharedWin ? BattleLoot.GetShare(fight, player!) : [], ShowLine) > 0);
         retributionPanel.Object.SetActive(player?.UniqueId != fight.ownerUid && player?.UniqueId != fight.targetOwnerUid);
         adviceText.Text = BattleAdvice.Tell(fight);
-        // Nobody can write to the guards of a place.
-        string? nobody = GetPlayerUid(fight, isEnemy: true) > 0 ? null : LanguageContext.GetText(NoCommander);
-        string? farAway = InboxTexts.TellFarAway(fight.homeRealm);
-        OffNote.Switch(messageButton, nobody ?? ChatUtils.FindObstacle());
-        OffNote.Switch(goToButton, farAway);
-        OffNote.Switch(attackButton, (fight.locationSubtype == null ? nobody : TellWhetherHeld(outcome)) ?? farAway);
+        SwitchButtons(outcome);
     }
 
     protected override void HandleEnabled() => scrollRegion.ResetVertical(1);
@@ -74,6 +69,16 @@ public sealed class BattleReportPanel : WindowPanel
     /// <summary>Why nobody can be attacked at a place any more; null while enemies hold it.</summary>
     private static string? TellWhetherHeld(CombatOutcome outcome) =>
         outcome == CombatOutcome.VictoryAnnihilation ? LanguageContext.GetText(Gone) : null;
+
+    private void SwitchButtons(CombatOutcome outcome)
+    {
+        // Nobody can write to the guards of a place.
+        string? nobody = GetPlayerUid(displayData, isEnemy: true) > 0 ? null : LanguageContext.GetText(NoCommander);
+        string? farAway = InboxTexts.TellFarAway(displayData.homeRealm);
+        OffNote.Switch(messageButton, nobody ?? ChatUtils.FindObstacle());
+        OffNote.Switch(goToButton, farAway);
+        OffNote.Switch(attackButton, (displayData.locationSubtype == null ? nobody : TellWhetherHeld(outcome)) ?? farAway);
+    }
 
     private void ShowOutcome(CombatOutcome outcome)
     {
