@@ -70,6 +70,17 @@ public sealed class DeploymentTests : IDisposable
         Assert.False(Game.IsShown("noMarchesNote"));
     }
 
+    [Fact]
+    public void The_hangar_is_offered_until_all_dropships_may_fly()
+    {
+        Show();
+        Assert.True(Game.IsShown("moreCarriersInfo"));
+        int missing = SharedMarchUtils.GetMaxObtainableCarriers(Game.Player) - SharedMarchUtils.GetMarchMaximum(Game.Player);
+        Game.Player.BuffManager.AddBuff(Buff.CreateBuff("march_maximum", BuffSourceType.Item, missing, 0, 1000, false), 1);
+        Game.Run(0.2f);
+        Assert.False(Game.IsShown("moreCarriersInfo"));
+    }
+
     [Theory]
     [InlineData("farm_1", null, "Farmland (110, 120)")]
     [InlineData(null, "Mira", "Mira (110, 120)")]

@@ -29,7 +29,7 @@ public sealed class DeploymentPanel : WindowPanel
     {
         this.Follow(hub => hub.MarchEvent, ShowMarches);
         this.Follow(hub => hub.RallyEvent, ShowRallies);
-        this.WhenBonusesChange(UpdateActiveDeploymentsLabel);
+        this.WhenBonusesChange(ShowDropships);
     }
 
     /// <summary>The troops of a march.</summary>
@@ -44,9 +44,7 @@ public sealed class DeploymentPanel : WindowPanel
             return;
         IEnumerable<March> marches = player.marches.Where(march => !IsHome(march)).OrderByDescending(march => march.HasCarrier());
         scrollElements.Fill(scrollView, rowTemplate, marches, FillRow);
-        moreCarriersInfo.Object.SetActive(SharedMarchUtils.GetMarchMaximum(player) < SharedMarchUtils.GetMaxObtainableCarriers(player));
-        airstripButton.Object.SetActive(player.GetHome()?.HasStructure(StructureTypeConverter.Get(StructureType.Airstrip)) == true);
-        UpdateActiveDeploymentsLabel();
+        ShowDropships();
         ShowRallies();
     }
 
@@ -64,7 +62,7 @@ public sealed class DeploymentPanel : WindowPanel
     public void RemoveItemFromList(March march)
     {
         scrollElements.Remove(march);
-        UpdateActiveDeploymentsLabel();
+        ShowDropships();
         ShowWhetherEmpty();
     }
 
@@ -105,16 +103,18 @@ public sealed class DeploymentPanel : WindowPanel
         foreach (March march in (Player.GetCurrentPlayer()?.marches ?? []).Except(scrollElements.Items).Where(march => !IsHome(march)).ToArray())
             scrollElements.Add(scrollView, rowTemplate, march, FillRow);
         ShowWhetherEmpty();
-        UpdateActiveDeploymentsLabel();
+        ShowDropships();
     }
 
-    private void UpdateActiveDeploymentsLabel()
+    private void ShowDropships()
     {
         if (Player.GetCurrentPlayer() is not { } player)
             return;
         int active = player.marches.Count(march => SharedMarchUtils.IsActive(march) && !IsHome(march));
-        string count = $"{active} / {SharedMarchUtils.GetMarchMaximum(player)}";
-        activeDeploymentsLabel.Text = $"{GetText(YouCurrentlyHaveText)} <color=#9AD5FE><b>{count}</b></color> {GetText(DropshipsDeployedText)}";
+        int most = SharedMarchUtils.GetMarchMaximum(player);
+        activeDeploymentsLabel.Text = $"{GetText(YouCurrentlyHaveText)} <color=#9AD5FE><b>{active} / {most}</b></color> {GetText(DropshipsDeployedText)}";
+        moreCarriersInfo.Object.SetActive(most < SharedMarchUtils.GetMaxObtainableCarriers(player));
+        airstripButton.Object.SetActive(player.GetHome()?.HasStructure(StructureTypeConverter.Get(StructureType.Airstrip)) == true);
     }
 
     private void OnAirstripClick() => HangerBayPanel.Open();
