@@ -79,6 +79,27 @@ public sealed class BuildingTests : IDisposable
         Assert.False(game.Find("instantButton").Get<Button>()!.Interactable);
     }
 
+    [Fact]
+    public void Whoever_speeds_up_the_last_level_comes_back_to_the_structure()
+    {
+        game.Home().GetStructureByBuildingSubtype("headquarters")!.Level = 25;
+        Structure barracks = game.Home().GetStructureByBuildingSubtype("barracks")!;
+        barracks.Level = barracks.GetMaxLevel() - 1;
+        barracks.SetUpgradeTimer(new UpgradeTimer(barracks, game.Session.Now + 600, 1200, allowAllianceHelp: false));
+        game.Click("Barracks0");
+        game.Click("Information");
+        game.Run(0.5f);
+        game.Click("upgradeButton");
+        game.Run(0.5f);
+        game.Click("confirmButton");
+        game.Run(0.5f);
+        Assert.True(game.IsShown("SpeedUpPanel"));
+
+        barracks.Boost(600);
+        game.Wait(3);
+        Assert.Equal((false, true), (game.IsShown("BaseConfirmPanel"), game.IsShown("BuildingInfoPanel")));
+    }
+
     [Theory]
     [InlineData(StructureType.SupplyDepot, "Your headquarters allows no more of these. At a higher level it will.")]
     [InlineData(StructureType.CommandPost, "You have all of these")]

@@ -34,7 +34,7 @@ public sealed class BaseConfirmPanel : WindowPanel, ISlotPanel
         this.TellTutorials();
         this.WhenBonusesChange(CountAgain);
         this.WhenMoneyChanges(CountAgain);
-        this.CloseWithStructure(() => (Controller as BuildConfirmController)?.Structure);
+        this.CloseWithStructure(() => (Controller as BuildConfirmController)?.Structure, endsAtTop: true);
     }
 
     public Button confirmInstantButton => confirmInstant.Button;
