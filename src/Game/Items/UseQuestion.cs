@@ -28,7 +28,7 @@ internal static class UseQuestion
         else if (isShield && Player.GetCurrentPlayer().HasHostileDeployments())
             Notices.Ask(ShieldTitle, ShieldMessage, Agree);
         else if (item.subtype == UseRandomTeleportTask.ItemSubtype)
-            Notices.Ask(MoveTitle, MoveMessage, Agree);
+            MoveQuestion.Ask(MoveTitle, MoveMessage, Agree);
         else
             use();
 

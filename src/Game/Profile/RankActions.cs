@@ -85,7 +85,11 @@ public sealed class RankActions : Component
     {
         // The member may have left while the player was asked for a confirmation.
         if (Player.GetCurrentPlayer()?.IsFriendlyWith(member) != true)
+        {
+            Notices.Error(Error.TargetNotAlly);
             return false;
+        }
+
         if (request.Run(new AllianceEditMemberTaskSLV(action, member, next?.subtype), button, spinner, Changed.Raise, _ => Changed.Raise(), Errors.All))
             return true;
         LogUtils.LogWarning(StringUtils.SafeFormat(warning, member.Name));

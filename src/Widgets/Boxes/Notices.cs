@@ -24,7 +24,7 @@ public static class Notices
     public static NotificationBox? Show(NotificationBoxStyle style, string titleKey, string messageKey, params object?[] arguments) =>
         NotificationBox.Show(Text(titleKey), Text(messageKey, arguments), style);
 
-    /// <summary>Asks for a yes, and acts on it. The arguments fill both texts.</summary>
+    /// <summary>Asks for a yes, and acts on it, unless the window that asks is closed by then. The arguments fill both texts.</summary>
     public static NotificationBox? Ask(string titleKey, string messageKey, Action onOk, params object?[] arguments)
     {
         NotificationBox? box = NotificationBox.Show(
@@ -34,6 +34,7 @@ public static class Notices
             NotificationBoxDisplayType.PopupWindow,
             NotificationButtonStyle.DefaultButtonCancel,
             NotificationButtonStyle.DefaultButtonOk);
+        box?.GoesWithWindow = true;
         box.OnOk(onOk);
         return box;
     }

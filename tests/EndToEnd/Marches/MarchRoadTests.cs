@@ -1,3 +1,5 @@
+using Solvane.LocalServer.World;
+
 namespace Solvane.Tests.EndToEnd;
 
 /// <summary>The windows of marches against the real server, with a player who has troops.</summary>
@@ -124,6 +126,48 @@ public sealed class MarchRoadTests : PlayedTests
         Assert.True(march.ChainAttack > 1);
         game.Until(() => Player.marches.Count == 0, frame: 1);
         Assert.True(hero.Energy < energy);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void A_question_about_a_place_has_no_yes_once_the_place_is_gone()
+    {
+        const string agree = "NotificationBoxButton[2]/button";
+        long credits = Player.CurrencySet.Quantity(CurrencyType.Alliance);
+        Home.ApplyShield(3600);
+        foreach (var (action, button) in new[] { (WorldActionType.Attack, null), (WorldActionType.ViewAlien, "attackButton"), (WorldActionType.Rally, "createButton") })
+        {
+            Location camp = game.FindPlaces(place => place.HasUnits() && !place.RequireRally && !place.IsLandmark()).First();
+            var target = new WorldTarget(Player.GetRealmUid(), new RealmVector(camp.X, camp.Y), March: null);
+            // Too strong to be attacked without a question.
+            ChangeCamp((map, place) =>
+            {
+                place.units[0].Quantity = 10_000_000;
+                map.Change(place);
+            });
+            game.Until(() => target.Location!.units[0].Quantity == 10_000_000);
+            WorldActions.Run(action, target);
+            if (button != null)
+                game.ClickThrough(button);
+            game.Until(() => game.IsShown(agree));
+
+            ChangeCamp((map, place) => map.Remove(place));
+            game.Until(() => target.Location == null);
+            game.Run(0.5f);
+            // From the map, the question stands alone. Others have gone with the window that asked.
+            if (game.IsShown(agree))
+                game.Click(agree);
+            game.Run(0.5f);
+            Assert.StartsWith("The target is gone", game.Text("NotificationBox/messageText"), StringComparison.Ordinal);
+            game.Click("NotificationBoxButton/button");
+            game.Run(0.5f);
+            Assert.False(ActivityManager.HasActivity(), $"{action}: something is left of the question.");
+
+            void ChangeCamp(Action<RealmMap, Location> change) =>
+                game.Visit(Player.UniqueId, (_, map) => change(map, map.FindLocation(camp.UniqueId)!));
+        }
+
+        Assert.Equal((true, credits), (Home.HasShield(), Player.CurrencySet.Quantity(CurrencyType.Alliance)));
         Assert.Empty(game.Errors);
     }
 

@@ -44,6 +44,16 @@ public sealed class MovingTests : PlayedTests
         Assert.Equal(shards, Player.CurrencySet.Quantity(CurrencyType.Shards));
         game.ClickThrough("NotificationBoxButton/button");
 
+        // Nor for one that the home does not need any more: it has fallen, or moved otherwise, while the question stood.
+        WorldActions.Run(WorldActionType.Teleport, Find(WorldActionType.Teleport, Player.GetRealmUid()));
+        game.ClickThrough("shardBuyButton");
+        game.Do(new UseRandomTeleportTask(Home));
+        game.ClickThrough(Ok);
+        game.Until(() => game.IsShown("NotificationBox"));
+        Assert.StartsWith("Your city has moved", game.Text("NotificationBox/messageText"), StringComparison.Ordinal);
+        Assert.Equal(shards, Player.CurrencySet.Quantity(CurrencyType.Shards));
+        game.ClickThrough("NotificationBoxButton/button");
+
         place = Find(WorldActionType.Teleport, Player.GetRealmUid());
         WorldActions.Run(WorldActionType.Teleport, place);
         game.Server.Switches.ReplyDelay = TimeSpan.FromSeconds(1);

@@ -99,7 +99,7 @@ public sealed class Activity : IActivity
         Finish();
     }
 
-    /// <summary>Takes all panels of exactly this class out; false when there was none.</summary>
+    /// <summary>Takes all panels of exactly this class out, with what they are asking; false when there was none.</summary>
     /// <param name="type">The class.</param>
     /// <param name="includeContentPanels">Counts a window as its content, too.</param>
     public bool RemovePanelsOfType(Type type, bool includeContentPanels)
@@ -112,6 +112,8 @@ public sealed class Activity : IActivity
                 continue;
             found = true;
             Presenter.Hide(stack.RemoveAt(index), false);
+            if (index < stack.Count && stack.ElementAt(index).Panel is AbstractNotificationBox { GoesWithWindow: true })
+                Presenter.Hide(stack.RemoveAt(index), false);
         }
 
         if (!found)

@@ -15,6 +15,9 @@ public abstract class AbstractNotificationBox : Panel, IBlurBackgroundPanel
 
     public virtual bool DisableBlur => false;
 
+    /// <summary>It asks about something in the window under it, and goes with that window.</summary>
+    public bool GoesWithWindow { get; set; }
+
     /// <summary>How it closes; a button sets another one than the default.</summary>
     protected NotificationBoxResult Result { get; set; } = NotificationBoxResult.Close;
 

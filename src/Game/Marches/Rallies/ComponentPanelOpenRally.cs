@@ -49,6 +49,13 @@ public sealed class ComponentPanelOpenRally : AbstractComponentPanelRally
     {
         if (rally.GetSituationRoom()?.City is not { } city)
             return;
+        // It may have been called off while the player was asked.
+        if (!rally.IsInProgress())
+        {
+            Notices.Error(Error.NoRallyInProgress);
+            return;
+        }
+
         if (RallyUtils.HasAlreadySentJoinMarch(city.X, city.Y))
             LogUtils.LogWarning("Already sent join march to player.");
         var staging = new StagingMarch(rally.GetRealmUid(), new RealmVector(city.X, city.Y), MarchIntent.JoinRally, rally);

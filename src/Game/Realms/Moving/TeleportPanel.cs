@@ -83,12 +83,12 @@ public sealed class TeleportPanel : WindowPanel, IWorldTargetPanel
         bool isExpected = WorldMapController.Get()?.MarchController.GetMarchByDestination(home.X, home.Y, MarchStage.Marching) != null;
         if (isExpected)
         {
-            Notices.Ask("teleport_incoming_march_warning_title", "teleport_incoming_march_warning_message", () => move(goal));
+            MoveQuestion.Ask("teleport_incoming_march_warning_title", "teleport_incoming_march_warning_message", () => move(goal));
             return;
         }
 
         ActivityManager.Close(false);
-        Notices.Ask("teleport_to_a_new_location", "are_you_sure_you_want_to_teleport", () => move(goal));
+        MoveQuestion.Ask("teleport_to_a_new_location", "are_you_sure_you_want_to_teleport", () => move(goal));
     }
 
     private void Move(Goal goal)

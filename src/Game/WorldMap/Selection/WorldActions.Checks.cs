@@ -129,8 +129,7 @@ public static partial class WorldActions
             return;
         }
 
-        Notices.Ask(ConfirmAlienAttackTitle, ConfirmAlienAttackMessage, () =>
-            ActivityQueue.CloseAnd(() => StartMarchUI(target, MarchIntent.AttackNpc)));
+        AskBeforeAttack(target, () => StartMarchUI(target, MarchIntent.AttackNpc), ConfirmAlienAttackTitle, ConfirmAlienAttackMessage);
     }
 
     /// <summary>Attacks; a landmark only after a question, because its winner lives there from then on, whoever has held it.</summary>
@@ -147,8 +146,24 @@ public static partial class WorldActions
 
         string bonuses = string.Join(", ", landmark.activateBuffs.Select(static buff =>
             $"{FormatUtils.DisplayModifierAsSignedPercentage(buff.Modifier, 1)} {BuffUtils.GetStatName(buff.subtype)}"));
-        Notices.Ask(
-            WarningTitle, warning, () => ActivityQueue.CloseAnd(attack), LanguageContext.GetServerLanguageEntry(landmark.Name), bonuses);
+        AskBeforeAttack(target, attack, WarningTitle, warning, LanguageContext.GetServerLanguageEntry(landmark.Name), bonuses);
+    }
+
+    /// <summary>Others may beat or take the place while the player reads. Then what was asked means nothing any more.</summary>
+    private static void AskBeforeAttack(WorldTarget target, Action attack, string titleKey, string messageKey, params object?[] arguments)
+    {
+        long? present = FindPresent();
+        Notices.Ask(titleKey, messageKey, OnAgreed, arguments);
+
+        long? FindPresent() => target.City?.player.UniqueId ?? target.Location?.UniqueId;
+
+        void OnAgreed()
+        {
+            if (FindPresent() == present)
+                ActivityQueue.CloseAnd(attack);
+            else
+                Notices.Error(Error.LocationMismatch);
+        }
     }
 
     private static void StartTeleport(WorldTarget target)
