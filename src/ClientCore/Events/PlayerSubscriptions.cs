@@ -27,6 +27,12 @@ public static class PlayerSubscriptions
         component.WhenRequirementsChange(refresh);
     }
 
+    /// <summary>The player has joined or founded an alliance, has left it or was sent away.</summary>
+    public static void WhenMembershipChanges(this Component component, Action refresh) => component.Follow(
+        () => CorePlayerEvents.Get()?.AllianceEvent,
+        refresh,
+        args => args.EventType is AllianceEventType.Join or AllianceEventType.Create or AllianceEventType.Leave or AllianceEventType.Kicked);
+
     /// <summary>The player has got, used or sold items.</summary>
     public static void WhenItemsChange(this Component component, Action refresh) =>
         component.Follow(() => Player.GetCurrentPlayer()?.Inventory.InventoryEvent, refresh);

@@ -7,15 +7,24 @@ public sealed class ChallengeContributorPanel : WindowPanel
     [Wired] private ContributorRankComponent rankComponentTemplate = null!;
 
     private readonly RowList<ContributorRankComponent, Player> rows = new();
+    private Challenge challenge = null!;
+
+    public ChallengeContributorPanel() => this.WhenMembershipChanges(Refresh);
 
     /// <summary>Opens the window over the list of challenges.</summary>
-    public void Init(Challenge challenge)
+    public void Init(Challenge shown)
     {
-        SetChallenge(challenge);
+        SetChallenge(shown);
         ActivityManager.Show(this, PanelType.Popup, true);
     }
 
-    public void SetChallenge(Challenge challenge)
+    public void SetChallenge(Challenge shown)
+    {
+        challenge = shown;
+        Refresh();
+    }
+
+    private void Refresh()
     {
         if (Player.GetCurrentPlayer()?.HasAlliance() != true)
         {

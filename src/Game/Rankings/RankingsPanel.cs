@@ -20,10 +20,7 @@ public sealed class RankingsPanel : WindowPanel
     private LeaderboardRank? ownRow;
     private bool isNew;
 
-    public RankingsPanel() => this.Follow(
-        () => CorePlayerEvents.Get()?.AllianceEvent,
-        () => Init(realm, topListType),
-        args => args.EventType is AllianceEventType.Join or AllianceEventType.Create or AllianceEventType.Leave or AllianceEventType.Kicked);
+    public RankingsPanel() => this.WhenMembershipChanges(() => Init(realm, topListType));
 
     public override bool BlockInput => true;
 

@@ -237,9 +237,12 @@ public sealed class AllianceWindowTests : IDisposable
     {
         var own = new Alliance(new AllianceMold());
         own.UID.SetUniqueId(5);
-        game.Player.JoinAlliance(own, "member");
         game.Show<TradePanel>();
         game.Step(2);
+        Assert.True(game.IsShown("noAlliancePanel"));
+        game.Player.JoinAlliance(own, "member");
+        CorePlayerEvents.FireAllianceEvent(new AllianceEventArgs(own, AllianceEventType.Join));
+        game.Step(3);
         Answer($$"""{"results": [{{crowd}}]}""");
         game.Run(0.5f);
         ScrollView list = game.Find("selectAllyPanel").GetInChildren<ScrollView>()!;

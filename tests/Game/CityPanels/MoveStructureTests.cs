@@ -72,11 +72,17 @@ public sealed class MoveStructureTests : IDisposable
     }
 
     [Fact]
-    public void Without_an_alliance_there_is_nothing_to_move()
+    public void Without_an_alliance_there_is_nothing_to_move_until_the_player_joins_one()
     {
         OpenFromBag(hasAlliance: false);
         Assert.True(game.IsShown("noAllianceNote"));
         Assert.False(game.IsShown("moveableStructuresScrollview/selectButton"));
+
+        game.Player.allianceUID.SetUniqueId(5);
+        CorePlayerEvents.FireAllianceEvent(new AllianceEventArgs(null, AllianceEventType.Join));
+        game.Run(0.5f);
+        Assert.False(game.IsShown("noAllianceNote"));
+        Assert.True(game.IsShown("moveableStructuresScrollview/selectButton"));
     }
 
     private Item OpenFromBag(bool hasAlliance = true)

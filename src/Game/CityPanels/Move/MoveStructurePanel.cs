@@ -33,6 +33,7 @@ public sealed class MoveStructurePanel : WindowPanel
             foreach (ComponentPanelMoveStructure row in rows.Rows)
                 row.Refresh();
         });
+        this.WhenMembershipChanges(ListStructures);
         this.Listen(hub => hub.SelectionEvent, (_, args) => OnSelected((args.selection as CitySelection)?.GetSlotInstance()));
     }
 
@@ -50,13 +51,7 @@ public sealed class MoveStructurePanel : WindowPanel
     {
         ShowHud(false);
         rows.EmptyNote = noAllianceNote.Object;
-        rows.Fill(moveableStructuresScrollview, moveableStructureTemplate, FindStructures(), (row, structure) =>
-        {
-            row.SetStructure(structure);
-            row.StructureClicked.Add((_, clicked) => Choose(clicked));
-        });
-        Choose(null);
-        listView.ResetVertical(1);
+        ListStructures();
     }
 
     protected override void HandleDisabled()
@@ -64,6 +59,18 @@ public sealed class MoveStructurePanel : WindowPanel
         ShowHud(true);
         rows.Clear();
         Choose(null);
+    }
+
+    private void ListStructures()
+    {
+        rows.Clear();
+        rows.Fill(moveableStructuresScrollview, moveableStructureTemplate, FindStructures(), (row, structure) =>
+        {
+            row.SetStructure(structure);
+            row.StructureClicked.Add((_, clicked) => Choose(clicked));
+        });
+        Choose(null);
+        listView.ResetVertical(1);
     }
 
     private static void ShowHud(bool shown) => UIController.GetUIController()?.mainHudPanel?.ShowElements(shown);

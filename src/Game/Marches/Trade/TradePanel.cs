@@ -15,9 +15,13 @@ public sealed class TradePanel : WindowPanel
 
     public TradePanel()
     {
-        this.Listen(hub => hub.AllianceEvent, (_, args) => BeginIf(args.EventType is AllianceEventType.Leave or AllianceEventType.Kicked));
+        this.WhenMembershipChanges(Begin);
         // A dropship has come home for which the player was waiting.
-        this.Follow(hub => hub.MarchEvent, () => BeginIf(noDropshipsPanel.Object.ActiveSelf));
+        this.Follow(hub => hub.MarchEvent, () =>
+        {
+            if (noDropshipsPanel.Object.ActiveSelf)
+                Begin();
+        });
     }
 
     public override bool BlockInput => true;
@@ -28,12 +32,6 @@ public sealed class TradePanel : WindowPanel
     protected override void HandleEnabled()
     {
         if (IsOpening || !steps.Object.ActiveSelf || !HasDropship || Player.GetCurrentPlayer()?.HasAlliance() != true)
-            Begin();
-    }
-
-    private void BeginIf(bool hasChanged)
-    {
-        if (hasChanged)
             Begin();
     }
 
