@@ -61,7 +61,8 @@ public static class CityUtils
         if (Player.GetCurrentPlayer()?.research.Get(subtype) is { } known && known.IsUpgrading() && SpeedUpPanel.Open(known))
             return;
         // Whoever came from a research that needs this one finds it again in the tree behind this window.
-        if (UIController.Window<ResearchPanel>() is { } tree && tree.Choose(subtype) && UIController.Window<BaseConfirmPanel>() is { } window && window.SetResearch(subtype))
+        if (UIController.Window<ResearchPanel>() is { } tree && tree.Choose(subtype)
+            && UIController.Window<BaseConfirmPanel>() is { } window && window.SetResearch(subtype))
             ActivityManager.NewActivity([tree, window], false);
     }
 

@@ -7,7 +7,10 @@ namespace Solvane.Game.HomeNews;
 public static class MissedNews
 {
     /// <summary>After a long night the last ones are below the window's edge.</summary>
-    private static readonly NotificationSource[] sources = [HeroExecuted, CityNuked, StationedUnitsDead, Kick, Invite, .. MarchWarningHUD.OwnBattles, HeroLevelup];
+    private static readonly NotificationSource[] sources =
+    [
+        HeroExecuted, CityNuked, StationedUnitsDead, Kick, Invite, .. MarchWarningHUD.OwnBattles, HeroLevelup,
+    ];
 
     /// <summary>The latest entry of each kind that is not out of date, losses first.</summary>
     public static IReadOnlyList<BaseNotification> Of(Player player)
@@ -16,7 +19,8 @@ public static class MissedNews
             return [];
         List<BaseNotification> news = [];
         IEnumerable<Notification> missed = player.GetMissed(sources).Where(entry => IsWorthTelling(player, entry));
-        IEnumerable<Notification> latest = missed.GroupBy(one => one.GetSource()).OrderBy(kind => Array.IndexOf(sources, kind.Key)).Select(kind => kind.Last());
+        IEnumerable<Notification> latest = missed.GroupBy(one => one.GetSource())
+            .OrderBy(kind => Array.IndexOf(sources, kind.Key)).Select(kind => kind.Last());
         Guarded.Each(latest, entry => news.Add(parser.Create(entry)));
         return news;
     }

@@ -11,7 +11,9 @@ internal sealed class HudSamples : WindowSamples
         Add<NuclearLaunchPopupPanel>((window, _) => window.Init("Night Watch", "[NW]", GameScene.GetSiloDescription(SiloType.TopLeft), (113, 488), (120, 400)));
         Add<AttackReportPanel>((window, player) => window.Init(
             new OfflineAttacks(
-                3, 1240, 860, 800, [.. new[] { "currency3", "currency4", "currency5", "currency6", "currency7" }.Select(one => Currency.Create(one, 128_400)!)], IsHeroHeld: true, IsOutpostLost: true, HasLackedBeds: true),
+                3, 1240, 860, 800,
+                [.. new[] { "currency3", "currency4", "currency5", "currency6", "currency7" }.Select(one => Currency.Create(one, 128_400)!)],
+                IsHeroHeld: true, IsOutpostLost: true, HasLackedBeds: true),
             [
                 .. SampleInbox.Read(player).Where(one => one.GetSource() is NotificationSource.InteractAttackNpc or NotificationSource.HeroLevelup)
                     .Select(new NotificationParser().Create),

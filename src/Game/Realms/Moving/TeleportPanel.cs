@@ -40,11 +40,12 @@ public sealed class TeleportPanel : WindowPanel, IWorldTargetPanel
     /// <summary>Others may have settled there since the player chose the tile. Then nothing is spent.</summary>
     private static bool IsFree(Goal goal)
     {
-        bool isFree = SharedWorldMapUtils.IsTeleportDestinationValid(Player.GetCurrentPlayer()!, goal.X, goal.Y, goal.RealmUid, validateWorldBlocking: true)
-            == TeleportValidation.Success;
-        if (!isFree)
-            Notices.Error(Error.BlockedTile);
-        return isFree;
+        TeleportValidation tile =
+            SharedWorldMapUtils.IsTeleportDestinationValid(Player.GetCurrentPlayer()!, goal.X, goal.Y, goal.RealmUid, validateWorldBlocking: true);
+        if (tile == TeleportValidation.Success)
+            return true;
+        Notices.Error(Error.BlockedTile);
+        return false;
     }
 
     private static int GetOwned() => Player.GetCurrentPlayer()?.Inventory.Quantity(teleportItemTag) ?? 0;
