@@ -327,11 +327,7 @@ public sealed class AllyHelpTests : IDisposable
     [Fact]
     public void Nobody_is_removed_before_the_player_has_ticked_that_they_mean_it()
     {
-        game.Player.JoinAlliance(alliance, "leader");
-        var member = (Player)new PlayerMold { uid = 8, name = "Odalys" };
-        member.JoinAlliance(alliance, "recruit");
-        PlayerWindows.Open(PlayerWindows.Kick, member, PanelType.Popup, animate: false);
-        game.Run(0.5f);
+        AskAboutMember();
         game.Click("kickButton");
         game.Run(0.5f);
         Assert.True(game.IsShown("NotificationBox"));
@@ -351,11 +347,7 @@ public sealed class AllyHelpTests : IDisposable
     [Fact]
     public void Nobody_is_asked_again_about_a_member_whom_another_officer_has_just_removed()
     {
-        game.Player.JoinAlliance(alliance, "leader");
-        var member = (Player)new PlayerMold { uid = 8, name = "Odalys" };
-        member.JoinAlliance(alliance, "recruit");
-        PlayerWindows.Open(PlayerWindows.Kick, member, PanelType.Popup, animate: false);
-        game.Run(0.5f);
+        AskAboutMember();
         game.Click("checkbox");
         game.Click("kickButton");
         CorePlayerEvents.FireAllianceEvent(new AlliancePlayerSourceTargetUidEventArgs(alliance, AllianceEventType.MemberKicked, 8, 7));
@@ -400,6 +392,16 @@ public sealed class AllyHelpTests : IDisposable
         var asked = (AllianceHelpRequest)new AllianceHelpRequestMold { id = id, subtype = kind, target_subtype = target, player = player, level = level, limit = limit };
         asked.helpers.AddRange((helpers ?? []).Select(one => new AllianceHelp(one, "Somebody", 0, 1)));
         return asked;
+    }
+
+    /// <summary>A leader is about to remove somebody.</summary>
+    private void AskAboutMember()
+    {
+        game.Player.JoinAlliance(alliance, "leader");
+        var member = (Player)new PlayerMold { uid = 8, name = "Odalys" };
+        member.JoinAlliance(alliance, "recruit");
+        PlayerWindows.Open(PlayerWindows.Kick, member, PanelType.Popup, animate: false);
+        game.Run(0.5f);
     }
 
     private List<long> Listed()
