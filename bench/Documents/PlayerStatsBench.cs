@@ -2,7 +2,9 @@ using BenchmarkDotNet.Attributes;
 
 namespace Solvane.Documents.Bench;
 
-/// <summary>Sums one stat of a player who has everything that the game's design data offer. The budget is 50 microseconds, and no memory.</summary>
+/// <summary>
+/// Sums one stat of a player who has everything that the game's design data offer. The budget is 50 microseconds, and no memory.
+/// </summary>
 [MemoryDiagnoser]
 public class PlayerStatsBench
 {

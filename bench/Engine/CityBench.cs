@@ -6,7 +6,9 @@ using Solvane.Tests;
 
 namespace Solvane.Windows.Bench;
 
-/// <summary>A frame of a grown city that nobody touches, without the graphics card's part: 4 ms, no memory, 150 draws, whatever hides in it.</summary>
+/// <summary>
+/// A frame of a grown city that nobody touches, without the graphics card's part: 4 ms, no memory, 150 draws, whatever hides in it.
+/// </summary>
 [MemoryDiagnoser]
 public class CityBench
 {

@@ -11,7 +11,8 @@ internal static class Neighbourhood
     private const int Times = 100;
 
     private static readonly string[] questions =
-        ["/player/lookup?lookup_uid=1", "/player/search?player_name_search=player%207", "/player/check_name?player_name=Miranda", "/realm/load?realm_uid={1}"];
+        ["/player/lookup?lookup_uid=1", "/player/search?player_name_search=player%207",
+            "/player/check_name?player_name=Miranda", "/realm/load?realm_uid={1}"];
 
     public static async Task RunAsync(int count)
     {

@@ -35,8 +35,10 @@ public sealed class TemplateSuppressor : DiagnosticSuppressor
             if (symbol == null)
                 continue;
             if (symbol.GetAttributes().Any(one => one.AttributeClass?.ToDisplayString() == WiredAttribute))
-                context.ReportSuppression(Suppression.Create(forWired.First(one => one.SuppressedDiagnosticId == diagnostic.Id), diagnostic));
-            else if (symbol is IMethodSymbol && diagnostic.Id == forHandler.SuppressedDiagnosticId && (IsNamedInContent(context, symbol.Name) || IsNamedInCode(context, symbol.Name)))
+                context.ReportSuppression(
+                    Suppression.Create(forWired.First(one => one.SuppressedDiagnosticId == diagnostic.Id), diagnostic));
+            else if (symbol is IMethodSymbol && diagnostic.Id == forHandler.SuppressedDiagnosticId
+                && (IsNamedInContent(context, symbol.Name) || IsNamedInCode(context, symbol.Name)))
                 context.ReportSuppression(Suppression.Create(forHandler, diagnostic));
         }
     }
@@ -45,7 +47,8 @@ public sealed class TemplateSuppressor : DiagnosticSuppressor
     private static bool IsNamedInContent(SuppressionAnalysisContext context, string name)
     {
         var call = new Regex($"[.\"]{name}[\"(]");
-        return context.Options.AdditionalFiles.Any(file => file.GetText(context.CancellationToken) is { } text && call.IsMatch(text.ToString()));
+        return context.Options.AdditionalFiles.Any(
+            file => file.GetText(context.CancellationToken) is { } text && call.IsMatch(text.ToString()));
     }
 
     /// <summary>Tests have their templates in code.</summary>

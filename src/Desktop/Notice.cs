@@ -29,7 +29,8 @@ internal static class Notice
         if (OperatingSystem.IsWindows())
             hasWindowsConsole = AttachConsole(ParentProcess) || GetStdHandle(ErrorStream) is not (0 or -1);
         // What nobody has foreseen is written to the console by the runtime.
-        AppDomain.CurrentDomain.UnhandledException += (_, crash) => ShowBox($"The game cannot go on. {(crash.ExceptionObject as Exception)?.Message}");
+        AppDomain.CurrentDomain.UnhandledException += (_, crash) =>
+            ShowBox($"The game cannot go on. {(crash.ExceptionObject as Exception)?.Message}");
     }
 
     public static void Say(string text)
@@ -52,7 +53,8 @@ internal static class Notice
     /// <returns>False when this desktop has another one.</returns>
     private static bool Start(string[] command)
     {
-        using Process shell = Process.Start("sh", ["-c", "command -v \"$0\" > /dev/null && { \"$0\" \"$@\" > /dev/null 2>&1 & }", .. command]);
+        using Process shell = Process.Start("sh",
+            ["-c", "command -v \"$0\" > /dev/null && { \"$0\" \"$@\" > /dev/null 2>&1 & }", .. command]);
         shell.WaitForExit();
         return shell.ExitCode == 0;
     }

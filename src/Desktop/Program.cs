@@ -12,8 +12,8 @@ public static class Program
     /// <summary>A copy of the game that was cut short lacks some of this.</summary>
     private static readonly string[] neededContent =
     [
-        DeploymentSettings.FileName, "styles.xml", "animations", "data/molds.json", "data/objectives.json", "data/schema.json", "data/server_config.json",
-        "fonts", "languages", "materials", "scenes", "shaders", "sounds", "sprites", "templates",
+        DeploymentSettings.FileName, "styles.xml", "animations", "data/molds.json", "data/objectives.json", "data/schema.json",
+        "data/server_config.json", "fonts", "languages", "materials", "scenes", "shaders", "sounds", "sprites", "templates",
     ];
 
     public static int Main(string[] arguments)
@@ -43,7 +43,8 @@ public static class Program
             return 1;
         }
 
-        if (neededContent.Select(static name => Path.Combine(StartOptions.ContentFolder, name)).FirstOrDefault(static one => !Path.Exists(one)) is { } lost)
+        if (neededContent.Select(static name => Path.Combine(StartOptions.ContentFolder, name))
+            .FirstOrDefault(static one => !Path.Exists(one)) is { } lost)
         {
             Notice.Say($"{lost} is missing. The game needs everything that came with it, not only the program.");
             return 1;
@@ -51,7 +52,8 @@ public static class Program
 
         if (!File.Exists(Path.Combine(StartOptions.ContentFolder, "scenes", $"{options.Scene}.xml")))
         {
-            Notice.Say($"There is no scene \"{options.Scene}\". Those that there are stand in {Path.Combine(StartOptions.ContentFolder, "scenes")}.");
+            Notice.Say(
+                $"There is no scene \"{options.Scene}\". Those that there are stand in {Path.Combine(StartOptions.ContentFolder, "scenes")}.");
             return 2;
         }
 
@@ -150,7 +152,9 @@ public static class Program
             RunUntilTold(platform, options.Scene);
     }
 
-    /// <summary>When the computer shuts down or the terminal closes, the game ends as if the player had left: what they have done is kept.</summary>
+    /// <summary>
+    /// When the computer shuts down or the terminal closes, the game ends as if the player had left: what they have done is kept.
+    /// </summary>
     private static void RunUntilTold(DesktopPlatform platform, string scene)
     {
         bool isTold = false;

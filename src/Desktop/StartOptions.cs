@@ -85,9 +85,11 @@ internal sealed record StartOptions
     {
         ["--scene", var scene, ..] => (this with { Scene = scene }, 2),
         ["--data", var folder, ..] => (this with { DataFolder = Path.GetFullPath(folder) }, 2),
-        ["--server", var address, ..] when Uri.TryCreate(address, UriKind.Absolute, out Uri? uri) && uri.Scheme.StartsWith("http", StringComparison.Ordinal) =>
+        ["--server", var address, ..]
+            when Uri.TryCreate(address, UriKind.Absolute, out Uri? uri) && uri.Scheme.StartsWith("http", StringComparison.Ordinal) =>
             (this with { Server = address }, 2),
-        ["--slow", var delay, ..] when int.TryParse(delay, CultureInfo.InvariantCulture, out int time) && time > 0 => (this with { LinkDelay = time }, 2),
+        ["--slow", var delay, ..] when int.TryParse(delay, CultureInfo.InvariantCulture, out int time) && time > 0 =>
+            (this with { LinkDelay = time }, 2),
         ["--sample", ..] => (this with { HasSamplePlayer = true }, 1),
         ["--window", var window, ..] => (this with { HasSamplePlayer = true, Window = window }, 2),
         ["--no-tutorial", ..] => (this with { HasTutorial = false }, 1),

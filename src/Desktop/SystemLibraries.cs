@@ -13,7 +13,8 @@ internal static class SystemLibraries
     {
         if (!OperatingSystem.IsLinux())
             return null;
-        if (!Has(Enumerable.Range(OldestUnicode, NewestUnicode - OldestUnicode + 1).Reverse().Select(static version => $"libicuuc.so.{version}")))
+        if (!Has(Enumerable.Range(OldestUnicode, NewestUnicode - OldestUnicode + 1)
+            .Reverse().Select(static version => $"libicuuc.so.{version}")))
         {
             // Without this even the notice could not be written.
             AppContext.SetSwitch("System.Globalization.Invariant", true);

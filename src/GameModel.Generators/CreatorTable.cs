@@ -9,7 +9,9 @@ internal static class CreatorTable
     private const string ClientMark = "C";
 
     public static string LineOf(DocumentModel document) =>
-        document.HasDocumentBase ? "" : $"{(document.Client ? ClientMark : ServerMark)}[\"{document.Key}\"] = new {document.Name}Creator(),";
+        document.HasDocumentBase
+            ? ""
+            : $"{(document.Client ? ClientMark : ServerMark)}[\"{document.Key}\"] = new {document.Name}Creator(),";
 
     public static string Write(ImmutableArray<string> creators)
     {

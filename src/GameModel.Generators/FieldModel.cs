@@ -14,5 +14,6 @@ internal sealed class FieldModel(IFieldSymbol field)
     public bool Cloned { get; } = Symbols.Attribute(field, "NotClonedAttribute") == null;
 
     public List<KeyModel> Keys { get; } =
-        field.GetAttributes().Where(one => one.AttributeClass?.Name == "KeyAttribute").Select(one => new KeyModel(one, field.Name)).ToList();
+        field.GetAttributes().Where(one => one.AttributeClass?.Name == "KeyAttribute")
+            .Select(one => new KeyModel(one, field.Name)).ToList();
 }

@@ -39,7 +39,8 @@ internal sealed class GeneratedDocument : IEquatable<GeneratedDocument>
         output.AddSource(name + ".g.cs", code);
     }
 
-    public bool Equals(GeneratedDocument? other) => other != null && name == other.name && code == other.code && faults == other.faults && Creator == other.Creator;
+    public bool Equals(GeneratedDocument? other) =>
+        other != null && name == other.name && code == other.code && faults == other.faults && Creator == other.Creator;
 
     public override bool Equals(object? other) => Equals(other as GeneratedDocument);
 

@@ -28,7 +28,8 @@ internal static class RecordWriter
         if (!record.GetMembers("op_Explicit").Any())
         {
             code.Line("[return: System.Diagnostics.CodeAnalysis.NotNullIfNotNull(nameof(document))]");
-            code.Line($"public static explicit operator {record.Name}?({document.Name}? document) => document is null ? null : new {record.Name}(document);");
+            code.Line(
+                $"public static explicit operator {record.Name}?({document.Name}? document) => document is null ? null : new {record.Name}(document);");
             code.Line();
         }
         code.Line("/// <summary>Takes over every member that is marked with the document's field.</summary>");
@@ -119,7 +120,8 @@ internal static class RecordWriter
     }
 
     private static bool HasConstructor(INamedTypeSymbol record, params string[] parameters) =>
-        record.InstanceConstructors.Any(one => !one.IsImplicitlyDeclared && one.Parameters.Select(p => p.Type.Name).SequenceEqual(parameters));
+        record.InstanceConstructors.Any(
+            one => !one.IsImplicitlyDeclared && one.Parameters.Select(p => p.Type.Name).SequenceEqual(parameters));
 
     private static void Copy(DocumentModel document, ISymbol member, CodeText code)
     {
@@ -143,7 +145,8 @@ internal static class RecordWriter
 
     /// <summary>The method with which a collection of its own class takes documents of this kind.</summary>
     private static string? Taker(ITypeSymbol collection, ITypeSymbol documents) =>
-        documents is not IArrayTypeSymbol array || collection.DerivesFrom("GameData") ? null : collection.GetMembers().OfType<IMethodSymbol>()
+        documents is not IArrayTypeSymbol array || collection.DerivesFrom("GameData") ? null : collection.GetMembers()
+            .OfType<IMethodSymbol>()
             .FirstOrDefault(one => one.MethodKind == MethodKind.Ordinary && one.Parameters.Length == 1
                 && one.Parameters[0].Type is IArrayTypeSymbol taken
                 && SymbolEqualityComparer.Default.Equals(taken.ElementType, array.ElementType))?.Name;
@@ -155,7 +158,10 @@ internal static class RecordWriter
         {
             if (field.Type.Argument("List") != null)
                 return $"{target}.AddRange({source} ?? []);";
-            string copy = field.Type.Argument("LazyMoldArray") != null ? "CopyLazyArrayToList" : element.Name == "LazyInstance" ? "CopyLazyArrayToList" : "CopyArrayToList";
+            string copy = field.Type.Argument("LazyMoldArray") != null
+                ? "CopyLazyArrayToList"
+                : element.Name == "LazyInstance" ? "CopyLazyArrayToList"
+                : "CopyArrayToList";
             return type.NullableAnnotation == NullableAnnotation.Annotated
                 ? $"if ({source} != null) {copy}({source}, {target} = new({source}.Length));"
                 : $"{copy}({source}, {target});";

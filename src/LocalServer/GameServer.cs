@@ -34,7 +34,8 @@ public sealed class GameServer : IAsyncDisposable
         // The design comes first, and follows the world's season from then on.
         var content = new ContentFiles(options.ContentFolder, () => store?.Now ?? options.Clock.GetUtcNow().ToUnixTimeSeconds());
         content.RequireWhole();
-        World = new GameWorld(new GameDesign(content, options.HasSamplePlayer, options.HasTutorial) { IsLive = options.Type == ServerType.Live })
+        World = new GameWorld(
+            new GameDesign(content, options.HasSamplePlayer, options.HasTutorial) { IsLive = options.Type == ServerType.Live })
         {
             Switches = Switches,
         };

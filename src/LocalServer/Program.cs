@@ -24,7 +24,8 @@ public static class Program
         // A server that knows no design would take from players whatever they have.
         if (!File.Exists(Path.Combine(options.ContentFolder!, "data", "molds.json")))
         {
-            Console.Error.WriteLine($"{Path.GetFullPath(options.ContentFolder!)} does not hold the game's content. Name its folder with --content.");
+            Console.Error.WriteLine(
+                $"{Path.GetFullPath(options.ContentFolder!)} does not hold the game's content. Name its folder with --content.");
             return 1;
         }
 
@@ -58,14 +59,17 @@ public static class Program
         for (int i = 0; i + 1 < arguments.Length; i += 2)
             given[arguments[i]] = arguments[i + 1];
         // Without the last word a folder that does not exist yet would have no name.
-        string home = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);
+        string home = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData,
+            Environment.SpecialFolderOption.DoNotVerify);
         string data = Take("--data", Path.Combine(home, "Solvane", "server"));
         string content = Take("--content", "content");
-        bool arePorts = ushort.TryParse(Take("--http-port", "0"), out ushort http) & ushort.TryParse(Take("--link-port", "0"), out ushort link);
+        bool arePorts = ushort.TryParse(Take("--http-port", "0"), out ushort http) & ushort.TryParse(
+            Take("--link-port", "0"), out ushort link);
         bool isType = Enum.TryParse(Take("--type", nameof(ServerType.Dev)), out ServerType type) && Enum.IsDefined(type);
         bool isChoice = bool.TryParse(Take("--tutorial", "true"), out bool hasTutorial);
         return arePorts && isType && isChoice && given.Count == 0 && arguments.Length % 2 == 0
-            ? new ServerOptions { DataFolder = data, ContentFolder = content, HttpPort = http, LinkPort = link, Type = type, HasTutorial = hasTutorial }
+            ? new ServerOptions { DataFolder = data, ContentFolder = content,
+                HttpPort = http, LinkPort = link, Type = type, HasTutorial = hasTutorial }
             : null;
 
         string Take(string name, string otherwise) => given.Remove(name, out string? value) ? value : otherwise;

@@ -62,7 +62,8 @@ public sealed class ServerSwitches
         if (Maintenance)
             return ServerReply.Failure(Error.Maintenance, "The server is in maintenance.");
         return Suspension is { } time
-            ? ServerReply.Failure(Error.Suspended, "The player is suspended.", new JsonData { [LinkWords.SecondsRemaining] = (int)time.TotalSeconds })
+            ? ServerReply.Failure(Error.Suspended, "The player is suspended.",
+                new JsonData { [LinkWords.SecondsRemaining] = (int)time.TotalSeconds })
             : null;
     }
 }

@@ -39,7 +39,8 @@ internal sealed class SwitchConsole(GameServer server, TaskCompletionSource stop
             if (parts.Length == 0)
                 continue;
             if (words.TryGetValue(parts[0], out var word))
-                Guarded.Run(() => word.Act(parts.Length > 1 && int.TryParse(parts[1], CultureInfo.InvariantCulture, out int number) ? number : null));
+                Guarded.Run(() => word.Act(
+                    parts.Length > 1 && int.TryParse(parts[1], CultureInfo.InvariantCulture, out int number) ? number : null));
             else
                 Console.WriteLine(string.Join('\n', words.Select(known => $"{known.Key}: {known.Value.Help}")));
         }

@@ -27,7 +27,9 @@ public static class ProgramLog
     public static void Error(Exception exception, string where) =>
         Write(LogLevel.Error, $"{where}: {exception.GetType().Name}: {exception.Message}", exception.ToString());
 
-    /// <summary>Writes a line down, unless it can't be: the log may be a file on a full disk, and whoever logs has other troubles already.</summary>
+    /// <summary>
+    /// Writes a line down, unless it can't be: the log may be a file on a full disk, and whoever logs has other troubles already.
+    /// </summary>
     internal static void Print(TextWriter console, string line)
     {
         try

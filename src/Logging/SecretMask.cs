@@ -2,7 +2,9 @@ using System.Text;
 
 namespace Solvane.Logging;
 
-/// <summary>Hides the values of keys, tokens, codes, receipts and e-mail addresses in command lines and JSON before they are logged.</summary>
+/// <summary>
+/// Hides the values of keys, tokens, codes, receipts and e-mail addresses in command lines and JSON before they are logged.
+/// </summary>
 public static class SecretMask
 {
     private const string Mask = "***";

@@ -19,7 +19,8 @@ public sealed class DesignCheckTests
         } },
         { "item, boost_1h: it needs a premium price, since others are priced by it", molds =>
             molds.FindMold<ItemMold>("boost_1h")!.item_costs = null },
-        { "item, boost_2y: the client has no word for it: see ItemType and its table", molds => molds.Add(molds.NewTemplate<ItemMold>("boost_2y")) },
+        { "item, boost_2y: the client has no word for it: see ItemType and its table",
+            molds => molds.Add(molds.NewTemplate<ItemMold>("boost_2y")) },
         { "structure, walls: needs level 0, level 1 and every one above", molds => molds.FindMold<StructureMold>("walls")!.levels = [] },
         { "production_queue, hospital: healed troops must not wait to be fetched", molds =>
             molds.FindMold<ProductionQueueMold>("hospital")!.collection = true },
@@ -27,7 +28,8 @@ public sealed class DesignCheckTests
             molds.GetBaseMold<PlayerMold>()!.period_rewards![^1].max_core_level = 24 },
         { "item, bundle_escape_chest: costs 5000 and holds what is sold for 1000", molds =>
             molds.FindMold<ItemMold>("bundle_escape_chest")!.item_costs![0].costs![0].quantity = 5000 },
-        { "purchase, mech_pack: promises 900 % more than usual and holds 225 %", molds => molds.FindMold<PurchaseMold>("mech_pack")!.extra_value = 900 },
+        { "purchase, mech_pack: promises 900 % more than usual and holds 225 %",
+            molds => molds.FindMold<PurchaseMold>("mech_pack")!.extra_value = 900 },
         { "reward, reward: the template of all rewards must be empty", molds => molds.GetBaseMold<RewardMold>()!.hero_xp = 5 },
         { "currency, currency7: no structure stores it, so none can be kept", molds => Empty(molds, "currency7") },
         {
@@ -103,7 +105,8 @@ public sealed class DesignCheckTests
     /// <summary>The game's own tables with something more.</summary>
     private static string Refuse(string more)
     {
-        string tables = string.Join('\n', Directory.GetFiles(Path.Combine(Repository.Content, "design"), "*.txt").Order(StringComparer.Ordinal).Select(File.ReadAllText));
+        string tables = string.Join('\n',
+            Directory.GetFiles(Path.Combine(Repository.Content, "design"), "*.txt").Order(StringComparer.Ordinal).Select(File.ReadAllText));
         return Assert.Throws<DesignException>(() => DesignBuilder.Build(DesignTables.ReadText($"{tables}\n{more}"))).Message;
     }
 

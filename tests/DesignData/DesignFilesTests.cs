@@ -82,12 +82,14 @@ public sealed class DesignFilesTests
     {
         const int queues = 4;
         MoldManager design = Molds.Server(Read("molds.json"));
-        double perSecond = queues * design.GetMolds<UnitMold>()!.Where(unit => unit.build_cost > 0).Max(unit => (double)unit.power / unit.build_cost);
+        double perSecond = queues * design.GetMolds<UnitMold>()!.Where(unit => unit.build_cost > 0)
+            .Max(unit => (double)unit.power / unit.build_cost);
         ChallengeMold[] events = [.. design.GetMolds<ChallengeMold>()!.Where(one =>
             !one.require_alliance && (ChallengePoint)one.point_source is ChallengePoint.GainPower or ChallengePoint.GainPowerUnits)];
 
         Assert.NotEmpty(events);
-        Assert.All(events, one => Assert.All(one.brackets!, bracket => Assert.InRange(bracket.tiers![0].points_required, 1, one.duration * perSecond)));
+        Assert.All(events, one =>
+            Assert.All(one.brackets!, bracket => Assert.InRange(bracket.tiers![0].points_required, 1, one.duration * perSecond)));
     }
 
     [Fact]

@@ -4,7 +4,8 @@ using Solvane.LocalServer.World;
 namespace Solvane.Tests.EndToEnd;
 
 /// <summary>
-/// Another player's games, or the server of a game without a link, which does what it is told, line by line; or one of the <see cref="LongGames"/>.
+/// Another player's games, or the server of a game without a link, which does what it is told, line by line; or one
+/// of the <see cref="LongGames"/>.
 /// </summary>
 public static class Program
 {

@@ -7,8 +7,8 @@ namespace Solvane.Game.Tests;
 public sealed class LayerTests
 {
     /// <summary>
-    /// From the ground up, by namespace. An area sees its neighbours and what lies below, never what lies above: it raises an event, or asks a class
-    /// of the widgets that is implemented above.
+    /// From the ground up, by namespace. An area sees its neighbours and what lies below, never what lies above: it raises an event, or
+    /// asks a class of the widgets that is implemented above.
     /// </summary>
     private static readonly string[] layers =
     [
@@ -56,12 +56,14 @@ public sealed class LayerTests
     public void No_area_of_the_game_sees_what_lies_above_it()
     {
         Assembly game = typeof(GameUI).Assembly;
-        Dictionary<string, int> heights = layers.SelectMany((areas, height) => areas.Split(' ').Select(area => (area, height))).ToDictionary();
+        Dictionary<string, int> heights =
+            layers.SelectMany((areas, height) => areas.Split(' ').Select(area => (area, height))).ToDictionary();
         Type[] types = [.. game.GetTypes().Where(type => AreaOf(type) != null)];
 
         Assert.Equal([], types.Select(AreaOf).Distinct().Except(heights.Keys).Order());
         Assert.Equal("", string.Join('\n', types
-            .SelectMany(type => References.Of(type).Where(other => other.Assembly == game && HeightOf(other) > HeightOf(type)).Select(other => $"{type} sees {other}"))
+            .SelectMany(type => References.Of(type).Where(other => other.Assembly == game && HeightOf(other) > HeightOf(type))
+                .Select(other => $"{type} sees {other}"))
             .Distinct().Order()));
 
         int HeightOf(Type type) => AreaOf(type) is { } area ? heights[area] : 0;
@@ -117,7 +119,8 @@ public sealed class LayerTests
             {
                 short value = body[at++];
                 OpCode code = codes[value == 0xFE ? (short)(0xFE00 | body[at++]) : value];
-                if (code.OperandType is OperandType.InlineField or OperandType.InlineMethod or OperandType.InlineTok or OperandType.InlineType
+                if (code.OperandType is OperandType.InlineField or OperandType.InlineMethod
+                    or OperandType.InlineTok or OperandType.InlineType
                     && method.Module.ResolveMember(BitConverter.ToInt32(body, at), ofType, ofMethod) is { } member)
                 {
                     yield return member;

@@ -15,7 +15,8 @@ public sealed class LifeCycleTests
     [Fact]
     public void No_step_of_a_base_class_is_skipped()
     {
-        Assembly[] all = [typeof(GameScene).Assembly, typeof(AdManager).Assembly, typeof(CoreEngineLoader).Assembly, typeof(Component).Assembly];
+        Assembly[] all = [typeof(GameScene).Assembly, typeof(AdManager).Assembly,
+            typeof(CoreEngineLoader).Assembly, typeof(Component).Assembly];
         string[] skipped =
         [
             .. from type in all.SelectMany(static one => one.GetTypes())

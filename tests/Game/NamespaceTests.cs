@@ -9,7 +9,8 @@ public sealed class NamespaceTests
         var engine = typeof(Component).Assembly;
         var types = engine.GetExportedTypes().Select(t => t.Name.Split('`')[0]).ToHashSet();
 
-        var hiding = new[] { engine, typeof(Player).Assembly, typeof(GameManager).Assembly, typeof(UIController).Assembly, typeof(Solvane.Game.Gallery.GalleryPanel).Assembly }
+        var hiding = new[] { engine, typeof(Player).Assembly, typeof(GameManager).Assembly,
+            typeof(UIController).Assembly, typeof(Solvane.Game.Gallery.GalleryPanel).Assembly }
             .SelectMany(a => a.GetTypes()).Select(t => t.Namespace).OfType<string>().Distinct()
             .Where(n => n.StartsWith("Solvane.", StringComparison.Ordinal) && n.Split('.').Skip(1).Any(types.Contains));
 

@@ -11,7 +11,8 @@ public sealed class CommandTests
         JsonData fresh = (await client.CallAsync(1, "/player/load"))["data"]!["result"]!;
         Assert.Equal((1, "1"), ((int)fresh["uid"], (string)fresh["name"]));
 
-        test.Server.Change(store => store.Documents.Write("player", 1, new JsonData { ["uid"] = 1, ["name"] = "Mira", ["last_march_id"] = 5 }));
+        test.Server.Change(store =>
+            store.Documents.Write("player", 1, new JsonData { ["uid"] = 1, ["name"] = "Mira", ["last_march_id"] = 5 }));
         JsonData whole = (await client.CallAsync(2, "/player/load"))["data"]!["result"]!;
         Assert.Equal(("Mira", 5), ((string)whole["name"], (int)whole["last_march_id"]));
         Assert.Equal(
@@ -89,7 +90,9 @@ public sealed class CommandTests
         Assert.Equal(2, (int)(await client.CallAsync(9, CountUp.At))["data"]!["result"]);
     }
 
-    /// <summary>The server looks at everyone's events at the same moments, and one of these may fall between a login and the first command.</summary>
+    /// <summary>
+    /// The server looks at everyone's events at the same moments, and one of these may fall between a login and the first command.
+    /// </summary>
     [Fact]
     public async Task Events_wait_for_a_lost_answer_whenever_its_client_has_come_back()
     {

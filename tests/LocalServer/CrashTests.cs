@@ -48,7 +48,9 @@ public sealed class CrashTests
         RedirectStandardOutput = true,
     })!;
 
-    /// <summary>Keeps sending the same command, and begins with the one that was cut off last time, under a new number as clients do it.</summary>
+    /// <summary>
+    /// Keeps sending the same command, and begins with the one that was cut off last time, under a new number as clients do it.
+    /// </summary>
     private sealed class Sender(string name, bool tells)
     {
         private int id;

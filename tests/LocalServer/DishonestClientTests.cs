@@ -8,14 +8,16 @@ public sealed partial class DishonestClientTests(GrownWorld world) : IClassFixtu
     private const string Infantry = "unit_subtypes[]=tier_1_light_infantry&unit_quantities[]";
     private const string March = "/city/march?city_uid={home}&x={x}&y={y}&intent=0&carrier_ids[]=2";
     private const string Outpost = "/city/march?city_uid={home}&intent=12&carrier_ids[]=2&" + Infantry + "=9";
-    private const string Gift = "/city/march?city_uid={home}&x={ally_x}&y={ally_y}&intent=7&carrier_ids[]=2&currency_subtypes[]=currency4&currency_quantities[]=1000";
+    private const string Gift =
+        "/city/march?city_uid={home}&x={ally_x}&y={ally_y}&intent=7&carrier_ids[]=2&currency_subtypes[]=currency4&currency_quantities[]=1000";
     private const string Shelter = "/structure/shelter_multi?structure_uid={shelter}&";
     private const string HeroName = "/hero/item?hero_uid={prisoner}&item_subtype=hero_rename&hero_name=";
     private const string Title = "/alliance/activate_location_grant?location_uid={capital}&target_uid={ally}&title_subtype=";
 
     [Theory]
     // More than there is, and numbers that turn negative when something is added to them or when they are multiplied.
-    [InlineData("/structure/produce_multi?structure_uid={medicalbay}&" + Infantry + "=100", "/structure/produce_multi?structure_uid={medicalbay}&" + Infantry + "=1000")]
+    [InlineData("/structure/produce_multi?structure_uid={medicalbay}&" + Infantry + "=100",
+        "/structure/produce_multi?structure_uid={medicalbay}&" + Infantry + "=1000")]
     [InlineData(
         "/structure/produce_multi?structure_uid={factory}&unit_subtypes[]=tier_1_ground_vehicle&unit_quantities[]=5",
         "/structure/produce_multi?structure_uid={factory}&unit_subtypes[]=tier_1_ground_vehicle&unit_quantities[]=9223372036854775807")]
@@ -29,19 +31,23 @@ public sealed partial class DishonestClientTests(GrownWorld world) : IClassFixtu
     [InlineData(Shelter + Infantry + "=9", Shelter + "unit_subtypes[]=tier_2_heavy_infantry&unit_quantities[]=9")]
     [InlineData(Shelter + Infantry + "=9", Shelter + Infantry + "=9&" + Infantry + "=9")]
     [InlineData(Shelter + Infantry + "=9", "/structure/shelter_multi?structure_uid={securitystation}&" + Infantry + "=9")]
-    [InlineData("/battlepass/collect_tier_multiple?battle_pass_uid={pass}&quantity=1", "/battlepass/collect_tier_multiple?battle_pass_uid={pass}&quantity=2147483647")]
+    [InlineData("/battlepass/collect_tier_multiple?battle_pass_uid={pass}&quantity=1",
+        "/battlepass/collect_tier_multiple?battle_pass_uid={pass}&quantity=2147483647")]
     [InlineData(March, "/city/march?city_uid={home}&x=2147483647&y={y}&intent=0&carrier_ids[]=2")]
     [InlineData("/challenge/toplist?realm_uid=2&challenge_uid=0", "/challenge/toplist?realm_uid=2&challenge_uid=-1001")]
     [InlineData("/realm/toplist?realm_uid=2&toplist=1", "/realm/toplist?realm_uid=2&toplist=101")]
     // A name that would turn the words of others around.
     [InlineData(HeroName + "Nova", HeroName + "%E2%80%AENova")]
     // Something that is cheaper, or that nobody can buy.
-    [InlineData("/structure/item?structure_uid={barracks}&item_subtype=boost_1h", "/structure/item?structure_uid={barracks}&item_subtype=shield_3d")]
-    [InlineData("/city/item?city_uid={home}&item_subtype=boost_hospital_1h&productionqueue_subtype=hospital", "/city/item?city_uid={home}&item_subtype=boost_hospital_1h&productionqueue_subtype=infantry")]
+    [InlineData("/structure/item?structure_uid={barracks}&item_subtype=boost_1h",
+        "/structure/item?structure_uid={barracks}&item_subtype=shield_3d")]
+    [InlineData("/city/item?city_uid={home}&item_subtype=boost_hospital_1h&productionqueue_subtype=hospital",
+        "/city/item?city_uid={home}&item_subtype=boost_hospital_1h&productionqueue_subtype=infantry")]
     [InlineData("/carrier/upgrade?carrier_id=2&carrier_subtype=cargo", "/carrier/upgrade?carrier_id=2&carrier_subtype=combat")]
     [InlineData("/carrier/item?carrier_id=2&carrier_subtype=speed", "/carrier/item?carrier_id=2&carrier_subtype=generic")]
     [InlineData(March + "&item_subtype=march_25_percent_boost", March + "&item_subtype=boost_1h")]
-    [InlineData("/march/item?march_id={rally}&item_subtype=rally_25_percent_boost", "/march/item?march_id={rally}&item_subtype=march_25_percent_boost")]
+    [InlineData("/march/item?march_id={rally}&item_subtype=rally_25_percent_boost",
+        "/march/item?march_id={rally}&item_subtype=march_25_percent_boost")]
     [InlineData(March, March + "&carrier_ids[]=2")]
     [InlineData(Shelter + Infantry + "=9", Shelter + "unit_subtypes[]=tier_0_defense&unit_quantities[]=9")]
     [InlineData(Gift, Gift + "&currency_subtypes[]=currency1&currency_quantities[]=1000")]
@@ -51,16 +57,20 @@ public sealed partial class DishonestClientTests(GrownWorld world) : IClassFixtu
     // Something of others, or from elsewhere.
     [InlineData("/hero/revive?hero_uid={hero}", "/hero/revive?hero_uid={prisoner}")]
     [InlineData("/player/item?item_subtype=player_rename&player_name=Nova", "/player/item?item_subtype=player_rename&player_name=marisol")]
-    [InlineData("/hero/item?hero_uid={hero}&item_subtype=hero_xp_5k&quantity=1", "/hero/item?hero_uid={prisoner}&item_subtype=hero_xp_5k&quantity=1")]
-    [InlineData("/city/discard?city_uid={home}&unit_subtype=tier_1_light_infantry&quantity=9", "/city/discard?city_uid={outpost}&unit_subtype=tier_1_light_infantry&quantity=9")]
+    [InlineData("/hero/item?hero_uid={hero}&item_subtype=hero_xp_5k&quantity=1",
+        "/hero/item?hero_uid={prisoner}&item_subtype=hero_xp_5k&quantity=1")]
+    [InlineData("/city/discard?city_uid={home}&unit_subtype=tier_1_light_infantry&quantity=9",
+        "/city/discard?city_uid={outpost}&unit_subtype=tier_1_light_infantry&quantity=9")]
     [InlineData("/realm/chat_poll?realm_uid=2&last_id=0&limit=9", "/realm/chat_poll?realm_uid={spy}&last_id=0&limit=9")]
     [InlineData("/realm/chat?realm_uid=2&chat=Hello", "/realm/chat?realm_uid=3&chat=Hello")]
     [InlineData(Outpost + "&x={free_x}&y={free_y}", Outpost + "&x={foreign_x}&y={foreign_y}")]
     [InlineData(Title + "realm_buff_combatant", Title + "realm_leader")]
     [InlineData(Title + "realm_buff_combatant", Title + "realm_buff_speed")]
     [InlineData(Title + "realm_buff_combatant", Title + "unknown")]
-    [InlineData(Title + "realm_buff_combatant", "/alliance/activate_location_grant?location_uid={capital}&target_uid=1&title_subtype=realm_buff_combatant")]
-    [InlineData(Title + "realm_debuff_defense", "/alliance/activate_location_grant?location_uid={capital}&target_uid={emigrant}&title_subtype=realm_debuff_defense")]
+    [InlineData(Title + "realm_buff_combatant",
+        "/alliance/activate_location_grant?location_uid={capital}&target_uid=1&title_subtype=realm_buff_combatant")]
+    [InlineData(Title + "realm_debuff_defense",
+        "/alliance/activate_location_grant?location_uid={capital}&target_uid={emigrant}&title_subtype=realm_debuff_defense")]
     public void What_the_game_does_not_offer_is_refused(string honest, string dishonest)
     {
         Assert.True(IsDone(honest), honest);
@@ -80,9 +90,11 @@ public sealed partial class DishonestClientTests(GrownWorld world) : IClassFixtu
     {
         var known = new Dictionary<string, string>
         {
-            ["city_uid"] = "{home}", ["structure_uid"] = "{barracks}", ["hero_uid"] = "{hero}", ["battle_pass_uid"] = "{pass}", ["location_uid"] = "{capital}",
+            ["city_uid"] = "{home}", ["structure_uid"] = "{barracks}", ["hero_uid"] = "{hero}",
+            ["battle_pass_uid"] = "{pass}", ["location_uid"] = "{capital}",
             ["target_uid"] = "{ally}", ["lookup_uid"] = "{ally}", ["realm_uid"] = "2", ["x"] = "{x}", ["y"] = "{y}", ["intent"] = "0",
-            ["item_subtype"] = "boost_1h", ["research_subtype"] = "operationsresearch", ["structure_subtype"] = "turret", ["carrier_subtype"] = "combat",
+            ["item_subtype"] = "boost_1h", ["research_subtype"] = "operationsresearch",
+            ["structure_subtype"] = "turret", ["carrier_subtype"] = "combat",
         };
         var faults = new List<string>();
         foreach (string path in GrownWorld.Paths)
@@ -91,7 +103,8 @@ public sealed partial class DishonestClientTests(GrownWorld world) : IClassFixtu
             foreach (string rubbish in new[] { "-1", "2147483647", "-9223372036854775808", "x" })
             {
                 foreach (string odd in asked)
-                    Try($"{path}?{string.Join('&', asked.Select(one => $"{one}={(one == odd ? rubbish : known.GetValueOrDefault(one, "1"))}"))}");
+                    Try(
+                        $"{path}?{string.Join('&', asked.Select(one => $"{one}={(one == odd ? rubbish : known.GetValueOrDefault(one, "1"))}"))}");
             }
         }
 

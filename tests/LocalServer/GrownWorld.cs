@@ -57,7 +57,9 @@ public sealed class GrownWorld : IDisposable
         return reply;
     }
 
-    /// <summary>The reply to a question: in its turn, with all that it makes first; and beside all changes, null where it cannot be given there.</summary>
+    /// <summary>
+    /// The reply to a question: in its turn, with all that it makes first; and beside all changes, null where it cannot be given there.
+    /// </summary>
     public (string InTurn, string? Beside) Ask(string question)
     {
         CallLine line = Read(question);
@@ -65,7 +67,8 @@ public sealed class GrownWorld : IDisposable
         string inTurn = store.Change(change => Answer(change));
         return (inTurn, store.Ask(view => handler.CanAnswer(new CommandCall(Uid, line.Parameters, view, world)) ? Answer(view) : null));
 
-        string Answer(StoreChange change) => handler.Handle(new CommandCall(Uid, line.Parameters, change, world)).ToJson(change.Now, requestId: 1);
+        string Answer(StoreChange change) =>
+            handler.Handle(new CommandCall(Uid, line.Parameters, change, world)).ToJson(change.Now, requestId: 1);
     }
 
     public void Dispose()

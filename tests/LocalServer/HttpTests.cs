@@ -69,7 +69,8 @@ public sealed class HttpTests
         await using TestServer test = await TestServer.StartAsync(content.Path);
         Assert.Equal((30000, true), await Read());
 
-        Write(content, "data/server_config.json", """{"game":{"purchase_notifications":false},"client":{"command_response_timeout":5000}}""");
+        Write(content, "data/server_config.json",
+            """{"game":{"purchase_notifications":false},"client":{"command_response_timeout":5000}}""");
         Assert.Equal((5000, true), await Read());
 
         async Task<(int Timeout, bool FromInbox)> Read()
@@ -105,7 +106,8 @@ public sealed class HttpTests
         var address = new Uri(test.Server.Address);
         using var socket = new TcpClient(address.Host, address.Port);
         NetworkStream stream = socket.GetStream();
-        stream.Write(Encoding.ASCII.GetBytes($"POST {path} HTTP/1.1\r\nHost: {address.Authority}\r\nConnection: close\r\nContent-Type: {type}\r\nContent-Length: {(length == 0 ? body.Length : length)}\r\n\r\n{body}"));
+        stream.Write(Encoding.ASCII.GetBytes(
+            $"POST {path} HTTP/1.1\r\nHost: {address.Authority}\r\nConnection: close\r\nContent-Type: {type}\r\nContent-Length: {(length == 0 ? body.Length : length)}\r\n\r\n{body}"));
 
         string answer = await new StreamReader(stream).ReadToEndAsync();
         Assert.True(answer.StartsWith($"HTTP/1.1 {status}", StringComparison.Ordinal), $"{what}: {answer}");
@@ -119,7 +121,8 @@ public sealed class HttpTests
         await using TestServer test = await TestServer.StartAsync();
         string crowded = string.Join('&', Enumerable.Range(0, 5000).Select(number => $"field{number}=1"));
 
-        foreach (StringContent content in new[] { new StringContent("email=mira&info=x"), new StringContent(crowded, Encoding.UTF8, "application/x-www-form-urlencoded") })
+        foreach (StringContent content in new[] { new StringContent("email=mira&info=x"),
+            new StringContent(crowded, Encoding.UTF8, "application/x-www-form-urlencoded") })
             Assert.Equal(expected, (await http.PostAsync(test.Server.Address + path, content)).StatusCode);
     }
 

@@ -21,7 +21,8 @@ public sealed class LimitTests
         for (int i = 0; i < sent; i++)
         {
             // It cannot be packed, so no buffer of the system holds it.
-            string noise = Convert.ToBase64String(Random.Shared.GetItems<byte>([.. Enumerable.Range(0, 256).Select(one => (byte)one)], 1 << 20));
+            string noise = Convert.ToBase64String(
+                Random.Shared.GetItems<byte>([.. Enumerable.Range(0, 256).Select(one => (byte)one)], 1 << 20));
             test.Server.Change(store => store.Pushes.ToChannel(4, new JsonData { ["content"] = noise }));
         }
 
@@ -38,7 +39,9 @@ public sealed class LimitTests
     public async Task Nobody_listens_before_the_login_or_to_the_whole_world(bool isLoggedIn, int expected)
     {
         await using TestServer test = await TestServer.StartAsync();
-        using LinkPeer client = isLoggedIn ? await test.LoginAsync() : (await TestServer.ConnectAsync(test.Server.Address, "stranger")).Client;
+        using LinkPeer client = isLoggedIn
+            ? await test.LoginAsync()
+            : (await TestServer.ConnectAsync(test.Server.Address, "stranger")).Client;
         for (int channel = 1; channel <= 200; channel++)
             client.Send($"subscribe {channel}");
         await client.SettleAsync();
@@ -62,7 +65,9 @@ public sealed class LimitTests
     public async Task Nobody_fills_the_log_with_what_a_client_tells_of_itself(bool isLoggedIn, int expected)
     {
         await using TestServer test = await TestServer.StartAsync();
-        using LinkPeer client = isLoggedIn ? await test.LoginAsync() : (await TestServer.ConnectAsync(test.Server.Address, "stranger")).Client;
+        using LinkPeer client = isLoggedIn
+            ? await test.LoginAsync()
+            : (await TestServer.ConnectAsync(test.Server.Address, "stranger")).Client;
         using var log = new LogRecorder();
         for (int i = 0; i < 100; i++)
             client.Send("state {}");
@@ -74,7 +79,8 @@ public sealed class LimitTests
     public async Task Links_have_a_limit_for_each_address_and_in_all()
     {
         using var folder = new TempFolder();
-        await using GameServer server = await GameServer.StartAsync(new ServerOptions { DataFolder = folder.Path, MostLinks = 3, MostLinksOfOne = 2 });
+        await using GameServer server = await GameServer.StartAsync(
+            new ServerOptions { DataFolder = folder.Path, MostLinks = 3, MostLinksOfOne = 2 });
         using LinkPeer first = await ConnectAsync("127.0.0.1");
         using LinkPeer second = await ConnectAsync("127.0.0.1");
         Assert.NotNull(await first.ReadAsync());

@@ -2,7 +2,9 @@ using Microsoft.Data.Sqlite;
 
 namespace Solvane.LocalServer.Tests;
 
-/// <summary>Makes a store what an older game would have left: the same content, without the tables and columns that have come since.</summary>
+/// <summary>
+/// Makes a store what an older game would have left: the same content, without the tables and columns that have come since.
+/// </summary>
 internal static class OlderStore
 {
     /// <param name="folder">Where the closed store is.</param>
@@ -15,15 +17,18 @@ internal static class OlderStore
         {
             file.Open();
             using var sql = new Sql(file);
-            string[] known = [.. StoreSchema.Steps.TakeWhile(step => !step.Contains($"CREATE TABLE {unknown} (", StringComparison.Ordinal))];
+            string[] known = [.. StoreSchema.Steps.TakeWhile(
+                step => !step.Contains($"CREATE TABLE {unknown} (", StringComparison.Ordinal))];
             Assert.InRange(known.Length, 1, StoreSchema.Steps.Count - 1);
             Array.ForEach(known, step => sql.Run(step));
             sql.Run($"PRAGMA user_version = {known.Length}");
             sql.Run("ATTACH $1 AS newer", store);
-            foreach (string table in sql.All("SELECT name FROM main.sqlite_schema WHERE type = 'table' AND name NOT LIKE 'sqlite_%'", row => row.GetString(0)))
+            foreach (string table in sql.All("SELECT name FROM main.sqlite_schema WHERE type = 'table' AND name NOT LIKE 'sqlite_%'",
+                row => row.GetString(0)))
             {
                 string columns = string.Join(", ", sql.All(
-                    "SELECT name FROM pragma_table_info($1, 'main') INTERSECT SELECT name FROM pragma_table_info($1, 'newer')", row => row.GetString(0), table));
+                    "SELECT name FROM pragma_table_info($1, 'main') INTERSECT SELECT name FROM pragma_table_info($1, 'newer')",
+                    row => row.GetString(0), table));
                 if (columns.Length > 0)
                     sql.Run($"INSERT INTO main.{table} ({columns}) SELECT {columns} FROM newer.{table}");
             }

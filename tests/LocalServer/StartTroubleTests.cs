@@ -41,7 +41,8 @@ public sealed class StartTroubleTests : IDisposable
         await (await StartAsync(Repository.Content)).DisposeAsync();
         byte[] world = await File.ReadAllBytesAsync(World);
         string molds = Path.Combine(Directory.CreateDirectory(folder.File("content/data")).FullName, "molds.json");
-        await File.WriteAllBytesAsync(molds, (await File.ReadAllBytesAsync(Path.Combine(Repository.Content, "data/molds.json")))[..1_000_000]);
+        await File.WriteAllBytesAsync(molds,
+            (await File.ReadAllBytesAsync(Path.Combine(Repository.Content, "data/molds.json")))[..1_000_000]);
 
         IOException refusal = await Assert.ThrowsAsync<IOException>(() => StartAsync(folder.File("content")));
 

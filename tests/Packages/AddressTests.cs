@@ -77,7 +77,8 @@ public sealed class AddressTests
         Assert.True(sizes.TryGetEntryByName("a", out long size));
         Assert.Equal(5_000_000_000, size);
         Assert.False(sizes.TryGetEntryByName("b", out _));
-        Assert.All(["", "{}", """{"entries":[]}""", """{"entries":[{"name":"a","size":"big"}]}"""], text => Assert.Null(FileSizeManifest.Read(text)));
+        Assert.All(["", "{}", """{"entries":[]}""", """{"entries":[{"name":"a","size":"big"}]}"""],
+            text => Assert.Null(FileSizeManifest.Read(text)));
     }
 
     [Theory]

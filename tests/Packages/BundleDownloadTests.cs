@@ -94,7 +94,9 @@ public sealed class BundleDownloadTests : IDisposable
         host.Until(() => bundles.State == SubManagerState.ManifestDownloadComplete);
         bundles.LoadSizeManifest();
         host.Until(() => bundles.State != SubManagerState.SizeManifestDownloading);
-        Assert.Equal(bytes > 0 ? SubManagerState.SizeManifestDownloadComplete : SubManagerState.SizeManifestFailedDownloading, bundles.State);
+        Assert.Equal(bytes > 0
+            ? SubManagerState.SizeManifestDownloadComplete
+            : SubManagerState.SizeManifestFailedDownloading, bundles.State);
         Assert.Equal(bytes, bundles.BytesToDownload);
     }
 

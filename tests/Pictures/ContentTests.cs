@@ -49,7 +49,8 @@ public class ContentTests
     {
         var known = Directory.GetFiles(Path.Combine(root, "tools", "Pictures", "Recipes", "Models"))
             .SelectMany(file => XDocument.Load(file).Root!.Elements()).Select(model => model.Attribute("name")!.Value);
-        var named = new Studio(root).Pictures.SelectMany(picture => picture.Recipe.Descendants("Model").Attributes("of")).Select(model => model.Value);
+        var named = new Studio(root).Pictures.SelectMany(picture => picture.Recipe.Descendants("Model").Attributes("of"))
+            .Select(model => model.Value);
 
         Assert.Empty(named.Except(known));
     }

@@ -8,9 +8,11 @@ public class RayTreeTests
     public void Finds_the_triangle_that_a_search_of_all_finds()
     {
         var chance = new Random(7);
-        Vector3 Place(float size) => new((chance.NextSingle() - 0.5f) * size, (chance.NextSingle() - 0.5f) * size, (chance.NextSingle() - 0.5f) * size);
+        Vector3 Place(float size) =>
+            new((chance.NextSingle() - 0.5f) * size, (chance.NextSingle() - 0.5f) * size, (chance.NextSingle() - 0.5f) * size);
         Triangle[] triangles = [.. Enumerable.Range(0, 400).Select(_ => Place(10)).Select(middle => new Triangle(
-            new Corner(middle + Place(2), default, default), new Corner(middle + Place(2), default, default), new Corner(middle + Place(2), default, default), null!))];
+            new Corner(middle + Place(2), default, default), new Corner(middle + Place(2), default, default),
+            new Corner(middle + Place(2), default, default), null!))];
         var tree = new RayTree(triangles);
         // A tree of one triangle has nothing to choose from.
         RayTree[] single = [.. triangles.Select(triangle => new RayTree([triangle]))];
@@ -19,7 +21,8 @@ public class RayTreeTests
         for (var i = 0; i < 500; i++)
         {
             var (from, way) = (Place(20), Vector3.Normalize(Place(2)));
-            var nearest = single.Select((alone, at) => alone.Find(from, way, 100, false, out var hit) ? (hit.Distance, at) : (100, -1)).Min();
+            var nearest = single.Select((alone, at) => alone.Find(from, way, 100, false, out var hit) ? (hit.Distance, at) : (100, -1))
+                .Min();
             var any = tree.Find(from, way, 100, false, out var first);
 
             Assert.Equal(nearest.Item2, any ? first.Triangle : -1);

@@ -3,8 +3,8 @@ using Microsoft.Extensions.Time.Testing;
 namespace Solvane.Tests;
 
 /// <summary>
-/// A clock that several threads may ask. Whoever asks it what time it is never has to run what is due then, as they would have to with its base:
-/// they may hold the very lock that it needs.
+/// A clock that several threads may ask. Whoever asks it what time it is never has to run what is due then, as they would have to with its
+/// base: they may hold the very lock that it needs.
 /// </summary>
 public class QuietClock(DateTimeOffset start) : FakeTimeProvider(start)
 {

@@ -24,12 +24,14 @@ public sealed class TestSession : IGameManager, IPlayerListsHolder, IGameSession
         timers.SetServerTime(start.ToUnixTimeSeconds());
         ServerMolds = Molds.Server(molds, schema);
         MoldManager.Install(ServerMolds, Molds.Client(clientMolds));
-        foreach (IDataCache cache in new IDataCache[] { StructureCache, ResearchCache, PlayerDataCache, LocationCache, AllianceDataCache, UnitCache })
+        foreach (IDataCache cache in new IDataCache[] { StructureCache, ResearchCache,
+            PlayerDataCache, LocationCache, AllianceDataCache, UnitCache })
             cache.Init(ServerMolds, MoldManager.GetClient());
         GameClient.SetManager(this);
         Func<object?[], object?> itemsOf = category => ItemsOf((string)category[0]!);
         Func<object?[], object?> itemsFor = asked =>
-            ((IEnumerable<string>)asked[1]!).SelectMany(one => ItemsOf(one) ?? []).Where(one => one.CanPurchaseWith((string)asked[0]!)).ToList();
+            ((IEnumerable<string>)asked[1]!).SelectMany(one => ItemsOf(one) ?? [])
+                .Where(one => one.CanPurchaseWith((string)asked[0]!)).ToList();
         Shop = FakeService.Of<IShop>((nameof(IShop.GetItemsByCategory), itemsOf), (nameof(IShop.GetItemsByCurrency), itemsFor));
         Player = (Player)Read<PlayerMold>(player);
         _ = Log;
@@ -189,7 +191,8 @@ public sealed class TestSession : IGameManager, IPlayerListsHolder, IGameSession
 
     private List<Item>? ItemsOf(string category)
     {
-        List<Item> items = [.. (ServerMolds.GetMolds<ItemMold>() ?? []).Where(one => one.category?.subtype == category).Select(one => (Item)one)];
+        List<Item> items = [.. (ServerMolds.GetMolds<ItemMold>() ?? []).Where(one => one.category?.subtype == category)
+            .Select(one => (Item)one)];
         return items.Count > 0 ? items : null;
     }
 }

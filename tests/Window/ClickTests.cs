@@ -32,7 +32,8 @@ public sealed class ClickTests : IClassFixture<VirtualScreen>, IDisposable
             hand.WaitForExit();
             platform.Display.Present();
             platform.Input.Sample(input);
-            Assert.Equal((true, true, false), (input.ButtonPressed[(int)expected], input.ButtonReleased[(int)expected], input.ButtonHeld[(int)expected]));
+            Assert.Equal((true, true, false),
+                (input.ButtonPressed[(int)expected], input.ButtonReleased[(int)expected], input.ButtonHeld[(int)expected]));
             input.Clear();
             platform.Display.Present();
             platform.Input.Sample(input);
@@ -44,11 +45,13 @@ public sealed class ClickTests : IClassFixture<VirtualScreen>, IDisposable
     public void A_click_counts_where_it_was_made()
     {
         var input = new InputFrame();
-        using var hand = Process.Start("xdotool", ["mousemove", "960", "540", "mousedown", "1", "mouseup", "1", "mousemove", "1000", "500"]);
+        using var hand = Process.Start("xdotool",
+            ["mousemove", "960", "540", "mousedown", "1", "mouseup", "1", "mousemove", "1000", "500"]);
         hand.WaitForExit();
         platform.Display.Present();
         platform.Input.Sample(input);
-        Assert.Equal((new Vector2(480, 270), new Vector2(480, 270), new Vector2(520, 310)), (input.PressedAt, input.ReleasedAt, input.Pointer));
+        Assert.Equal((new Vector2(480, 270), new Vector2(480, 270), new Vector2(520, 310)),
+            (input.PressedAt, input.ReleasedAt, input.Pointer));
     }
 
     [Fact]

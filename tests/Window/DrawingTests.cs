@@ -136,7 +136,8 @@ public sealed class DrawingTests : IClassFixture<VirtualScreen>, IDisposable
         const int side = 800;
         var pixels = new Pixels(side, side);
         for (var i = 0; i < side * side; i++)
-            (pixels.Rgba[i * 4], pixels.Rgba[(i * 4) + 1], pixels.Rgba[(i * 4) + 2], pixels.Rgba[(i * 4) + 3]) = ((byte)(i / side / 4), 0, 200, 255);
+            (pixels.Rgba[i * 4], pixels.Rgba[(i * 4) + 1], pixels.Rgba[(i * 4) + 2], pixels.Rgba[(i * 4) + 3]) =
+                ((byte)(i / side / 4), 0, 200, 255);
         pixels.AddHalves();
         var image = Put<RawImage>(0, 0, side * scale, side * scale);
         TextureUpload.Start(pixels, texture => image.Texture = texture);
@@ -214,7 +215,8 @@ public sealed class DrawingTests : IClassFixture<VirtualScreen>, IDisposable
         (camera.IsView, camera.Size) = (true, 540);
         var roof = new SceneObject("roof").Add<SpriteRenderer>();
         roof.Sprite = new Sprite(new Texture(new Pixels(1, 1, [255, 0, 0, 255])), new Rect(0, 0, 1, 1), new Vector2(0.5f));
-        (roof.Transform.LocalScale, roof.Transform.Position, roof.Transform.LocalAngles) = (new Vector3(300), new Vector3(0, 200, 5), new Vector3(0, 0, 20));
+        (roof.Transform.LocalScale, roof.Transform.Position, roof.Transform.LocalAngles) =
+            (new Vector3(300), new Vector3(0, 200, 5), new Vector3(0, 0, 20));
         var stripes = new Pixels(512, 512);
         for (var i = 0; i < 512 * 512; i++)
             stripes.Rgba.Slice(i * 4, 4).Fill(i / 8 % 2 == 0 ? byte.MaxValue : (byte)0);

@@ -5,7 +5,9 @@ namespace Solvane.Window.Tests;
 
 public sealed class KeyTests(VirtualScreen screen) : IClassFixture<VirtualScreen>
 {
-    /// <summary>The keys are pressed by their places: the first of the row with Q, and the last of the one below it that an American finds after L.</summary>
+    /// <summary>
+    /// The keys are pressed by their places: the first of the row with Q, and the last of the one below it that an American finds after L.
+    /// </summary>
     [Theory]
     [InlineData("us", KeyCode.Q, KeyCode.Y, KeyCode.Semicolon)]
     [InlineData("de", KeyCode.Q, KeyCode.Z, KeyCode.Semicolon)]

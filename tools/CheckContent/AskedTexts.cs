@@ -27,7 +27,8 @@ public static partial class AskedTexts
             string text = File.ReadAllText(path);
             IEnumerable<string> keys =
             [
-                .. ScriptLookup().Matches(text).SelectMany(match => Literal().Matches(match.Groups[1].Value)).Select(match => "~script_" + match.Groups[1].Value),
+                .. ScriptLookup().Matches(text).SelectMany(match => Literal().Matches(match.Groups[1].Value))
+                    .Select(match => "~script_" + match.Groups[1].Value),
                 .. GuiLookup().Matches(text).Select(match => "~gui_" + match.Groups[1].Value),
                 .. WholeKey().Matches(text).Select(match => match.Groups[1].Value),
             ];
@@ -44,7 +45,7 @@ public static partial class AskedTexts
     [GeneratedRegex("""["]([a-z0-9_]+)["]""")]
     private static partial Regex Literal();
 
-    [GeneratedRegex("""GetGuiLanguageEntry\("([a-z0-9_]+)["]""")]
+    [GeneratedRegex("""GetGuiLanguageEntry\(\s*"([a-z0-9_]+)["]""")]
     private static partial Regex GuiLookup();
 
     [GeneratedRegex(@"""(~[a-z0-9_]*[a-z0-9])""")]

@@ -14,7 +14,9 @@ public static partial class ContentFaults
         return [.. ContentCheck.Run(content, TextFiles.WindowKeys(content)), .. FindNamelessWindows(content)];
     }
 
-    /// <summary>Windows are made from the template with the name of their class, and places of the HUD name the window that they open.</summary>
+    /// <summary>
+    /// Windows are made from the template with the name of their class, and places of the HUD name the window that they open.
+    /// </summary>
     private static IEnumerable<string> FindNamelessWindows(string content)
     {
         string[] files = Directory.GetFiles(Path.Combine(content, "templates"), "*.xml", SearchOption.AllDirectories);

@@ -23,7 +23,9 @@ public static partial class ReadTexts
         return known.Value.Contains(key) || known.Value.Contains(name) || known.Value.Contains(Ending().Replace(name, ""));
     }
 
-    /// <summary>Keys of key tables and of classes marked for it, each with one class that needs it. They stand without "~script_".</summary>
+    /// <summary>
+    /// Keys of key tables and of classes marked for it, each with one class that needs it. They stand without "~script_".
+    /// </summary>
     public static IReadOnlyDictionary<string, string> Tables()
     {
         SortedDictionary<string, string> keys = new(StringComparer.Ordinal);
@@ -32,7 +34,8 @@ public static partial class ReadTexts
             bool isMarked = type.IsDefined(typeof(LanguageKeysAttribute));
             foreach (FieldInfo field in type.GetFields(Statics))
             {
-                IEnumerable<string> found = typeof(ITextKeys).IsAssignableFrom(field.FieldType) ? ((ITextKeys)field.GetValue(null)!).LanguageKeys
+                IEnumerable<string> found = typeof(ITextKeys).IsAssignableFrom(field.FieldType)
+                    ? ((ITextKeys)field.GetValue(null)!).LanguageKeys
                     : isMarked ? Texts(field.GetValue(null)).Where(text => LanguageUtils.ValidateLanguageEntry(text, false))
                     : [];
                 foreach (string key in found)
@@ -66,7 +69,8 @@ public static partial class ReadTexts
         while (open.TryPop(out Assembly? next))
         {
             yield return next;
-            foreach (AssemblyName name in next.GetReferencedAssemblies().Where(one => one.Name!.StartsWith("Solvane.", StringComparison.Ordinal) && known.Add(one.Name)))
+            foreach (AssemblyName name in next.GetReferencedAssemblies()
+                .Where(one => one.Name!.StartsWith("Solvane.", StringComparison.Ordinal) && known.Add(one.Name)))
                 open.Push(Assembly.Load(name));
         }
     }

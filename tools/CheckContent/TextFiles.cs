@@ -23,7 +23,8 @@ public static class TextFiles
         from path in Directory.EnumerateFiles(content, "*.xml", SearchOption.AllDirectories)
         from element in XDocument.Load(path).Descendants()
         where element.Attribute("key") != null
-        select (LanguageContext.ConvertLanguageKey(element.Attribute("key")!.Value, LanguageUtils.GuiLanguagePrefix)!, element.Value.Trim());
+        select (LanguageContext.ConvertLanguageKey(element.Attribute("key")!.Value, LanguageUtils.GuiLanguagePrefix)!,
+            element.Value.Trim());
 
     /// <summary>The languages that have files of any kind, without the one that they are translated from.</summary>
     public static IReadOnlyList<string> Translations(string content) =>

@@ -1,5 +1,6 @@
 // dotnet run --project tools/DesignData -- [pace] [FOLDER]
-// Writes the design documents of the content folder from its tables, unless they have faults. With pace it shows how fast a model player grows instead.
+// Writes the design documents of the content folder from its tables, unless they have faults. With pace it shows how
+// fast a model player grows instead.
 bool showPace = args.Contains("pace");
 string root = args.FirstOrDefault(one => one != "pace") ?? "content";
 try

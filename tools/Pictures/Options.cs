@@ -4,7 +4,8 @@ using System.Text.RegularExpressions;
 namespace Solvane.Pictures;
 
 /// <summary>What the command line asks for.</summary>
-public sealed record Options(IReadOnlyList<Regex> Names, string? Sheet, int SheetWidth, string? Sketch, string? Icons, int Threads, string? Into, float Scale)
+public sealed record Options(
+    IReadOnlyList<Regex> Names, string? Sheet, int SheetWidth, string? Sketch, string? Icons, int Threads, string? Into, float Scale)
 {
     public static Options Parse(string[] args)
     {
@@ -17,7 +18,8 @@ public sealed record Options(IReadOnlyList<Regex> Names, string? Sheet, int Shee
                 names.Add(new Regex("^" + Regex.Escape(args[i]).Replace(@"\*", ".*") + "$", RegexOptions.IgnoreCase));
         }
         return new Options(names, values.GetValueOrDefault("--sheet"), int.Parse(values.GetValueOrDefault("--width", "1600")),
-            values.GetValueOrDefault("--sketch"), values.GetValueOrDefault("--icons"), int.Parse(values.GetValueOrDefault("--threads", "4")),
+            values.GetValueOrDefault("--sketch"), values.GetValueOrDefault("--icons"),
+            int.Parse(values.GetValueOrDefault("--threads", "4")),
             values.GetValueOrDefault("--into"), float.Parse(values.GetValueOrDefault("--scale", "1"), CultureInfo.InvariantCulture));
     }
 

@@ -1,7 +1,7 @@
 using Solvane.Pictures;
 
-// dotnet run -c Release --project tools/Pictures -- [FOLDER or NAME ...] [--sheet FILE] [--sketch FILE] [--icons FILE] [--threads N] [--into FOLDER [--scale N]]
-// Draws the pictures named, with * for any letters, or all of them, into content/sprites.
+// dotnet run -c Release --project tools/Pictures -- [FOLDER or NAME ...] [--sheet FILE] [--sketch FILE] [--icons FILE] [--threads N]
+// [--into FOLDER [--scale N]] Draws the pictures named, with * for any letters, or all of them, into content/sprites.
 //   --into    writes them there instead, such as for a bundle; with --scale 2 twice as sharp
 //   --sheet   also shows them side by side in one picture
 //   --sketch  draws the city's ground there, quickly and small, instead of into the game

@@ -6,7 +6,9 @@ namespace Solvane.Pictures;
 /// <summary>Knows all recipes and draws what is asked for into the game's content.</summary>
 public sealed class Studio
 {
-    /// <summary>The side of a cell of the world's ground. Eight of them are more than a shared page takes: the ground needs a texture of its own.</summary>
+    /// <summary>
+    /// The side of a cell of the world's ground. Eight of them are more than a shared page takes: the ground needs a texture of its own.
+    /// </summary>
     private const int TerrainCell = 80;
 
     private readonly string recipes, content;
@@ -33,7 +35,8 @@ public sealed class Studio
 
     /// <summary>Takes the outlines of all icons that recipes name from the package's icons.json.</summary>
     public void CollectIcons(string package) =>
-        IconPaths.Collect(package, IconFile, Pictures.SelectMany(picture => picture.Recipe.Descendants().Attributes("icon")).Select(icon => icon.Value));
+        IconPaths.Collect(package, IconFile,
+            Pictures.SelectMany(picture => picture.Recipe.Descendants().Attributes("icon")).Select(icon => icon.Value));
 
     /// <summary>Draws the pictures asked for; says how many and tells each fault.</summary>
     public int Draw(Options options)
@@ -58,7 +61,8 @@ public sealed class Studio
         foreach (var folder in options.Into != null ? [] : Pictures.GroupBy(picture => picture.Folder))
             SpriteList.Write(Folder(folder.Key), folder, asked.ToHashSet());
         if (options.Sheet is { } sheet)
-            ContactSheet.Write(sheet, [.. asked.Zip(drawn).Where(entry => entry.Second != null).Select(entry => (entry.First.Name, entry.Second!))], options.SheetWidth);
+            ContactSheet.Write(sheet, [.. asked.Zip(drawn).Where(entry => entry.Second != null)
+                .Select(entry => (entry.First.Name, entry.Second!))], options.SheetWidth);
         DrawLand(options);
         Console.WriteLine($"{asked.Count - faults} pictures drawn, {faults} failed");
         return faults;
@@ -66,7 +70,10 @@ public sealed class Studio
         PicturePainter Painter(float scale) => new(palette, icons, models, Path.Combine(content, "fonts")) { Scale = scale };
     }
 
-    /// <summary>The pictures that are too large for a recipe: the city's ground, the finished city, the battlefield, the sea and the world's terrain.</summary>
+    /// <summary>
+    /// The pictures that are too large for a recipe: the city's ground, the finished city, the battlefield,
+    /// the sea and the world's terrain.
+    /// </summary>
     private void DrawLand(Options options)
     {
         var plan = new CityPlan(Path.Combine(recipes, "city.xml"));
@@ -83,14 +90,17 @@ public sealed class Studio
             PictureFile.Write(Path.Combine(Folder("Title"), "loading_city.png"), ground.DrawGrown(1920, 1080));
         if (options.Asks("battlefield"))
         {
-            var field = new GroundPainter(new CityPlan(Path.Combine(recipes, "battlefield.xml")), palette, models, options.Threads, "battlefield");
+            var field = new GroundPainter(new CityPlan(Path.Combine(recipes, "battlefield.xml")), palette,
+                models, options.Threads, "battlefield");
             PictureFile.Write(Path.Combine(Folder("Battle"), "battlefield.png"), field.DrawField(1920, 1080));
         }
         if (options.Asks("region_sea"))
             PictureFile.Write(Path.Combine(options.Into ?? Folder("Regions"), "region_sea.png"), OpenSea.Draw(palette, 512));
         if (options.Asks("world_terrain"))
         {
-            var file = options.Into is { } bundle ? Path.Combine(bundle, "world_terrain.jpg") : Path.Combine(Folder("World"), "world_terrain.png");
+            var file = options.Into is { } bundle
+                ? Path.Combine(bundle, "world_terrain.jpg")
+                : Path.Combine(Folder("World"), "world_terrain.png");
             PictureFile.Write(file, new TerrainAtlas(palette, (int)MathF.Round(TerrainCell * options.Scale)).Draw());
         }
     }

@@ -1,8 +1,8 @@
 namespace Solvane.Sounds;
 
 /// <summary>
-/// Plays a piece from its chords. Each instrument has a line with its loudness, 0 to 9, in each round through the chords, so that a piece grows
-/// and calms down again.
+/// Plays a piece from its chords. Each instrument has a line with its loudness, 0 to 9, in each round through the chords, so that a
+/// piece grows and calms down again.
 /// </summary>
 public sealed class Composer
 {
@@ -26,7 +26,8 @@ public sealed class Composer
         foreach (var line in recipe.Lines)
         {
             if (line.Words[0] == "chord")
-                chords.Add([.. line.Words[1..].Select(note => Pitch.Of(note) ?? throw new RecipeException($"{line.Place}: {note} is no note."))]);
+                chords.Add(
+                    [.. line.Words[1..].Select(note => Pitch.Of(note) ?? throw new RecipeException($"{line.Place}: {note} is no note."))]);
             else
                 parts[line.Words[0]] = line.Words[1..];
         }
@@ -68,8 +69,10 @@ public sealed class Composer
         if (Loudness("bass", round) is > 0 and var bass)
         {
             // Small loudspeakers have no ground tone; they let it be heard through its octave.
-            Add(new Tone("sine", Steady(notes[0])) { Seconds = length, Attack = 0.15f, Release = 0.8f, Fading = 1.2f, Gain = bass * 0.2f }, start, 0.5f);
-            Add(new Tone("pluck", Steady(notes[0] * 2)) { Seconds = length * 0.6f, Attack = 0.05f, Release = 0.5f, Fading = 3, Gain = bass * 0.3f }, start, 0.5f);
+            Add(new Tone("sine", Steady(notes[0])) { Seconds = length, Attack = 0.15f,
+                Release = 0.8f, Fading = 1.2f, Gain = bass * 0.2f }, start, 0.5f);
+            Add(new Tone("pluck", Steady(notes[0] * 2)) { Seconds = length * 0.6f,
+                Attack = 0.05f, Release = 0.5f, Fading = 3, Gain = bass * 0.3f }, start, 0.5f);
         }
 
         if (Loudness("pluck", round) is > 0 and var pluck)
@@ -108,7 +111,8 @@ public sealed class Composer
             var turn = step % ((notes.Length - 1) * 2);
             var note = notes[1 + (turn < notes.Length - 1 ? turn : ((notes.Length - 1) * 2) - 1 - turn)];
             var time = start + (step * beat / 2) + (chance.NextSingle() * 0.012f);
-            var tone = new Tone("pluck", Steady(note * (step % 8 == 6 ? 2 : 1))) { Seconds = 1.1f, Gain = gain * (0.2f + (chance.NextSingle() * 0.08f)), Fading = 5 };
+            var tone = new Tone("pluck", Steady(note * (step % 8 == 6 ? 2 : 1))) { Seconds = 1.1f,
+                Gain = gain * (0.2f + (chance.NextSingle() * 0.08f)), Fading = 5 };
             Add(tone, time, 0.3f);
             Add(tone with { Gain = tone.Gain * 0.4f }, time + (beat * 0.75f), 0.75f);
             Add(tone with { Gain = tone.Gain * 0.18f }, time + (beat * 1.5f), 0.25f);
@@ -122,7 +126,8 @@ public sealed class Composer
             if (chance.NextSingle() < 0.4f)
                 continue;
             var note = notes[chance.Next(1, notes.Length)] * 2;
-            Add(new Tone("bell", Steady(note)) { Seconds = 3.2f, Attack = 0.01f, Gain = gain * 0.16f, Fading = 5 }, start + (at * beat), 0.35f + (chance.NextSingle() * 0.3f));
+            Add(new Tone("bell", Steady(note)) { Seconds = 3.2f, Attack = 0.01f, Gain = gain * 0.16f, Fading = 5 }, start + (at * beat),
+                0.35f + (chance.NextSingle() * 0.3f));
         }
     }
 
@@ -134,8 +139,10 @@ public sealed class Composer
             if (i % 4 == 0 || i == 5)
                 Add(new Tone("sine", new Slide(110, 46)) { Seconds = 0.35f, Gain = gain * 0.4f, Fading = 5 }, time, 0.5f);
             if (i % 4 == 2)
-                Add(new Tone("noise", default) { Seconds = 0.16f, Gain = gain * 0.22f, Fading = 6, Band = new Slide(1500, 1100) }, time, 0.55f);
-            Add(new Tone("noise", default) { Seconds = 0.05f, Gain = gain * 0.08f, Fading = 6, Band = new Slide(7000, 7000) }, time + (beat / 2), 0.65f);
+                Add(new Tone("noise", default) { Seconds = 0.16f, Gain = gain * 0.22f,
+                    Fading = 6, Band = new Slide(1500, 1100) }, time, 0.55f);
+            Add(new Tone("noise", default) { Seconds = 0.05f, Gain = gain * 0.08f, Fading = 6, Band = new Slide(7000, 7000) },
+                time + (beat / 2), 0.65f);
         }
     }
 

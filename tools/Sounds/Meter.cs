@@ -19,13 +19,15 @@ public static class Meter
     {
         var heard = Moments(sound, Moment, sharp: false);
         var loudest = heard.Max();
-        var sharpness = Moments(sound, Moment, sharp: true).Zip(heard).Where(one => one.Second > loudest / 100).Max(one => one.First / one.Second);
+        var sharpness = Moments(sound, Moment, sharp: true).Zip(heard)
+            .Where(one => one.Second > loudest / 100).Max(one => one.First / one.Second);
         return new Measures(
             sound.Length / (float)Recording.Rate,
             Decibels(Math.Pow(sound.Channels.Max(samples => samples.Max(MathF.Abs)), 2)),
             Decibels(loudest) - 0.7f,
             Decibels(sharpness),
-            sound.Channels.Max(samples => repeats ? MathF.Abs(samples[0] - samples[^1]) : Math.Max(MathF.Abs(samples[0]), MathF.Abs(samples[^1]))));
+            sound.Channels.Max(samples =>
+                repeats ? MathF.Abs(samples[0] - samples[^1]) : Math.Max(MathF.Abs(samples[0]), MathF.Abs(samples[^1]))));
     }
 
     /// <summary>The mean level of the loudest moment, as the ear weighs it.</summary>
@@ -51,7 +53,8 @@ public static class Meter
         }
 
         var count = (int)MathF.Round(length * Recording.Rate / Step);
-        return [.. Enumerable.Range(0, Math.Max(1, steps.Length - count + 1)).Select(start => steps.Skip(start).Take(count).Sum() / (count * Step))];
+        return [.. Enumerable.Range(0, Math.Max(1, steps.Length - count + 1))
+            .Select(start => steps.Skip(start).Take(count).Sum() / (count * Step))];
     }
 
     private static float Decibels(double power) => power > 0 ? (float)(10 * Math.Log10(power)) : Silence;

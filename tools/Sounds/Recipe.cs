@@ -84,7 +84,8 @@ public readonly record struct Slide(float From, float To)
 /// <summary>Notes by their names: A4 is 440 Hz, C#3, Bb2.</summary>
 public static class Pitch
 {
-    private static readonly Dictionary<char, int> steps = new() { ['C'] = 0, ['D'] = 2, ['E'] = 4, ['F'] = 5, ['G'] = 7, ['A'] = 9, ['B'] = 11 };
+    private static readonly Dictionary<char, int> steps = new() { ['C'] = 0,
+        ['D'] = 2, ['E'] = 4, ['F'] = 5, ['G'] = 7, ['A'] = 9, ['B'] = 11 };
 
     public static float? Of(string note)
     {

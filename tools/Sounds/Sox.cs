@@ -62,7 +62,9 @@ public static class Sox
             process.StandardInput.Close();
             reading.Wait();
             process.WaitForExit();
-            return process.ExitCode == 0 ? output.ToArray() : throw new RecipeException($"{program} {arguments} ended with {process.ExitCode}.");
+            return process.ExitCode == 0
+                ? output.ToArray()
+                : throw new RecipeException($"{program} {arguments} ended with {process.ExitCode}.");
         }
         catch (Win32Exception)
         {

@@ -24,9 +24,11 @@ public sealed class Studio(string root)
     {
         var work = new List<(string Name, Action Make)>();
         foreach (var recipe in Recipe.ReadAll(Path.Combine(recipes, "effects.txt")))
-            work.Add((recipe.Name, () => Save("effects", recipe.Name, EffectMaker.Make(recipe), recipe.Number("loudness", 0) + 2, 0.1f, 5)));
+            work.Add(
+                (recipe.Name, () => Save("effects", recipe.Name, EffectMaker.Make(recipe), recipe.Number("loudness", 0) + 2, 0.1f, 5)));
         foreach (var recipe in Recipe.ReadAll(Path.Combine(recipes, "music.txt")))
-            work.Add((recipe.Name, () => Save("music", recipe.Name, new Composer(recipe).Play(), recipe.Number("loudness", 0) - 7, 0.4f, 3)));
+            work.Add(
+                (recipe.Name, () => Save("music", recipe.Name, new Composer(recipe).Play(), recipe.Number("loudness", 0) - 7, 0.4f, 3)));
         foreach (var (name, text) in VoiceMaker.ReadLines(Path.Combine(recipes, "voices.txt")))
             work.Add((name, () => Save("voices", name, VoiceMaker.Speak(text), 0, 0.4f, 3)));
 

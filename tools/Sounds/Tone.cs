@@ -6,7 +6,8 @@ public sealed record Tone(string Wave, Slide Pitch)
     private const float Edge = 0.004f;
 
     // How the parts of a struck bell and of a plucked string lie above their ground tone.
-    private static readonly (float Ratio, float Gain, float Fading)[] bell = [(1, 1, 1), (2.01f, 0.5f, 1.6f), (2.76f, 0.35f, 2.2f), (5.4f, 0.18f, 4)];
+    private static readonly (float Ratio, float Gain, float Fading)[] bell =
+        [(1, 1, 1), (2.01f, 0.5f, 1.6f), (2.76f, 0.35f, 2.2f), (5.4f, 0.18f, 4)];
     private static readonly (float Ratio, float Gain, float Fading)[] pluck = [(1, 1, 1), (2, 0.45f, 1.8f), (3, 0.22f, 2.8f), (4, 0.1f, 4)];
 
     public float Seconds { get; init; } = 0.2f;

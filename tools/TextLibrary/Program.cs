@@ -7,9 +7,9 @@ using System.Reflection.PortableExecutable;
 namespace Solvane.TextLibrary;
 
 /// <summary>
-/// Writes a copy of the text library in which one method is compiled as it stands, without optimisation. It asks a font for its letters and does
-/// not need the font afterwards, so the optimised method lets the garbage collector free it while the native code still reads it.
-/// Usage: TextLibrary FROM TO
+/// Writes a copy of the text library in which one method is compiled as it stands, without optimisation. It asks a font for its letters
+/// and does not need the font afterwards, so the optimised method lets the garbage collector free it while the native code still reads
+/// it. Usage: TextLibrary FROM TO
 /// </summary>
 internal static class Program
 {
@@ -25,11 +25,13 @@ internal static class Program
         byte[] file = File.ReadAllBytes(arguments[0]);
         if (Find(file) is not { } at)
         {
-            Console.Error.WriteLine($"{arguments[0]}: error : {Type} has no {Method} of {NestedType}. Does this version still need tools/TextLibrary?");
+            Console.Error.WriteLine(
+                $"{arguments[0]}: error : {Type} has no {Method} of {NestedType}. Does this version still need tools/TextLibrary?");
             return 1;
         }
         Span<byte> flags = file.AsSpan(at);
-        BinaryPrimitives.WriteUInt16LittleEndian(flags, (ushort)(BinaryPrimitives.ReadUInt16LittleEndian(flags) | (ushort)MethodImplAttributes.NoOptimization));
+        BinaryPrimitives.WriteUInt16LittleEndian(flags,
+            (ushort)(BinaryPrimitives.ReadUInt16LittleEndian(flags) | (ushort)MethodImplAttributes.NoOptimization));
         File.WriteAllBytes(arguments[1], file);
         return 0;
     }
@@ -42,9 +44,11 @@ internal static class Program
         foreach (MethodDefinitionHandle handle in reader.MethodDefinitions)
         {
             MethodDefinition method = reader.GetMethodDefinition(handle);
-            if (!reader.StringComparer.Equals(method.Name, Method) || !IsWanted(reader, reader.GetTypeDefinition(method.GetDeclaringType())))
+            if (!reader.StringComparer.Equals(method.Name, Method)
+                || !IsWanted(reader, reader.GetTypeDefinition(method.GetDeclaringType())))
                 continue;
-            int row = reader.GetTableMetadataOffset(TableIndex.MethodDef) + ((MetadataTokens.GetRowNumber(handle) - 1) * reader.GetTableRowSize(TableIndex.MethodDef));
+            int row = reader.GetTableMetadataOffset(TableIndex.MethodDef)
+                + ((MetadataTokens.GetRowNumber(handle) - 1) * reader.GetTableRowSize(TableIndex.MethodDef));
             return library.PEHeaders.MetadataStartOffset + row + SizeOfPlace;
         }
         return null;

@@ -6,13 +6,15 @@ namespace Solvane.ClientCore.Events;
 /// </summary>
 public static class PlayerSubscriptions
 {
-    /// <summary>The player has got resources, as from a march that comes home, or lost some, as in a raid: then what is missing costs more.</summary>
+    /// <summary>
+    /// The player has got resources, as from a march that comes home, or lost some, as in a raid: then what is missing costs more.
+    /// </summary>
     public static void WhenMoneyChanges(this Component component, Action refresh) =>
         component.Follow(() => Player.GetCurrentPlayer()?.CurrencySet.CurrencyChanged, refresh);
 
     /// <summary>
-    /// Something that gives bonuses has begun, grown or ended, be it a boost, VIP time, a research or the hero's freedom: times, prices, incomes and
-    /// limits are others then.
+    /// Something that gives bonuses has begun, grown or ended, be it a boost, VIP time, a research or the hero's freedom: times, prices,
+    /// incomes and limits are others then.
     /// </summary>
     public static void WhenBonusesChange(this Component component, Action refresh)
     {
@@ -31,7 +33,8 @@ public static class PlayerSubscriptions
     public static void WhenMembershipChanges(this Component component, Action refresh) => component.Follow(
         () => CorePlayerEvents.Get()?.AllianceEvent,
         refresh,
-        args => args.EventType is AllianceEventType.Join or AllianceEventType.Create or AllianceEventType.Leave or AllianceEventType.Kicked);
+        args =>
+            args.EventType is AllianceEventType.Join or AllianceEventType.Create or AllianceEventType.Leave or AllianceEventType.Kicked);
 
     /// <summary>The player has got, used or sold items.</summary>
     public static void WhenItemsChange(this Component component, Action refresh) =>
@@ -60,8 +63,8 @@ public static class PlayerSubscriptions
         component.Follow(() => CoreGameSession.Current?.NetworkEventHandler.RealmEvents, refresh);
 
     /// <summary>
-    /// Calls with each second of the server's clock, for everybody in the same frame: two timers of the same work never differ. Whoever asks for
-    /// it cancels the call.
+    /// Calls with each second of the server's clock, for everybody in the same frame: two timers of the same work never differ.
+    /// Whoever asks for it cancels the call.
     /// </summary>
     /// <param name="component">Who wants to know.</param>
     /// <param name="call">Its name, to cancel it.</param>
@@ -98,12 +101,14 @@ public static class PlayerSubscriptions
             },
             () => component.Cancel(Call));
 
-        // A minute's production comes a moment after it has begun. Without one, the server's clock tells, which goes on while the computer sleeps.
+        // A minute's production comes a moment after it has begun. Without one, the server's clock tells, which
+        // goes on while the computer sleeps.
         static long Minute() => GameClient.Session?.GetResourceProducer() is { LastMinute: > 0 } producer
             ? producer.LastMinute
             : TimerManager.GetServerTimeSeconds() / CommonTimeUtils.SecondsPerMinute;
     }
 
     /// <summary>The player's power has risen or fallen.</summary>
-    public static void WhenPowerChanges(this Component component, Action refresh) => component.Follow(hub => hub.PowerChangedEvent, refresh);
+    public static void WhenPowerChanges(this Component component, Action refresh) =>
+        component.Follow(hub => hub.PowerChangedEvent, refresh);
 }

@@ -30,8 +30,8 @@ public static class Subscriptions
     }
 
     /// <summary>
-    /// Keeps what a component shows true: refreshes it at the end of a frame in which the event has come, and when the component is shown again
-    /// after it has missed one. Declared once, in the constructor.
+    /// Keeps what a component shows true: refreshes it at the end of a frame in which the event has come, and when the component is shown
+    /// again after it has missed one. Declared once, in the constructor.
     /// <code>this.Follow(hub => hub.ResearchEvent, Refresh);</code>
     /// </summary>
     public static void Follow<T>(this Component component, Func<CorePlayerEvents, EventSlot<T>?> find, Action refresh) =>
@@ -131,7 +131,9 @@ public static class Subscriptions
             () => clock?.MidnightEvent -= handler);
     }
 
-    /// <summary>The first handler that fails ends an event. Whatever goes wrong in one window must not keep the others from hearing it.</summary>
+    /// <summary>
+    /// The first handler that fails ends an event. Whatever goes wrong in one window must not keep the others from hearing it.
+    /// </summary>
     internal static EventHandler<T> Alone<T>(EventHandler<T> handler) => (sender, args) =>
     {
         // Whose handler it is can be seen here alone.

@@ -8,15 +8,19 @@ internal sealed class ContentFile
 {
     private const string ChecksumExtension = ".md5";
 
-    private static readonly (Func<HttpVersionResponse, string?> Address, Func<ConfigFile, string?> Saved, Action<ConfigFile, string?> Save, bool Optional)[]
+    private static readonly (Func<HttpVersionResponse, string?> Address,
+        Func<ConfigFile, string?> Saved, Action<ConfigFile, string?> Save, bool Optional)[]
         kinds =
         [
             (server => server.schema, device => device.SchemaVersion, (device, version) => device.SchemaVersion = version, false),
-            (server => server.client_schema, device => device.ClientSchemaVersion, (device, version) => device.ClientSchemaVersion = version, false),
+            (server => server.client_schema, device => device.ClientSchemaVersion,
+                (device, version) => device.ClientSchemaVersion = version, false),
             (server => server.molds, device => device.MoldVersion, (device, version) => device.MoldVersion = version, false),
-            (server => server.client_molds, device => device.ClientMoldVersion, (device, version) => device.ClientMoldVersion = version, false),
+            (server => server.client_molds, device => device.ClientMoldVersion,
+                (device, version) => device.ClientMoldVersion = version, false),
             (server => server.language, device => device.LanguageVersion, (device, version) => device.LanguageVersion = version, false),
-            (server => server.client_language, device => device.ClientLanguageVersion, (device, version) => device.ClientLanguageVersion = version, true),
+            (server => server.client_language, device => device.ClientLanguageVersion,
+                (device, version) => device.ClientLanguageVersion = version, true),
         ];
 
     private readonly Func<ConfigFile, string?> saved;
@@ -40,7 +44,9 @@ internal sealed class ContentFile
 
     public string ChecksumAddress => Address.AbsoluteUri + ChecksumExtension;
 
-    /// <summary>The files that the server names. Names come from outside, so none may lead to another place or to the device's own record.</summary>
+    /// <summary>
+    /// The files that the server names. Names come from outside, so none may lead to another place or to the device's own record.
+    /// </summary>
     public static List<ContentFile> Find(HttpVersionResponse server, GameInformation client)
     {
         var files = new List<ContentFile>();

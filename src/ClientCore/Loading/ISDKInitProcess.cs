@@ -1,6 +1,8 @@
 namespace Solvane.ClientCore.Loading;
 
-/// <summary>Starts one sign-in service while the game loads. One that cannot start still completes, so that the game goes on without it.</summary>
+/// <summary>
+/// Starts one sign-in service while the game loads. One that cannot start still completes, so that the game goes on without it.
+/// </summary>
 public interface ISDKInitProcess
 {
     event Action? LoadingComplete;

@@ -1,6 +1,8 @@
 namespace Solvane.ClientCore.Loading;
 
-/// <summary>The steps from nothing to a loaded player. Their numbers are not their order, which <see cref="LoadingManager"/> holds.</summary>
+/// <summary>
+/// The steps from nothing to a loaded player. Their numbers are not their order, which <see cref="LoadingManager"/> holds.
+/// </summary>
 public enum LoadingState
 {
     Version = 0,

@@ -7,5 +7,6 @@ public static class LoadingUtils
         GameClient.Session?.GetServerConfig() ?? CoreGameSession.Current?.GetLoadingManager()?.GetLoadingStateData().Config;
 
     /// <summary>The configuration of this run, or else the session's.</summary>
-    public static ServerConfig? GetServerConfig(LoadingStateData state) => state.Config ?? state.GameManager.GetGameSession()?.GetServerConfig();
+    public static ServerConfig? GetServerConfig(LoadingStateData state) =>
+        state.Config ?? state.GameManager.GetGameSession()?.GetServerConfig();
 }

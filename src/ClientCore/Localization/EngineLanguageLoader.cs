@@ -4,7 +4,8 @@ namespace Solvane.ClientCore.Localization;
 /// Finds the game's language files: those that came with the program and those that the content update has downloaded.
 /// Documents' texts are only ever downloaded.
 /// </summary>
-public sealed class EngineLanguageLoader(string builtInPath, string persistentDataPath) : DefaultLanguageLoader(persistentDataPath, builtInPath)
+public sealed class EngineLanguageLoader(string builtInPath, string persistentDataPath)
+    : DefaultLanguageLoader(persistentDataPath, builtInPath)
 {
     private ClientLanguageLoadType languageLoadType;
 

@@ -59,7 +59,9 @@ public static class LanguageSwitch
         }
     }
 
-    /// <summary>The game loads anew, and brings the wanted language with it. A change meanwhile would take away the texts that it waits for.</summary>
+    /// <summary>
+    /// The game loads anew, and brings the wanted language with it. A change meanwhile would take away the texts that it waits for.
+    /// </summary>
     internal static void LeaveToLoading()
     {
         step?.GiveUp();

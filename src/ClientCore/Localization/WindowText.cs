@@ -7,7 +7,8 @@ internal static class WindowText
     public static LanguageFile? Source => LanguageContext.Instance.GetLanguageFileContainer(LanguageFileType.Client)!.GetLanguageFile();
 
     /// <summary>
-    /// The text in the loaded language, or the template's own. Only another language owes a text: the default one need not repeat the templates.
+    /// The text in the loaded language, or the template's own. Only another language owes a text: the default one
+    /// need not repeat the templates.
     /// </summary>
     public static string Of(string key, string written)
     {

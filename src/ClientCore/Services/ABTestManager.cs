@@ -10,7 +10,9 @@ public static class ABTestManager
 {
     public static bool GetBool(string variable) => Find(variable) is true;
 
-    public static long GetLong(string variable) => Find(variable) is { } value and not bool ? Convert.ToInt64(value, CultureInfo.InvariantCulture) : 0;
+    public static long GetLong(string variable) => Find(variable) is { } value and not bool
+        ? Convert.ToInt64(value, CultureInfo.InvariantCulture)
+        : 0;
 
     private static object? Find(string variable) =>
         DeploymentSettings.Current.TestedValues.GetValueOrDefault(variable)

@@ -20,7 +20,9 @@ public abstract class OutsideService(string name)
 
     public bool IsReady => State == OutsideServiceState.Ready;
 
-    /// <summary>Starts the service unless that has been done, and tells whether it is ready as soon as that is known, in a later frame.</summary>
+    /// <summary>
+    /// Starts the service unless that has been done, and tells whether it is ready as soon as that is known, in a later frame.
+    /// </summary>
     public void Start(Action<bool>? started = null)
     {
         if (State is OutsideServiceState.Ready or OutsideServiceState.Failed)

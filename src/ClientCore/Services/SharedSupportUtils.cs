@@ -47,7 +47,8 @@ public static class SharedSupportUtils
             return;
         }
 
-        var request = new HttpRequestData(address, FileUtils.GetBytes(WriteForm(email, AppendData(message, data), category, buildVersion, tags)));
+        var request = new HttpRequestData(address,
+            FileUtils.GetBytes(WriteForm(email, AppendData(message, data), category, buildVersion, tags)));
         request.ResponseEvent += (_, args) =>
         {
             string? answer = HttpEventArgs.GetText(args);
@@ -91,7 +92,8 @@ public static class SharedSupportUtils
             fields.Add(("player_name", player.GetName()));
             fields.Add(("player_id", player.UniqueId.ToString(CultureInfo.InvariantCulture)));
             fields.Add(("zdm", player.zdmCode));
-            fields.Add(("avg_response_time", manager?.GetNetworkStatistics().GetAverageResponseTime().ToString(CultureInfo.InvariantCulture)));
+            fields.Add(
+                ("avg_response_time", manager?.GetNetworkStatistics().GetAverageResponseTime().ToString(CultureInfo.InvariantCulture)));
         }
 
         return string.Join('&', fields.Select(one => $"{Uri.EscapeDataString(one.Key)}={Uri.EscapeDataString(one.Value ?? "")}"));

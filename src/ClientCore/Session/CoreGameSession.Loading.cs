@@ -40,7 +40,8 @@ public abstract partial class CoreGameSession
         player = newPlayer;
         SharedPlayerPrefsUtils.SetLastPlayerUid(newPlayer.UniqueId);
         playerCache.AddPlayer(newPlayer);
-        foreach (Realm realm in new[] { newPlayer.NetworkRealm, newPlayer.NetworkHomeRealm }.OfType<Realm>().DistinctBy(one => one.UniqueId))
+        foreach (Realm realm in new[] { newPlayer.NetworkRealm, newPlayer.NetworkHomeRealm }.OfType<Realm>()
+            .DistinctBy(one => one.UniqueId))
             realmController.GetRealmCache(realm.UniqueId, autoRequestRealm: false).SetRealm(realm);
 
         newPlayer.Controller = CreatePlayerController();

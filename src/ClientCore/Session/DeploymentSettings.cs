@@ -24,11 +24,14 @@ public sealed record DeploymentSettings
 
     public string? SupportPage { get; init; }
 
-    /// <summary>Invites players to the place where they talk to each other outside of the game; the settings lead there if there is one.</summary>
+    /// <summary>
+    /// Invites players to the place where they talk to each other outside of the game; the settings lead there if there is one.
+    /// </summary>
     public string? DiscordPage { get; init; }
 
     /// <summary>Takes what players write to support; the game server does, unless another address is set.</summary>
-    public string TicketAddress => SupportTickets ?? (ServerOf(Environment) is { Length: > 0 } server ? server.TrimEnd('/') + "/support" : "");
+    public string TicketAddress =>
+        SupportTickets ?? (ServerOf(Environment) is { Length: > 0 } server ? server.TrimEnd('/') + "/support" : "");
 
     public string? SupportTickets { get; init; }
 
@@ -47,7 +50,8 @@ public sealed record DeploymentSettings
     public bool UsesLocalServer => ServerOf(Environment) == LocalServer;
 
     /// <summary>The server runs on the player's machine: nobody answers letters there.</summary>
-    public bool IsOwnServer => UsesLocalServer || (Uri.TryCreate(ServerOf(Environment), UriKind.Absolute, out Uri? server) && server.IsLoopback);
+    public bool IsOwnServer =>
+        UsesLocalServer || (Uri.TryCreate(ServerOf(Environment), UriKind.Absolute, out Uri? server) && server.IsLoopback);
 
     /// <summary>What these settings should name so that players of a server elsewhere can be helped.</summary>
     public IEnumerable<string> MissingPages
@@ -80,7 +84,8 @@ public sealed record DeploymentSettings
                 LegalDocuments = file.Get("legal_documents").GetString(warn: false),
                 Diagnostics = file.Get("diagnostics").GetString(warn: false),
                 GoogleClientId = file.Get("google_client_id").GetString(warn: false) ?? "",
-                TestedValues = file.Get("tested_values")?.Members.ToDictionary(one => one.Name, one => one.Value?.Kind == JsonKind.Boolean ? (object)(bool)one.Value : (long)one.Value) ?? [],
+                TestedValues = file.Get("tested_values")?.Members.ToDictionary(one => one.Name, one =>
+                    one.Value?.Kind == JsonKind.Boolean ? (object)(bool)one.Value : (long)one.Value) ?? [],
             };
         }
         catch (Exception e) when (e is not IOException)
@@ -101,6 +106,8 @@ public sealed record DeploymentSettings
     private static string? ReadPage(JsonData? file, string key)
     {
         string? page = file.Get(key).GetString(warn: false);
-        return page == null || OuterAddress.IsAllowed(page) ? page : throw new FormatException($"{key} is not a page that the game may open: {page}");
+        return page == null || OuterAddress.IsAllowed(page)
+            ? page
+            : throw new FormatException($"{key} is not a page that the game may open: {page}");
     }
 }

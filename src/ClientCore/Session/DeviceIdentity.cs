@@ -28,7 +28,8 @@ public sealed class DeviceIdentity(GameManager manager)
 
     /// <summary>Whether a file of this name is part of it.</summary>
     public static bool Owns(string fileName) =>
-        fileName.StartsWith(ConfigFile.ConfigFileName, StringComparison.OrdinalIgnoreCase) || fileName.StartsWith(DeviceFileName, StringComparison.OrdinalIgnoreCase);
+        fileName.StartsWith(ConfigFile.ConfigFileName, StringComparison.OrdinalIgnoreCase)
+        || fileName.StartsWith(DeviceFileName, StringComparison.OrdinalIgnoreCase);
 
     /// <summary>Reads both, once in a run. What is missing is made only where nobody has played yet.</summary>
     public IdentityState Find()
@@ -64,7 +65,9 @@ public sealed class DeviceIdentity(GameManager manager)
     }
 
     private static ConfigFile? ReadRecord(string text) =>
-        JsonUtils.ConvertToJsonData(text).GetPropertyString(nameof(ConfigFile.Key), warn: false) is { Length: > 0 } ? ConfigFile.Read(text) : null;
+        JsonUtils.ConvertToJsonData(text).GetPropertyString(nameof(ConfigFile.Key), warn: false) is { Length: > 0 }
+            ? ConfigFile.Read(text)
+            : null;
 
     private static string? ReadDevice(string text) => Guid.TryParse(text, out Guid stored) ? stored.ToString("N") : null;
 

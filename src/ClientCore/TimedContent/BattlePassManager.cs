@@ -70,7 +70,8 @@ public class BattlePassManager : ContestManager
     {
         if (claimed >= reached || !new MultiCollectBattlePassTierTask(pass.UniqueId, premium, reached - claimed).Execute())
             return [];
-        List<Reward> rewards = [.. pass.tiers[claimed..reached].Select(tier => premium ? tier.PremiumReward : tier.Reward).OfType<Reward>()];
+        List<Reward> rewards =
+            [.. pass.tiers[claimed..reached].Select(tier => premium ? tier.PremiumReward : tier.Reward).OfType<Reward>()];
         rewards.ForEach(reward => player.Controller?.GrantReward(reward, RewardSource.BattlePassTier));
         return rewards;
     }

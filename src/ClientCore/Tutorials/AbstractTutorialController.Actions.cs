@@ -87,7 +87,8 @@ public abstract partial class AbstractTutorialController
         return false;
     }
 
-    private void OnActionComplete(ClientTutorial tutorial, ClientTutorialSubstep substep, TutorialAction action, bool skip, bool userSkipped)
+    private void OnActionComplete(
+        ClientTutorial tutorial, ClientTutorialSubstep substep, TutorialAction action, bool skip, bool userSkipped)
     {
         ClientTutorialStep? step = tutorial.GetActiveTutorialStep();
         substep.OnComplete();
@@ -143,7 +144,8 @@ public abstract partial class AbstractTutorialController
         Tell(TutorialChangeEventType.StepAdvanced, tutorial);
         tutorial.SetActiveStep(tutorial.GetActiveStep() + 1);
         if (player?.tutorials.Get(tutorial.tutorialSubtype)?.Step >= tutorial.GetActiveStep())
-            LogUtils.LogWarning($"Skipping advancing step, because server is ahead: {tutorial.tutorialSubtype} step: {tutorial.GetActiveStep()}");
+            LogUtils.LogWarning(
+                $"Skipping advancing step, because server is ahead: {tutorial.tutorialSubtype} step: {tutorial.GetActiveStep()}");
         else
             ExecuteTask(new TutorialTask(tutorial.tutorialSubtype));
     }

@@ -33,7 +33,8 @@ public abstract partial class AbstractTutorialController
     public string[]? GetPlaylistTutorials(IEnumerable<TutorialPlaylistClient> playlists, TutorialPlaylistType tutorialPlaylistType)
     {
         TutorialPlaylistClient? chosen = GetActivePlaylist(tutorialPlaylistType);
-        if (sharedTutorialPreferences is { } stored && stored.IsLoaded() && !(chosen != null && stored.HasSavedActivePlaylists(chosen.subtype))
+        if (sharedTutorialPreferences is { } stored && stored.IsLoaded()
+            && !(chosen != null && stored.HasSavedActivePlaylists(chosen.subtype))
             && stored.GetSavedPlaylist(tutorialPlaylistType) is { } saved)
         {
             LogUtils.Log("Restoring saved playlist: " + saved.subtype);
@@ -48,7 +49,8 @@ public abstract partial class AbstractTutorialController
     }
 
     /// <summary>The base document is no playlist itself.</summary>
-    public static TutorialPlaylistClient? GetFirstPlaylistOfType(IEnumerable<TutorialPlaylistClient> playlists, TutorialPlaylistType type) =>
+    public static TutorialPlaylistClient? GetFirstPlaylistOfType(
+        IEnumerable<TutorialPlaylistClient> playlists, TutorialPlaylistType type) =>
         playlists.FirstOrDefault(playlist => playlist.subtype != playlist.type && playlist.GetPlaylistType() == type);
 
     protected virtual void PreInit()

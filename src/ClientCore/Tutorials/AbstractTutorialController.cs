@@ -3,8 +3,8 @@ using Solvane.GameModel.Tutorials;
 namespace Solvane.ClientCore.Tutorials;
 
 /// <summary>
-/// Runs tutorials that are described by documents: one at a time, each step as a row of actions. The player's records on the server say how far each
-/// of them is.
+/// Runs tutorials that are described by documents: one at a time, each step as a row of actions. The player's records on the
+/// server say how far each of them is.
 /// </summary>
 public abstract partial class AbstractTutorialController : ITutorialController
 {

@@ -5,7 +5,9 @@ public static class UnreadEntries
     /// <summary>All members share the log, so each player's own record tells how far they have read, in the server's time.</summary>
     private const string AllianceLog = "alliance_log";
 
-    /// <summary>How many entries of a family the player has not seen. News of the alliance stands in its own log, which all members share.</summary>
+    /// <summary>
+    /// How many entries of a family the player has not seen. News of the alliance stands in its own log, which all members share.
+    /// </summary>
     public static int GetNotificationUnreadCount(this Player player, NotificationType notificationType)
     {
         string word = NotificationTypeConverter.Get(notificationType);

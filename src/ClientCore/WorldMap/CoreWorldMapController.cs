@@ -106,7 +106,8 @@ public abstract partial class CoreWorldMapController : Component, IWorldMapStage
     public abstract void RemoveLocation(Location? location);
 
     /// <summary>The middle of a tile at a height of the scene.</summary>
-    public Vector3 GetPosition(int tileX, int tileY, float height) => GetWorldBuilder().GetWorldPositionCenter(tileX, tileY) with { Y = height };
+    public Vector3 GetPosition(int tileX, int tileY, float height) =>
+        GetWorldBuilder().GetWorldPositionCenter(tileX, tileY) with { Y = height };
 
     public WorldMapView GetWorldMapView() => worldMapView;
 
@@ -123,7 +124,9 @@ public abstract partial class CoreWorldMapController : Component, IWorldMapStage
 
     public void DisableWorldUpdates() => enableWorldUpdates = false;
 
-    /// <summary>What changed while the link was down was never told, so all is asked for again. Until it comes, the map shows what was known.</summary>
+    /// <summary>
+    /// What changed while the link was down was never told, so all is asked for again. Until it comes, the map shows what was known.
+    /// </summary>
     public void OnTcpStateChange(object? sender, TcpConnectionStateEventArgs args)
     {
         if (args.State != TcpConnectionState.Ready || RealmController.Get() is not { } realms || GetViewingRealm() < 1)

@@ -83,7 +83,9 @@ public sealed class WorldMapView(IWorldMapStage stage)
         RealmController.Get()?.GetRealmRequestQueue().Clear();
     }
 
-    /// <summary>Asks for the landmarks of the viewed realm. Whoever has not looked at the map has heard nothing of them meanwhile.</summary>
+    /// <summary>
+    /// Asks for the landmarks of the viewed realm. Whoever has not looked at the map has heard nothing of them meanwhile.
+    /// </summary>
     public void RequestLandmarks()
     {
         if (GetCache(currentRealmId) is not { } realm)

@@ -60,7 +60,9 @@ public sealed class DefaultCompressionImplementation : ICompressionImplementatio
         });
     }
 
-    /// <summary>The platform takes data that ends too early for complete, so its length is compared with the one it names at its end.</summary>
+    /// <summary>
+    /// The platform takes data that ends too early for complete, so its length is compared with the one it names at its end.
+    /// </summary>
     private static long Unpack(Stream packed, Stream target, long longest)
     {
         byte[] block = new byte[Block];

@@ -1,8 +1,8 @@
 namespace Solvane.ClientFramework.Threading;
 
 /// <summary>
-/// What the client has once for the whole program: its game, its clock, its documents. A server may run in the same program; it has others for
-/// each player whom it serves, and must never take the client's for them.
+/// What the client has once for the whole program: its game, its clock, its documents. A server may run in the same program; it has others
+/// for each player whom it serves, and must never take the client's for them.
 /// </summary>
 public static class ClientOwned
 {

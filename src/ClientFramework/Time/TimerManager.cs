@@ -92,7 +92,9 @@ public sealed class TimerManager(TimeProvider? own = null) : IDisposable
         UpdateMidnightTime();
     }
 
-    /// <summary>Ticks until nothing is due any more, since a timer that ends may keep the next one from its own end until the next tick.</summary>
+    /// <summary>
+    /// Ticks until nothing is due any more, since a timer that ends may keep the next one from its own end until the next tick.
+    /// </summary>
     /// <param name="afterTick">For a server, which has no frames in which what follows from an end would run.</param>
     public void EndWhatIsDue(Action? afterTick = null)
     {
@@ -125,7 +127,9 @@ public sealed class TimerManager(TimeProvider? own = null) : IDisposable
         }
     }
 
-    /// <summary>Whether a new day has begun since the second as of which something is done. A day begins in the second after midnight.</summary>
+    /// <summary>
+    /// Whether a new day has begun since the second as of which something is done. A day begins in the second after midnight.
+    /// </summary>
     public bool IsDayOver => held is { } second && DayOf(second) < DayOf(engineTick);
 
     public long GetServerTimeNow() => held ?? clock.Seconds;
@@ -220,7 +224,9 @@ public sealed class TimerManager(TimeProvider? own = null) : IDisposable
         }
     }
 
-    /// <summary>Each has ended in its own second, and behind what had ended before it: a device that has slept finds many at once.</summary>
+    /// <summary>
+    /// Each has ended in its own second, and behind what had ended before it: a device that has slept finds many at once.
+    /// </summary>
     private void EndWhatIsLate(long now)
     {
         if (!timers.Exists(IsLate))

@@ -58,7 +58,9 @@ public static class FileUtils
         try
         {
             // Some systems take a path without a scheme for a file's address.
-            return text.StartsWith('/') ? throw new UriFormatException($"Not an absolute address: {text}") : new Uri(text, UriKind.Absolute);
+            return text.StartsWith('/')
+                ? throw new UriFormatException($"Not an absolute address: {text}")
+                : new Uri(text, UriKind.Absolute);
         }
         catch (UriFormatException e)
         {

@@ -24,8 +24,12 @@ public static class GameMath
     /// <summary>What fits 32 bits; more, or less, ends at the nearest value that does.</summary>
     public static int ToInt(long value) => (int)Math.Clamp(value, int.MinValue, int.MaxValue);
 
-    /// <summary>Rounds with halves away from zero; stats keep five decimals. Nothing is 0, also when the sum came to it from below and would read "-0".</summary>
-    public static double Round(double value, int decimals = StatDecimals) => Math.Round(value, decimals, MidpointRounding.AwayFromZero) + 0.0;
+    /// <summary>
+    /// Rounds with halves away from zero; stats keep five decimals. Nothing is 0, also when the sum came to it
+    /// from below and would read "-0".
+    /// </summary>
+    public static double Round(double value, int decimals = StatDecimals) =>
+        Math.Round(value, decimals, MidpointRounding.AwayFromZero) + 0.0;
 
     /// <summary>Part of a whole; a whole of nothing gives the answer that the caller names.</summary>
     public static double Share(double part, double whole, double ofNothing = 0) => whole == 0 ? ofNothing : part / whole;

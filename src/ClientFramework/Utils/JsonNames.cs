@@ -66,7 +66,9 @@ public static class JsonNames
 
     private readonly record struct Slot(ulong Start, ulong End, int Length, string Text)
     {
-        /// <summary>Whether this is the text of these bytes, escapes and all. Longer ones than their ends are compared when they are plain.</summary>
+        /// <summary>
+        /// Whether this is the text of these bytes, escapes and all. Longer ones than their ends are compared when they are plain.
+        /// </summary>
         public bool Holds(ulong start, ulong end, ReadOnlySpan<byte> utf8) =>
             start == Start && end == End && utf8.Length == Length && Text != null
             && (utf8.Length <= 2 * sizeof(ulong) || Ascii.Equals(utf8, Text));

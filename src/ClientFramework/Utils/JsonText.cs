@@ -15,7 +15,9 @@ internal static class JsonText
     private static readonly JsonWriterOptions compact = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
     private static readonly JsonWriterOptions readable = compact with { Indented = true, NewLine = "\n" };
 
-    /// <summary>Players are written with every command, and a buffer that has to grow for each of them costs as much as the writing.</summary>
+    /// <summary>
+    /// Players are written with every command, and a buffer that has to grow for each of them costs as much as the writing.
+    /// </summary>
     [ThreadStatic]
     private static ArrayBufferWriter<byte>? kept;
 

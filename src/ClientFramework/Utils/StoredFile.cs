@@ -13,7 +13,9 @@ public sealed class StoredFile(string path)
 
     /// <summary>A file of this folder; names that lead elsewhere are refused, as some come from the server.</summary>
     public static StoredFile In(string folder, string name) =>
-        IsPlainName(name) ? new StoredFile(System.IO.Path.Combine(folder, name)) : throw new ArgumentException($"Not a plain file name: {name}");
+        IsPlainName(name)
+            ? new StoredFile(System.IO.Path.Combine(folder, name))
+            : throw new ArgumentException($"Not a plain file name: {name}");
 
     public static bool IsPlainName(string? name) =>
         !string.IsNullOrWhiteSpace(name) && name is not ("." or "..") && !name.Any(c => c is '/' or '\\' or ':' || char.IsControl(c));
@@ -28,8 +30,8 @@ public sealed class StoredFile(string path)
     }
 
     /// <summary>
-    /// Reads the last saved text, which is null when there is no file. False while there is one that cannot be read, as when another program
-    /// holds it for longer than a moment: it must not be taken for missing.
+    /// Reads the last saved text, which is null when there is no file. False while there is one that cannot be read, as when another
+    /// program holds it for longer than a moment: it must not be taken for missing.
     /// </summary>
     public bool TryReadText(out string? text)
     {

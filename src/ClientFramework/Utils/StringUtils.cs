@@ -11,13 +11,16 @@ public static class StringUtils
     public static string? FirstLetterUpperCase(string? text) =>
         string.IsNullOrEmpty(text) ? text : char.ToUpperInvariant(text[0]) + text[1..].ToLowerInvariant();
 
-    /// <summary>Whether something in the text is no letter, digit, sign or blank, such as a new line, of which there are several kinds.</summary>
+    /// <summary>
+    /// Whether something in the text is no letter, digit, sign or blank, such as a new line, of which there are several kinds.
+    /// </summary>
     public static bool ContainsControlCharacters(string? text) =>
         text != null && text.Any(static letter => char.IsControl(letter) || letter is '\u2028' or '\u2029');
 
     /// <summary>Whether a name has the part that somebody looks for, however its letters are written: "Müller" has "mull".</summary>
     public static bool HasPart(string? name, string part) =>
-        name != null && CultureInfo.InvariantCulture.CompareInfo.IndexOf(name, part.Trim(), CompareOptions.IgnoreCase | CompareOptions.IgnoreNonSpace) >= 0;
+        name != null && CultureInfo.InvariantCulture.CompareInfo.IndexOf(name, part.Trim(),
+            CompareOptions.IgnoreCase | CompareOptions.IgnoreNonSpace) >= 0;
 
     /// <summary>Formats without ever failing: what is missing or wrong is logged and shows in the text.</summary>
     public static string SafeFormat(string? format, int parameter) => SafeFormat(format, SharedTextUtils.ToString(parameter));

@@ -59,7 +59,9 @@ public sealed class TwinFile(string path)
 
     private static Half<T> Look<T>(StoredFile file, Func<string, T?> read)
         where T : class =>
-        file.TryReadText(out string? text) ? new Half<T>(file, false, text, text == null ? null : read(text)) : new Half<T>(file, true, null, null);
+        file.TryReadText(out string? text)
+            ? new Half<T>(file, false, text, text == null ? null : read(text))
+            : new Half<T>(file, true, null, null);
 
     private sealed record Half<T>(StoredFile File, bool IsHeld, string? Text, T? Content)
         where T : class;

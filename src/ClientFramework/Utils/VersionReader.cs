@@ -19,7 +19,9 @@ public sealed class VersionReader
 
     private bool IsAtEnd => position == sections.Length;
 
-    /// <summary>Whether a client is at least as new as the server asks for. Versions of different kinds cannot be compared, so they are not.</summary>
+    /// <summary>
+    /// Whether a client is at least as new as the server asks for. Versions of different kinds cannot be compared, so they are not.
+    /// </summary>
     public static bool IsVersionValid(string server, string client) => IsValid(server, client, hasFractions: false);
 
     /// <summary>The same where all but the first section are read like decimals: 1.5 is newer than 1.45.</summary>

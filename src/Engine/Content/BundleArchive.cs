@@ -122,5 +122,6 @@ public static class BundleArchive
 
     private static bool IsAllowed(string file) =>
         file == SpriteSettings
-        || (endings.Contains(Path.GetExtension(file)) && file.All(c => char.IsAsciiLetterOrDigit(c) || c is '_' or '-' or '.' or ' ') && !file.StartsWith('.'));
+        || (endings.Contains(Path.GetExtension(file))
+            && file.All(c => char.IsAsciiLetterOrDigit(c) || c is '_' or '-' or '.' or ' ') && !file.StartsWith('.'));
 }

@@ -52,7 +52,8 @@ public static class BundleCache
         File.WriteAllText(note, hash);
 
         // An older version of the same bundle is of no more use, unless another address has the same.
-        if (before == null || before == hash || Directory.EnumerateFiles(Path.GetDirectoryName(note)!).Any(n => File.ReadAllText(n) == before))
+        if (before == null || before == hash
+            || Directory.EnumerateFiles(Path.GetDirectoryName(note)!).Any(n => File.ReadAllText(n) == before))
             return;
         try
         {

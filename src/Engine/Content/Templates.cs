@@ -11,7 +11,8 @@ public static class Templates
 
     /// <summary>The templates that are named after a class of this kind.</summary>
     public static IEnumerable<string> NamesOf<T>() where T : Component =>
-        ContentFolder.Files("templates").Keys.Where(name => ComponentTypes.Find(name)?.IsSubclassOf(typeof(T)) == true).Order(StringComparer.Ordinal);
+        ContentFolder.Files("templates").Keys.Where(name => ComponentTypes.Find(name)?.IsSubclassOf(typeof(T)) == true)
+            .Order(StringComparer.Ordinal);
 
     /// <summary>The prototype of that name, to be cloned; null when there is none.</summary>
     public static SceneObject? Find(string name)

@@ -116,7 +116,9 @@ public static class Application
     /// <summary>Asks to end the program at the end of this frame.</summary>
     public static void Quit() => isQuitAsked = true;
 
-    /// <summary>Ends the program at the end of this frame, whatever anybody answers, as when the computer shuts down. Any thread may call it.</summary>
+    /// <summary>
+    /// Ends the program at the end of this frame, whatever anybody answers, as when the computer shuts down. Any thread may call it.
+    /// </summary>
     public static void QuitUnasked() => mustQuit = true;
 
     /// <summary>Opens a page in the player's browser; false when the address is not one that may be opened.</summary>

@@ -35,7 +35,8 @@ public static class Bench
 
         double[] reloads = [.. Enumerable.Range(0, Reloads).Select(_ => Reload(scene)).Order()];
         Application.End();
-        return Report(scene, frames) + string.Create(CultureInfo.InvariantCulture, $"\n{"reload, ms",-16} {reloads[Reloads / 2],12:0.##} {reloads[^1],12:0.##}");
+        return Report(scene, frames)
+            + string.Create(CultureInfo.InvariantCulture, $"\n{"reload, ms",-16} {reloads[Reloads / 2],12:0.##} {reloads[^1],12:0.##}");
     }
 
     /// <summary>The processor's milliseconds for the frames that build the scene anew and draw it.</summary>

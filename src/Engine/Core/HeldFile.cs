@@ -1,7 +1,8 @@
 namespace Solvane.Engine;
 
 /// <summary>
-/// Virus scanners and backups hold a file for a moment. Windows then moves neither it nor the folder around it, and often does not even read it.
+/// Virus scanners and backups hold a file for a moment. Windows then moves neither it nor the folder around it,
+/// and often does not even read it.
 /// </summary>
 internal static class HeldFile
 {

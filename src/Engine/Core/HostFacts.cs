@@ -9,7 +9,8 @@ internal static class HostFacts
     private const string ModelFile = "/sys/devices/virtual/dmi/id/product_name";
 
     public static string DefaultDataFolder { get; } =
-        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Solvane");
+        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
+            "Solvane");
 
     public static string DeviceModel { get; } = ReadModel();
 
@@ -20,7 +21,8 @@ internal static class HostFacts
     public static int MemoryMegabytes { get; } = (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
 
     /// <summary>As the last garbage collection has seen it.</summary>
-    public static bool IsMemoryShort => GC.GetGCMemoryInfo() is { HighMemoryLoadThresholdBytes: > 0 } seen && seen.MemoryLoadBytes >= seen.HighMemoryLoadThresholdBytes;
+    public static bool IsMemoryShort =>
+        GC.GetGCMemoryInfo() is { HighMemoryLoadThresholdBytes: > 0 } seen && seen.MemoryLoadBytes >= seen.HighMemoryLoadThresholdBytes;
 
     private static string ReadModel()
     {

@@ -65,7 +65,8 @@ internal sealed class PreferencesFile(string path)
                 values[property.Name] = Read(property.Value);
             return true;
         }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException or JsonException or InvalidOperationException or FormatException)
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException
+            or JsonException or InvalidOperationException or FormatException)
         {
             values.Clear();
             var aside = file + ".broken";

@@ -65,7 +65,9 @@ internal sealed class AtlasPage
         var best = -1;
         for (var i = 0; i < free.Count; i++)
         {
-            var (size, least) = (free[i].Width * free[i].Height, best < 0 ? width * height * MostWaste : free[best].Width * free[best].Height);
+            var (size, least) = (free[i].Width * free[i].Height, best < 0
+                ? width * height * MostWaste
+                : free[best].Width * free[best].Height);
             if (free[i].Width >= width && free[i].Height >= height && size <= least)
                 best = i;
         }

@@ -1,7 +1,8 @@
 namespace Solvane.Engine;
 
 /// <summary>A value of a material that its shader reads by name: a number, four numbers or a texture.</summary>
-internal readonly record struct MaterialSetting(string Name, Vector4 Value = default, Texture? Texture = null, bool IsNumber = false, bool IsTexture = false)
+internal readonly record struct MaterialSetting(
+    string Name, Vector4 Value = default, Texture? Texture = null, bool IsNumber = false, bool IsTexture = false)
 {
     public Colour Colour => new(Value.X, Value.Y, Value.Z, Value.W);
 

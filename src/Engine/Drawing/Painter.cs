@@ -9,7 +9,9 @@ internal static class Painter
     /// <summary>Drivers let go of a picture some frames after its end.</summary>
     private const int FramesUntilReturned = 120;
 
-    /// <summary>How many pixels in a row become one where edges are softened. Half-way between four of them, a texture gives their mean.</summary>
+    /// <summary>
+    /// How many pixels in a row become one where edges are softened. Half-way between four of them, a texture gives their mean.
+    /// </summary>
     private const int SoftPixels = 2;
 
     private static readonly Batcher batcher = new();

@@ -31,7 +31,9 @@ public static class Picking
     /// <summary>Adds what catches touches there, topmost first.</summary>
     public static void UIHits(Vector2 pixel, List<UIHit> into) => TouchTest.Find(pixel, into);
 
-    /// <summary>Whether something that lies flat on the screen catches touches at one of the pixels; what stands in the world does not count.</summary>
+    /// <summary>
+    /// Whether something that lies flat on the screen catches touches at one of the pixels; what stands in the world does not count.
+    /// </summary>
     public static bool IsUnderScreen(ReadOnlySpan<Vector2> pixels) => TouchTest.FindOnScreen(pixels);
 
     private static Vector2 PlaceOf(int touchId)

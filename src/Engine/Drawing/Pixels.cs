@@ -137,7 +137,9 @@ internal sealed unsafe class Pixels : IDisposable
         length = 0;
     }
 
-    /// <summary>Each pixel becomes the middle of four. Two colours are summed at once, with room between them for what they carry.</summary>
+    /// <summary>
+    /// Each pixel becomes the middle of four. Two colours are summed at once, with room between them for what they carry.
+    /// </summary>
     private static void Halve(byte* from, int width, int height, byte* to)
     {
         const uint everySecond = 0x00FF00FF;

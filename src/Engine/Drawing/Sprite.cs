@@ -29,7 +29,9 @@ public sealed class Sprite
     public string Name { get; set; } = "";
 
     /// <summary>In pixels of its own picture, of which a finer one has two for each.</summary>
-    public Vector2 Size => size ??= Pixels.SizeOf(File!) is var (width, height) ? new Vector2(width, height) / (IsFiner ? 2 : 1) : Vector2.One;
+    public Vector2 Size => size ??= Pixels.SizeOf(File!) is var (width, height)
+        ? new Vector2(width, height) / (IsFiner ? 2 : 1)
+        : Vector2.One;
 
     public Vector2 Pivot { get; internal set; } = new(0.5f);
 
@@ -73,10 +75,14 @@ public sealed class Sprite
         }
     }
 
-    /// <summary>Lets small pictures that are first drawn from now on stand together, and so share draws. Later ones fill the pages before.</summary>
+    /// <summary>
+    /// Lets small pictures that are first drawn from now on stand together, and so share draws. Later ones fill the pages before.
+    /// </summary>
     public static void BeginPage() => SpriteAtlas.BeginPage();
 
-    /// <summary>Shows the other's picture from now on, wherever this sprite is shown. Size, pivot and borders stay, so it may be a sharper one.</summary>
+    /// <summary>
+    /// Shows the other's picture from now on, wherever this sprite is shown. Size, pivot and borders stay, so it may be a sharper one.
+    /// </summary>
     public void TakePicture(Sprite other)
     {
         size = Size;

@@ -178,8 +178,9 @@ internal static class SpriteAtlas
     }
 
     /// <summary>
-    /// What is drawn together comes together, and shares draws if it stands on one page: the newest. Pictures that were read ahead would take
-    /// the room there, so they fill the gaps of the others.
+    /// What is drawn together comes together, and shares draws if it stands on one page: the newest. Pictures that were read ahead would
+    /// take the room there, so they fill the gaps of the others.
     /// </summary>
-    private static IEnumerable<AtlasPage> Pages(bool isAhead) => (isAhead ? pages.SkipLast(1) : Enumerable.Reverse(pages)).Concat(pagesAhead);
+    private static IEnumerable<AtlasPage> Pages(bool isAhead) =>
+        (isAhead ? pages.SkipLast(1) : Enumerable.Reverse(pages)).Concat(pagesAhead);
 }

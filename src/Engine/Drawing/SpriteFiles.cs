@@ -1,6 +1,8 @@
 namespace Solvane.Engine;
 
-/// <summary>Makes sprites of picture files. A file sprites.xml beside them may give borders and pivots, and tell which are finer than their size.</summary>
+/// <summary>
+/// Makes sprites of picture files. A file sprites.xml beside them may give borders and pivots, and tell which are finer than their size.
+/// </summary>
 internal static class SpriteFiles
 {
     private static readonly Dictionary<string, Dictionary<string, SpriteSettings>> folders = [];
@@ -34,7 +36,8 @@ internal static class SpriteFiles
                 errors.AddUnknown(element.PlaceOf("name"), "There is no picture", name, pictures);
             var (border, pivot) = (Read<Vector4>(element, "border", errors), Read<Vector2>(element, "pivot", errors));
             var isFiner = Read<bool>(element, "finer", errors) == true;
-            settings[name] = new SpriteSettings(border is { } b ? new Vector4(b.X, b.W, b.Z, b.Y) : default, pivot ?? new Vector2(0.5f), isFiner);
+            settings[name] = new SpriteSettings(
+                border is { } b ? new Vector4(b.X, b.W, b.Z, b.Y) : default, pivot ?? new Vector2(0.5f), isFiner);
         }
         errors.Log();
         return settings;

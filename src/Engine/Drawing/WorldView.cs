@@ -14,7 +14,9 @@ internal sealed class WorldView(Batcher batcher)
 
     public void Start(Camera camera) => (ToPixels, PixelsPerUnit) = (camera.ToPixels(Size), Size.Y / (2 * camera.Size));
 
-    /// <summary>Looks at a canvas that has no camera. It may follow one all the same, so what is below it is anywhere in the world.</summary>
+    /// <summary>
+    /// Looks at a canvas that has no camera. It may follow one all the same, so what is below it is anywhere in the world.
+    /// </summary>
     public void Start(Canvas canvas)
     {
         var (place, toPixels) = (canvas.Transform.WorldMatrix, canvas.ToPixels(Size));

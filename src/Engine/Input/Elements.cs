@@ -66,7 +66,8 @@ internal static class Elements
         target.GetInParents<T>() is { } taker ? ReferenceEquals(taker, hit.GetInParents<T>()) : null;
 
     private static (string Name, int Number) ReadPart(string part) =>
-        part.EndsWith(']') && part.IndexOf('[') is var open and > 0 && int.TryParse(part.AsSpan(open + 1, part.Length - open - 2), out var number)
+        part.EndsWith(']') && part.IndexOf('[') is var open and > 0
+        && int.TryParse(part.AsSpan(open + 1, part.Length - open - 2), out var number)
             ? (part[..open], Math.Max(1, number))
             : (part, 1);
 

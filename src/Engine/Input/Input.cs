@@ -17,7 +17,9 @@ public static class Input
     /// <summary>In pixels from the lower left.</summary>
     public static Vector2 Pointer { get; private set; }
 
-    /// <summary>What the left button is pressed on, for as long as that can become a click. Whoever makes it anew meanwhile hands the press on.</summary>
+    /// <summary>
+    /// What the left button is pressed on, for as long as that can become a click. Whoever makes it anew meanwhile hands the press on.
+    /// </summary>
     public static SceneObject? Pressed
     {
         get => PointerEvents.Clickable;
@@ -93,7 +95,8 @@ public static class Input
     }
 
     /// <summary>
-    /// The object stands for something else from now on. Clicks on it and on what is below it do nothing for a moment, as they are meant for the former.
+    /// The object stands for something else from now on. Clicks on it and on what is below it do nothing for a moment, as
+    /// they are meant for the former.
     /// </summary>
     public static void NoteRenewed(SceneObject o) => RecentPlaces.Renew(o);
 

@@ -24,7 +24,9 @@ public sealed class PointerEvent
 
     public bool IsDragging { get; internal set; }
 
-    /// <summary>The press is a drag from its first pixel on. Set by <see cref="IPotentialDrag"/> where it can't be meant as a click.</summary>
+    /// <summary>
+    /// The press is a drag from its first pixel on. Set by <see cref="IPotentialDrag"/> where it can't be meant as a click.
+    /// </summary>
     public bool DragsAtOnce { get; set; }
 
     /// <summary>The object under the pointer.</summary>

@@ -52,8 +52,8 @@ internal static class Selection
     public static void Reset() => (Current, written) = (null, null);
 
     /// <summary>
-    /// Whoever has pressed Enter or clicked beside the field still writes. Where nobody writes, letters are keys that may close the window with all
-    /// that was written.
+    /// Whoever has pressed Enter or clicked beside the field still writes. Where nobody writes, letters are keys that may close the
+    /// window with all that was written.
     /// </summary>
     private static void GoOnWriting(InputFrame frame)
     {

@@ -196,7 +196,8 @@ public sealed class ParticleEffect : Renderer
         if (StaysBehind)
         {
             ref readonly var world = ref Transform.WorldMatrix;
-            (place, speed, pull) = (Vector3.Transform(place, world), Vector3.TransformNormal(speed, world), Vector3.TransformNormal(pull, world));
+            (place, speed, pull) =
+                (Vector3.Transform(place, world), Vector3.TransformNormal(speed, world), Vector3.TransformNormal(pull, world));
         }
 
         particles[count++] = new Particle

@@ -22,7 +22,9 @@ internal static class TrackBinder
         }
 
         var dot = track.Field.IndexOf('.');
-        var bound = dot < 0 ? BindObject(track, target, errors) : BindField(track, target, track.Field[..dot], track.Field[(dot + 1)..], errors);
+        var bound = dot < 0
+            ? BindObject(track, target, errors)
+            : BindField(track, target, track.Field[..dot], track.Field[(dot + 1)..], errors);
         return bound == null ? null : (bound, target);
     }
 
@@ -77,7 +79,8 @@ internal static class TrackBinder
         return Stepped(track, component, member, errors);
     }
 
-    private static SmoothTrack<T>? Smooth<T>(FileTrack track, Action<T> set, Func<T, T, float, T> mix, ContentErrors errors) where T : struct =>
+    private static SmoothTrack<T>? Smooth<T>(
+        FileTrack track, Action<T> set, Func<T, T, float, T> mix, ContentErrors errors) where T : struct =>
         Values<T>(track, errors) is { } values ? new SmoothTrack<T>(track.Times, values, track.Ease, set, mix) : null;
 
     private static SteppedTrack? Stepped(FileTrack track, Component component, WiredMember member, ContentErrors errors)

@@ -52,7 +52,9 @@ public sealed class SceneObject : ILiving
     /// <summary>The scene that has this object among its roots.</summary>
     internal Scene? OwnScene { get; set; }
 
-    /// <summary>The copy of this object while <see cref="Clone(SceneObject, Transform?)"/> is at work, so that inner references find it.</summary>
+    /// <summary>
+    /// The copy of this object while <see cref="Clone(SceneObject, Transform?)"/> is at work, so that inner references find it.
+    /// </summary>
     internal SceneObject? Twin { get; set; }
 
     /// <summary>Copies an object with everything below it. The copy keeps the source's local place.</summary>

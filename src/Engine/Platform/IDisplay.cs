@@ -1,7 +1,8 @@
 namespace Solvane.Engine.Platform;
 
 /// <summary>The window and its drawing. Handles are plain numbers; 0 is none, and as a target the window.</summary>
-/// <remarks>Pictures have four bytes a pixel, colours multiplied by alpha, and rows from below. Without a texture, draws are white.</remarks>
+/// <remarks>Pictures have four bytes a pixel, colours multiplied by alpha, and rows from below. Without a
+/// texture, draws are white.</remarks>
 public interface IDisplay
 {
     /// <summary>In pixels.</summary>
@@ -35,7 +36,8 @@ public interface IDisplay
 
     /// <param name="width">In pixels.</param>
     /// <param name="height">In pixels.</param>
-    /// <param name="rgba">The picture, alone or followed by its copies of half the size, a quarter and so on; empty for one that is filled piece by piece.</param>
+    /// <param name="rgba">The picture, alone or followed by its copies of half the size, a quarter and so on; empty for one that is
+    /// filled piece by piece.</param>
     /// <param name="hasHalves">An empty one gets room for its halved copies.</param>
     int CreateTexture(int width, int height, ReadOnlySpan<byte> rgba, bool hasHalves = false);
 

@@ -26,7 +26,9 @@ public sealed class InputFrame
 
     public List<KeyCode> KeysPressed { get; } = [];
 
-    /// <summary>For each pressed key how much of the text was typed before it: who corrects a letter may do so within one slow frame.</summary>
+    /// <summary>
+    /// For each pressed key how much of the text was typed before it: who corrects a letter may do so within one slow frame.
+    /// </summary>
     public List<int> TextBefore { get; } = [];
 
     public List<KeyCode> KeysReleased { get; } = [];

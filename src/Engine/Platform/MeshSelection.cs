@@ -1,6 +1,8 @@
 namespace Solvane.Engine.Platform;
 
-/// <summary>Chooses the triangles of a large mesh that can show. They keep their order, and are chosen anew only when the view moves.</summary>
+/// <summary>
+/// Chooses the triangles of a large mesh that can show. They keep their order, and are chosen anew only when the view moves.
+/// </summary>
 internal sealed class MeshSelection
 {
     /// <summary>Corners of triangles that are looked at together: two tiles of the ground.</summary>

@@ -42,7 +42,8 @@ internal sealed class CanvasPainter(Batcher batcher)
     {
         foreach (ref readonly var place in CollectionsMarshal.AsSpan(shown))
         {
-            if (place.Alpha > 0 && place.Graphic is Image { Shown: { IsMissing: true } sprite } && place.IsSeen(Batcher.Size) && !sprite.ComesLater())
+            if (place.Alpha > 0 && place.Graphic is Image { Shown: { IsMissing: true } sprite }
+                && place.IsSeen(Batcher.Size) && !sprite.ComesLater())
                 missing.Add(sprite);
         }
         SpriteAtlas.Load(missing);
@@ -71,7 +72,8 @@ internal sealed class CanvasPainter(Batcher batcher)
     /// <param name="u">Which shares of the part the columns show.</param>
     /// <param name="v">The same for the rows.</param>
     public void Grid(
-        in ShownGraphic place, Texture texture, ReadOnlySpan<float> x, ReadOnlySpan<float> y, Vector2 partLow, Vector2 part, ReadOnlySpan<float> u,
+        in ShownGraphic place, Texture texture, ReadOnlySpan<float> x,
+        ReadOnlySpan<float> y, Vector2 partLow, Vector2 part, ReadOnlySpan<float> u,
         ReadOnlySpan<float> v)
     {
         var look = LookOf(place);

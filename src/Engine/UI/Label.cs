@@ -73,7 +73,8 @@ public class Label : Graphic, ILayoutInput
     [Wired] public override bool CatchesTouches { get; set; }
 
     /// <summary>The height of all lines at the label's width.</summary>
-    public float PreferredHeight => TextSetter.Measure(bestFit && !wrap ? Fit(new Vector2(UIRect?.Rect.Width ?? 0, float.MaxValue)) : Request).Y;
+    public float PreferredHeight =>
+        TextSetter.Measure(bestFit && !wrap ? Fit(new Vector2(UIRect?.Rect.Width ?? 0, float.MaxValue)) : Request).Y;
 
     /// <summary>The width of the longest line when nothing wraps.</summary>
     public float PreferredWidth => TextSetter.Measure(new TextRequest(text, font, fontSize, bold, 0, 0)).X;
@@ -86,7 +87,8 @@ public class Label : Graphic, ILayoutInput
             Rect room = UIRect!.Rect;
             var size = Vector2.Min(TextSetter.Measure(Request), room.Size);
             var free = room.Size - size;
-            return new Rect(room.Low + new Vector2(free.X * alignment.Share(Axis.Horizontal), free.Y * (1 - alignment.Share(Axis.Vertical))), size);
+            return new Rect(room.Low
+                + new Vector2(free.X * alignment.Share(Axis.Horizontal), free.Y * (1 - alignment.Share(Axis.Vertical))), size);
         }
     }
 

@@ -8,7 +8,9 @@ public abstract class MeshGraphic : Graphic
     private Rect builtFor;
     private SpriteLevel? builtWith;
 
-    /// <summary>What the texture points refer to, from 0 to 1 in both directions; without one it is the material's texture, or white.</summary>
+    /// <summary>
+    /// What the texture points refer to, from 0 to 1 in both directions; without one it is the material's texture, or white.
+    /// </summary>
     protected virtual Sprite? Picture => null;
 
     /// <summary>Has the triangles built again before the next drawing.</summary>

@@ -78,7 +78,8 @@ public abstract class Selectable : Component, IPointerDown, IPointerUp, IPointer
         if (!IsActiveAndEnabled || !IsInteractable)
             return;
         Select();
-        PointerTargets.Call<IPointerClick>(Object, new PointerEvent { Hit = Object, Pressed = Object }, static (c, e) => c.OnPointerClick(e));
+        PointerTargets.Call<IPointerClick>(Object, new PointerEvent { Hit = Object, Pressed = Object },
+            static (c, e) => c.OnPointerClick(e));
     }
 
     public virtual void OnPointerDown(PointerEvent e)

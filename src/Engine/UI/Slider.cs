@@ -101,7 +101,8 @@ public class Slider : Selectable, IPotentialDrag, IDrag
     private void ShowValue()
     {
         if (Fill != null)
-            (Fill.AnchorLow, Fill.AnchorHigh) = (Fill.AnchorLow with { X = 0 }, Fill.AnchorHigh with { X = Share > 0 ? Math.Max(Share, leastFill) : 0 });
+            (Fill.AnchorLow, Fill.AnchorHigh) =
+                (Fill.AnchorLow with { X = 0 }, Fill.AnchorHigh with { X = Share > 0 ? Math.Max(Share, leastFill) : 0 });
         if (Handle != null)
             (Handle.AnchorLow, Handle.AnchorHigh) = (Handle.AnchorLow with { X = Share }, Handle.AnchorHigh with { X = Share });
     }

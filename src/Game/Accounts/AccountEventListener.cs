@@ -12,7 +12,8 @@ public sealed class AccountEventListener(Component owner) : SystemEventListener(
     /// <summary>An account without an id is one that is no longer the player's.</summary>
     private static void OnPushed(object? sender, AbstractNetworkEvent args)
     {
-        if (args is not NetworkPlayerThirdPartyEvent { id: null or "" } moved || Player.GetCurrentPlayer() is not { } player || SocialAccount.Find(moved.field) is not { } account)
+        if (args is not NetworkPlayerThirdPartyEvent { id: null or "" } moved
+            || Player.GetCurrentPlayer() is not { } player || SocialAccount.Find(moved.field) is not { } account)
             return;
         account.SetId(player, null);
         SocialLinkType type = SocialAccount.All.First(pair => pair.Value == account).Key;

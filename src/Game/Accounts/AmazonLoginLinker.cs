@@ -1,7 +1,8 @@
 namespace Solvane.Game.Accounts;
 
 /// <summary>Links an account whose sign-in reports each step by itself.</summary>
-public sealed class AmazonLoginLinker(Action? onSuccess, Action? onError, Action? onCancelled) : SocialLinker(onSuccess, onError, onCancelled)
+public sealed class AmazonLoginLinker(Action? onSuccess, Action? onError, Action? onCancelled)
+    : SocialLinker(onSuccess, onError, onCancelled)
 {
     private string? accessToken;
 

@@ -63,8 +63,10 @@ public sealed class BrowserSignIn(
         }
 
         box = NotificationBox.Show(
-            LanguageContext.GetText(Title, SharedSocialUtils.GetSocialName(type)), LanguageContext.GetText(text), NotificationBoxStyle.Attention,
-            NotificationBoxDisplayType.PopupWindow, AsksPlayer ? [NotificationButtonStyle.DefaultButtonCancel, Continue] : [NotificationButtonStyle.DefaultButtonCancel]);
+            LanguageContext.GetText(Title, SharedSocialUtils.GetSocialName(type)),
+            LanguageContext.GetText(text), NotificationBoxStyle.Attention,
+            NotificationBoxDisplayType.PopupWindow,
+            AsksPlayer ? [NotificationButtonStyle.DefaultButtonCancel, Continue] : [NotificationButtonStyle.DefaultButtonCancel]);
         if (box != null)
             box.ResultEvent += OnAnswer;
         else if (AsksPlayer)

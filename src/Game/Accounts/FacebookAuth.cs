@@ -11,7 +11,8 @@ public static class FacebookAuth
 
     /// <summary>Forgets what the player has allowed, and asks anew.</summary>
     public static void ForceRefreshPermissions(
-        Action<string?>? onError, DeclinedPermissionsDelegate? onDeclinedPermissions, Action<FacebookResult>? onLogin, Action<FacebookResult>? onLoginCancelled)
+        Action<string?>? onError, DeclinedPermissionsDelegate? onDeclinedPermissions,
+        Action<FacebookResult>? onLogin, Action<FacebookResult>? onLoginCancelled)
     {
         if (!FacebookLibrary.Instance.IsLoggedIn)
         {
@@ -27,7 +28,8 @@ public static class FacebookAuth
         });
         FacebookLibrary.Instance.LogOut();
 
-        void LogIn() => new FacebookAuthCallback(onError, onDeclinedPermissions, onLogin, onLoginCancelled).Start(FacebookService.RequestedPermissions);
+        void LogIn() => new FacebookAuthCallback(onError, onDeclinedPermissions, onLogin, onLoginCancelled).Start(
+            FacebookService.RequestedPermissions);
     }
 
     /// <summary>Without the friends there are no gifts from them, so the player is asked once more.</summary>
@@ -38,7 +40,8 @@ public static class FacebookAuth
         if (declined.Contains(FacebookAuthUtils.FriendsPermission))
         {
             Notices.Ask(FacebookFriendsPermissionTitle, FacebookFriendsPermissionQuery, () =>
-                new FacebookAuthCallback(onError, onDeclinedPermissions, onLogin, onLoginCancelled).Start(FacebookService.RequestedPermissions));
+                new FacebookAuthCallback(onError, onDeclinedPermissions, onLogin, onLoginCancelled).Start(
+                    FacebookService.RequestedPermissions));
         }
     }
 }

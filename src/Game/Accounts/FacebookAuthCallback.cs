@@ -7,7 +7,8 @@ public delegate void DeclinedPermissionsDelegate(FacebookResult result, IReadOnl
 /// error; what was declined is told before.
 /// </summary>
 public sealed class FacebookAuthCallback(
-    Action<string?>? onError, DeclinedPermissionsDelegate? onDeclinedPermissions, Action<FacebookResult>? onLogin, Action<FacebookResult>? onLoginCancelled)
+    Action<string?>? onError, DeclinedPermissionsDelegate? onDeclinedPermissions,
+    Action<FacebookResult>? onLogin, Action<FacebookResult>? onLoginCancelled)
 {
     private const int Tries = 2;
 

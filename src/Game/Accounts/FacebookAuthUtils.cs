@@ -38,5 +38,7 @@ public static class FacebookAuthUtils
     public static bool HasPermission(string name) => HasPermission(FacebookLibrary.Instance.CurrentAccessToken, name);
 
     public static void LogCurrentPermissions(FacebookToken? token) =>
-        LogUtils.Log(token == null ? "No CurrentAccessToken" : "permissions: " + string.Concat(token.Permissions.Select(one => one + ", ")));
+        LogUtils.Log(token == null
+            ? "No CurrentAccessToken"
+            : "permissions: " + string.Concat(token.Permissions.Select(one => one + ", ")));
 }

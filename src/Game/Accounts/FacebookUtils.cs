@@ -21,7 +21,8 @@ public static class FacebookUtils
             return;
         friendPictureRequests ??= new FacebookFriendPictureRequest();
         bool isNew = friendPictureRequests.TryBeginRequest(handler, () => RetrieveFriends(PictureQuery, ReadFirstPage));
-        LogUtils.Log(isNew ? "Started new request for Facebook friend pictures" : "Did not start new Facebook friends request but added listener");
+        LogUtils.Log(
+            isNew ? "Started new request for Facebook friend pictures" : "Did not start new Facebook friends request but added listener");
     }
 
     public static void RetrieveFriends(string extraQueryParams, Action<FacebookResult> finished)

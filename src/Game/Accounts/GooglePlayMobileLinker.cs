@@ -1,7 +1,8 @@
 namespace Solvane.Game.Accounts;
 
 /// <summary>Links the account of a player's device by a code that only the game's server can use.</summary>
-public sealed class GooglePlayMobileLinker(Action? onSuccess, Action? onError, Action? onCancelled) : SocialLinker(onSuccess, onError, onCancelled)
+public sealed class GooglePlayMobileLinker(Action? onSuccess, Action? onError, Action? onCancelled)
+    : SocialLinker(onSuccess, onError, onCancelled)
 {
     public override SocialLinkType SocialType => SocialLinkType.GooglePlayMobile;
 

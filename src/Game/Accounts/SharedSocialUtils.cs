@@ -24,7 +24,8 @@ public static class SharedSocialUtils
 
     /// <summary>Begins to link an account; one of the callbacks tells the end, unless the game begins anew.</summary>
     /// <returns>Null for a kind that cannot be linked; then nothing is called.</returns>
-    public static SocialLinker? SocialConnect(Player? player, SocialLinkType socialType, Action? onSuccess, Action? onError, Action? onCancelled)
+    public static SocialLinker? SocialConnect(
+        Player? player, SocialLinkType socialType, Action? onSuccess, Action? onError, Action? onCancelled)
     {
         SocialLinker? linker = GetLinker(socialType, onSuccess, onError, onCancelled);
         if (linker == null)

@@ -12,16 +12,25 @@ public sealed class SocialLinkFactory
     {
         if (Instance.creators.Count > 0)
             return;
-        Add(SocialLinkType.FacebookMobile, (ok, error, cancel) => new FacebookMobileLinker(ok, error, cancel), (ok, error) => new FacebookMobileUnlinker(ok, error));
-        Add(SocialLinkType.FacebookCloud, (ok, error, cancel) => new FacebookCloudLinker(ok, error, cancel), (ok, error) => new FacebookCloudUnlinker(ok, error));
-        Add(SocialLinkType.FacebookStandalone, (ok, error, cancel) => new FacebookPCLinker(ok, error, cancel), (ok, error) => new FacebookPCUnlinker(ok, error));
-        Add(SocialLinkType.Steam, (ok, error, cancel) => new SteamPCLinker(ok, error, cancel), (ok, error) => new SteamPCUnlinker(ok, error));
-        Add(SocialLinkType.Amazon, (ok, error, cancel) => new AmazonLoginLinker(ok, error, cancel), (ok, error) => new AmazonLoginUnlinker(ok, error));
-        Add(SocialLinkType.GooglePlayMobile, (ok, error, cancel) => new GooglePlayMobileLinker(ok, error, cancel), (ok, error) => new GooglePlayMobileUnlinker(ok, error));
-        Add(SocialLinkType.GooglePlayStandalone, (ok, error, cancel) => new GooglePlayPCLinker(ok, error, cancel), (ok, error) => new GooglePlayPCUnlinker(ok, error));
+        Add(SocialLinkType.FacebookMobile, (ok, error, cancel) => new FacebookMobileLinker(ok, error, cancel),
+            (ok, error) => new FacebookMobileUnlinker(ok, error));
+        Add(SocialLinkType.FacebookCloud, (ok, error, cancel) => new FacebookCloudLinker(ok, error, cancel),
+            (ok, error) => new FacebookCloudUnlinker(ok, error));
+        Add(SocialLinkType.FacebookStandalone, (ok, error, cancel) => new FacebookPCLinker(ok, error, cancel),
+            (ok, error) => new FacebookPCUnlinker(ok, error));
+        Add(SocialLinkType.Steam, (ok, error, cancel) => new SteamPCLinker(ok, error, cancel),
+            (ok, error) => new SteamPCUnlinker(ok, error));
+        Add(SocialLinkType.Amazon, (ok, error, cancel) => new AmazonLoginLinker(ok, error, cancel),
+            (ok, error) => new AmazonLoginUnlinker(ok, error));
+        Add(SocialLinkType.GooglePlayMobile, (ok, error, cancel) => new GooglePlayMobileLinker(ok, error, cancel),
+            (ok, error) => new GooglePlayMobileUnlinker(ok, error));
+        Add(SocialLinkType.GooglePlayStandalone, (ok, error, cancel) => new GooglePlayPCLinker(ok, error, cancel),
+            (ok, error) => new GooglePlayPCUnlinker(ok, error));
         Add(SocialLinkType.Apple, (ok, error, cancel) => new AppleLinker(ok, error, cancel), (ok, error) => new AppleUnlinker(ok, error));
-        Add(SocialLinkType.GameCenter, (ok, error, cancel) => new GameCenterLinker(ok, error, cancel), (ok, error) => new GameCenterUnlinker(ok, error));
-        Add(SocialLinkType.Tarnwick, (ok, error, cancel) => new TarnwickOidcLinker(ok, error, cancel), (ok, error) => new TarnwickUnlinker(ok, error));
+        Add(SocialLinkType.GameCenter, (ok, error, cancel) => new GameCenterLinker(ok, error, cancel),
+            (ok, error) => new GameCenterUnlinker(ok, error));
+        Add(SocialLinkType.Tarnwick, (ok, error, cancel) => new TarnwickOidcLinker(ok, error, cancel),
+            (ok, error) => new TarnwickUnlinker(ok, error));
 
         static void Add(SocialLinkType type, SocialLinkCreateDelegate link, SocialUnlinkCreateDelegate unlink) =>
             Instance.AddSocialLinkerCreator(new SocialLinkCreator(type, link, unlink));

@@ -74,7 +74,8 @@ public abstract class SocialLinker(Action? onSuccess, Action? onError, Action? o
     protected virtual void OnAccountConnected()
     {
         if (!Silent)
-            SharedSocialUtils.Tell(ConnectedTitle, LanguageContext.GetText(Connected, SharedSocialUtils.GetSocialName(SocialType)), NotificationBoxStyle.Success);
+            SharedSocialUtils.Tell(ConnectedTitle, LanguageContext.GetText(Connected, SharedSocialUtils.GetSocialName(SocialType)),
+                NotificationBoxStyle.Success);
         OnAccountAlreadyConnected();
     }
 
@@ -93,7 +94,8 @@ public abstract class SocialLinker(Action? onSuccess, Action? onError, Action? o
             return;
         }
 
-        Notices.Ask(LeaveTitle, LeaveMessage, () => Decide(args), SharedSocialUtils.GetSocialName(SocialType))?.ResultEvent += (_, result) =>
+        Notices.Ask(LeaveTitle, LeaveMessage, () => Decide(args), SharedSocialUtils.GetSocialName(SocialType))?.ResultEvent += (
+            _, result) =>
         {
             if (result != NotificationBoxResult.Ok)
                 OnCancel();
@@ -137,7 +139,8 @@ public abstract class SocialLinker(Action? onSuccess, Action? onError, Action? o
     protected void OnCancel() => End(onCancelled);
 
     /// <summary>No account leads back to it. Whoever has just begun, and signs in to an older city, loses nothing.</summary>
-    private static bool WouldLoseCity(Player player) => !CoreSocialUtils.IsAnyConnected(player) && player.GetHome()?.GetCoreStructure() != null;
+    private static bool WouldLoseCity(Player player) =>
+        !CoreSocialUtils.IsAnyConnected(player) && player.GetHome()?.GetCoreStructure() != null;
 
     private void Decide(AccountEventExistingPlayerArgs args)
     {

@@ -81,6 +81,7 @@ public sealed class AllianceCreatePanel : WindowPanel
 
         var task = new AllianceCreateTask(
             allianceTagInput.Text, allianceNameInput.Text, (AllianceStatus)membershipType.Index, emblems.Index);
-        request.Ask(task, createButton, createSpinner, () => AllianceInformationPanel.OpenOwn(animate: false), _ => UpdateCreateButtonAppearance());
+        request.Ask(task, createButton, createSpinner,
+            () => AllianceInformationPanel.OpenOwn(animate: false), _ => UpdateCreateButtonAppearance());
     }
 }

@@ -21,14 +21,16 @@ public sealed class AllianceHUDPanel : Component
         this.EachMinute(UpdateUnreadCounter);
     }
 
-    public static bool IsHelpShowableInHudState(HudState state) => state is HudState.PlayerBase or HudState.WorldMap or HudState.NuclearWorldView;
+    public static bool IsHelpShowableInHudState(HudState state) =>
+        state is HudState.PlayerBase or HudState.WorldMap or HudState.NuclearWorldView;
 
     /// <summary>News of the alliance, caches that can be opened, and players who wait for an answer.</summary>
     public void UpdateUnreadCounter()
     {
         if (Player.GetCurrentPlayer() is { } player)
             badge.SetOpenValue(
-                player.GetNotificationUnreadCount(NotificationType.Alliance) + AlliancePanel.ClaimableCaches + AllianceApplicationsPanel.Waiting.Count);
+                player.GetNotificationUnreadCount(NotificationType.Alliance)
+                    + AlliancePanel.ClaimableCaches + AllianceApplicationsPanel.Waiting.Count);
     }
 
     public void UpdateHelpAlliesPanel() => HudPlace.Show(

@@ -1,8 +1,8 @@
 namespace Solvane.Game.Alliances;
 
 /// <summary>
-/// An alliance that the player looks at. Its main button offers what is possible: to join it, to accept its invitation, to write to its leader, or to
-/// make a pact with it.
+/// An alliance that the player looks at. Its main button offers what is possible: to join it, to accept its invitation, to write to its
+/// leader, or to make a pact with it.
 /// <code>AllianceJoinPanel.Open(player.GetAllianceUid());</code>
 /// </summary>
 [LanguageKeys]
@@ -93,7 +93,8 @@ public sealed class AllianceJoinPanel : AllianceWindow, IPlayerPanel
     private void OnApplyButtonClick()
     {
         if (Alliance is { } shown)
-            application.Run(shown.Applied ? new AllianceWithdrawTask(shown) : new AllianceApplyTask(shown), applyButton, applyButtonSpinner, ShowApplication);
+            application.Run(shown.Applied ? new AllianceWithdrawTask(shown) : new AllianceApplyTask(shown), applyButton,
+                applyButtonSpinner, ShowApplication);
     }
 
     private Choice Choose(Alliance shown, Player player)
@@ -101,7 +102,8 @@ public sealed class AllianceJoinPanel : AllianceWindow, IPlayerPanel
         if (player.NetworkAlliance is { } own && Alliance.CheckPermission(player, AllianceEditTask.EditPermission))
         {
             bool isPossible = own.GetUniqueId() != shown.GetUniqueId() && !own.HasNapAlliance(shown.GetUniqueId());
-            return new Choice(PactText, isPossible ? MakePact : null) { IsPact = true, IsDimmed = !HasRoomForPact(own), Obstacle = LanguageContext.GetText(HasPact) };
+            return new Choice(PactText, isPossible ? MakePact : null) { IsPact = true,
+                IsDimmed = !HasRoomForPact(own), Obstacle = LanguageContext.GetText(HasPact) };
         }
 
         if (shown.NetworkMaxMemberCount > 0 && shown.NetworkMemberCount >= shown.NetworkMaxMemberCount)
@@ -113,7 +115,8 @@ public sealed class AllianceJoinPanel : AllianceWindow, IPlayerPanel
         return shown.Status switch
         {
             AllianceStatus.Closed => new Choice(JoinText) { Obstacle = obstacle },
-            AllianceStatus.InviteOnly when shown.InvitedPlayer => new Choice(AcceptText, isHere ? AcceptInvitation : null) { Obstacle = obstacle },
+            AllianceStatus.InviteOnly when shown.InvitedPlayer =>
+                new Choice(AcceptText, isHere ? AcceptInvitation : null) { Obstacle = obstacle },
             AllianceStatus.InviteOnly when ChatUtils.FindObstacle() is { } tooLow => new Choice(MessageText) { Obstacle = tooLow },
             AllianceStatus.InviteOnly => new Choice(MessageText, MessageLeader),
             _ => new Choice(JoinText, isHere ? Join : null) { Obstacle = obstacle },

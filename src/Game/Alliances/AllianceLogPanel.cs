@@ -10,7 +10,8 @@ public sealed class AllianceLogPanel : WindowPanel
     {
         this.Listen(hub => hub.NotificationEvent, (_, args) =>
         {
-            if (args is SingleNotificationEventArgs { eventType: NotificationEventType.Added, notification: { } added } && entries.Add(added))
+            if (args is SingleNotificationEventArgs { eventType: NotificationEventType.Added, notification: { } added }
+                && entries.Add(added))
                 MarkAsRead();
         });
         this.CloseWithoutAlliance();

@@ -1,8 +1,8 @@
 namespace Solvane.Game.Alliances;
 
 /// <summary>
-/// The fields in which players name an alliance. The server judges name and tag while they are written, and a bubble beside each field tells
-/// what is wrong about it.
+/// The fields in which players name an alliance. The server judges name and tag while they are written, and a bubble beside each
+/// field tells what is wrong about it.
 /// </summary>
 [LanguageKeys]
 public sealed class AllianceNameFields
@@ -22,7 +22,8 @@ public sealed class AllianceNameFields
     /// <param name="tagInput">For the tag.</param>
     /// <param name="tagHint">Beside it.</param>
     /// <param name="judged">Called whenever the answer to <see cref="IsReady"/> may be another one.</param>
-    public AllianceNameFields(InputFieldCustomised nameInput, LitePanel nameHint, InputFieldCustomised tagInput, LitePanel tagHint, Action judged)
+    public AllianceNameFields(
+        InputFieldCustomised nameInput, LitePanel nameHint, InputFieldCustomised tagInput, LitePanel tagHint, Action judged)
     {
         // What the alliance is called already would count as taken.
         name = (nameInput, new NameField(nameInput, text => text == Own?.Name ? null : new AllianceCheckNameTask(text), judged), nameHint);

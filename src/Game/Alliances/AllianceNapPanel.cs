@@ -13,7 +13,8 @@ public sealed class AllianceNapPanel : WindowPanel, IAlliancePanel, IReusedPanel
     public AllianceNapPanel() => this.Listen(hub => hub.AllianceEvent, (_, args) =>
     {
         // With another rank the player may end pacts, or no more.
-        if (args is AllianceMemberEventArgs or { EventType: AllianceEventType.NapAdded or AllianceEventType.NapRemoved or AllianceEventType.Kicked })
+        if (args is AllianceMemberEventArgs
+            or { EventType: AllianceEventType.NapAdded or AllianceEventType.NapRemoved or AllianceEventType.Kicked })
             PopulatePacts();
     });
 
@@ -36,7 +37,8 @@ public sealed class AllianceNapPanel : WindowPanel, IAlliancePanel, IReusedPanel
         // Its record may have been fetched anew since the window opened.
         alliance = SharedAllianceUtils.GetAllianceContainer(alliance.GetUniqueId())?.GetCachedAllianceWithoutLookup() ?? alliance;
         Player? player = Player.GetCurrentPlayer();
-        bool mayRemove = player?.GetAllianceUid() == alliance.GetUniqueId() && Alliance.CheckPermission(player, AllianceEditTask.EditPermission);
+        bool mayRemove = player?.GetAllianceUid() == alliance.GetUniqueId()
+            && Alliance.CheckPermission(player, AllianceEditTask.EditPermission);
         rows.EmptyNote = noPactsLabel;
         rows.Fill(scrollView, scrollElementTemplate, alliance.napAlliances.ToArray(), (row, pact) => row.Init(mayRemove, pact));
     }

@@ -4,8 +4,8 @@ namespace Solvane.Game.Alliances;
 public static class AllianceOffer
 {
     /// <summary>
-    /// The first offer is the strongest open alliance that speaks the player's language; a later one any other. Where too few do, alliances of
-    /// other languages are offered. Null when there is none.
+    /// The first offer is the strongest open alliance that speaks the player's language; a later one any other. Where too few do, alliances
+    /// of other languages are offered. Null when there is none.
     /// </summary>
     /// <param name="recommended">What the server recommends.</param>
     /// <param name="language">The player's.</param>

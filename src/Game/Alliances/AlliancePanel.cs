@@ -7,7 +7,8 @@ namespace Solvane.Game.Alliances;
 public sealed class AlliancePanel : Component
 {
     /// <summary>In the order of the tabs.</summary>
-    private static readonly string[] windows = [nameof(AllianceInformationPanel), nameof(AllianceLogPanel), nameof(AllianceCachesPanel), nameof(AllianceStoreCategoryPanel)];
+    private static readonly string[] windows =
+        [nameof(AllianceInformationPanel), nameof(AllianceLogPanel), nameof(AllianceCachesPanel), nameof(AllianceStoreCategoryPanel)];
 
     /// <summary>Caches that can be opened, which takes an alliance.</summary>
     public static int ClaimableCaches => Player.GetCurrentPlayer() is { } player && player.HasAlliance() ? player.GetClaimableCaches() : 0;

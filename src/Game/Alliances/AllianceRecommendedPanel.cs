@@ -12,14 +12,16 @@ public sealed class AllianceRecommendedPanel : WindowPanel
 
     public override bool BlockInput => true;
 
-    private static bool IsAnyOpen => UIController.GetUIController()?.Windows.Open.Any(one => IsAllianceWindow(UIController.Window(one))) == true;
+    private static bool IsAnyOpen =>
+        UIController.GetUIController()?.Windows.Open.Any(one => IsAllianceWindow(UIController.Window(one))) == true;
 
     private static bool IsAllianceWindow(IPanel? panel) =>
-        panel is AllianceRecommendedPanel or AllianceCreatePanel or AllianceWindow || (panel as Component)?.Object.GetInChildren<AlliancePanel>() != null;
+        panel is AllianceRecommendedPanel or AllianceCreatePanel or AllianceWindow
+        || (panel as Component)?.Object.GetInChildren<AlliancePanel>() != null;
 
     /// <summary>
-    /// The way into everything about alliances, from wherever it is taken: opens the player's alliance, or the search for one. When one of these
-    /// windows is open, it closes them.
+    /// The way into everything about alliances, from wherever it is taken: opens the player's alliance, or the search for one. When one of
+    /// these windows is open, it closes them.
     /// </summary>
     public static void OnAllianceButtonClick()
     {

@@ -274,7 +274,8 @@ public abstract class AllianceWindow : WindowPanel, IReusedPanel
         if (container?.Members.Value is not { } members)
             return;
         // Alliances that have come far with their caches have room for more members.
-        int maximum = Math.Max((int)(MoldManager.Get()?.GetMold<StatMold>(MaximumMembers)?.value ?? 0), Alliance?.NetworkMaxMemberCount ?? 0);
+        int maximum = Math.Max((int)(MoldManager.Get()?.GetMold<StatMold>(MaximumMembers)?.value ?? 0),
+            Alliance?.NetworkMaxMemberCount ?? 0);
         alliancePower.Text = SharedCostUtils.LargeValueFormat(SharedAllianceUtils.GetPower(members));
         allianceNumMembers.Text = $"{members.Count}/{maximum}";
     }

@@ -18,7 +18,9 @@ public sealed class ScrollElementAlliance : Component
         SpriteResourceUtils.SetAllianceEmblemSprite(alliance.Icon, allianceImage);
         allianceName.Text = Label.Escape(alliance.Name);
         alliancePower.Text = alliance.NetworkPower < 1 ? Nothing : TextUtils.DisplayShortenedValue(alliance.NetworkPower);
-        allianceNumMembers.Text = alliance.NetworkMemberCount < 1 ? Nothing : $"{alliance.NetworkMemberCount}/{alliance.NetworkMaxMemberCount}";
+        allianceNumMembers.Text = alliance.NetworkMemberCount < 1
+            ? Nothing
+            : $"{alliance.NetworkMemberCount}/{alliance.NetworkMaxMemberCount}";
     }
 
     private void OnViewButtonClick() => AllianceJoinPanel.Open(allianceUid);

@@ -33,7 +33,8 @@ public sealed partial class AnalyticsSceneListener
         if (bought.actionType == ActionType.Craft || bought.location == ActionLocation.SupplyShop
             || MoldManager.Get()?.FindMold<ItemMold>(bought.itemSubtype) is not { } item)
             return;
-        CostMold? premium = item.GetCosts(bought.costIndex)?.FirstOrDefault(cost => cost.target_subtype == SharedCurrencyDefines.PremiumCurrencySubtype);
+        CostMold? premium = item.GetCosts(bought.costIndex)?.FirstOrDefault(
+            cost => cost.target_subtype == SharedCurrencyDefines.PremiumCurrencySubtype);
         if (premium != null)
             Manager?.SendUserPurchase(item, (int)premium.quantity, bought.quantity);
     }

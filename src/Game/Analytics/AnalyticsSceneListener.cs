@@ -63,7 +63,8 @@ public sealed partial class AnalyticsSceneListener(Component owner) : SystemEven
 
     private void OnChallengeEvent(object? sender, ChallengeEventArgs args)
     {
-        if (IsDestroyed || args is not ChallengeClaimedEventArgs { challenge: { } challenge } claimed || Player.GetCurrentPlayer() is not { } player)
+        if (IsDestroyed || args is not ChallengeClaimedEventArgs { challenge: { } challenge } claimed
+            || Player.GetCurrentPlayer() is not { } player)
             return;
         if ((claimed.contribution ?? player.GetChallengeContribution(challenge)) is { } contribution)
             Manager?.SendChallengeCollected(challenge.PointSource, contribution.ClaimedTier);
@@ -120,7 +121,8 @@ public sealed partial class AnalyticsSceneListener(Component owner) : SystemEven
 
     private void OnResearchEvent(object? sender, ResearchEventArgs args)
     {
-        if (!IsDestroyed && args is ResearchUpgradeEventArgs { EventType: ResearchEventType.ResearchStarted or ResearchEventType.ResearchInstantCompleted } begun)
+        if (!IsDestroyed && args is ResearchUpgradeEventArgs { EventType: ResearchEventType.ResearchStarted
+            or ResearchEventType.ResearchInstantCompleted } begun)
             Manager?.SendResearch(begun.Research, begun.costs);
     }
 

@@ -5,7 +5,9 @@ namespace Solvane.Game.Analytics;
 /// <summary>Tells who plays, for how long already, and when the game and its server disagreed.</summary>
 public sealed class AppServicesAnalyticsHandler : IAnalyticsHandler
 {
-    private static AppServicesManager? Services => AppServicesManager.IsSupported && AppServicesManager.Instance.Initialized ? AppServicesManager.Instance : null;
+    private static AppServicesManager? Services => AppServicesManager.IsSupported && AppServicesManager.Instance.Initialized
+        ? AppServicesManager.Instance
+        : null;
 
     public static void CreateAppServicesHandler() => Guarded.Run(() =>
     {

@@ -3,7 +3,9 @@ using System.Text;
 
 namespace Solvane.Game.Boot;
 
-/// <summary>Stands for a crash service: what ends the program is written into a file of the device, with the last lines of the log.</summary>
+/// <summary>
+/// Stands for a crash service: what ends the program is written into a file of the device, with the last lines of the log.
+/// </summary>
 public static class CrashReports
 {
     public const string FileName = "crash.txt";
@@ -27,8 +29,10 @@ public static class CrashReports
     public static void Write(object failure)
     {
         string time = TimerManager.Clock.GetUtcNow().ToString("u", CultureInfo.InvariantCulture);
-        string game = $"version {GameBuildInfo.buildVersion}, server {GameBuildInfo.serverEnvironment.GetServerType()}, platform {HostPlatform.Current.PlatformWord}";
-        string report = $"{time} {game}, scene {CoreCanvasScene.Current?.GetState()}\n{failure}\n\nThe last lines of the log:\n{string.Join('\n', lines)}\n";
+        string game =
+            $"version {GameBuildInfo.buildVersion}, server {GameBuildInfo.serverEnvironment.GetServerType()}, platform {HostPlatform.Current.PlatformWord}";
+        string report =
+            $"{time} {game}, scene {CoreCanvasScene.Current?.GetState()}\n{failure}\n\nThe last lines of the log:\n{string.Join('\n', lines)}\n";
         Directory.CreateDirectory(Application.DataFolder);
         // Half a letter in the log must not cost the report.
         FileUtils.Save(Encoding.UTF8.GetBytes(SecretMask.Hide(report)), Path.Combine(Application.DataFolder, FileName));

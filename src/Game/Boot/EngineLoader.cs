@@ -18,7 +18,8 @@ public sealed class EngineLoader : CoreEngineLoader
         manager.SetMoldManager(server);
         manager.SetClientMoldManager(own);
         manager.SetInstanceManager(
-            new InstanceManager(server, own, objectiveOrder, subtype => (int)EnumUtils.FindWorldLocationBaseType(subtype), TerrainFiles.Read));
+            new InstanceManager(server, own, objectiveOrder,
+                subtype => (int)EnumUtils.FindWorldLocationBaseType(subtype), TerrainFiles.Read));
         return (server, own);
     }
 
@@ -147,8 +148,10 @@ public sealed class EngineLoader : CoreEngineLoader
     private void InitKelmLogging()
     {
         bool isDev = GameClient.IsDevEnvironment();
-        KelmLogger.EntryAddress = (DeploymentSettings.Current.Diagnostics ?? GameBuildInfo.serverEnvironment.GetNetworkDestination()) + "/entry";
-        KelmLogger.Init(isDev ? "solvane_dev" : "solvane", HostPlatform.Current.PlatformWord, GameBuildInfo.buildVersion, isDev, engineHttpHandler);
+        KelmLogger.EntryAddress =
+            (DeploymentSettings.Current.Diagnostics ?? GameBuildInfo.serverEnvironment.GetNetworkDestination()) + "/entry";
+        KelmLogger.Init(isDev ? "solvane_dev" : "solvane", HostPlatform.Current.PlatformWord,
+            GameBuildInfo.buildVersion, isDev, engineHttpHandler);
         ProgramLog.Written -= OnLogCallback;
         ProgramLog.Written += OnLogCallback;
     }

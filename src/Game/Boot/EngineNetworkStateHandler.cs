@@ -17,7 +17,8 @@ public sealed class EngineNetworkStateHandler : CoreNetworkStateHandler
                 CountdownSeconds = seconds, CountdownFormat = Text("suspended_duration_message"), CancelKey = ReconnectKey,
             }));
         AddDesyncHandling((error, _) => error == Error.PlayerMaintenance, (error, seconds) =>
-            Reload(Notice(error, ReconnectKey) with { CountdownSeconds = seconds, CountdownFormat = Text("player_maintenance_duration_message") }));
+            Reload(Notice(error, ReconnectKey) with { CountdownSeconds = seconds,
+                CountdownFormat = Text("player_maintenance_duration_message") }));
         AddDesyncHandling((error, _) => ErrorUtils.IsSupportError((int)error), (error, _) => OfferSupport(Numbered(error, SupportKey)));
         AddDesyncHandling((error, _) => error is Error.Maintenance or Error.ClientServerMaintenance, (_, _) =>
             Reload(new BlockingNotice(
@@ -61,7 +62,8 @@ public sealed class EngineNetworkStateHandler : CoreNetworkStateHandler
     private void AskForUpdate(Error error)
     {
         string? page = DeploymentSettings.Current.DownloadPage;
-        BlockingNotice notice = Notice(error, page == null ? ReconnectKey : NotificationBoxButton.DefaultOkTag) with { Style = NotificationBoxStyle.Attention };
+        BlockingNotice notice =
+            Notice(error, page == null ? ReconnectKey : NotificationBoxButton.DefaultOkTag) with { Style = NotificationBoxStyle.Attention };
         Block(Notices, page == null ? notice : Promise(notice, InitLanguageDefines.DownloadOfferTag), _ =>
         {
             if (page != null)
@@ -86,6 +88,8 @@ public sealed class EngineNetworkStateHandler : CoreNetworkStateHandler
         });
     }
 
-    /// <summary>Says what the button does for the player. The errors' own texts promise nothing, since not every deployment can keep it.</summary>
+    /// <summary>
+    /// Says what the button does for the player. The errors' own texts promise nothing, since not every deployment can keep it.
+    /// </summary>
     private static BlockingNotice Promise(BlockingNotice notice, string key) => notice with { Message = $"{notice.Message} {Text(key)}" };
 }

@@ -22,7 +22,8 @@ public static class GameStart
             HasDesktopSettings = true,
             QuitEndsProgram = true,
             SupportsRewardedVideo = false,
-            AccountLinks = [SocialLinkType.Tarnwick, SocialLinkType.FacebookStandalone, SocialLinkType.GooglePlayStandalone, SocialLinkType.Steam],
+            AccountLinks =
+                [SocialLinkType.Tarnwick, SocialLinkType.FacebookStandalone, SocialLinkType.GooglePlayStandalone, SocialLinkType.Steam],
         };
         if (isPrepared)
             return;

@@ -3,8 +3,8 @@ using static Solvane.Widgets.Localization.BuffType;
 namespace Solvane.Game.Buffs;
 
 /// <summary>
-/// What works for a player. The protections of the city count as buffs, and a boost of all troops, which the server keeps as one buff for each
-/// kind of troops, is a single one to the player.
+/// What works for a player. The protections of the city count as buffs, and a boost of all troops, which the server keeps as one buff for
+/// each kind of troops, is a single one to the player.
 /// </summary>
 [LanguageKeys]
 internal static class ActiveBuffs
@@ -28,11 +28,13 @@ internal static class ActiveBuffs
     /// <summary>The same for defense.</summary>
     private static readonly BuffType[] defenseBoosts =
     [
-        DefenseLightInfantry, DefenseHeavyInfantry, DefenseVehicle, DefenseAir, .. Range(DefenseBasicDefense, AlienAirVehicleDefense), HeroDefense,
+        DefenseLightInfantry, DefenseHeavyInfantry, DefenseVehicle, DefenseAir,
+        .. Range(DefenseBasicDefense, AlienAirVehicleDefense), HeroDefense,
         MechAircraftDefense,
     ];
 
-    private static readonly BuffType[] fallout = [ResourceGenerationAlloy, ResourceGenerationFood, ResourceGenerationOil, ResourceGenerationTech];
+    private static readonly BuffType[] fallout =
+        [ResourceGenerationAlloy, ResourceGenerationFood, ResourceGenerationOil, ResourceGenerationTech];
 
     /// <summary>In the order in which they are shown.</summary>
     public static List<ActiveBuff> Of(Player player)

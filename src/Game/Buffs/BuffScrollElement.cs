@@ -43,7 +43,8 @@ public sealed class BuffScrollElement : Component, IFoldingRow
         if (buff.ExpireTime <= 0)
             timeRemaining.Text = Endless;
         else
-            countdown.Start(() => buff.ExpireTime - TimerManager.GetServerTimeSeconds(), () => buff.Duration, timeRemaining, timeRemainingBar);
+            countdown.Start(() => buff.ExpireTime - TimerManager.GetServerTimeSeconds(), () => buff.Duration,
+                timeRemaining, timeRemainingBar);
         IsUnfolded = false;
     }
 

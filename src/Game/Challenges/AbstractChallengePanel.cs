@@ -1,8 +1,8 @@
 namespace Solvane.Game.Challenges;
 
 /// <summary>
-/// One of the lists of challenges. They go by the time, not by what the server has told last: it is asked again only some time after the start or
-/// end of a challenge.
+/// One of the lists of challenges. They go by the time, not by what the server has told last: it is asked again only some time after
+/// the start or end of a challenge.
 /// </summary>
 public abstract class AbstractChallengePanel : Component
 {
@@ -22,7 +22,8 @@ public abstract class AbstractChallengePanel : Component
         if (Player.GetCurrentPlayer()?.NetworkChallenges is not { } lists)
             return;
         List<Challenge> shown = [.. GetChallenges(lists)];
-        foreach (long uid in entries.Items.Where(uid => !shown.Exists(one => one.UniqueId == uid) && entries.Find(uid)?.IsLeaving != true).ToArray())
+        foreach (long uid in entries.Items.Where(uid => !shown.Exists(one => one.UniqueId == uid) && entries.Find(uid)?.IsLeaving != true)
+            .ToArray())
             entries.Remove(uid);
         foreach (var (index, challenge) in shown.Index())
         {
@@ -58,7 +59,8 @@ public abstract class AbstractChallengePanel : Component
     /// <summary>What has begun or ended belongs here at once, and nobody tells of it before the server has been asked.</summary>
     private void FollowTime()
     {
-        if (Player.GetCurrentPlayer()?.NetworkChallenges is { } lists && GetChallenges(lists).Any(one => entries.Find(one.UniqueId) == null))
+        if (Player.GetCurrentPlayer()?.NetworkChallenges is { } lists
+            && GetChallenges(lists).Any(one => entries.Find(one.UniqueId) == null))
             PopulatePanel();
         else
             UpdateEmptyNote();

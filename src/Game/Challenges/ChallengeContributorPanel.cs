@@ -35,7 +35,8 @@ public sealed class ChallengeContributorPanel : WindowPanel
         list.Ask(new ChallengeFetchAllianceContributionsTask(challenge), answer =>
         {
             IReadOnlyList<Player> players = answer.players ?? [];
-            return rows.Fill(list.Content, rankComponentTemplate, players, (row, player) => row.InitAllianceMember(player, rows.Rows.Count + 1, player.Points));
+            return rows.Fill(list.Content, rankComponentTemplate, players,
+                (row, player) => row.InitAllianceMember(player, rows.Rows.Count + 1, player.Points));
         });
     }
 }

@@ -1,8 +1,8 @@
 namespace Solvane.Game.Challenges;
 
 /// <summary>
-/// The button of the challenges: what runs and how long, with the player's tier, or when the next one starts. It also announces starts and ends.
-/// Players without a region, or in one that is closed, do not see it.
+/// The button of the challenges: what runs and how long, with the player's tier, or when the next one starts. It also announces starts and
+/// ends. Players without a region, or in one that is closed, do not see it.
 /// </summary>
 [LanguageKeys]
 public sealed class ChallengeHUDPanel : Component, IHudElement
@@ -135,7 +135,8 @@ public sealed class ChallengeHUDPanel : Component, IHudElement
         rewardBadge.SetValue(PanelPastChallenge.CalculateRewardCount(), isCappedLow: true);
         long now = TimerManager.GetServerTimeSeconds();
         List<Challenge> active = player.NetworkChallenges?.activeChallenges ?? [];
-        Challenge? next = player.NetworkChallenges?.GetUpcoming().FirstOrDefault() ?? player.NetworkChallenges?.futureChallenges.FirstOrDefault();
+        Challenge? next = player.NetworkChallenges?.GetUpcoming().FirstOrDefault()
+            ?? player.NetworkChallenges?.futureChallenges.FirstOrDefault();
         Challenge? last = activeChallenge;
         // A challenge that is over stays in the list until the server has been asked again; others may still run.
         activeChallenge = active.Find(challenge => challenge.EndTime > now) ?? active.FirstOrDefault();
@@ -153,7 +154,8 @@ public sealed class ChallengeHUDPanel : Component, IHudElement
     /// <summary>When there is something else to tell, or soon enough.</summary>
     private long FindNextLook(long now)
     {
-        long[] moments = [countdownEnd, startingSoon?.StartTime ?? 0, (endingSoon?.EndTime ?? 0) - EndingNotice, PanelPastChallenge.GetNextLoss()];
+        long[] moments = [countdownEnd, startingSoon?.StartTime ?? 0,
+            (endingSoon?.EndTime ?? 0) - EndingNotice, PanelPastChallenge.GetNextLoss()];
         return moments.Where(moment => moment > now).Append(now + LongestPause).Min();
     }
 

@@ -15,17 +15,21 @@ public sealed class ChallengePanel : WindowPanel
     /// <summary>"1d 03h 05m", "9h 05m 09s", "05m 09s"</summary>
     public static string GetFormattedTime(long seconds) => TimeUtils.GetTimeRemaining(seconds, padsNoHours: true);
 
-    public static string GetChallengeTimeRemaining(Challenge challenge) => GetFormattedTime(challenge.EndTime - TimerManager.GetServerTimeSeconds());
+    public static string GetChallengeTimeRemaining(Challenge challenge) =>
+        GetFormattedTime(challenge.EndTime - TimerManager.GetServerTimeSeconds());
 
-    public static string GetChallengeStartTime(Challenge challenge) => GetFormattedTime(challenge.StartTime - TimerManager.GetServerTimeSeconds());
+    public static string GetChallengeStartTime(Challenge challenge) =>
+        GetFormattedTime(challenge.StartTime - TimerManager.GetServerTimeSeconds());
 
-    protected override void HandleEnabled() => this.EachSecond(nameof(PopulatePreviousChallengeText), PopulatePreviousChallengeText, beginsNow: true);
+    protected override void HandleEnabled() =>
+        this.EachSecond(nameof(PopulatePreviousChallengeText), PopulatePreviousChallengeText, beginsNow: true);
 
     protected override void HandleDisabled() => CancelAll();
 
     /// <summary>Counts on its tab the events whose rewards wait.</summary>
     private void PopulatePreviousChallengeText() =>
-        tabContainer.Tabs[(int)ChallengeTab.PastChallenge].SetNotificationCount(PanelPastChallenge.CalculateRewardCount(), isCappedLow: true);
+        tabContainer.Tabs[(int)ChallengeTab.PastChallenge].SetNotificationCount(
+            PanelPastChallenge.CalculateRewardCount(), isCappedLow: true);
 
     private void OnTabClick() => SoundManager.instance?.PlayTabPressSFX();
 }

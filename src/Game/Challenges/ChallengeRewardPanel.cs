@@ -31,7 +31,8 @@ public sealed class ChallengeRewardPanel : WindowPanel
         positionValue.Text = SharedCostUtils.LargeValueFormat(contribution.Position);
         ShowTier(challenge, contribution);
 
-        RewardLine? currency = RewardLines.Of(GetLeaderboardCurrency(challenge, contribution) is { Quantity: > 0 } bonus ? [bonus] : []).FirstOrDefault();
+        RewardLine? currency =
+            RewardLines.Of(GetLeaderboardCurrency(challenge, contribution) is { Quantity: > 0 } bonus ? [bonus] : []).FirstOrDefault();
         RewardLine? unit = RewardLines.Of(reward).FirstOrDefault(line => line.Kind == RewardKind.Unit);
         leaderboardRankBonusComponent.Object.SetActive((currency ?? unit) != null);
         ShowBonus(leaderboardRankCurrency, currency);
@@ -51,7 +52,8 @@ public sealed class ChallengeRewardPanel : WindowPanel
     }
 
     private static Currency? GetLeaderboardCurrency(Challenge challenge, ChallengeContrib contribution) =>
-        challenge.positionBonuses.FindLast(one => one.Holds(contribution.Position) && one.Reward is { currencies.Count: > 0 })?.Reward!.currencies[0];
+        challenge.positionBonuses.FindLast(one =>
+            one.Holds(contribution.Position) && one.Reward is { currencies.Count: > 0 })?.Reward!.currencies[0];
 
     private void ShowTier(Challenge challenge, ChallengeContrib contribution)
     {

@@ -34,14 +34,19 @@ public sealed record ChallengeStanding(ChallengeBracket? Bracket, long Points, i
     }
 
     /// <summary>The share of the way through all tiers, of which each takes the same room.</summary>
-    public float WholeShare => Bracket is not { tiers.Count: > 0 and var count } ? 0 : Reached == count ? 1 : (Reached + CurrentShare) / count;
+    public float WholeShare => Bracket is not { tiers.Count: > 0 and var count }
+        ? 0
+        : Reached == count ? 1
+        : (Reached + CurrentShare) / count;
 
     private int Reached => Bracket!.tiers.FindLastIndex(tier => tier.PointsRequired <= Points) + 1;
 
     public static ChallengeStanding Of(Challenge challenge, Player player)
     {
         ChallengeContrib? own = player.GetChallengeContribution(challenge);
-        ChallengePosition? together = challenge.RequireAlliance && player.HasAlliance() ? player.NetworkAlliance?.GetChallengePosition(challenge) : null;
+        ChallengePosition? together = challenge.RequireAlliance && player.HasAlliance()
+            ? player.NetworkAlliance?.GetChallengePosition(challenge)
+            : null;
         ChallengeBracket? bracket = challenge.brackets is [{ Combined: true } all, ..]
             ? all
             : challenge.GetChallengeBracket(own?.CoreLevel ?? player.GetHomeLevel());

@@ -38,7 +38,8 @@ public sealed class ComponentPanelEventRankHeader : Component
 
     private void RetractHeader()
     {
-        RewardLine? goods = rewards.FirstOrDefault(one => one.Kind == RewardKind.Unit) ?? rewards.FirstOrDefault(one => one.Kind == RewardKind.Item);
+        RewardLine? goods = rewards.FirstOrDefault(one => one.Kind == RewardKind.Unit)
+            ?? rewards.FirstOrDefault(one => one.Kind == RewardKind.Item);
         RewardLine? currency = rewards.FirstOrDefault(line => line.Kind == RewardKind.Currency);
         Show([.. new[] { goods, currency }.OfType<RewardLine>()], "glyph_plus");
     }

@@ -15,7 +15,8 @@ public sealed class ComponentPanelEventRankPlayer : EventRankRow
         eventPlayer = player;
         Player? own = Player.GetCurrentPlayer();
         Show(
-            position, PlayerTexts.GetName(player), PlayerTexts.GetAllianceTag(player), AllianceUtils.AllianceColor(own, player), player.Points,
+            position, PlayerTexts.GetName(player), PlayerTexts.GetAllianceTag(player),
+            AllianceUtils.AllianceColor(own, player), player.Points,
             own?.UniqueId == player.UniqueId, isShaded);
         rankPlayerRegion.Object.SetActive(isGlobal);
         if (isGlobal)

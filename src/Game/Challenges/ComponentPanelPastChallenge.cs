@@ -97,17 +97,21 @@ public sealed class ComponentPanelPastChallenge : ChallengeEntry
     }
 
     /// <summary>
-    /// The player's own result. The alliance's counts where all of its points were thrown together, and for members who have none of their own.
+    /// The player's own result. The alliance's counts where all of its points were thrown together, and for
+    /// members who have none of their own.
     /// </summary>
     private Result? FindResult(Player player)
     {
         ChallengeContrib? own = player.GetChallengeContribution(Challenge);
         if (own is { Position: < 0 } && Challenge.Processed)
             own = null;
-        ChallengePosition? together = Challenge.RequireAlliance && player.HasAlliance() ? player.NetworkAlliance?.GetChallengePosition(Challenge) : null;
+        ChallengePosition? together = Challenge.RequireAlliance && player.HasAlliance()
+            ? player.NetworkAlliance?.GetChallengePosition(Challenge)
+            : null;
         ChallengeStanding standing = ChallengeStanding.Of(Challenge, player);
         bool isCombined = Challenge.RequireAlliance && standing.Bracket?.Combined == true;
-        return together != null && (own == null || isCombined) ? new Result(together.Points, together.Position, together.PositionTime, standing.Tier)
+        return together != null && (own == null || isCombined)
+            ? new Result(together.Points, together.Position, together.PositionTime, standing.Tier)
             : own == null ? null
             : isCombined ? new Result(0, 0, own.PositionTime, -1)
             : new Result(own.Points, own.Position, own.PositionTime, standing.Tier, Challenge.RequireAlliance ? OwnPointsText : PointsText);

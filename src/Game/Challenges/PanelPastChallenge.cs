@@ -5,7 +5,8 @@ public sealed class PanelPastChallenge : AbstractChallengePanel
 {
     /// <summary>How many have rewards that the player can claim.</summary>
     public static int CalculateRewardCount() =>
-        (Player.GetCurrentPlayer()?.NetworkChallenges?.pastChallenges ?? []).Count(one => !IsTooLate(one) && SharedChallengeUtils.CanClaim(one).HasClaim());
+        (Player.GetCurrentPlayer()?.NetworkChallenges?.pastChallenges ?? []).Count(
+            one => !IsTooLate(one) && SharedChallengeUtils.CanClaim(one).HasClaim());
 
     /// <summary>Whether the rewards of a challenge have waited too long. It stays listed until the server has been asked again.</summary>
     public static bool IsTooLate(Challenge challenge) =>

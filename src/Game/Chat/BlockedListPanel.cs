@@ -18,6 +18,7 @@ public sealed class BlockedListPanel : WindowPanel
     protected override void HandleEnabled()
     {
         scrollElements.EmptyNote = nobodyBlockedNote.Object;
-        scrollElements.Fill(scrollView, scrollElement, Player.GetCurrentPlayer()?.blockedPlayers ?? [], (row, blocked) => row.Init(blocked));
+        scrollElements.Fill(scrollView, scrollElement,
+            Player.GetCurrentPlayer()?.blockedPlayers ?? [], (row, blocked) => row.Init(blocked));
     }
 }

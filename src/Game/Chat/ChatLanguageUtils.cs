@@ -15,6 +15,7 @@ public static class ChatLanguageUtils
         if (task.Execute())
             onExecute?.Invoke(task);
         else
-            LogUtils.LogError($"Failed to execute ChatTranslateTask [channelUid={channel.UniqueId}, chatId={line.Id}, targetLanguage={language}]");
+            LogUtils.LogError(
+                $"Failed to execute ChatTranslateTask [channelUid={channel.UniqueId}, chatId={line.Id}, targetLanguage={language}]");
     }
 }

@@ -1,8 +1,8 @@
 namespace Solvane.Game.Chats;
 
 /// <summary>
-/// Keeps what is said in the player's realm and alliance, and tells windows of it and of private messages. Every line comes through here, whoever
-/// has written it.
+/// Keeps what is said in the player's realm and alliance, and tells windows of it and of private messages. Every line comes
+/// through here, whoever has written it.
 /// </summary>
 public sealed class ChatManager : IChatManager
 {
@@ -77,7 +77,8 @@ public sealed class ChatManager : IChatManager
         heard.End();
     }
 
-    public string GetContentForLanguage(IMessage message, string language) => SharedChatLanguageUtils.GetContentForLanguage(language, message);
+    public string GetContentForLanguage(IMessage message, string language) =>
+        SharedChatLanguageUtils.GetContentForLanguage(language, message);
 
     /// <summary>Null for private messages, which have none.</summary>
     public Channel? GetChannel(ChatRoomType room) => room switch
@@ -193,7 +194,8 @@ public sealed class ChatManager : IChatManager
         else if (AllianceChannel is { } alliance && alliance.UniqueId == args.channelUid)
             AddChat(ChatRoomType.Alliance, alliance, (Chat)args.chat);
         else
-            LogUtils.LogError($"Received chat with unknown channel uid: {args.channelUid} realm channel: {RealmChannel?.UniqueId ?? -1} alliance channel: {AllianceChannel?.UniqueId ?? -1}");
+            LogUtils.LogError(
+                $"Received chat with unknown channel uid: {args.channelUid} realm channel: {RealmChannel?.UniqueId ?? -1} alliance channel: {AllianceChannel?.UniqueId ?? -1}");
     }
 
     private void AddChat(ChatRoomType room, Channel channel, Chat line)
@@ -249,7 +251,8 @@ public sealed class ChatManager : IChatManager
     {
         CreateChannel(room.roomType);
         bool isElsewhere = room.roomType == ChatRoomType.Realm && room.targetUid > 0 && room.targetUid != activeRealmChannel?.RealmUid;
-        return !isElsewhere && GetChannel(room.roomType) is { } channel && (room.channelUid < 1 || room.channelUid == channel.UniqueId) ? channel : null;
+        return !isElsewhere && GetChannel(room.roomType) is { } channel
+            && (room.channelUid < 1 || room.channelUid == channel.UniqueId) ? channel : null;
     }
 
     private void OnMessageEvent(object? sender, MessageEventArgs args)
@@ -257,7 +260,8 @@ public sealed class ChatManager : IChatManager
         if (Player.GetCurrentPlayer() is not { } player)
             return;
         Message sent = args.Message;
-        player.conversations.Find(one => SharedConversationExtensions.IsMatchingConversation(one, sent.Sender, sent.Target))?.AddMessage(sent);
+        player.conversations.Find(one =>
+            SharedConversationExtensions.IsMatchingConversation(one, sent.Sender, sent.Target))?.AddMessage(sent);
         MessageEvent.RaiseNow(sender, args);
         AskPartner(sent.Target);
     }
@@ -281,7 +285,8 @@ public sealed class ChatManager : IChatManager
     /// <summary>Whatever the server tells of somebody, their conversation shows it too.</summary>
     private static void OnPlayerUpdate(object? sender, PlayerUpdateEventArgs args)
     {
-        if (args.Player is { } partner && Player.GetCurrentPlayer()?.conversations.Find(one => one.Target == partner.UniqueId) is { } conversation)
+        if (args.Player is { } partner
+            && Player.GetCurrentPlayer()?.conversations.Find(one => one.Target == partner.UniqueId) is { } conversation)
             PlayerMessageEventProcessor.SetConversationPlayerDetails(conversation, partner);
     }
 
@@ -294,7 +299,8 @@ public sealed class ChatManager : IChatManager
                 break;
             case AllianceEventType.Leave or AllianceEventType.Kicked:
                 if (ActiveRoom == ChatRoomType.Alliance)
-                    DoFireRoomChangedEvent(this, new ChatRoomSwitchEventArgs(ChatUtils.RoomOf(ChatRoomType.Realm), ChatUtils.RoomOf(ChatRoomType.Alliance)));
+                    DoFireRoomChangedEvent(this,
+                        new ChatRoomSwitchEventArgs(ChatUtils.RoomOf(ChatRoomType.Realm), ChatUtils.RoomOf(ChatRoomType.Alliance)));
                 // The server has closed the channel by itself.
                 AllianceChannel?.Forget();
                 ClearChatRoomEvent.RaiseNow(this, ChatRoomType.Alliance);

@@ -18,7 +18,8 @@ public static class ChatUtils
     {
         if (TellLevelTooLow() || UIController.GetUIController() is not { } ui)
             return;
-        ChatPanel.FireRoomChangedEvent(source, new ChatRoomSwitchEventArgs(RoomOf(ChatRoomType.Message), RoomOf(ChatManager.GetActiveRoom())));
+        ChatPanel.FireRoomChangedEvent(source,
+            new ChatRoomSwitchEventArgs(RoomOf(ChatRoomType.Message), RoomOf(ChatManager.GetActiveRoom())));
         MessageConversationPanel.BeginConversation(source, target, initialMessage);
         ActivityManager.Close(true);
         ui.mainHudPanel?.MakeRoomForChat();

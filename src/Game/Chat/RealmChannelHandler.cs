@@ -26,7 +26,8 @@ internal sealed class RealmChannelHandler(long realmUid)
     /// <summary>Hears the realm and asks what was said before, unless that has been done since the player came.</summary>
     public void Enter()
     {
-        if (Channel?.subscribed == true || SharedPlayerUtils.GetRealmController()?.GetRealmCache(realmUid, autoRequestRealm: true) is not { } cache)
+        if (Channel?.subscribed == true
+            || SharedPlayerUtils.GetRealmController()?.GetRealmCache(realmUid, autoRequestRealm: true) is not { } cache)
             return;
         if (cache.Realm is { } realm)
         {

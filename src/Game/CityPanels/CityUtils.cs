@@ -71,7 +71,8 @@ public static class CityUtils
         if (SlotController.GetSlotController() is not { } plots)
             return;
         // The highest one that can still rise. Of equal ones, the one that is being raised is soon the highest.
-        if (city.structures.Where(one => one.GetStructureType() == type).MaxBy(one => (!one.IsUpgradedToMax(), one.Level, one.IsUpgrading()))
+        if (city.structures.Where(one => one.GetStructureType() == type)
+            .MaxBy(one => (!one.IsUpgradedToMax(), one.Level, one.IsUpgrading()))
             is not { } structure)
         {
             if (!SelectEmptySlot(city, type))

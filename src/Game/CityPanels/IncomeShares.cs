@@ -29,7 +29,8 @@ public sealed class IncomeShares(CurrencyType currency, long baseIncome)
     public long Title => player?.Title?.stats.Where(Matches).Sum(Of) ?? 0;
 
     /// <summary>What a living hero wears.</summary>
-    public long Equipment => player?.GetHeroAlive()?.equipped.SelectMany(one => one.GetCurrentLevel()?.stats ?? []).Where(Matches).Sum(Of) ?? 0;
+    public long Equipment =>
+        player?.GetHeroAlive()?.equipped.SelectMany(one => one.GetCurrentLevel()?.stats ?? []).Where(Matches).Sum(Of) ?? 0;
 
     public long Structures => player == null || modifier == null
         ? 0

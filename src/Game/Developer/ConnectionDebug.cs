@@ -37,7 +37,8 @@ public sealed class ConnectionDebug : WindowPanel
     private void ActivityTest()
     {
         WindowPanel? lost = UIController.Window<ActiveMissileSilosPanel>();
-        ActivityManager.NewActivity([.. new IPanel?[] { UIController.Window(nameof(ContainmentPanel)), lost, UIController.Window<CasinoPanel>() }.OfType<IPanel>()], true);
+        ActivityManager.NewActivity([.. new IPanel?[] { UIController.Window(nameof(ContainmentPanel)),
+            lost, UIController.Window<CasinoPanel>() }.OfType<IPanel>()], true);
         SceneObject.Destroy(lost?.Object);
     }
 

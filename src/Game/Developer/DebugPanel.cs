@@ -24,7 +24,8 @@ public sealed class DebugPanel : WindowPanel
             ActivityManager.NewActivity(panel, true);
         }
 
-        SoundManager.instance?.PlayButtonSFX(panel.IsActiveAndEnabled ? ButtonManager.ButtonType.WindowOpen : ButtonManager.ButtonType.WindowClose);
+        SoundManager.instance?.PlayButtonSFX(
+            panel.IsActiveAndEnabled ? ButtonManager.ButtonType.WindowOpen : ButtonManager.ButtonType.WindowClose);
     }
 
     protected override void HandleEnabled() => debugText.Text = Label.Escape(string.Concat((string[])[
@@ -37,7 +38,8 @@ public sealed class DebugPanel : WindowPanel
         Separator,
         "Adjust Data\n",
         "\nReminders that the device would show\n",
-        .. SharedPushNotificationUtils.Planned.OrderBy(one => one.Due).Select(one => $"{one.Due.ToLocalTime():g}: {one.Title}. {one.Message}\n")]));
+        .. SharedPushNotificationUtils.Planned.OrderBy(one => one.Due)
+            .Select(one => $"{one.Due.ToLocalTime():g}: {one.Title}. {one.Message}\n")]));
 
     private void OnButtonBackClick() => ActivityManager.Back();
 }

@@ -7,5 +7,6 @@ public sealed class DebugTimeDisplay : Component
 
     protected override void HandleStarted() => timeText = Object.Get<Label>();
 
-    protected override void HandleFrame() => timeText?.Text = Clock.UtcNow.ToLocalTime().ToString("T", System.Globalization.CultureInfo.CurrentCulture);
+    protected override void HandleFrame() =>
+        timeText?.Text = Clock.UtcNow.ToLocalTime().ToString("T", System.Globalization.CultureInfo.CurrentCulture);
 }

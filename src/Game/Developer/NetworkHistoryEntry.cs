@@ -6,7 +6,9 @@ public sealed record NetworkHistoryEntry(MessageHistoryEntry entry, bool sent)
     private static readonly JsonPath requestId = new(LinkWords.Data, LinkWords.RequestId);
 
     /// <summary>The text as it went, without what would let a reader sign in.</summary>
-    public string Packet => entry.packet.StartsWith(LinkWords.Login + " ", StringComparison.Ordinal) ? LinkWords.Login + " ***" : SecretMask.Hide(entry.packet);
+    public string Packet => entry.packet.StartsWith(LinkWords.Login + " ", StringComparison.Ordinal)
+        ? LinkWords.Login + " ***"
+        : SecretMask.Hide(entry.packet);
 
     /// <summary>Both directions in the order in which they went.</summary>
     public static List<NetworkHistoryEntry> Merge(MessageHistory history) =>
@@ -29,6 +31,7 @@ public sealed record NetworkHistoryEntry(MessageHistoryEntry entry, bool sent)
         if (reply.Get(LinkWords.Type) == null)
             return head + LinkWords.Success;
         var response = new JsonResponse(reply);
-        return head + (response.Success ? LinkWords.Success : $"{response.Error} error message: {SecretMask.Hide(response.ErrorMessage ?? "")}");
+        return head
+            + (response.Success ? LinkWords.Success : $"{response.Error} error message: {SecretMask.Hide(response.ErrorMessage ?? "")}");
     }
 }

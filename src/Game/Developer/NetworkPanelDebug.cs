@@ -36,10 +36,12 @@ public sealed class NetworkPanelDebug : WindowPanel
 
     /// <summary>All games from their first text to the last.</summary>
     public static string Write(IEnumerable<NetworkSession> sessions) => string.Join(
-        Environment.NewLine, sessions.SelectMany(one => NetworkHistoryEntry.Merge(one.networkHistory.GetMessageHistory())).Select(one => one.Packet));
+        Environment.NewLine,
+        sessions.SelectMany(one => NetworkHistoryEntry.Merge(one.networkHistory.GetMessageHistory())).Select(one => one.Packet));
 
     /// <summary>The file of a day, such as 7_3_2025_networkhistory.txt.</summary>
-    public static string FileNameOf(DateTime day) => string.Create(CultureInfo.InvariantCulture, $"{day.Day}_{day.Month}_{day.Year}_networkhistory.txt");
+    public static string FileNameOf(DateTime day) =>
+        string.Create(CultureInfo.InvariantCulture, $"{day.Day}_{day.Month}_{day.Year}_networkhistory.txt");
 
     protected override void HandleEnabled()
     {

@@ -11,7 +11,8 @@ public sealed class PlayerServerProfileElement : Component
     private ProfilePanelDebug parentPanel = null!;
 
     /// <summary>Asks whether to go on as another player.</summary>
-    public static void AskToLoad(PlayerServerProfile profile, string message) => Ask("Load Player", message, () => LoadProfileAndRestart(profile));
+    public static void AskToLoad(PlayerServerProfile profile, string message) =>
+        Ask("Load Player", message, () => LoadProfileAndRestart(profile));
 
     public void SetPlayerProfile(PlayerServerProfile shown, ProfilePanelDebug panel)
     {

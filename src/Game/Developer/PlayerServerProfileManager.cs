@@ -1,6 +1,8 @@
 namespace Solvane.Game.Developer;
 
-/// <summary>The players that a developer switches between. Their file is readable by its user only, as it holds what signs them in.</summary>
+/// <summary>
+/// The players that a developer switches between. Their file is readable by its user only, as it holds what signs them in.
+/// </summary>
 public sealed class PlayerServerProfileManager
 {
     public const string FileName = "profiles.json";

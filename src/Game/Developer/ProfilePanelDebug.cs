@@ -23,7 +23,8 @@ public sealed class ProfilePanelDebug : WindowPanel
     public void RefreshElements()
     {
         // The key that is in use: after another profile was loaded, the device's own one belongs to somebody else.
-        currentPlayerButton.Interactable = GameInformation.Get() is { } device && !Profiles.ContainsProfile(device.GetLoginKey(), device.DeviceUID);
+        currentPlayerButton.Interactable = GameInformation.Get() is { } device
+            && !Profiles.ContainsProfile(device.GetLoginKey(), device.DeviceUID);
         elements.Fill(contentTransform, profileTemplate, Profiles.GetProfiles(), (row, profile) => row.SetPlayerProfile(profile, this));
     }
 
@@ -66,7 +67,8 @@ public sealed class ProfilePanelDebug : WindowPanel
 
     private void OnServerChange(int index)
     {
-        if (GameInformation.Get() is not { } device || servers.ElementAtOrDefault(index) is var server && device.GetServerEnvironment().GetServerType() == server)
+        if (GameInformation.Get() is not { } device
+            || servers.ElementAtOrDefault(index) is var server && device.GetServerEnvironment().GetServerType() == server)
             return;
         if (DeploymentSettings.Current.ServerOf(server) == "")
         {

@@ -67,7 +67,8 @@ public sealed class RealmDebugPanel : WindowPanel
         (RealmVectorStruct low, RealmVectorStruct high, int reach) = Widen(TileAt(map, Vector2.Zero, 1), TileAt(map, Vector2.One, 1));
         RealmVectorStruct centre = TileAt(map, new Vector2(0.5f), 0.5f);
         visibleCoordinates.Text = List(cache.GetVisibleGrids(low, high));
-        expectedCoordinates.Text = List(cache.GetVisibleGrids(new(centre.x - reach, centre.y - reach), new(centre.x + reach, centre.y + reach)));
+        expectedCoordinates.Text = List(
+            cache.GetVisibleGrids(new(centre.x - reach, centre.y - reach), new(centre.x + reach, centre.y + reach)));
         pooledObjects.Text = $"World Objects: {map.GetWorldMapObjectPools().Sum(pool => pool.NumObjects)}";
     }
 

@@ -1,8 +1,8 @@
 namespace Solvane.Game.Developer;
 
 /// <summary>
-/// Plays the parts of a device that takes messages, and of the service that would deliver them, so that the server and the settings find a device
-/// that can be reached. Nothing is ever delivered.
+/// Plays the parts of a device that takes messages, and of the service that would deliver them, so that the server and the settings find a
+/// device that can be reached. Nothing is ever delivered.
 /// </summary>
 public sealed class TestPushes() : OutsideService("The service for test messages"), IPushDevice, ISnsClient
 {

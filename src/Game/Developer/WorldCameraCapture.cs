@@ -22,8 +22,8 @@ public enum CaptureCameraMode
 public readonly record struct CaptureCameraPhase(Vector3 direction, float duration);
 
 /// <summary>
-/// Flies the camera beside it for a film, without the HUD. B wanders, N flies the same way each time, M follows the arrow keys, and / lets the
-/// city grow; the same key ends it. Comma and full stop change the speed. The player's own keys rest meanwhile.
+/// Flies the camera beside it for a film, without the HUD. B wanders, N flies the same way each time, M follows the arrow keys, and / lets
+/// the city grow; the same key ends it. Comma and full stop change the speed. The player's own keys rest meanwhile.
 /// </summary>
 public sealed class WorldCameraCapture : Component
 {
@@ -73,7 +73,8 @@ public sealed class WorldCameraCapture : Component
     private float currentHorizontal;
     private float currentVertical;
 
-    public WorldCameraCapture() => WhileEnabled(() => KeybindingsManager.instance?.Enabled = false, () => KeybindingsManager.instance?.Enabled = true);
+    public WorldCameraCapture() =>
+        WhileEnabled(() => KeybindingsManager.instance?.Enabled = false, () => KeybindingsManager.instance?.Enabled = true);
 
     public CaptureCameraState cameraState { get; private set; }
 
@@ -228,7 +229,8 @@ public sealed class WorldCameraCapture : Component
     /// <summary>A plot that this city has not built on stays as it is.</summary>
     private static void LevelStructure(SlotType slot, int position, int level)
     {
-        if (SlotController.GetSlotController()?.Get(slot, position) is not { StructureObject: { } shown } plot || shown.GetStructure() is not { } structure)
+        if (SlotController.GetSlotController()?.Get(slot, position) is not { StructureObject: { } shown } plot
+            || shown.GetStructure() is not { } structure)
             return;
         plot.SpawnStructure(structure, level);
         plot.Poke();

@@ -10,7 +10,8 @@ public sealed class WorldMapExportFixer : Component
 {
     protected override void HandleCreated()
     {
-        using var source = new StringReader(FileUtils.ReadTextFile(Path.Combine(Application.ContentFolder, "data", "WorldMapFix.txt")) ?? "");
+        using var source = new StringReader(
+            FileUtils.ReadTextFile(Path.Combine(Application.ContentFolder, "data", "WorldMapFix.txt")) ?? "");
         (int width, int height) = (ReadNumber(source), ReadNumber(source));
         int[] tiles = [.. Enumerable.Range(0, width * height).Select(_ => ReadNumber(source) - 1)];
         Directory.CreateDirectory(Application.DataFolder);
@@ -20,5 +21,6 @@ public sealed class WorldMapExportFixer : Component
         LogUtils.Log("Saved to : " + Application.DataFolder);
     }
 
-    private static int ReadNumber(StringReader source) => int.Parse(source.ReadLine() ?? throw new EndOfStreamException(), CultureInfo.InvariantCulture);
+    private static int ReadNumber(StringReader source) =>
+        int.Parse(source.ReadLine() ?? throw new EndOfStreamException(), CultureInfo.InvariantCulture);
 }

@@ -73,7 +73,8 @@ public sealed class AllianceEventListener(Component owner) : SystemEventListener
                 when UIController.GetUIController()?.Windows.Known<AllianceCachesPanel>()?.IsActiveAndEnabled != true:
                 ToastAreaPanel.Show<ClaimRewardToastPanel>(toast => toast.Init(RewardLines.Of(opened.rewards), CachesOpened));
                 break;
-            case AllianceApplicationEventArgs { applicationEventType: AllianceApplicationEventType.Submitted, allianceApplication: { } application }
+            case AllianceApplicationEventArgs { applicationEventType: AllianceApplicationEventType.Submitted,
+                allianceApplication: { } application }
                 when AllianceApplicationsPanel.Waiting.Contains(application):
                 Player.GetContainer(application.Sender)?.Player.WhenKnown(
                     player => GenericToastPanel.Mention(ToastStyle.Neutral, AppliedTitle, AppliedInfo, PlayerTexts.GetName(player)));
@@ -160,7 +161,8 @@ public sealed class AllianceEventListener(Component owner) : SystemEventListener
         {
             AllianceBoostHelpRequestEventArgs boost => boost.boostable?.GetBoostType() switch
             {
-                BoostType.Structure => Describe("unit_bonus_construction_name", LanguageContextHelper.GetStructureNameFromMold(request.TargetSubtype)),
+                BoostType.Structure =>
+                    Describe("unit_bonus_construction_name", LanguageContextHelper.GetStructureNameFromMold(request.TargetSubtype)),
                 BoostType.Research => Describe("research_text", LanguageContextHelper.GetResearchNameFromMold(request.TargetSubtype)),
                 _ => null,
             },
@@ -169,7 +171,8 @@ public sealed class AllianceEventListener(Component owner) : SystemEventListener
             _ => null,
         };
         if (message != null)
-            GenericToastPanel.ShowToast(LanguageContext.GetText("alliance_help_request"), message, ToastStyle.Neutral, isActionResponse: true);
+            GenericToastPanel.ShowToast(LanguageContext.GetText("alliance_help_request"), message,
+                ToastStyle.Neutral, isActionResponse: true);
     }
 
     private static string Describe(string kindKey, string? name) =>

@@ -16,7 +16,8 @@ public sealed class AllianceOfferListener(Component owner) : SystemEventListener
 
     private bool isFirst = true;
 
-    private static bool MayOffer => Player.GetCurrentPlayer() is { } player && !player.HasAlliance() && !UIController.IsTutorialInProgress();
+    private static bool MayOffer =>
+        Player.GetCurrentPlayer() is { } player && !player.HasAlliance() && !UIController.IsTutorialInProgress();
 
     public override void Start()
     {

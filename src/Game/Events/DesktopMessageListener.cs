@@ -31,7 +31,8 @@ public sealed class DesktopMessageListener(Component owner) : SystemEventListene
             return device.IsPushPreferenceSet(PushPreferenceExtraType.StationUnitsDead);
         if (news is AttackedNotification { targetMarchId: not null })
             return device.IsPushPreferenceSet(PushPreferenceType.MarchAttackedMarch);
-        return (renamed.TryGetValue(kind, out PushPreferenceType type) || Enum.TryParse($"{news.NotificationType}{news.source}", ignoreCase: true, out type))
+        return (renamed.TryGetValue(kind, out PushPreferenceType type)
+            || Enum.TryParse($"{news.NotificationType}{news.source}", ignoreCase: true, out type))
             && device.IsPushPreferenceSet(type);
     }
 
@@ -47,7 +48,8 @@ public sealed class DesktopMessageListener(Component owner) : SystemEventListene
 
     private static void OnNotificationEvent(object? sender, NotificationEventArgs args)
     {
-        if (args is not SingleNotificationEventArgs { eventType: NotificationEventType.Added, notification: { } added } || FindDevice() is not { } device
+        if (args is not SingleNotificationEventArgs { eventType: NotificationEventType.Added, notification: { } added }
+            || FindDevice() is not { } device
             || GameClient.Session?.GetNotificationParser()?.Create(added) is not { } news || !IsWanted(device, news))
             return;
         if (NotificationComponentFactory.Describe(news) is { } words)
@@ -61,7 +63,8 @@ public sealed class DesktopMessageListener(Component owner) : SystemEventListene
         if (args is { EventType: ConversationEventType.New or ConversationEventType.Message, Conversation: { } conversation }
             && message?.Sender == conversation.Target
             && !Player.IsTargetBlocked(message.Sender))
-            Tell(PushPreferenceType.MessageReceived, PlayerTexts.GetName(conversation.TargetName, conversation.Target), Label.Escape(message.Content));
+            Tell(PushPreferenceType.MessageReceived, PlayerTexts.GetName(conversation.TargetName, conversation.Target),
+                Label.Escape(message.Content));
     }
 
     private static void OnAllianceEvent(object? sender, AllianceEventArgs args)
@@ -72,7 +75,8 @@ public sealed class DesktopMessageListener(Component owner) : SystemEventListene
                 Tell(PushPreferenceType.MotdUpdated, LanguageContext.GetText(MotdTitle), Label.Escape(changed.SettingValue ?? ""));
                 break;
             case AllianceCacheEventArgs { EventType: AllianceEventType.CacheReceived } received:
-                Tell(PushPreferenceType.CacheReceived, LanguageContext.GetText(CacheTitle), LanguageContext.GetServerLanguageEntry(received.cache.Name) ?? "");
+                Tell(PushPreferenceType.CacheReceived, LanguageContext.GetText(CacheTitle),
+                    LanguageContext.GetServerLanguageEntry(received.cache.Name) ?? "");
                 break;
         }
     }

@@ -2,7 +2,9 @@ using Solvane.Game.HomeNews;
 
 namespace Solvane.Game.Events;
 
-/// <summary>Tells what has happened while the player was away, and of a city that is about to fall or fell, once no window is open.</summary>
+/// <summary>
+/// Tells what has happened while the player was away, and of a city that is about to fall or fell, once no window is open.
+/// </summary>
 public sealed class HomeEventListener(Component owner) : SystemEventListener(owner)
 {
     private const float CriticalHealth = 20;
@@ -18,7 +20,9 @@ public sealed class HomeEventListener(Component owner) : SystemEventListener(own
     }
 
     /// <summary>In percent; 100 when there is nothing to warn of.</summary>
-    private static float GetHealth() => Player.GetCurrentHome() is { Health: > 0, MaxHealth: > 0 } home ? home.Health * 100f / home.MaxHealth : 100;
+    private static float GetHealth() => Player.GetCurrentHome() is { Health: > 0, MaxHealth: > 0 } home
+        ? home.Health * 100f / home.MaxHealth
+        : 100;
 
     private static bool IsHeadquarters(Notification upgrade) =>
         StructureTypeConverter.Get(new StructureLevelupProgressNotification(upgrade).structureSubtype) == StructureType.Headquarters;

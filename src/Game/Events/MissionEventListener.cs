@@ -18,7 +18,8 @@ public sealed class MissionEventListener(Component owner) : SystemEventListener(
 
     private static void OnObjectiveEvent(object? sender, ObjectiveEventArgs? args)
     {
-        if (args is not { EventType: ObjectiveEventType.Collect, Objective: { } objective, Reward: { } reward } || UIController.IsTutorialInProgress())
+        if (args is not { EventType: ObjectiveEventType.Collect, Objective: { } objective, Reward: { } reward }
+            || UIController.IsTutorialInProgress())
             return;
         int level = objective.Level;
         args.WhenAgreed(() => ObjectiveRewardCollectedToastPanel.ShowNewest(objective, level, reward));

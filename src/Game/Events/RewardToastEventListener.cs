@@ -1,7 +1,8 @@
 namespace Solvane.Game.Events;
 
 /// <summary>
-/// Tells when a reward has brought premium currency or troops that went into the shelter, and what the player has won last time without hearing of it.
+/// Tells when a reward has brought premium currency or troops that went into the shelter, and what the player has won
+/// last time without hearing of it.
 /// </summary>
 [LanguageKeys]
 public sealed class RewardToastEventListener(Component owner) : SystemEventListener(owner)
@@ -40,6 +41,7 @@ public sealed class RewardToastEventListener(Component owner) : SystemEventListe
     private static void OnPlayerReward(object? sender, PlayerRewardEventArgs args)
     {
         if (args is PlayerRewardLiteralEventArgs literal)
-            literal.WhenAgreed(() => UIController.Part<PlayerRewardToastController>()?.AddToast(new PlayerRewardToast(literal.reward, literal.rewardSource)));
+            literal.WhenAgreed(() =>
+                UIController.Part<PlayerRewardToastController>()?.AddToast(new PlayerRewardToast(literal.reward, literal.rewardSource)));
     }
 }

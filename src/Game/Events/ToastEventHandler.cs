@@ -2,7 +2,9 @@ using static Solvane.GameModel.Notifications.NotificationSource;
 
 namespace Solvane.Game.Events;
 
-/// <summary>Tells what marches have found on their way, and what becomes of the player's troops, hero, city and rank by others or by time.</summary>
+/// <summary>
+/// Tells what marches have found on their way, and what becomes of the player's troops, hero, city and rank by others or by time.
+/// </summary>
 public sealed class ToastEventHandler(Component owner) : SystemEventListener(owner)
 {
     public override void Start()
@@ -44,9 +46,11 @@ public sealed class ToastEventHandler(Component owner) : SystemEventListener(own
         // Whoever has fought in a rally knows that it is over.
         InteractFailedMarchNotification { source: JoinRallyReturning, error: Error.None } => null,
         { source: Scouted or HeroExecuted } => ToastStyle.Alert,
-        { source: HeroReleased or HeroReturned or HeroRevived or AllyRescue or AllyUpgrade or TitleGranted or Promote or Leader } => ToastStyle.Success,
+        { source: HeroReleased or HeroReturned or HeroRevived or AllyRescue or AllyUpgrade or TitleGranted or Promote or Leader } =>
+            ToastStyle.Success,
         {
-            source: InteractFailed or Recall or JoinRallyReturning or StationReturning or AssistDeparted or InteractContest or InteractSecure
+            source: InteractFailed or Recall or JoinRallyReturning or StationReturning
+                or AssistDeparted or InteractContest or InteractSecure
                 or CityDemolished or TitleRevoked or Demote
         } => ToastStyle.Neutral,
         _ => null,

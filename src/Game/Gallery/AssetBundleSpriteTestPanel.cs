@@ -1,7 +1,8 @@
 namespace Solvane.Game.Gallery;
 
 /// <summary>
-/// For developers: takes the variants of other devices in the running game, and shows what comes from the bundles. The world map keeps the choice.
+/// For developers: takes the variants of other devices in the running game, and shows what comes from the bundles.
+/// The world map keeps the choice.
 /// </summary>
 public sealed class AssetBundleSpriteTestPanel : WindowPanel
 {

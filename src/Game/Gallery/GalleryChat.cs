@@ -32,9 +32,11 @@ public sealed class GalleryChat : Component
         long sent = TimerManager.GetServerTimeSeconds() - (3600 / number);
         ((CoreGameSession)GameClient.Session!).NetProcessor.ChatEvents.Post(null, new NetworkChatEventArgs(Channel, new ChatMold
         {
-            id = number, sender = 100 + number, sender_name = name, icon = number, vip_level = 0, content = said, language = language, sent_ts = sent,
+            id = number, sender = 100 + number, sender_name = name, icon = number,
+            vip_level = 0, content = said, language = language, sent_ts = sent,
         }));
-        var message = new MessageMold { sender = 100 + number, target = player.UniqueId, content = said, language = language, sent_ts = sent };
+        var message = new MessageMold { sender = 100 + number, target = player.UniqueId,
+            content = said, language = language, sent_ts = sent };
         player.AddConversation((Conversation)new ConversationMold
         {
             target = message.sender, limit = 50, _target_name = name, _target_icon = number, messages = [message],

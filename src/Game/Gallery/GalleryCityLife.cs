@@ -1,6 +1,8 @@
 namespace Solvane.Game.Gallery;
 
-/// <summary>Lets everything happen over the city that otherwise waits for its reason: a delivery, a scout, the saucer and an air raid.</summary>
+/// <summary>
+/// Lets everything happen over the city that otherwise waits for its reason: a delivery, a scout, the saucer and an air raid.
+/// </summary>
 public sealed class GalleryCityLife : Component
 {
     private const float PatrolSeconds = 14;

@@ -53,7 +53,8 @@ public sealed class GalleryMap : Component
         TerritoryTile[] owners = [.. Enumerable.Range(1, AllianceCount).Select(uid => new TerritoryTile(uid, uid == 1, supply: true))];
         int size = SharedRealmDefines.GridSize;
         return new TerritoryChunk(gridX, gridY, [.. Enumerable.Range(0, size * size).Select(index =>
-            owners[((((gridX * size) + (index % size)) / TilesOfAlliance) + (((gridY * size) + (index / size)) / TilesOfAlliance)) % AllianceCount])]);
+            owners[((((gridX * size) + (index % size)) / TilesOfAlliance)
+                + (((gridY * size) + (index / size)) / TilesOfAlliance)) % AllianceCount])]);
     }
 
     private void Fill(RealmCache cache, MoldManager molds)

@@ -8,7 +8,8 @@ public sealed class GalleryPanel : Component
     private void OnTouched(SceneObject touched) => lastAction.Text = $"Touched: {touched.Name}";
 
     private void OnRefused(Button touched) =>
-        FrameNotes.Of(touched)?.Show("The troops were not dismissed", "Somebody has just sent them on a march. Please take another look and try again.");
+        FrameNotes.Of(touched)?.Show("The troops were not dismissed",
+            "Somebody has just sent them on a march. Please take another look and try again.");
 
     private void OnAmount(float amount) => lastAction.Text = $"Amount: {amount}";
 

@@ -3,8 +3,8 @@ using Terrain = Solvane.GameModel.WorldMap.WorldMap;
 namespace Solvane.Game.Gallery;
 
 /// <summary>
-/// For developers: shows each terrain file of the content as it is stored, with the places that its documents name and what blocks a tile. It
-/// stands beside a <see cref="GalleryCity"/>.
+/// For developers: shows each terrain file of the content as it is stored, with the places that its documents name and what blocks a tile.
+/// It stands beside a <see cref="GalleryCity"/>.
 /// </summary>
 public sealed class GalleryTerrain : DefaultWorldMapController
 {
@@ -15,7 +15,8 @@ public sealed class GalleryTerrain : DefaultWorldMapController
     [Wired] private GalleryTerrainCity cityTemplate = null!;
 
     private readonly string[] names =
-        [.. Directory.EnumerateFiles(Path.Combine(Application.ContentFolder, "data"), "*" + TerrainEnding).Select(static file => Path.GetFileNameWithoutExtension(file)).Order()];
+        [.. Directory.EnumerateFiles(Path.Combine(Application.ContentFolder, "data"), "*" + TerrainEnding)
+            .Select(static file => Path.GetFileNameWithoutExtension(file)).Order()];
     private RealmVectorStruct shownTile = RealmVectorStruct.Invalid;
     private int chosen = -1;
 
@@ -41,7 +42,8 @@ public sealed class GalleryTerrain : DefaultWorldMapController
         WorldMapObjectPoolManager pools = GetWorldMapObjectPoolManager();
         pools.AddIdentifier(new GalleryTerrainPools(pools, RealmLocationType.City, Transform, _ => cityTemplate));
         TileSelectionResources resources = ResourceManager.GetTileInfoPanelResources();
-        pools.AddIdentifier(new GalleryTerrainPools(pools, RealmLocationType.Location, Transform, one => resources.GetTemplate((Location)one)));
+        pools.AddIdentifier(
+            new GalleryTerrainPools(pools, RealmLocationType.Location, Transform, one => resources.GetTemplate((Location)one)));
         OnNext();
     }
 
@@ -99,7 +101,8 @@ public sealed class GalleryTerrain : DefaultWorldMapController
         List<Location> places = [];
         foreach (LocationMold mold in molds.GetMolds<LocationMold>() ?? [])
         {
-            if (mold.spawn_realm_subtype != cache.Realm!.subtype || mold.GetValidTile() is not { } tile || molds.CloneMold<LocationMold>(mold.subtype) is not { } clone)
+            if (mold.spawn_realm_subtype != cache.Realm!.subtype || mold.GetValidTile() is not { } tile
+                || molds.CloneMold<LocationMold>(mold.subtype) is not { } clone)
                 continue;
             var place = (Location)clone!;
             (place.X, place.Y) = (tile.x, tile.y);

@@ -2,7 +2,9 @@ using Terrain = Solvane.GameModel.WorldMap.WorldMap;
 
 namespace Solvane.Game.Gallery;
 
-/// <summary>The ground of a <see cref="GalleryTerrain"/>: each tile has the picture of its kind, also where the game would hide it below woods.</summary>
+/// <summary>
+/// The ground of a <see cref="GalleryTerrain"/>: each tile has the picture of its kind, also where the game would hide it below woods.
+/// </summary>
 public sealed class GalleryTerrainBuilder : DefaultWorldMapBuilder<WorldMap3DTile>, IWorldMapResourceManager
 {
     private GalleryTileSet? tiles;

@@ -8,7 +8,8 @@ namespace Solvane.Game.Gallery;
 /// <param name="parent">Where objects are made.</param>
 /// <param name="findTemplate">Null for what is not shown.</param>
 public sealed class GalleryTerrainPools(
-    WorldMapObjectPoolManager manager, RealmLocationType type, Transform parent, Func<IRealmLocation, IWorldMapPoolable?> findTemplate) : IWorldMapObjectPoolIdentifier
+    WorldMapObjectPoolManager manager, RealmLocationType type, Transform parent, Func<IRealmLocation, IWorldMapPoolable?> findTemplate)
+        : IWorldMapObjectPoolIdentifier
 {
     private readonly Dictionary<IWorldMapPoolable, WorldMapObjectPool> pools = [];
 

@@ -23,7 +23,8 @@ public sealed class GalleryTileSet(float side) : WorldMapTileSet
         onSuccess(tile);
     }
 
-    public override void GetDefaultTile(Action<WorldMap3DTile> onSuccess, int priority) => GetTileTemplate(-1, tile => onSuccess(tile!), static () => { }, priority);
+    public override void GetDefaultTile(Action<WorldMap3DTile> onSuccess, int priority) =>
+        GetTileTemplate(-1, tile => onSuccess(tile!), static () => { }, priority);
 
     public override bool IsEmptyTile(int tileId) => false;
 

@@ -11,24 +11,29 @@ public sealed class GalleryToasts : Component
         ("Error", () => Tell(ToastStyle.Error)),
         ("Gold", () => Tell(ToastStyle.Gold)),
         ("LongText", () => GenericToastPanel.ShowToast(
-            "Troops are waiting for you", "The hangar is full, so the last two squads stay at the outpost until there is room for them again.")),
+            "Troops are waiting for you",
+            "The hangar is full, so the last two squads stay at the outpost until there is room for them again.")),
         ("FiveAtOnce", ShowFive),
         ("Bundle", () => BundleOpenedToastPanel.Tell((Item)Mold<ItemMold>("bundle_resoure_chest"), 1)),
         ("Shelter", () => ToastAreaPanel.Show<BunkerMoveTroopsToastPanel>(toast => toast.Init(isRecall: false, 12_500))),
         ("Cache", () => ToastAreaPanel.Show<CacheReceivedToastPanel>(toast => toast.Init(SampleCache()))),
         ("Claim", () => ToastAreaPanel.Show<ClaimRewardToastPanel>(toast => toast.Init(SampleReward(), "news_reward_toast_header"))),
-        ("Challenge", () => ToastAreaPanel.Show<EventStartToastPanel>(toast => toast.Init((Challenge)Mold<ChallengeMold>("challenge_gain_power_event"), isUpcoming: true))),
+        ("Challenge", () => ToastAreaPanel.Show<EventStartToastPanel>(toast =>
+            toast.Init((Challenge)Mold<ChallengeMold>("challenge_gain_power_event"), isUpcoming: true))),
         ("Gathered", () => ToastAreaPanel.Show<GatherRewardFoundToastPanel>(toast => toast.Init(SampleReward(), isHeroReward: true))),
         ("HelpReceived", () => ToastAreaPanel.Show<HelpReceivedToastPanel>(toast => toast.Init("Mira", SampleRequest()))),
         ("HelpSent", () => ToastAreaPanel.Show<HelpSentToastPanel>(toast => toast.Init(3))),
         ("HeroExecuted", () => ToastAreaPanel.Show<HostileContainmentExecuteToastPanel>(
             toast => toast.Init(SampleHero(), "Mira", new HeroExecuteReward(2, "hero_xp_5k")))),
         ("HeroReleased", () => ToastAreaPanel.Show<HostileContainmentReleaseToastPanel>(toast => toast.Init(SampleHero(), "Mira"))),
-        ("Mission", () => ToastAreaPanel.Show<MissionRewardCollectedToastPanel>(toast => toast.Init((Mission)Mold<MissionMold>("supply_run_rarity6")))),
-        ("Objective", () => ObjectiveRewardCollectedToastPanel.ShowNewest((Objective)Mold<ObjectiveMold>("objective_headquarters"), 1, SampleReward())),
+        ("Mission", () =>
+            ToastAreaPanel.Show<MissionRewardCollectedToastPanel>(toast => toast.Init((Mission)Mold<MissionMold>("supply_run_rarity6")))),
+        ("Objective", () =>
+            ObjectiveRewardCollectedToastPanel.ShowNewest((Objective)Mold<ObjectiveMold>("objective_headquarters"), 1, SampleReward())),
         ("Outpost", () => ToastAreaPanel.Show<OutpostDestructionRewardFoundToastPanel>(toast => toast.Init(SampleReward()))),
         ("Premium", () => ToastAreaPanel.Show<PremiumCurrencyToastPanel>(toast => toast.Init(500))),
-        ("DailyTask", () => ToastAreaPanel.Show<RoutineRewardCollectedToastPanel>(toast => toast.Init((Trial)Mold<TrialMold>("trial_hunt")))),
+        ("DailyTask",
+            () => ToastAreaPanel.Show<RoutineRewardCollectedToastPanel>(toast => toast.Init((Trial)Mold<TrialMold>("trial_hunt")))),
         ("VipLevel", () => ToastAreaPanel.Show<VIPLevelUpToastPanel>(toast => toast.Init(5))),
     ];
 

@@ -19,7 +19,8 @@ public sealed class GalleryWindows : Component
 
     protected override void HandleFrame() => MessageHandler.Instance().ProcessQueue();
 
-    private void OnSuccess() => NotificationBox.Show("Alliance joined", "The Night Watch is glad to have you.", NotificationBoxStyle.Success);
+    private void OnSuccess() =>
+        NotificationBox.Show("Alliance joined", "The Night Watch is glad to have you.", NotificationBoxStyle.Success);
 
     private void OnError() => NotificationBox.Show("Something went wrong", LongText, NotificationBoxStyle.Error);
 
@@ -32,10 +33,12 @@ public sealed class GalleryWindows : Component
         NotificationButtonStyle.DefaultButtonOk);
 
     private void OnCountdown() => NotificationBox.ShowCountdown(
-        "Maintenance", "Our team is working on your city.\nReady again in {0}", null, 3725, NotificationBoxStyle.Info, NotificationBoxDisplayType.Window, NotificationButtonStyle.DefaultButtonOk);
+        "Maintenance", "Our team is working on your city.\nReady again in {0}", null, 3725,
+        NotificationBoxStyle.Info, NotificationBoxDisplayType.Window, NotificationButtonStyle.DefaultButtonOk);
 
     private void OnLongText() => NotificationBox.ShowScrollable(
-        "Field report", string.Join("\n\n", Enumerable.Repeat(LongText, 9)), NotificationBoxStyle.Info, NotificationBoxDisplayType.Window, NotificationButtonStyle.DefaultButtonOk);
+        "Field report", string.Join("\n\n", Enumerable.Repeat(LongText, 9)), NotificationBoxStyle.Info,
+        NotificationBoxDisplayType.Window, NotificationButtonStyle.DefaultButtonOk);
 
     private void OnTooltip()
     {

@@ -55,7 +55,8 @@ public static class WindowPreview
             // What stands in a frame, such as the steps towards a march, is not among the scene's windows.
             List<ContentWindow> framed = [];
             Scenes.Active.FindAll(framed);
-            open.AddRange(ui.Windows.Open.Union(framed.Select(window => window.Object.GetInChildren<ContentPanel>()?.Object.Name).OfType<string>()));
+            open.AddRange(ui.Windows.Open.Union(
+                framed.Select(window => window.Object.GetInChildren<ContentPanel>()?.Object.Name).OfType<string>()));
             ActivityManager.Close(false);
             framed.ForEach(window => SceneObject.Destroy(window.Object));
             ui.Windows.Forget();

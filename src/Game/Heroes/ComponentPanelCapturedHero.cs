@@ -33,12 +33,14 @@ public sealed class ComponentPanelCapturedHero : Component
         SpriteResourceUtils.SetHeroThumbnailSprite(hero.Icon, heroPortrait);
         heroNameLabel.Text = HeroContext.GetRankAndName(hero);
         heroLevelLabel.Text = TextUtils.Level(hero.Level);
-        ownerLabel.Text = LanguageContext.GetText(CapturedFromText) + TextUtils.ColorTag(PlayerTexts.GetName(hero.NetworkOwnerName), TextUtils.mainHex);
+        ownerLabel.Text = LanguageContext.GetText(CapturedFromText)
+            + TextUtils.ColorTag(PlayerTexts.GetName(hero.NetworkOwnerName), TextUtils.mainHex);
         bool canExecute = hero.Level >= HeroExecuteTask.ExecuteLevel;
         underLevelInfo.SetActive(!canExecute);
         killButton.Interactable = canExecute;
         countdown.Start(
-            () => Math.Max(0, hero.ReturnTime - TimerManager.GetServerTimeSeconds()), () => Hero.HeroCaptureTime, autoReleaseTimer, autoReleaseSlider,
+            () => Math.Max(0, hero.ReturnTime - TimerManager.GetServerTimeSeconds()),
+            () => Hero.HeroCaptureTime, autoReleaseTimer, autoReleaseSlider,
             onGone);
     }
 

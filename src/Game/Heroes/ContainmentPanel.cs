@@ -15,7 +15,8 @@ public sealed class ContainmentPanel : WindowPanel
 
     public ContainmentPanel() => this.Listen(hub => hub.HeroEvent, (_, args) =>
     {
-        if (args.EventType is HeroEventType.ImprisonedEnemyHero or HeroEventType.ReleasedEnemyHero or HeroEventType.ExecutedEnemyHero or HeroEventType.Rename)
+        if (args.EventType is HeroEventType.ImprisonedEnemyHero or HeroEventType.ReleasedEnemyHero
+            or HeroEventType.ExecutedEnemyHero or HeroEventType.Rename)
             Init();
     });
 
@@ -27,7 +28,8 @@ public sealed class ContainmentPanel : WindowPanel
         scrollElements.EmptyNote = noHostilesNote;
         scrollElements.Fill(scrollviewTransform, scrollingElement, captives, (row, captive) => row.Init(captive, Init));
         hostilesHeld.Text = TextUtils.Named(
-            LanguageContext.GetText(HostilesHeldText), TextUtils.ColorTag(SharedTextUtils.ToString(captives.Count), TextUtils.highlightedHex));
+            LanguageContext.GetText(HostilesHeldText),
+            TextUtils.ColorTag(SharedTextUtils.ToString(captives.Count), TextUtils.highlightedHex));
     }
 
     protected override void HandleEnabled() => Init();

@@ -7,5 +7,6 @@ public sealed class HeroAvatarPreviewPanel : WindowPanel
 
     public override bool BlockInput => true;
 
-    public void Init(HeroAvatarType avatar) => SpriteResourceUtils.SetBundleSprite(EnumUtils.GetHeroLargeAvatarSpriteName(avatar), avatarImage);
+    public void Init(HeroAvatarType avatar) =>
+        SpriteResourceUtils.SetBundleSprite(EnumUtils.GetHeroLargeAvatarSpriteName(avatar), avatarImage);
 }

@@ -47,10 +47,15 @@ public static class HeroContext
         _ => null,
     };
 
-    /// <summary>The hero has come, gone or changed its name: what the component shows of it is out of date. Declared once, in the constructor.</summary>
-    public static void WhenHeroChanges(this Component owner, Action refresh) => owner.Follow(() => CorePlayerEvents.Get()?.HeroEvent, refresh, IsChange);
+    /// <summary>
+    /// The hero has come, gone or changed its name: what the component shows of it is out of date. Declared once, in the constructor.
+    /// </summary>
+    public static void WhenHeroChanges(this Component owner, Action refresh) =>
+        owner.Follow(() => CorePlayerEvents.Get()?.HeroEvent, refresh, IsChange);
 
-    /// <summary>Declared in the constructor of a window that is about the hero as it was when it opened. It also goes while another one covers it.</summary>
+    /// <summary>
+    /// Declared in the constructor of a window that is about the hero as it was when it opened. It also goes while another one covers it.
+    /// </summary>
     public static void CloseWhenHeroChanges(this WindowPanel window) => window.ListenAlways(hub => hub.HeroEvent, (_, args) =>
     {
         if (IsChange(args))
@@ -65,18 +70,23 @@ public static class HeroContext
     /// <summary>What players call a hero. One that nobody has named yet has the name of its kind, in the player's language.</summary>
     public static string GetName(string? name) =>
         string.IsNullOrEmpty(name) ? LanguageContext.GetText("hero_title")
-        : name.StartsWith(LanguageUtils.LanguageStringIdentifier) ? LanguageContext.GetServerLanguageEntry(name) ?? LanguageContext.GetText("hero_title")
+        : name.StartsWith(LanguageUtils.LanguageStringIdentifier)
+            ? LanguageContext.GetServerLanguageEntry(name) ?? LanguageContext.GetText("hero_title")
         : name;
 
     public static string GetRankAndName(Hero hero) => GetRankAndName(hero, hero.Level);
 
     /// <param name="hero">Who it is.</param>
     /// <param name="level">The one that gives the rank.</param>
-    public static string GetRankAndName(Hero hero, int level) => HasOwnName(hero) ? $"{GetRank(level)} {GetName(hero)}".Trim() : GetName(hero);
+    public static string GetRankAndName(Hero hero, int level) => HasOwnName(hero)
+        ? $"{GetRank(level)} {GetName(hero)}".Trim()
+        : GetName(hero);
 
     /// <summary>The name of a kind is a title already, and bears no rank before it.</summary>
-    private static bool HasOwnName(Hero hero) => !string.IsNullOrEmpty(hero.Name) && !hero.Name.StartsWith(LanguageUtils.LanguageStringIdentifier);
+    private static bool HasOwnName(Hero hero) =>
+        !string.IsNullOrEmpty(hero.Name) && !hero.Name.StartsWith(LanguageUtils.LanguageStringIdentifier);
 
-    private static bool IsChange(HeroEventArgs args) => args.EventType is HeroEventType.Rename or HeroEventType.Executed or HeroEventType.Died
+    private static bool IsChange(
+        HeroEventArgs args) => args.EventType is HeroEventType.Rename or HeroEventType.Executed or HeroEventType.Died
         or HeroEventType.Revived or HeroEventType.Captured or HeroEventType.Released or HeroEventType.Rescued;
 }

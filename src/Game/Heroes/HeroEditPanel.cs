@@ -59,7 +59,8 @@ public sealed class HeroEditPanel : WindowPanel
 
     private void OnUseChangeButton()
     {
-        if (selected is not { } avatar || !this.Try(new UseHeroChangeIconItemTask("hero_icon", Player.GetCurrentHero(), (int)avatar, ActionLocation.Hero)))
+        if (selected is not { } avatar
+            || !this.Try(new UseHeroChangeIconItemTask("hero_icon", Player.GetCurrentHero(), (int)avatar, ActionLocation.Hero)))
             return;
         selected = null;
         ActivityManager.Back();

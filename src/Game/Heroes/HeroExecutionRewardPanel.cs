@@ -19,7 +19,8 @@ public sealed class HeroExecutionRewardPanel : WindowPanel
     {
         message.Text = LanguageContext.GetText(Message, TextUtils.ColorTag(name, TextUtils.orangeHex));
         SpriteResourceUtils.SetHeroThumbnailSprite(icon, avatar);
-        if (Player.GetCurrentHome()?.GetHighestLevelStructureByBuildingType(StructureType.Containment)?.GetCurrentLevel()?.ExecuteRewards is not [{ Reward.items: [{ } item, ..] }, ..])
+        if (Player.GetCurrentHome()?.GetHighestLevelStructureByBuildingType(
+            StructureType.Containment)?.GetCurrentLevel()?.ExecuteRewards is not [{ Reward.items: [{ } item, ..] }, ..])
             return;
         SpriteResourceUtils.SetBundleSprite(SpriteUtils.GetItemSpriteName(item.subtype), itemIcon);
         itemQuantity.Text = $"x{SharedCostUtils.LargeValueFormat(item.Quantity)}";

@@ -41,7 +41,8 @@ public sealed class HeroItemRow : Component
 
     private void Buy()
     {
-        if (this.Try(new BuyItemTask(subtype, 1, 0, usesAtOnce ? ActionLocation.HeroSkills : ActionLocation.Hero, ActionType.Buy)) && usesAtOnce)
+        if (this.Try(new BuyItemTask(subtype, 1, 0, usesAtOnce ? ActionLocation.HeroSkills : ActionLocation.Hero, ActionType.Buy))
+            && usesAtOnce)
             use!();
     }
 }

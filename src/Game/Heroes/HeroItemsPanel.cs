@@ -20,7 +20,8 @@ public abstract class HeroItemsPanel : WindowPanel
     {
         Refresh();
         scrollElements.Fill(
-            componentPanelOffset, panelTemplate, SharedPlayerUtils.GetInstanceManager()?.Shop.GetItemsByCategory(Category) ?? [], (row, item) => row.Init(item));
+            componentPanelOffset, panelTemplate,
+            SharedPlayerUtils.GetInstanceManager()?.Shop.GetItemsByCategory(Category) ?? [], (row, item) => row.Init(item));
     }
 
     protected void Refresh()

@@ -52,7 +52,8 @@ public sealed class HeroLevelUpPanel : WindowPanel
         eventInfo.Text = LanguageContext.GetText("hero_level_up_event_info", HeroContext.GetRankAndName(hero, newLevel), newLevel);
         SpriteResourceUtils.SetHeroThumbnailSprite(hero.Icon, heroAvatar);
         skillPoints.Init(LanguageContext.GetText("hero_skill_points_text"), previous.skill_points, current.skill_points);
-        invaderSkillPoints.Init(LanguageContext.GetText("invader_skill_points"), previous.monster_skill_points, current.monster_skill_points);
+        invaderSkillPoints.Init(LanguageContext.GetText("invader_skill_points"), previous.monster_skill_points,
+            current.monster_skill_points);
         ShowFreePoints();
         attackStat.Init(GameScene.GetAttributeNames(AttributeNameTypes.Attack), previous.GetAttack(), current.GetAttack());
         defenseStat.Init(GameScene.GetAttributeNames(AttributeNameTypes.Defense), previous.GetDefense(), current.GetDefense());
@@ -71,7 +72,8 @@ public sealed class HeroLevelUpPanel : WindowPanel
         for (int i = 0; i < slams.Count; i++)
             openSequence.Slam(slams[i], Begin + (0.5f * i));
         openSequence.CallAt(Begin + SequenceExtensions.SlamSeconds, () => SoundManager.instance?.PlaySlam1SFX());
-        HeroLevelUpStatComponent[] stats = [skillPoints, invaderSkillPoints, attackStat, defenseStat, healthStat, speedStat, powerStat, monsterAttackStat];
+        HeroLevelUpStatComponent[] stats =
+            [skillPoints, invaderSkillPoints, attackStat, defenseStat, healthStat, speedStat, powerStat, monsterAttackStat];
         for (int i = 0; i < stats.Length; i++)
             openSequence.Slam(stats[i].Object.Get<CanvasGroup>()!, Begin + FirstStat + (BetweenStats * i));
         continueButton.Alpha = 0;

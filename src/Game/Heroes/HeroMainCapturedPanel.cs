@@ -17,7 +17,8 @@ public sealed class HeroMainCapturedPanel : Component
     }
 
     public void Init(Hero hero) => countdown.Start(
-        () => Math.Max(0, hero.ReturnTime - TimerManager.GetServerTimeSeconds()), () => Hero.HeroCaptureTime, releaseTimer, releaseTimeSlider);
+        () => Math.Max(0, hero.ReturnTime - TimerManager.GetServerTimeSeconds()),
+        () => Hero.HeroCaptureTime, releaseTimer, releaseTimeSlider);
 
     /// <summary>The prison may have moved since the hero was taken, so the server is asked first.</summary>
     private void GoToOnClick() => request.Ask(new HeroFindCapturedTask(), locateButton, null, () =>

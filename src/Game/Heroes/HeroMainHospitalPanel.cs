@@ -18,5 +18,6 @@ public sealed class HeroMainHospitalPanel : Component
     };
 
     public void Init(Hero hero) =>
-        countdown.Start(() => hero.ReturnTime - TimerManager.GetServerTimeSeconds(), hero.CalculateReviveSeconds, revivalTimer, revivalTimeSlider);
+        countdown.Start(() => hero.ReturnTime - TimerManager.GetServerTimeSeconds(), hero.CalculateReviveSeconds,
+            revivalTimer, revivalTimeSlider);
 }

@@ -61,8 +61,10 @@ public sealed class HeroStatsPanel : Component
         capturedHeroInformationElement.SetActive(situation == HeroSituation.Captured);
         bool isGreyed = situation != HeroSituation.Free;
         attributeList.Fill(attributeRows, templateComponent, attributes, (row, attribute) => row.Init(
-            StringUtils.FirstLetterUpperCase(LanguageContext.GetText(attribute.Key)) ?? "", SharedCostUtils.LargeValueFormat(attribute.Value(hero)), isGreyed));
+            StringUtils.FirstLetterUpperCase(LanguageContext.GetText(attribute.Key)) ?? "",
+            SharedCostUtils.LargeValueFormat(attribute.Value(hero)), isGreyed));
         statList.EmptyNote = noStatsNote;
-        statList.Fill(statRows, templateComponent, SumStats(hero), (row, stat) => row.Init(BuffUtils.GetStatName(stat), StatTexts.OfGain(stat), isGreyed));
+        statList.Fill(statRows, templateComponent, SumStats(hero),
+            (row, stat) => row.Init(BuffUtils.GetStatName(stat), StatTexts.OfGain(stat), isGreyed));
     }
 }

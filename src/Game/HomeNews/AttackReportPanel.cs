@@ -53,10 +53,13 @@ public sealed class AttackReportPanel : WindowPanel
         message.Text = LanguageContext.GetText(MessageKey, TextUtils.Highlight($"{attacks.Count}"));
         troopsLostValue.Text = LanguageContext.GetText(
             LossesKey, SharedCostUtils.LargeValueFormat(attacks.Dead), SharedCostUtils.LargeValueFormat(attacks.Wounded));
-        cityDamageValue.Text = attacks.CityDamage == 0 ? LanguageContext.GetText(NoDamageKey) : SharedCostUtils.LargeValueFormat(attacks.CityDamage);
+        cityDamageValue.Text = attacks.CityDamage == 0
+            ? LanguageContext.GetText(NoDamageKey)
+            : SharedCostUtils.LargeValueFormat(attacks.CityDamage);
         rows.EmptyNote = nothingLostLabel;
         rows.Fill(currencyContainer, currencyTemplate, attacks.ResourcesLost, (row, lost) =>
-            row.Init(EnumUtils.GetCurrencySpriteName(lost.subtype) ?? SpriteUtils.Placeholder, SharedCostUtils.LargeValueFormat(lost.Quantity)));
+            row.Init(EnumUtils.GetCurrencySpriteName(lost.subtype) ?? SpriteUtils.Placeholder,
+                SharedCostUtils.LargeValueFormat(lost.Quantity)));
         worstLabel.Text = string.Join('\n', ListWorst(attacks).Select(key => LanguageContext.GetText(key)));
         worstLabel.Object.SetActive(worstLabel.Text.Length > 0);
     }

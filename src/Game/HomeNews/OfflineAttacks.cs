@@ -10,7 +10,8 @@ namespace Solvane.Game.HomeNews;
 /// <param name="IsOutpostLost">An outpost has fallen.</param>
 /// <param name="HasLackedBeds">Some have died for want of a bed.</param>
 public sealed record OfflineAttacks(
-    int Count, long Dead, long Wounded, long CityDamage, IReadOnlyList<Currency> ResourcesLost, bool IsHeroHeld, bool IsOutpostLost, bool HasLackedBeds)
+    int Count, long Dead, long Wounded, long CityDamage, IReadOnlyList<Currency> ResourcesLost,
+    bool IsHeroHeld, bool IsOutpostLost, bool HasLackedBeds)
 {
     /// <summary>Sums up the reports that the player has not read and that came since the last visit; null for none.</summary>
     public static OfflineAttacks? Of(Player player)

@@ -5,7 +5,9 @@ public sealed record AwayTroops(March? March, Rally? Rally)
 {
     public long SecondsLeft => March?.GetStageTimeRemaining() ?? Rally!.GetTimeRemaining();
 
-    public long Duration => March is { } march ? march.StageCompleteTime - march.StageStartTime : Rally!.GetSituationRoom()?.RallyDuration ?? 0;
+    public long Duration => March is { } march
+        ? march.StageCompleteTime - march.StageStartTime
+        : Rally!.GetSituationRoom()?.RallyDuration ?? 0;
 
     public MarchIntent Intent => March?.Intent ?? MarchIntent.Rally;
 

@@ -35,7 +35,8 @@ public sealed class CityCompass : Component
         return (int)MathF.Ceiling(MathF.Sqrt((across * across) + (deep * deep)) * KilometresPerUnit);
     }
 
-    protected override void HandleCreated() => pointers = [new Pointer(compassRect), .. compassOutpostRects.Select(one => new Pointer(one))];
+    protected override void HandleCreated() =>
+        pointers = [new Pointer(compassRect), .. compassOutpostRects.Select(one => new Pointer(one))];
 
     protected override void HandleEnabled()
     {
@@ -46,7 +47,8 @@ public sealed class CityCompass : Component
 
     protected override void HandleFrame()
     {
-        if (GameScene.Get()?.worldMapController is not { Builder: { } builder } || Camera.Main is not { } camera || Player.GetCurrentPlayer() is not { } player)
+        if (GameScene.Get()?.worldMapController is not { Builder: { } builder }
+            || Camera.Main is not { } camera || Player.GetCurrentPlayer() is not { } player)
             return;
         (bool isAnyAway, bool isHomeAway) = (false, false);
         int next = 1;

@@ -142,7 +142,8 @@ public sealed class CityHeroOverviewPanel : Component
     private void CelebrateLevel()
     {
         heroLevelImage.LocalScale = Vector3.One;
-        heroLevelImage.PunchScale(punchScale, GlowDuration, vibrato: 0, elasticity: 0.5f).OnComplete(() => heroLevelImage.LocalScale = Vector3.One);
+        heroLevelImage.PunchScale(punchScale, GlowDuration, vibrato: 0, elasticity: 0.5f)
+            .OnComplete(() => heroLevelImage.LocalScale = Vector3.One);
         levelGlow.Colour = Colour.White;
         levelGlow.AlphaTo(0, GlowDuration);
     }

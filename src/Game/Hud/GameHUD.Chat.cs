@@ -55,7 +55,8 @@ public sealed partial class GameHUD
     }
 
     /// <summary>
-    /// Gone while a window, the long list of timers or the bar of a plot takes its place, and as long as the city has no neighbours to talk to.
+    /// Gone while a window, the long list of timers or the bar of a plot takes its place, and as long as the
+    /// city has no neighbours to talk to.
     /// </summary>
     public void PlaceChat()
     {

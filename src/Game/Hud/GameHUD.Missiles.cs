@@ -15,7 +15,8 @@ public sealed partial class GameHUD
         string tag = launch.Tag is { } known ? $"[{known}]" : "";
         string? silo = GameScene.GetSiloDescription(new SiloDescriptions().GetStaticSiloNameFromCoords(launch.From.X, launch.From.Y));
         bool isLaunchSeen = WorldMapController.Get()?.GetSiloLocation(launch.From.X, launch.From.Y) != null;
-        WorldMapController.HoldWindows(launch.Target.X, launch.Target.Y, SecondsOfImpact + (isLaunchSeen ? SiloLaunchEffect.AscentSeconds : 0));
+        WorldMapController.HoldWindows(launch.Target.X, launch.Target.Y,
+            SecondsOfImpact + (isLaunchSeen ? SiloLaunchEffect.AscentSeconds : 0));
         UIController.ShowWhenFree<NuclearLaunchPopupPanel>(
             window => window.Init(alliance, tag, silo, launch.From, launch.Target),
             duplicates: ActivityDuplicateBehaviour.Replace,

@@ -39,7 +39,8 @@ public sealed partial class GameViews : HudStateManager
         RequestHome();
     }
 
-    public override void ShowNuclearWorld(bool skipDelay = false) => SetHudState(HudState.NuclearWorldView, force: false, delayed: !skipDelay);
+    public override void ShowNuclearWorld(bool skipDelay = false) =>
+        SetHudState(HudState.NuclearWorldView, force: false, delayed: !skipDelay);
 
     public override void Toggle()
     {

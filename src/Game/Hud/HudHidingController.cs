@@ -1,8 +1,8 @@
 namespace Solvane.Game.Hud;
 
 /// <summary>
-/// Lets the HUD shrink towards the edges while the player drags the world map, so that more of it is to be seen, and brings it back as soon as
-/// the map rests.
+/// Lets the HUD shrink towards the edges while the player drags the world map, so that more of it is to be seen, and brings it
+/// back as soon as the map rests.
 /// </summary>
 public sealed class HudHidingController(GameHUD mainHudPanel)
 {

@@ -1,8 +1,8 @@
 namespace Solvane.Game.Hud;
 
 /// <summary>
-/// Lets a text of the HUD that is wider than its frame slide from one end to the other, over and over. It stands at the frame's left side. One that
-/// is only a little too wide becomes smaller instead.
+/// Lets a text of the HUD that is wider than its frame slide from one end to the other, over and over. It stands at the frame's left side.
+/// One that is only a little too wide becomes smaller instead.
 /// </summary>
 public sealed class HudTextOverflowScroller : Component
 {

@@ -25,7 +25,9 @@ public sealed class MarchTimerPanel : Component
 
     protected override void HandleDisabled() => Cancel(nameof(AskForNews));
 
-    /// <summary>No news tells when a rally arrives that its leader has sped up or called back, and the player's troops march with it.</summary>
+    /// <summary>
+    /// No news tells when a rally arrives that its leader has sped up or called back, and the player's troops march with it.
+    /// </summary>
     private void AskForNews()
     {
         if (shown is { March: not null, Rally: not null })

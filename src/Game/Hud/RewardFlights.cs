@@ -1,8 +1,8 @@
 namespace Solvane.Game.Hud;
 
 /// <summary>
-/// Lets what the player collects in a window fly from their finger to where it is counted: currencies to their counters, items to the button of
-/// the inventory.
+/// Lets what the player collects in a window fly from their finger to where it is counted: currencies to their counters, items
+/// to the button of the inventory.
 /// </summary>
 public sealed class RewardFlights : Component
 {
@@ -13,8 +13,8 @@ public sealed class RewardFlights : Component
     private static readonly HashSet<RewardSource> collected =
     [
         RewardSource.Mission, RewardSource.Objective, RewardSource.DailyTrial, RewardSource.DailyReward, RewardSource.BonusDailyReward,
-        RewardSource.PeriodicReward, RewardSource.ChallengeTier, RewardSource.ChallengePosition, RewardSource.BattlePassTier, RewardSource.NewsReward,
-        RewardSource.PurchasableReward,
+        RewardSource.PeriodicReward, RewardSource.ChallengeTier, RewardSource.ChallengePosition, RewardSource.BattlePassTier,
+        RewardSource.NewsReward, RewardSource.PurchasableReward,
     ];
 
     [Wired] private CollectResourceTrailIndicator signTemplate = null!;

@@ -1,6 +1,8 @@
 namespace Solvane.Game.Hud;
 
-/// <summary>What the player waits for: three timers, and how many more there are. One place is kept for the march that arrives next.</summary>
+/// <summary>
+/// What the player waits for: three timers, and how many more there are. One place is kept for the march that arrives next.
+/// </summary>
 public sealed class TimerPanel : Component
 {
     private const int MaxTimers = 3;

@@ -1,9 +1,10 @@
 namespace Solvane.Game.Inbox;
 
 /// <summary>
-/// Entries of the inbox as rows, the latest first. Thousands may have piled up: rows are made a few in each frame, and further ones only when the
-/// player comes near the end.
-/// <code>&lt;Include file="NotificationList" id="entries"/>   entries.Show(NotificationCategory.Alliance, alliance.notifications, OnShown);</code>
+/// Entries of the inbox as rows, the latest first. Thousands may have piled up: rows are made a few in each frame, and further ones only
+/// when the player comes near the end.
+/// <code>&lt;Include file="NotificationList" id="entries"/>   entries.Show(NotificationCategory.Alliance,
+/// alliance.notifications, OnShown);</code>
 /// </summary>
 public sealed class NotificationList : Component
 {
@@ -58,7 +59,8 @@ public sealed class NotificationList : Component
     /// <returns>Whether it did.</returns>
     public bool Add(Notification added)
     {
-        if (awaited != null || added.category != category || Cache?.GetBaseNotifications()?.LastOrDefault(one => one.notification == added) is not { } entry)
+        if (awaited != null || added.category != category
+            || Cache?.GetBaseNotifications()?.LastOrDefault(one => one.notification == added) is not { } entry)
             return false;
         shown++;
         float before = scrollView.Rect.Height;

@@ -39,7 +39,8 @@ public sealed class NotificationsPanel : WindowPanel
         // The entries themselves know their tab only once they have been read.
         if (GameClient.Session?.GetNotificationParser() is not { } parser || Player.GetCurrentPlayer() is not { } player)
             return currentTabCategory;
-        NotificationCategory[] unread = [.. player.notifications.Where(one => !one.Read).Select(parser.GetCategory).Where(categories.Contains)];
+        NotificationCategory[] unread =
+            [.. player.notifications.Where(one => !one.Read).Select(parser.GetCategory).Where(categories.Contains)];
         // Battles against camps stand among the marches.
         if (hasUnreadHostileNofications && (unread.Length == 0 || unread.Contains(NotificationCategory.Hostile)))
             return NotificationCategory.Hostile;
@@ -110,12 +111,14 @@ public sealed class NotificationsPanel : WindowPanel
         if (Player.GetCurrentPlayer() is not { } player)
             return;
         for (int tab = 0; tab < categories.Length; tab++)
-            tabs.Tabs[tab].SetNotificationCount(player.notifications.Count(one => !one.Read && one.category == categories[tab]), isCappedLow: true);
+            tabs.Tabs[tab].SetNotificationCount(
+                player.notifications.Count(one => !one.Read && one.category == categories[tab]), isCappedLow: true);
     }
 
     private void OnNotificationEvent(NotificationEventArgs args)
     {
-        if (args is not SingleNotificationEventArgs { eventType: NotificationEventType.Added or NotificationEventType.Removed, notification: { } entry })
+        if (args is not SingleNotificationEventArgs { eventType: NotificationEventType.Added
+            or NotificationEventType.Removed, notification: { } entry })
             return;
         if (args.eventType == NotificationEventType.Removed)
             entries.Remove(entry);

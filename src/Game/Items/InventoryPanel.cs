@@ -10,8 +10,9 @@ public sealed class InventoryPanel : WindowPanel
 
     private static readonly MainShopCategoryType[] categories =
     [
-        MainShopCategoryType.Speedup, MainShopCategoryType.Resource, MainShopCategoryType.Buff, MainShopCategoryType.Special, MainShopCategoryType.War,
-        MainShopCategoryType.Hero, MainShopCategoryType.Components, MainShopCategoryType.Crafting, MainShopCategoryType.Gear, MainShopCategoryType.Bundle,
+        MainShopCategoryType.Speedup, MainShopCategoryType.Resource, MainShopCategoryType.Buff, MainShopCategoryType.Special,
+        MainShopCategoryType.War, MainShopCategoryType.Hero, MainShopCategoryType.Components, MainShopCategoryType.Crafting,
+        MainShopCategoryType.Gear, MainShopCategoryType.Bundle,
     ];
 
     [Wired] private TabSet tabs = null!;
@@ -80,11 +81,14 @@ public sealed class InventoryPanel : WindowPanel
 
     /// <summary>The casino alone sells its pass, so no tab of the store has it, but whoever has bought it looks for it here.</summary>
     private static bool IsIn(Item item, MainShopCategoryType category) => ItemUtils.GetCategory(item) is { } own
-        && (own == ShopCategoryType.Highspin ? category == MainShopCategoryType.Special : EnumUtils.GetMainShopCategoryContents(category)?.Contains(own) == true);
+        && (own == ShopCategoryType.Highspin
+            ? category == MainShopCategoryType.Special
+            : EnumUtils.GetMainShopCategoryContents(category)?.Contains(own) == true);
 
     private static bool IsNew(Item item) => CountNew(item) > 0;
 
-    private static int CountNew(Item item) => Player.GetCurrentPlayer()?.Controller?.GetInventoryItemHandler().CountNew(item.subtype, item.Level) ?? 0;
+    private static int CountNew(Item item) =>
+        Player.GetCurrentPlayer()?.Controller?.GetInventoryItemHandler().CountNew(item.subtype, item.Level) ?? 0;
 
     /// <summary>Each piece has a row of its own, and those that the hero wears are there while it is at home.</summary>
     private static IEnumerable<(Item Piece, bool IsNew)> WithWornGear(IEnumerable<Item> held) =>
@@ -137,8 +141,11 @@ public sealed class InventoryPanel : WindowPanel
     /// <summary>What is new comes first. Of gear and materials the best do.</summary>
     private static List<(Item Item, bool IsNew)> FindEntries(MainShopCategoryType category)
     {
-        IEnumerable<Item> items = (Player.GetCurrentPlayer()?.Inventory.GetItems() ?? []).Where(item => item.Quantity > 0 && IsIn(item, category));
-        IEnumerable<(Item Item, bool IsNew)> entries = category == MainShopCategoryType.Gear ? WithWornGear(items) : items.Select(item => (item, IsNew(item)));
+        IEnumerable<Item> items = (Player.GetCurrentPlayer()?.Inventory.GetItems() ?? []).Where(
+            item => item.Quantity > 0 && IsIn(item, category));
+        IEnumerable<(Item Item, bool IsNew)> entries = category == MainShopCategoryType.Gear
+            ? WithWornGear(items)
+            : items.Select(item => (item, IsNew(item)));
         if (category is MainShopCategoryType.Crafting or MainShopCategoryType.Gear)
             entries = entries.OrderByDescending(one => one.Item.Rarity);
         return [.. entries.OrderByDescending(one => one.IsNew)];

@@ -66,7 +66,8 @@ public sealed class ItemDetailsPanel : WindowPanel
         bundleContents.SetSize(Axis.Vertical, listHeight);
         frame.SetSize(Axis.Vertical, FrameHeight + itemDescription.PreferredHeight + listHeight);
         scrollElements.Fill(
-            contentsList, chestContentsComponent, RewardLines.Of(Reward.Create(null, contents)), (row, line) => row.Init(line.SpriteName, line.NameAndQuantity));
+            contentsList, chestContentsComponent, RewardLines.Of(Reward.Create(null, contents)),
+            (row, line) => row.Init(line.SpriteName, line.NameAndQuantity));
         bundleScrollView.VerticalNormalizedPosition = 1;
     }
 }

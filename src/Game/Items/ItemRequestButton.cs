@@ -36,7 +36,8 @@ public sealed class ItemRequestButton : Component
     private void Refresh()
     {
         if (!request.IsPending)
-            ButtonUtils.ChangeButtonType(HasAlliance && SecondsLeft == 0 ? ButtonType.GreenActiveSmall : ButtonType.DisabledActiveSmall, button);
+            ButtonUtils.ChangeButtonType(
+                HasAlliance && SecondsLeft == 0 ? ButtonType.GreenActiveSmall : ButtonType.DisabledActiveSmall, button);
     }
 
     private void OnRequestItem()

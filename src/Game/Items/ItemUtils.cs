@@ -23,8 +23,8 @@ public static class ItemUtils
 
     private static readonly HashSet<ShopCategoryType> usedInQuantity =
     [
-        HospitalSpeedUp, Speedup, HeroXp, HeroXpBoosts, ShopCategoryType.Currency, CurrencyBoosts, VipTime, VipPoints, Radar, FakeArmy, CombatBoosts,
-        GatheringBuffs, HeroEnergy,
+        HospitalSpeedUp, Speedup, HeroXp, HeroXpBoosts, ShopCategoryType.Currency, CurrencyBoosts, VipTime, VipPoints, Radar, FakeArmy,
+        CombatBoosts, GatheringBuffs, HeroEnergy,
     ];
 
     /// <summary>What covers the city shows only on the map.</summary>
@@ -40,18 +40,23 @@ public static class ItemUtils
     {
         if (GetCategory(item) is { } category && protections.TryGetValue(category, out string? effect))
             GenericToastPanel.ShowToast(
-                LanguageContext.GetServerLanguageEntry(item.Name) ?? "", LanguageContext.GetText(effect), ToastStyle.Success, isActionResponse: true);
+                LanguageContext.GetServerLanguageEntry(item.Name) ?? "",
+                LanguageContext.GetText(effect), ToastStyle.Success, isActionResponse: true);
         else
             BundleOpenedToastPanel.Tell(item, count);
     }
 
     /// <summary>Whether the player may use several at once. What is drawn by chance is opened one by one.</summary>
     public static bool CanUseMultipleItems(Item item) =>
-        GetCategory(item) is { } category && (category == Chests ? item.containsRandom is not { Length: > 0 } : usedInQuantity.Contains(category));
+        GetCategory(item) is { } category
+        && (category == Chests ? item.containsRandom is not { Length: > 0 } : usedInQuantity.Contains(category));
 
     public static bool HasItemUseTask(Item item) => IdentifyItemTaskType(item, ActionLocation.Default, 1) != null;
 
-    /// <summary>The task that uses the item, to be executed by the caller; null for items that are used elsewhere, which <see cref="ItemPlaces"/> knows.</summary>
+    /// <summary>
+    /// The task that uses the item, to be executed by the caller; null for items that are used elsewhere, which
+    /// <see cref="ItemPlaces"/> knows.
+    /// </summary>
     public static BaseTask? IdentifyItemTaskType(Item item, ActionLocation location, int quantity)
     {
         Player? player = Player.GetCurrentPlayer();
@@ -59,20 +64,25 @@ public static class ItemUtils
         {
             HeroXp when player?.GetHeroAlive() is { } hero => new UseHeroXpItemTask(item, hero, location, quantity),
             HeroEnergy when player?.GetHeroAlive() is { } hero => new UseHeroEnergyItemTask(item, hero, location, quantity),
-            Reset when player?.GetHero() is { } hero && HasLearned(hero, item) => new HeroItemUseTask(item.subtype, hero, ActionType.Default, location),
+            Reset when player?.GetHero() is { } hero && HasLearned(hero, item) =>
+                new HeroItemUseTask(item.subtype, hero, ActionType.Default, location),
             Shields => new UseShieldItemTaskSLV(item, location),
             Radar => new UseAntiScoutItemTask(item, location, quantity),
             FakeArmy => new UseFakeArmyItemTask(item, location, quantity),
-            Teleports when item.subtype == UseRandomTeleportTask.ItemSubtype && player?.GetHome() is { } home => new UseRandomTeleportTask(home),
+            Teleports when item.subtype == UseRandomTeleportTask.ItemSubtype && player?.GetHome() is { } home =>
+                new UseRandomTeleportTask(home),
             Highspin or VipPoints when HasAllOf(item) => null,
             // Nobody else can go on these missions.
             QuestResets when item.subtype == SharedItemDefines.NewAllianceMissionsItem && player?.HasAlliance() != true => null,
-            { } category when playerItems.TryGetValue(category, out ActionType action) => new UsePlayerItemTaskSLV(item, action, location, quantity),
+            { } category when playerItems.TryGetValue(category, out ActionType action) =>
+                new UsePlayerItemTaskSLV(item, action, location, quantity),
             _ => null,
         };
     }
 
-    /// <summary>The tables that the item opens are open already, or no level is left to reach with it. Nobody should pay for another one.</summary>
+    /// <summary>
+    /// The tables that the item opens are open already, or no level is left to reach with it. Nobody should pay for another one.
+    /// </summary>
     internal static bool HasAllOf(Item item) => Player.GetCurrentPlayer() is { } player && GetCategory(item) switch
     {
         Highspin => player.HighSpinEnabled,
@@ -87,5 +97,7 @@ public static class ItemUtils
     private static bool HasLearned(Hero hero, Item item) => hero.CalculateSkillPointsSpent(
         item.subtype == HeroItemUseTask.vanquishSkillResetSubtype ? HeroSkillCategoryType.Vanquish : HeroSkillCategoryType.General) > 0;
 
-    internal static ShopCategoryType? GetCategory(Item item) => item.Category == null ? null : EnumUtils.GetShopCategoryType(item.Category.subtype);
+    internal static ShopCategoryType? GetCategory(Item item) => item.Category == null
+        ? null
+        : EnumUtils.GetShopCategoryType(item.Category.subtype);
 }

@@ -12,7 +12,9 @@ public sealed class ItemsPanel : WindowPanel
     public static void OpenAt(string subtype)
     {
         OnCategoryButtonClickExternal(
-            Item.CreateItem(subtype)?.Category is { } category ? EnumUtils.GetShopCategoryType(category.subtype) : ShopCategoryType.CoreUpgrades);
+            Item.CreateItem(subtype)?.Category is { } category
+                ? EnumUtils.GetShopCategoryType(category.subtype)
+                : ShopCategoryType.CoreUpgrades);
         UIController.Window<ItemsCategoryPanel>()?.BeginAt(subtype);
     }
 

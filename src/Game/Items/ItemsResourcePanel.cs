@@ -36,7 +36,9 @@ public sealed class ItemsResourcePanel : WindowPanel
 
     public override IReadOnlyList<SceneObject> GetMainHudBGOverlapObjects() => MainHUDPanel.GetCurrencyCounters();
 
-    /// <summary>A touch of a currency's counter: opens the window, turns it to that currency, or closes it. Shards are in the shop.</summary>
+    /// <summary>
+    /// A touch of a currency's counter: opens the window, turns it to that currency, or closes it. Shards are in the shop.
+    /// </summary>
     public void OnHeaderButtonPressClick(CurrencyType currency)
     {
         if (currency == CurrencyType.Shards)
@@ -67,7 +69,8 @@ public sealed class ItemsResourcePanel : WindowPanel
         string subtype = CurrencyTypeConverter.Get(currency);
         IReadOnlyList<Item> items = SharedPlayerUtils.GetInstanceManager()?.Shop?.GetItemsByCategory(ShopCategoryType.Currency) ?? [];
         scrollElements.Fill(
-            scrollView, scrollingComponent, items.Where(item => SharedItemUtils.TrimItemSubtype(item.subtype) == subtype), (row, item) => row.Init(item));
+            scrollView, scrollingComponent,
+            items.Where(item => SharedItemUtils.TrimItemSubtype(item.subtype) == subtype), (row, item) => row.Init(item));
         listView.VerticalNormalizedPosition = 1;
         UpdateInfoPanel();
     }
@@ -105,7 +108,8 @@ public sealed class ItemsResourcePanel : WindowPanel
         SpriteResourceUtils.SetBundleSprite(EnumUtils.GetCurrencySpriteName(subtype), currencyIcon);
         long room = player.GetStorageLimit(subtype);
         string stored = TextUtils.DisplayShortenedValue(player.CurrencySet.Quantity(subtype));
-        haveResourceValue.Text = TextUtils.ColourTagLanguage(Stored, TextUtils.highlightedHex) + (room > 0 ? $"{stored} / {TextUtils.DisplayShortenedValue(room)}" : stored);
+        haveResourceValue.Text = TextUtils.ColourTagLanguage(Stored, TextUtils.highlightedHex)
+            + (room > 0 ? $"{stored} / {TextUtils.DisplayShortenedValue(room)}" : stored);
         bool isProduced = IncomeShares.GetCurrencyModifierStat(currentType) != null;
         incomeResourceValue.Text = isProduced
             ? $"{TextUtils.ColourTagLanguage(Income, TextUtils.highlightedHex)}{TextUtils.DisplayShortenedValue(SharedStructureUtils.GetIncomePerHour(home, subtype))} / {GetText(Hour)}"

@@ -45,7 +45,8 @@ public sealed class LootBoxPercentageInformationPanel : WindowPanel
             if (group.reward is not { } reward)
                 continue;
             foreach (RewardLine line in RewardLines.Of((Reward)reward))
-                elementList.Add(scrollingPanel, scrollingElementTemplate, line, (row, _) => row.Init(line.Name, DescribeQuantity(group, line.Quantity), line.SpriteName));
+                elementList.Add(scrollingPanel, scrollingElementTemplate, line,
+                    (row, _) => row.Init(line.Name, DescribeQuantity(group, line.Quantity), line.SpriteName));
         }
 
         listView.VerticalNormalizedPosition = 1;

@@ -1,8 +1,8 @@
 namespace Solvane.Game.Items;
 
 /// <summary>
-/// Opens chests: they tremble until the server has drawn, burst, and show what was in them. A touch skips the wait. Whoever leaves before is told by a
-/// toast.
+/// Opens chests: they tremble until the server has drawn, burst, and show what was in them. A touch skips the wait. Whoever
+/// leaves before is told by a toast.
 /// </summary>
 [LanguageKeys]
 public sealed class LootBoxRewardPanel : WindowPanel
@@ -168,7 +168,8 @@ public sealed class LootBoxRewardPanel : WindowPanel
         itemPanel.Object.SetActive(true);
         collectButton.Object.SetActive(true);
         spawnedRewardTemplates.Fill(
-            rewardList, rewardItemTemplate, found!, (row, line) => row.Init(line.Name, line.Quantity > 0 ? "x " + SharedCostUtils.LargeValueFormat(line.Quantity) : "", line.SpriteName));
+            rewardList, rewardItemTemplate, found!, (row, line) =>
+                row.Init(line.Name, line.Quantity > 0 ? "x " + SharedCostUtils.LargeValueFormat(line.Quantity) : "", line.SpriteName));
         scrollingPanel.VerticalNormalizedPosition = 1;
         if (!isAnimated)
             return;
@@ -180,7 +181,8 @@ public sealed class LootBoxRewardPanel : WindowPanel
                 continue;
             group.Alpha = 0;
             row.Transform.LocalScale = new Vector3(0.7f);
-            motion.Insert(index * RowDelay, group.AlphaTo(1, RowSeconds)).Insert(index * RowDelay, row.Transform.ScaleTo(1, RowSeconds).Eased(Ease.OutCirc));
+            motion.Insert(index * RowDelay, group.AlphaTo(1, RowSeconds))
+                .Insert(index * RowDelay, row.Transform.ScaleTo(1, RowSeconds).Eased(Ease.OutCirc));
         }
     }
 

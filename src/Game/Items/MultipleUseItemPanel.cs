@@ -1,6 +1,9 @@
 namespace Solvane.Game.Items;
 
-/// <summary>Uses several of an item at once; of speed-ups no more than the work can take, and of experience and VIP points no more than the last level.</summary>
+/// <summary>
+/// Uses several of an item at once; of speed-ups no more than the work can take, and of experience and VIP
+/// points no more than the last level.
+/// </summary>
 [LanguageKeys]
 public sealed class MultipleUseItemPanel : MultipleItemPanel
 {
@@ -39,7 +42,9 @@ public sealed class MultipleUseItemPanel : MultipleItemPanel
         });
     }
 
-    /// <summary>How many items lead to the last level. A player who teaches a hero beyond it does so on purpose, as for a challenge.</summary>
+    /// <summary>
+    /// How many items lead to the last level. A player who teaches a hero beyond it does so on purpose, as for a challenge.
+    /// </summary>
     private static int CountToLastLevel(Item item) =>
         Player.GetCurrentPlayer()?.GetHeroAlive() is { } hero && hero.Level < hero.GetMaxLevel()
             ? CountToReach(hero.GetLevelXp(hero.GetMaxLevel()) - hero.Xp, SharedItemUtils.GetQuantityFromString(item.subtype))
@@ -55,7 +60,8 @@ public sealed class MultipleUseItemPanel : MultipleItemPanel
     private static int CountToReach(long missing, long each) => (int)Math.Min((missing + each - 1) / Math.Max(1, each), ItemUsageLimit);
 
     /// <summary>
-    /// The work goes on meanwhile: it takes fewer speed-ups from minute to minute, and none once it has ended. Items may be spent elsewhere, too.
+    /// The work goes on meanwhile: it takes fewer speed-ups from minute to minute, and none once it has ended.
+    /// Items may be spent elsewhere, too.
     /// </summary>
     private void Follow()
     {

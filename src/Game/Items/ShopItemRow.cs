@@ -64,12 +64,15 @@ public abstract class ShopItemRow : Component
         useButton.Object.SetActive(owned > 0);
     }
 
-    protected virtual string DescribeOwned(int owned) => LanguageContext.GetText(owned < 1 ? HaveNoneKey : HaveKey, SharedCostUtils.LargeValueFormat(owned));
+    protected virtual string DescribeOwned(int owned) =>
+        LanguageContext.GetText(owned < 1 ? HaveNoneKey : HaveKey, SharedCostUtils.LargeValueFormat(owned));
 
     protected void UpdateState()
     {
         ShowOwned(Owned);
-        IReadOnlyList<Cost> costs = Item.ItemCosts.Count == 0 || ItemUtils.HasAllOf(Item) ? [] : Item.GetCosts(Item.GetItemCostIndex(payment)) ?? [];
+        IReadOnlyList<Cost> costs = Item.ItemCosts.Count == 0 || ItemUtils.HasAllOf(Item)
+            ? []
+            : Item.GetCosts(Item.GetItemCostIndex(payment)) ?? [];
         priceButton?.Object.SetActive(costs.Count > 0);
         priceButton?.Show(costs, OnBuyButton);
     }

@@ -12,8 +12,8 @@ internal static class UseQuestion
     private const string MoveMessage = "teleport_random_warning";
 
     /// <summary>
-    /// Uses the item once the player has agreed, or at once where there is nothing to ask. The list may be filled anew while the question stands, and
-    /// the player has agreed all the same.
+    /// Uses the item once the player has agreed, or at once where there is nothing to ask. The list may be filled anew while the question
+    /// stands, and the player has agreed all the same.
     /// </summary>
     /// <param name="row">Shows the item.</param>
     /// <param name="item">What is to be used.</param>

@@ -62,7 +62,9 @@ public sealed class ComponentMissionExpanded : Component
         ShowProgress(category, goal);
     }
 
-    /// <summary>The work that leads to the goal has begun or ended, or some of what counts is done. What the player has unfolded stays so.</summary>
+    /// <summary>
+    /// The work that leads to the goal has begun or ended, or some of what counts is done. What the player has unfolded stays so.
+    /// </summary>
     private void FollowWork()
     {
         if (objective?.GetLevelAt(level) is not { } goal || goal.IsComplete())
@@ -79,7 +81,8 @@ public sealed class ComponentMissionExpanded : Component
         progressBar.Object.SetActive(work != null || target > 1);
         if (work != null)
         {
-            countdown.Start(() => work.GetTimer()?.GetTimeRemaining() ?? 0, () => work.GetTimer()?.GetDuration() ?? 0, progressLabel, progressBar);
+            countdown.Start(() => work.GetTimer()?.GetTimeRemaining() ?? 0, () => work.GetTimer()?.GetDuration() ?? 0,
+                progressLabel, progressBar);
         }
         else if (target > 1)
         {
@@ -91,7 +94,8 @@ public sealed class ComponentMissionExpanded : Component
     /// <summary>What has been done of what the level counts; nothing for one that counts nothing.</summary>
     private static (long Current, long Target) GetCount(ObjectiveCategoryType category, ObjectiveLevel? goal)
     {
-        if (goal?.requirements.Get("counter") is not { Quantity: > 1, TargetSubtype: { } counter } asked || Player.GetCurrentPlayer() is not { } player)
+        if (goal?.requirements.Get("counter") is not { Quantity: > 1, TargetSubtype: { } counter } asked
+            || Player.GetCurrentPlayer() is not { } player)
             return default;
         (long current, long target) = (player.GetCounterQuantity(counter), asked.Quantity);
         // A hero begins at level 1, so the first level-up makes it 2.
@@ -102,8 +106,10 @@ public sealed class ComponentMissionExpanded : Component
 
     private IEnumerable<MissionReward> FindRewards()
     {
-        foreach (RewardLine line in RewardLines.Of(objective!.CalculateReward(level)).Order(RewardKind.Currency, RewardKind.HeroXp, RewardKind.Item))
-            yield return new(line.SpriteName, line.ShortQuantity, line.Kind == RewardKind.Currency ? line.ShortQuantity : line.NameAndQuantity, line.Details);
+        foreach (RewardLine line in RewardLines.Of(objective!.CalculateReward(level))
+            .Order(RewardKind.Currency, RewardKind.HeroXp, RewardKind.Item))
+            yield return new(line.SpriteName, line.ShortQuantity,
+                line.Kind == RewardKind.Currency ? line.ShortQuantity : line.NameAndQuantity, line.Details);
         if (objective.GetPowerGain(level) is > 0 and var power)
             yield return new(PowerSprite, TextUtils.DisplayShortenedValue(power), TextUtils.DisplayShortenedValue(power), null);
     }

@@ -93,7 +93,8 @@ public sealed class ComponentPanelMissionDailyAlliance : Component
 
     private IEnumerable<MissionReward> FindRewards() =>
         RewardLines.Of(mission.Reward).Order(RewardKind.Currency, RewardKind.HeroXp, RewardKind.Item).Select(line => new MissionReward(
-            line.SpriteName, line.ShortQuantity, line.Kind == RewardKind.HeroXp ? line.NameAndQuantity : MissionRewardCollectedToastPanel.TextOf(line), line.Details));
+            line.SpriteName, line.ShortQuantity,
+            line.Kind == RewardKind.HeroXp ? line.NameAndQuantity : MissionRewardCollectedToastPanel.TextOf(line), line.Details));
 
     private void OnStartClick()
     {

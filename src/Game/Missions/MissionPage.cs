@@ -34,7 +34,8 @@ public sealed class MissionPage : Component
     {
         allianceMissionsBlocker?.Object.SetActive(IsBlocked);
         IEnumerable<Mission> missions = (IsBlocked ? [] : Player.GetCurrentPlayer()?.missions ?? [])
-            .Where(one => MissionCategoryTypeConverter.Get(one.Category?.subtype) == missionCategoryType && (one.Duration > 0 || AdManager.Instance.IsVideoAvailable))
+            .Where(one => MissionCategoryTypeConverter.Get(one.Category?.subtype) == missionCategoryType
+                && (one.Duration > 0 || AdManager.Instance.IsVideoAvailable))
             .OrderByDescending(mission => mission.IsCompleted())
             .ThenBy(mission => mission.Duration > 0)
             .ThenByDescending(mission => mission.IsInProgress());
@@ -58,7 +59,8 @@ public sealed class MissionPage : Component
             case { EventType: MissionEventType.Refresh }:
                 Refresh();
                 break;
-            case { EventType: MissionEventType.Collect or MissionEventType.InstantComplete or MissionEventType.Dismiss, Mission: { } mission }:
+            case { EventType: MissionEventType.Collect or MissionEventType.InstantComplete
+                or MissionEventType.Dismiss, Mission: { } mission }:
                 rows.Remove(mission);
                 UpdateRows();
                 break;

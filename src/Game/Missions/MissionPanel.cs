@@ -67,7 +67,8 @@ public sealed class MissionPanel : WindowPanel
     }
 
     /// <summary>The objectives that are listed, for whoever points at one.</summary>
-    public IReadOnlyList<ComponentMissionExpanded> GetMainScrollElements() => Object.GetInChildren<ObjectivePage>(inactive: true)?.Rows ?? [];
+    public IReadOnlyList<ComponentMissionExpanded> GetMainScrollElements() =>
+        Object.GetInChildren<ObjectivePage>(inactive: true)?.Rows ?? [];
 
     /// <summary>Counts on each tab what can be claimed.</summary>
     public void UpdateNotifications()

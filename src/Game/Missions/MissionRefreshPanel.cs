@@ -32,7 +32,8 @@ public sealed class MissionRefreshPanel : Component
         this.Follow(hub => hub.AllianceEvent, () => Offer(expandedPanel.Object.ActiveSelf));
     }
 
-    private bool HasItem => items.ContainsKey(shown) && !(shown == MissionPanel.PanelType.AllianceMissions && Player.GetCurrentPlayer()?.HasAlliance() != true);
+    private bool HasItem =>
+        items.ContainsKey(shown) && !(shown == MissionPanel.PanelType.AllianceMissions && Player.GetCurrentPlayer()?.HasAlliance() != true);
 
     /// <param name="panelType">The list that is looked at.</param>
     public void Init(MissionPanel.PanelType panelType)

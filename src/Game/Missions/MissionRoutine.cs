@@ -69,7 +69,9 @@ public sealed class MissionRoutine : Component
         buttonText.Text = LanguageContext.GetText(text);
         ButtonUtils.ChangeButtonType(look, button);
         button.Object.SetActive(state != TrialButtonState.ShowMe || MissionUtils.FindTrialHelp(trial) != null);
-        buttonManager.buttonType = state is TrialButtonState.Claim or TrialButtonState.Collect ? ButtonManager.ButtonType.CollectReward : ButtonManager.ButtonType.Button;
+        buttonManager.buttonType = state is TrialButtonState.Claim or TrialButtonState.Collect
+            ? ButtonManager.ButtonType.CollectReward
+            : ButtonManager.ButtonType.Button;
 
         slider.SetSilently(EngineUtils.UpdateProgressSlider(trial.MaxProgress, trial.MaxProgress - trial.Progress));
         sliderText.Text = $"{SharedCostUtils.LargeValueFormat(trial.Progress)} / {SharedCostUtils.LargeValueFormat(trial.MaxProgress)}";

@@ -10,7 +10,8 @@ public static partial class MissionUtils
             && (mission.IsCompleted() || mission.CanInstantFinish(player)));
 
     /// <summary>Without an alliance its missions are not even listed.</summary>
-    public static bool IsOpen(Player player, MissionCategoryType category) => category != MissionCategoryType.Alliance || player.HasAlliance();
+    public static bool IsOpen(Player player, MissionCategoryType category) =>
+        category != MissionCategoryType.Alliance || player.HasAlliance();
 
     public static int CountClaimableTrials(Player player) => player.dailyTrials.Count(one => one is { IsComplete: true, Claimed: false });
 }

@@ -60,7 +60,8 @@ public static partial class MissionUtils
         SharedPushNotificationUtils.CancelNotification(GetNotificationTypeInt(GetCategory(mission)));
 
     private static bool WantsReminders =>
-        Player.GetCurrentPlayer()?.GetActiveDevice() is { PushEnabled: true } device && device.IsPushPreferenceSet(PushPreferenceType.MissionComplete);
+        Player.GetCurrentPlayer()?.GetActiveDevice() is { PushEnabled: true } device
+        && device.IsPushPreferenceSet(PushPreferenceType.MissionComplete);
 
     private static MissionCategoryType GetCategory(Mission mission) => MissionCategoryTypeConverter.Get(mission.Category?.subtype);
 }

@@ -9,7 +9,8 @@ public static partial class MissionUtils
     /// <summary>Leads the player on; null where there is no such place.</summary>
     public static Action? FindTrialHelp(Trial trial) => trial.Source switch
     {
-        TrialSource.GatherCurrency => () => Surroundings.GoTo(places => places.FirstOrDefault(one => one.CanGather() && !one.IsPremiumResourceTile())),
+        TrialSource.GatherCurrency =>
+            () => Surroundings.GoTo(places => places.FirstOrDefault(one => one.CanGather() && !one.IsPremiumResourceTile())),
         TrialSource.KillNpcPower => () => GoToWeakest(one => one.IsUnitTile() && !one.RequireRally && !one.IsLandmark()),
         TrialSource.HeroEnergy or TrialSource.HuntLocations => () => GoToWeakest(one => one.IsMonsterTile() && !one.RequireRally),
         TrialSource.AllianceHelp when Player.GetCurrentPlayer()?.HasAlliance() != true =>
@@ -32,7 +33,8 @@ public static partial class MissionUtils
     public static bool CanGoOn(Trial trial) => trial.Source switch
     {
         TrialSource.UpgradeResearch => !ResearchUtils.IsComplete(),
-        TrialSource.UpgradeStructure => Player.GetCurrentPlayer()?.cities.TrueForAll(city => city.structures.TrueForAll(one => one.IsUpgradedToMax())) != true,
+        TrialSource.UpgradeStructure =>
+            Player.GetCurrentPlayer()?.cities.TrueForAll(city => city.structures.TrueForAll(one => one.IsUpgradedToMax())) != true,
         _ => true,
     };
 
@@ -55,7 +57,8 @@ public static partial class MissionUtils
     {
         if (Player.GetCurrentHome() is not { } home)
             return;
-        Structure? next = home.structures.Where(one => !one.IsUpgradedToMax()).MaxBy(one => one.IsStructureType(StructureType.Headquarters));
+        Structure? next = home.structures.Where(one => !one.IsUpgradedToMax())
+            .MaxBy(one => one.IsStructureType(StructureType.Headquarters));
         CityUtils.GoToHighestLevelStructure(home, next?.GetStructureType() ?? StructureType.Headquarters);
     }
 

@@ -65,7 +65,8 @@ public static partial class MissionUtils
     /// <param name="category">Of the objective.</param>
     /// <param name="level">The one that is asked for.</param>
     /// <param name="requirements">The first one counts.</param>
-    public static ShowMeButtonType GetShowMeButtonState(ObjectiveCategoryType category, int level, IReadOnlyList<Requirement> requirements) =>
+    public static ShowMeButtonType GetShowMeButtonState(
+        ObjectiveCategoryType category, int level, IReadOnlyList<Requirement> requirements) =>
         requirements is not [{ TargetSubtype: { } target }, ..] ? ShowMeButtonType.ShowMe : category switch
         {
             ObjectiveCategoryType.Troops or ObjectiveCategoryType.Defences => GetUnitShowMeButtonState(target),
@@ -95,7 +96,8 @@ public static partial class MissionUtils
         {
             ObjectiveCategoryType.Structure =>
                 Player.GetCurrentHome()?.structures.Find(one => one.subtype == targetSubtype && SlotActions.CanFinishNow(one)),
-            ObjectiveCategoryType.Research when ResearchUtils.GetCurrentResearch() is { } research && research.subtype == targetSubtype => research,
+            ObjectiveCategoryType.Research
+                when ResearchUtils.GetCurrentResearch() is { } research && research.subtype == targetSubtype => research,
             _ => null,
         };
         if (work == null)
@@ -103,7 +105,8 @@ public static partial class MissionUtils
         return work != null && new InstantFinishTask(work).Execute();
     }
 
-    private static ObjectiveCategoryType GetCategory(Objective objective) => ObjectiveCategoryTypeConverter.Get(objective.Category?.subtype);
+    private static ObjectiveCategoryType GetCategory(Objective objective) =>
+        ObjectiveCategoryTypeConverter.Get(objective.Category?.subtype);
 
     private static IEnumerable<Requirement> GetUnmet(Objective objective, int level) =>
         objective.GetLevelAt(level)?.requirements
@@ -111,16 +114,19 @@ public static partial class MissionUtils
 
     private static void GoToStructure(Objective objective, int level)
     {
-        if (GetUnmet(objective, level).FirstOrDefault(one => MoldManager.Get()?.FindMold<StructureMold>(one.TargetSubtype) != null) is { } needed
+        if (GetUnmet(objective, level)
+            .FirstOrDefault(one => MoldManager.Get()?.FindMold<StructureMold>(one.TargetSubtype) != null) is { } needed
             && Player.GetCurrentHome() is { } home)
             CityUtils.GoToHighestLevelStructure(home, StructureTypeConverter.Get(needed.TargetSubtype));
     }
 
     private static void GoToResearch(Objective objective, int level)
     {
-        if (GetUnmet(objective, level).FirstOrDefault(one => MoldManager.Get()?.FindMold<ResearchMold>(one.TargetSubtype) != null) is not { } needed)
+        if (GetUnmet(objective, level)
+            .FirstOrDefault(one => MoldManager.Get()?.FindMold<ResearchMold>(one.TargetSubtype) != null) is not { } needed)
             return;
-        if (Player.GetCurrentHome() is { } home && home.GetHighestLevelStructureByBuildingType(StructureTypeConverter.Get(StructureType.ResearchLab)!) == null)
+        if (Player.GetCurrentHome() is { } home
+            && home.GetHighestLevelStructureByBuildingType(StructureTypeConverter.Get(StructureType.ResearchLab)!) == null)
             CityUtils.GoToHighestLevelStructure(home, StructureType.ResearchLab);
         else if (ResearchUtils.GetCurrentResearch() is { } current && current.subtype == needed.TargetSubtype)
             SpeedUpPanel.Open(current);

@@ -1,6 +1,8 @@
 namespace Solvane.Game.Missions;
 
-/// <summary>The button of the missions. One number counts finished objectives, the other missions and daily tasks whose reward waits.</summary>
+/// <summary>
+/// The button of the missions. One number counts finished objectives, the other missions and daily tasks whose reward waits.
+/// </summary>
 public sealed class MissionsHUDPanel : Component
 {
     [Wired] private CountBadge objectiveBadge = null!;
@@ -21,7 +23,9 @@ public sealed class MissionsHUDPanel : Component
     public void UpdateNotificationCount()
     {
         objectiveBadge.SetValue(MissionUtils.Objectives?.GetCompletedObjectiveCount() ?? 0);
-        missionBadge.SetValue(Player.GetCurrentPlayer() is { } player ? MissionUtils.CountClaimableMissions(player) + MissionUtils.CountClaimableTrials(player) : 0);
+        missionBadge.SetValue(Player.GetCurrentPlayer() is { } player
+            ? MissionUtils.CountClaimableMissions(player) + MissionUtils.CountClaimableTrials(player)
+            : 0);
     }
 
     protected override void HandleEnabled() => UpdateNotificationCount();

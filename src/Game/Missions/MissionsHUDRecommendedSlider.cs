@@ -17,7 +17,8 @@ public sealed class MissionsHUDRecommendedSlider : RecommendedMissionBase
     protected override void Animate(bool shown)
     {
         banner.Object.SetActive(true);
-        banner.AnchoredTo(GetPlace(shown), SlideTime).Eased(shown ? Ease.OutCubic : Ease.InCubic).OnComplete(() => banner.Object.SetActive(IsShown));
+        banner.AnchoredTo(GetPlace(shown), SlideTime).Eased(shown ? Ease.OutCubic : Ease.InCubic)
+            .OnComplete(() => banner.Object.SetActive(IsShown));
     }
 
     private Vector2 GetPlace(bool shown) => shown ? Vector2.Zero : new Vector2(-banner.Rect.Size.X - 48, 0);

@@ -1,6 +1,8 @@
 namespace Solvane.Game.Missions;
 
-/// <summary>Leads to where an objective can be met, speeds up the work for it, or ends that for free. It is gone where there is no help.</summary>
+/// <summary>
+/// Leads to where an objective can be met, speeds up the work for it, or ends that for free. It is gone where there is no help.
+/// </summary>
 [LanguageKeys]
 public sealed class ObjectiveHelpButton : Component
 {

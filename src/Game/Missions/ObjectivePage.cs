@@ -50,7 +50,8 @@ public sealed class ObjectivePage : Component
     private static List<string> FindClaimable() =>
     [
         .. (MissionUtils.Objectives?.GetCompletedObjectives() ?? [])
-            .Where(one => ObjectiveCategoryTypeConverter.Get(one.GetObjectiveMold()?.category?.subtype) != ObjectiveCategoryType.ObjectiveRush)
+            .Where(
+                one => ObjectiveCategoryTypeConverter.Get(one.GetObjectiveMold()?.category?.subtype) != ObjectiveCategoryType.ObjectiveRush)
             .Select(objective => objective.objectiveSubtype),
     ];
 

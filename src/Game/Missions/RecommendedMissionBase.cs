@@ -1,8 +1,8 @@
 namespace Solvane.Game.Missions;
 
 /// <summary>
-/// Recommends now and then what to build or research next, with a button that leads there, speeds the work up or ends it for free. It stays away
-/// while a tutorial leads the player.
+/// Recommends now and then what to build or research next, with a button that leads there, speeds the work up or ends it for free. It stays
+/// away while a tutorial leads the player.
 /// </summary>
 [LanguageKeys]
 public abstract class RecommendedMissionBase : Component
@@ -63,7 +63,8 @@ public abstract class RecommendedMissionBase : Component
 
     /// <summary>Nothing more urgent wants the player's eye.</summary>
     protected virtual bool ValidateSlideOut() =>
-        !UIController.IsTutorialInProgress() && CitySelectionController.GetSelectionController()?.GetCurrentSelection().HasSlotSelection() != true;
+        !UIController.IsTutorialInProgress()
+        && CitySelectionController.GetSelectionController()?.GetCurrentSelection().HasSlotSelection() != true;
 
     private void SlideOut()
     {
@@ -96,7 +97,8 @@ public abstract class RecommendedMissionBase : Component
     }
 
     private void WaitForNext() =>
-        Schedule(nameof(SlideOut), GetPause(Player.GetCurrentPlayer()?.GetCounterQuantity("objectives_collected") ?? long.MaxValue), SlideOut);
+        Schedule(nameof(SlideOut),
+            GetPause(Player.GetCurrentPlayer()?.GetCounterQuantity("objectives_collected") ?? long.MaxValue), SlideOut);
 
     private void Move(bool shown)
     {
@@ -108,7 +110,8 @@ public abstract class RecommendedMissionBase : Component
 
     private void FindRecommendedObjective()
     {
-        PriorityObjective? next = MissionUtils.Objectives?.GetCurrentObjective(ObjectiveCategoryType.Structure, ObjectiveCategoryType.Research);
+        PriorityObjective? next = MissionUtils.Objectives?.GetCurrentObjective(ObjectiveCategoryType.Structure,
+            ObjectiveCategoryType.Research);
         if (next == currentObjective)
             return;
         currentObjective = next;

@@ -1,6 +1,8 @@
 namespace Solvane.Game.Missions;
 
-/// <summary>A recommendation that fades in where it stands. It gives way to allies who ask for help, and to what is chosen in the city.</summary>
+/// <summary>
+/// A recommendation that fades in where it stands. It gives way to allies who ask for help, and to what is chosen in the city.
+/// </summary>
 public sealed class RecommendedMissionLabel : RecommendedMissionBase
 {
     private const float FadeTime = 0.35f;

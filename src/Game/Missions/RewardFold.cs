@@ -27,7 +27,8 @@ public sealed class RewardFold : Component
     {
         found = [.. all];
         rewards.Clear();
-        best.Fill(glance, glanceTemplate, found.Take(MostAtAGlance), (row, reward) => row.Init(reward.Sprite, reward.Amount, reward.Details));
+        best.Fill(glance, glanceTemplate, found.Take(MostAtAGlance),
+            (row, reward) => row.Init(reward.Sprite, reward.Amount, reward.Details));
         Unfold(startsUnfolded);
     }
 

@@ -59,5 +59,6 @@ public sealed class TrialPage : Component
             ButtonUtils.ChangeButtonType(header.CanClaim ? ButtonType.GreenActive : ButtonType.Disabled, watchButton);
     }
 
-    private void OnClaimDoubleClick() => AdManager.Instance.ShowVideoAd(VideoPlacements.DailyTrialDoubler, () => header.Claim(doubleReward: true));
+    private void OnClaimDoubleClick() =>
+        AdManager.Instance.ShowVideoAd(VideoPlacements.DailyTrialDoubler, () => header.Claim(doubleReward: true));
 }

@@ -21,7 +21,8 @@ public sealed class NewsArticleRewardComponent : Component
     {
         (news, reward) = (article, gift);
         rows.Fill(
-            listTransform, rewardTemplate, RewardLines.Of(gift).Order(RewardKind.HeroXp, RewardKind.Currency, RewardKind.Item, RewardKind.Cache, RewardKind.Unit),
+            listTransform, rewardTemplate, RewardLines.Of(gift)
+                .Order(RewardKind.HeroXp, RewardKind.Currency, RewardKind.Item, RewardKind.Cache, RewardKind.Unit),
             (row, line) => row.Init(line.SpriteName, "x" + SharedCostUtils.LargeValueFormat(line.Quantity), line.Details));
         HandleClaimedState();
     }

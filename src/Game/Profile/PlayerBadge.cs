@@ -29,7 +29,9 @@ public sealed class PlayerBadge : Component
         powerIcon?.Enabled = true;
         Write(hqLabel, PlayerTexts.GetHeadquarters(player));
         Write(allianceTagLabel, PlayerTexts.GetAlliance(player));
-        allianceTagLabel?.Colour = player.HasAlliance() ? AllianceUtils.AllianceColor(Player.GetCurrentPlayer(), player) : TextUtils.inactiveColor;
+        allianceTagLabel?.Colour = player.HasAlliance()
+            ? AllianceUtils.AllianceColor(Player.GetCurrentPlayer(), player)
+            : TextUtils.inactiveColor;
         // A player who has not chosen a portrait yet has the first one.
         SpriteResourceUtils.SetHeroThumbnailSprite(portrait ?? player.PlayerIcon, heroAvatar);
         ShowTitle(player.Title);

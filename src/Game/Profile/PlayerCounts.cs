@@ -14,7 +14,8 @@ public static class PlayerCounts
     public static long GetDefensesProduced(Player player) => CountProduced(player, areDefenses: true);
 
     /// <summary>What the player has earned in challenges, from the lowest tier up.</summary>
-    public static IEnumerable<long> GetMedals(Player player) => medals.Select(medal => player.GetCounterQuantity($"challenge_earn_{medal}_tier"));
+    public static IEnumerable<long> GetMedals(Player player) =>
+        medals.Select(medal => player.GetCounterQuantity($"challenge_earn_{medal}_tier"));
 
     private static long CountAtHome(Player player, bool areDefenses) => (player.GetHome()?.units ?? [])
         .Where(unit => EnumUtils.FindUnitClass(unit.subtype) is { } kind && IsDefense(kind) == areDefenses)

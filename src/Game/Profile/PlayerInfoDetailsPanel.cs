@@ -52,7 +52,9 @@ public sealed class PlayerInfoDetailsPanel : Component
 
     public void SetHeroIcon(int icon) => SpriteResourceUtils.SetHeroThumbnailSprite(icon, heroImage);
 
-    public void SetHqLevel(int level) => hqLevelText.Text = level < 1 ? LanguageContext.GetText(NoHqTag) : LanguageContext.GetText(HqLevelTag, level);
+    public void SetHqLevel(int level) => hqLevelText.Text = level < 1
+        ? LanguageContext.GetText(NoHqTag)
+        : LanguageContext.GetText(HqLevelTag, level);
 
     public void SetVip(int level) => vipLevelText.Text = Write(VipLevelTag, level);
 
@@ -61,7 +63,8 @@ public sealed class PlayerInfoDetailsPanel : Component
     public void SetActiveOutpost(int count) => activeOutpostsText.Text = Write(ActiveOutpostsTag, count);
 
     public void SetCombatWins(long count) =>
-        combatWinsText.Text = LanguageContext.GetText(CombatWinsTag, TextUtils.ColorTag(SharedCostUtils.LargeValueFormat(count), TextUtils.orangeHex));
+        combatWinsText.Text = LanguageContext.GetText(CombatWinsTag,
+            TextUtils.ColorTag(SharedCostUtils.LargeValueFormat(count), TextUtils.orangeHex));
 
     public void SetAllianceTag(string? tag, bool isFriendly)
     {

@@ -27,7 +27,8 @@ public abstract class PlayerProfileBase : WindowPanel, IPlayerPanel, IReusedPane
             return PlayerProfileType.Self;
         if (target.HasAlliance())
             return current.IsFriendlyWith(target) ? PlayerProfileType.Ally : PlayerProfileType.Enemy;
-        return current.NetworkAlliance is { } alliance && alliance.Status != AllianceStatus.Closed && Alliance.CheckPermission(current, AllianceInviteTask.InvitePermission)
+        return current.NetworkAlliance is { } alliance && alliance.Status != AllianceStatus.Closed
+            && Alliance.CheckPermission(current, AllianceInviteTask.InvitePermission)
             ? PlayerProfileType.NeutralCanInvite
             : PlayerProfileType.NeutralCannotInvite;
     }

@@ -52,7 +52,8 @@ public sealed partial class PlayerProfileCompact
 
     private int Fill(RowList<PlayerProfileCompactButton, ProfileAction> rows, UIRect parent, ProfileButtonType[] types, Player player)
     {
-        int count = rows.Fill(parent, buttonTemplate, types.Select(type => FindAction(type, player)).OfType<ProfileAction>(), (row, one) => row.Init(one));
+        int count = rows.Fill(parent, buttonTemplate,
+            types.Select(type => FindAction(type, player)).OfType<ProfileAction>(), (row, one) => row.Init(one));
         if (count == 0)
             return 0;
         // A line is filled, however few there are.
@@ -108,7 +109,8 @@ public sealed partial class PlayerProfileCompact
     {
         Player player = TargetPlayer!;
         var task = new PlayerBlockTask(player.UniqueId, player.Name, player.PlayerIcon);
-        task.WhenAgreed(() => GenericToastPanel.Answer(ToastStyle.Neutral, BlockPlayerConfirmTitle, BlockPlayerConfirmMessage, PlayerTexts.GetName(player)));
+        task.WhenAgreed(() =>
+            GenericToastPanel.Answer(ToastStyle.Neutral, BlockPlayerConfirmTitle, BlockPlayerConfirmMessage, PlayerTexts.GetName(player)));
         FollowRefusal(task, player);
         if (this.Try(task))
             ShowButtons();
@@ -119,7 +121,8 @@ public sealed partial class PlayerProfileCompact
         Player player = TargetPlayer!;
         Alliance? alliance = Player.GetCurrentPlayer()?.NetworkAlliance;
         var task = new AllianceInviteTask(player, alliance);
-        task.RequestReceivedEvent.Add((_, _) => GenericToastPanel.Answer(ToastStyle.Success, InviteSent, InviteSentMessage, PlayerTexts.GetName(player)));
+        task.RequestReceivedEvent.Add(
+            (_, _) => GenericToastPanel.Answer(ToastStyle.Success, InviteSent, InviteSentMessage, PlayerTexts.GetName(player)));
         FollowRefusal(task, player);
         if (!this.Try(task, () => AllianceInviteErrors.ReportError(AllianceInviteTask.Validation(player, alliance, checkDeclined: true))))
             return;

@@ -30,7 +30,8 @@ public sealed partial class PlayerProfileCompact
         long changed = args switch
         {
             AllianceMemberEventArgs { EventType: AllianceEventType.MemberMakeLeader, member: { } member } => member.GetUniqueId(),
-            AlliancePlayerUidEventArgs { EventType: AllianceEventType.MemberJoin or AllianceEventType.MemberKicked or AllianceEventType.MemberLeave } one
+            AlliancePlayerUidEventArgs { EventType: AllianceEventType.MemberJoin
+                or AllianceEventType.MemberKicked or AllianceEventType.MemberLeave } one
                 => one.targetPlayerUid,
             _ => 0,
         };

@@ -106,7 +106,8 @@ public sealed class PlayerProfileExpanded : PlayerProfileBase
         onlineText.Colour = isOnline ? TextUtils.successColor : TextUtils.inactiveColor;
         onlineText.Text = LanguageContext.GetText(isOnline ? Online : Offline);
         adminTitleContainer.SetActive(player.Admin);
-        vipLevel.Text = player.displayVipLevel.ToString(CultureInfo.CurrentCulture) + (player.HasVip ? "" : $" ({LanguageContext.GetText(Inactive)})");
+        vipLevel.Text = player.displayVipLevel.ToString(CultureInfo.CurrentCulture)
+            + (player.HasVip ? "" : $" ({LanguageContext.GetText(Inactive)})");
         vipLevel.Colour = player.HasVip ? TextUtils.orangeColor : TextUtils.secondary1Color;
         ShowRank(player);
         // The player's own state does not tell how they compare with others.

@@ -38,7 +38,8 @@ public sealed class PlayerRenamePanel : WindowPanel
     /// <summary>What the item costs is paid from there.</summary>
     public override IReadOnlyList<SceneObject> GetMainHudBGOverlapObjects() => MainHUDPanel.GetCurrencyCounters();
 
-    protected override void HandleCreated() => name = new NameField(playerNameInput, text => new PlayerCheckNameTask(text), UpdateButtonAppearance);
+    protected override void HandleCreated() =>
+        name = new NameField(playerNameInput, text => new PlayerCheckNameTask(text), UpdateButtonAppearance);
 
     protected override void HandleEnabled()
     {

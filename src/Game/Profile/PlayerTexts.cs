@@ -27,7 +27,9 @@ public static class PlayerTexts
         ?? (string.IsNullOrEmpty(name) && playerUid > 0 ? Player.GetDisplayName(playerUid) : Player.GetDisplayName(name, playerUid))
         ?? "");
 
-    /// <summary>Of the player or an ally, whose new names are heard of at once. Rankings and troops keep the name that they were told with.</summary>
+    /// <summary>
+    /// Of the player or an ally, whose new names are heard of at once. Rankings and troops keep the name that they were told with.
+    /// </summary>
     public static string? FindLatestName(long playerUid)
     {
         Player? player = Player.GetCurrentPlayer();
@@ -39,7 +41,10 @@ public static class PlayerTexts
 
     public static string GetPower(Player player) => SharedCostUtils.LargeValueFormat(KnownPower(player));
 
-    /// <summary>The player's own power changes with every soldier; of others counts what the server tells, more than what is known of their armies here.</summary>
+    /// <summary>
+    /// The player's own power changes with every soldier; of others counts what the server tells, more than what
+    /// is known of their armies here.
+    /// </summary>
     public static long KnownPower(Player player) =>
         player.IsCurrentPlayer() || player.NetworkPower < 1 ? player.Power : player.NetworkPower;
 

@@ -1,8 +1,8 @@
 namespace Solvane.Game.Profile;
 
 /// <summary>
-/// The windows of other areas that are opened for a player. Each takes the player as an <see cref="IPlayerPanel"/>; as long as there is no such
-/// window, what opens it is not offered.
+/// The windows of other areas that are opened for a player. Each takes the player as an <see cref="IPlayerPanel"/>; as long as there is no
+/// such window, what opens it is not offered.
 /// </summary>
 public static class PlayerWindows
 {

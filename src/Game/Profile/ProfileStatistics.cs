@@ -41,7 +41,8 @@ public static class ProfileStatistics
     [
         Line(UnitsInFacility, PlayerCounts.GetUnitsAtHome(player)),
         Line(DefensesInFacility, PlayerCounts.GetDefensesAtHome(player)),
-        new(LanguageContext.GetText(HeroLevel), player.GetHero()?.Level.ToString(CultureInfo.CurrentCulture) ?? LanguageContext.GetText(Unknown)),
+        new(LanguageContext.GetText(HeroLevel), player.GetHero()?.Level.ToString(CultureInfo.CurrentCulture)
+            ?? LanguageContext.GetText(Unknown)),
         Counter(player, "carriers_upgraded"),
         Line(UnitsProduced, PlayerCounts.GetUnitsProduced(player)),
         Line(DefensesProduced, PlayerCounts.GetDefensesProduced(player)),
@@ -60,7 +61,8 @@ public static class ProfileStatistics
         ]
         : [];
 
-    public static IEnumerable<ProfileStat> GetOutposts(Player player) => player.cities.Where(city => city.IsOutpost()).Select(city => new ProfileStat(
+    public static IEnumerable<ProfileStat> GetOutposts(
+        Player player) => player.cities.Where(city => city.IsOutpost()).Select(city => new ProfileStat(
         PlayerTexts.GetName(city),
         TextUtils.Level(city.GetOutpostStructure()?.Level ?? 0),
         ResourceManager.GetMarchResources().GetCityIcon(city)));
@@ -82,7 +84,9 @@ public static class ProfileStatistics
     }
 
     private static ProfileStat Counter(Player player, string subtype, long unit = 1) =>
-        new(LanguageContextHelper.GetNameFromMold("counter", subtype) ?? "", SharedCostUtils.LargeValueFormat(player.GetCounterQuantity(subtype) / unit));
+        new(LanguageContextHelper.GetNameFromMold("counter", subtype) ?? "",
+            SharedCostUtils.LargeValueFormat(player.GetCounterQuantity(subtype) / unit));
 
-    private static ProfileStat Line(string textKey, long value) => new(LanguageContext.GetText(textKey), SharedCostUtils.LargeValueFormat(value));
+    private static ProfileStat Line(string textKey, long value) =>
+        new(LanguageContext.GetText(textKey), SharedCostUtils.LargeValueFormat(value));
 }

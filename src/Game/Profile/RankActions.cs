@@ -90,7 +90,8 @@ public sealed class RankActions : Component
             return false;
         }
 
-        if (request.Run(new AllianceEditMemberTaskSLV(action, member, next?.subtype), button, spinner, Changed.Raise, _ => Changed.Raise(), Errors.All))
+        if (request.Run(new AllianceEditMemberTaskSLV(action, member, next?.subtype), button,
+            spinner, Changed.Raise, _ => Changed.Raise(), Errors.All))
             return true;
         LogUtils.LogWarning(StringUtils.SafeFormat(warning, member.Name));
         return false;

@@ -43,7 +43,8 @@ internal static class RankingValues
     {
         PlayerPower => Write(player.GetPower(), type),
         // Players who have never lost count as if they had once.
-        PlayerCombatWinLossRatio => WriteRatio(player.GetCounterQuantity(Victories) / (double)Math.Max(1, player.GetCounterQuantity(Losses))),
+        PlayerCombatWinLossRatio =>
+            WriteRatio(player.GetCounterQuantity(Victories) / (double)Math.Max(1, player.GetCounterQuantity(Losses))),
         _ => counted.TryGetValue(type, out var source) ? Write(player.GetCounterQuantity(source.Counter), type) : "",
     };
 

@@ -87,8 +87,10 @@ public sealed class RankingsPanel : WindowPanel
         rankingHeader.Init(own, topListType, realm, shown.GetAlliances()?.ElementAtOrDefault(own));
         int place = 0;
         int count = RealmFetchRankingTask.IsOfAlliances(topListType)
-            ? alliances.Fill(rankingList.Content, spawnableAllianceComponent, shown.GetAlliances() ?? [], (row, one) => row.Init(++place, one, topListType))
-            : players.Fill(rankingList.Content, spawnablePlayerComponent, shown.GetPlayers() ?? [], (row, one) => row.Init(++place, one, topListType));
+            ? alliances.Fill(rankingList.Content, spawnableAllianceComponent,
+                shown.GetAlliances() ?? [], (row, one) => row.Init(++place, one, topListType))
+            : players.Fill(rankingList.Content, spawnablePlayerComponent,
+                shown.GetPlayers() ?? [], (row, one) => row.Init(++place, one, topListType));
         rankingList.Show(count);
         headings.SetActive(count > 0);
         ownRow = alliances.Rows.ElementAtOrDefault(own) ?? (LeaderboardRank?)players.Rows.ElementAtOrDefault(own);

@@ -26,5 +26,6 @@ public sealed class CasinoBuyChipsPanel : WindowPanel
         speedUpItems.Fill(scrollView, panelTemplate, items.Where(IsChipPack), (row, item) => row.Init(item));
     }
 
-    private void ShowChips() => currencyValue.Text = SharedCostUtils.LargeValueFormat(Player.GetCurrentPlayer()?.CurrencySet.Quantity(Chips) ?? 0);
+    private void ShowChips() =>
+        currencyValue.Text = SharedCostUtils.LargeValueFormat(Player.GetCurrentPlayer()?.CurrencySet.Quantity(Chips) ?? 0);
 }

@@ -1,8 +1,8 @@
 namespace Solvane.Game.Rewards;
 
 /// <summary>
-/// The wheel of the den. The server draws the prize; meanwhile a light jumps over the wheel, slows down and stops at it. Whoever closes the window
-/// while it turns gets the prize as soon as it is drawn.
+/// The wheel of the den. The server draws the prize; meanwhile a light jumps over the wheel, slows down and stops at it. Whoever closes the
+/// window while it turns gets the prize as soon as it is drawn.
 /// </summary>
 [LanguageKeys]
 public sealed class CasinoPanel : WindowPanel

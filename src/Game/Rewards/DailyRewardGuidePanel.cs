@@ -60,7 +60,8 @@ public sealed class DailyRewardGuidePanel : WindowPanel
         int today = Today;
         int index = GetSpawnStartIndex(today, rewards.Count);
         currentlySelectedComponentID = -1;
-        components.Fill(scrollView, rewardTemplate, rewards.Skip(index).Take(MaxSpawnCount), (cell, reward) => Fill(cell, reward, index++, today));
+        components.Fill(scrollView, rewardTemplate, rewards.Skip(index).Take(MaxSpawnCount),
+            (cell, reward) => Fill(cell, reward, index++, today));
         if (components.Rows.FirstOrDefault(cell => cell.Id == today) is { } current)
             OnRewardClicked(current);
     }
@@ -133,7 +134,9 @@ public sealed class DailyRewardGuidePanel : WindowPanel
     private void RewardCountdown()
     {
         collectButton.SetActive(IsReady);
-        largeTimeLabel.Text = IsReady ? "" : LanguageContext.GetText(ComeBackInText, GetCountdown(Player.GetCurrentPlayer()?.GetNextDailyRewardTime() ?? 0));
+        largeTimeLabel.Text = IsReady
+            ? ""
+            : LanguageContext.GetText(ComeBackInText, GetCountdown(Player.GetCurrentPlayer()?.GetNextDailyRewardTime() ?? 0));
     }
 
     /// <summary>Hours, minutes and seconds; whole days are left out.</summary>
@@ -143,7 +146,8 @@ public sealed class DailyRewardGuidePanel : WindowPanel
     private void FitCells()
     {
         (Vector2 room, Vector2 spacing) = (rewardsGrid.UIRect!.Rect.Size, rewardsGrid.Spacing);
-        rewardsGrid.CellSize = new Vector2(Math.Min(((room.X + spacing.X) / DaysPerWeek) - spacing.X, ((room.Y + spacing.Y) / Weeks) - spacing.Y));
+        rewardsGrid.CellSize = new Vector2(
+            Math.Min(((room.X + spacing.X) / DaysPerWeek) - spacing.X, ((room.Y + spacing.Y) / Weeks) - spacing.Y));
     }
 
     private void OnCollectClick() => HudPlace.ToggleWindow(nameof(DailyRewardPanel));

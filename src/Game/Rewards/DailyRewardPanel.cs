@@ -79,7 +79,8 @@ public sealed class DailyRewardPanel : WindowPanel, IGuardedWindow
             rewardGlow.Colour = GetGlow(reward);
         }
 
-        vipRewardLabel.Text = LanguageContext.GetText(VipRewardTag, Shine($"{Player.GetCurrentPlayer()?.GetPlayerVipNextDailyPoints() ?? 0}"));
+        vipRewardLabel.Text = LanguageContext.GetText(VipRewardTag,
+            Shine($"{Player.GetCurrentPlayer()?.GetPlayerVipNextDailyPoints() ?? 0}"));
     }
 
     protected override void HandleEnabled()

@@ -22,7 +22,8 @@ public sealed class PeriodicRewardPanel : WindowPanel
         reward = found;
         ufoImage.Sprite = epic ? epicUfoSprite : ufoSprite;
         rewardList.Fill(
-            rewardTransform, rewardPanel, RewardLines.Of(found).Order(RewardKind.HeroXp, RewardKind.Currency, RewardKind.Item), (row, line) =>
+            rewardTransform, rewardPanel, RewardLines.Of(found).Order(RewardKind.HeroXp, RewardKind.Currency, RewardKind.Item), (
+                row, line) =>
                 row.Init(line.SpriteName, line.NameAndQuantity, line.Details));
     }
 

@@ -74,7 +74,8 @@ public sealed class SpecialDailyRewardsPanel : WindowPanel
 
     /// <summary>When the day after the claimed ones opens; 0 when there is none.</summary>
     public static long NextClaimTime() =>
-        Calendar?.GetLevelAt(GetCurrentSpecialDayIndex() + 1)?.requirements?.FirstOrDefault(one => one.target_subtype == SeasonCalendarWords.OpensAt)?.Time ?? 0;
+        Calendar?.GetLevelAt(GetCurrentSpecialDayIndex() + 1)?.requirements?.FirstOrDefault(one =>
+            one.target_subtype == SeasonCalendarWords.OpensAt)?.Time ?? 0;
 
     protected override void HandleCreated() => claimButton.Clicked.Add(OnClaimClick);
 
@@ -88,7 +89,8 @@ public sealed class SpecialDailyRewardsPanel : WindowPanel
 
     private void SetTimer(ObjectiveMold? calendar)
     {
-        adventEndTime = calendar?.levels?[^1]?.requirements?.LastOrDefault(one => one.target_subtype == SeasonCalendarWords.ClosesAt)?.Time ?? 0;
+        adventEndTime = calendar?.levels?[^1]?.requirements?.LastOrDefault(one => one.target_subtype == SeasonCalendarWords.ClosesAt)?.Time
+            ?? 0;
         if (adventEndTime == 0)
             LogUtils.LogWarning("No end time set up for advent calendar");
         else

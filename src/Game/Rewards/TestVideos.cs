@@ -19,8 +19,8 @@ public enum VideoTest
 }
 
 /// <summary>
-/// Plays the part of a service for rewarded videos, to try out what the game makes of them: a box stands for each video, and whoever plays says
-/// whether it is watched to the end. The game server hears of it and pays.
+/// Plays the part of a service for rewarded videos, to try out what the game makes of them: a box stands for each video, and whoever plays
+/// says whether it is watched to the end. The game server hears of it and pays.
 /// </summary>
 public sealed class TestVideos(VideoTest test) : OutsideService("The service for test videos"), IRewardedVideos
 {

@@ -1,8 +1,8 @@
 namespace Solvane.Game.Settings;
 
 /// <summary>
-/// The way to the tools of those who work on the game: Ctrl, Shift and D anywhere in the game scene, or a button of the settings' hidden menu.
-/// Where people play for real there is neither.
+/// The way to the tools of those who work on the game: Ctrl, Shift and D anywhere in the game scene, or a button of the settings' hidden
+/// menu. Where people play for real there is neither.
 /// </summary>
 public sealed class DebugMenuLauncher : Component
 {

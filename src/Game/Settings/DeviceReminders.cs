@@ -8,8 +8,10 @@ public static class DeviceReminders
 
     private static readonly Dictionary<PushPreferenceType, (Action<Player> Plan, Action Cancel)> reminders = new()
     {
-        [PushPreferenceType.MissionComplete] = (MissionUtils.ScheduleMissionLocalNotifications, MissionUtils.CancelMissionLocalNotifications),
-        [PushPreferenceType.PeriodRewardReady] = (PlanPeriodReward, () => SharedPushNotificationUtils.CancelNotification(PeriodRewardReady)),
+        [PushPreferenceType.MissionComplete] =
+            (MissionUtils.ScheduleMissionLocalNotifications, MissionUtils.CancelMissionLocalNotifications),
+        [PushPreferenceType.PeriodRewardReady] =
+            (PlanPeriodReward, () => SharedPushNotificationUtils.CancelNotification(PeriodRewardReady)),
         [PushPreferenceType.ChallengeStarting] = (PlanChallenge, () => SharedPushNotificationUtils.CancelNotification(ChallengeStarting)),
     };
 

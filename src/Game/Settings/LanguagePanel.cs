@@ -8,7 +8,8 @@ public sealed class LanguagePanel : Component
     /// <summary>Each has the code of its language as its name.</summary>
     private readonly List<Toggle> languageToggles = [];
 
-    private static string? Spoken => LanguageContext.Instance.GetLanguageFileContainer(LanguageFileType.Server)?.GetVersionInfo()?.languageCode;
+    private static string? Spoken =>
+        LanguageContext.Instance.GetLanguageFileContainer(LanguageFileType.Server)?.GetVersionInfo()?.languageCode;
 
     protected override void HandleCreated() => Object.GetAll(languageToggles, inactive: true);
 

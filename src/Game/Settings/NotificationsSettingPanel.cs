@@ -1,6 +1,8 @@
 namespace Solvane.Game.Settings;
 
-/// <summary>What this device may tell while the player is not looking at the game: all or nothing, and below it each kind of message.</summary>
+/// <summary>
+/// What this device may tell while the player is not looking at the game: all or nothing, and below it each kind of message.
+/// </summary>
 public sealed class NotificationsSettingPanel : Component
 {
     [Wired] private Toggle pushNotificationToggle = null!;
@@ -33,7 +35,8 @@ public sealed class NotificationsSettingPanel : Component
         pushPreferenceList.Clear();
         foreach (var (heading, rows) in PushPreferenceTable.Sections)
         {
-            EngineUtils.InstantiateFromTemplate(pushPreferenceHeadingTemplate, pushPreferenceContainer).Init(LanguageContext.GetText(heading));
+            EngineUtils.InstantiateFromTemplate(pushPreferenceHeadingTemplate, pushPreferenceContainer)
+                .Init(LanguageContext.GetText(heading));
             foreach (var (type, title) in rows)
                 AddRow().Init(type, LanguageContext.GetText(title), isOn: false);
             if (heading == PushPreferenceTable.Extra.Heading)

@@ -62,7 +62,8 @@ public sealed class SettingsPanel : WindowPanel
     protected override void HandleEnabled()
     {
         tabs.Tabs[(int)SettingsTab.Graphics].Object.SetActive(HostPlatform.Current.HasDesktopSettings && GraphicsManager.instance != null);
-        tabs.Tabs[(int)SettingsTab.Keybinds].Object.SetActive(HostPlatform.Current.HasDesktopSettings && KeybindingsManager.instance != null);
+        tabs.Tabs[(int)SettingsTab.Keybinds].Object.SetActive(
+            HostPlatform.Current.HasDesktopSettings && KeybindingsManager.instance != null);
         ShowPlayer();
         ShowRegion();
         adPermissionContainer.Object.SetActive(Consent?.HasAdTracking() == true);
@@ -90,7 +91,9 @@ public sealed class SettingsPanel : WindowPanel
         if (Player.GetCurrentPlayer() is not { } player)
             return;
         playerName.Text = PlayerTexts.GetName(player);
-        playerId.Text = string.IsNullOrEmpty(player.WebStoreAuthCode) ? $"{player.UniqueId}" : $"{player.UniqueId}-{player.WebStoreAuthCode}";
+        playerId.Text = string.IsNullOrEmpty(player.WebStoreAuthCode)
+            ? $"{player.UniqueId}"
+            : $"{player.UniqueId}-{player.WebStoreAuthCode}";
         blockedPlayersLabel.Text = $"{GetText("blocked_players_colon")} {Shade(player.blockedPlayers.Count)}";
         dailyRewardsLabel.Text = TextUtils.Named(GetText("day_capital"), Shade(player.GetDailyRewardIndex() + 1));
     }

@@ -13,10 +13,14 @@ public sealed class SoundSetting : Component
 {
     private static readonly Channel[] channels =
     [
-        new(StoredSettings.MusicEnabled, StoredSettings.MusicVolume, () => MusicManager.Instance?.Volume, volume => MusicManager.Instance?.Volume = volume, SwitchMusic),
-        new(StoredSettings.SoundFXEnabled, StoredSettings.SoundFXVolume, () => SoundManager.instance?.Volume, volume => SoundManager.instance?.Volume = volume, isOn => SoundManager.instance?.OnMuteUIToggle(!isOn)),
-        new(StoredSettings.WorldSoundFXEnabled, StoredSettings.WorldSoundFXVolume, () => SoundManager.instance?.WorldVolume, volume => SoundManager.instance?.WorldVolume = volume, isOn => SoundManager.instance?.OnMuteWorldToggle(!isOn)),
-        new(StoredSettings.VoiceOverPaEnabled, StoredSettings.VoiceOverPaVolume, () => SoundManager.instance?.VoiceOverVolume, volume => SoundManager.instance?.VoiceOverVolume = volume, isOn => SoundManager.instance?.OnMuteVoiceOverPAToggle(!isOn)),
+        new(StoredSettings.MusicEnabled, StoredSettings.MusicVolume, () =>
+            MusicManager.Instance?.Volume, volume => MusicManager.Instance?.Volume = volume, SwitchMusic),
+        new(StoredSettings.SoundFXEnabled, StoredSettings.SoundFXVolume, () => SoundManager.instance?.Volume, volume =>
+            SoundManager.instance?.Volume = volume, isOn => SoundManager.instance?.OnMuteUIToggle(!isOn)),
+        new(StoredSettings.WorldSoundFXEnabled, StoredSettings.WorldSoundFXVolume, () => SoundManager.instance?.WorldVolume, volume =>
+            SoundManager.instance?.WorldVolume = volume, isOn => SoundManager.instance?.OnMuteWorldToggle(!isOn)),
+        new(StoredSettings.VoiceOverPaEnabled, StoredSettings.VoiceOverPaVolume, () => SoundManager.instance?.VoiceOverVolume, volume =>
+            SoundManager.instance?.VoiceOverVolume = volume, isOn => SoundManager.instance?.OnMuteVoiceOverPAToggle(!isOn)),
     ];
 
     [Wired] private SoundChannel channel;

@@ -15,7 +15,8 @@ public sealed class BundleViewPanel : WindowPanel
     protected override void HandleEnabled() => listView.ResetVertical(1);
 
     internal static void Fill(
-        Purchase purchase, Sale? sale, Label name, UIRect list, BundleContentsComponent template, RowList<BundleContentsComponent, RewardLine> rows)
+        Purchase purchase, Sale? sale, Label name, UIRect list,
+        BundleContentsComponent template, RowList<BundleContentsComponent, RewardLine> rows)
     {
         name.Text = LanguageContext.GetServerLanguageEntry(purchase.Name) ?? "";
         rows.Fill(list, template, PackContents.GetAll(purchase, sale), (row, line) =>

@@ -51,7 +51,9 @@ public sealed class DailyShardBoosterRewardPanel : WindowPanel
         return true;
     }
 
-    /// <summary>Closing the window without the button collects the shards as well, for nothing offers them again before the next start.</summary>
+    /// <summary>
+    /// Closing the window without the button collects the shards as well, for nothing offers them again before the next start.
+    /// </summary>
     public override void OnPanelActivityRemove()
     {
         if (!CanCollect())
@@ -61,7 +63,8 @@ public sealed class DailyShardBoosterRewardPanel : WindowPanel
         task.Execute();
     }
 
-    private static bool CanCollect() => Player.GetCurrentPlayer() is { } player && player.CanOpenDailyBoosterPanel() && player.CanCollectBonusReward();
+    private static bool CanCollect() =>
+        Player.GetCurrentPlayer() is { } player && player.CanOpenDailyBoosterPanel() && player.CanCollectBonusReward();
 
     private void OnCollectClick()
     {

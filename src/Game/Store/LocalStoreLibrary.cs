@@ -42,7 +42,9 @@ public sealed class LocalStoreLibrary(Shop shop) : ISamsungLibrary
         Answer(callback.OnGetProductsDetails, JsonData.NewArray(prices.Select(pair => Describe(pair.Key, pair.Value))));
     }
 
-    /// <summary>There may be some that were paid for before the game ended. Nobody could be thanked for them before the city is there.</summary>
+    /// <summary>
+    /// There may be some that were paid for before the game ended. Nobody could be thanked for them before the city is there.
+    /// </summary>
     public void GetOwnedList(string itemType) => CoreGameSession.OnPlayerSceneInit(_ =>
     {
         var task = new StoreOwnedTask();
@@ -77,7 +79,8 @@ public sealed class LocalStoreLibrary(Shop shop) : ISamsungLibrary
     internal static bool Ask(string name, Action<bool> decided)
     {
         NotificationBox? box = NotificationBox.Show(
-            LanguageContext.GetText(Title), LanguageContext.GetText(Message, name), NotificationBoxStyle.Info, NotificationBoxDisplayType.PopupWindow,
+            LanguageContext.GetText(Title), LanguageContext.GetText(Message, name),
+            NotificationBoxStyle.Info, NotificationBoxDisplayType.PopupWindow,
             NotificationButtonStyle.DefaultButtonCancel, pay);
         box?.ResultEvent += (_, result) => decided(result == NotificationBoxResult.Ok);
         return box != null;
@@ -85,7 +88,8 @@ public sealed class LocalStoreLibrary(Shop shop) : ISamsungLibrary
 
     /// <summary>The server has noted it already when it delivered.</summary>
     public void ConsumePurchasedItems(string purchaseIds) => Answer(callback.OnConsumePurchasedItems, JsonData.NewArray(
-        purchaseIds.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(id => new JsonData { ["mPurchaseId"] = id, ["mStatusCode"] = 0 })));
+        purchaseIds.Split(',', StringSplitOptions.RemoveEmptyEntries)
+            .Select(id => new JsonData { ["mPurchaseId"] = id, ["mStatusCode"] = 0 })));
 
     private static void Answer(Action<string> hear, JsonData results, ResponseCode code = ResponseCode.Success, string message = "")
     {

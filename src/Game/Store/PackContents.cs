@@ -61,7 +61,8 @@ public static class PackContents
     /// <summary>The shards that the sale adds, as a line; nothing without any.</summary>
     public static IEnumerable<RewardLine> GetBonus(Purchase purchase, Sale? sale) =>
         purchase.GetBonusPremiumCurrency(sale) is > 0 and var bonus
-            ? [new RewardLine(RewardKind.Currency, LanguageContext.GetText(BonusKey, SharedCostUtils.LargeValueFormat(bonus)), 0, "currency_premium", null)]
+            ? [new RewardLine(RewardKind.Currency, LanguageContext.GetText(BonusKey, SharedCostUtils.LargeValueFormat(bonus)),
+                0, "currency_premium", null)]
             : [];
 
     /// <summary>What a large purchase opens for players who have not made one yet.</summary>

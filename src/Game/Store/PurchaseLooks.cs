@@ -54,7 +54,8 @@ public static class PurchaseLooks
         [Mini] = white with { backgroundSpriteName = "sale_bg_femhero1", isYellowStickerLeft = true },
         [Mega] = plain with { isYellowStickerLeft = true },
         [Trickle] = white with { backgroundSpriteName = "sale_bg_tricklepack", particleColour = Blue, isBoosterSale = true },
-        [Mech] = twoUnits with { backgroundSpriteName = "sale_bg_halloween", particleColour = Orange, isDisplayYellowStickerNewUnitsSticker = true },
+        [Mech] = twoUnits with { backgroundSpriteName = "sale_bg_halloween",
+            particleColour = Orange, isDisplayYellowStickerNewUnitsSticker = true },
         [BlackFriday] = special with { backgroundSpriteName = "sale_bg_blackfriday", isBlackStickerDisplayingEpicDeal = true },
         [MegaAlt] = valuable with { backgroundSpriteName = "sale_bg_megapack" },
         [Prototype] = twoUnits with { backgroundSpriteName = "sale_bg_prototype", isDisplayYellowStickerNewUnitsSticker = true },
@@ -72,19 +73,22 @@ public static class PurchaseLooks
         [Rover] = oneUnit with { backgroundSpriteName = "sale_bg_christmas_rover" },
         [Cannon] = oneUnit with { backgroundSpriteName = "sale_bg_christmas_tank" },
         [CovertAgent] = oneUnit with { backgroundSpriteName = "sale_bg_covert_agent" },
-        [CovertAgentDiscounted] = cheaper with { backgroundSpriteName = "sale_bg_covert_agent", isDisplaySmallCurencyIcon = true, isSingleUnitSale = true },
+        [CovertAgentDiscounted] = cheaper with { backgroundSpriteName = "sale_bg_covert_agent",
+            isDisplaySmallCurencyIcon = true, isSingleUnitSale = true },
         [Behemoth] = oneUnit with { backgroundSpriteName = "sale_bg_units_behemoth" },
         [Hornet] = oneUnit with { backgroundSpriteName = "sale_bg_units_hornet" },
         [Scorpion] = oneUnit with { backgroundSpriteName = "sale_bg_units_scorpion" },
         [Firefly] = oneUnit with { backgroundSpriteName = "sale_bg_units_firefly" },
         [Falcon] = oneUnit with { backgroundSpriteName = "sale_bg_units_falcon" },
-        [HornetDiscounted] = cheaper with { backgroundSpriteName = "sale_bg_units_hornet", isDisplaySmallCurencyIcon = true, isSingleUnitSale = true },
+        [HornetDiscounted] = cheaper with { backgroundSpriteName = "sale_bg_units_hornet",
+            isDisplaySmallCurencyIcon = true, isSingleUnitSale = true },
         [DailyOffer] = white with { isYellowStickerLeft = true },
         [Invader] = white with { backgroundSpriteName = "sale_bg_invader", isYellowStickerLeft = true, LootBoxes = 2 },
         [DiscountBlackFriday] = cheaper with { backgroundSpriteName = "sale_bg_blackfriday" },
         [MegaDiscount] = cheaper with { backgroundSpriteName = "sale_bg_megapack" },
         [Indomitable] = valuable with { backgroundSpriteName = "sale_bg_indomitable" },
-        [Recovery] = valuable with { backgroundSpriteName = "sale_bg_healing", colourOfSaleName = TextUtils.successColor, particleColour = Green },
+        [Recovery] = valuable with { backgroundSpriteName = "sale_bg_healing",
+            colourOfSaleName = TextUtils.successColor, particleColour = Green },
         [Launcher] = oneUnit with { backgroundSpriteName = "sale_bg_tactical_launcher" },
         [Renegade] = oneUnit with { backgroundSpriteName = "sale_bg_alien_hunter" },
         [Interceptor] = oneUnit with { backgroundSpriteName = "sale_bg_interceptor" },
@@ -97,12 +101,15 @@ public static class PurchaseLooks
     /// <summary>Styles without a look of their own share one.</summary>
     public static PageInfo GetPage(PurchaseStyle style) => pages.GetValueOrDefault(style, plain);
 
-    /// <summary>What stands behind the goods in the shop. Packs of festivals have their picture from the pages that are decorated for them.</summary>
+    /// <summary>
+    /// What stands behind the goods in the shop. Packs of festivals have their picture from the pages that are decorated for them.
+    /// </summary>
     public static string GetBackground(Purchase purchase) =>
         GetBackground(purchase, pages.GetValueOrDefault(purchase.GetPurchaseStyle()) ?? SaleLayouts.Get(purchase.GetPurchaseStyle()));
 
     /// <summary>The pack's own picture, or that of its page.</summary>
-    public static string GetBackground(Purchase purchase, PageInfo page) => packBackgrounds.GetValueOrDefault(purchase.subtype, page.backgroundSpriteName);
+    public static string GetBackground(Purchase purchase, PageInfo page) =>
+        packBackgrounds.GetValueOrDefault(purchase.subtype, page.backgroundSpriteName);
 
     /// <summary>The goods, without a background.</summary>
     public static string GetPicture(Purchase purchase) =>

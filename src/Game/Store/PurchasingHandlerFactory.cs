@@ -5,8 +5,11 @@ public sealed class PurchasingHandlerFactory : IPurchasingHandlerFactory
 {
     public IPurchasingHandler CreatePurchasingHandler(PurchasingHandlerCallbacks purchasingHandlerCallbacks, Shop shop)
     {
-        SamsungAppsMode mode = GameBuildInfo.serverEnvironment.GetServerType() == ServerType.Live ? SamsungAppsMode.Production : SamsungAppsMode.AlwaysSucceed;
+        SamsungAppsMode mode = GameBuildInfo.serverEnvironment.GetServerType() == ServerType.Live
+            ? SamsungAppsMode.Production
+            : SamsungAppsMode.AlwaysSucceed;
         return new EnginePurchasingHandler(
-            purchasingHandlerCallbacks, shop.ProductSKUs, new PurchasingPopupHandler(), new SamsungSDKStore(new LocalStoreLibrary(shop), mode));
+            purchasingHandlerCallbacks, shop.ProductSKUs, new PurchasingPopupHandler(),
+            new SamsungSDKStore(new LocalStoreLibrary(shop), mode));
     }
 }

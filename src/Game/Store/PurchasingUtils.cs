@@ -14,7 +14,8 @@ public static class PurchasingUtils
     private static string DefaultSource => "premium_shop_list";
 
     /// <summary>True when the purchase is under way.</summary>
-    public static bool HandlePurchase(Purchase? purchase, Sale? sale) => HandlePurchase(purchase, sale, null, null, null) != BuyResultType.Fail;
+    public static bool HandlePurchase(Purchase? purchase, Sale? sale) =>
+        HandlePurchase(purchase, sale, null, null, null) != BuyResultType.Fail;
 
     public static BuyResultType HandlePurchase(Purchase? purchase, Sale? sale, Action? onBuySuccess, Action? onBuyFail, string? source)
     {
@@ -40,7 +41,8 @@ public static class PurchasingUtils
         if (sale is { costs.Count: > 0 })
             return PriceButton.TellMissing(sale.costs) ? BuyResultType.Fail : manager.BuyForCosts(purchase, sale, onBuySuccess, OnFail);
 
-        if (manager.Buy(purchase.subtype, sale?.SkuOverwrite, source ?? DefaultSource, onBuySuccess, OnFail) is var result && result == BuyResultType.Fail)
+        if (manager.Buy(purchase.subtype, sale?.SkuOverwrite, source ?? DefaultSource, onBuySuccess, OnFail) is var result
+            && result == BuyResultType.Fail)
             return manager.IsReady() ? result : Refuse(Failed, StoreNotAvailable);
         SetSaleInProgressState(sale, purchase, isSaleInProgress: true);
         return result;
@@ -53,7 +55,9 @@ public static class PurchasingUtils
         }
     }
 
-    /// <summary>The platform's store tells itself what went wrong in it; of an offer for the game's own currencies nobody else does.</summary>
+    /// <summary>
+    /// The platform's store tells itself what went wrong in it; of an offer for the game's own currencies nobody else does.
+    /// </summary>
     public static void TellFailure(string? reason)
     {
         if (reason == PurchasingManager.TaskFailed)

@@ -10,8 +10,10 @@ internal static class ShopOffers
     public static List<(Purchase Purchase, Sale? Sale)> List(Player player, IShop shop) =>
     [
         .. player.sales.Where(sale => IsOpen(sale, shop)).DistinctBy(sale => sale.TargetPurchase)
-            .Select(sale => (Purchase: shop.GetPurchase(sale.TargetPurchase)!, Sale: (Sale?)sale)).OrderByDescending(one => one.Purchase.ExtraValue),
-        .. shop.GetPurchases().Values.Where(one => !one.RequireUnlock && IsOfUse(one, player)).OrderBy(one => one.Style != 0 || one.IsSeasonPass()).ThenBy(one => one.Tier)
+            .Select(sale => (Purchase: shop.GetPurchase(sale.TargetPurchase)!, Sale: (Sale?)sale))
+            .OrderByDescending(one => one.Purchase.ExtraValue),
+        .. shop.GetPurchases().Values.Where(one => !one.RequireUnlock && IsOfUse(one, player))
+            .OrderBy(one => one.Style != 0 || one.IsSeasonPass()).ThenBy(one => one.Tier)
             .Select(purchase => (purchase, (Sale?)null)),
     ];
 

@@ -1,6 +1,8 @@
 namespace Solvane.Game.Store;
 
-/// <summary>What can be had for money, each thing with its price, all that is in it and how long it is there; and a chest for nothing.</summary>
+/// <summary>
+/// What can be had for money, each thing with its price, all that is in it and how long it is there; and a chest for nothing.
+/// </summary>
 [LanguageKeys]
 public sealed class ShopPanel : WindowPanel
 {

@@ -23,7 +23,9 @@ public sealed class ShopPurchaseCompletePanel : WindowPanel
     public static bool ShowClaimed(Purchase purchase) => UIController.Show<ShopPurchaseCompletePanel>(
         window => window.Init(purchase, sale: null, isPurchase: false), PanelType.Popup, animate: false);
 
-    /// <summary>Opens it for a purchase at once, or after the thanks for another one: at the start of the game several may arrive together.</summary>
+    /// <summary>
+    /// Opens it for a purchase at once, or after the thanks for another one: at the start of the game several may arrive together.
+    /// </summary>
     public static void Thank(Purchase purchase, Sale? sale)
     {
         if (UIController.Window<ShopPurchaseCompletePanel>() is not { } window)
@@ -64,10 +66,12 @@ public sealed class ShopPurchaseCompletePanel : WindowPanel
 
     private void Fill(Purchase purchase, List<RewardLine> lines, bool isPurchase)
     {
-        itemName.Text = LanguageContext.GetText(isPurchase ? PurchasedKey : ClaimedKey, LanguageContext.GetServerLanguageEntry(purchase.Name) ?? "");
+        itemName.Text = LanguageContext.GetText(isPurchase ? PurchasedKey : ClaimedKey,
+            LanguageContext.GetServerLanguageEntry(purchase.Name) ?? "");
         SpriteResourceUtils.SetBundleSprite(PurchaseLooks.GetPicture(purchase), rewardImage);
         entries.Fill(spawnableArea, entryTemplate, lines, (row, line) => row.Init(line));
-        string?[] places = [FindTroops(purchase.Reward?.units ?? []), lines.Exists(line => line.Kind == RewardKind.Cache) ? SharedKey : null];
+        string?[] places = [FindTroops(purchase.Reward?.units ?? []),
+            lines.Exists(line => line.Kind == RewardKind.Cache) ? SharedKey : null];
         placeNote.Text = string.Join(' ', places.OfType<string>().Select(static key => LanguageContext.GetText(key)));
     }
 
@@ -76,7 +80,8 @@ public sealed class ShopPurchaseCompletePanel : WindowPanel
     {
         string? shelter = SharedPlayerUtils.GetService<IStructureService>()?.GetShelterSubtype();
         return troops.Count == 0 ? null
-            : troops.TrueForAll(one => one.IsDefenseUnit()) || Player.GetCurrentHome()?.GetStructureByBuildingSubtype(shelter) == null ? AtHomeKey
+            : troops.TrueForAll(one => one.IsDefenseUnit())
+                || Player.GetCurrentHome()?.GetStructureByBuildingSubtype(shelter) == null ? AtHomeKey
             : ShelteredKey;
     }
 

@@ -25,7 +25,8 @@ public sealed class StorePriceButton : Component
         (purchase, sale, price) = (newPurchase, newSale, null);
         isBuying = newSale?.IsPurchaseInProgress() == true;
         if (newSale is { costs: [{ } cost, ..] })
-            SetPrice(TextUtils.Amount(SharedCostUtils.LargeValueFormat(cost.Quantity), LanguageContextHelper.GetCurrencyNameFromMold(cost.TargetSubtype)));
+            SetPrice(TextUtils.Amount(SharedCostUtils.LargeValueFormat(cost.Quantity),
+                LanguageContextHelper.GetCurrencyNameFromMold(cost.TargetSubtype)));
         else
             PurchasingManager.Instance.GetPrice(newPurchase, newSale, (text, _, _) => Take(text), () => Take(null));
         Refresh();

@@ -13,5 +13,6 @@ public sealed class TricklePackInfoPanel : WindowPanel
         UIController.Show<TricklePackInfoPanel>(window => window.Init(name, bonusShards, dailyShards, days), PanelType.Popup);
 
     public void Init(string name, long bonusShards, long dailyShards, int days) => (title.Text, info.Text) = (
-        name, LanguageContext.GetText(InfoKey, SharedCostUtils.LargeValueFormat(bonusShards), SharedCostUtils.LargeValueFormat(dailyShards), days));
+        name, LanguageContext.GetText(InfoKey, SharedCostUtils.LargeValueFormat(bonusShards),
+            SharedCostUtils.LargeValueFormat(dailyShards), days));
 }

@@ -14,7 +14,8 @@ public sealed class BlockingNotices : IBlockingNotices
             buttons.Insert(0, new NotificationButtonStyle(cancel, NotificationBoxButtonColor.Blue, NotificationBoxResult.Cancel));
         NotificationBox? box = notice.CountdownSeconds > 0
             ? NotificationBox.ShowCountdown(
-                notice.Title, $"{notice.Message}\n{notice.CountdownFormat}", null, notice.CountdownSeconds, notice.Style, NotificationBoxDisplayType.Window, [.. buttons])
+                notice.Title, $"{notice.Message}\n{notice.CountdownFormat}", null,
+                notice.CountdownSeconds, notice.Style, NotificationBoxDisplayType.Window, [.. buttons])
             : NotificationBox.Show(notice.Title, notice.Message, notice.Style, [.. buttons]);
         box?.ResultEvent += (_, result) => answered(result);
         return box;
@@ -23,8 +24,8 @@ public sealed class BlockingNotices : IBlockingNotices
     public void Answer(ILiving box) => ((NotificationBox)box).OnClick(NotificationBoxResult.Ok);
 
     /// <summary>
-    /// Players write to support in a window, or else on a page of the deployment. The game goes on when the window has closed, and beside the
-    /// page at once.
+    /// Players write to support in a window, or else on a page of the deployment. The game goes on when the window has
+    /// closed, and beside the page at once.
     /// </summary>
     public bool OpenSupport(Action closed)
     {

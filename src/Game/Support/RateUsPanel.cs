@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Solvane.Game.Support;
 
 /// <summary>
-/// Asks the player to rate the game where it is offered. It asks at most once a week, and nobody who has rated this version; it waits until no
-/// window is open.
+/// Asks the player to rate the game where it is offered. It asks at most once a week, and nobody who has rated this version; it
+/// waits until no window is open.
 /// </summary>
 public sealed class RateUsPanel : WindowPanel
 {

@@ -59,7 +59,8 @@ public sealed class ReportPlayerPanel : WindowPanel
         if ((targetPlayer?.UniqueId ?? message?.Sender) is { } uid)
             data[ReportedPlayerIdKey] = uid.ToString(CultureInfo.InvariantCulture);
         data[ReportedMessageKey] = message?.Content ?? "";
-        data[ReportedMessageTimeKey] = message == null ? "" : DateTimeOffset.FromUnixTimeSeconds(message.SentTime).ToString("D", CultureInfo.CurrentCulture)
+        data[ReportedMessageTimeKey] = message == null ? "" : DateTimeOffset.FromUnixTimeSeconds(message.SentTime)
+            .ToString("D", CultureInfo.CurrentCulture)
             + " " + DateTimeOffset.FromUnixTimeSeconds(message.SentTime).ToString("t", CultureInfo.CurrentCulture);
         return data;
     }

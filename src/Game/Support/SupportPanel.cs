@@ -10,8 +10,8 @@ public sealed class SupportPanel : WindowPanel
 
     private static readonly string[] kinds =
     [
-        "support_kind_unknown", "support_kind_account", "support_kind_payment", "support_kind_bug", "support_kind_technical", "support_kind_abuse",
-        "support_kind_other", "support_kind_deletion",
+        "support_kind_unknown", "support_kind_account", "support_kind_payment", "support_kind_bug", "support_kind_technical",
+        "support_kind_abuse", "support_kind_other", "support_kind_deletion",
     ];
 
     [Wired] private InputField emailInput = null!;
@@ -81,7 +81,8 @@ public sealed class SupportPanel : WindowPanel
         sentSubject = about;
         ShowSending();
         SharedSupportUtils.SendSupportRequest(
-            email, letter, SharedSupportUtils.GetSupportCategory(dropdown.Index), GameBuildInfo.buildVersion, data, tags, isTaken => OnRequestFinished(about, letter, isTaken));
+            email, letter, SharedSupportUtils.GetSupportCategory(dropdown.Index),
+            GameBuildInfo.buildVersion, data, tags, isTaken => OnRequestFinished(about, letter, isTaken));
     }
 
     /// <summary>The answer. The player may be writing on another subject by now, or be elsewhere.</summary>

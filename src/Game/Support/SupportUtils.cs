@@ -31,7 +31,9 @@ public static class SupportUtils
             Notices.Error(SupportError, page);
         else if (!isTaken)
             Notices.Error(SupportErrorAlone);
-        else if (Notices.Show(NotificationBoxStyle.Success, "success_text", DeploymentSettings.Current.IsOwnServer ? MessageKept : thanks) is { } box)
+        else if (Notices.Show(NotificationBoxStyle.Success, "success_text", DeploymentSettings.Current.IsOwnServer
+            ? MessageKept
+            : thanks) is { } box)
             box.ResultEvent += (_, _) => whenRead();
         else
             whenRead();

@@ -53,5 +53,6 @@ public abstract class TutorialBase(string stageName, string serverString)
         }
     }
 
-    protected void RaiseStage(params IEnumerable<string> stages) => CorePlayerEvents.FireTutorialEvent(new TutorialStageEventArgs([stageName, .. stages]));
+    protected void RaiseStage(params IEnumerable<string> stages) =>
+        CorePlayerEvents.FireTutorialEvent(new TutorialStageEventArgs([stageName, .. stages]));
 }

@@ -44,7 +44,8 @@ public sealed partial class TutorialController
     public void SayText(string text) => tutorialHint.Say(text);
 
     /// <summary>Points at a button; false when it is not there.</summary>
-    public bool ShowOverlayOnButton(Button? button) => button is { Object.ActiveInHierarchy: true } && ShowOverlayOn(button.Object, button.Click);
+    public bool ShowOverlayOnButton(Button? button) =>
+        button is { Object.ActiveInHierarchy: true } && ShowOverlayOn(button.Object, button.Click);
 
     /// <summary>Points at a part of a window or of the HUD.</summary>
     /// <param name="target">Where to point.</param>

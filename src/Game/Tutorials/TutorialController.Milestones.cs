@@ -47,14 +47,17 @@ public sealed partial class TutorialController
         bool isDone = args.EventType is StructureEventType.StructureConstructionCompleted or StructureEventType.StructureInstantCompleted;
         if (isDone && structure.IsStructureType(StructureType.Headquarters))
             WarnOfRegionTransfer(structure);
-        if (isDone && structure.IsStructureType(StructureType.ResearchLab) && (currentTutorial is Tutorial8ResearchLab || !IsTutorialInProgress()))
+        if (isDone && structure.IsStructureType(StructureType.ResearchLab)
+            && (currentTutorial is Tutorial8ResearchLab || !IsTutorialInProgress()))
             UpdatePlayerTutorials(Player.GetCurrentPlayer());
         if (args.EventType is not (StructureEventType.StructureConstructionStarted or StructureEventType.StructureInstantCompleted))
             return;
         int level = structure.Level + (isDone ? 0 : 1);
-        foreach (var (_, _, meet) in milestones.Where(one => structure.IsStructureType(one.Type) && (one.Levels.Length == 0 || one.Levels.Contains(level))))
+        foreach (var (_, _, meet) in milestones.Where(
+            one => structure.IsStructureType(one.Type) && (one.Levels.Length == 0 || one.Levels.Contains(level))))
             meet(this);
-        if (level == 1 && structure.IsStructureType(StructureType.OilRig) && structure.City?.GetStructureListByBuildingType(StructureType.OilRig).Count == FirstOwnOilRig)
+        if (level == 1 && structure.IsStructureType(StructureType.OilRig)
+            && structure.City?.GetStructureListByBuildingType(StructureType.OilRig).Count == FirstOwnOilRig)
             tutorial26MissionsPanel?.ShowTutorialBasePanel();
     }
 
@@ -70,7 +73,8 @@ public sealed partial class TutorialController
     {
         if (headquarters?.Level == LastMovingLevel)
             new Tutorial29RegionTransferWarning().Activate();
-        else if (headquarters?.Level > LastMovingLevel && ValidateTutorial(Player.GetCurrentPlayer(), Tutorial29RegionTransferWarning.tutorial29ServerString, FeatureTutorial.serverSteps))
+        else if (headquarters?.Level > LastMovingLevel && ValidateTutorial(
+            Player.GetCurrentPlayer(), Tutorial29RegionTransferWarning.tutorial29ServerString, FeatureTutorial.serverSteps))
             new CompleteTutorialTaskSLV(Tutorial29RegionTransferWarning.tutorial29ServerString, skipTutorialUi: false).Execute();
     }
 

@@ -1,8 +1,8 @@
 namespace Solvane.Game.Tutorials;
 
 /// <summary>
-/// Leads new players through their first steps. It chooses the chapter from the records that the server keeps, and tells everybody else whether the
-/// player is being led.
+/// Leads new players through their first steps. It chooses the chapter from the records that the server keeps, and tells everybody else
+/// whether the player is being led.
 /// </summary>
 public sealed partial class TutorialController : Component
 {
@@ -25,7 +25,8 @@ public sealed partial class TutorialController : Component
         ValidateTutorial(player, Tutorial8ResearchLab.tutorial8ServerString, Tutorial8ResearchLab.serverSteps);
 
     private static bool IsMandatoryPending(Player? player) =>
-        ValidateTutorial1(player) || ValidateTutorial2(player) || ValidateTutorial4(player) || ValidateTutorial5(player) || ValidateTutorial6(player);
+        ValidateTutorial1(player) || ValidateTutorial2(player) || ValidateTutorial4(player)
+        || ValidateTutorial5(player) || ValidateTutorial6(player);
 
     /// <summary>What a tutorial of the documents waits for.</summary>
     public GuidedAction? Action { get; set; }
@@ -34,7 +35,8 @@ public sealed partial class TutorialController : Component
     public bool IsBlocked { get; set; }
 
     public bool IsLedByChapter =>
-        tutorialInProgress && Type != TutorialType.Disabled && currentTutorial?.IsComplete() != true && currentTutorial is not TutorialChapter { IsAside: true };
+        tutorialInProgress && Type != TutorialType.Disabled && currentTutorial?.IsComplete() != true
+        && currentTutorial is not TutorialChapter { IsAside: true };
 
     /// <summary>The player is being led, so others hold back.</summary>
     public bool IsTutorialInProgress() => IsBlocked || IsLedByChapter;
@@ -43,7 +45,8 @@ public sealed partial class TutorialController : Component
 
     public TutorialBase? GetCurrentTutorial() => currentTutorial;
 
-    public static bool ShouldTutorialBeInProgress(Player? player) => player != null && (IsMandatoryPending(player) || ValidateTutorial8(player));
+    public static bool ShouldTutorialBeInProgress(Player? player) =>
+        player != null && (IsMandatoryPending(player) || ValidateTutorial8(player));
 
     /// <summary>Whether steps are left. A tutorial that the documents do not know could never end.</summary>
     public static bool ValidateTutorial(Player? player, string tutorialServerString, int[] serverSteps) =>
@@ -51,17 +54,23 @@ public sealed partial class TutorialController : Component
         && MoldManager.Get()?.FindMold<TutorialMold>(tutorialServerString) != null
         && (player.tutorials.Get(tutorialServerString)?.Step ?? 0) < serverSteps.Length;
 
-    public static bool ValidateTutorial1(Player? player) => ValidateTutorial(player, Tutorial1NewPlayer.tutorialServerString, Tutorial1NewPlayer.serverSteps);
+    public static bool ValidateTutorial1(Player? player) =>
+        ValidateTutorial(player, Tutorial1NewPlayer.tutorialServerString, Tutorial1NewPlayer.serverSteps);
 
-    public static bool ValidateTutorial2(Player? player) => ValidateTutorial(player, Tutorial2MainObjective.tutorial2ServerString, Tutorial2MainObjective.serverSteps);
+    public static bool ValidateTutorial2(Player? player) =>
+        ValidateTutorial(player, Tutorial2MainObjective.tutorial2ServerString, Tutorial2MainObjective.serverSteps);
 
-    public static bool ValidateTutorial4(Player? player) => ValidateTutorial(player, Tutorial4LevelUpHQ.tutorial4ServerString, Tutorial4LevelUpHQ.serverSteps);
+    public static bool ValidateTutorial4(Player? player) =>
+        ValidateTutorial(player, Tutorial4LevelUpHQ.tutorial4ServerString, Tutorial4LevelUpHQ.serverSteps);
 
-    public static bool ValidateTutorial5(Player? player) => ValidateTutorial(player, Tutorial5Collection.tutorial5ServerString, Tutorial5Collection.serverSteps);
+    public static bool ValidateTutorial5(Player? player) =>
+        ValidateTutorial(player, Tutorial5Collection.tutorial5ServerString, Tutorial5Collection.serverSteps);
 
-    public static bool ValidateTutorial6(Player? player) => ValidateTutorial(player, Tutorial6Barracks.tutorial6ServerString, Tutorial6Barracks.serverSteps);
+    public static bool ValidateTutorial6(Player? player) =>
+        ValidateTutorial(player, Tutorial6Barracks.tutorial6ServerString, Tutorial6Barracks.serverSteps);
 
-    public static bool ValidateTutorial8(Player? player) => FindLaboratory(player)?.Level is > 0 and < GrownLaboratory && IsResearchPending(player);
+    public static bool ValidateTutorial8(Player? player) =>
+        FindLaboratory(player)?.Level is > 0 and < GrownLaboratory && IsResearchPending(player);
 
     public bool IsFirstTutorialActive() => Type switch
     {

@@ -59,7 +59,8 @@ public sealed partial class WorldMapController
     /// <summary>What the player's own missile does at once to the tiles around its target.</summary>
     public void NukeTarget(int x, int y)
     {
-        if (Player.GetCurrentPlayer() is not { } player || Realms?.GetRealmCache(player.GetRealmUid(), autoRequestRealm: true) is not { } cache)
+        if (Player.GetCurrentPlayer() is not { } player
+            || Realms?.GetRealmCache(player.GetRealmUid(), autoRequestRealm: true) is not { } cache)
             return;
         AwaitStrike(x, y);
         foreach (RealmVectorStruct tile in LaunchNukeTask.ListStruckTiles(x, y))

@@ -14,9 +14,11 @@ public sealed partial class WorldMapController
         }
     }
 
-    protected override void ShowCity(Player player, City city, RealmVectorStruct cameraTile) => UpdateCity(player, city, cameraTile, spawn: true);
+    protected override void ShowCity(Player player, City city, RealmVectorStruct cameraTile) =>
+        UpdateCity(player, city, cameraTile, spawn: true);
 
-    protected override void ShowLocation(Location location, RealmVectorStruct cameraTile) => UpdateLocation(location, cameraTile, spawn: true);
+    protected override void ShowLocation(Location location, RealmVectorStruct cameraTile) =>
+        UpdateLocation(location, cameraTile, spawn: true);
 
     protected override void LoadGrid(RealmGridData gridData)
     {
@@ -42,7 +44,8 @@ public sealed partial class WorldMapController
             for (int i = pool.ActiveObjects.Count - 1; i >= 0; i--)
             {
                 IWorldMapPoolable shown = pool.ActiveObjects[i];
-                if (RealmController.GetGrid(shown.GetX(), shown.GetY()) != new RealmVectorStruct(grid.x, grid.y) || FindPool(shown, grid) == pool)
+                if (RealmController.GetGrid(shown.GetX(), shown.GetY()) != new RealmVectorStruct(grid.x, grid.y)
+                    || FindPool(shown, grid) == pool)
                     continue;
                 if ((shown as CityBaseCanvas)?.GetCity() is { } gone)
                     contestingController.Forget(gone);

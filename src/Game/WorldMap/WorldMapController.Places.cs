@@ -24,7 +24,8 @@ public sealed partial class WorldMapController
     private PlacePools pools = null!;
     private WorldMapContestingController contestingController = null!;
 
-    private IEnumerable<CityBaseCanvas> ShownCities => pools.GetObjectPools().SelectMany(pool => pool.ActiveObjects).OfType<CityBaseCanvas>();
+    private IEnumerable<CityBaseCanvas> ShownCities =>
+        pools.GetObjectPools().SelectMany(pool => pool.ActiveObjects).OfType<CityBaseCanvas>();
 
     /// <summary>All pools that have been used.</summary>
     public IReadOnlyList<WorldMapObjectPool> GetWorldMapObjectPools() => pools.GetObjectPools();

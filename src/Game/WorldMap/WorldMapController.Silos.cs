@@ -26,7 +26,9 @@ public sealed partial class WorldMapController
     public void ShowLaunch(int siloX, int siloY, int targetX, int targetY) => PrepareLaunch(siloX, siloY, targetX, targetY).Play();
 
     /// <summary>The health that a city is seen to have.</summary>
-    public int GetSeenHealth(City city) => healthBeforeStrike.TryGetValue(city.GetUniqueId(), out int before) ? before : city.GetDisplayHealth();
+    public int GetSeenHealth(City city) => healthBeforeStrike.TryGetValue(city.GetUniqueId(), out int before)
+        ? before
+        : city.GetDisplayHealth();
 
     /// <summary>Keeps the damage of a missile from being seen until <see cref="ShowDamage"/>.</summary>
     public void AwaitStrike(int x, int y)
@@ -49,12 +51,15 @@ public sealed partial class WorldMapController
             shown.ShowHealth();
     }
 
-    /// <summary>Missiles that were fired while the player was elsewhere, and are still to come down. Those that follow are announced.</summary>
+    /// <summary>
+    /// Missiles that were fired while the player was elsewhere, and are still to come down. Those that follow are announced.
+    /// </summary>
     private void AwaitMissilesInFlight()
     {
         long earliest = Math.Max(leftAt, TimerManager.GetServerTimeSeconds() - SiloLaunchEffect.FlightSeconds);
         MissileLaunch[] launches =
-            [.. (ChatManager.Get()?.RealmChannel?.chat ?? []).Where(line => line.SentTime > earliest).Select(MissileLaunch.Read).OfType<MissileLaunch>()];
+            [.. (ChatManager.Get()?.RealmChannel?.chat ?? []).Where(line => line.SentTime > earliest)
+                .Select(MissileLaunch.Read).OfType<MissileLaunch>()];
         Schedule(nameof(AwaitMissilesInFlight), SecondsOfOpening, () =>
         {
             if (cameraController.IsCameraLocked() || worldMapView.IsViewingOtherRealm())

@@ -15,7 +15,8 @@ public sealed partial class WorldMapController
     /// <summary>Whoever looks at a tile sees what happens there before a window covers it.</summary>
     public static void HoldWindows(int x, int y, float seconds = SecondsOfFight)
     {
-        if (HudStateManager.GetHudState() == HudState.WorldMap && !ActivityManager.HasActivity() && Get()?.IsWithinCameraTileBounds(x, y) == true)
+        if (HudStateManager.GetHudState() == HudState.WorldMap
+            && !ActivityManager.HasActivity() && Get()?.IsWithinCameraTileBounds(x, y) == true)
             ActivityQueue.HoldFor(seconds);
     }
 
@@ -45,7 +46,8 @@ public sealed partial class WorldMapController
     public void RequestAround(int tileX, int tileY)
     {
         int reach = GetViewReach();
-        if (Cache?.GetVisibleGrids(new(tileX - reach, tileY - reach), new(tileX + reach, tileY + reach)) is { } grids && IsWorldUpdatesEnabled())
+        if (Cache?.GetVisibleGrids(new(tileX - reach, tileY - reach), new(tileX + reach, tileY + reach)) is { } grids
+            && IsWorldUpdatesEnabled())
             Request(grids, new RealmVectorStruct(tileX, tileY));
     }
 

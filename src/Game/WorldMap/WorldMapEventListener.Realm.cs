@@ -117,7 +117,8 @@ public sealed partial class WorldMapEventListener
             controller.TransactionHandler.AddTransaction(WorldMapTransaction.OfMarch(realmEvent.playerUid, realmEvent.marchId));
             grids.ForEach(grid => grid.RemoveMarchById(realmEvent.playerUid, realmEvent.marchId));
             controller.MarchController.RemoveMarch(realmEvent.playerUid, realmEvent.marchId);
-            Cache!.GetMarchCache().RemoveMarch(realmEvent.playerUid, realmEvent.marchId)?.march.FireEvent(MarchEventType.MarchComplete, silent: true);
+            Cache!.GetMarchCache()
+                .RemoveMarch(realmEvent.playerUid, realmEvent.marchId)?.march.FireEvent(MarchEventType.MarchComplete, silent: true);
         }
     }
 
@@ -128,8 +129,10 @@ public sealed partial class WorldMapEventListener
             case RealmLoadResult.None:
                 LogUtils.LogWarning("Nothing to update");
                 break;
-            case RealmLoadResult.City when realmEvent.GetCity() is { } city && Player.GetCurrentPlayer()?.HasCity(city.GetUniqueId()) != true:
-                UpdateCity(grids.Select(grid => grid.GetCityById(city.GetUniqueId())).FirstOrDefault(one => one != null), realmEvent.GetPlayer()!, city);
+            case RealmLoadResult.City when realmEvent.GetCity() is { } city
+                && Player.GetCurrentPlayer()?.HasCity(city.GetUniqueId()) != true:
+                UpdateCity(grids.Select(grid => grid.GetCityById(city.GetUniqueId())).FirstOrDefault(one => one != null),
+                    realmEvent.GetPlayer()!, city);
                 break;
             case RealmLoadResult.Location:
                 Location location = realmEvent.GetLocation()!;
@@ -201,7 +204,9 @@ public sealed partial class WorldMapEventListener
             AskAgain(Cache.GetGridDataFromTile(city.X, city.Y));
     }
 
-    /// <summary>A city is not on its tile any more. One that others are fighting for has fallen; the player's own victories show that by themselves.</summary>
+    /// <summary>
+    /// A city is not on its tile any more. One that others are fighting for has fallen; the player's own victories show that by themselves.
+    /// </summary>
     private void Leave(City left)
     {
         bool hasFallen = controller.MarchController.GetMarchByDestination(left.X, left.Y, MarchStage.Interacting) is { } enemy

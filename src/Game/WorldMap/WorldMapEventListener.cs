@@ -33,14 +33,18 @@ public sealed partial class WorldMapEventListener(WorldMapController controller)
 
     public override void OnDisableWorld() => heard.End();
 
-    /// <summary>What is told of a tile of the player's own region means nothing while another one is looked at, which has the same tiles.</summary>
+    /// <summary>
+    /// What is told of a tile of the player's own region means nothing while another one is looked at, which has the same tiles.
+    /// </summary>
     private void HearAtHome<T>(EventSlot<T>? slot, EventHandler<T> handler) => heard.Add(slot, (sender, args) =>
     {
         if (!controller.GetWorldMapView().IsViewingOtherRealm())
             handler(sender, args);
     });
 
-    /// <summary>Fetches the whole map again, since whose is what has changed. What is known already takes its new colours at once.</summary>
+    /// <summary>
+    /// Fetches the whole map again, since whose is what has changed. What is known already takes its new colours at once.
+    /// </summary>
     private void ExpireWorldMap()
     {
         Cache?.Expire(clearCache: false);
@@ -67,7 +71,8 @@ public sealed partial class WorldMapEventListener(WorldMapController controller)
         {
             case CityEventType.OutpostCreated or CityEventType.OutpostUpgraded or CityEventType.DemolishStart:
                 controller.UpdateCity(
-                    city.Owner ?? Player.GetCurrentPlayer()!, city, controller.GetCameraTile(), spawn: args.EventType == CityEventType.OutpostCreated);
+                    city.Owner ?? Player.GetCurrentPlayer()!, city, controller.GetCameraTile(),
+                    spawn: args.EventType == CityEventType.OutpostCreated);
                 break;
             case CityEventType.DemolishComplete:
                 controller.RemoveCity(city, teleportAnimation: true);
@@ -98,7 +103,9 @@ public sealed partial class WorldMapEventListener(WorldMapController controller)
 
     private void OnCityBuffEvent(object? sender, CityBuffEventArgs args) => controller.UpdateShownCity(args.city);
 
-    /// <summary>The player's alliance hears at once of its headquarters. Where one has come or gone, the land around has another owner too.</summary>
+    /// <summary>
+    /// The player's alliance hears at once of its headquarters. Where one has come or gone, the land around has another owner too.
+    /// </summary>
     private void OnTerritoryNodeEvent(object? sender, TerritoryNodeEventArgs args)
     {
         if (args.node is { } node && Cache?.GetGridDataFromTile(node.X, node.Y)?.GetTerritoryNodeAt(node.X, node.Y) is { } known)
@@ -132,7 +139,8 @@ public sealed partial class WorldMapEventListener(WorldMapController controller)
     /// <summary>Whoever is hit by a missile hears of that before it is announced.</summary>
     private void OnNotification(object? sender, NotificationEventArgs args)
     {
-        if (args is not SingleNotificationEventArgs { eventType: NotificationEventType.Added, notification: { } news } || news.GetSource() != NotificationSource.CityNuked)
+        if (args is not SingleNotificationEventArgs { eventType: NotificationEventType.Added, notification: { } news }
+            || news.GetSource() != NotificationSource.CityNuked)
             return;
         var hit = new CityNukedMiscNotification(news);
         controller.AwaitStrike(hit.targetX, hit.targetY);

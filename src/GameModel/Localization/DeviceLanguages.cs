@@ -3,7 +3,9 @@ using static Solvane.GameModel.Localization.DeviceLanguage;
 
 namespace Solvane.GameModel.Localization;
 
-/// <summary>A device language, its two letters on the system, the code of its language files (null: the default one) and its support code.</summary>
+/// <summary>
+/// A device language, its two letters on the system, the code of its language files (null: the default one) and its support code.
+/// </summary>
 internal sealed record DeviceLanguageEntry(DeviceLanguage Language, string SystemLetters, string? Code, string TwoLetters);
 
 internal static class DeviceLanguages

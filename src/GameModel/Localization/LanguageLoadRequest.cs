@@ -51,7 +51,8 @@ public sealed class LanguageLoadRequest(LanguageFileType fileType, LanguageVersi
     /// <summary>The name of the family's file, without its extension, in the place that the request looks at.</summary>
     public string GetFileName(LanguageVersionInfo info) => (fileType, locationType) switch
     {
-        (LanguageFileType.ClientInit, _) => GetFileNameWithPrefix(LanguageUtils.ClientFilenamePrefix + LanguageUtils.InitLanguagePrefix, info),
+        (LanguageFileType.ClientInit, _) =>
+            GetFileNameWithPrefix(LanguageUtils.ClientFilenamePrefix + LanguageUtils.InitLanguagePrefix, info),
         (LanguageFileType.Client, LanguageFileLocationType.Remote) => GetFileNameWithPrefix("", info) + "_client",
         (LanguageFileType.Client, _) => GetFileNameWithPrefix(LanguageUtils.ClientFilenamePrefix, info),
         _ => GetFileNameWithPrefix("", info),
@@ -59,7 +60,9 @@ public sealed class LanguageLoadRequest(LanguageFileType fileType, LanguageVersi
 
     /// <summary>Codes come from the server and from files, so one that is no language code never gets into a path.</summary>
     public static string GetFileNameWithPrefix(string prefix, LanguageVersionInfo info) =>
-        prefix + (LanguageUtils.ValidateLanguageCode(info.languageCode) ? info.languageCode : LanguageContext.Instance.GetDefaultLanguageCode());
+        prefix + (LanguageUtils.ValidateLanguageCode(info.languageCode)
+            ? info.languageCode
+            : LanguageContext.Instance.GetDefaultLanguageCode());
 
     /// <summary>Reads the text, which completes the request; false for one without a single entry, so that another may be tried.</summary>
     public bool ParseFile(string? text)

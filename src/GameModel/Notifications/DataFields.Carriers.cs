@@ -8,7 +8,8 @@ public static partial class DataFields
     private const int MaxCarriers = 10;
 
     /// <summary>The carriers of the march.</summary>
-    public static List<MarchCarrier> ParseCarriers(this Notification notification) => ParseCarriers(notification, CarrierPrefix, inBattle: false);
+    public static List<MarchCarrier> ParseCarriers(this Notification notification) =>
+        ParseCarriers(notification, CarrierPrefix, inBattle: false);
 
     public static List<MarchCarrier> ParseTargetCarriers(this Notification notification) =>
         ParseCarriers(notification, TargetCarrierPrefix, inBattle: false);

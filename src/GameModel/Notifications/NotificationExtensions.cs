@@ -26,7 +26,9 @@ public static class NotificationExtensions
     public static Notification? GetInviteNotification(this Player player, long allianceUid) =>
         player.notifications.FindLast(entry => IsInvitation(entry, allianceUid));
 
-    /// <summary>The player has answered an alliance's invitation, and the inbox asks no more; nor do earlier ones of the same alliance.</summary>
+    /// <summary>
+    /// The player has answered an alliance's invitation, and the inbox asks no more; nor do earlier ones of the same alliance.
+    /// </summary>
     internal static void SetInviteResponded(this Player player, long allianceUid)
     {
         foreach (Notification invitation in player.notifications.Where(entry => IsInvitation(entry, allianceUid)))
@@ -34,5 +36,6 @@ public static class NotificationExtensions
     }
 
     private static bool IsInvitation(Notification one, long allianceUid) =>
-        one.subtype == "social" && one.GetData(NotificationWords.Source) == "invite" && one.ParseLong(NotificationWords.AllianceUid) == allianceUid;
+        one.subtype == "social" && one.GetData(NotificationWords.Source) == "invite"
+        && one.ParseLong(NotificationWords.AllianceUid) == allianceUid;
 }

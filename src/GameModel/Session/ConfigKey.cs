@@ -87,7 +87,8 @@ public sealed class ConfigKeyFamily<T>(string section, string prefix, T whenMiss
     public override void Check(SharedJsonConfig config)
     {
         HashSet<string> others = [.. ServerConfigKeys.All.Where(one => one.Section == Section).Select(one => one.Name)];
-        foreach (string name in config.GetKeys(Section).Where(one => one.StartsWith(Name, StringComparison.Ordinal) && !others.Contains(one)).ToArray())
+        foreach (string name in config.GetKeys(Section)
+            .Where(one => one.StartsWith(Name, StringComparison.Ordinal) && !others.Contains(one)).ToArray())
             Check(config, name, whenMissing);
     }
 

@@ -11,7 +11,9 @@ public interface IGameSession
     /// <summary>The player's parts run; tutorials and news may start.</summary>
     EventSlot<EventArgs?> PlayerInitEvent { get; }
 
-    /// <summary>The server second in which the player was as loaded. What has changed by the clock since then is made up for; below 1 nothing has.</summary>
+    /// <summary>
+    /// The server second in which the player was as loaded. What has changed by the clock since then is made up for; below 1 nothing has.
+    /// </summary>
     long PlayerLoadTime => 0;
 
     Player? GetPlayer();
@@ -45,7 +47,9 @@ public interface IGameSession
     /// <summary>Keeps the player the same on both sides; null where nobody can be asked, as on a server.</summary>
     Reconciler? GetReconciler() => null;
 
-    /// <summary>Calls with the player as soon as the game scene stands. False where there is no scene to wait for, such as on a server.</summary>
+    /// <summary>
+    /// Calls with the player as soon as the game scene stands. False where there is no scene to wait for, such as on a server.
+    /// </summary>
     bool WaitForScene(Action<Player> callback) => false;
 
     /// <summary>Asks the server for news of realms and channels; null where nobody listens.</summary>

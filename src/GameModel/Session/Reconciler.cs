@@ -2,7 +2,8 @@ namespace Solvane.GameModel.Session;
 
 /// <summary>
 /// Brings client and server together again. What ends, begins or is told while an order is on its way may have come in another order on the
-/// server, and then both have counted differently. So the client looks at what the server has as soon as no order is on its way, and follows it.
+/// server, and then both have counted differently. So the client looks at what the server has as soon as no order
+/// is on its way, and follows it.
 /// </summary>
 public sealed class Reconciler : IDisposable
 {
@@ -64,7 +65,9 @@ public sealed class Reconciler : IDisposable
             LookWhenQuiet();
     }
 
-    /// <summary>The answer was not true any more. It is asked for less and less often, since with some clocks and links it never is.</summary>
+    /// <summary>
+    /// The answer was not true any more. It is asked for less and less often, since with some clocks and links it never is.
+    /// </summary>
     internal void LookLater()
     {
         isLookDue = pause <= longestPause;

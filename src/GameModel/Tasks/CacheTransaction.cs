@@ -12,8 +12,8 @@ public sealed class CacheTransaction : Transaction
     }
 
     /// <summary>
-    /// A refusal leaves the caches to whoever is sent away from the alliance in the same moment. Others have been refused because the server has
-    /// other ones.
+    /// A refusal leaves the caches to whoever is sent away from the alliance in the same moment. Others have been refused
+    /// because the server has other ones.
     /// </summary>
     public void TakeBack(NetCommandRequest request)
     {

@@ -11,7 +11,8 @@ public sealed class PlayerPreferenceSetTask(string preferenceSubtype, string pre
             return Refuse($"Preference does not exist on this server [subtype={preferenceSubtype}]");
         int max = Preference.GetMaxValue();
         if (preferenceValue.Length > max)
-            return Refuse($"Size of value exceeds constraint max [subtype={preferenceSubtype}, length={preferenceValue.Length}, max={max}]");
+            return Refuse(
+                $"Size of value exceeds constraint max [subtype={preferenceSubtype}, length={preferenceValue.Length}, max={max}]");
         return Player.GetCurrentPlayer() is { } player && player.GetPreference(preferenceSubtype)?.Value != preferenceValue;
     }
 

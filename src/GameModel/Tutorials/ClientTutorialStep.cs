@@ -17,11 +17,13 @@ public sealed class ClientTutorialStep(int index)
     public void SetActiveSubstep(int substep) => activeSubstep = substep;
 
     /// <summary>Begins the substep that the step has come to; null when there is none, or nothing that could run it.</summary>
-    public ITutorialAction? CreateTutorialAction(ClientTutorial tutorial) => substeps.ElementAtOrDefault(activeSubstep)?.CreateTutorialAction(tutorial);
+    public ITutorialAction? CreateTutorialAction(ClientTutorial tutorial) =>
+        substeps.ElementAtOrDefault(activeSubstep)?.CreateTutorialAction(tutorial);
 
     /// <summary>Whether the step was done already. The scene alone says nothing about that.</summary>
     public bool CheckComplete() =>
-        validationRules.Exists(rule => rule is not InitialSceneRule) && validationRules.TrueForAll(rule => rule is InitialSceneRule || rule.IsComplete());
+        validationRules.Exists(rule => rule is not InitialSceneRule)
+        && validationRules.TrueForAll(rule => rule is InitialSceneRule || rule.IsComplete());
 
     /// <summary>There is nothing to do for this player.</summary>
     public bool CheckSkipped() => validationRules.Exists(rule => rule.IsSkipped());

@@ -1,6 +1,9 @@
 namespace Solvane.GameModel.Tutorials;
 
-/// <summary>What the server keeps about a player's tutorials beside their records: which playlists the player has, and whether the first experience is over.</summary>
+/// <summary>
+/// What the server keeps about a player's tutorials beside their records: which playlists the player has, and
+/// whether the first experience is over.
+/// </summary>
 public sealed class SharedTutorialPreferences
 {
     public const string tutorialPrefSubtype = "tutorial";
@@ -13,7 +16,8 @@ public sealed class SharedTutorialPreferences
     private bool ftueCompleted;
     private bool loaded;
 
-    public static bool IsSupported() => MoldManager.GetClient() != null && MoldManager.Get()?.HasMold<PreferenceMold>(tutorialPrefSubtype) == true;
+    public static bool IsSupported() =>
+        MoldManager.GetClient() != null && MoldManager.Get()?.HasMold<PreferenceMold>(tutorialPrefSubtype) == true;
 
     /// <summary>Reads what is stored for the player. What makes no sense counts as nothing.</summary>
     public void Load(Player? newPlayer)
@@ -23,7 +27,8 @@ public sealed class SharedTutorialPreferences
         player = newPlayer;
         activePlaylists.Clear();
         (ftueCompleted, loaded) = (false, false);
-        if (!IsSupported() || player.GetPreference(tutorialPrefSubtype) is not { } preference || Read(preference.Value) is not { IsObject: true } stored)
+        if (!IsSupported() || player.GetPreference(tutorialPrefSubtype) is not { } preference
+            || Read(preference.Value) is not { IsObject: true } stored)
             return;
         if (stored.Get(ActivePlaylists) is { IsArray: true } playlists)
         {
@@ -52,7 +57,8 @@ public sealed class SharedTutorialPreferences
         return true;
     }
 
-    public TutorialPlaylistClient? GetSavedPlaylist(TutorialPlaylistType type) => activePlaylists.Find(one => one.GetPlaylistType() == type);
+    public TutorialPlaylistClient? GetSavedPlaylist(TutorialPlaylistType type) =>
+        activePlaylists.Find(one => one.GetPlaylistType() == type);
 
     public bool HasSavedActivePlaylists(string playlistSubtype) => activePlaylists.Exists(playlist => playlist.subtype == playlistSubtype);
 

@@ -6,7 +6,8 @@ namespace Solvane.GameModel.Tutorials;
 /// <param name="action">Itself.</param>
 /// <param name="skip">The whole tutorial is given up.</param>
 /// <param name="userSkipped">The player did not want this substep.</param>
-public delegate void TutorialActionDelegate(ClientTutorial tutorial, ClientTutorialSubstep step, TutorialAction action, bool skip, bool userSkipped);
+public delegate void TutorialActionDelegate(
+    ClientTutorial tutorial, ClientTutorialSubstep step, TutorialAction action, bool skip, bool userSkipped);
 
 /// <summary>Runs one substep.</summary>
 public interface ITutorialAction
@@ -41,7 +42,8 @@ public abstract class TutorialAction(ClientTutorial tutorial, ClientTutorialSubs
     {
         if (completed || skipped)
         {
-            string problem = $"Tutorial action already {(completed ? "completed" : "skipped")} for: {tutorial.tutorialSubtype} step: {tutorial.GetActiveStep()}";
+            string problem =
+                $"Tutorial action already {(completed ? "completed" : "skipped")} for: {tutorial.tutorialSubtype} step: {tutorial.GetActiveStep()}";
             LogUtils.LogWarning(problem);
             KelmLogger.Log(problem, LogLevel.Warning, KelmCategory.Tutorial);
             return;

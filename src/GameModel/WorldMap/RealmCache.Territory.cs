@@ -98,7 +98,8 @@ public partial class RealmCache
         !city.HasShield() && !(city.IsOutpost() && city.GetOutpostStructure()?.IsHarvestOutpost() == true);
 
     /// <summary>Nobody's ground, which those whose city stands beside it can win.</summary>
-    public bool IsContestable(int tileX, int tileY) => GetTerritoryFromTile(tileX, tileY) is { } tile && tile.IsNeutral() && tile.IsLocked();
+    public bool IsContestable(int tileX, int tileY) =>
+        GetTerritoryFromTile(tileX, tileY) is { } tile && tile.IsNeutral() && tile.IsLocked();
 
     /// <summary>Whether a city of somebody else stands beside the tile, so that its ground falls to neither.</summary>
     public bool IsContestedByEnemy(Player owner, int tileX, int tileY) => TileArea.SurroundingVectors.Any(step =>

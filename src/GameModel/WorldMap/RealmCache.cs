@@ -22,8 +22,13 @@ public partial class RealmCache(long realmUid, int maxGrids = RealmController.De
 
     public Realm? Realm => realm;
 
-    /// <summary>The running session's cache of a realm. A new one asks the server for the realm's record. Null for players without a place in the world.</summary>
-    public static RealmCache? Get(long realmUid) => realmUid < 1 ? null : RealmController.Get()?.GetRealmCache(realmUid, autoRequestRealm: true);
+    /// <summary>
+    /// The running session's cache of a realm. A new one asks the server for the realm's record. Null for
+    /// players without a place in the world.
+    /// </summary>
+    public static RealmCache? Get(long realmUid) => realmUid < 1
+        ? null
+        : RealmController.Get()?.GetRealmCache(realmUid, autoRequestRealm: true);
 
     public RealmMarchCache GetMarchCache() => marchCache;
 

@@ -29,7 +29,9 @@ public static class Armies
         return new Fighters(unit.subtype, unit.Owner, unit.Quantity, Value("attack"), Value("defense"), Value("health"))
         {
             Power = unit.Power,
-            Load = place is March march ? (double)SharedMarchUtils.GetMarchLoadNoCarrier(march.owner, [unit], null, march) / unit.Quantity : 0,
+            Load = place is March march
+                ? (double)SharedMarchUtils.GetMarchLoadNoCarrier(march.owner, [unit], null, march) / unit.Quantity
+                : 0,
             Type = unit.UnitType?.subtype,
             StrongAgainst = [.. (unit.UnitType?.bonus ?? []).Select(one => one.TargetSubtype)],
             WeakAgainst = [.. (unit.UnitType?.weakness ?? []).Select(one => one.TargetSubtype)],

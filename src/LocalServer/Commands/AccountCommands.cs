@@ -55,7 +55,9 @@ public sealed class PlayerThirdPartyRegister : AccountCommand
     }
 }
 
-/// <summary>Links the account of a sign-in in the browser, or does what the player has decided about one that belongs to somebody else.</summary>
+/// <summary>
+/// Links the account of a sign-in in the browser, or does what the player has decided about one that belongs to somebody else.
+/// </summary>
 public sealed class PlayerThirdPartyAction : AccountCommand
 {
     public override string Path => CommandInterface.Player + WireWords.ThirdPartyAction;

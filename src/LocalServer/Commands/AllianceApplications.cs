@@ -75,7 +75,8 @@ public sealed class AllianceDeclineApplication() : AllianceCommand(CommandInterf
         if (!reply.IsSuccess)
             return reply;
         AllianceNews.TellApplication(
-            call, player, WireWords.AllianceApplicationDecline, new AllianceApplication { Sender = application.Sender, DeclinedBy = player.UniqueId });
+            call, player, WireWords.AllianceApplicationDecline,
+            new AllianceApplication { Sender = application.Sender, DeclinedBy = player.UniqueId });
         Report answer = About(player, alliance);
         call.VisitLater(application.Sender, one => TellPrivately(call, one, NotificationSource.DeclineInvite, answer));
         return reply;

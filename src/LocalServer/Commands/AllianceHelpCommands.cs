@@ -9,7 +9,8 @@ public abstract class RequestTimerHelp(string path) : AllianceCommand(path)
         if (work.GetTimer()?.IsCompleted() != false)
             return OutOfStep("The work is done.");
         ServerReply reply = Grant(
-            new RequestHelpTask(work), () => new JsonData { [WireWords.HelpRequestId] = GameWorld.NextId(call.Store) }, Error.SecurityLimit);
+            new RequestHelpTask(work),
+            () => new JsonData { [WireWords.HelpRequestId] = GameWorld.NextId(call.Store) }, Error.SecurityLimit);
         if (reply.IsSuccess)
             Announce(call, player, alliance);
         return reply;
@@ -50,7 +51,8 @@ public sealed class PlayerRequestHelp() : AllianceCommand(CommandInterface.Playe
     protected override ServerReply Handle(CommandCall call, Player player, Alliance alliance)
     {
         string item = call.Parameters.Text(WireWords.ItemSubtype);
-        if (Known(MoldManager.Get()!.FindMold<ItemMold>(item), "item").category?.subtype is not ("category_coreupgrades" or "category_craftingcomponents"))
+        if (Known(MoldManager.Get()!.FindMold<ItemMold>(item), "item").category?.subtype is not ("category_coreupgrades"
+            or "category_craftingcomponents"))
             return ServerReply.Failure(Error.SecurityLimit, $"Nobody gives {item} away.");
         if (call.Store.Now <= player.ItemHelpTimeStamp + CommonTimeUtils.SecondsPerDay)
             return ServerReply.Failure(Error.SecurityLimit, "The player has asked for something today.");
@@ -100,7 +102,8 @@ public sealed class AllianceHelpMember() : AllianceCommand(CommandInterface.Alli
         call.VisitLater(request.Player, player => Receive(player, request, quantity));
         bool isForItems = request.subtype == RequestItemHelpTask.ItemRequest;
         // What happens while a player signs in belongs to their absence as well.
-        if (isForItems && !Neighbours.IsNeighbour(request.Player) && call.Store.Players.GetLeaveTime(request.Player, call.Store.Now) < call.Store.Now)
+        if (isForItems && !Neighbours.IsNeighbour(request.Player)
+            && call.Store.Players.GetLeaveTime(request.Player, call.Store.Now) < call.Store.Now)
             MissedGifts.Keep(call.Store, request.Player, call.World.Design.Writer.Write(request));
         if ((isForItems ? request.helpers.Sum(help => help.Quantity) : request.helpers.Count) < request.Limit)
             return;
@@ -135,7 +138,8 @@ public sealed class AllianceHelpAll() : AllianceCommand(CommandInterface.Allianc
         AllianceHelpRequest[] open = AllianceHelpAllTask.FindOpen(alliance, player);
         if (open.Length == 0)
             return OutOfStep("Nobody waits for help any more.");
-        ServerReply reply = Do(new AllianceHelpAllTask(), () => new JsonData { [WireWords.Results] = JsonData.NewArray(open.Select(one => (JsonData)one.Id)) });
+        ServerReply reply = Do(new AllianceHelpAllTask(),
+            () => new JsonData { [WireWords.Results] = JsonData.NewArray(open.Select(one => (JsonData)one.Id)) });
         if (reply.IsSuccess)
             Array.ForEach(open, request => AllianceHelpMember.Give(call, player, alliance, request, 1));
         return reply;

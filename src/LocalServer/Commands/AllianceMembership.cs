@@ -25,7 +25,8 @@ public sealed class AllianceCreate : PlayerCommand
         {
             [WireWords.Uid] = GameWorld.NextId(call.Store),
             [WireWords.ChannelUid] = GameWorld.NextId(call.Store),
-            [WireWords.Headquarters] = Headquarters.Choose(call.Store, map, player.GetHomeRealmUid(), player.GetHome()!.X, player.GetHome()!.Y),
+            [WireWords.Headquarters] =
+                Headquarters.Choose(call.Store, map, player.GetHomeRealmUid(), player.GetHome()!.X, player.GetHome()!.Y),
         });
         if (reply.IsSuccess)
         {

@@ -23,7 +23,8 @@ internal static class AllianceNames
         {
             if (landmark.GetAllianceControl(alliance.GetUniqueId()) is not { } control)
                 continue;
-            (control.networkAllianceName, control.networkAllianceTag, control.networkAllianceIcon) = (alliance.Name, alliance.Tag, alliance.Icon);
+            (control.networkAllianceName, control.networkAllianceTag, control.networkAllianceIcon) =
+                (alliance.Name, alliance.Tag, alliance.Icon);
             map.Change(landmark);
         }
 

@@ -16,7 +16,8 @@ public sealed class AllianceAddNap() : AllianceCommand(CommandInterface.Alliance
         ServerReply reply = Do(new AllianceNapAddTask(other));
         if (!reply.IsSuccess)
             return reply;
-        AllianceNews.PushPact(call.Store, alliance.GetUniqueId(), call.World.Design.Writer.Write(alliance.napAlliances[^1]), except: player.UniqueId);
+        AllianceNews.PushPact(call.Store, alliance.GetUniqueId(),
+            call.World.Design.Writer.Write(alliance.napAlliances[^1]), except: player.UniqueId);
         AllianceNews.Tell(
             call.Store, player, NotificationSource.AddedNapAlliance, AllianceRemoveNap.About(player, alliance.napAlliances[^1]));
         return reply;

@@ -113,7 +113,8 @@ public sealed class AllianceChangeLeader() : AllianceCommand(CommandInterface.Al
         player.AllianceRank = AllianceRank.Demote(AllianceRank.GetLeaderRank());
         bool hasGivenTitle = title != null && player.Title == null;
         Report report = IsLeaderAway ? new Report() : Report.By(player);
-        Report throne = new Report().Add(AllianceUid, alliance.GetUniqueId()).Add(AllianceName, alliance.Name).Add(TitleSubtype, title?.subtype);
+        Report throne = new Report().Add(AllianceUid, alliance.GetUniqueId())
+            .Add(AllianceName, alliance.Name).Add(TitleSubtype, title?.subtype);
         if (hasGivenTitle)
             LetRealmKnow(player, ChatRooms.TitleRevoked);
         call.VisitLater(target.UniqueId, one =>

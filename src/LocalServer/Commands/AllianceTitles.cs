@@ -12,7 +12,8 @@ public abstract class AllianceTitleCommand(string verb, string news, Notificatio
         Player target = Known(map.ReadPlayer(call.Parameters.Long(WireWords.TargetUid)), "acquaintance");
         string title = call.Parameters.Text(WireWords.TitleSubtype);
         // The capital rules its own realm alone.
-        if (title == SharedTitleUtils.GetRealmLeaderTitle(null) || target.GetRealmUid() != player.GetRealmUid() || !IsOpen(call, target, title))
+        if (title == SharedTitleUtils.GetRealmLeaderTitle(null)
+            || target.GetRealmUid() != player.GetRealmUid() || !IsOpen(call, target, title))
             return ServerReply.Failure(Error.LookupNotFound, $"Nobody decides about the title {title} now.");
         ServerReply reply = Grant(CreateTask(map.FindLocation(call.Parameters.Long(WireWords.LocationUid)), target, title));
         if (!reply.IsSuccess)

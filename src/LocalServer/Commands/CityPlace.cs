@@ -6,7 +6,9 @@ public sealed class CityPlace : PlayerCommand
     /// <summary>Cities keep the tiles around them free.</summary>
     private const int Room = 1;
 
-    /// <summary>What newcomers can beat with the troops and the hero that they begin with, and how far to the right of their city it stands.</summary>
+    /// <summary>
+    /// What newcomers can beat with the troops and the hero that they begin with, and how far to the right of their city it stands.
+    /// </summary>
     private static readonly (string Subtype, int Distance)[] firstEnemies = [("scavengers_sector_1", 3), ("invader_1", -4)];
 
     public override string Path => CommandInterface.City + WireWords.Place;

@@ -53,7 +53,9 @@ public sealed class StructureVipComplete : PlayerCommand
     protected override ServerReply Handle(CommandCall call, Player player) => FinishNow(FindStructure(call, player));
 
     /// <summary>The last second may have passed while the wish was on its way; then it is fulfilled already.</summary>
-    internal static ServerReply FinishNow(IBoost work) => work.GetTimer()?.GetTimeRemaining() is > 0 ? Do(new InstantFinishTask(work)) : ServerReply.Success();
+    internal static ServerReply FinishNow(IBoost work) => work.GetTimer()?.GetTimeRemaining() is > 0
+        ? Do(new InstantFinishTask(work))
+        : ServerReply.Success();
 }
 
 /// <summary>Finishes the last seconds of a research for free.</summary>

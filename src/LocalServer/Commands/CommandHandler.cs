@@ -9,10 +9,14 @@ public abstract class CommandHandler
     /// <summary>Where the command is called, such as "/player/load".</summary>
     public abstract string Path { get; }
 
-    /// <summary>Whether it only reads what is stored, and does not ask the rules. It is then done beside all others, without waiting for them.</summary>
+    /// <summary>
+    /// Whether it only reads what is stored, and does not ask the rules. It is then done beside all others, without waiting for them.
+    /// </summary>
     public virtual bool IsQuestion => false;
 
-    /// <summary>Whether a question finds everything that it asks about. If not, it takes its turn like all others, and may make what is missing.</summary>
+    /// <summary>
+    /// Whether a question finds everything that it asks about. If not, it takes its turn like all others, and may make what is missing.
+    /// </summary>
     public virtual bool CanAnswer(CommandCall call) => true;
 
     /// <summary>A failure takes back whatever was changed.</summary>

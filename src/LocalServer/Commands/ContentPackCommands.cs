@@ -30,7 +30,8 @@ public sealed class PlayerPurchaseSteamDlc : PlayerCommand
     private static ServerReply Claim(CommandCall call, Player player, int id)
     {
         if (FindBuyer(call, player, id) is not { } claimer
-            || call.World.Design.Instances.Shop.GetPurchases().GetValueOrDefault(ContentPacks.Purchases.GetValueOrDefault(id, "")) is not { } purchase)
+            || call.World.Design.Instances.Shop.GetPurchases()
+                .GetValueOrDefault(ContentPacks.Purchases.GetValueOrDefault(id, "")) is not { } purchase)
             return ServerReply.Failure(Error.SaleNotFound, "The player does not own this.");
         if (claimer > 0)
             return ServerReply.Failure(Error.SalePurchased, "Somebody has claimed this.");
@@ -45,7 +46,8 @@ public sealed class PlayerPurchaseSteamDlc : PlayerCommand
     {
         if (claimer == null)
             return null;
-        var described = new JsonData { [WireWords.AppId] = id, [WireWords.PurchaseSubtype] = purchase, [WireWords.Available] = claimer == 0 };
+        var described = new JsonData { [WireWords.AppId] = id,
+            [WireWords.PurchaseSubtype] = purchase, [WireWords.Available] = claimer == 0 };
         if (claimer > 0)
             described[WireWords.Player] = PublicProfile.Of(call.Store.Documents.Read(WireWords.Player, claimer.Value)!);
         return described;

@@ -19,7 +19,8 @@ public abstract class PollFriends(FriendPlatform platform) : FriendCommand(platf
         linked.RemoveAll(one => one.Player == player.UniqueId);
         // The gifts of the day count, even of those who have left since.
         IEnumerable<JsonData> gone = player.friends
-            .Where(one => SharedFriendUtils.GetFriendStyle(one) == FriendStyle.Claimed && !linked.Exists(other => other.Player == one.Target))
+            .Where(
+                one => SharedFriendUtils.GetFriendStyle(one) == FriendStyle.Claimed && !linked.Exists(other => other.Player == one.Target))
             .Select(friend => DescribeGone(call, friend));
         JsonData friends = JsonData.NewArray(linked.Select(one => Describe(call, player, one)).Concat(gone));
         return Grant(new FriendsPollTask(platform.Type, token, isLimited), () => new JsonData { [WireWords.Friends] = friends });
@@ -68,7 +69,8 @@ public abstract class CollectFriend(FriendPlatform platform) : FriendCommand(pla
             return OutOfStep("This friend has given already today, or was not here.");
         ServerReply reply = Do(new FriendCollectTask(platform.Type, friend));
         if (reply.IsSuccess && call.Store.Documents.Read(WireWords.Player, friend.Target) is { } other)
-            reply.Data[WireWords.PremiumQuantity] = SharedFriendUtils.GrantGift(player, MoldManager.Get()!.ParsePlayer<PlayerMold>(PublicProfile.Of(other)));
+            reply.Data[WireWords.PremiumQuantity] = SharedFriendUtils.GrantGift(player,
+                MoldManager.Get()!.ParsePlayer<PlayerMold>(PublicProfile.Of(other)));
         return reply;
     }
 }

@@ -19,7 +19,9 @@ public abstract class HeroCommand : PlayerCommand
 
     /// <summary>What the player's own hero wears; prisoners keep theirs.</summary>
     protected static Item FindEquipped(CommandCall call, Player player, Hero hero) =>
-        Known(IsOwn(player, hero) && call.Parameters.Int(WireWords.Index) is >= 0 and var index ? hero.equipped.At(index) : null, "piece of gear");
+        Known(IsOwn(player, hero) && call.Parameters.Int(WireWords.Index) is >= 0 and var index
+            ? hero.equipped.At(index)
+            : null, "piece of gear");
 
     protected static bool IsOwn(Player player, Hero hero) => hero.OwnerUniqueId == player.UniqueId;
 }
@@ -66,7 +68,8 @@ public sealed class HeroUnequip : HeroCommand
 {
     protected override string Verb => WireWords.Unequip;
 
-    protected override ServerReply Handle(CommandCall call, Player player, Hero hero) => Do(new UnequipItemTask(FindEquipped(call, player, hero)));
+    protected override ServerReply Handle(CommandCall call, Player player, Hero hero) =>
+        Do(new UnequipItemTask(FindEquipped(call, player, hero)));
 }
 
 public sealed class HeroDestroyItem : HeroCommand
@@ -157,6 +160,7 @@ public sealed class HeroExecute : HeroCommand
         if (rewards.Count == 0)
             return OutOfStep("Nobody executes heroes here.");
         call.Later.Add(() => Captivity.Mourn(Journey.Now(call), hero, player));
-        return Do(new HeroExecuteTask(hero), () => new JsonData { [WireWords.RandomRewardSubtype] = Luck.Draw(rewards, one => one.Chance).subtype });
+        return Do(new HeroExecuteTask(hero),
+            () => new JsonData { [WireWords.RandomRewardSubtype] = Luck.Draw(rewards, one => one.Chance).subtype });
     }
 }

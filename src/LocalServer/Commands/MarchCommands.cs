@@ -5,7 +5,9 @@ public abstract class MarchCommand : PlayerCommand
 {
     protected override bool CanGoOn(Error refusal) => true;
 
-    /// <summary>Finds the march. If it is home already, the client has not heard of that yet: it goes on, and gives back what it has spent.</summary>
+    /// <summary>
+    /// Finds the march. If it is home already, the client has not heard of that yet: it goes on, and gives back what it has spent.
+    /// </summary>
     protected static March FindMarch(CommandCall call, Player player) => player.GetMarch(call.Parameters.Long(WireWords.MarchId))
         ?? throw new RefusedException(Error.Sync, "The march is at home.");
 
@@ -37,7 +39,8 @@ public abstract class MarchCommand : PlayerCommand
     protected static string ReadItem(CommandCall call)
     {
         string item = call.Parameters.Text(WireWords.ItemSubtype);
-        return MoldManager.Get()?.FindMold<ItemMold>(item)?.category?.subtype is "category_marchitems" or "category_rallyitems" or "category_recall"
+        return MoldManager.Get()?.FindMold<ItemMold>(item)?.category?.subtype is "category_marchitems"
+            or "category_rallyitems" or "category_recall"
             ? item
             : throw new RefusedException(Error.SecurityLimit, $"{item} is nothing for marches.");
     }
@@ -97,7 +100,8 @@ public sealed class CityMarch : MarchCommand
         // Others may have been there first, or have taken cover.
         if (SharedMarchValidationUtils.ValidateStagingMarch(staging) is var verdict and not MarchValidationResult.Success)
             return ServerReply.Failure(MarchRefusals.GetCode(staging, verdict), $"The rules do not allow this march: {verdict}.");
-        if (intent == MarchIntent.JoinRally && RallyErrand.Check(map, staging.TargetPlayer!.UniqueId, player, march) is var obstacle and not Error.None)
+        if (intent == MarchIntent.JoinRally
+            && RallyErrand.Check(map, staging.TargetPlayer!.UniqueId, player, march) is var obstacle and not Error.None)
             return ServerReply.Failure(obstacle, "The rally would not take these troops.");
         if (intent is MarchIntent.AttackMarch or MarchIntent.AttackScout && FindBusy(call, player, x, y)?.IsFriendlyWith(player) == true)
             return ServerReply.Failure(Error.TargetIsAlly, "The troops there are an ally's.");
@@ -106,7 +110,8 @@ public sealed class CityMarch : MarchCommand
         if ((intent == MarchIntent.AttackMarch || SharedMarchUtils.IsAttackOnCity(intent)) && call.World.IsCeasefire(call.Store.Now))
             return ServerReply.Failure(Error.PvPDisabled, "Players cannot attack each other now.");
         // The player counts marches as the client does.
-        ServerReply reply = Grant(new MarchTask(staging, ActionLocation.March), () => new JsonData { [WireWords.MarchId] = player.LastMarchId + 1 });
+        ServerReply reply = Grant(new MarchTask(staging, ActionLocation.March),
+            () => new JsonData { [WireWords.MarchId] = player.LastMarchId + 1 });
         if (!reply.IsSuccess)
             return reply;
         Journey journey = Join(call, player, march);
@@ -124,7 +129,8 @@ public sealed class CityMarch : MarchCommand
         var goods = call.Parameters.Texts("currency_subtypes[]").Zip(call.Parameters.Longs("currency_quantities[]"));
         foreach (var (subtype, quantity) in goods)
         {
-            if (quantity < 1 || march.currencies.Get(subtype) != null || MoldManager.Get()?.FindMold<CurrencyMold>(subtype)?.req_storage != true)
+            if (quantity < 1 || march.currencies.Get(subtype) != null
+                || MoldManager.Get()?.FindMold<CurrencyMold>(subtype)?.req_storage != true)
                 throw new RefusedException(Error.SecurityLimit, "Goods need a kind and a quantity each.");
             march.AdjustCurrency(subtype, quantity);
         }
@@ -179,7 +185,9 @@ public sealed class MarchItem : MarchCommand
             : OutOfStep("The march would be faster than marches may be.");
     }
 
-    /// <summary>Whether the player's client has yet to hear what has become of the march. Until then its player means the way out.</summary>
+    /// <summary>
+    /// Whether the player's client has yet to hear what has become of the march. Until then its player means the way out.
+    /// </summary>
     private static bool IsNews(CommandCall call, March march) => call.Store.Events.Waiting(call.Player)
         .Select(stored => stored.Data["notification"])
         .OfType<JsonData>()

@@ -1,7 +1,8 @@
 namespace Solvane.LocalServer.Commands;
 
 /// <summary>
-/// What a client is told when a march may not leave. Its own rules have allowed it, so something has changed that the player has not seen yet.
+/// What a client is told when a march may not leave. Its own rules have allowed it, so something has changed
+/// that the player has not seen yet.
 /// </summary>
 internal static class MarchRefusals
 {

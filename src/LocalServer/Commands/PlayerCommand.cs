@@ -15,13 +15,15 @@ public abstract class PlayerCommand : CommandHandler
             : reply.As(Error.FatalSyncError);
 
     /// <summary>
-    /// Whether a client that has done its part already goes on after a refusal: it takes everything back, or has got nothing by it. Any other
-    /// one has to load anew.
+    /// Whether a client that has done its part already goes on after a refusal: it takes everything back, or has got nothing by it.
+    /// Any other one has to load anew.
     /// </summary>
     /// <param name="refusal">The code that it gets.</param>
     protected virtual bool CanGoOn(Error refusal) => false;
 
-    /// <summary>Whether somebody may come into an alliance or out of it. What is over by then still counts for those who were in it.</summary>
+    /// <summary>
+    /// Whether somebody may come into an alliance or out of it. What is over by then still counts for those who were in it.
+    /// </summary>
     protected virtual bool MovesMembers(CommandCall call) => false;
 
     private ServerReply Answer(CommandCall call)
@@ -57,16 +59,16 @@ public abstract class PlayerCommand : CommandHandler
     protected abstract ServerReply Handle(CommandCall call, Player player);
 
     /// <summary>
-    /// Does what a task does, and what its client will do with the reply. The client has done its part already, by the same rules: where they
-    /// say no here, the two have fallen out.
+    /// Does what a task does, and what its client will do with the reply. The client has done its part already, by the same rules: where
+    /// they say no here, the two have fallen out.
     /// </summary>
     /// <param name="task">What the player has done.</param>
     /// <param name="reply">Makes what the client reads under "data", once the task is done.</param>
     protected static ServerReply Do(BaseTask task, Func<JsonData>? reply = null) => Do(task, reply, Error.Sync);
 
     /// <summary>
-    /// The same for a task whose client would go on after a refusal, although it has paid or got something by then and takes nothing back. So it
-    /// has to load anew.
+    /// The same for a task whose client would go on after a refusal, although it has paid or got something by then and takes
+    /// nothing back. So it has to load anew.
     /// </summary>
     protected static ServerReply DoForGood(BaseTask task) => Do(task, reply: null, Error.FatalSyncError);
 
@@ -74,7 +76,8 @@ public abstract class PlayerCommand : CommandHandler
     /// <param name="task">What the player wants.</param>
     /// <param name="reply"><inheritdoc cref="Do(BaseTask, Func{JsonData}?)" path="/param[@name='reply']"/></param>
     /// <param name="refusal">The code when the rules say no; for this one the player is told no reason.</param>
-    protected static ServerReply Grant(BaseTask task, Func<JsonData>? reply = null, Error refusal = Error.LookupNotFound) => Do(task, reply, refusal);
+    protected static ServerReply Grant(BaseTask task, Func<JsonData>? reply = null, Error refusal = Error.LookupNotFound) =>
+        Do(task, reply, refusal);
 
     /// <summary>Refuses a command whose client copes with knowing something else than the server.</summary>
     protected static ServerReply OutOfStep(string message) => ServerReply.Failure(Error.Sync, message);
@@ -105,7 +108,8 @@ public abstract class PlayerCommand : CommandHandler
         Known(player.research.Get(call.Parameters.Text(WireWords.ResearchSubtype)), "research");
 
     protected static ServerReply SpeedUp(CommandCall call, IBoost work) =>
-        Do(new UseBoostItemTask(call.Parameters.Text(WireWords.ItemSubtype), work, ActionLocation.BoostPanel, ReadQuantity(call)) { MayBeLate = true });
+        Do(new UseBoostItemTask(call.Parameters.Text(WireWords.ItemSubtype), work,
+            ActionLocation.BoostPanel, ReadQuantity(call)) { MayBeLate = true });
 
     /// <summary>How many are meant; nobody uses none, or fewer.</summary>
     protected static int ReadQuantity(CommandCall call) => call.Parameters.Int(WireWords.Quantity, 1) is > 0 and var quantity

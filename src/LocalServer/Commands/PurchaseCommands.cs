@@ -18,7 +18,8 @@ public sealed class StorePay : PlayerCommand
         if (call.Store.Payments.Open(player.UniqueId).Find(one => one.Receipt.ProductId == product) is { } open)
             return ServerReply.Result(open.Receipt.Write());
         var receipt = new StorePayment(
-            RandomNumberGenerator.GetHexString(32, lowercase: true), product, call.Parameters.Text(WireWords.PassThrough, ""), call.Store.Now);
+            RandomNumberGenerator.GetHexString(32, lowercase: true), product,
+            call.Parameters.Text(WireWords.PassThrough, ""), call.Store.Now);
         call.Store.Payments.Add(new Payment(player.UniqueId, receipt));
         return ServerReply.Result(receipt.Write());
     }
@@ -63,7 +64,8 @@ public sealed class PlayerPurchaseForCosts : PlayerCommand
     {
         string subtype = call.Parameters.Text(WireWords.PurchaseSubtype);
         Sale? sale = player.GetSalesByPurchaseSubtype(subtype).Find(one =>
-            one.costs.Count > 0 && !one.IsExpired(includeGracePeriod: true) && (!one.Purchased || (one.Repurchasable && one.PurchaseCount < one.PurchaseLimit)));
+            one.costs.Count > 0 && !one.IsExpired(includeGracePeriod: true)
+            && (!one.Purchased || (one.Repurchasable && one.PurchaseCount < one.PurchaseLimit)));
         if (sale == null || call.World.Design.Instances.Shop.GetPurchases().GetValueOrDefault(subtype) is not { } purchase)
             return ServerReply.Failure(Error.SaleNotFound, $"Nobody offers {subtype} for that.");
         if (!SharedUpgradeUtils.ValidateCosts(player, sale.costs, fireEvents: false))

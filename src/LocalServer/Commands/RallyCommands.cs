@@ -34,7 +34,8 @@ public sealed class StructureRally : MarchCommand
 
     /// <summary>Counts the rallies that gather, and those that are out.</summary>
     private static int CountRallies(StoreChange store, long alliance) =>
-        AllianceRegister.ListMembers(store, alliance).Count(one => store.Marches.Of(one).Exists(march => march.Intent == MarchIntent.Rally));
+        AllianceRegister.ListMembers(store, alliance)
+            .Count(one => store.Marches.Of(one).Exists(march => march.Intent == MarchIntent.Rally));
 
     private static RallyTarget? FindTarget(CommandCall call, Player player, int x, int y)
     {

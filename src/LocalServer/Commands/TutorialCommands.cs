@@ -5,7 +5,8 @@ public sealed class PlayerStepUpTutorial : PlayerCommand
 {
     public override string Path => CommandInterface.Player + WireWords.StepUpTutorial;
 
-    protected override ServerReply Handle(CommandCall call, Player player) => Do(new TutorialTask(call.Parameters.Text(WireWords.TutorialSubtype)));
+    protected override ServerReply Handle(CommandCall call, Player player) =>
+        Do(new TutorialTask(call.Parameters.Text(WireWords.TutorialSubtype)));
 }
 
 /// <summary>The player has finished a tutorial, or skipped the rest of it.</summary>

@@ -19,7 +19,8 @@ public class StructureProduce : PlayerCommand
         if (units is not [var unit])
             throw new RefusedException(Error.SecurityLimit, "Troops are trained one kind at a time.");
         // The more at once, the less premium currency each one costs.
-        return structure.City?.GetProductionQueue(structure.ProductionQueue) is { } queue && unit.Quantity <= structure.City.CalculateProductionCapacity(queue)
+        return structure.City?.GetProductionQueue(structure.ProductionQueue) is { } queue
+            && unit.Quantity <= structure.City.CalculateProductionCapacity(queue)
             ? Do(new ProduceUnitTask(structure, unit.subtype, unit.Quantity, IsInstant, timeSkip: skipTime))
             : OutOfStep("Not so many troops are trained at once.");
     }
@@ -43,7 +44,8 @@ public sealed class StructureShelter : PlayerCommand
         Structure shelter = FindStructure(call, player);
         List<Unit> units = ReadUnits(call, player);
         // Defences stay where they are: hidden, they would make room on the walls for more.
-        bool isAtHome = units.TrueForAll(unit => !unit.IsDefenseUnit() && player.GetHome()!.GetUnitCountByUnit(unit.subtype) >= unit.Quantity);
+        bool isAtHome = units.TrueForAll(
+            unit => !unit.IsDefenseUnit() && player.GetHome()!.GetUnitCountByUnit(unit.subtype) >= unit.Quantity);
         bool hasRoom = shelter.IsShelter() && units.GetTotalCount() <= shelter.GetFreeUnitCapacity(player);
         return isAtHome && hasRoom
             ? Do(new ShelterUnitTask(shelter, units))

@@ -5,12 +5,14 @@ public abstract class UpgradeCommand : PlayerCommand
 {
     protected virtual bool IsInstant => false;
 
-    /// <summary>Clients can go on if the player cannot pay any more, but not if they believe in something that is gone, or in another level.</summary>
+    /// <summary>
+    /// Clients can go on if the player cannot pay any more, but not if they believe in something that is gone, or in another level.
+    /// </summary>
     protected override bool CanGoOn(Error refusal) => refusal == Error.Sync && !IsInstant;
 
     /// <summary>
-    /// Whether the player has paid to end a work that came to its own end before the order was here. It costs nothing, and the client looks what it
-    /// has. One that believes in another level for any other reason has missed what an ally has paid for, and loads anew.
+    /// Whether the player has paid to end a work that came to its own end before the order was here. It costs nothing, and the client looks
+    /// what it has. One that believes in another level for any other reason has missed what an ally has paid for, and loads anew.
     /// </summary>
     protected bool HasEnded(CommandCall call, int level)
     {

@@ -78,7 +78,8 @@ internal sealed class AuthEndpoints(ServerOptions options, GameStore store, Cont
     }
 
     private ServerReply? Outdated(FormParameters form) =>
-        options.Switches.RequiredClientVersion is { } required && !VersionReader.IsVersionValid(required, form.Text(LinkWords.ClientVersion, ""))
+        options.Switches.RequiredClientVersion is { } required
+        && !VersionReader.IsVersionValid(required, form.Text(LinkWords.ClientVersion, ""))
             ? ServerReply.Failure(Error.UpdateRequired, $"This server needs version {required} of the game.")
             : null;
 }

@@ -12,7 +12,9 @@ internal sealed class CallRunner(GameStore store, GameWorld world, CommandTable 
     /// <summary>The last replies that have arrived. To store each would cost as much as a command.</summary>
     private readonly ConcurrentDictionary<long, int> received = new();
 
-    /// <summary>Whose turn it is. Whoever waited inside the store would each hold a thread, until none is left to send the replies.</summary>
+    /// <summary>
+    /// Whose turn it is. Whoever waited inside the store would each hold a thread, until none is left to send the replies.
+    /// </summary>
     private readonly SemaphoreSlim turn = new(1);
 
     /// <summary>Does a command: at once where it only asks for something, and otherwise when its turn comes.</summary>
@@ -50,7 +52,9 @@ internal sealed class CallRunner(GameStore store, GameWorld world, CommandTable 
         received.TryRemove(visitor.Player, out _);
     }
 
-    /// <summary>A client has come back after a lost link. Its last command may come again under a new number, if it has had no reply.</summary>
+    /// <summary>
+    /// A client has come back after a lost link. Its last command may come again under a new number, if it has had no reply.
+    /// </summary>
     /// <param name="player">Who has come back.</param>
     /// <param name="answered">The last number whose reply the client has had; 0 when it does not tell.</param>
     /// <returns>Null when the reply has arrived.</returns>
@@ -126,7 +130,9 @@ internal sealed class CallRunner(GameStore store, GameWorld world, CommandTable 
         return packet;
     }
 
-    /// <summary>The client begins anew and will not ask for its last answer again. What the player would have read there is told in another way.</summary>
+    /// <summary>
+    /// The client begins anew and will not ask for its last answer again. What the player would have read there is told in another way.
+    /// </summary>
     private static void GiveUp(StoreChange change, long player, LastCall? last)
     {
         if (last is { Received: false, Winnings: { } untold })
@@ -142,8 +148,8 @@ internal sealed class CallRunner(GameStore store, GameWorld world, CommandTable 
     {
         if (!last.Received)
             return last.RequestId == call.RequestId || events.MayRepeat(call.RequestId);
-        // A client whose main thread hangs receives replies and may send its commands again all the same. One that reloads on a standing link
-        // counts anew from its first command, which asks how things are now.
+        // A client whose main thread hangs receives replies and may send its commands again all the same. One that reloads on a standing
+        // link counts anew from its first command, which asks how things are now.
         return last.RequestId == call.RequestId && call.Call != Load;
     }
 

@@ -6,7 +6,9 @@ using Microsoft.Extensions.FileProviders;
 
 namespace Solvane.LocalServer.Protocol;
 
-/// <summary>Hands out content files with their checksums, the tree of bundles and the pictures of the news; takes diagnostics reports.</summary>
+/// <summary>
+/// Hands out content files with their checksums, the tree of bundles and the pictures of the news; takes diagnostics reports.
+/// </summary>
 internal static class ContentEndpoints
 {
     public const string Pictures = "/news";
@@ -38,6 +40,7 @@ internal static class ContentEndpoints
     private static void HandOut(WebApplication app, string? folder, string address)
     {
         if (folder != null)
-            app.UseStaticFiles(new StaticFileOptions { FileProvider = new PhysicalFileProvider(folder), RequestPath = address, ServeUnknownFileTypes = true });
+            app.UseStaticFiles(new StaticFileOptions { FileProvider = new PhysicalFileProvider(folder),
+                RequestPath = address, ServeUnknownFileTypes = true });
     }
 }

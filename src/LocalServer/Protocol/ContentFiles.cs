@@ -16,7 +16,9 @@ internal sealed partial class ContentFiles(string? folder, Func<long>? now = nul
 {
     public const string DefaultLanguage = "en-US";
 
-    /// <summary>How the end of a client language file's name looks once it is downloaded; with the program it comes as "client_en-US.json".</summary>
+    /// <summary>
+    /// How the end of a client language file's name looks once it is downloaded; with the program it comes as "client_en-US.json".
+    /// </summary>
     private const string ClientLanguage = "_client.json";
 
     private static readonly string[] designFiles = ["schema", "client_schema", "molds", "client_molds"];
@@ -34,8 +36,8 @@ internal sealed partial class ContentFiles(string? folder, Func<long>? now = nul
     public long SeasonStart => now == null ? 0 : SeasonCalendar.GetStart(now());
 
     /// <summary>
-    /// Refuses documents that were cut short, as when the game was copied to a full disk. Readers leave out what they can't read, and what the
-    /// design does not know is taken from players for good.
+    /// Refuses documents that were cut short, as when the game was copied to a full disk. Readers leave out what they can't read, and what
+    /// the design does not know is taken from players for good.
     /// </summary>
     public void RequireWhole()
     {
@@ -72,8 +74,8 @@ internal sealed partial class ContentFiles(string? folder, Func<long>? now = nul
         LanguageUtils.ValidateLanguageCode(language) && Find($"{language}.json") != null ? language : DefaultLanguage;
 
     /// <summary>
-    /// The configuration sections for clients. Without a time limit a lost reply would hold up every later command. What was paid for lies in
-    /// the inbox, so clients must never give it themselves as well.
+    /// The configuration sections for clients. Without a time limit a lost reply would hold up every later command. What was paid for lies
+    /// in the inbox, so clients must never give it themselves as well.
     /// </summary>
     public JsonData ServerConfig()
     {
@@ -86,7 +88,9 @@ internal sealed partial class ContentFiles(string? folder, Func<long>? now = nul
 
     /// <summary>The document of a player who has just come; null when the content has none.</summary>
     /// <param name="isGuided">The tutorial builds the city with them.</param>
-    public JsonData? NewPlayer(bool isGuided) => Find(isGuided ? "guided_player.json" : "new_player.json") is { } file ? JsonData.Parse(File.ReadAllText(file)) : null;
+    public JsonData? NewPlayer(bool isGuided) => Find(isGuided ? "guided_player.json" : "new_player.json") is { } file
+        ? JsonData.Parse(File.ReadAllText(file))
+        : null;
 
     /// <summary>The languages that the server has texts in.</summary>
     public IEnumerable<string> Languages =>
@@ -112,7 +116,8 @@ internal sealed partial class ContentFiles(string? folder, Func<long>? now = nul
             return null;
         if (name.EndsWith(ClientLanguage, StringComparison.Ordinal))
             name = $"client_{name[..^ClientLanguage.Length]}.json";
-        return new[] { "data", "languages" }.Select(FolderOf).OfType<string>().Select(at => Path.Combine(at, name)).FirstOrDefault(File.Exists);
+        return new[] { "data", "languages" }.Select(FolderOf).OfType<string>()
+            .Select(at => Path.Combine(at, name)).FirstOrDefault(File.Exists);
     }
 
     /// <summary>Where clients find the picture of an article; null when it has none.</summary>

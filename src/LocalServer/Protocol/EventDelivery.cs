@@ -6,9 +6,9 @@ namespace Solvane.LocalServer.Protocol;
 internal sealed record LostAnswer(int UpTo, long EarlierEvent);
 
 /// <summary>
-/// Tells a client over one link what has happened to its player, in the order of the world: what came before a command ahead of its answer, and
-/// all else behind it, also when the answer was lost with the link before. Others make things happen at any moment, so everything here is
-/// changed and sent under one lock.
+/// Tells a client over one link what has happened to its player, in the order of the world: what came before a command ahead of its answer,
+/// and all else behind it, also when the answer was lost with the link before. Others make things happen at any moment, so everything here
+/// is changed and sent under one lock.
 /// </summary>
 /// <param name="store">Where events wait until the client acknowledges them.</param>
 /// <param name="clock">Tells how long a lost answer was not asked for.</param>
@@ -65,7 +65,9 @@ internal sealed class EventDelivery(GameStore store, TimeProvider clock, Action<
             return requestId <= lost?.UpTo;
     }
 
-    /// <summary>A command is being done. Told before its change is kept, or others would send what it leads to ahead of its answer.</summary>
+    /// <summary>
+    /// A command is being done. Told before its change is kept, or others would send what it leads to ahead of its answer.
+    /// </summary>
     /// <param name="earlierEvent">The player's newest event until then.</param>
     public void AwaitAnswer(long earlierEvent)
     {

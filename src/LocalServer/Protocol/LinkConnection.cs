@@ -13,7 +13,9 @@ internal sealed class LinkConnection
     /// <summary>Before the login anybody may be there, and there is little to say.</summary>
     private const int StrangerLimit = 1 << 14;
 
-    /// <summary>So many letters may wait for a client that does not read them. One answer more is always taken, however long it is.</summary>
+    /// <summary>
+    /// So many letters may wait for a client that does not read them. One answer more is always taken, however long it is.
+    /// </summary>
     private const int WaitingLimit = 4 << 20;
 
     /// <summary>A client listens to the realm it shows, and to a few channels.</summary>
@@ -83,7 +85,8 @@ internal sealed class LinkConnection
                     Receive(line);
             }
         }
-        catch (Exception fault) when (fault is IOException or SocketException or ObjectDisposedException or OperationCanceledException or RefusedException)
+        catch (Exception fault) when (fault is IOException or SocketException
+            or ObjectDisposedException or OperationCanceledException or RefusedException)
         {
             // A client that just went away is no news; one that sent rubbish is.
             if (fault is IOException { InnerException: null } or RefusedException)
@@ -184,7 +187,9 @@ internal sealed class LinkConnection
             server.Return(Player);
     }
 
-    /// <summary>The client was cut off while its player went on elsewhere. It has to load anew, unless that would throw out who plays there.</summary>
+    /// <summary>
+    /// The client was cut off while its player went on elsewhere. It has to load anew, unless that would throw out who plays there.
+    /// </summary>
     private void GiveWay(long player)
     {
         if (server.IsPresent(player))

@@ -114,7 +114,9 @@ internal sealed class LinkServer : IAsyncDisposable
     /// <summary>The player of a link has logged in.</summary>
     public void Enter(LinkConnection link) => present[link.Player] = link;
 
-    /// <summary>A player goes on after a lost link, or a sleep. What was due until now has still happened to somebody who was away.</summary>
+    /// <summary>
+    /// A player goes on after a lost link, or a sleep. What was due until now has still happened to somebody who was away.
+    /// </summary>
     public void Return(long player) => Change(change =>
     {
         world.LeadMarches(change);
@@ -168,14 +170,16 @@ internal sealed class LinkServer : IAsyncDisposable
                 connections[link] = true;
                 link.Served = ServeAsync(link, address);
             }
-            catch (SocketException fault) when (fault.SocketErrorCode is SocketError.TooManyOpenSockets or SocketError.NoBufferSpaceAvailable)
+            catch (SocketException fault) when (fault.SocketErrorCode is SocketError.TooManyOpenSockets
+                or SocketError.NoBufferSpaceAvailable)
             {
                 // Until some are closed, every further attempt would fail at once.
                 await Task.Delay(timeToFree, stop.Token).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
             }
             catch (Exception fault) when (fault is SocketException or OperationCanceledException or InvalidOperationException)
             {
-                // A client that gave up while being taken in must not keep the next one out, nor one that comes while the server ends keep it from ending.
+                // A client that gave up while being taken in must not keep the next one out, nor one that comes while the
+                // server ends keep it from ending.
             }
         }
     }

@@ -15,7 +15,8 @@ internal static class OpenFiles
     {
         const string limits = "/proc/self/limits";
         const string title = "Max open files";
-        if (!File.Exists(limits) || Array.Find(File.ReadAllLines(limits), line => line.StartsWith(title, StringComparison.Ordinal)) is not { } line)
+        if (!File.Exists(limits)
+            || Array.Find(File.ReadAllLines(limits), line => line.StartsWith(title, StringComparison.Ordinal)) is not { } line)
             return int.MaxValue;
         string most = line[title.Length..].Split(' ', StringSplitOptions.RemoveEmptyEntries)[0];
         return int.TryParse(most, NumberStyles.None, CultureInfo.InvariantCulture, out int number) ? number : int.MaxValue;

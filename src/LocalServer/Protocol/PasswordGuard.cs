@@ -1,7 +1,8 @@
 namespace Solvane.LocalServer.Protocol;
 
 /// <summary>
-/// Slows down whoever tries out passwords, and in the end lets them wait: for each account, and for each address, which may try many accounts.
+/// Slows down whoever tries out passwords, and in the end lets them wait: for each account, and for each
+/// address, which may try many accounts.
 /// </summary>
 internal sealed class PasswordGuard(TimeProvider clock)
 {
@@ -31,7 +32,9 @@ internal sealed class PasswordGuard(TimeProvider clock)
                 return null;
             attempts[account] = (tried + 1, now);
             attempts[address] = (attempts.GetValueOrDefault(address).Count + 1, now);
-            return tried < Harmless ? TimeSpan.Zero : TimeSpan.FromSeconds(Math.Min(slowest.TotalSeconds, 0.25 * Math.Pow(2, tried - Harmless)));
+            return tried < Harmless
+                ? TimeSpan.Zero
+                : TimeSpan.FromSeconds(Math.Min(slowest.TotalSeconds, 0.25 * Math.Pow(2, tried - Harmless)));
         }
     }
 

@@ -21,7 +21,9 @@ public sealed class ServerReply
 
     public JsonData Data { get; }
 
-    /// <summary>What the player has won by chance and hears of with this reply. Should it never arrive, they are told at their next start.</summary>
+    /// <summary>
+    /// What the player has won by chance and hears of with this reply. Should it never arrive, they are told at their next start.
+    /// </summary>
     public JsonData? Winnings { get; set; }
 
     public bool IsSuccess => type == LinkWords.Success;

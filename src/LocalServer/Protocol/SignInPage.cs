@@ -30,14 +30,16 @@ internal sealed class SignInPage(GameServer server, ContentFiles content, TimePr
 
     public void Map(IEndpointRouteBuilder routes)
     {
-        routes.MapGet(At + "{field}", (HttpContext context, string field, string? code) => AnswerAsync(context, field, code ?? "", _ => Task.FromResult("")));
+        routes.MapGet(At + "{field}",
+            (HttpContext context, string field, string? code) => AnswerAsync(context, field, code ?? "", _ => Task.FromResult("")));
         routes.MapPost(At + "{field}", async (HttpContext context, HttpRequest request, string field) =>
         {
             IFormCollection form = await request.ReadFieldsAsync();
             string code = form["code"].ToString();
             string address = $"{context.Connection.RemoteIpAddress}";
             return await AnswerAsync(
-                context, field, code, player => SignInAsync(address, player, field, code, form["name"].ToString().Trim(), form["password"].ToString()));
+                context, field, code,
+                player => SignInAsync(address, player, field, code, form["name"].ToString().Trim(), form["password"].ToString()));
         });
     }
 

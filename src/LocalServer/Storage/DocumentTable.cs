@@ -9,7 +9,8 @@ public sealed class DocumentTable(Sql sql, PeopleTable people)
         sql.First("SELECT json FROM documents WHERE kind = $1 AND id = $2", row => row.GetString(0), kind, id);
 
     public List<(long Id, JsonData Document)> ReadAll(string kind) =>
-        sql.All("SELECT id, json FROM documents WHERE kind = $1 ORDER BY id", row => (row.GetInt64(0), JsonData.Parse(row.GetString(1))!), kind);
+        sql.All("SELECT id, json FROM documents WHERE kind = $1 ORDER BY id",
+            row => (row.GetInt64(0), JsonData.Parse(row.GetString(1))!), kind);
 
     /// <summary>The players of an alliance.</summary>
     public List<(long Id, JsonData Document)> FindAllies(long alliance) => FindPeople("alliance", alliance);

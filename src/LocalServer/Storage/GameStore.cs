@@ -19,7 +19,8 @@ public sealed class GameStore : IDisposable
 
     /// <param name="folder">Where the file is.</param>
     /// <param name="clock">Tells the time of each change.</param>
-    /// <param name="enterRules">Lets the game's rules work on the thread of a change or question until the result is disposed; told the second.</param>
+    /// <param name="enterRules">Lets the game's rules work on the thread of a change or question until the result is
+    /// disposed; told the second.</param>
     public GameStore(string folder, TimeProvider clock, Func<long, IDisposable>? enterRules = null)
     {
         this.enterRules = enterRules;

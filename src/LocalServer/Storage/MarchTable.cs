@@ -15,7 +15,8 @@ namespace Solvane.LocalServer.Storage;
 /// <param name="Y">The destination's row.</param>
 /// <param name="City">The city that stood there when it set out; 0 for none, null as long as nobody has noted it.</param>
 public sealed record MarchEntry(
-    long Player, long Id, long Time, MarchStage Stage, MarchIntent Intent, long Realm, int StartX, int StartY, int X, int Y, long? City = null)
+    long Player, long Id, long Time, MarchStage Stage, MarchIntent Intent,
+    long Realm, int StartX, int StartY, int X, int Y, long? City = null)
 {
     /// <summary>Whether somebody is out on the map.</summary>
     public bool IsMarch => Id > 0;

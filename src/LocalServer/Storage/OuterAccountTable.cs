@@ -61,7 +61,8 @@ public sealed class OuterAccountTable(Sql sql)
         sql.First($"{Columns} WHERE field = $1 AND token = $2", Read, field, Hash(token));
 
     /// <summary>All accounts of a kind that belong to players.</summary>
-    public List<OuterAccount> Linked(string field) => sql.All($"{Columns} WHERE field = $1 AND player IS NOT NULL ORDER BY name", Read, field);
+    public List<OuterAccount> Linked(string field) =>
+        sql.All($"{Columns} WHERE field = $1 AND player IS NOT NULL ORDER BY name", Read, field);
 
     /// <summary>Gives an account to a player, who has one of each kind.</summary>
     public void Link(OuterAccount account, long player)

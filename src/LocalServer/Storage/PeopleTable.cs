@@ -3,7 +3,8 @@ using System.Text.RegularExpressions;
 namespace Solvane.LocalServer.Storage;
 
 /// <summary>
-/// What is asked of many players at once, so that nobody has to open all their documents for it. It follows each player's document by itself.
+/// What is asked of many players at once, so that nobody has to open all their documents for it. It follows
+/// each player's document by itself.
 /// </summary>
 public sealed partial class PeopleTable(Sql sql)
 {
@@ -18,7 +19,9 @@ public sealed partial class PeopleTable(Sql sql)
         NameOfUnnamed().IsMatch(name)
         || sql.First("SELECT 1 FROM people WHERE name = $1 AND id <> $2 LIMIT 1", _ => true, Fold(name), player);
 
-    /// <summary>Whose names, as others see them, have this part. The shortest come first: whoever is called exactly so must be among them.</summary>
+    /// <summary>
+    /// Whose names, as others see them, have this part. The shortest come first: whoever is called exactly so must be among them.
+    /// </summary>
     public List<long> Search(string part, int most) => sql.All(
         """
         SELECT id FROM (SELECT id, name, CASE WHEN name GLOB '*[^0-9]*' THEN name ELSE 'PLAYER#' || name END AS shown FROM people)
@@ -51,9 +54,12 @@ public sealed partial class PeopleTable(Sql sql)
 
     /// <summary>The players with a title in a realm: this one, or any.</summary>
     public List<long> FindTitled(long realm, string? title = null) => sql.All(
-        "SELECT id FROM people WHERE realm = $1 AND title IS NOT NULL AND title = COALESCE($2, title) ORDER BY id", row => row.GetInt64(0), realm, title);
+        "SELECT id FROM people WHERE realm = $1 AND title IS NOT NULL AND title = COALESCE($2, title) ORDER BY id",
+        row => row.GetInt64(0), realm, title);
 
-    /// <summary>A number that each change of a player's document draws anew, so that nobody has to read it to see whether it is still the same.</summary>
+    /// <summary>
+    /// A number that each change of a player's document draws anew, so that nobody has to read it to see whether it is still the same.
+    /// </summary>
     public long? FindVersion(long player) => sql.First("SELECT version FROM people WHERE id = $1", row => (long?)row.GetInt64(0), player);
 
     /// <summary>Notes what a player's document tells now.</summary>
@@ -62,7 +68,9 @@ public sealed partial class PeopleTable(Sql sql)
         INSERT INTO people (id, name, realm, alliance, power, title, version) VALUES ($1, $2, $3, $4, $5, $6, random())
         ON CONFLICT DO UPDATE SET name = $2, realm = $3, alliance = $4, power = $5, title = $6, version = random()
         """,
-        player, document["name"].GetString(warn: false) is { } name ? Fold(name) : null, Number(document["realm"]), Number(document["alliance"]),
+        player, document["name"].GetString(warn: false) is { } name
+            ? Fold(name)
+            : null, Number(document["realm"]), Number(document["alliance"]),
         document["power"].GetLong(warn: false), document["title"].Get("subtype").GetString(warn: false));
 
     [GeneratedRegex("^(PLAYER#)?[0-9]+$", RegexOptions.IgnoreCase)]

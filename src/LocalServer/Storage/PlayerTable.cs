@@ -13,12 +13,16 @@ public sealed class PlayerTable(Sql sql)
     {
         sql.Run("INSERT INTO players (login_key, hardware_id) VALUES ($1, $2) ON CONFLICT DO NOTHING", loginKey, hardwareId);
         sql.Run(
-            "UPDATE players SET entered = 1 + (SELECT MAX(entered) FROM players) WHERE login_key = $1 AND hardware_id = $2", loginKey, hardwareId);
+            "UPDATE players SET entered = 1 + (SELECT MAX(entered) FROM players) WHERE login_key = $1 AND hardware_id = $2",
+            loginKey, hardwareId);
         return sql.First(
-            "SELECT COALESCE(plays, id) FROM players WHERE login_key = $1 AND hardware_id = $2", row => row.GetInt64(0), loginKey, hardwareId);
+            "SELECT COALESCE(plays, id) FROM players WHERE login_key = $1 AND hardware_id = $2",
+            row => row.GetInt64(0), loginKey, hardwareId);
     }
 
-    /// <summary>Lets the device on which a player is now go on as another one. It is the last that has come, since one at a time can play.</summary>
+    /// <summary>
+    /// Lets the device on which a player is now go on as another one. It is the last that has come, since one at a time can play.
+    /// </summary>
     public void MoveDevice(long player, long other) => sql.Run(
         """
         UPDATE players SET plays = $2
@@ -62,9 +66,11 @@ public sealed class PlayerTable(Sql sql)
 
     /// <summary>When the player was last here, before they begin anew: until now, if they have never gone; 0 for never.</summary>
     public long GetLeaveTime(long player, long now) => sql.First(
-        "SELECT CASE WHEN snapshot_time = 0 OR left_time > 0 THEN left_time ELSE $2 END FROM players WHERE id = $1", row => row.GetInt64(0), player, now);
+        "SELECT CASE WHEN snapshot_time = 0 OR left_time > 0 THEN left_time ELSE $2 END FROM players WHERE id = $1",
+        row => row.GetInt64(0), player, now);
 
     /// <summary>When anybody was last here; 0 for never.</summary>
     public long GetLastLeaveTime(long now) => sql.First(
-        "SELECT COALESCE(MAX(CASE WHEN snapshot_time = 0 OR left_time > 0 THEN left_time ELSE $1 END), 0) FROM players", row => row.GetInt64(0), now);
+        "SELECT COALESCE(MAX(CASE WHEN snapshot_time = 0 OR left_time > 0 THEN left_time ELSE $1 END), 0) FROM players",
+        row => row.GetInt64(0), now);
 }

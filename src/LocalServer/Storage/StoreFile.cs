@@ -21,7 +21,8 @@ internal sealed class StoreFile : IDisposable
         {
             Directory.CreateDirectory(folder);
             SetAsideIfEmptied();
-            // The file holds the keys with which players log in. Its log gets the same rights from the database, but may be left over from before.
+            // The file holds the keys with which players log in. Its log gets the same rights from the database,
+            // but may be left over from before.
             PrivateFile.Secure(Path);
             if (File.Exists(Path + "-wal"))
                 PrivateFile.Secure(Path + "-wal");
@@ -43,7 +44,8 @@ internal sealed class StoreFile : IDisposable
     /// <summary>What whoever starts the server can do when the file is of no use.</summary>
     public IOException Explain(SqliteException fault) => fault.SqliteErrorCode switch
     {
-        raw.SQLITE_BUSY or raw.SQLITE_LOCKED => new IOException($"Another program uses {Path}. Close it, or name another folder with --data.", fault),
+        raw.SQLITE_BUSY or raw.SQLITE_LOCKED =>
+            new IOException($"Another program uses {Path}. Close it, or name another folder with --data.", fault),
         raw.SQLITE_CORRUPT or raw.SQLITE_NOTADB =>
             new IOException($"{Path} is damaged. Put a copy of it back, or move it away to begin a new world.", fault),
         raw.SQLITE_FULL => new IOException($"There is no room left on the disk for {Path}.", fault),

@@ -1,6 +1,8 @@
 namespace Solvane.LocalServer.Storage;
 
-/// <summary>The tables of the store. A new table or column is one more step at the end; steps never change once they were played with.</summary>
+/// <summary>
+/// The tables of the store. A new table or column is one more step at the end; steps never change once they were played with.
+/// </summary>
 internal static class StoreSchema
 {
     /// <summary>In the order in which they have come.</summary>

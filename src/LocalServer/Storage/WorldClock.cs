@@ -1,8 +1,8 @@
 namespace Solvane.LocalServer.Storage;
 
 /// <summary>
-/// The time of a world. When somebody sets the computer's clock back, it goes on evenly: all that is under way would otherwise take longer by
-/// as much, and clients would be ahead of their server.
+/// The time of a world. When somebody sets the computer's clock back, it goes on evenly: all that is under way would otherwise take longer
+/// by as much, and clients would be ahead of their server.
 /// </summary>
 /// <param name="computer">Tells the time, and how much of it has really passed.</param>
 /// <param name="sql">Keeps how late it was in the world and on the computer.</param>
@@ -49,7 +49,8 @@ internal sealed class WorldClock(TimeProvider computer, Sql sql)
     public void Resume()
     {
         (long world, long then) = sql.First(
-            "SELECT json ->> '$.world', json ->> '$.computer' FROM documents WHERE kind = 'clock' AND id = 0", row => (row.GetInt64(0), row.GetInt64(1)));
+            "SELECT json ->> '$.world', json ->> '$.computer' FROM documents WHERE kind = 'clock' AND id = 0",
+            row => (row.GetInt64(0), row.GetInt64(1)));
         LastRun = world;
         long now = last.Time.ToUnixTimeSeconds();
         if (now < world)

@@ -74,7 +74,9 @@ public sealed class GameDesign
             Date(start);
     }
 
-    /// <summary>Does what was ordered in the last season with the dates of then, for a player whose calendar is still that season's.</summary>
+    /// <summary>
+    /// Does what was ordered in the last season with the dates of then, for a player whose calendar is still that season's.
+    /// </summary>
     internal void AsOrdered(StoreChange store, long player, long moment, Action step)
     {
         (long now, long then) = (SeasonStart, SeasonCalendar.GetStart(moment));

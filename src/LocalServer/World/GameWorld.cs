@@ -57,8 +57,8 @@ public sealed partial class GameWorld(GameDesign design)
     }
 
     /// <summary>
-    /// Does what a client has done a moment ago, at that moment: then both sides see the same end of it, and the same day. Nobody looks back for
-    /// long.
+    /// Does what a client has done a moment ago, at that moment: then both sides see the same end of it, and the same
+    /// day. Nobody looks back for long.
     /// </summary>
     /// <param name="store">Keeps the player.</param>
     /// <param name="playerUid">Who has given the order.</param>
@@ -80,7 +80,8 @@ public sealed partial class GameWorld(GameDesign design)
     }
 
     /// <summary>
-    /// Makes the realms of a new world; the same seed makes the same ones. An older world gets what it lacks, and loses what the design has given up.
+    /// Makes the realms of a new world; the same seed makes the same ones. An older world gets what it lacks, and
+    /// loses what the design has given up.
     /// </summary>
     public void FoundRealms(StoreChange store, int seed)
     {
@@ -88,7 +89,8 @@ public sealed partial class GameWorld(GameDesign design)
         {
             RealmMap map = OpenMap(store);
             map.RemoveGivenUp();
-            foreach (long realm in Realms.ReadAll(store).Select(one => (long)one[WireWords.Uid]).Where(one => Realms.FindLanding(store, one) != null))
+            foreach (long realm in Realms.ReadAll(store).Select(one => (long)one[WireWords.Uid])
+                .Where(one => Realms.FindLanding(store, one) != null))
                 map.AddNewKinds(realm);
             Headquarters.BuildMissing(store, map);
             if (design.ReadNewWorld() is { } told)
@@ -157,8 +159,8 @@ public sealed partial class GameWorld(GameDesign design)
     }
 
     /// <summary>
-    /// Lets happen what was due before a player gave an order. Their client hears of it ahead of the answer, and so numbers, adds and removes in
-    /// the same order.
+    /// Lets happen what was due before a player gave an order. Their client hears of it ahead of the answer, and so numbers, adds
+    /// and removes in the same order.
     /// </summary>
     /// <param name="store">Keeps the player.</param>
     /// <param name="playerUid">Who has given the order.</param>

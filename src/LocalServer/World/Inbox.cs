@@ -6,7 +6,9 @@ namespace Solvane.LocalServer.World;
 /// </summary>
 internal static class Inbox
 {
-    /// <summary>The news under each tab that are kept for later starts of the game. A day of marches must not push an invitation out.</summary>
+    /// <summary>
+    /// The news under each tab that are kept for later starts of the game. A day of marches must not push an invitation out.
+    /// </summary>
     public const int Room = 150;
 
     /// <summary>Nobody reads those of neighbours.</summary>
@@ -31,8 +33,10 @@ internal static class Inbox
     /// <summary>The player has looked through a tab. What their client has not got yet is still new to them.</summary>
     public static void MarkRead(StoreChange store, Player player, NotificationCategory category)
     {
-        HashSet<long> unheard = [.. store.Events.Waiting(player.UniqueId).Select(one => one.Data["notification"].Get("id").GetLong(warn: false))];
-        foreach (Notification notification in player.notifications.Where(one => parser.GetCategory(one) == category && !unheard.Contains(one.Id)))
+        HashSet<long> unheard =
+            [.. store.Events.Waiting(player.UniqueId).Select(one => one.Data["notification"].Get("id").GetLong(warn: false))];
+        foreach (Notification notification in player.notifications.Where(
+            one => parser.GetCategory(one) == category && !unheard.Contains(one.Id)))
             notification.Read = true;
     }
 
@@ -56,7 +60,9 @@ internal static class Inbox
     public static void Tell(StoreChange store, Player player, NotificationType type, NotificationSource source, Report report) =>
         Tell(player, type, source, report, (kind, data) => store.Events.Add(player.UniqueId, kind, data));
 
-    /// <summary>Leaves an entry for a player whose client is going to load the whole inbox. It tells of something, and changes nothing.</summary>
+    /// <summary>
+    /// Leaves an entry for a player whose client is going to load the whole inbox. It tells of something, and changes nothing.
+    /// </summary>
     public static void Leave(Player player, NotificationType type, NotificationSource source, Report report)
     {
         player.AddNotification(Notification.ParseNotification(Write(player, type, source, report)));

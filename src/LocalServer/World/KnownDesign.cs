@@ -1,8 +1,8 @@
 namespace Solvane.LocalServer.World;
 
 /// <summary>
-/// What the design knew when the world was last open. What it does not know is taken from players for good, and it may only be an older game
-/// that opens the world: so a copy is kept first.
+/// What the design knew when the world was last open. What it does not know is taken from players for good, and it may only be an older
+/// game that opens the world: so a copy is kept first.
 /// </summary>
 internal static class KnownDesign
 {
@@ -19,7 +19,8 @@ internal static class KnownDesign
         if (before == now)
             return;
         if (before.Split(' ', StringSplitOptions.RemoveEmptyEntries).FirstOrDefault(name => !known.Contains(name)) is { } lost)
-            FrameworkLogger.Warning($"Server: this game does not know {lost}, which the world had. The world as it was is kept in {store.KeepCopy()}.");
+            FrameworkLogger.Warning(
+                $"Server: this game does not know {lost}, which the world had. The world as it was is kept in {store.KeepCopy()}.");
         store.Change(change => change.Documents.Write(Kind, 0, new JsonData { [Names] = now }));
     }
 }

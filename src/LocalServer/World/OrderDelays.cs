@@ -22,8 +22,8 @@ internal sealed class OrderDelays
     }
 
     /// <summary>
-    /// How long what ends next for a player has to wait. Troops may join a batch also with the first order that is late, or with one that is as
-    /// late as the latest until now.
+    /// How long what ends next for a player has to wait. Troops may join a batch also with the first order that is late, or with one that
+    /// is as late as the latest until now.
     /// </summary>
     public long Get(ServedPlayer served, long now)
     {

@@ -1,7 +1,8 @@
 namespace Solvane.Packages.Ads;
 
 /// <summary>
-/// Lets players watch a video for a reward, and keeps the game silent meanwhile. Whoever offers a video says what happens when it was watched.
+/// Lets players watch a video for a reward, and keeps the game silent meanwhile. Whoever offers a video says
+/// what happens when it was watched.
 /// </summary>
 public sealed class AdManager
 {
@@ -98,7 +99,9 @@ public sealed class AdManager
         }
     }
 
-    /// <summary>After the device has slept or the game has begun anew, no video is showing any more, whether its end was reported or not.</summary>
+    /// <summary>
+    /// After the device has slept or the game has begun anew, no video is showing any more, whether its end was reported or not.
+    /// </summary>
     public void ResetMediationFlags() => SetVideoShowing(false);
 
     private void SetVideoShowing(bool value)
@@ -135,7 +138,8 @@ public sealed class AdManager
         {
             string message = service.GetDefaultErrorMessage();
             SharedPlayerUtils.GetServiceNoErrors<INotificationBoxService>()?.Show(
-                service.GetDefaultErrorTitle(), string.IsNullOrEmpty(problem) ? message : $"{message}\n\n{problem}", NotificationBoxStyle.Error);
+                service.GetDefaultErrorTitle(),
+                string.IsNullOrEmpty(problem) ? message : $"{message}\n\n{problem}", NotificationBoxStyle.Error);
         }
     }
 }

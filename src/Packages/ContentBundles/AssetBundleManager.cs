@@ -27,7 +27,8 @@ public sealed class AssetBundleManager : Component, IAssetBundleManager
     public event Action<IAssetBundleManager, ManagerState>? CompletedState;
 
     /// <summary>
-    /// Something could not be fetched. Who listens must start the manifests anew or skip; when nobody does, the game goes on without bundles.
+    /// Something could not be fetched. Who listens must start the manifests anew or skip; when nobody does,
+    /// the game goes on without bundles.
     /// </summary>
     public event Action<AssetBundleManager, AssetBundleType, AssetErrorCode>? DownloadingFailed;
 
@@ -102,8 +103,8 @@ public sealed class AssetBundleManager : Component, IAssetBundleManager
     }
 
     /// <summary>
-    /// Takes other variants than this device would by itself, from now until the program ends; <see cref="AssetQuality.None"/> goes back to what
-    /// the player has set.
+    /// Takes other variants than this device would by itself, from now until the program ends; <see cref="AssetQuality.None"/> goes
+    /// back to what the player has set.
     /// </summary>
     public void ChooseQuality(AssetQuality quality)
     {
@@ -128,7 +129,8 @@ public sealed class AssetBundleManager : Component, IAssetBundleManager
                 Qualities = chosenQualities ?? WantedQualities ?? DeviceSpecUtils.GetQualityLevel();
                 Work(0);
                 break;
-            case ManagerState.SizeManifestDownload or ManagerState.HeaderDownload or ManagerState.BundleDownload or ManagerState.AssetUnpacking:
+            case ManagerState.SizeManifestDownload or ManagerState.HeaderDownload
+                or ManagerState.BundleDownload or ManagerState.AssetUnpacking:
                 Work(0);
                 break;
             case ManagerState.Skipped:
@@ -211,7 +213,8 @@ public sealed class AssetBundleManager : Component, IAssetBundleManager
                 AssetBundleType type = current.BundleType;
                 (string url, string environment) = Root;
                 IReadOnlyList<string> versions = AssetBundleUtils.GetBundleVersions(type);
-                current.LoadManifest(new URLInfo(url, environment, type, versions, AssetBundleUtils.GetTextureFormatPostfixList()), Qualities);
+                current.LoadManifest(
+                    new URLInfo(url, environment, type, versions, AssetBundleUtils.GetTextureFormatPostfixList()), Qualities);
                 break;
             case ManagerState.SizeManifestDownload:
                 current.LoadSizeManifest();
@@ -268,7 +271,9 @@ public sealed class AssetBundleManager : Component, IAssetBundleManager
         if (bundles.Manifest == null || bundles.Place.CurrentVersion is not { } version)
             return;
         LogUtils.Log($"Recording downloaded version [version={version}]");
-        (bundles.BundleType == AssetBundleType.Static ? AssetBundleUtils.LastDownloadedStatic : AssetBundleUtils.LastDownloadedDynamic).Value = version;
+        (bundles.BundleType == AssetBundleType.Static
+            ? AssetBundleUtils.LastDownloadedStatic
+            : AssetBundleUtils.LastDownloadedDynamic).Value = version;
     }
 
     /// <summary>Goes on to the next state first, so that listeners find it begun.</summary>

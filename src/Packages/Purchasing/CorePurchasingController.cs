@@ -1,13 +1,14 @@
 namespace Solvane.Packages.Purchasing;
 
 /// <summary>Decides what a payment was for, has the server check it, and closes it when the goods have come.</summary>
-public sealed class CorePurchasingController(EnginePurchasingHandler handler, PurchasingHandlerCallbacks callbacks, IPurchasingPopupHandler popups)
+public sealed class CorePurchasingController(
+    EnginePurchasingHandler handler, PurchasingHandlerCallbacks callbacks, IPurchasingPopupHandler popups)
 {
     /// <summary>Says nothing about the payment: the server was not reached, or would have refused everything.</summary>
     private static readonly Error[] passing =
     [
-        Error.NetworkError, Error.RetryRequest, Error.ClientThirdPartyTimeout, Error.ReLoginRequired, Error.CallHistoryLost, Error.Suspended,
-        Error.PlayerMaintenance, Error.Maintenance, Error.ShutdownInProgress,
+        Error.NetworkError, Error.RetryRequest, Error.ClientThirdPartyTimeout, Error.ReLoginRequired, Error.CallHistoryLost,
+        Error.Suspended, Error.PlayerMaintenance, Error.Maintenance, Error.ShutdownInProgress,
     ];
 
     /// <summary>The server doesn't believe the receipt, or has failed over it.</summary>
@@ -111,5 +112,7 @@ public sealed class CorePurchasingController(EnginePurchasingHandler handler, Pu
     }
 
     private static string GetErrorString(Error error) =>
-        SharedPlayerUtils.GetServiceNoErrors<INotificationBoxService>()?.GetErrorMessage(error) is { } message ? $"{error} - {message}" : $"{error}";
+        SharedPlayerUtils.GetServiceNoErrors<INotificationBoxService>()?.GetErrorMessage(error) is { } message
+            ? $"{error} - {message}"
+            : $"{error}";
 }

@@ -1,8 +1,8 @@
 namespace Solvane.Packages.Purchasing;
 
 /// <summary>
-/// Between the game and a store: starts it, and asks it for payments and prices. Which payments have no goods yet is known to the store alone:
-/// each session begins with asking for them, so that none is lost with the session before.
+/// Between the game and a store: starts it, and asks it for payments and prices. Which payments have no goods yet is known to the store
+/// alone: each session begins with asking for them, so that none is lost with the session before.
 /// </summary>
 /// <param name="callbacks">Of the purchasing manager.</param>
 /// <param name="productSKUs">What the game sells there.</param>

@@ -34,7 +34,8 @@ public interface IPurchasingHandler
     BuyResultType Buy(string purchaseSubtype, string? overwriteSku, string purchaseSource, Action? onBuySuccess, Action? onBuyFail);
 
     /// <summary>Answers at once, or as soon as the store is ready.</summary>
-    void GetPlatformPrice(Purchase purchase, Sale? sale, PriceCallback priceFoundCallback, Action? priceNotFoundCallback, Action? awaitingPriceCallback);
+    void GetPlatformPrice(
+        Purchase purchase, Sale? sale, PriceCallback priceFoundCallback, Action? priceNotFoundCallback, Action? awaitingPriceCallback);
 
     /// <summary>Drops those who still wait for prices.</summary>
     void ClearEvents();

@@ -7,8 +7,8 @@ public delegate void BuySuccess(Purchase purchase, Sale? sale);
 public delegate void BuyFailed(string? subtype, string? reason);
 
 /// <summary>
-/// Where everything is bought that costs money, and offers that cost the game's own currencies. It lives for the whole run; whoever listens to
-/// it is forgotten when a new session begins.
+/// Where everything is bought that costs money, and offers that cost the game's own currencies. It lives for the whole run; whoever listens
+/// to it is forgotten when a new session begins.
 /// </summary>
 public sealed class PurchasingManager
 {
@@ -63,7 +63,8 @@ public sealed class PurchasingManager
 
     /// <summary>Finds out what the store asks for a purchase; it may answer at once or later.</summary>
     public void GetPrice(
-        Purchase? purchase, Sale? sale, PriceCallback priceFoundCallback, Action? priceNotFoundCallback = null, Action? awaitingPriceCallback = null)
+        Purchase? purchase, Sale? sale, PriceCallback priceFoundCallback,
+        Action? priceNotFoundCallback = null, Action? awaitingPriceCallback = null)
     {
         if (purchase == null)
         {
@@ -140,7 +141,9 @@ public sealed class PurchasingManager
 
     private void HandleGeneralPurchaseSuccess(Purchase purchase, StorePurchase paid)
     {
-        Sale? sale = Player.GetCurrentPlayer() is { } player ? SharedPurchaseUtils.GetTargetSale(player, purchase, paid.Product.Id, paid.PaidAt) : null;
+        Sale? sale = Player.GetCurrentPlayer() is { } player
+            ? SharedPurchaseUtils.GetTargetSale(player, purchase, paid.Product.Id, paid.PaidAt)
+            : null;
         Complete(purchase, sale, isPaidHere: !SupportsPurchaseNotifications(), paid.PaidAt);
     }
 

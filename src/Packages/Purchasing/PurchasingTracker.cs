@@ -48,7 +48,9 @@ public sealed class PurchasingTracker
         entry.RecordState(state);
     }
 
-    public PurchasingEntry? GetPurchasingEntry(string? purchaseSubtype) => purchasingEntries.Find(one => one.purchaseSubtype == purchaseSubtype);
+    public PurchasingEntry? GetPurchasingEntry(string? purchaseSubtype) =>
+        purchasingEntries.Find(one => one.purchaseSubtype == purchaseSubtype);
 
-    public bool HasPurchased(string? purchaseSubtype) => GetPurchasingEntry(purchaseSubtype)?.purchasingState == PurchasingState.PurchaseSuccess;
+    public bool HasPurchased(string? purchaseSubtype) =>
+        GetPurchasingEntry(purchaseSubtype)?.purchasingState == PurchasingState.PurchaseSuccess;
 }

@@ -7,7 +7,8 @@ namespace Solvane.Packages.Purchasing;
 public sealed record PurchaseJson(string ProductId, string PurchaseSubtype, string Source);
 
 /// <summary>
-/// Remembers on the device which purchases were started, so that one that is paid for after a restart is known again. It keeps the newest two.
+/// Remembers on the device which purchases were started, so that one that is paid for after a restart is known
+/// again. It keeps the newest two.
 /// </summary>
 public sealed class StoredPurchases(string keyPrefix)
 {
@@ -66,7 +67,8 @@ public sealed class StoredPurchases(string keyPrefix)
     }
 
     private static PurchaseJson? ReadEntry(JsonData? entry) =>
-        entry.Get("a")?.GetString(warn: false) is { Length: > 0 } product && entry.Get("b")?.GetString(warn: false) is { Length: > 0 } purchase
+        entry.Get("a")?.GetString(warn: false) is { Length: > 0 } product
+        && entry.Get("b")?.GetString(warn: false) is { Length: > 0 } purchase
             ? new PurchaseJson(product, purchase, entry.Get("s")?.GetString(warn: false) ?? "")
             : null;
 

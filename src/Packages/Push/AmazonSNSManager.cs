@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Solvane.Packages.Push;
 
 /// <summary>
-/// Sees to it that messages have a way to this device, once in a session: the endpoint that the server knows is looked at and mended, or it gets
-/// a new one.
+/// Sees to it that messages have a way to this device, once in a session: the endpoint that the server knows is looked at
+/// and mended, or it gets a new one.
 /// </summary>
 public sealed class AmazonSNSManager(ISnsClient client, PushRegistrationData registration)
 {
@@ -53,8 +53,10 @@ public sealed class AmazonSNSManager(ISnsClient client, PushRegistrationData reg
         // One of another deployment leads nowhere.
         if (known?.StartsWith(prefix, StringComparison.Ordinal) == true && Read(known) is { } attributes)
         {
-            if (!IsOn.Equals(attributes.GetValueOrDefault(Enabled), StringComparison.OrdinalIgnoreCase) || attributes.GetValueOrDefault(Token) != token)
-                client.SetEndpointAttributes(known, new Dictionary<string, string> { [Enabled] = IsOn, [Token] = token, [UserData] = userData });
+            if (!IsOn.Equals(attributes.GetValueOrDefault(Enabled), StringComparison.OrdinalIgnoreCase)
+                || attributes.GetValueOrDefault(Token) != token)
+                client.SetEndpointAttributes(known,
+                    new Dictionary<string, string> { [Enabled] = IsOn, [Token] = token, [UserData] = userData });
             return null;
         }
 

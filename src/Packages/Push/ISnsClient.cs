@@ -1,8 +1,8 @@
 namespace Solvane.Packages.Push;
 
 /// <summary>
-/// The service that delivers the server's messages to devices, each at an endpoint of its own. It is called off the main thread, waits for the
-/// answers, and throws what went wrong.
+/// The service that delivers the server's messages to devices, each at an endpoint of its own. It is called off the main thread, waits for
+/// the answers, and throws what went wrong.
 /// </summary>
 public interface ISnsClient
 {

@@ -1,8 +1,8 @@
 namespace Solvane.Packages.Reminders;
 
 /// <summary>
-/// Reminders that the device shows by itself, without the server, while the player is busy elsewhere. Who looks at the game sees there what they
-/// are about. They are planned anew for whoever begins to play.
+/// Reminders that the device shows by itself, without the server, while the player is busy elsewhere. Who looks at the game sees there what
+/// they are about. They are planned anew for whoever begins to play.
 /// </summary>
 public static class SharedPushNotificationUtils
 {
@@ -22,7 +22,8 @@ public static class SharedPushNotificationUtils
     }
 
     /// <summary>Takes the place of an earlier one with this number.</summary>
-    public static void ScheduleNotificationWithId(string title, string message, int id, long delayInSeconds) => Plan(title, message, id, delayInSeconds);
+    public static void ScheduleNotificationWithId(string title, string message, int id, long delayInSeconds) =>
+        Plan(title, message, id, delayInSeconds);
 
     public static void CancelNotification(int id) => planned.RemoveAll(reminder => reminder.Id == id);
 

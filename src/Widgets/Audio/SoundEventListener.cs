@@ -161,7 +161,8 @@ public sealed class SoundEventListener
 
     private static void OnObjective(object? sender, ObjectiveEventArgs? args)
     {
-        if (Player.GetCurrentPlayer() != null && args is { EventType: ObjectiveEventType.Complete, Objective.Category.subtype: ChapterObjectives })
+        if (Player.GetCurrentPlayer() != null
+            && args is { EventType: ObjectiveEventType.Complete, Objective.Category.subtype: ChapterObjectives })
             Sounds?.Say("vo_missions_objective_complete");
     }
 

@@ -70,7 +70,8 @@ public sealed partial class SoundManager : Component
 
     public void OnMuteWorldToggle(bool muted) => AudioMixer.Set(WorldParameter, muted ? Silence : SoundUtils.Linear01ToDB(worldVolume));
 
-    public void OnMuteVoiceOverPAToggle(bool muted) => AudioMixer.Set(VoiceParameter, muted ? Silence : SoundUtils.Linear01ToDB(voiceOverVolume));
+    public void OnMuteVoiceOverPAToggle(bool muted) =>
+        AudioMixer.Set(VoiceParameter, muted ? Silence : SoundUtils.Linear01ToDB(voiceOverVolume));
 
     public void PlaySingleUISFX(AudioClip? clip) => PlayEffect(uiSFXSource, clip, volume);
 

@@ -48,6 +48,7 @@ public sealed partial class NotificationBox
         if (messageFormat == null)
             return;
         long remaining = Math.Max(secondsRemaining, 0);
-        SetMessage(StringUtils.SafeFormat(messageFormat, displayDetailedCountdown ? TimeUtils.GetTimeRemaining(remaining) : TimeUtils.GetTimeDurationText(remaining)));
+        SetMessage(StringUtils.SafeFormat(messageFormat,
+            displayDetailedCountdown ? TimeUtils.GetTimeRemaining(remaining) : TimeUtils.GetTimeDurationText(remaining)));
     }
 }

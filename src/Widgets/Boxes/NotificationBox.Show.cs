@@ -6,7 +6,8 @@ public sealed partial class NotificationBox
     public static NotificationBox? Show(string title, string message, NotificationBoxStyle style = NotificationBoxStyle.Info) =>
         Show(title, message, style, NotificationBoxDisplayType.PopupWindow, NotificationButtonStyle.DefaultButtonOk);
 
-    public static NotificationBox? Show(string title, string message, NotificationBoxStyle style, params NotificationButtonStyle[] buttons) =>
+    public static NotificationBox? Show(
+        string title, string message, NotificationBoxStyle style, params NotificationButtonStyle[] buttons) =>
         Show(title, message, style, NotificationBoxDisplayType.Window, buttons);
 
     public static NotificationBox? Show(
@@ -20,7 +21,8 @@ public sealed partial class NotificationBox
 
     /// <summary>Over everything else.</summary>
     public static NotificationBox? ShowCritical(string title, string message) =>
-        ShowCritical(title, message, NotificationBoxStyle.Info, NotificationBoxDisplayType.PopupWindow, NotificationButtonStyle.DefaultButtonOk);
+        ShowCritical(title, message, NotificationBoxStyle.Info,
+            NotificationBoxDisplayType.PopupWindow, NotificationButtonStyle.DefaultButtonOk);
 
     /// <inheritdoc cref="ShowCritical(string, string)"/>
     public static NotificationBox? ShowCritical(

@@ -5,7 +5,10 @@ public static class PremiumPurchaseWarning
 {
     public const long PremiumCostThreshold = 5000;
 
-    /// <summary>Runs the purchase at once, or after the player has agreed; then the answer is true. A price that is too high is no matter for this question.</summary>
+    /// <summary>
+    /// Runs the purchase at once, or after the player has agreed; then the answer is true. A price that is too high
+    /// is no matter for this question.
+    /// </summary>
     public static bool ShowPremiumPurchasingWarning(Action purchase, Func<long> costCalculator)
     {
         long cost = costCalculator();

@@ -61,7 +61,9 @@ public static class Refusals
     private static NotificationBox? lastBox;
     private static (string Outcome, string Reason) lastText;
 
-    /// <summary>Runs a task. A refusal is told, whether it comes at once or with the server's answer; the task alone takes back what it can.</summary>
+    /// <summary>
+    /// Runs a task. A refusal is told, whether it comes at once or with the server's answer; the task alone takes back what it can.
+    /// </summary>
     /// <param name="owner">The window, or anything in it.</param>
     /// <param name="task">What the player wants.</param>
     /// <param name="explain">Tells in its own way why the task did not even start; false when it has nothing to say.</param>
@@ -87,7 +89,9 @@ public static class Refusals
     public static void TellAnywhere(BaseTask task, NetCommandRequest? request) => Tell(place: null, task, request);
 
     private static void TellUnstarted(FrameNotes? place, BaseTask task) =>
-        Tell(place, task, GameClient.GetManager()?.GetNetworkHandler()?.CommandHandler.IsEnabled() == true ? Error.None : Error.NetworkError);
+        Tell(place, task, GameClient.GetManager()?.GetNetworkHandler()?.CommandHandler.IsEnabled() == true
+            ? Error.None
+            : Error.NetworkError);
 
     private static void Tell(FrameNotes? place, BaseTask task, NetCommandRequest? request)
     {
@@ -102,7 +106,8 @@ public static class Refusals
             return;
         string outcome = LanguageContext.GetText(FindOutcome(task.GetType()));
         string reason = ErrorDescriptions.Instance.Get(error) ?? LanguageContext.GetText(task.MustWait ? Patience : Advice);
-        if (place?.Show(outcome, reason) == true || FrameNotes.OfOpenWindow?.Show(outcome, reason) == true || (!lastBox.IsGone() && lastText == (outcome, reason)))
+        if (place?.Show(outcome, reason) == true || FrameNotes.OfOpenWindow?.Show(outcome, reason) == true
+            || (!lastBox.IsGone() && lastText == (outcome, reason)))
             return;
         // One touch can run several tasks, which are mostly refused for the same reason.
         lastText = (outcome, reason);

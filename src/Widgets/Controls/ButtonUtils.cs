@@ -8,9 +8,9 @@ public static class ButtonUtils
 
     private static readonly string[] spriteNames =
     [
-        "button_standard_reg_0", "button_standard_sm_0", "button_secondary_reg", "button_secondary_sm", "button_green_reg", "button_green_sm",
-        "button_disabled_reg", "button_disabled_sm", "button_disabled_reg", "button_disabled_sm", "button_green_glow", "button_blue_glow",
-        "button_hud_action_gethelp", "button_search_active", "button_textfield_disabled", "button_orange_reg",
+        "button_standard_reg_0", "button_standard_sm_0", "button_secondary_reg", "button_secondary_sm", "button_green_reg",
+        "button_green_sm", "button_disabled_reg", "button_disabled_sm", "button_disabled_reg", "button_disabled_sm", "button_green_glow",
+        "button_blue_glow", "button_hud_action_gethelp", "button_search_active", "button_textfield_disabled", "button_orange_reg",
         "button_price_reg",
     ];
 
@@ -45,11 +45,14 @@ public static class ButtonUtils
         button.Interactable = isInteractable;
     }
 
-    public static void SetButtonLabelColor(Button button, Colour colour) => button.Object.GetInChildren<Label>(inactive: true)?.Colour = colour;
+    public static void SetButtonLabelColor(Button button, Colour colour) =>
+        button.Object.GetInChildren<Label>(inactive: true)?.Colour = colour;
 
     public static void SetButtonBackground(ButtonType type, Button button) => SetButtonBackground(GetSpriteName(type), button);
 
-    /// <summary>Shows a button sprite, and its own pictures for hovering and pressing; where there are none the button gets darker.</summary>
+    /// <summary>
+    /// Shows a button sprite, and its own pictures for hovering and pressing; where there are none the button gets darker.
+    /// </summary>
     public static void SetButtonBackground(string spriteName, Button button)
     {
         if (button.Object.Get<Image>() is not { } background)
@@ -65,5 +68,7 @@ public static class ButtonUtils
 
     /// <exception cref="ArgumentException">There is no such look.</exception>
     public static string GetSpriteName(ButtonType type) =>
-        EngineUtils.IsIndexInBounds((int)type, spriteNames) ? spriteNames[(int)type] : throw new ArgumentException("Button Type not found! " + type);
+        EngineUtils.IsIndexInBounds((int)type, spriteNames)
+            ? spriteNames[(int)type]
+            : throw new ArgumentException("Button Type not found! " + type);
 }

@@ -1,8 +1,8 @@
 namespace Solvane.Widgets;
 
 /// <summary>
-/// The content of a scroll list whose cells have one size; those of a row share the room that is left on it. Only those in sight exist, and they are
-/// used again, so that thousands cost no more than a screenful.
+/// The content of a scroll list whose cells have one size; those of a row share the room that is left on it. Only those in sight exist, and
+/// they are used again, so that thousands cost no more than a screenful.
 /// <code>gearList.Fill(rowTemplate, pieces, (row, piece) => row.SetGear(piece));</code>
 /// </summary>
 public sealed class CellList : Component

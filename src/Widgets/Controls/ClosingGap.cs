@@ -1,7 +1,8 @@
 namespace Solvane.Widgets;
 
 /// <summary>
-/// Where rows of a list have gone, those below are seen to move up. They lie at their new places at once, so that clicks never meet another row.
+/// Where rows of a list have gone, those below are seen to move up. They lie at their new places at once, so that
+/// clicks never meet another row.
 /// </summary>
 internal sealed class ClosingGap
 {

@@ -12,7 +12,8 @@ public enum ListFace
 /// <summary>
 /// A list whose rows come from the server: it waits, shows them, or says that there are none or that they did not come.
 /// An answer counts only for the last question. A list that is asked for again while the player reads it stays where it is.
-/// <code>list.Ask(new PlayerSearchTask(name), found => rows.Fill(list.Content, rowTemplate, found, (row, player) => row.Init(player)));</code>
+/// <code>list.Ask(new PlayerSearchTask(name), found => rows.Fill(list.Content, rowTemplate, found, (row,
+/// player) => row.Init(player)));</code>
 /// </summary>
 public sealed class FetchedList : Component
 {
@@ -71,7 +72,8 @@ public sealed class FetchedList : Component
     {
         object asked = Wait();
         task.RequestReceivedEvent.Add((_, _) => Take(asked, task, _ => fill(), Error.None));
-        task.RequestFailedEvent.Add((sender, _) => Take(asked, null, (BaseTask _) => 0, (sender as NetCommandRequest)?.Error ?? Error.None));
+        task.RequestFailedEvent.Add(
+            (sender, _) => Take(asked, null, (BaseTask _) => 0, (sender as NetCommandRequest)?.Error ?? Error.None));
         if (!task.Execute())
             Take(asked, null, (BaseTask _) => 0, Error.None);
     }

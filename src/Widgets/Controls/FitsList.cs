@@ -1,8 +1,8 @@
 namespace Solvane.Widgets;
 
 /// <summary>
-/// Beside the frame of a window with one list: makes it no higher than the list needs. The size in the template is the highest, beyond which
-/// the list scrolls; a screen that is higher than usual has more room.
+/// Beside the frame of a window with one list: makes it no higher than the list needs. The size in the template is the highest, beyond
+/// which the list scrolls; a screen that is higher than usual has more room.
 /// </summary>
 public sealed class FitsList : Component
 {

@@ -1,6 +1,8 @@
 namespace Solvane.Widgets;
 
-/// <summary>A press that has begun on a row. When the row is made anew before the release, the press goes on where it says the same.</summary>
+/// <summary>
+/// A press that has begun on a row. When the row is made anew before the release, the press goes on where it says the same.
+/// </summary>
 internal sealed class HeldRow
 {
     private readonly SceneObject pressed;
@@ -38,7 +40,8 @@ internal sealed class HeldRow
 
     /// <summary>Does nothing once the press has ended, or goes on elsewhere.</summary>
     /// <param name="made">A new row.</param>
-    /// <param name="isSameItem">Whether it is about the same as the one that was pressed. Its times and numbers may have changed then.</param>
+    /// <param name="isSameItem">Whether it is about the same as the one that was pressed. Its times and numbers
+    /// may have changed then.</param>
     public void GoOn(Component made, bool isSameItem)
     {
         if (Input.Pressed == pressed && FindPart(made) is { } again && (isSameItem ? Read(again) == part : Read(made.Object) == row))

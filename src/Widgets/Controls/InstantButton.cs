@@ -1,6 +1,8 @@
 namespace Solvane.Widgets;
 
-/// <summary>Offers to have at once, for premium currency, what would take its time. It looks like a price and not like the ordinary way.</summary>
+/// <summary>
+/// Offers to have at once, for premium currency, what would take its time. It looks like a price and not like the ordinary way.
+/// </summary>
 [LanguageKeys]
 public sealed class InstantButton : Component
 {
@@ -25,8 +27,10 @@ public sealed class InstantButton : Component
         bool isForSale = price is { } asked && SharedCostUtils.IsForSale(asked);
         priceIcon.Object.SetActive(isForSale && !isFree);
         priceText.Object.SetActive(isForSale);
-        bool isTooDear = isForSale && Player.GetCurrentPlayer()?.CurrencySet.CanSubtract(SharedCurrencyDefines.PremiumCurrencySubtype, price!.Value) == false;
-        OffNote.Set(button, isTooDear ? LanguageContext.GetText(TooDearKey, LanguageContextHelper.GetCurrencyNameFromMold(SharedCurrencyDefines.PremiumCurrencySubtype)) : null);
+        bool isTooDear = isForSale
+            && Player.GetCurrentPlayer()?.CurrencySet.CanSubtract(SharedCurrencyDefines.PremiumCurrencySubtype, price!.Value) == false;
+        OffNote.Set(button, isTooDear ? LanguageContext.GetText(TooDearKey,
+            LanguageContextHelper.GetCurrencyNameFromMold(SharedCurrencyDefines.PremiumCurrencySubtype)) : null);
         priceText.Text = isFree ? LanguageContext.GetText(FreeKey) : TextUtils.Price(price ?? 0);
     }
 

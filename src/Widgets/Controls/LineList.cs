@@ -1,8 +1,8 @@
 namespace Solvane.Widgets;
 
 /// <summary>
-/// A long list that begins at the bottom, with the latest line, whenever it is shown. It stays there unless the player has scrolled up. Only the rows
-/// in sight exist, and they are used again, so that ten thousand lines cost no more than ten.
+/// A long list that begins at the bottom, with the latest line, whenever it is shown. It stays there unless the player has scrolled up.
+/// Only the rows in sight exist, and they are used again, so that ten thousand lines cost no more than ten.
 /// <code>lines = new LineList&lt;Chat>(this, scrollView, line => ownRow);   lines.Fill(channel.chat);</code>
 /// </summary>
 public sealed class LineList<TItem>
@@ -159,7 +159,8 @@ public sealed class LineList<TItem>
         if (!pools.TryGetValue(template, out ExpandingPool? pool))
         {
             pools[template] = pool = new ExpandingPool(
-                new ExpandingPoolDesc(PoolManager.Instance, () => Make(template).Object, template.Object.Name, capacityGrowth: 1, capacity: 10, prefillCount: 0)
+                new ExpandingPoolDesc(PoolManager.Instance, () => Make(template).Object,
+                    template.Object.Name, capacityGrowth: 1, capacity: 10, prefillCount: 0)
                 {
                     PostAlloc = static (row, _) => row.SetActive(true),
                     PostFree = static (row, _) => row.SetActive(false),
@@ -173,7 +174,8 @@ public sealed class LineList<TItem>
     {
         Component row = EngineUtils.InstantiateFromTemplate(template.Object, view.Content).Get<ILineRow<TItem>>() as Component
             ?? throw new InvalidOperationException($"{template} is no row for a {typeof(TItem).Name}.");
-        (row.UIRect!.AnchorLow, row.UIRect.AnchorHigh, row.UIRect.Pivot, row.UIRect.SizeDelta) = (default, new Vector2(1, 0), new Vector2(0.5f, 0), default);
+        (row.UIRect!.AnchorLow, row.UIRect.AnchorHigh, row.UIRect.Pivot, row.UIRect.SizeDelta) =
+            (default, new Vector2(1, 0), new Vector2(0.5f, 0), default);
         return row;
     }
 

@@ -1,9 +1,10 @@
 namespace Solvane.Widgets;
 
 /// <summary>
-/// A small bubble beside a control that says what it means or why it cannot act. Whoever has it beside a control switches its object on; it goes
-/// by itself after some seconds or at the next touch, and stays on the screen while its arrow keeps pointing at the control.
-/// <code>&lt;Include file="HintBubble" id="nameTaken" anchor="top" LitePanel.panelIntention="Error">&lt;Set name="hintText" key="name_taken">...</code>
+/// A small bubble beside a control that says what it means or why it cannot act. Whoever has it beside a control switches its object on; it
+/// goes by itself after some seconds or at the next touch, and stays on the screen while its arrow keeps pointing at the control.
+/// <code>&lt;Include file="HintBubble" id="nameTaken" anchor="top" LitePanel.panelIntention="Error">&lt;Set
+/// name="hintText" key="name_taken">...</code>
 /// </summary>
 public sealed class LitePanel : Component
 {

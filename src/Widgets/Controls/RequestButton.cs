@@ -22,8 +22,8 @@ public sealed class RequestButton
     private BaseTask? pending;
 
     /// <param name="owner">
-    /// Made in its constructor. When it is hidden, the button is ready again, and nobody waits for the answer. A refusal is told all the same.
-    /// </param>
+    /// Made in its constructor. When it is hidden, the button is ready again, and nobody waits for the answer. A refusal
+    /// is told all the same. </param>
     public RequestButton(Component owner)
     {
         this.owner = owner;
@@ -34,7 +34,8 @@ public sealed class RequestButton
 
     /// <summary>Like <see cref="Run"/>, and tells the player too when the task was refused here.</summary>
     public bool Ask(
-        BaseTask task, Button pressed, SceneObject? turning, Action? onSuccess = null, Action<Error>? onFailure = null, Errors tell = Errors.ClientSafe)
+        BaseTask task, Button pressed, SceneObject? turning, Action? onSuccess = null,
+        Action<Error>? onFailure = null, Errors tell = Errors.ClientSafe)
     {
         if (IsPending)
             return false;
@@ -46,7 +47,8 @@ public sealed class RequestButton
 
     /// <summary>False when the task was refused here; then nothing has changed.</summary>
     public bool Run(
-        BaseTask task, Button pressed, SceneObject? turning, Action? onSuccess = null, Action<Error>? onFailure = null, Errors tell = Errors.ClientSafe)
+        BaseTask task, Button pressed, SceneObject? turning, Action? onSuccess = null,
+        Action<Error>? onFailure = null, Errors tell = Errors.ClientSafe)
     {
         if (IsPending)
             return false;

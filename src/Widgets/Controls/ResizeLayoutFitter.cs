@@ -36,5 +36,6 @@ public sealed class ResizeLayoutFitter : Component
     private void LearnOffset() => (ownSize, offsetSize) = (Size, Size - Sum(_ => true));
 
     private float Sum(Predicate<ResizeLayoutElement> counts) =>
-        layoutElements.Where(element => !element.IsGone() && counts(element)).Sum(element => MathF.Max(0, element.GetPreferredSize(axis) ?? 0));
+        layoutElements.Where(element => !element.IsGone() && counts(element))
+            .Sum(element => MathF.Max(0, element.GetPreferredSize(axis) ?? 0));
 }

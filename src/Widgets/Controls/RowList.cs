@@ -32,7 +32,9 @@ public sealed class RowList<TRow, TItem>
     /// <summary>Shown in place of rows when there are none.</summary>
     public SceneObject? EmptyNote { get; set; }
 
-    /// <summary>Shows a row for each item in place of the former ones, and tells how many rows there are. One that cannot be filled is left out.</summary>
+    /// <summary>
+    /// Shows a row for each item in place of the former ones, and tells how many rows there are. One that cannot be filled is left out.
+    /// </summary>
     public int Fill(UIRect parent, TRow template, IEnumerable<TItem> newItems, Action<TRow, TItem> init)
     {
         TItem[] former = [.. items];

@@ -6,8 +6,8 @@ public static class ScrollViewExtensions
     public static Routine ResetVertical(this ScrollView scrollView, float position) => scrollView.StartRoutine(Reset(scrollView, position));
 
     /// <summary>
-    /// Begins at the top, or where this row stands in the middle if it would be out of sight. As soon as the rows have their sizes; the first one in
-    /// sight is whole.
+    /// Begins at the top, or where this row stands in the middle if it would be out of sight. As soon as the rows have their sizes;
+    /// the first one in sight is whole.
     /// </summary>
     public static Routine BeginAt(this ScrollView scrollView, Component row) => scrollView.StartRoutine(Begin(scrollView, row.UIRect!));
 

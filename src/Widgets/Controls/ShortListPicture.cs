@@ -1,8 +1,8 @@
 namespace Solvane.Widgets;
 
 /// <summary>
-/// At the foot of a list: shows its picture only while the rows leave room for it, so that the window does not look unfinished. Where there are
-/// none, a note stands in the middle.
+/// At the foot of a list: shows its picture only while the rows leave room for it, so that the window does not look unfinished. Where there
+/// are none, a note stands in the middle.
 /// </summary>
 public sealed class ShortListPicture : Component
 {

@@ -2,7 +2,8 @@ namespace Solvane.Widgets;
 
 /// <summary>
 /// A row of tabs with one chosen. Put it on the row; tabs below it belong to it, each with its page among its marks.
-/// <code>&lt;RowLayout name="tabs" add="ToggleGroup TabSet" TabSet.onSelected="OnTab">&lt;Include file="Tab" group="#tabs" marks="#troops"/></code>
+/// <code>&lt;RowLayout name="tabs" add="ToggleGroup TabSet" TabSet.onSelected="OnTab">&lt;Include file="Tab"
+/// group="#tabs" marks="#troops"/></code>
 /// </summary>
 public sealed class TabSet : Component
 {

@@ -33,7 +33,8 @@ public sealed class TreeLayout
     public TreeLayout(IReadOnlyCollection<(string Subtype, IEnumerable<string?> Needed)> items)
     {
         HashSet<string> known = [.. items.Select(one => one.Subtype)];
-        following = items.ToLookup(one => one.Needed.FirstOrDefault(needed => needed != null && known.Contains(needed)) ?? "", one => one.Subtype);
+        following = items.ToLookup(
+            one => one.Needed.FirstOrDefault(needed => needed != null && known.Contains(needed)) ?? "", one => one.Subtype);
         foreach (string beginning in following[""])
             Place(beginning, null, 0);
         if (Columns > MostColumns)

@@ -9,6 +9,8 @@ public static class TypedAmount
     public static long? Read(string text)
     {
         string digits = string.Concat(text.Where(letter => !char.IsWhiteSpace(letter) && letter is not (',' or '.' or '\'' or '’')));
-        return double.TryParse(digits, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out double number) ? (long)number : null;
+        return double.TryParse(digits, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out double number)
+            ? (long)number
+            : null;
     }
 }

@@ -79,5 +79,6 @@ public sealed class CustomDropdown : Component
         Control.ShowCaption();
     }
 
-    private static Sprite? SpriteOf(MarchIntent intent) => SpriteResourceUtils.GetBundleSprite(EnumUtils.GetMarchObjectiveSpriteName(intent));
+    private static Sprite? SpriteOf(MarchIntent intent) =>
+        SpriteResourceUtils.GetBundleSprite(EnumUtils.GetMarchObjectiveSpriteName(intent));
 }

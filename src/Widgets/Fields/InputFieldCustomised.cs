@@ -3,7 +3,9 @@ using System.Text.RegularExpressions;
 
 namespace Solvane.Widgets;
 
-/// <summary>A field that marks its text as right or wrong while the player writes, and waits for the server where a name must be free.</summary>
+/// <summary>
+/// A field that marks its text as right or wrong while the player writes, and waits for the server where a name must be free.
+/// </summary>
 public sealed partial class InputFieldCustomised : InputField
 {
     /// <summary>The largest coordinate of a realm.</summary>
@@ -19,8 +21,10 @@ public sealed partial class InputFieldCustomised : InputField
         [InputValidation.AllianceName] = new(SharedAllianceUtils.IsValidName) { IsAnsweredFor = true },
         [InputValidation.AllianceNameUpdate] = new(SharedAllianceUtils.IsValidName) { IsAnsweredFor = true, TakesNothing = true },
         [InputValidation.AllianceTag] = new(SharedAllianceUtils.IsValidTag) { IsAnsweredFor = true, IsUpperCase = true },
-        [InputValidation.AllianceTagUpdate] = new(SharedAllianceUtils.IsValidTag) { IsAnsweredFor = true, IsUpperCase = true, TakesNothing = true },
-        [InputValidation.BookmarkCoordinate] = new(text => int.TryParse(text, CultureInfo.InvariantCulture, out int tile) && tile is >= 0 and <= NumTiles),
+        [InputValidation.AllianceTagUpdate] = new(SharedAllianceUtils.IsValidTag) { IsAnsweredFor = true,
+            IsUpperCase = true, TakesNothing = true },
+        [InputValidation.BookmarkCoordinate] =
+            new(text => int.TryParse(text, CultureInfo.InvariantCulture, out int tile) && tile is >= 0 and <= NumTiles),
         [InputValidation.BookmarkName] = new(text => text.Length <= 32 && !string.IsNullOrWhiteSpace(text)) { IsPlain = true },
         [InputValidation.Email] = new(text => Email().IsMatch(text)) { IsPlain = true },
     };

@@ -29,8 +29,8 @@ public sealed class NameField
     public bool IsReady => !IsChecking && input.Validate();
 
     /// <summary>
-    /// For the button below the field: pressing it is what ends the writing, so the server is only being asked by then. The action comes back
-    /// with the answer, unless the player writes on.
+    /// For the button below the field: pressing it is what ends the writing, so the server is only being asked by then. The action comes
+    /// back with the answer, unless the player writes on.
     /// </summary>
     /// <returns>Whether the server has still to answer.</returns>
     public bool Defer(Action action)

@@ -1,7 +1,8 @@
 namespace Solvane.Widgets;
 
 /// <summary>
-/// The one rule for signs that would cover each other: who comes first stays, the next moves as little as it can, and who finds no room is left out.
+/// The one rule for signs that would cover each other: who comes first stays, the next moves as little as it can, and
+/// who finds no room is left out.
 /// </summary>
 public sealed class FreeRoom
 {

@@ -20,7 +20,8 @@ public sealed class HudPlace : Component
     public bool IsAlwaysShown { get; set; }
 
     /// <summary>The player has what the window is about.</summary>
-    public bool IsUseful => level <= 0 || Player.GetCurrentHome()?.GetStructures().Any(one => one.subtype == structure && one.Level >= level) == true;
+    public bool IsUseful =>
+        level <= 0 || Player.GetCurrentHome()?.GetStructures().Any(one => one.subtype == structure && one.Level >= level) == true;
 
     /// <summary>Shows or hides a part of the HUD. One with a place is shown only if it is of use.</summary>
     public static void Show(SceneObject element, bool shown)

@@ -42,7 +42,10 @@ public abstract class HudStateManager : CoreHudStateManager
     /// <summary>The button that leads from the city into the world, or back.</summary>
     public abstract Button? FindViewButton();
 
-    /// <summary>Folds up what stands open over the view or is selected in it, one thing at a time, and leads back from other regions; false when there is nothing.</summary>
+    /// <summary>
+    /// Folds up what stands open over the view or is selected in it, one thing at a time, and leads back from other
+    /// regions; false when there is nothing.
+    /// </summary>
     public abstract bool PutAside();
 
     public Camera? GetCameraFromState(HudState state) => state switch

@@ -16,10 +16,12 @@ public static class ObjectiveExtensions
             ObjectiveCategoryType.Hero => asked + 1,
             _ => -1,
         };
-        return StringUtils.SafeFormat(LanguageContext.GetServerLanguageEntry(objective.Name) ?? LanguageContext.GetText(Unknown), SharedCostUtils.LargeValueFormat(number));
+        return StringUtils.SafeFormat(LanguageContext.GetServerLanguageEntry(objective.Name) ?? LanguageContext.GetText(Unknown),
+            SharedCostUtils.LargeValueFormat(number));
     }
 
     /// <summary>What the daily task asks for: "Hunt 5 invaders".</summary>
     public static string GetTitle(this Trial trial) =>
-        StringUtils.SafeFormat(LanguageContext.GetServerLanguageEntry(trial.Name) ?? LanguageContext.GetText(Unknown), SharedCostUtils.LargeValueFormat(trial.MaxProgress));
+        StringUtils.SafeFormat(LanguageContext.GetServerLanguageEntry(trial.Name) ?? LanguageContext.GetText(Unknown),
+            SharedCostUtils.LargeValueFormat(trial.MaxProgress));
 }

@@ -41,8 +41,8 @@ public static partial class TextUtils
     public static string Heading(string? name) => Language == "fr" ? name + "\u00a0:" : name + ":";
 
     /// <summary>
-    /// "Attacked by Vex!"; French parts the mark from its word, and Spanish also begins with one. Where a language has to say it as "Target: Vex",
-    /// it is no exclamation.
+    /// "Attacked by Vex!"; French parts the mark from its word, and Spanish also begins with one. Where a language has to say it as
+    /// "Target: Vex", it is no exclamation.
     /// </summary>
     public static string Exclaimed(string words) => words.Contains(": ", StringComparison.Ordinal) ? words + "." : Language switch
     {
@@ -56,8 +56,8 @@ public static partial class TextUtils
         $"{LanguageContext.GetText("have_text")}{ColorTag(SharedCostUtils.LargeValueFormat(count), highlightedHex)} x {LanguageContextHelper.GetNameFromMold("item", itemSubtype)}";
 
     /// <summary>
-    /// "40 Shards", or "Esquirlas: 40" in languages where the name would have to bend. Names are plurals, so a single one stands behind everywhere:
-    /// "Marches: + 1".
+    /// "40 Shards", or "Esquirlas: 40" in languages where the name would have to bend. Names are plurals, so a single one stands
+    /// behind everywhere: "Marches: + 1".
     /// </summary>
     public static string Amount(string amount, string? name) =>
         amount is "1" or "+ 1" ? Named(name, amount) : LanguageContext.GetText("amount_of", amount, name);

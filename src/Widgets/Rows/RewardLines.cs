@@ -49,7 +49,8 @@ public sealed record RewardLine(RewardKind Kind, string Name, long Quantity, str
 
 /// <summary>
 /// What a reward gives, line by line, hero experience as the player's bonuses make it. The reward itself is only read.
-/// <code>rows.Fill(list, rowTemplate, RewardLines.Of(reward).Order(RewardKind.Item, RewardKind.Currency).Max(5), (row, line) => row.Init(line));</code>
+/// <code>rows.Fill(list, rowTemplate, RewardLines.Of(reward).Order(RewardKind.Item, RewardKind.Currency).Max(5), (row,
+/// line) => row.Init(line));</code>
 /// </summary>
 [LanguageKeys]
 public sealed partial class RewardLines : IReadOnlyList<RewardLine>
@@ -87,7 +88,8 @@ public sealed partial class RewardLines : IReadOnlyList<RewardLine>
 
     /// <summary>Premium currency comes first, so that it is never among what finds no room.</summary>
     public RewardLines PremiumFirst() => new(
-        [.. all.OrderByDescending(line => line.Kind == RewardKind.Currency && line.Source?.subtype == SharedCurrencyDefines.PremiumCurrencySubtype)], max);
+        [.. all.OrderByDescending(line =>
+            line.Kind == RewardKind.Currency && line.Source?.subtype == SharedCurrencyDefines.PremiumCurrencySubtype)], max);
 
     public RewardLines Times(int multiple) => new([.. all.Select(line => line with { Quantity = line.Quantity * multiple })], max);
 
@@ -96,7 +98,8 @@ public sealed partial class RewardLines : IReadOnlyList<RewardLine>
 
     /// <summary>The same thing from several sources in one line.</summary>
     public RewardLines Summed() => new(
-        [.. all.GroupBy(line => (line.Kind, line.Source?.subtype, line.Name)).Select(same => same.First() with { Quantity = same.Sum(line => line.Quantity) })], max);
+        [.. all.GroupBy(line => (line.Kind, line.Source?.subtype, line.Name))
+            .Select(same => same.First() with { Quantity = same.Sum(line => line.Quantity) })], max);
 
     public RewardLines Max(int count) => new(all, count);
 
@@ -136,5 +139,6 @@ public sealed partial class RewardLines : IReadOnlyList<RewardLine>
 
     private static RewardLine Line<T>(RewardKind kind, T goods, long quantity, string? sprite)
         where T : GameData, INameable =>
-        new(kind, LanguageContext.GetServerLanguageEntry(goods.GetName()) ?? goods.subtype, quantity, sprite ?? SpriteUtils.Placeholder, goods);
+        new(kind, LanguageContext.GetServerLanguageEntry(goods.GetName()) ?? goods.subtype,
+            quantity, sprite ?? SpriteUtils.Placeholder, goods);
 }

@@ -5,9 +5,11 @@ public static class AllianceUtils
 {
     private const int LandmarkReach = 2;
 
-    public static Colour AllianceColor(Player? currentPlayer, Player targetPlayer) => ColorOf(currentPlayer?.GetAlignmentWith(targetPlayer));
+    public static Colour AllianceColor(Player? currentPlayer, Player targetPlayer) =>
+        ColorOf(currentPlayer?.GetAlignmentWith(targetPlayer));
 
-    public static Colour AllianceColor(Player? currentPlayer, string? targetAllianceTag) => ColorOf(GetAlignment(currentPlayer, targetAllianceTag));
+    public static Colour AllianceColor(Player? currentPlayer, string? targetAllianceTag) =>
+        ColorOf(GetAlignment(currentPlayer, targetAllianceTag));
 
     /// <summary>The colour of a side, wherever it is told by one; null counts as the enemy's.</summary>
     public static Colour ColorOf(PlayerAlignmentType? alignment) => alignment switch
@@ -25,7 +27,8 @@ public static class AllianceUtils
         _ => TextUtils.enemyHex,
     };
 
-    public static string AllianceColorHex(Player? currentPlayer, string? targetAllianceTag) => HexOf(GetAlignment(currentPlayer, targetAllianceTag));
+    public static string AllianceColorHex(Player? currentPlayer, string? targetAllianceTag) =>
+        HexOf(GetAlignment(currentPlayer, targetAllianceTag));
 
     public static string AllianceColorHex(Player currentPlayer, Player otherPlayer) => HexOf(currentPlayer.GetAlignmentWith(otherPlayer));
 
@@ -67,7 +70,8 @@ public static class AllianceUtils
         CountOf(tag, GetMotherShipContestingMarches(location));
 
     /// <summary>Whether the capital can be won from this tile.</summary>
-    public static bool IsGroundOfCapital(int x, int y) => SharedWonderUtils.GetCapitalTile() is { } capital && IsBeside(x, y, capital.x, capital.y);
+    public static bool IsGroundOfCapital(int x, int y) =>
+        SharedWonderUtils.GetCapitalTile() is { } capital && IsBeside(x, y, capital.x, capital.y);
 
     private static int CountOf(string tag, List<RealmMarch> marches) => marches.Count(march => march.player.NetworkAlliance?.Tag == tag);
 
@@ -92,6 +96,8 @@ public static class AllianceUtils
             LogUtils.LogError("Supplied currentPlayer has no NetworkAlliance");
         else if (alliance.napAlliances.Exists(one => one.Tag == tag))
             return PlayerAlignmentType.NonAggression;
-        return tag == (currentPlayer.NetworkAlliance?.Tag ?? currentPlayer.AllianceTag) ? PlayerAlignmentType.Friendly : PlayerAlignmentType.Enemy;
+        return tag == (currentPlayer.NetworkAlliance?.Tag ?? currentPlayer.AllianceTag)
+            ? PlayerAlignmentType.Friendly
+            : PlayerAlignmentType.Enemy;
     }
 }

@@ -17,7 +17,8 @@ public static class BuffUtils
         ("ui_dummy_buff_unit_defense_name", Each(troops, "_defense_modifier")),
         ("ui_dummy_buff_unit_health_name", Each(troops, "_health_modifier")),
         ("ui_dummy_buff_healing_speed_name", Each(troops, "_hospital_speed_modifier")),
-        ("ui_dummy_buff_currency_generation_name", Each(["currency3", "currency4", "currency5", "currency6", "currency7"], "_generate_modifier")),
+        ("ui_dummy_buff_currency_generation_name",
+            Each(["currency3", "currency4", "currency5", "currency6", "currency7"], "_generate_modifier")),
         ("ui_dummy_buff_unit_defense_production_speed_name", Each([.. defenses, .. troops], "_produce_speed_modifier")),
         ("ui_dummy_buff_unit_production_speed_name", Each(troops, "_produce_speed_modifier")),
         ("ui_dummy_buff_infantry_healing_speed_name", Each(["light_infantry", "heavy_infantry"], "_hospital_speed_modifier")),
@@ -52,9 +53,12 @@ public static class BuffUtils
 
     /// <summary>In the player's language; a merged stat has a name of the client's.</summary>
     public static string GetStatName(Stat stat) =>
-        stat.subtype == SharedBuffUtils.Merged ? LanguageContext.GetText(stat.Name) : LanguageContext.GetServerLanguageEntry(stat.Name) ?? "";
+        stat.subtype == SharedBuffUtils.Merged
+            ? LanguageContext.GetText(stat.Name)
+            : LanguageContext.GetServerLanguageEntry(stat.Name) ?? "";
 
-    public static string GetStatName(string subtype) => LanguageContext.GetServerLanguageEntry(LanguageUtils.DocumentNameKey("stat", subtype)) ?? "";
+    public static string GetStatName(string subtype) =>
+        LanguageContext.GetServerLanguageEntry(LanguageUtils.DocumentNameKey("stat", subtype)) ?? "";
 
     private static string[] Each(string[] kinds, string stat) => [.. kinds.Select(kind => kind + stat)];
 

@@ -45,7 +45,8 @@ public static class CarrierUtils
         if (player.research.Get(researchSubtype)?.Level > 0)
             return;
         RequirementMold[] requirements = MoldManager.Get()?.GetMold<ResearchMold>(researchSubtype)?.GetLevelAt(1)?.requirements ?? [];
-        int level = requirements.Where(requirement => requirement.subtype == "structure").Select(requirement => requirement.level).DefaultIfEmpty().Max();
+        int level = requirements.Where(requirement => requirement.subtype == "structure")
+            .Select(requirement => requirement.level).DefaultIfEmpty().Max();
         unlocks.Add(new CarrierUnlock(CarrierUnlockType.Research, Math.Max(0, level), researchSubtype));
     }
 
@@ -55,7 +56,8 @@ public static class CarrierUtils
 
     /// <inheritdoc cref="GetNextCarrierUpgradeLevel"/>
     public static int GetNextCarrierUpgradeLevelMold(StructureMold structureMold, int level) => FindNext(
-        structureMold.level, structureMold.GetStructureMaxLevel(), level, index => structureMold.GetLevelAt(index)?.stats.GetMold(MarchMaximum)?.value);
+        structureMold.level, structureMold.GetStructureMaxLevel(), level,
+        index => structureMold.GetLevelAt(index)?.stats.GetMold(MarchMaximum)?.value);
 
     public static int SortComparison(CarrierUnlock a, CarrierUnlock b) => (a.Level, a.Type).CompareTo((b.Level, b.Type));
 

@@ -42,7 +42,8 @@ public static class CityExtensions
     {
         foreach (StructureAllowance allowance in allowances)
         {
-            if (allowance.Quantity > 0 && StructureTypeConverter.Subtypes.TryGet(allowance.TargetSubtype, out var type) && !types.Contains(type))
+            if (allowance.Quantity > 0 && StructureTypeConverter.Subtypes.TryGet(allowance.TargetSubtype, out var type)
+                && !types.Contains(type))
                 types.Add(type);
         }
     }

@@ -18,7 +18,8 @@ public static class CostExtensions
     public static Cost? GetCostTargetSubtype(this IReadOnlyList<Cost> costs, string costSubtype, string targetSubtype) =>
         costs.FirstOrDefault(cost => cost.subtype == costSubtype && cost.TargetSubtype == targetSubtype);
 
-    public static bool CheckCostMet(this Cost cost, Player player, long multiplier) => SharedCostUtils.CanAffordCost(player, cost, multiplier);
+    public static bool CheckCostMet(this Cost cost, Player player, long multiplier) =>
+        SharedCostUtils.CanAffordCost(player, cost, multiplier);
 
     public static string? GetTranslatedName(this Cost cost)
     {

@@ -9,5 +9,6 @@ public static class PurchaseExtensions
     public static long GetPremiumCurrency(this Purchase purchase) => purchase.GetPremiumCurrency(premiumSubtype);
 
     /// <summary>What a sale adds to the premium currency of the purchase.</summary>
-    public static long GetBonusPremiumCurrency(this Purchase purchase, Sale? sale) => purchase.GetBonusPremiumCurrency(sale, premiumSubtype);
+    public static long GetBonusPremiumCurrency(this Purchase purchase, Sale? sale) =>
+        purchase.GetBonusPremiumCurrency(sale, premiumSubtype);
 }

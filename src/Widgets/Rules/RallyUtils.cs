@@ -4,24 +4,29 @@ namespace Solvane.Widgets;
 public static class RallyUtils
 {
     /// <summary>A rally of the player gathers, or is on its way to its target: there is something to call off.</summary>
-    public static bool IsOwnRallyOut => SharedRallyUtils.IsRallyInProgress() && Player.GetCurrentPlayer()?.GetRallyMarch()?.Stage != MarchStage.Returning;
+    public static bool IsOwnRallyOut =>
+        SharedRallyUtils.IsRallyInProgress() && Player.GetCurrentPlayer()?.GetRallyMarch()?.Stage != MarchStage.Returning;
 
     public static bool HasAlreadySentJoinMarch(int x, int y) => Player.GetCurrentPlayer()?.marches.Exists(march =>
-        march is { Intent: MarchIntent.JoinRally, Stage: not MarchStage.Returning } && (march.DestinationX, march.DestinationY) == (x, y)) == true;
+        march is { Intent: MarchIntent.JoinRally, Stage: not MarchStage.Returning }
+        && (march.DestinationX, march.DestinationY) == (x, y)) == true;
 
     /// <summary>The player's troops wait there, or are on their way.</summary>
     public static bool HasJoined(Rally rally) =>
         rally.GetUnitGroup(Player.GetCurrentPlayer()?.UniqueId ?? 0) != null
         || (rally.GetSituationRoom()?.City is { } city && HasAlreadySentJoinMarch(city.X, city.Y));
 
-    /// <summary>The rally against that tile, while it still gathers. If nobody has asked for the rallies yet, their event tells when they are known.</summary>
+    /// <summary>
+    /// The rally against that tile, while it still gathers. If nobody has asked for the rallies yet, their event tells when they are known.
+    /// </summary>
     public static Rally? FindGathering(int targetX, int targetY)
     {
         AllianceRallyCache? known = Player.GetCurrentPlayer()?.Controller?.GetRallyCache();
         if (known?.HasRallies() == false)
             known.RequestRallies();
         return known?.GetRallies()?.Find(rally =>
-            rally.GetState() == Rally.RallyState.Briefing && (rally.GetTargetDestinationX(), rally.GetTargetDestinationY()) == (targetX, targetY));
+            rally.GetState() == Rally.RallyState.Briefing
+            && (rally.GetTargetDestinationX(), rally.GetTargetDestinationY()) == (targetX, targetY));
     }
 
     /// <summary>Whether the rally still gathers, has room, and the player's troops are not there already.</summary>
@@ -35,8 +40,8 @@ public static class RallyUtils
         && !HasJoined(rally);
 
     /// <summary>
-    /// The player's own while it gathers, and those of allies and former allies that have troops of the player. Who leads a rally on its way has it
-    /// among the marches.
+    /// The player's own while it gathers, and those of allies and former allies that have troops of the player. Who leads a rally on
+    /// its way has it among the marches.
     /// </summary>
     public static IEnumerable<Rally> GetJoined() => Player.GetCurrentPlayer() is { } player
         ? (player.Controller?.GetRallyCache()?.GetRallies() ?? []).Where(rally => rally.GetOwnerUid() == player.UniqueId

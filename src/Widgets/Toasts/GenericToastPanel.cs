@@ -49,7 +49,8 @@ public sealed class GenericToastPanel : ToastPanel
 
     /// <summary>The same to answer what the player has just done.</summary>
     public static void Answer(ToastStyle style, string titleKey, string messageKey, params object?[] arguments) =>
-        ShowToast(LanguageContext.GetText(titleKey, arguments), LanguageContext.GetText(messageKey, arguments), style, isActionResponse: true);
+        ShowToast(LanguageContext.GetText(titleKey, arguments), LanguageContext.GetText(messageKey, arguments),
+            style, isActionResponse: true);
 
     protected override void HandleDisabled() => SceneObject.Destroy(Object);
 }

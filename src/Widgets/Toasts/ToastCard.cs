@@ -1,6 +1,8 @@
 namespace Solvane.Widgets;
 
-/// <summary>The look that all toasts share: a card below the top of the HUD, or a line along the lower edge while a window is open.</summary>
+/// <summary>
+/// The look that all toasts share: a card below the top of the HUD, or a line along the lower edge while a window is open.
+/// </summary>
 public sealed class ToastCard : Component
 {
     [Wired] private ToastFace card = null!;

@@ -1,8 +1,8 @@
 namespace Solvane.Widgets;
 
 /// <summary>
-/// What was drawn for the player while a chest trembles or a wheel turns. The device keeps it until it can be read, so whoever closes the game
-/// before that hears of it at the next start.
+/// What was drawn for the player while a chest trembles or a wheel turns. The device keeps it until it can be read, so whoever closes the
+/// game before that hears of it at the next start.
 /// </summary>
 public static class UnseenPrize
 {
@@ -15,7 +15,8 @@ public static class UnseenPrize
     {
         waiting = RewardLines.Of(drawn);
         if (waiting.Count > 0 && Player.GetCurrentPlayer() is { } player)
-            StoredSettings.UnseenPrize.Value = new JsonData { [Owner] = player.UniqueId, [Rewards] = JsonData.NewArray(drawn.Select(Goods.Of)) }.ToJson();
+            StoredSettings.UnseenPrize.Value = new JsonData { [Owner] = player.UniqueId,
+                [Rewards] = JsonData.NewArray(drawn.Select(Goods.Of)) }.ToJson();
         return waiting;
     }
 
@@ -33,7 +34,8 @@ public static class UnseenPrize
     {
         JsonData? kept = StoredSettings.UnseenPrize.IsStored ? JsonData.Parse(StoredSettings.UnseenPrize.Value) : null;
         return waiting = RewardLines.Of(kept?[Owner] is { } owner && Player.IsCurrentPlayer((long)owner)
-            ? kept[Rewards]!.Items.Select(one => MoldManager.Get()?.MergeWithMold<RewardMold>(one!)).OfType<RewardMold>().Select(one => (Reward)one)
+            ? kept[Rewards]!.Items.Select(one => MoldManager.Get()?.MergeWithMold<RewardMold>(one!))
+                .OfType<RewardMold>().Select(one => (Reward)one)
             : []);
     }
 }

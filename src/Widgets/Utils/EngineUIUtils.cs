@@ -17,7 +17,8 @@ public static class EngineUIUtils
         UIRect view = GetViewRect(scrollView);
         Rect bounds = CalculateBounds(item, view);
         return completely
-            ? bounds.Low.X >= view.Rect.Low.X && bounds.Low.Y >= view.Rect.Low.Y && bounds.High.X <= view.Rect.High.X && bounds.High.Y <= view.Rect.High.Y
+            ? bounds.Low.X >= view.Rect.Low.X && bounds.Low.Y >= view.Rect.Low.Y
+                && bounds.High.X <= view.Rect.High.X && bounds.High.Y <= view.Rect.High.Y
             : bounds.Overlaps(view.Rect);
     }
 

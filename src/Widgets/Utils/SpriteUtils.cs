@@ -58,7 +58,8 @@ public static class SpriteUtils
         [ItemType.Evolved_Crate] = "evolvedxenosaur",
     };
 
-    private static readonly string[] rarityFrames = ["slot_core", "slot_uncommon", "slot_rare", "slot_epic", "slot_augmented", "slot_prototype"];
+    private static readonly string[] rarityFrames =
+        ["slot_core", "slot_uncommon", "slot_rare", "slot_epic", "slot_augmented", "slot_prototype"];
 
     /// <summary>The frame behind the picture of an item.</summary>
     public static string GetRarityFrameName(int rarity) => rarityFrames[Math.Clamp(rarity, 0, rarityFrames.Length - 1)];
@@ -88,7 +89,9 @@ public static class SpriteUtils
         EnumUtils.Items.TryGet(subtype, out ItemType type) ? GetItemSpriteName(type) : Placeholder;
 
     public static string GetCacheSpriteName(string? subtype) =>
-        EnumUtils.AllianceCaches.TryGet(subtype, out AllianceCacheType type) ? EnumUtils.GetAllianceCacheSpriteName(type) ?? Placeholder : Placeholder;
+        EnumUtils.AllianceCaches.TryGet(subtype, out AllianceCacheType type)
+            ? EnumUtils.GetAllianceCacheSpriteName(type) ?? Placeholder
+            : Placeholder;
 
     public static string GetItemLargeSpriteName(ItemType type) =>
         Array.Find(largeItems, range => type >= range.First && type <= range.Last).Name is { } name

@@ -18,12 +18,14 @@ public sealed class FrameNotes : Component
 
     /// <summary>The notes of the window that a component is in; null where there is no frame.</summary>
     public static FrameNotes? Of(Component owner) =>
-        owner.Object.GetInParents<FrameNotes>() ?? owner.Object.GetInParents<WindowPanel>()?.Object.GetInChildren<FrameNotes>(inactive: true);
+        owner.Object.GetInParents<FrameNotes>()
+        ?? owner.Object.GetInParents<WindowPanel>()?.Object.GetInChildren<FrameNotes>(inactive: true);
 
     /// <summary>Says it in place of what was said before; false when the window is closed or covered.</summary>
     public bool Show(string outcome, string reason)
     {
-        if (this.IsGone() || !IsActiveAndEnabled || (Object.GetInParents<Panel>() is { } window && !ActivityManager.IsCurrentPanelActive(window)))
+        if (this.IsGone() || !IsActiveAndEnabled
+            || (Object.GetInParents<Panel>() is { } window && !ActivityManager.IsCurrentPanelActive(window)))
             return false;
         note ??= SceneObject.Clone(noteTemplate, Transform);
         note.Object.SetActive(true);

@@ -62,6 +62,7 @@ public sealed partial class GameScene
     /// <summary>The silo or the capital for which the ground on a tile is held; null for open land.</summary>
     public static string? GetLandmarkOfGround(int x, int y) => GetSiloDescription(siloDescription.GetStaticSiloNameFromCoords(x, y))
         ?? (AllianceUtils.IsGroundOfCapital(x, y)
-            ? LanguageContext.GetServerLanguageEntry(MoldManager.Get()?.FindMold<LocationMold>(SharedRealmDefines.CapitalLandmarkSubtype!)?.name)
+            ? LanguageContext.GetServerLanguageEntry(
+                MoldManager.Get()?.FindMold<LocationMold>(SharedRealmDefines.CapitalLandmarkSubtype!)?.name)
             : null);
 }

@@ -48,9 +48,12 @@ public sealed class GlobalWindowFactory : CoreWindowFactory
     }
 
     /// <summary>Content in the frame that it belongs into.</summary>
-    public SolvaneWindow Frame(ContentPanel content) => CreateWindow(content, content.IsWide ? marchFullScreenWindowTemplate : windowTemplate);
+    public SolvaneWindow Frame(ContentPanel content) =>
+        CreateWindow(content, content.IsWide ? marchFullScreenWindowTemplate : windowTemplate);
 
-    /// <summary>The one instance of a content. Its template is read when it is first asked for, so that the game starts without it.</summary>
+    /// <summary>
+    /// The one instance of a content. Its template is read when it is first asked for, so that the game starts without it.
+    /// </summary>
     public T Content<T>(string? template = null)
         where T : ContentPanel => GetObject(Resources.Load<T>(template ?? typeof(T).Name)!, disableNewCopies: true);
 

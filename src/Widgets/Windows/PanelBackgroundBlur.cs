@@ -146,7 +146,8 @@ public sealed class PanelBackgroundBlur : Component
     }
 
     private Sequence FadeTo(Colour colour, float saturation, float seconds) =>
-        new Sequence().Append(material.ColourTo("_Color", colour, seconds)).Join(material.FloatTo("_Sat", saturation, seconds)).BindTo(Object);
+        new Sequence().Append(material.ColourTo("_Color", colour, seconds))
+            .Join(material.FloatTo("_Sat", saturation, seconds)).BindTo(Object);
 
     private void SwitchOff()
     {

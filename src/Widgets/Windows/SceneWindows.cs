@@ -9,7 +9,8 @@ public sealed class SceneWindows(Component home)
     private readonly Dictionary<string, SceneObject> made = [];
 
     /// <summary>The names of those that are shown.</summary>
-    public IEnumerable<string> Open => made.Where(window => window.Value is { IsDestroyed: false, ActiveInHierarchy: true }).Select(window => window.Key);
+    public IEnumerable<string> Open =>
+        made.Where(window => window.Value is { IsDestroyed: false, ActiveInHierarchy: true }).Select(window => window.Key);
 
     /// <summary>Whether a window of that kind is shown.</summary>
     public bool IsOpen<T>()

@@ -17,7 +17,8 @@ public sealed class SolvaneMainWindow : SolvaneWindow
             if (backButtonDisabled || ActivityManager.GetActivityManager().GetActivity() is not { } activity)
                 return false;
             return activity.Count() > 1
-                || (activity.Count() == 1 && GetContentPanel() is { } content && content.HasState() && ((IMultiContentPanel)content).HasBack());
+                || (activity.Count() == 1 && GetContentPanel() is { } content
+                    && content.HasState() && ((IMultiContentPanel)content).HasBack());
         }
     }
 

@@ -12,7 +12,8 @@ public sealed class SolvanePanelPresenter(Panel panel) : CorePanelPresenter(pane
 
     /// <summary>What comes later is answered first, so it must not lie under a critical message.</summary>
     private bool IsOverCritical => IsPopup()
-        && ActivityManager.GetActivityManager().GetActivity()?.GetStack().PeekPrevious()?.Panel is Panel { IsDestroyed: false } below && below != Panel
+        && ActivityManager.GetActivityManager().GetActivity()?.GetStack().PeekPrevious()?.Panel is Panel { IsDestroyed: false } below
+        && below != Panel
         && below.Transform.Parent is { } layer && layer == CoreCanvasScene.Current?.GetLayerTransform(SceneCanvasGroupLayer.Critical);
 
     public override void Open(bool animate)
@@ -45,7 +46,8 @@ public sealed class SolvanePanelPresenter(Panel panel) : CorePanelPresenter(pane
     {
         if (Panel is Window window)
             MoveToLayer(window);
-        else if (UIController.GetUIController()?.mainHudPanel is { enabledUIGroup: { } shown, disabledUIGroup: { } hidden } && Panel.Transform.Parent == hidden.Transform)
+        else if (UIController.GetUIController()?.mainHudPanel is { enabledUIGroup: { } shown, disabledUIGroup: { } hidden }
+            && Panel.Transform.Parent == hidden.Transform)
             EngineUtils.Reparent(Panel.Object, shown);
         if (IsOverCritical)
             EngineUtils.Reparent(Panel.Object, CoreCanvasScene.Current!.GetLayerTransform(SceneCanvasGroupLayer.Critical).Object);

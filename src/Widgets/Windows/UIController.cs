@@ -1,6 +1,8 @@
 namespace Solvane.Widgets;
 
-/// <summary>Where the windows of the game scene find each other, and what lies around them. Windows are made when they are first asked for.</summary>
+/// <summary>
+/// Where the windows of the game scene find each other, and what lies around them. Windows are made when they are first asked for.
+/// </summary>
 public abstract class UIController : Component
 {
     [Wired] public MainHUDPanel? mainHudPanel;

@@ -18,8 +18,8 @@ public abstract class WindowPanel : Window, IBlurBackgroundPanel, IResizablePane
     internal bool TakesPlaceOfOther => lastLeftFrame == Clock.Frame && leftFrame != Clock.Frame;
 
     /// <summary>
-    /// Whether the window is shown for the first time since it was opened. False when it comes back from under another one: the player goes on
-    /// there.
+    /// Whether the window is shown for the first time since it was opened. False when it comes back from under another
+    /// one: the player goes on there.
     /// </summary>
     protected bool IsOpening { get; private set; } = true;
 
@@ -33,7 +33,8 @@ public abstract class WindowPanel : Window, IBlurBackgroundPanel, IResizablePane
     public virtual void OnShowResizeForPlatform()
     {
         if (resizeForPlatform)
-            GetResizeTransform()?.SetSize(Axis.Vertical, UIController.GetResolutionMode() == UIResolutionMode.PC ? pcPanelHeight : mobilePanelHeight);
+            GetResizeTransform()?.SetSize(Axis.Vertical,
+                UIController.GetResolutionMode() == UIResolutionMode.PC ? pcPanelHeight : mobilePanelHeight);
     }
 
     public virtual UIRect? GetResizeTransform() => mainResizablePanel;

@@ -28,7 +28,8 @@ public sealed class HttpStepTests : IDisposable
     [InlineData($$"""{ "type": "success", "time": 5, "data": { "version": "1", {{Content}} } }""", "complete")]
     [InlineData($$"""{ "type": "success", "time": 0, "data": { "version": "1", {{Content}} } }""", "abort")]
     [InlineData($$"""{ "type": "success", "time": 5, "data": { {{Content}} } }""", nameof(Error.ClientVersionMismatch))]
-    [InlineData("""{ "type": "success", "time": 5, "data": { "version": "1", "maintenance": true } }""", nameof(Error.ClientServerMaintenance))]
+    [InlineData("""{ "type": "success", "time": 5, "data": { "version": "1", "maintenance": true } }""",
+        nameof(Error.ClientServerMaintenance))]
     [InlineData("""{ "type": "error", "time": 5, "error": 10081 }""", nameof(Error.UpdateRequired))]
     [InlineData("""{ "type": "error", "time": 5, "error": 10002 }""", "abort")]
     [InlineData("""{ "message": "Please sign in to this network." }""", "abort")]

@@ -17,7 +17,8 @@ public sealed class EngineLanguageLoaderTests : IDisposable
 
     /// <summary>Each file holds its own path, so the text tells which one was read.</summary>
     [Theory]
-    [InlineData(Client, LoadFromRemoteThenLocal, "data/de-DE_client data/en-US_client built/client_de-DE built/client_en-US", "data/de-DE_client")]
+    [InlineData(Client, LoadFromRemoteThenLocal,
+        "data/de-DE_client data/en-US_client built/client_de-DE built/client_en-US", "data/de-DE_client")]
     [InlineData(Client, LoadFromRemoteThenLocal, "data/en-US_client built/client_de-DE built/client_en-US", "data/en-US_client")]
     [InlineData(Client, LoadFromRemoteThenLocal, "built/client_de-DE built/client_en-US", "built/client_en-US")]
     [InlineData(Client, LoadFromLocalThenRemote, "data/de-DE_client built/client_de-DE", "built/client_de-DE")]
@@ -29,7 +30,8 @@ public sealed class EngineLanguageLoaderTests : IDisposable
     [InlineData(ClientInit, LoadFromLocalOnly, "data/client_init_en-US built/client_init_de-DE", "built/client_init_de-DE")]
     [InlineData(Server, LoadFromLocalOnly, "data/en-US built/de-DE", "data/en-US")]
     [InlineData(Server, LoadFromLocalOnly, "built/de-DE built/en-US", null)]
-    public void Files_are_tried_in_order_until_one_has_a_text(LanguageFileType family, ClientLanguageLoadType order, string files, string? read)
+    public void Files_are_tried_in_order_until_one_has_a_text(
+        LanguageFileType family, ClientLanguageLoadType order, string files, string? read)
     {
         foreach (var file in files.Split(' '))
             Write(file, $$"""{ "~file": "{{file}}" }""");

@@ -9,7 +9,8 @@ public sealed class PoolTests : IDisposable
     [Fact]
     public void An_expanding_pool_makes_more_and_takes_back_only_its_own()
     {
-        var pool = new ExpandingPool(new ExpandingPoolDesc(PoolManager.Instance, () => new SceneObject("row"), "Chat", capacityGrowth: 5, capacity: 10));
+        var pool = new ExpandingPool(
+            new ExpandingPoolDesc(PoolManager.Instance, () => new SceneObject("row"), "Chat", capacityGrowth: 5, capacity: 10));
         var list = new SceneObject("list");
         list.Transform.Position = new Vector3(7);
         List<SceneObject> rows = [.. Enumerable.Range(0, 11).Select(_ => pool.Alloc(list.Transform))];
@@ -85,7 +86,8 @@ public sealed class PoolTests : IDisposable
         var manager = new WorldMapObjectPoolManager { PoolObjectChanged = (one, isActive) => changes.Add($"{one.GetX()} {isActive}") };
         var pool = new WorldMapObjectPool(null, new SceneObject("place").Add<Place>(), maxPool: 3) { Manager = manager };
         var camera = new RealmVectorStruct(10, 10);
-        IWorldMapPoolable near = pool.Activate(10, 12, camera)!, far = pool.Activate(40, 10, camera)!, kept = pool.Activate(50, 10, camera)!;
+        IWorldMapPoolable near = pool.Activate(10, 12, camera)!,
+            far = pool.Activate(40, 10, camera)!, kept = pool.Activate(50, 10, camera)!;
         Assert.Same(near, pool.Activate(10, 12, camera));
 
         pool.LockObject(kept);
@@ -99,7 +101,8 @@ public sealed class PoolTests : IDisposable
 
         pool.Deactivate(kept);
         Assert.Same(kept, pool.Activate(1, 1, camera));
-        Assert.Equal(["0 True", "0 True", "0 True", "0 True", "50 False", "0 True"], changes.Select(one => one.EndsWith("True", StringComparison.Ordinal) ? "0 True" : one));
+        Assert.Equal(["0 True", "0 True", "0 True", "0 True", "50 False", "0 True"],
+            changes.Select(one => one.EndsWith("True", StringComparison.Ordinal) ? "0 True" : one));
     }
 
     private sealed class Place : WorldMapPoolable;

@@ -14,7 +14,8 @@ public sealed class DeploymentSettingsTests
 
     [Fact]
     public void A_page_that_could_start_a_program_is_refused() =>
-        Assert.Contains("support_page", Assert.Throws<InvalidDataException>(() => Read(Elsewhere + """, "support_page": "file:///bin/sh" """)).Message);
+        Assert.Contains("support_page",
+            Assert.Throws<InvalidDataException>(() => Read(Elsewhere + """, "support_page": "file:///bin/sh" """)).Message);
 
     [Fact]
     public void Values_can_be_tried_out_from_the_settings()

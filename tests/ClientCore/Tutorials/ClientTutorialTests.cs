@@ -35,7 +35,8 @@ public sealed class ClientTutorialTests
         runner.Finish("first");
 
         Assert.Equal(
-            ["SubstepAdvanced first", "StepAdvanced first", "CompletedImmediate first", "StartedImmediate long", "Started long", "Completed first"],
+            ["SubstepAdvanced first", "StepAdvanced first", "CompletedImmediate first",
+                "StartedImmediate long", "Started long", "Completed first"],
             told);
         Assert.True(game.Player.tutorials.Get("first")!.IsComplete());
         runner.Detach();
@@ -98,18 +99,21 @@ public sealed class ClientTutorialTests
             game.Server.Reply();
         }
 
-        Assert.Equal((stepUps, completions), (sent.Count(one => one.Contains("stepup_tutorial")), sent.Count(one => one.Contains("complete_tutorial"))));
+        Assert.Equal((stepUps, completions),
+            (sent.Count(one => one.Contains("stepup_tutorial")), sent.Count(one => one.Contains("complete_tutorial"))));
     }
 
     [Theory]
     [InlineData(null, "first", """{"active_playlists":["old"],"ftue_completed":false}""")]
     [InlineData("""{"active_playlists":["new"],"ftue_completed":false}""", "second", null)]
-    [InlineData("""{"active_playlists":["gone"],"ftue_completed":false}""", "first", """{"active_playlists":["old"],"ftue_completed":false}""")]
+    [InlineData("""{"active_playlists":["gone"],"ftue_completed":false}""",
+        "first", """{"active_playlists":["old"],"ftue_completed":false}""")]
     [InlineData("""{"ftue_completed":true}""", "first", """{"active_playlists":["old"],"ftue_completed":true}""")]
     [InlineData("not JSON", "first", """{"active_playlists":["old"],"ftue_completed":false}""")]
     public void Players_keep_the_playlist_that_they_began_with(string? stored, string expected, string? saved)
     {
-        string player = stored == null ? "{}" : new JsonData { ["preferences"] = JsonData.NewArray([new JsonData { ["subtype"] = "tutorial", ["value"] = stored }]) }.ToJson();
+        string player = stored == null ? "{}" : new JsonData { ["preferences"] =
+            JsonData.NewArray([new JsonData { ["subtype"] = "tutorial", ["value"] = stored }]) }.ToJson();
         using var game = new TestSession(Molds, player, Playlists);
         var runner = new Runner();
         runner.Attach(game.Player);
@@ -171,7 +175,9 @@ public sealed class ClientTutorialTests
 
     private sealed class Substep(Runner runner, bool isKnown) : ClientTutorialSubstep
     {
-        public override ITutorialAction? CreateTutorialAction(ClientTutorial tutorial) => isKnown ? new Action(runner, tutorial, this) : null;
+        public override ITutorialAction? CreateTutorialAction(ClientTutorial tutorial) => isKnown
+            ? new Action(runner, tutorial, this)
+            : null;
     }
 
     private sealed class Action(Runner runner, ClientTutorial tutorial, Substep step) : TutorialAction(tutorial, step)

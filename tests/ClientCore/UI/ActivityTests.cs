@@ -12,7 +12,8 @@ public sealed class ActivityTests : IDisposable
         ActivityManager.Reset();
         ActivityManager windows = ActivityManager.GetActivityManager();
         windows.ActivityPresenter = screen;
-        windows.PreventDuplicateWindows = windows.PreventWindowToWindowAnimation = windows.BackRestoresWindows = windows.ClearRemovesPanels = true;
+        windows.PreventDuplicateWindows = windows.PreventWindowToWindowAnimation =
+            windows.BackRestoresWindows = windows.ClearRemovesPanels = true;
         windows.FirstActivityStarted.Add((_, _) => news.Add("first"));
         windows.LastActivityEnded.Add((_, _) => news.Add("last"));
     }

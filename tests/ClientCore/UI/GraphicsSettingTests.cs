@@ -20,7 +20,8 @@ public sealed class GraphicsSettingTests : IDisposable
     [Fact]
     public void The_native_resolution_takes_the_best_rate_of_its_size()
     {
-        host.Platform.Display.Modes = [new(2560, 1440, false, 60), new(1280, 720, false, 240), new(2560, 1440, false, 144), new(2560, 1440, true)];
+        host.Platform.Display.Modes =
+            [new(2560, 1440, false, 60), new(1280, 720, false, 240), new(2560, 1440, false, 144), new(2560, 1440, true)];
         Assert.Equal(new DisplayMode(2560, 1440, true, 144), SharedGraphicsSettingUtils.GetNativeResolution(isMobile: false));
         Assert.Equal(new DisplayMode(1280, 720, true, 240), SharedGraphicsSettingUtils.GetNativeResolution(isMobile: true));
         Assert.Equal(new DisplayMode(800, 600, true, 50), SharedGraphicsSettingUtils.SetValidRefreshRate(new(800, 600, true, 50)));

@@ -30,7 +30,8 @@ public sealed class BookmarkTests : IDisposable
         game.Bookmarks.LoadBookmarks(Path);
 
         Assert.True(game.Bookmarks.IsLoaded(game.Player, warn: true));
-        Assert.Equal(expected, string.Join(", ", (game.Bookmarks.GetBookmarks(game.Player) ?? []).Select(one => $"{one.x}/{one.y} {one.name}")));
+        Assert.Equal(expected,
+            string.Join(", ", (game.Bookmarks.GetBookmarks(game.Player) ?? []).Select(one => $"{one.x}/{one.y} {one.name}")));
     }
 
     [Fact]
@@ -66,7 +67,8 @@ public sealed class BookmarkTests : IDisposable
         StoredFile.WaitForSaves();
 
         Assert.Equal(
-            $$"""{"bookmarks":[{{Neighbour}},{"player":7,"entries":[{"x":1,"y":2},{"x":3,"y":4,"name":"Harbour"}]}]}""", File.ReadAllText(Path));
+            $$"""{"bookmarks":[{{Neighbour}},{"player":7,"entries":[{"x":1,"y":2},{"x":3,"y":4,"name":"Harbour"}]}]}""",
+            File.ReadAllText(Path));
     }
 
     /// <summary>All regions have tiles with the same numbers.</summary>

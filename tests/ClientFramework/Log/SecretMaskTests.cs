@@ -4,11 +4,13 @@ public sealed class SecretMaskTests
 {
     [Theory]
     [InlineData("login login_code=a1b2&new=1", "login login_code=***&new=1")]
-    [InlineData("call 7 /player/thirdparty_register?type=x_id&oauth_token=ab%2Fc&n=1", "call 7 /player/thirdparty_register?type=x_id&oauth_token=***&n=1")]
+    [InlineData("call 7 /player/thirdparty_register?type=x_id&oauth_token=ab%2Fc&n=1",
+        "call 7 /player/thirdparty_register?type=x_id&oauth_token=***&n=1")]
     [InlineData("/player/list?email=mira%40example.org", "/player/list?email=***")]
     [InlineData("Push: SNS [PushToken=a:b-c]", "Push: SNS [PushToken=***]")]
     [InlineData("receipts[]=x1 receipt%5B%5D=x2 receipt[]=x3", "receipts[]=x1 receipt%5B%5D=*** receipt[]=***")]
-    [InlineData("""{"code": "a\"b", "data":{"push_token":"x","type":"y"}}""", """{"code": "***", "data":{"push_token":"***","type":"y"}}""")]
+    [InlineData("""{"code": "a\"b", "data":{"push_token":"x","type":"y"}}""",
+        """{"code": "***", "data":{"push_token":"***","type":"y"}}""")]
     [InlineData("""{"body":"{\"login_code\":\"x\",\"server\":\"h:1\"}"}""", """{"body":"{\"login_code\":\"***\",\"server\":\"h:1\"}"}""")]
     [InlineData("""{"receipt":{"signature":"s"},"code":12}""", """{"receipt":{"signature":"***"},"code":***}""")]
     [InlineData("""Failure happened without error code: {"type":"x"}""", """Failure happened without error code: {"type":"x"}""")]

@@ -80,7 +80,8 @@ public sealed class CommandPipelineTests : IDisposable
         FrameworkHost.Frame();
 
         DesyncEventArgs desync = client.Desyncs.Single();
-        Assert.Equal((expected, seconds, instantReload, "/fatal"), (desync.Error, desync.SecondsRemaining, desync.ForceInstantReload, desync.Command));
+        Assert.Equal((expected, seconds, instantReload, "/fatal"),
+            (desync.Error, desync.SecondsRemaining, desync.ForceInstantReload, desync.Command));
         Assert.False(client.Network.CommandHandler.QueueCommand(new NetCommand("/later")));
 
         // The next session starts without the old one's commands and numbers.
@@ -215,7 +216,8 @@ public sealed class CommandPipelineTests : IDisposable
             Reply(i);
         }
         FrameworkHost.FramesUntil(() => events.Contains(CommandLagEventType.LagResolved));
-        Assert.Equal([CommandLagEventType.CommandQueueBackLogged, CommandLagEventType.CommandQueueBackLogged, CommandLagEventType.LagResolved], events);
+        Assert.Equal([CommandLagEventType.CommandQueueBackLogged,
+            CommandLagEventType.CommandQueueBackLogged, CommandLagEventType.LagResolved], events);
 
         client.Send("/slow");
         client.Read(server);
@@ -247,7 +249,8 @@ public sealed class CommandPipelineTests : IDisposable
         Refuse(1, (int)Error.InvalidRequest);
         FrameworkHost.FramesUntil(() => client.Desyncs.Count > 0);
 
-        Assert.Contains("E Invalid Request by command: call 1 /player/link?thirdparty_token=***&realm=5", client.Host.Log.Select(SecretMask.Hide));
+        Assert.Contains("E Invalid Request by command: call 1 /player/link?thirdparty_token=***&realm=5",
+            client.Host.Log.Select(SecretMask.Hide));
     }
 
     [Fact]

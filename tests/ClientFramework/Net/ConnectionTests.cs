@@ -39,7 +39,9 @@ public sealed class ConnectionTests : IDisposable
         Assert.Equal([Authenticating, Connecting, Connected, LoginRequest, Ready], client.States);
     }
 
-    /// <summary>Where a name stands for several machines, or for one in two ways, one that refuses at once says nothing of the others.</summary>
+    /// <summary>
+    /// Where a name stands for several machines, or for one in two ways, one that refuses at once says nothing of the others.
+    /// </summary>
     [Theory]
     [InlineData(true, "connected")]
     [InlineData(false, "UnableToConnect")]
@@ -50,7 +52,8 @@ public sealed class ConnectionTests : IDisposable
         int port = ((IPEndPoint)listener.LocalEndpoint).Port;
         if (!listens)
             listener.Stop();
-        using var connection = new TcpConnection((_, _) => Task.FromResult<IPAddress[]>([IPAddress.Parse("127.0.0.2"), IPAddress.Loopback]));
+        using var connection = new TcpConnection(
+            (_, _) => Task.FromResult<IPAddress[]>([IPAddress.Parse("127.0.0.2"), IPAddress.Loopback]));
         List<string> outcomes = [];
         connection.ConnectedEvent += (_, _) => outcomes.Add("connected");
         connection.DisconnectedEvent += (_, ended) => outcomes.Add($"{ended.Reason}");

@@ -3,7 +3,8 @@ namespace Solvane.ClientFramework.Tests.Net;
 public sealed class ErrorUtilsTests
 {
     [Theory]
-    [InlineData(nameof(ErrorUtils.IsClientSafeError), "10005 10014 10053 10095 10100 10199", "10006 10015 10019 10020 10025 10054 10094 10096 10099 10200")]
+    [InlineData(nameof(ErrorUtils.IsClientSafeError), "10005 10014 10053 10095 10100 10199",
+        "10006 10015 10019 10020 10025 10054 10094 10096 10099 10200")]
     [InlineData(nameof(ErrorUtils.IsDesyncError), "10001 10003 10020 20001 90002", "10002 80001 10005 10103")]
     [InlineData(nameof(ErrorUtils.IsHttpError), "400 404 504", "402 501 502")]
     [InlineData(nameof(ErrorUtils.IsMarchError), "10100", "10200")]

@@ -116,7 +116,8 @@ public sealed class TimerManagerTests : IDisposable
         Tick(seconds: 0.5);
         Assert.True(second.IsCompleted());
         Assert.Empty(manager.GetTimers());
-        Assert.Equal([TimerEventType.TimerAdded, TimerEventType.TimerAdded, TimerEventType.TimerRemoved, TimerEventType.TimerRemoved], events);
+        Assert.Equal([TimerEventType.TimerAdded, TimerEventType.TimerAdded, TimerEventType.TimerRemoved, TimerEventType.TimerRemoved],
+            events);
     }
 
     [Fact]

@@ -51,7 +51,8 @@ public sealed class JsonReadersTests : IDisposable
         Assert.Null(data.GetPropertyString("name"));
         Assert.Null(data.Get("mixed").GetIntArray());
         Assert.Null(data.GetIntArray());
-        Assert.Equal(["W Data is not a boolean", "W Data is not a string", "W Data is not an int array", "W Data is not an array"], host.Log);
+        Assert.Equal(["W Data is not a boolean", "W Data is not a string", "W Data is not an int array", "W Data is not an array"],
+            host.Log);
     }
 
     [Fact]

@@ -24,7 +24,8 @@ public sealed class TextTests : IDisposable
         Assert.Equal("BAD_FORMAT  ", StringUtils.SafeFormat("{0}", (object?[]?)null));
         Assert.Equal("BAD_FORMAT a ", StringUtils.SafeFormat("{2}", new object?[] { "a" }));
         Assert.Equal(
-            ["X No format given", "X Invalid format [{1}]", "X Invalid param1 [format={0} and {1}]", "X Invalid format [{0}]", "X Invalid format [{2}]"],
+            ["X No format given", "X Invalid format [{1}]", "X Invalid param1 [format={0} and {1}]",
+                "X Invalid format [{0}]", "X Invalid format [{2}]"],
             host.Log);
     }
 
@@ -33,13 +34,15 @@ public sealed class TextTests : IDisposable
     {
         Assert.Same(SharedTextUtils.ToString(-128), SharedTextUtils.ToString(-128));
         Assert.Same(SharedTextUtils.ToString(255), SharedTextUtils.ToString(255L));
-        Assert.Equal(("256", "-129", "300"), (SharedTextUtils.ToString(256), SharedTextUtils.ToString(-129), SharedTextUtils.ToString(300L)));
+        Assert.Equal(("256", "-129", "300"),
+            (SharedTextUtils.ToString(256), SharedTextUtils.ToString(-129), SharedTextUtils.ToString(300L)));
     }
 
     [Fact]
     public void Characters_are_tested_and_counted()
     {
-        Assert.Equal((true, false, false), (CommonTextUtils.IsNumeric(""), CommonTextUtils.IsNumeric("1a"), CommonTextUtils.IsNumeric(null)));
+        Assert.Equal((true, false, false),
+            (CommonTextUtils.IsNumeric(""), CommonTextUtils.IsNumeric("1a"), CommonTextUtils.IsNumeric(null)));
         Assert.Equal((2, 0), (CommonTextUtils.Count("a.b.c", '.'), CommonTextUtils.Count(null, '.')));
         Assert.Equal(("Abc", ""), (StringUtils.FirstLetterUpperCase("aBC"), StringUtils.FirstLetterUpperCase("")));
         Assert.True(StringUtils.ContainsControlCharacters("a\tb"));
@@ -69,12 +72,14 @@ public sealed class TextTests : IDisposable
     [InlineData("2", "10", true, true)]
     [InlineData("", "", true, true)]
     public void A_client_that_is_as_new_or_newer_will_do(string server, string client, bool isValid, bool isFloatValid) =>
-        Assert.Equal((isValid, isFloatValid), (VersionReader.IsVersionValid(server, client), VersionReader.IsVersionFloatValid(server, client)));
+        Assert.Equal((isValid, isFloatValid),
+            (VersionReader.IsVersionValid(server, client), VersionReader.IsVersionFloatValid(server, client)));
 
     [Fact]
     public void A_version_is_read_to_its_end()
     {
         var version = new VersionReader("v1..x");
-        Assert.Equal([1, 0, 0, -1], [version.ReadNextVersion(), version.ReadNextVersion(), version.ReadNextVersion(), version.ReadNextVersion()]);
+        Assert.Equal([1, 0, 0, -1],
+            [version.ReadNextVersion(), version.ReadNextVersion(), version.ReadNextVersion(), version.ReadNextVersion()]);
     }
 }

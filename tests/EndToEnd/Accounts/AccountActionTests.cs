@@ -132,7 +132,8 @@ public sealed class AccountActionTests : PlayedTests
         game.Restart();
         game.EnterCity();
         Assert.Equal((true, 5, 1L << 40), (
-            Player.GetActiveDevice()!.PushEnabled, Player.GetActiveDevice()!.PushPreferences, Player.GetActiveDevice()!.PushPreferencesExtra));
+            Player.GetActiveDevice()!.PushEnabled, Player.GetActiveDevice()!.PushPreferences,
+            Player.GetActiveDevice()!.PushPreferencesExtra));
         Assert.False(new RegisterPushTask(device).Execute());
         game.Do(new DisablePushTask());
     }
@@ -168,7 +169,8 @@ public sealed class AccountActionTests : PlayedTests
             return begun!.thirdPartyCode!;
 
         Assert.Contains("You are signed in.", await OuterSignIn.SignInAsync(begun!.targetUrl!, name, "secret"), StringComparison.Ordinal);
-        Assert.Contains("This password does not fit.", await OuterSignIn.SignInAsync(begun.targetUrl!, name, "Secret"), StringComparison.Ordinal);
+        Assert.Contains("This password does not fit.", await OuterSignIn.SignInAsync(begun.targetUrl!, name, "Secret"),
+            StringComparison.Ordinal);
         return begun.thirdPartyCode!;
     }
 

@@ -283,7 +283,8 @@ public sealed class AccountLinkTests : PlayedTests
         Player.friends[0].LastCollectedTime = 0;
         ActivityManager.Close(false);
         ActivityManager.Show(UIController.Window<ShardCondenserPanel>()!, false);
-        game.Until(() => game.IsShown("unclaimedContainer/claimButton") && game.Find("unclaimedContainer/claimButton").Get<Button>()!.Interactable);
+        game.Until(() => game.IsShown("unclaimedContainer/claimButton")
+            && game.Find("unclaimedContainer/claimButton").Get<Button>()!.Interactable);
         game.Click("unclaimedContainer/claimButton");
         game.Run(0.1f);
         game.Until(() => game.IsShown("unclaimedContainer"));
@@ -336,7 +337,8 @@ public sealed class AccountLinkTests : PlayedTests
         game.Run(1);
         Assert.True(CanClaim());
 
-        bool CanClaim() => game.IsShown("unclaimedContainer/claimButton") && game.Find("unclaimedContainer/claimButton").Get<Button>()!.Interactable;
+        bool CanClaim() => game.IsShown("unclaimedContainer/claimButton")
+            && game.Find("unclaimedContainer/claimButton").Get<Button>()!.Interactable;
     }
 
     [Fact]

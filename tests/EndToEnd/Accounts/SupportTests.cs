@@ -9,7 +9,8 @@ public sealed class SupportTests
         await using RunningGame game = await RunningGame.StartSamplePlayerAsync();
         game.Run(1);
         const string reportButton = "unfriendlyRows/" + nameof(PlayerProfileCompactButton) + "/button";
-        PlayerProfileCompact.Open((Player)new PlayerMold { uid = 1000002 }, new Message("chat", "chat") { Sender = 1000002, Content = "Give up" });
+        PlayerProfileCompact.Open((Player)new PlayerMold { uid = 1000002 },
+            new Message("chat", "chat") { Sender = 1000002, Content = "Give up" });
         game.Until(() => game.IsShown(reportButton));
         game.Run(0.5f);
         game.Click(reportButton);
@@ -40,7 +41,8 @@ public sealed class SupportTests
         Assert.Equal((false, true), (game.IsShown("SupportPanel"), game.IsShown("PlayerProfileCompact")));
 
         string text = await File.ReadAllTextAsync(Path.Combine(game.ServerFolder, "support-tickets.txt"));
-        foreach (string part in new[] { "email: mira@example.com", "cat: verbal_abuse", "player_report,bad_language", "reported_player_id: 1000002", "reported_message: Give up" })
+        foreach (string part in new[] { "email: mira@example.com", "cat: verbal_abuse",
+            "player_report,bad_language", "reported_player_id: 1000002", "reported_message: Give up" })
             Assert.Contains(part, text, StringComparison.Ordinal);
     }
 

@@ -3,7 +3,10 @@ using Solvane.LocalServer.World;
 
 namespace Solvane.Tests.EndToEnd;
 
-/// <summary>Two players come to an alliance and leave it while something is under way between them. Both games and the server agree after every step.</summary>
+/// <summary>
+/// Two players come to an alliance and leave it while something is under way between them. Both games and the
+/// server agree after every step.
+/// </summary>
 public sealed class AllianceChangesTests : IAsyncLifetime
 {
     private TwoGames games = null!;
@@ -60,7 +63,8 @@ public sealed class AllianceChangesTests : IAsyncLifetime
         Player wanted = games.Own.Meet(neighbour);
         PlayerProfileCompact.Open(wanted);
         games.Other.Do("invite", $"{neighbour}");
-        Assert.Equal(Error.AllianceAlreadyInvited, games.Game.Refuse(new AllianceInviteTask(wanted, Player.GetCurrentPlayer()!.NetworkAlliance)));
+        Assert.Equal(Error.AllianceAlreadyInvited,
+            games.Game.Refuse(new AllianceInviteTask(wanted, Player.GetCurrentPlayer()!.NetworkAlliance)));
         Agree("both have invited the same player");
         Assert.Equal("Invited", games.Game.Text("PlayerProfileCompactButton[3]/buttonText"));
 

@@ -203,7 +203,8 @@ public sealed class AllianceTests : PlayedTests
         game.Until(() => other.Do("see", "ComponentAllianceAssistPanel/sourcePlayerNameText") == "Mira Vale");
         other.Do("click", "assistButton");
         game.Until(() => Barracks.GetUpgradeTimeRemaining() < left - 30);
-        game.Until(() => game.IsShown("toastAreaPanel") && game.Text("toastAreaPanel/titleText").Contains("is helping you", StringComparison.Ordinal));
+        game.Until(() => game.IsShown("toastAreaPanel")
+            && game.Text("toastAreaPanel/titleText").Contains("is helping you", StringComparison.Ordinal));
         game.Until(() => other.Do("see", "allianceAssistNotification").Length == 0);
         game.AssertInStep();
     }

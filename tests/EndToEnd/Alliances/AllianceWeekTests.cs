@@ -1,6 +1,8 @@
 namespace Solvane.Tests.EndToEnd;
 
-/// <summary>Two players and their neighbours share an alliance for a week. Both players sleep at night, and find the same alliance each morning.</summary>
+/// <summary>
+/// Two players and their neighbours share an alliance for a week. Both players sleep at night, and find the same alliance each morning.
+/// </summary>
 public sealed class AllianceWeekTests : PlayedTests
 {
     private const float Day = 86_400;

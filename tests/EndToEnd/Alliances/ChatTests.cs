@@ -137,7 +137,8 @@ public sealed class ChatTests : PlayedTests
         other.Do("write", $"{Player.GetCurrentPlayer()!.UniqueId} Guess again");
         game.Until(() => game.Text("ComponentPanelConversation/playerNameText") == "Joel Younger");
         game.Click("foldChat");
-        game.Until(() => game.IsShown("ComponentPanelCollapsedChatMessage") && game.Text("ComponentPanelCollapsedChatMessage").Contains("Joel Younger", StringComparison.Ordinal));
+        game.Until(() => game.IsShown("ComponentPanelCollapsedChatMessage")
+            && game.Text("ComponentPanelCollapsedChatMessage").Contains("Joel Younger", StringComparison.Ordinal));
     }
 
     [Fact]
@@ -172,7 +173,8 @@ public sealed class ChatTests : PlayedTests
         await game.WithoutServer(() => { });
         // The game has no frame in which it could come back before.
         game.Server.Change(store => ChatRooms.Say(
-            store, game.Server.World.Design, region.UniqueId, new Chat("chat", "chat") { Sender = 7, SenderName = "Joel", Content = "Did you hear that?" }));
+            store, game.Server.World.Design, region.UniqueId,
+            new Chat("chat", "chat") { Sender = 7, SenderName = "Joel", Content = "Did you hear that?" }));
         game.Until(() => Rows().Contains("Did you hear that?"));
         game.Run(1);
         Assert.Equal(region.chat.Select(one => one.Id).Distinct(), region.chat.Select(one => one.Id));
@@ -229,7 +231,8 @@ public sealed class ChatTests : PlayedTests
         void Tell(params int[] history)
         {
             var room = new ChatRoom(ChatRoomType.Realm, ChatDisplayRoomType.HomeRealm, -1, region.UniqueId);
-            CorePlayerEvents.Get()!.InvokeChatEvent(new ChatPollEventArgs([.. history.Select(id => new Chat("chat", "chat") { Id = id, Sender = 7 })], room));
+            CorePlayerEvents.Get()!.InvokeChatEvent(
+                new ChatPollEventArgs([.. history.Select(id => new Chat("chat", "chat") { Id = id, Sender = 7 })], room));
             game.Run(0.2f);
         }
 
@@ -289,6 +292,7 @@ public sealed class ChatTests : PlayedTests
     {
         List<Label> labels = [];
         ChatUtils.Panel!.Object.GetAll(labels);
-        return [.. labels.Where(one => one.Object.Name == "contentText").OrderByDescending(one => ChatUtils.Panel.Transform.ToLocal(one.Transform.ToWorld(default)).Y).Select(one => one.Text)];
+        return [.. labels.Where(one => one.Object.Name == "contentText")
+            .OrderByDescending(one => ChatUtils.Panel.Transform.ToLocal(one.Transform.ToWorld(default)).Y).Select(one => one.Text)];
     }
 }

@@ -9,7 +9,8 @@ public sealed class HeroActionTests
         await using RunningGame game = await RunningGame.StartSamplePlayerAsync();
         game.Run(1);
         // Leaves a free builder.
-        game.Do(new UseBoostItemTask("boost_1h", Player.GetCurrentHome()!.structures.Find(one => one.IsUpgrading())!, ActionLocation.BoostPanel));
+        game.Do(new UseBoostItemTask("boost_1h", Player.GetCurrentHome()!.structures.Find(one => one.IsUpgrading())!,
+            ActionLocation.BoostPanel));
         Structure wall = Player.GetCurrentHome()!.GetStructureByBuildingSubtype("walls")!;
         long before = SharedUpgradeUtils.GetUpgradeTimeSeconds(wall, useStats: true);
         game.Click("heroButton");

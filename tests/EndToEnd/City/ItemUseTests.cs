@@ -10,8 +10,8 @@ public sealed class ItemUseTests
     /// <summary>The bag leads to where they are used, or tells where that is.</summary>
     private static readonly string[] needTargets =
     [
-        "category_marchitems", "category_recall", "category_rallyitems", "category_teleports", "category_mov", "category_misc", "category_rename",
-        "category_heroname", "category_icon",
+        "category_marchitems", "category_recall", "category_rallyitems", "category_teleports", "category_mov", "category_misc",
+        "category_rename", "category_heroname", "category_icon",
     ];
 
     /// <summary>Every kind of item, used as the player does it: in the bag, with the button of its card.</summary>
@@ -53,7 +53,8 @@ public sealed class ItemUseTests
         Assert.True(faults.Count == 0, string.Join('\n', faults));
         Assert.All(led, item => Assert.Contains(item.Category!.subtype, needTargets));
         Assert.Equal(
-            game.Server.GetPlayer(player.UniqueId)["items"]!.Items.ToDictionary(one => one.Get("subtype").GetString()!, one => one.Get(WireWords.Quantity).GetInt()),
+            game.Server.GetPlayer(player.UniqueId)["items"]!.Items.ToDictionary(one =>
+                one.Get("subtype").GetString()!, one => one.Get(WireWords.Quantity).GetInt()),
             player.Inventory.GetItems().ToDictionary(one => one.subtype, one => one.Quantity));
         Assert.True(player.dailyTrials.Get("trial_use_items")!.IsComplete);
 

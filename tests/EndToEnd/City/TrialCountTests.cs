@@ -33,7 +33,8 @@ public sealed class TrialCountTests : IDisposable
     public void Everything_counts_once_in_each_way_of_doing_it()
     {
         Prepare();
-        Check("trial_help", 1, () => Help(1, () => new AllianceHelpSingleTask(AllianceHelpAllTask.FindOpen(Player.NetworkAlliance, Player)[0])));
+        Check("trial_help", 1,
+            () => Help(1, () => new AllianceHelpSingleTask(AllianceHelpAllTask.FindOpen(Player.NetworkAlliance, Player)[0])));
         Check("trial_help", 3, () => Help(3, () => new AllianceHelpAllTask()));
         Check("trial_visitors", 1, () => Do(new CollectPeriodicRewardTask(delayRewardGrant: false)));
         Check("trial_daily_reward", 1, () => Do(new CollectDailyRewardTask()));
@@ -55,7 +56,8 @@ public sealed class TrialCountTests : IDisposable
         Check("trial_structure", 1, () => Raise(isInstant: true));
         Check("trial_research", 1, () => Study(isInstant: true));
 
-        Check("trial_use_items", 2, () => Do(new UsePlayerItemTaskSLV(Player.Inventory.Get(Food, 0)!, ActionType.Default, ActionLocation.Inventory, 2)));
+        Check("trial_use_items", 2,
+            () => Do(new UsePlayerItemTaskSLV(Player.Inventory.Get(Food, 0)!, ActionType.Default, ActionLocation.Inventory, 2)));
         Check("trial_use_items", 1, () => SendWith(Capacity));
         Check("trial_use_items", 1, () => Do(new UseMarchItemTask(Haste, Player.marches[^1].Id, ActionLocation.March)));
         Check("trial_use_items", 1, () => Do(new RecallMarchTask(Player.marches[^1], ActionLocation.March)));
@@ -100,7 +102,8 @@ public sealed class TrialCountTests : IDisposable
     private void SleepOver(IBoost work) => game.EnterAt(work.GetTimer()!.GetCompletionTime() + 1);
 
     private void Hasten(IBoost work) =>
-        Do(new UseBoostItemTask(work is ProductionQueue queue && queue.IsHospital() ? HealingSpeedUp : SpeedUp, work, ActionLocation.BoostPanel));
+        Do(new UseBoostItemTask(work is ProductionQueue queue && queue.IsHospital() ? HealingSpeedUp : SpeedUp, work,
+            ActionLocation.BoostPanel));
 
     private ProductionQueue Train(bool isInstant = false)
     {
@@ -133,7 +136,8 @@ public sealed class TrialCountTests : IDisposable
 
     private void Fly(string category, Action<IBoost> end)
     {
-        Mission shortest = Player.missions.Where(one => one.Category!.subtype == category && one.Duration > 0 && !one.IsStarted()).MinBy(one => one.Duration)!;
+        Mission shortest = Player.missions.Where(one => one.Category!.subtype == category && one.Duration > 0 && !one.IsStarted())
+            .MinBy(one => one.Duration)!;
         Do(new MissionStartTask(shortest, isInstantComplete: false));
         end(shortest);
         Do(new MissionCollectTask(Player.missions.Find(one => one.IsCompleted())));

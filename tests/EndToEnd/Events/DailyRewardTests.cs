@@ -162,7 +162,8 @@ public sealed class DailyRewardTests : PlayedTests
         game.Restart();
         game.EnterCity();
         Assert.Empty(Player.tempObjectives ?? []);
-        TimerManager.Instance()!.At(end, () => Assert.Equal(Error.FatalSyncError, game.Refuse(new ObjectiveCollectTaskSLV(calendar.subtype!, 1))));
+        TimerManager.Instance()!.At(end,
+            () => Assert.Equal(Error.FatalSyncError, game.Refuse(new ObjectiveCollectTaskSLV(calendar.subtype!, 1))));
     }
 
     [Fact]

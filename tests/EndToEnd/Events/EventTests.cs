@@ -19,7 +19,8 @@ public sealed class EventTests : PlayedTests
         Assert.Equal(Player.UniqueId, power.Players[power.Position].UniqueId);
         Assert.Equal(power.Players.OrderByDescending(one => one.NetworkPower), power.Players);
 
-        Assert.All(power.Players, one => Assert.Equal(power.Players.ToList().IndexOf(one) + 1, Assert.Single(one.weeklyPositions).Position));
+        Assert.All(power.Players,
+            one => Assert.Equal(power.Players.ToList().IndexOf(one) + 1, Assert.Single(one.weeklyPositions).Position));
 
         LeaderboardEventArgs ground = game.Ask(new RealmFetchRankingTask(Player.GetRealmUid(), RealmTopListType.AllianceTerritory))!;
         Assert.Equal((4, 81, -1), (ground.Alliance!.Count, ground.Alliance[0].Territory, ground.Position));
@@ -32,7 +33,8 @@ public sealed class EventTests : PlayedTests
         ];
         Assert.All(deeds, deed =>
         {
-            long[] done = [.. game.Ask(new RealmFetchRankingTask(Player.GetRealmUid(), deed.Type))!.Players!.Select(one => one.GetCounterQuantity(deed.Counter))];
+            long[] done = [.. game.Ask(new RealmFetchRankingTask(Player.GetRealmUid(), deed.Type))!.Players!.Select(
+                one => one.GetCounterQuantity(deed.Counter))];
             Assert.True(done.Length > 10);
             Assert.Equal(done.OrderDescending(), done);
         });
@@ -176,7 +178,9 @@ public sealed class EventTests : PlayedTests
         Assert.Equal(Contribution(power).Points, Player.NetworkAlliance!.GetChallengePosition(power)?.Points);
     }
 
-    /// <summary>Whoever comes before the next one ends gets it half a minute later; whoever is here when the lists are asked for again.</summary>
+    /// <summary>
+    /// Whoever comes before the next one ends gets it half a minute later; whoever is here when the lists are asked for again.
+    /// </summary>
     [Theory]
     [InlineData(27 * 24 * 3600, 35)]
     [InlineData(-20, 160)]

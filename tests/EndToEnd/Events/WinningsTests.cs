@@ -13,7 +13,8 @@ public sealed class WinningsTests : PlayedTests
         {
             player.Inventory.AddItem(Chest, 3, ignoreMax: true);
             player.GetHome()!.resourceRewards.Clear();
-            player.GetHome()!.resourceRewards.Add(new ResourceReward(MoldManager.Get()!.CloneMold<ResourceRewardMold>("city_find")!) { Active = true });
+            player.GetHome()!.resourceRewards.Add(
+                new ResourceReward(MoldManager.Get()!.CloneMold<ResourceRewardMold>("city_find")!) { Active = true });
         });
         game.Restart();
         game.EnterCity();

@@ -275,7 +275,8 @@ internal static class Acting
     private static void Sort(JsonData player, string list)
     {
         if (player[list] is { } entries)
-            player[list] = JsonData.Parse($"[{string.Join(',', entries.Items.Select(one => one!.ToJson()).Order(StringComparer.Ordinal))}]");
+            player[list] = JsonData.Parse(
+                $"[{string.Join(',', entries.Items.Select(one => one!.ToJson()).Order(StringComparer.Ordinal))}]");
     }
 
     /// <summary>The same second begins a moment later on the other side.</summary>

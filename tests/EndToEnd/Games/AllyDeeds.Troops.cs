@@ -12,7 +12,8 @@ internal sealed partial class AllyDeeds
         deeds["state"] = _ => Acting.DescribePlayer().ToJson();
         deeds["live"] = milliseconds => Live(long.Parse(milliseconds));
         deeds["faults"] = _ => string.Join(" | ", game.Errors.Concat(game.Notices.Select(one => one.Message)).Concat(hand?.Faults ?? []));
-        deeds["away"] = _ => Look(() => (Player.marches.Count + (Player.NetworkRalliedUnits?.Count ?? 0) + Player.stationedUnits.Count).ToString());
+        deeds["away"] = _ =>
+            Look(() => (Player.marches.Count + (Player.NetworkRalliedUnits?.Count ?? 0) + Player.stationedUnits.Count).ToString());
         deeds["marches"] = _ => Look(() => string.Join(", ", Player.marches.Select(one => $"{one.Intent} {one.Stage}")));
         deeds["troops"] = _ => Look(() => CountTroops().ToString());
         deeds["goods"] = _ => Look(() => Player.CurrencySet.Quantity(Goods).ToString());
@@ -61,7 +62,8 @@ internal sealed partial class AllyDeeds
         Location camp = game.FindPlaces(one => one.HasUnits()).First();
         Carrier carrier = Player.marchCarriers.First(one => SharedCarrierUtils.IsCarrierAvailable(Player, one));
         int seconds = SharedRallyUtils.GetRallyDurations()!.Min();
-        Run(new CreateRallyTask(Room, [new AssignedCarrier(carrier)], new RallyTarget(camp.X, camp.Y, camp.type, camp.subtype, 0), seconds));
+        Run(new CreateRallyTask(Room, [new AssignedCarrier(carrier)],
+            new RallyTarget(camp.X, camp.Y, camp.type, camp.subtype, 0), seconds));
         return $"{camp.X} {camp.Y}";
     }
 }

@@ -117,7 +117,8 @@ internal sealed partial class AllyDeeds
         {
             JsonData alliance = store.Documents.Read(AllianceRegister.Kind, uid)!;
             NotificationTable.AddTo(alliance, store.Notifications.Read(AllianceRegister.Kind, uid));
-            return Describe(alliance, store.Documents.FindAllies(uid).Select(one => (one.Id, one.Document["alliance_rank"]!["subtype"].GetString())));
+            return Describe(alliance,
+                store.Documents.FindAllies(uid).Select(one => (one.Id, one.Document["alliance_rank"]!["subtype"].GetString())));
         });
     }
 
@@ -156,7 +157,8 @@ internal sealed partial class AllyDeeds
         bool isPaid = SharedChallengeUtils.ClaimChallenge(Player.NetworkChallenges!.GetChallenge(uid));
         // Tiers and place are claimed one after the other.
         foreach (string verb in new[] { WireWords.CollectTiers, WireWords.CollectPosition })
-            game.Until(() => !GameClient.GetManager()!.GetNetworkHandler()!.CommandHandler.ContainsCommand(CommandInterface.Challenge + verb));
+            game.Until(
+                () => !GameClient.GetManager()!.GetNetworkHandler()!.CommandHandler.ContainsCommand(CommandInterface.Challenge + verb));
         return isPaid.ToString();
     }
 

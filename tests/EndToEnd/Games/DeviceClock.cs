@@ -2,7 +2,9 @@ using Microsoft.Extensions.Time.Testing;
 
 namespace Solvane.Tests.EndToEnd;
 
-/// <summary>The clock of the player's device. It tells when it is going to call somebody, so that a leap does not make the call late.</summary>
+/// <summary>
+/// The clock of the player's device. It tells when it is going to call somebody, so that a leap does not make the call late.
+/// </summary>
 internal sealed class DeviceClock(DateTimeOffset start) : FakeTimeProvider(start)
 {
     private readonly HashSet<long> calls = [];

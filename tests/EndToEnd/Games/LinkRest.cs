@@ -1,8 +1,8 @@
 namespace Solvane.Tests.EndToEnd;
 
 /// <summary>
-/// Tells when client and server have heard everything from each other. Only then may time jump: what is still on its way would arrive minutes
-/// late, and the later the busier the machine is.
+/// Tells when client and server have heard everything from each other. Only then may time jump: what is still on its way would arrive
+/// minutes late, and the later the busier the machine is.
 /// </summary>
 /// <param name="game">Whose link it is.</param>
 internal sealed class LinkRest(RunningGame game)

@@ -89,7 +89,9 @@ internal sealed partial class LinklessGame
             DateTimeOffset arrival = FindNextArrival();
             // What has arrived may have brought an end nearer, on both sides.
             long timer = Math.Min(FindNextTimer(), nextWaking);
-            DateTimeOffset next = timer > Now && timer < end.ToUnixTimeSeconds() ? Earlier(arrival, DateTimeOffset.FromUnixTimeSeconds(timer)) : arrival;
+            DateTimeOffset next = timer > Now && timer < end.ToUnixTimeSeconds()
+                ? Earlier(arrival, DateTimeOffset.FromUnixTimeSeconds(timer))
+                : arrival;
             TimeSpan passed = Later(Earlier(next, end), clock.GetUtcNow()) - clock.GetUtcNow();
             clock.Advance(passed);
             // The link counts time only while something can be late: it looks at its commands every second.
@@ -162,7 +164,9 @@ internal sealed partial class LinklessGame
         nextTry = DateTimeOffset.MaxValue;
     }
 
-    /// <summary>It wakes at the end of the second in which something is due, as it may, and not at its beginning. Orders can be faster then.</summary>
+    /// <summary>
+    /// It wakes at the end of the second in which something is due, as it may, and not at its beginning. Orders can be faster then.
+    /// </summary>
     private void WakeServerWhenDue()
     {
         if (nextWaking >= Now)

@@ -159,7 +159,8 @@ internal sealed partial class LinklessGame : IDisposable
     }
 
     /// <summary>
-    /// Where the two sides do not have the same player, inbox or alliance, or the player has another power than all that they have is worth.
+    /// Where the two sides do not have the same player, inbox or alliance, or the player has another power
+    /// than all that they have is worth.
     /// </summary>
     public IEnumerable<string> FindDifferences()
     {
@@ -202,11 +203,13 @@ internal sealed partial class LinklessGame : IDisposable
 
     /// <summary>The server notes some things about players for those who look them up. Their own clients know better.</summary>
     private static bool IsToldToOthers(string path) =>
-        path.StartsWith("._alliance_", StringComparison.Ordinal) || path == ".last_accessed_ts" || path.Contains("._station_") || path.EndsWith("._target_icon", StringComparison.Ordinal);
+        path.StartsWith("._alliance_", StringComparison.Ordinal) || path == ".last_accessed_ts"
+        || path.Contains("._station_") || path.EndsWith("._target_icon", StringComparison.Ordinal);
 
     /// <summary>
-    /// Troops stand in the order in which they came, and a queue knows when its last troops were ready, who may have been helped just before. A
-    /// challenge in which nothing was done counts for nothing, as do a counter that has gone back to it and a research that never began.
+    /// Troops stand in the order in which they came, and a queue knows when its last troops were ready, who may have been
+    /// helped just before. A challenge in which nothing was done counts for nothing, as do a counter that has gone back to it
+    /// and a research that never began.
     /// </summary>
     private static void LeaveOutWhatMeansNothing(JsonData player)
     {
@@ -241,7 +244,8 @@ internal sealed partial class LinklessGame : IDisposable
         var created = new GameManager();
         FrameworkLogger.Instance().SetLogger(new EngineLogger());
         created.SetLogger(new EngineLogger());
-        var client = new GameInformation(new ServerEnvironment(ServerType.Live, "http://server", "live", "1")) { ServerVersion = new ServerOptions { DataFolder = "" }.Version };
+        var client = new GameInformation(new ServerEnvironment(ServerType.Live, "http://server", "live", "1")) { ServerVersion =
+            new ServerOptions { DataFolder = "" }.Version };
         client.SetGameManager(created);
         created.SetGameInformationProvider(client);
         created.SetGameSessionHandler(new GameSessionHandler());

@@ -86,7 +86,8 @@ internal sealed class LinklessServer : IDisposable
 
     /// <summary>Does what a line says.</summary>
     /// <param name="line">The server's second, a deed, and what belongs to it.</param>
-    /// <returns>The result, the events that the player's client gets ahead of it and behind it, and when the server is to be woken.</returns>
+    /// <returns>The result, the events that the player's client gets ahead of it and behind it, and when the
+    /// server is to be woken.</returns>
     public JsonData Answer(string line)
     {
         string[] words = line.Split(' ');
@@ -144,7 +145,8 @@ internal sealed class LinklessServer : IDisposable
     /// <summary>Refuses an order that would be done; null when it is not to be refused.</summary>
     private string? Refuse(CallLine call)
     {
-        if (ordersToRefuse < 1 || call.Path == CommandInterface.Player + WireWords.Load || commands.Find(call.Path) is not PlayerCommand command)
+        if (ordersToRefuse < 1 || call.Path == CommandInterface.Player + WireWords.Load
+            || commands.Find(call.Path) is not PlayerCommand command)
             return null;
         ordersToRefuse--;
         var reply = ServerReply.Failure(Error.Sync, "Somebody was faster.");

@@ -7,14 +7,16 @@ internal static class OuterSignIn
 {
     /// <summary>Fills in the page that the game has opened last.</summary>
     public static void SignIn(this RunningGame game, string name, string password = "secret") =>
-        Assert.Contains("You are signed in.", SignInAsync(game.OpenedAddresses[^1], name, password).GetAwaiter().GetResult(), StringComparison.Ordinal);
+        Assert.Contains("You are signed in.", SignInAsync(game.OpenedAddresses[^1], name, password).GetAwaiter().GetResult(),
+            StringComparison.Ordinal);
 
     /// <returns>The page that follows.</returns>
     public static async Task<string> SignInAsync(string address, string name, string password)
     {
         using var browser = new HttpClient();
         Assert.Contains("<form", await browser.GetStringAsync(address), StringComparison.Ordinal);
-        var form = new Dictionary<string, string> { ["code"] = address[(address.IndexOf('=') + 1)..], ["name"] = name, ["password"] = password };
+        var form = new Dictionary<string, string> { ["code"] = address[(address.IndexOf('=') + 1)..],
+            ["name"] = name, ["password"] = password };
         HttpResponseMessage answer = await browser.PostAsync(address, new FormUrlEncodedContent(form));
         return await answer.Content.ReadAsStringAsync();
     }

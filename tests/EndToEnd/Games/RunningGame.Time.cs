@@ -11,8 +11,8 @@ public sealed partial class RunningGame
     private readonly LinkRest link;
 
     /// <summary>
-    /// Runs frames until this has come about. Link and server work on their own threads meanwhile: while something is on its way, hardly any
-    /// time passes in the game, however busy the machine is.
+    /// Runs frames until this has come about. Link and server work on their own threads meanwhile: while something is on its way, hardly
+    /// any time passes in the game, however busy the machine is.
     /// </summary>
     /// <param name="done">What has to come about.</param>
     /// <param name="frame">The seconds that pass in the game with each look.</param>

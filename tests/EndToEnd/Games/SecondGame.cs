@@ -1,6 +1,8 @@
 namespace Solvane.Tests.EndToEnd;
 
-/// <summary>Another player's whole game beside that of the test. It runs in a program of its own, as the player exists once in each.</summary>
+/// <summary>
+/// Another player's whole game beside that of the test. It runs in a program of its own, as the player exists once in each.
+/// </summary>
 internal sealed class SecondGame : IDisposable
 {
     /// <summary>Programs without a game. To start one takes longer than many a test.</summary>

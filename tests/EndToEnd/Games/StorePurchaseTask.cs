@@ -18,5 +18,6 @@ internal sealed class StorePurchaseTask(Purchase purchase, StorePayment payment)
     protected override PremiumShopEventArgs GetFailedEvent(NetCommandRequest request) =>
         new PurchaseCompleteEventArgs(PurchaseEventType.Fail, purchase, null);
 
-    protected override PremiumShopEventArgs GetPurchaseEvent() => new PurchaseCompleteEventArgs(PurchaseEventType.Success, purchase, receipt);
+    protected override PremiumShopEventArgs GetPurchaseEvent() =>
+        new PurchaseCompleteEventArgs(PurchaseEventType.Success, purchase, receipt);
 }

@@ -56,7 +56,8 @@ internal sealed class TwoGames : IAsyncDisposable
     {
         for (int time = 0; !done(); time++)
         {
-            Assert.True(time < seconds, $"It did not come about in {seconds} seconds. {Own.Do("marches")}; {Other.Do("marches")}; {Own.Do("away")} {Other.Do("away")} {Own.Do("faults")} {Other.Do("faults")}");
+            Assert.True(time < seconds,
+                $"It did not come about in {seconds} seconds. {Own.Do("marches")}; {Other.Do("marches")}; {Own.Do("away")} {Other.Do("away")} {Own.Do("faults")} {Other.Do("faults")}");
             Pass(1);
             Thread.Sleep(1);
         }
@@ -78,7 +79,8 @@ internal sealed class TwoGames : IAsyncDisposable
             Pass(look < Looks / 2 ? 0.05f : 1);
         }
 
-        Assert.True((first ?? second) == null, $"After this: {after}\nfirst player {first}\nsecond player {second}\n{Own.Do("faults")}\n{Other.Do("faults")}");
+        Assert.True((first ?? second) == null,
+            $"After this: {after}\nfirst player {first}\nsecond player {second}\n{Own.Do("faults")}\n{Other.Do("faults")}");
         Assert.Equal((after, "", ""), (after, Own.Do("faults"), Other.Do("faults")));
     }
 
@@ -108,8 +110,8 @@ internal sealed class TwoGames : IAsyncDisposable
     }
 
     /// <summary>
-    /// What each player does takes time, which passes for the other too. The other game takes some of it from the server's answers, so only what
-    /// it knows of the server's time tells how much is missing.
+    /// What each player does takes time, which passes for the other too. The other game takes some of it from the server's answers, so only
+    /// what it knows of the server's time tells how much is missing.
     /// </summary>
     private void Meet()
     {

@@ -38,7 +38,10 @@ internal static class LongGames
         }
     }
 
-    /// <summary>Many random games, half of them at home. The numbers: first seed, games, deeds in each, and the player's age in days (-1 for the sample's).</summary>
+    /// <summary>
+    /// Many random games, half of them at home. The numbers: first seed, games, deeds in each, and the player's age
+    /// in days (-1 for the sample's).
+    /// </summary>
     private static Task PlayAtRandom(int[] numbers, bool isFarAway)
     {
         var games = new RestlessGame(Console.WriteLine);
@@ -55,13 +58,17 @@ internal static class LongGames
         return Task.CompletedTask;
     }
 
-    /// <summary>The numbers: first seed, games, deeds in each, and milliseconds to the server. Every other player is new, but none at war.</summary>
+    /// <summary>
+    /// The numbers: first seed, games, deeds in each, and milliseconds to the server. Every other player is new, but none at war.
+    /// </summary>
     private static async Task ClickAtRandomAsync(int[] numbers, bool isAtWar)
     {
         List<string> faults = [];
         for (int seed = numbers[0]; seed < numbers[0] + numbers[1]; seed++)
         {
-            await using RunningGame game = seed % 2 == 0 && !isAtWar ? await RunningGame.StartNewPlayerAsync(isGreeted: true) : await RunningGame.StartSamplePlayerAsync();
+            await using RunningGame game = seed % 2 == 0 && !isAtWar
+                ? await RunningGame.StartNewPlayerAsync(isGreeted: true)
+                : await RunningGame.StartSamplePlayerAsync();
             game.EnterCity();
             var hand = new RestlessHand(game, seed, Console.WriteLine, isAtWar);
             hand.Play(numbers[2], numbers[3]);
@@ -72,7 +79,9 @@ internal static class LongGames
         Environment.ExitCode = Math.Min(1, faults.Count);
     }
 
-    /// <summary>Two neighbours beside each other, with odd seeds in the same alliance. The numbers: first seed, games, and deeds in each.</summary>
+    /// <summary>
+    /// Two neighbours beside each other, with odd seeds in the same alliance. The numbers: first seed, games, and deeds in each.
+    /// </summary>
     private static async Task ClickInPairsAsync(int[] numbers)
     {
         for (int seed = numbers[0]; seed < numbers[0] + numbers[1]; seed++)

@@ -3,7 +3,9 @@ using Solvane.Game.Gallery;
 
 namespace Solvane.Tests.EndToEnd;
 
-/// <summary>An evening of a grown player, round after round: windows, city and map, marches, talk, purchases, and trouble with the link.</summary>
+/// <summary>
+/// An evening of a grown player, round after round: windows, city and map, marches, talk, purchases, and trouble with the link.
+/// </summary>
 /// <param name="game">Of the sample player.</param>
 /// <param name="windows">The windows to open in each round.</param>
 internal sealed class LongPlay(RunningGame game, IReadOnlyList<string> windows)
@@ -68,7 +70,8 @@ internal sealed class LongPlay(RunningGame game, IReadOnlyList<string> windows)
         game.Pull(-600, 300);
         game.Pull(600, -300);
         City home = Player.GetHome()!;
-        Location field = Places().Where(place => place.IsResourceTile()).MinBy(place => Math.Abs(place.X - home.X) + Math.Abs(place.Y - home.Y))!;
+        Location field = Places().Where(place => place.IsResourceTile())
+            .MinBy(place => Math.Abs(place.X - home.X) + Math.Abs(place.Y - home.Y))!;
         MarchUIUtils.OpenMarchUI(
             new StagingMarch(Player.GetRealmUid(), new RealmVector(field.X, field.Y), MarchIntent.Gather, (Player?)null), animate: false);
         game.SendOff();
@@ -150,7 +153,8 @@ internal sealed class LongPlay(RunningGame game, IReadOnlyList<string> windows)
     {
         GameSession? before = GameSession.GetCurrentSession();
         game.Answer();
-        game.Until(() => GameSession.GetCurrentSession() is { } session && session != before && session.IsPlayerInitialised() && GameScene.Get() != null);
+        game.Until(() => GameSession.GetCurrentSession() is { } session && session != before
+            && session.IsPlayerInitialised() && GameScene.Get() != null);
         game.Run(1);
     }
 

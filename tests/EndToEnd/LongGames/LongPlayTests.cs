@@ -12,7 +12,9 @@ public sealed class LongPlayTests
 
     private const int KilobytesOfARound = 3000;
 
-    /// <summary>For an evening of it, with all windows: <c>dotnet tests/EndToEnd/bin/Debug/net10.0/Solvane.EndToEnd.Tests.dll play 20</c>.</summary>
+    /// <summary>
+    /// For an evening of it, with all windows: <c>dotnet tests/EndToEnd/bin/Debug/net10.0/Solvane.EndToEnd.Tests.dll play 20</c>.
+    /// </summary>
     [Fact]
     public async Task However_long_the_game_is_played_nothing_piles_up()
     {

@@ -63,7 +63,9 @@ internal sealed partial class RestlessGame(Action<string> tell)
         Faults.AddRange(player.Refused);
     }
 
-    /// <summary>The player is far away and never waits for an answer. Both sides have to agree as soon as nothing is on its way any more.</summary>
+    /// <summary>
+    /// The player is far away and never waits for an answer. Both sides have to agree as soon as nothing is on its way any more.
+    /// </summary>
     /// <param name="seed">Of the dice.</param>
     /// <param name="isAtHome">Whether everything happens in the city, or all around it.</param>
     /// <param name="deeds">How many.</param>
@@ -138,8 +140,8 @@ internal sealed partial class RestlessGame(Action<string> tell)
     }
 
     /// <summary>
-    /// Commands that were late begin later on the server. Marches remember their target as their player saw it. The captor's client leaves out
-    /// by itself whose time in prison is over. Whoever looks at a region learns more of it than their own document tells.
+    /// Commands that were late begin later on the server. Marches remember their target as their player saw it. The captor's client leaves
+    /// out by itself whose time in prison is over. Whoever looks at a region learns more of it than their own document tells.
     /// </summary>
     private static bool IsSmall(string difference) =>
         TwoTimes().Match(difference) is { Success: true } times && Math.Abs(Number(times.Groups[1]) - Number(times.Groups[2])) <= Lateness
@@ -151,7 +153,8 @@ internal sealed partial class RestlessGame(Action<string> tell)
     /// <summary>What both sides have in another order, as an item that was given back, or what began while an order was late.</summary>
     private static bool IsShifted(string difference, string[] all) => Array.Exists([".items[", ".counters[", ".buffs["], list =>
         difference.StartsWith(list, StringComparison.Ordinal)
-        && Array.Exists(all, one => one.StartsWith(list, StringComparison.Ordinal) && one.Contains("].subtype: ", StringComparison.Ordinal)));
+        && Array.Exists(all,
+            one => one.StartsWith(list, StringComparison.Ordinal) && one.Contains("].subtype: ", StringComparison.Ordinal)));
 
     private static long Number(Capture digits) => long.Parse(digits.Value, CultureInfo.InvariantCulture);
 

@@ -3,8 +3,8 @@ using Solvane.LocalServer;
 namespace Solvane.Tests.EndToEnd;
 
 /// <summary>
-/// Somebody who clicks on whatever a mouse can reach, types into fields and presses keys, far away from the server. Now and then both sides have
-/// to agree, and Escape has to lead out of every window. The same seed does the same again, as far as the machine's threads allow.
+/// Somebody who clicks on whatever a mouse can reach, types into fields and presses keys, far away from the server. Now and then both sides
+/// have to agree, and Escape has to lead out of every window. The same seed does the same again, as far as the machine's threads allow.
 /// </summary>
 /// <param name="game">In which the player has arrived.</param>
 /// <param name="seed">Of the dice.</param>
@@ -24,12 +24,15 @@ internal sealed class RestlessHand(RunningGame game, int seed, Action<string> te
     /// <summary>Always on the screen when no window is open, whatever the player's age.</summary>
     private const int FewestControls = 4;
 
-    /// <summary>What counts at war, by parts of its path: first the steps of a march, then what can be done with a place, then news and talk.</summary>
+    /// <summary>
+    /// What counts at war, by parts of its path: first the steps of a march, then what can be done with a place, then news and talk.
+    /// </summary>
     private static readonly string[][] warlike =
     [
         ["/selectButton", "/assignButton", "/continueButton", "/deployButton", "/createButton"],
         ["/worldTilePanel/"],
-        ["March", "Rall", "Deploy", "Recall", "Combat", "Battle", "Notification", "inbox", "unfoldButton", "chatPanelExpanded", "ProfileCompact"],
+        ["March", "Rall", "Deploy", "Recall", "Combat", "Battle", "Notification",
+            "inbox", "unfoldButton", "chatPanelExpanded", "ProfileCompact"],
     ];
 
     private static readonly string[] texts = ["Mira", "0", "12", "999999", "-5", "<b>x</b>", "日本", new('w', 40)];
@@ -120,7 +123,8 @@ internal sealed class RestlessHand(RunningGame game, int seed, Action<string> te
             IEnumerable<SceneObject> shown =
             [
                 .. map.GetWorldMapObjectPools().SelectMany(pool => pool.ActiveObjects).Select(one => one.GetSceneObject()),
-                .. map.MarchController.GetMarches().Where(one => one.HasWorldObject()).Select(one => ((WorldMapMarch)one).GetDropShip()!.Object),
+                .. map.MarchController.GetMarches().Where(one => one.HasWorldObject())
+                    .Select(one => ((WorldMapMarch)one).GetDropShip()!.Object),
             ];
             if (shown.OrderBy(_ => dice.Next()).Select(Acting.FindPlace).FirstOrDefault(one => one != null) is { } place)
                 return place;
@@ -167,7 +171,8 @@ internal sealed class RestlessHand(RunningGame game, int seed, Action<string> te
         return "finds nothing to click on";
     }
 
-    private static int RankAtWar(string path) => Array.FindIndex(warlike, parts => parts.Any(path.Contains)) is >= 0 and var rank ? rank : warlike.Length;
+    private static int RankAtWar(string path) =>
+        Array.FindIndex(warlike, parts => parts.Any(path.Contains)) is >= 0 and var rank ? rank : warlike.Length;
 
     private static List<Selectable> FindControls()
     {

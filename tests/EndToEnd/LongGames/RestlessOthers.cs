@@ -25,7 +25,8 @@ internal sealed class RestlessOthers(StoreChange store, GameWorld world, Restles
         ("an enemy attacks the march", one => one.Send(one.FindEnemy(), one.Target, MarchIntent.AttackMarch, one.Size)),
         ("an ally sends troops", one =>
             one.Send(one.FindAlly(), one.Home, one.Size % 2 == 0 ? MarchIntent.Assist : MarchIntent.JoinRally, 1 + (one.Size / 20))),
-        ("the alliance sends the player away", one => one.Call<AllianceKick>(one.Size < 1000 ? one.FindLeader() : 0, $"{WireWords.TargetUid}={Victim}")),
+        ("the alliance sends the player away",
+            one => one.Call<AllianceKick>(one.Size < 1000 ? one.FindLeader() : 0, $"{WireWords.TargetUid}={Victim}")),
         ("an ally sends goods", one => one.SendGoods()),
         ("the realm has new rulers", one => one.GivePlaces(one.Size % 3 > 0 ? one.Alliance : 0)),
         ("the player gets another rank", one => one.ChangeRank()),
@@ -98,7 +99,8 @@ internal sealed class RestlessOthers(StoreChange store, GameWorld world, Restles
         way?.VisitOthers();
     }
 
-    private void Send(long from, (int X, int Y) goal, MarchIntent intent, int troops) => Visit(from, (player, _) => Leave(player, goal, intent, troops));
+    private void Send(long from, (int X, int Y) goal, MarchIntent intent, int troops) =>
+        Visit(from, (player, _) => Leave(player, goal, intent, troops));
 
     private static March Leave(Player player, (int X, int Y) goal, MarchIntent intent, int troops)
     {

@@ -63,7 +63,9 @@ internal sealed class RestlessPair(TwoGames games, int seed, Action<string> tell
         return $"{after}: {string.Join("; ", untrue)}";
     }
 
-    /// <summary>Each deed takes its time in one game first, and what comes just before a minute there would come after it elsewhere.</summary>
+    /// <summary>
+    /// Each deed takes its time in one game first, and what comes just before a minute there would come after it elsewhere.
+    /// </summary>
     private void AvoidMinute()
     {
         if (TimerManager.GetServerTimeSeconds() % 60 is > 52 or < 2)

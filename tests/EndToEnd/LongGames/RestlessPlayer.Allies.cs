@@ -13,9 +13,11 @@ internal sealed partial class RestlessPlayer
     [
         ("launch a missile", LaunchMissile), ("launch a missile", LaunchMissile),
         ("grant a title", () => FindLandmarks()?.GetCapitalLandmark() is { } capital
-            ? With(FindNeighbours(), one => new AllianceGrantTitleTask(capital, one, Pick(Documents.GetMolds<TitleMold>()!)!.subtype)) : ""),
+            ? With(FindNeighbours(), one =>
+                new AllianceGrantTitleTask(capital, one, Pick(Documents.GetMolds<TitleMold>()!)!.subtype)) : ""),
         ("take a title", () => FindLandmarks()?.GetCapitalLandmark() is { } capital
-            ? With(FindNeighbours().Where(one => one.Title != null), one => new AllianceRevokeTitleTask(capital, one, one.Title!.subtype)) : ""),
+            ? With(FindNeighbours()
+                .Where(one => one.Title != null), one => new AllianceRevokeTitleTask(capital, one, one.Title!.subtype)) : ""),
         ("start the rally", StartRally), ("start the rally", StartRally),
     ];
 
@@ -45,7 +47,8 @@ internal sealed partial class RestlessPlayer
         if (room.Level < LevelThatStartsRallies)
         {
             long uid = room.uniqueId.GetUniqueId();
-            game.Do((store, world) => RestlessOthers.Visit(world, store, Uid, (player, _) => player.GetHome()!.GetStructureByUid(uid)!.Level = LevelThatStartsRallies));
+            game.Do((store, world) => RestlessOthers.Visit(world, store, Uid,
+                (player, _) => player.GetHome()!.GetStructureByUid(uid)!.Level = LevelThatStartsRallies));
             game.EnterAt(game.Now);
         }
 

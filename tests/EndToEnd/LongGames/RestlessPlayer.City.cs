@@ -11,7 +11,8 @@ internal sealed partial class RestlessPlayer
 
     private static MoldManager Documents => MoldManager.Get()!;
 
-    private static IEnumerable<IBoost> Upgrades => Home.structures.Where(one => one.IsUpgrading()).Cast<IBoost>().Concat(Player.research.Where(one => one.IsUpgrading()));
+    private static IEnumerable<IBoost> Upgrades =>
+        Home.structures.Where(one => one.IsUpgrading()).Cast<IBoost>().Concat(Player.research.Where(one => one.IsUpgrading()));
 
     private static IEnumerable<IBoost> Works =>
         Upgrades.Concat(Home.productionQueues.Where(one => !one.IsEmpty())).Concat(Player.missions.Where(one => one.IsInProgress()));
@@ -32,14 +33,17 @@ internal sealed partial class RestlessPlayer
         ("train", Train), ("train", Train),
         ("heal", () => With(Home.structures.Where(one => one.IsHospital()), bay => new HealUnitTask(bay, Some(bay.units), IsRare))),
         ("research", () => With(
-            Documents.GetMolds<ResearchMold>()!.Where(one => SharedResearchUtils.ValidateUpgrade(one.subtype) == ResearchValidationResult.Success),
+            Documents.GetMolds<ResearchMold>()!.Where(one =>
+                SharedResearchUtils.ValidateUpgrade(one.subtype) == ResearchValidationResult.Success),
             one => new UpgradeResearchTask(one.subtype))),
         ("operation", () => With(
-            Player.research.Where(one => one.GetCurrentLevel()?.buffs.Count > 0 && one.CooldownTime < game.Now), one => new OperationsBuffTask(one, one.subtype))),
+            Player.research.Where(one => one.GetCurrentLevel()?.buffs.Count > 0 && one.CooldownTime < game.Now),
+            one => new OperationsBuffTask(one, one.subtype))),
         ("finish", () => With(Upgrades, one => new InstantFinishTask(one))),
         ("hasten", Hasten), ("hasten", Hasten),
         ("ask for help", () => !Player.HasAlliance() ? "" : With(Works, one => new RequestHelpTask(one))),
-        ("hide", () => Shelter is { } shelter && Some(Home.GetDeployableUnits()) is var some && some.GetTotalCount() <= shelter.GetFreeUnitCapacity(Player) ? Do(new ShelterUnitTask(shelter, some)) : ""),
+        ("hide", () => Shelter is { } shelter && Some(Home.GetDeployableUnits()) is var some
+            && some.GetTotalCount() <= shelter.GetFreeUnitCapacity(Player) ? Do(new ShelterUnitTask(shelter, some)) : ""),
         ("come out", () => Shelter is { } shelter ? Do(new UnshelterUnitTask(shelter, Some(shelter.units))) : ""),
         ("mission", () => With(Player.missions, one => new MissionStartTask(one, one.Duration == 0 || one.CanInstantFinish(Player)))),
         ("mission's pay", () => With(Player.missions, one => new MissionCollectTask(one))),
@@ -55,7 +59,8 @@ internal sealed partial class RestlessPlayer
         ("improve", () => With(Gear, one => new ItemUpgradeGearTask(one, ActionLocation.HeroEquip))),
         ("melt", () => IsRare ? With(Gear, one => new DismantleItemTask(one, ActionLocation.Forge)) : ""),
         ("learn", () => Player.GetHero() is not { } hero ? "" : With(
-            Documents.GetMolds<HeroSkillMold>()!.Where(one => SharedHeroUtils.ValidateUpgrade(one.subtype) == HeroSkillValidationResult.Success),
+            Documents.GetMolds<HeroSkillMold>()!.Where(one =>
+                SharedHeroUtils.ValidateUpgrade(one.subtype) == HeroSkillValidationResult.Success),
             one => new HeroSkillLevelUpTask(hero, hero.skills.Get(one.subtype), one.subtype, 1))),
         ("release", () => With(Prisoners, one => new HeroReleaseTask(one))),
         ("execute", () => With(Prisoners, one => new HeroExecuteTask(one))),
@@ -64,11 +69,14 @@ internal sealed partial class RestlessPlayer
         ("drone's find", () => Afterwards(With(Drones(Drone.DroneState.Waiting), one => new CollectDroneTask(one)))),
         ("wheel", () => Afterwards(Do(new SpinTask(IsRare)))),
         ("finds", () => With(Home.resourceRewards, one => new CollectResourceRewardTask(one, Home))),
-        ("caches", () => Player.GetClaimableCaches() is > 0 and var caches ? Do(new AllianceClaimCachesTaskSLV(dice.Next(caches) + 1)) : ""),
+        ("caches", () => Player.GetClaimableCaches() is > 0 and var caches
+            ? Do(new AllianceClaimCachesTaskSLV(dice.Next(caches) + 1))
+            : ""),
         ("chest", () => With(Player.purchasableRewards, one => new PurchasableRewardTask(one.subtype, ActionLocation.Shop))),
         ("help", () => AllianceHelpAllTask.FindOpen(Player.NetworkAlliance, Player).Length > 0 ? Do(new AllianceHelpAllTask()) : ""),
         ("wait", () => Wait(dice.Next(30))), ("wait", () => Wait(dice.Next(7200))), ("wait", () => Wait(dice.Next(40_000))),
-        ("wait until midnight", () => IsRare ? Wait(CommonTimeUtils.SecondsPerDay - (game.Now % CommonTimeUtils.SecondsPerDay) - dice.Next(4)) : ""),
+        ("wait until midnight",
+            () => IsRare ? Wait(CommonTimeUtils.SecondsPerDay - (game.Now % CommonTimeUtils.SecondsPerDay) - dice.Next(4)) : ""),
         ("wait until some work ends", WaitForWork), ("wait until some work ends", WaitForWork), ("wait until some work ends", WaitForWork),
         ("close the game", CloseGame), ("the server stops", RestartServer),
         ("others", LetOthers),
@@ -101,14 +109,16 @@ internal sealed partial class RestlessPlayer
     }
 
     private string RaiseHero(string currency) => With(
-        Home.structures.Where(one => one.IsHospital()).SelectMany(one => one.heroes).Where(one => one.ReturnTime > game.Now), one => new HeroReviveTask(one, currency));
+        Home.structures.Where(one => one.IsHospital()).SelectMany(one => one.heroes).Where(one => one.ReturnTime > game.Now),
+        one => new HeroReviveTask(one, currency));
 
     private List<Unit> Some(IEnumerable<Unit> units) =>
         [.. units.Where(_ => dice.Next(2) == 0).Select(one => one.Copy(Math.Min(one.Quantity, dice.Next(1, 100)))!)];
 
     private string Build()
     {
-        (string Kind, ISlotIdentifier? Plot) chosen = Pick(Home.structureAllowances.Select(one => Documents.FindMold<StructureMold>(one.TargetSubtype)).OfType<StructureMold>()
+        (string Kind, ISlotIdentifier? Plot) chosen = Pick(Home.structureAllowances.Select(one =>
+            Documents.FindMold<StructureMold>(one.TargetSubtype)).OfType<StructureMold>()
             .Select(one => (one.subtype, SensiblePlayer.FindPlot(one))).Where(one => one.Item2 != null));
         return chosen.Plot == null ? "" : $"{chosen.Kind} {Do(new BuildStructureTaskSLV(chosen.Kind, chosen.Plot, IsRare))}";
     }
@@ -120,7 +130,8 @@ internal sealed partial class RestlessPlayer
     private static int RoomFor(Structure barracks) => Home.CalculateProductionCapacity(Home.GetProductionQueue(barracks.ProductionQueue)!);
 
     private string Hasten() => Pick(Works) is not { } work ? "" : With(
-        Player.Inventory.GetItems().Where(one => one.Category?.subtype == "category_speedup" || (one.Category?.subtype == "category_hospital_speedup" && work is ProductionQueue queue && queue.IsHospital())),
+        Player.Inventory.GetItems().Where(one => one.Category?.subtype == "category_speedup"
+            || (one.Category?.subtype == "category_hospital_speedup" && work is ProductionQueue queue && queue.IsHospital())),
         one => new UseBoostItemTask(one.subtype, work, ActionLocation.BoostPanel, dice.Next(1, 3)));
 
     private string Claim()
@@ -128,7 +139,8 @@ internal sealed partial class RestlessPlayer
         string[] reached =
         [
             .. Documents.GetMolds<ObjectiveMold>()!
-                .Where(one => one.GetLevelAt((Player.GetObjective(one.subtype)?.Level ?? 0) + 1) is { } next && RequirementUtils.CheckRequirementsMet(next.requirements))
+                .Where(one => one.GetLevelAt((Player.GetObjective(one.subtype)?.Level ?? 0) + 1) is { } next
+                    && RequirementUtils.CheckRequirementsMet(next.requirements))
                 .Select(one => one.subtype).Take(dice.Next(1, 5)),
         ];
         return reached.Length == 0 ? "" : Do(new ObjectiveCollectMultipleTask(reached, 100));
@@ -136,7 +148,9 @@ internal sealed partial class RestlessPlayer
 
     private string Use() =>
         Pick(Player.Inventory.GetItems().Where(one => one.Slot == null)) is { } item
-        && ItemUtils.IdentifyItemTaskType(item, ActionLocation.Inventory, Math.Min((int)item.Quantity, dice.Next(1, 3))) is { } task ? $"{item.subtype} {Do(task)}" : "";
+        && ItemUtils.IdentifyItemTaskType(item, ActionLocation.Inventory, Math.Min((int)item.Quantity, dice.Next(1, 3))) is { } task
+            ? $"{item.subtype} {Do(task)}"
+            : "";
 
     private string Buy() => With(Documents.GetMolds<ItemMold>()!.Where(one => one.GetCosts(0) is { Length: > 0 }), one =>
         new BuyItemTask(one.subtype, dice.Next(1, 3), 0, ActionLocation.ItemStore, ActionType.Buy));

@@ -25,8 +25,10 @@ internal sealed partial class RestlessPlayer
         ("look for friends", LookForFriends),
         ("friend's gift", TakeFriendsGift), ("friend's gift", TakeFriendsGift),
         ("watch a video", () => Do(new VideoWatchedTask(Pick(placements)!))),
-        ("twice the day's reward", () => Player.LastDailyRewardTime >= CommonTimeUtils.GetMidnightYesterday() && Watch(VideoPlacements.DoubleDailyReward) ? Do(new CollectDailyRewardTask()) : ""),
-        ("twice a trial's reward", () => Watch(VideoPlacements.DailyTrialDoubler) ? With(Player.dailyTrials, one => new ClaimDailyTrialTask(one.subtype, true)) : ""),
+        ("twice the day's reward", () => Player.LastDailyRewardTime >= CommonTimeUtils.GetMidnightYesterday()
+            && Watch(VideoPlacements.DoubleDailyReward) ? Do(new CollectDailyRewardTask()) : ""),
+        ("twice a trial's reward", () =>
+            Watch(VideoPlacements.DailyTrialDoubler) ? With(Player.dailyTrials, one => new ClaimDailyTrialTask(one.subtype, true)) : ""),
         ("content pack", TakeContentPack), ("content pack", TakeContentPack),
     ];
 

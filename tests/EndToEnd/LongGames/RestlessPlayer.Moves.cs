@@ -10,9 +10,11 @@ internal sealed partial class RestlessPlayer
         ("move to a tile", () => FindFree(Player.GetRealmUid()) is { } to
             ? Do(new CityTeleportTask("city_teleport", to.X, to.Y, Player.GetRealmUid(), "generic", false)) : ""),
         ("move to another region", MoveAway),
-        ("inbox gift", () => With(Player.notifications.Where(one => one.Reward != null), one => new CollectNotificationRewardTask(one.Id, null))),
+        ("inbox gift", () =>
+            With(Player.notifications.Where(one => one.Reward != null), one => new CollectNotificationRewardTask(one.Id, null))),
         ("raise an ally's outpost", () => With(
-            FindNeighbours().Where(one => one.IsFriendlyWith(Player)).SelectMany(one => one.cities).Where(one => one.IsOutpost()).SelectMany(one => one.structures),
+            FindNeighbours().Where(one => one.IsFriendlyWith(Player)).SelectMany(one => one.cities)
+                .Where(one => one.IsOutpost()).SelectMany(one => one.structures),
             one => new UpgradeAllyStructureTask(one, one.City!.Owner!.UniqueId, ActionLocation.Map))),
     ];
 
@@ -43,7 +45,8 @@ internal sealed partial class RestlessPlayer
         {
             free = world.OpenMap(store).FindFree(realm, x, y, room: 1);
             if (lacks)
-                RestlessOthers.Visit(world, store, Uid, (player, _) => Array.ForEach(tickets, one => player.Inventory.AddItem(one, 1, ignoreMax: true)));
+                RestlessOthers.Visit(world, store, Uid,
+                    (player, _) => Array.ForEach(tickets, one => player.Inventory.AddItem(one, 1, ignoreMax: true)));
         });
         if (lacks)
             game.EnterAt(game.Now);

@@ -28,7 +28,8 @@ internal sealed partial class RestlessPlayer(LinklessGame game, Random dice, boo
     /// <summary>The server refuses these only when it has already come to what the player wants, or not at all.</summary>
     private static readonly Type[] pointless =
     [
-        typeof(AllianceHelpAllTask), typeof(AllianceHelpSingleTask), typeof(HeroReleaseTask), typeof(HeroExecuteTask), typeof(PlayerUnblockTask),
+        typeof(AllianceHelpAllTask), typeof(AllianceHelpSingleTask),
+        typeof(HeroReleaseTask), typeof(HeroExecuteTask), typeof(PlayerUnblockTask),
         typeof(RecallStationedUnitsTask), typeof(BattlePassRefreshTask),
     ];
 
@@ -67,16 +68,22 @@ internal sealed partial class RestlessPlayer(LinklessGame game, Random dice, boo
         .. DeedsWithAlliances, .. DeedsWithPlaces, .. Moves,
         ("march", March), ("march", March), ("march", March), ("march", March),
         ("recall", Recall), ("recall", Recall),
-        ("hurry", () => Pick(Player.marches) is { } march ? Do(new UseMarchItemTask(Pick(["march_25_percent_boost", "march_50_percent_boost"])!, march.Id, ActionLocation.March)) : ""),
-        ("hurry the own rally", () => Player.GetRallyMarch() is { } march ? Do(new UseMarchItemTask(Pick(["rally_25_percent_boost", "rally_50_percent_boost"])!, march.Id, ActionLocation.March)) : ""),
+        ("hurry", () => Pick(Player.marches) is { } march
+            ? Do(new UseMarchItemTask(Pick(["march_25_percent_boost", "march_50_percent_boost"])!, march.Id, ActionLocation.March))
+            : ""),
+        ("hurry the own rally", () => Player.GetRallyMarch() is { } march
+            ? Do(new UseMarchItemTask(Pick(["rally_25_percent_boost", "rally_50_percent_boost"])!, march.Id, ActionLocation.March))
+            : ""),
         ("move to a place", MoveTo),
         ("call a rally", CallRally),
         ("cancel the rally", () => Do(new CancelRallyTask(Room))),
         ("leave the alliance", () => Player.HasAlliance() && dice.Next(3) == 0 ? Do(new AllianceLeaveTask()) : ""),
         ("join an alliance", JoinAlliance), ("join an alliance", JoinAlliance),
         ("help", () => AllianceHelpAllTask.FindOpen(Own, Player).Length > 0 ? Do(new AllianceHelpAllTask()) : ""),
-        ("call troops home", () => Pick(Player.stationedUnits) is { } away ? Do(new RecallStationedUnitsTask(Home, away.X, away.Y, away.PlayerUid)) : ""),
-        ("send guests home", () => Garrison.FindOwners(Home).FirstOrDefault() is > 0 and var guest ? Do(new DismissStationedUnitsTask(Home, guest)) : ""),
+        ("call troops home",
+            () => Pick(Player.stationedUnits) is { } away ? Do(new RecallStationedUnitsTask(Home, away.X, away.Y, away.PlayerUid)) : ""),
+        ("send guests home",
+            () => Garrison.FindOwners(Home).FirstOrDefault() is > 0 and var guest ? Do(new DismissStationedUnitsTask(Home, guest)) : ""),
         ("raise the hero", () => RaiseHero(Premium)),
         ("move", () => dice.Next(12) == 0 ? Do(new UseRandomTeleportTask(Home)) : ""),
         ("shield", () => dice.Next(2) == 0 ? Do(new UseShieldItemTaskSLV("shield_8h", Home, ActionLocation.Inventory)) : ""),
@@ -190,7 +197,8 @@ internal sealed partial class RestlessPlayer(LinklessGame game, Random dice, boo
 
     private string WaitForEnd()
     {
-        List<long> ends = [.. Player.marches.Select(one => one.StageCompleteTime).Append(Room?.RallyStartTime ?? 0).Where(one => one > game.Now + 1)];
+        List<long> ends = [.. Player.marches.Select(one => one.StageCompleteTime)
+            .Append(Room?.RallyStartTime ?? 0).Where(one => one > game.Now + 1)];
         if (ends.Count == 0)
             return "";
         long end = ends.Min() + dice.Next(-1, 2);
@@ -211,7 +219,8 @@ internal sealed partial class RestlessPlayer(LinklessGame game, Random dice, boo
             staging.SetStationCity(Look(to.X, to.Y)?.GetCityAt(to.X, to.Y));
         staging.SetChainAttacks(intent == MarchIntent.Hunt ? dice.Next(1, 5) : 0);
         Load(staging.CreateMarch()!, origin);
-        if (dice.Next(4) == 0 && Pick(["march_25_percent_capacity", "march_50_percent_capacity"]) is { } size && Player.Inventory.HasItem(size))
+        if (dice.Next(4) == 0 && Pick(["march_25_percent_capacity", "march_50_percent_capacity"]) is { } size
+            && Player.Inventory.HasItem(size))
             staging.SetBoostItemSubtype(size);
         return $"{intent} to {to}: {Do(new MarchTask(staging, ActionLocation.March))}";
     }
@@ -241,7 +250,8 @@ internal sealed partial class RestlessPlayer(LinklessGame game, Random dice, boo
     private void Load(March march, City origin)
     {
         MarchIntent intent = march.Intent;
-        if (Player.marchCarriers.Find(one => SharedCarrierUtils.ValidateCarriersAvailable(Player, [new AssignedCarrier(one)])) is { } carrier)
+        if (Player.marchCarriers.Find(one =>
+            SharedCarrierUtils.ValidateCarriersAvailable(Player, [new AssignedCarrier(one)])) is { } carrier)
             march.carriers.Add(new AssignedCarrier(carrier));
         if (SharedMarchUtils.IntentRequiresTroops(intent))
         {
@@ -251,12 +261,14 @@ internal sealed partial class RestlessPlayer(LinklessGame game, Random dice, boo
 
         if (intent == MarchIntent.Delivery)
             march.AdjustCurrency("currency4", dice.Next(1, 2000));
-        if (intent == MarchIntent.Hunt || (dice.Next(4) == 0 && intent is not (MarchIntent.Assist or MarchIntent.Delivery or MarchIntent.AttackScout or MarchIntent.JoinRally)))
+        if (intent == MarchIntent.Hunt || (dice.Next(4) == 0
+            && intent is not (MarchIntent.Assist or MarchIntent.Delivery or MarchIntent.AttackScout or MarchIntent.JoinRally)))
             march.Hero = origin.GetDeployableHero();
     }
 
     private string MoveTo() => dice.Next(6) > 0 ? "" : Do(new CityTeleportTask(
-        "city_teleport", Home.X + dice.Next(-20, 21), Home.Y + dice.Next(-20, 21), Player.GetRealmUid(), RealmMold.DefaultRealmMold, validateWorldBlocking: true));
+        "city_teleport", Home.X + dice.Next(-20, 21), Home.Y + dice.Next(-20, 21),
+        Player.GetRealmUid(), RealmMold.DefaultRealmMold, validateWorldBlocking: true));
 
     private (int, int)? FindRally()
     {
@@ -267,15 +279,19 @@ internal sealed partial class RestlessPlayer(LinklessGame game, Random dice, boo
         return Pick(Player.Controller!.GetRallyCache()?.GetRallies() ?? [])?.GetSituationRoom()?.City is { } city ? (city.X, city.Y) : null;
     }
 
-    private string Recall() => Pick(Player.marches) is { } march ? $"{march.Intent} {march.Stage} {Do(new RecallMarchTask(march, ActionLocation.March))}" : "";
+    private string Recall() => Pick(Player.marches) is { } march
+        ? $"{march.Intent} {march.Stage} {Do(new RecallMarchTask(march, ActionLocation.March))}"
+        : "";
 
     private string CallRally()
     {
         if (Room == null || Pick(Look(Home.X, Home.Y)?.GetLocations()?.Where(one => one.HasUnits()) ?? []) is not { } camp)
             return "";
-        Carrier? carrier = Player.marchCarriers.Find(one => SharedCarrierUtils.ValidateCarriersAvailable(Player, [new AssignedCarrier(one)]));
+        Carrier? carrier = Player.marchCarriers.Find(
+            one => SharedCarrierUtils.ValidateCarriersAvailable(Player, [new AssignedCarrier(one)]));
         return carrier == null ? "" : Do(new CreateRallyTask(
-            Room, [new AssignedCarrier(carrier)], new RallyTarget(camp.X, camp.Y, "location", camp.subtype, 0), SharedRallyUtils.GetRallyDurations()![0]));
+            Room, [new AssignedCarrier(carrier)], new RallyTarget(camp.X, camp.Y, "location", camp.subtype, 0),
+            SharedRallyUtils.GetRallyDurations()![0]));
     }
 
     private string JoinAlliance()
@@ -314,10 +330,13 @@ internal sealed partial class RestlessPlayer(LinklessGame game, Random dice, boo
     private T? Pick<T>(IEnumerable<T> all) => all.ToArray() is { Length: > 0 } some ? some[dice.Next(some.Length)] : default;
 
     private (int, int)? Near(IEnumerable<City> cities) =>
-        Pick(cities.OrderBy(one => Math.Max(Math.Abs(one.X - Home.X), Math.Abs(one.Y - Home.Y))).Take(4)) is { } city ? (city.X, city.Y) : null;
+        Pick(cities.OrderBy(one => Math.Max(Math.Abs(one.X - Home.X), Math.Abs(one.Y - Home.Y))).Take(4)) is { } city
+            ? (city.X, city.Y)
+            : null;
 
     private (int, int)? NearPlace(RealmGridData? grid, Func<Location, bool> isWanted) =>
-        Pick((grid?.GetLocations() ?? []).Where(isWanted).OrderBy(one => Math.Max(Math.Abs(one.X - Home.X), Math.Abs(one.Y - Home.Y))).Take(5)) is { } place
+        Pick((grid?.GetLocations() ?? []).Where(isWanted)
+            .OrderBy(one => Math.Max(Math.Abs(one.X - Home.X), Math.Abs(one.Y - Home.Y))).Take(5)) is { } place
             ? (place.X, place.Y) : null;
 
     /// <summary>Something that others do to the player, to a target of theirs, or to the alliance.</summary>

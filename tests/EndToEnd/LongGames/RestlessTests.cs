@@ -8,8 +8,8 @@ public sealed class RestlessTests(ITestOutputHelper output)
     private const int Deeds = 600;
 
     /// <summary>
-    /// Whoever has changed the rules of marches or alliances finds more with other dice: SOLVANE_DICE is the first and SOLVANE_GAMES how many
-    /// games follow.
+    /// Whoever has changed the rules of marches or alliances finds more with other dice: SOLVANE_DICE is the first and
+    /// SOLVANE_GAMES how many games follow.
     /// </summary>
     /// <param name="isAtHome">Whether everything happens in the city, or all around it.</param>
     [Theory]

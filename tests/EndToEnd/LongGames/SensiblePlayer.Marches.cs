@@ -20,7 +20,8 @@ internal sealed partial class SensiblePlayer
         if (!Player.realmUID.HasUniqueId() || SharedMarchUtils.GetActiveMarches(Player) >= SharedMarchUtils.GetMarchMaximum(Player))
             yield break;
         if (Room is { RallyStartTime: > 0, unitGroups.Count: 0 } && !Player.marches.Exists(one => one.Intent == MarchIntent.JoinRally)
-            && Send(MarchIntent.JoinRally, Home.X, Home.Y, march => TakeTroops(march, Math.Min(Room.RallyCapacity, march.GetMarchCapacity()))) is { } joining)
+            && Send(MarchIntent.JoinRally, Home.X, Home.Y, march =>
+                TakeTroops(march, Math.Min(Room.RallyCapacity, march.GetMarchCapacity()))) is { } joining)
             yield return joining;
         if (game.Now >= nextRaid && Raid() is { } raid)
         {
@@ -53,14 +54,17 @@ internal sealed partial class SensiblePlayer
     /// <summary>Robs the nearest neighbour who has no shield.</summary>
     private MarchTask? Raid()
     {
-        City? target = Look(RealmController.GetGrid(Home.X, Home.Y))!.GetPlayers()!.Where(one => one.UniqueId != Player.UniqueId && one.GetAllianceUid() != Player.GetAllianceUid())
+        City? target = Look(RealmController.GetGrid(Home.X, Home.Y))!.GetPlayers()!.Where(
+            one => one.UniqueId != Player.UniqueId && one.GetAllianceUid() != Player.GetAllianceUid())
             .SelectMany(one => one.cities).Where(one => one.IsHome() && !one.HasShield())
             .MinBy(one => Math.Max(Math.Abs(one.X - Home.X), Math.Abs(one.Y - Home.Y)));
         return target == null ? null
             : Send(MarchIntent.AttackPlayerRaid, target.X, target.Y, march => TakeTroops(march, march.GetMarchCapacity()));
     }
 
-    /// <summary>What stands around the home, the nearest first; farther parts of the map are looked at when nearer ones are empty.</summary>
+    /// <summary>
+    /// What stands around the home, the nearest first; farther parts of the map are looked at when nearer ones are empty.
+    /// </summary>
     private IEnumerable<Location> LookAround()
     {
         (int x, int y) = (Home.X, Home.Y);
@@ -91,7 +95,8 @@ internal sealed partial class SensiblePlayer
 
     private static MarchTask? Hunt(Location monster)
     {
-        if (!monster.IsMonsterTile() || Home.GetDeployableHero() is not { } hero || hero.Energy < SharedHuntUtils.GetEnergyCost(Player, monster, HitsOfAHunt))
+        if (!monster.IsMonsterTile() || Home.GetDeployableHero() is not { } hero
+            || hero.Energy < SharedHuntUtils.GetEnergyCost(Player, monster, HitsOfAHunt))
             return null;
         return Send(MarchIntent.Hunt, monster.X, monster.Y, march => march.Hero = hero, HitsOfAHunt);
     }

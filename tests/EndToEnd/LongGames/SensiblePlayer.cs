@@ -33,14 +33,17 @@ internal sealed partial class SensiblePlayer(LinklessGame game, Action<string> d
     [
         ("settle", () => [new CityPlaceTask()]),
         ("take the day's reward", () =>
-            [.. Player.CanOpenDailyRewardPanel() ? [new CollectDailyRewardTask()] : Array.Empty<BaseTask>(), new CollectPeriodicRewardTask(delayRewardGrant: false)]),
+            [.. Player.CanOpenDailyRewardPanel()
+                ? [new CollectDailyRewardTask()]
+                : Array.Empty<BaseTask>(), new CollectPeriodicRewardTask(delayRewardGrant: false)]),
         ("finish for free", () => Works().Select(one => new InstantFinishTask(one))),
         ("collect", () => Home.structures.Where(HasGoods).Select(one => new CollectResourcesTask(one)).Any(one => one.Validate())
             ? [new CollectResourcesTask()] : []),
         ("take a mission's pay", () => Player.missions.Select(one => new MissionCollectTask(one))),
         ("claim objectives", ClaimObjectives),
         ("look for missions", () => Player.Controller!.GetMissionController().IsExpired() ? [new MissionRefreshTask()] : []),
-        ("start a mission", () => Player.missions.Where(one => !one.IsStarted()).Select(one => new MissionStartTask(one, isInstantComplete: false))),
+        ("start a mission", () =>
+            Player.missions.Where(one => !one.IsStarted()).Select(one => new MissionStartTask(one, isInstantComplete: false))),
         ("open supplies", OpenSupplies),
         ("heal", Heal),
         ("build", Build),
@@ -106,7 +109,8 @@ internal sealed partial class SensiblePlayer(LinklessGame game, Action<string> d
         StructureLevel? goal = Home.GetStructureByBuildingSubtype(Headquarters)!.GetNextLevel();
         return Player.Inventory.GetItems()
             .Where(item => item.subtype.StartsWith("bundle_", StringComparison.Ordinal) || goal?.costs.Exists(cost =>
-                !SharedCostUtils.CanAffordCost(cost) && item.subtype.StartsWith(cost.TargetSubtype + "_", StringComparison.Ordinal)) == true)
+                !SharedCostUtils.CanAffordCost(cost)
+                && item.subtype.StartsWith(cost.TargetSubtype + "_", StringComparison.Ordinal)) == true)
             .Select(item => new UsePlayerItemTaskSLV(item, ActionType.OpenChest, ActionLocation.Inventory));
     }
 

@@ -21,7 +21,8 @@ public sealed class AttackedTests : PlayedTests
         {
             game.Clock.Advance(TimeSpan.FromMinutes(1));
             game.Server.Change(store => Spoils.ShareHunt(
-                game.Server.World, store, new Plan(0, store.Now, AllianceRegister.FindNeighbours(store, alliance).First(), Spoils.Hunt, "")));
+                game.Server.World, store,
+                new Plan(0, store.Now, AllianceRegister.FindNeighbours(store, alliance).First(), Spoils.Hunt, "")));
         });
         game.Until(() => IsTold("Alliance cache received"));
         game.Until(() => IsTold("Steel: 5/5"));
@@ -47,7 +48,8 @@ public sealed class AttackedTests : PlayedTests
         Assert.True(attacks.CityDamage > 0);
         game.Until(() => game.IsShown("AttackReportPanel"));
 
-        List<MarchTroopCombatData> defenders = OfflineAttacks.GetUnread(Player).Select(one => one.combatResult.defender.troopData).MaxBy(one => one.Count)!;
+        List<MarchTroopCombatData> defenders = OfflineAttacks.GetUnread(Player)
+            .Select(one => one.combatResult.defender.troopData).MaxBy(one => one.Count)!;
         Assert.Equal(3, defenders.Count);
         Assert.All(defenders, one => Assert.False(string.IsNullOrEmpty(one.playerName)));
     }
@@ -87,7 +89,9 @@ public sealed class AttackedTests : PlayedTests
         Assert.Contains("Your hero was captured", game.Text("worstLabel").Split('\n'));
     }
 
-    /// <summary>Nobody plays while the computer sleeps, and living through all these days would take the server longer than the client waits.</summary>
+    /// <summary>
+    /// Nobody plays while the computer sleeps, and living through all these days would take the server longer than the client waits.
+    /// </summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -199,8 +203,10 @@ public sealed class AttackedTests : PlayedTests
     public void An_alarm_ends_when_the_enemies_turn_around()
     {
         (long enemy, (int, int) home) = (FindEnemy(), (Home.X, Home.Y));
-        March own = game.March(MarchIntent.Gather, game.FindPlaces(one => one.IsResourceTile()).Select(one => (one.X, one.Y)).Last(), units: 200);
-        game.Server.Change(store => Assert.True(NeighbourMarch.Send(game.Server.World, store, enemy, home, MarchIntent.AttackPlayerRaid, _ => 1000)));
+        March own = game.March(
+            MarchIntent.Gather, game.FindPlaces(one => one.IsResourceTile()).Select(one => (one.X, one.Y)).Last(), units: 200);
+        game.Server.Change(store =>
+            Assert.True(NeighbourMarch.Send(game.Server.World, store, enemy, home, MarchIntent.AttackPlayerRaid, _ => 1000)));
         game.Until(() => game.IsShown("CombatDetectedPanel"), frame: 0.25f);
 
         TurnAround(enemy, own.Id);
@@ -214,7 +220,8 @@ public sealed class AttackedTests : PlayedTests
     public void An_alarm_ends_when_the_city_has_moved_away()
     {
         (long enemy, (int, int) home) = (FindEnemy(), (Home.X, Home.Y));
-        game.Server.Change(store => Assert.True(NeighbourMarch.Send(game.Server.World, store, enemy, home, MarchIntent.AttackPlayerRaid, _ => 1000)));
+        game.Server.Change(store =>
+            Assert.True(NeighbourMarch.Send(game.Server.World, store, enemy, home, MarchIntent.AttackPlayerRaid, _ => 1000)));
         game.Until(() => game.IsShown("CombatDetectedPanel") && IsRed(), frame: 0.25f);
 
         game.Do(new UseRandomTeleportTask(Home));
@@ -232,7 +239,8 @@ public sealed class AttackedTests : PlayedTests
         March own = game.March(MarchIntent.Gather, field, units: 200);
         game.Until(() => own.Stage == MarchStage.Interacting, frame: 1);
         long enemy = FindEnemy();
-        game.Server.Change(store => Assert.True(NeighbourMarch.Send(game.Server.World, store, enemy, field, MarchIntent.AttackMarch, _ => 1000)));
+        game.Server.Change(store =>
+            Assert.True(NeighbourMarch.Send(game.Server.World, store, enemy, field, MarchIntent.AttackMarch, _ => 1000)));
         game.Until(IsRed, frame: 0.25f);
 
         SharedPlayerUtils.Raise(hub => hub.InvokeCityEvent(new CityEventArgs(Home, CityEventType.Healed)));
@@ -311,7 +319,8 @@ public sealed class AttackedTests : PlayedTests
     public void The_inbox_is_red_until_the_scouts_have_come_and_leads_to_whoever_sent_them()
     {
         (long enemy, (int, int) home) = (FindEnemy(), (Home.X, Home.Y));
-        game.Server.Change(store => Assert.True(NeighbourMarch.Send(game.Server.World, store, enemy, home, MarchIntent.AttackScout, _ => 0)));
+        game.Server.Change(store =>
+            Assert.True(NeighbourMarch.Send(game.Server.World, store, enemy, home, MarchIntent.AttackScout, _ => 0)));
         game.Until(IsRed, frame: 0.25f);
 
         game.Until(() => Player.notifications.Exists(one => one.GetSource() == NotificationSource.Scouted), frame: 0.25f);
@@ -334,7 +343,8 @@ public sealed class AttackedTests : PlayedTests
         game.Server.Change(store => Neighbours.Act(game.Server.World, store, enemy, $"march_id={id}", new MarchRecall().Handle));
     }
 
-    private static bool IsRed() => UIController.Part<NotificationsHUDPanel>()!.Object.GetInChildren<Button>(inactive: true)!.Looks.Normal != Colour.White;
+    private static bool IsRed() =>
+        UIController.Part<NotificationsHUDPanel>()!.Object.GetInChildren<Button>(inactive: true)!.Looks.Normal != Colour.White;
 
     private long FindEnemy()
     {

@@ -2,7 +2,9 @@ using Solvane.LocalServer.World;
 
 namespace Solvane.Tests.EndToEnd;
 
-/// <summary>What leaves the city for others or for hours: goods, reinforcements and the drone, from their windows to the server and back.</summary>
+/// <summary>
+/// What leaves the city for others or for hours: goods, reinforcements and the drone, from their windows to the server and back.
+/// </summary>
 public sealed class AwayFromHomeTests : PlayedTests
 {
     private const string Food = "currency4";
@@ -46,7 +48,8 @@ public sealed class AwayFromHomeTests : PlayedTests
         string name = game.Text("ScrollElementAllianceMemberTrade/playerName");
         Assert.True(game.Find("nextButton").Get<Button>()!.Interactable);
 
-        long gone = SharedAllianceUtils.GetAllianceContainer(Player.GetAllianceUid())!.Members.Value!.First(one => one.UniqueId != Player.UniqueId).UniqueId;
+        long gone = SharedAllianceUtils.GetAllianceContainer(Player.GetAllianceUid())!.Members.Value!.First(one =>
+            one.UniqueId != Player.UniqueId).UniqueId;
         game.Server.Change(store => game.Server.World.Visit(
             store, gone, player => AllianceNews.Tell(store, player, NotificationSource.Leave, Report.By(player))));
         game.Until(() => game.Text("ScrollElementAllianceMemberTrade/playerName") != name);
@@ -144,7 +147,8 @@ public sealed class AwayFromHomeTests : PlayedTests
     /// <summary>Lets a member of the player's alliance live next door.</summary>
     private City InviteAlly()
     {
-        (long own, long alliance, long realm, int x, int y) = (Player.UniqueId, Player.GetAllianceUid(), Player.GetRealmUid(), Home.X, Home.Y);
+        (long own, long alliance, long realm, int x, int y) =
+            (Player.UniqueId, Player.GetAllianceUid(), Player.GetRealmUid(), Home.X, Home.Y);
         long ally = game.Server.Change(store => store.Documents.FindAllies(alliance).First(one => one.Id != own).Id);
         (x, y) = game.Server.Change(store => game.Server.World.OpenMap(store).FindFree(realm, x + 4, y)!.Value);
         game.Visit(ally, player => (player.GetHome()!.X, player.GetHome()!.Y) = (x, y));

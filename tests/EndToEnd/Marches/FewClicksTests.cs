@@ -74,7 +74,8 @@ public sealed class FewClicksTests : PlayedTests
     /// <summary>The nearest one who lets scouts in.</summary>
     private (int X, int Y) FindNeighbour() => game.Fetch(Player.GetRealmUid(), Home.X, Home.Y).GetPlayers()!
         .SelectMany(player => player.cities).Select(city => (city.X, city.Y))
-        .Where(tile => WorldActionRules.GetActions(new WorldTarget(Player.GetRealmUid(), new RealmVector(tile.X, tile.Y), March: null)).Contains(WorldActionType.Scout))
+        .Where(tile => WorldActionRules.GetActions(new WorldTarget(Player.GetRealmUid(), new RealmVector(tile.X, tile.Y), March: null))
+            .Contains(WorldActionType.Scout))
         .MinBy(tile => Math.Abs(tile.X - Home.X) + Math.Abs(tile.Y - Home.Y));
 
     private void TapTile((int X, int Y) tile)

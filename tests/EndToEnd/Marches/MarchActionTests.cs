@@ -36,7 +36,8 @@ public sealed class MarchActionTests : PlayedTests
         Send(MarchIntent.Gather, "farm_1", units: 20);
         AwaitReturn();
         const long load = 2000 + (20 * 12);
-        Assert.Equal((load, load, 200), (Player.GetCounterQuantity("currency_gathered"), Player.dailyTrials.Get("trial_gather")!.Progress, Home.GetTotalUnitCount()));
+        Assert.Equal((load, load, 200),
+            (Player.GetCounterQuantity("currency_gathered"), Player.dailyTrials.Get("trial_gather")!.Progress, Home.GetTotalUnitCount()));
     }
 
     [Fact]
@@ -55,7 +56,8 @@ public sealed class MarchActionTests : PlayedTests
     {
         long realm = Player.GetRealmUid();
         RealmGridData around = game.Fetch(realm, Home.X, Home.Y);
-        City enemy = around.GetPlayers()!.SelectMany(one => one.cities).First(city => city.Owner?.UniqueId != Player.UniqueId && !city.HasShield());
+        City enemy = around.GetPlayers()!.SelectMany(one => one.cities)
+            .First(city => city.Owner?.UniqueId != Player.UniqueId && !city.HasShield());
         RealmVector empty = TileArea.Around(Home.X, Home.Y, 9).Select(tile => new RealmVector(tile.x, tile.y))
             .First(tile => new WorldTarget(realm, tile, March: null) is { City: null, Location: null, Grid: not null, IsBlocked: false });
 
@@ -68,7 +70,8 @@ public sealed class MarchActionTests : PlayedTests
             game.Until(() => game.IsShown("MarchDeployContentPanel/deployButton"));
         }
 
-        foreach ((int x, int y, string reason) in new[] { (empty.x, empty.y, "The target is gone"), (Home.X, Home.Y, "That belongs to our own side") })
+        foreach ((int x, int y, string reason) in new[] { (empty.x, empty.y, "The target is gone"),
+            (Home.X, Home.Y, "That belongs to our own side") })
         {
             ActivityManager.Close(false);
             OpenReport("interact_attack_city", x, y);
@@ -158,8 +161,10 @@ public sealed class MarchActionTests : PlayedTests
     private static void OpenReport(string source, int x, int y)
     {
         string[][] data =
-            [["source", source], ["owner_uid", "7"], ["target_owner_uid", "8"], ["destination_x", $"{x}"], ["destination_y", $"{y}"], ["city_subtype", "home"]];
-        var told = new Notification(new NotificationMold { subtype = "march", data = [.. data.Select(one => new DataMold { key = one[0], value = one[1] })] });
+            [["source", source], ["owner_uid", "7"], ["target_owner_uid", "8"],
+                ["destination_x", $"{x}"], ["destination_y", $"{y}"], ["city_subtype", "home"]];
+        var told = new Notification(
+            new NotificationMold { subtype = "march", data = [.. data.Select(one => new DataMold { key = one[0], value = one[1] })] });
         if (source != "interact_scout")
         {
             BattleReportPanel.Open(new CombatDisplayData(new CombatMarchNotification(told)));

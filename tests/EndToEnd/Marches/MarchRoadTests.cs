@@ -135,7 +135,8 @@ public sealed class MarchRoadTests : PlayedTests
         const string agree = "NotificationBoxButton[2]/button";
         long credits = Player.CurrencySet.Quantity(CurrencyType.Alliance);
         Home.ApplyShield(3600);
-        foreach (var (action, button) in new[] { (WorldActionType.Attack, null), (WorldActionType.ViewAlien, "attackButton"), (WorldActionType.Rally, "createButton") })
+        foreach (var (action, button) in new[] { (WorldActionType.Attack, null),
+            (WorldActionType.ViewAlien, "attackButton"), (WorldActionType.Rally, "createButton") })
         {
             Location camp = game.FindPlaces(place => place.HasUnits() && !place.RequireRally && !place.IsLandmark()).First();
             var target = new WorldTarget(Player.GetRealmUid(), new RealmVector(camp.X, camp.Y), March: null);
@@ -174,7 +175,8 @@ public sealed class MarchRoadTests : PlayedTests
     private March Send(MarchIntent intent, Func<Location, bool> isWanted)
     {
         Location target = game.FindPlaces(isWanted).First();
-        MarchUIUtils.OpenMarchUI(new StagingMarch(Player.GetRealmUid(), new RealmVector(target.X, target.Y), intent, (Player?)null), animate: false);
+        MarchUIUtils.OpenMarchUI(
+            new StagingMarch(Player.GetRealmUid(), new RealmVector(target.X, target.Y), intent, (Player?)null), animate: false);
         return Go();
     }
 

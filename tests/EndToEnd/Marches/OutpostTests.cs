@@ -82,7 +82,8 @@ public sealed class OutpostTests : PlayedTests
         game.Run(1);
         game.AssertInStep();
         game.Wait(330 - (TimerManager.GetServerTimeSeconds() % 60));
-        Assert.Equal($"/ {TextUtils.DisplayShortenedValue(Player.GetStorageLimit(core.GetResourceProduction()!.subtype))}", game.Text("neutroniumPanel/limitText"));
+        Assert.Equal($"/ {TextUtils.DisplayShortenedValue(Player.GetStorageLimit(core.GetResourceProduction()!.subtype))}",
+            game.Text("neutroniumPanel/limitText"));
         // Twenty a minute, and what the player's knowledge adds.
         Assert.InRange(core.CurrencySet.Quantity(CurrencyType.Neutronium), 200, 400);
         long before = Player.CurrencySet.Quantity(CurrencyType.Neutronium);
@@ -150,12 +151,14 @@ public sealed class OutpostTests : PlayedTests
                 Assert.True(AlliedMarch.Plan(store, one, AlliedMarch.Muster(one, tile.X, tile.Y, MarchIntent.Build, 50), seconds: 0));
             });
         });
-        game.Until(() => game.Server.Change(store => store.Places.In(Realms.Home, TileBox.Around(tile.X, tile.Y, 0)).Exists(one => one.Owner == ally)), frame: 10);
+        game.Until(() => game.Server.Change(store =>
+            store.Places.In(Realms.Home, TileBox.Around(tile.X, tile.Y, 0)).Exists(one => one.Owner == ally)), frame: 10);
         return tile;
     }
 
     /// <summary>A tile near the home where the map offers to build.</summary>
     private static WorldTarget? FindPlace() => TileArea.Box(Player.GetHome()!.X, Player.GetHome()!.Y, 21, 21)
         .Select(tile => new WorldTarget(Player.GetRealmUid(), new RealmVector(tile.x, tile.y), March: null))
-        .FirstOrDefault(target => !target.IsBlocked && WorldActionRules.GetActions(target).Contains(WorldActionType.Build) && target.Location == null);
+        .FirstOrDefault(target =>
+            !target.IsBlocked && WorldActionRules.GetActions(target).Contains(WorldActionType.Build) && target.Location == null);
 }

@@ -62,7 +62,8 @@ public sealed class RallyTests : PlayedTests
         Assert.False(game.IsShown("Attack"));
 
         int before = Player.Inventory.Quantity(Found);
-        game.ClickThrough("Rally", "radioButtons[0]", "createButton", "NotificationBoxButton[2]/button", "MarchDeployContentPanel/deployButton");
+        game.ClickThrough("Rally", "radioButtons[0]", "createButton",
+            "NotificationBoxButton[2]/button", "MarchDeployContentPanel/deployButton");
         game.Until(() => Player.GetRallyMarch() != null, frame: 1);
         game.Until(() => Player.marches.Count == 0 && Player.GetRallyMarch() == null, frame: 1);
         Assert.True(Player.Inventory.Quantity(Found) > before);
@@ -74,7 +75,8 @@ public sealed class RallyTests : PlayedTests
     public void Whoever_calls_a_rally_off_gets_everybodys_troops_home()
     {
         // All dropships are out. The leader's own troops need none.
-        Location[] fields = [.. game.FindPlaces(one => one.IsResourceTile() && !one.IsPremiumResourceTile()).Take(SharedMarchUtils.NumberOfCarriersAvailable(Player))];
+        Location[] fields = [.. game.FindPlaces(one => one.IsResourceTile() && !one.IsPremiumResourceTile())
+            .Take(SharedMarchUtils.NumberOfCarriersAvailable(Player))];
         Array.ForEach(fields, field => game.March(MarchIntent.Gather, (field.X, field.Y), units: 10));
         long troops = Home.GetTotalUnitCount();
         CallRally();
@@ -106,7 +108,8 @@ public sealed class RallyTests : PlayedTests
     public void Whoever_looks_at_the_rally_of_an_ally_sees_others_join()
     {
         AllianceRallyCache rallies = Player.Controller!.GetRallyCache()!;
-        game.Until(() => rallies.GetRallies()?.Exists(one => one.GetOwnerUid() != Player.UniqueId && one.GetContributorsCount() == 0) == true, frame: 1);
+        game.Until(() =>
+            rallies.GetRallies()?.Exists(one => one.GetOwnerUid() != Player.UniqueId && one.GetContributorsCount() == 0) == true, frame: 1);
         Open<RalliesOverviewPanel>();
         game.Until(() => game.IsShown("ComponentPanelOpenRally/infoButton"));
         string before = game.Text("allianceMembersCountLabel");
@@ -174,7 +177,8 @@ public sealed class RallyTests : PlayedTests
         game.Visit(leader, player => arrival = player.GetRallyMarch()!.StageCompleteTime -= 60);
         game.Run(15);
         Assert.Equal(arrival, rallies.GetDeployedRally(leader)!.GetMarch()!.StageCompleteTime);
-        Assert.Equal(TimeUtils.GetTimeDurationText(arrival - TimerManager.GetServerTimeSeconds()), game.Text("ComponentPanelDeployedRally/timerLabel"));
+        Assert.Equal(TimeUtils.GetTimeDurationText(arrival - TimerManager.GetServerTimeSeconds()),
+            game.Text("ComponentPanelDeployedRally/timerLabel"));
         Assert.Empty(game.Errors);
     }
 
@@ -192,7 +196,9 @@ public sealed class RallyTests : PlayedTests
     private static void Open<T>()
         where T : WindowPanel => ActivityManager.NewActivity(UIController.Window<T>()!, false);
 
-    /// <summary>Chooses an enemy on the map, and calls the alliance for a quarter of an hour. One's own troops join at the next click.</summary>
+    /// <summary>
+    /// Chooses an enemy on the map, and calls the alliance for a quarter of an hour. One's own troops join at the next click.
+    /// </summary>
     private void CallRally()
     {
         ChooseTarget();

@@ -51,7 +51,8 @@ public sealed class BundleTests
     /// <returns>The whole one.</returns>
     private static byte[] OfferBrokenPictures(RunningGame game, AssetBundleType type)
     {
-        byte[] bundle = BundleArchive.Pack([("icon_hero.png", File.ReadAllBytes(Path.Combine(Repository.Content, "sprites", "Sales", "sale_bg_newyear.png")))]);
+        byte[] bundle = BundleArchive.Pack(
+            [("icon_hero.png", File.ReadAllBytes(Path.Combine(Repository.Content, "sprites", "Sales", "sale_bg_newyear.png")))]);
         var manifest = new BundleManifest();
         foreach (string name in variants)
         {
@@ -59,7 +60,8 @@ public sealed class BundleTests
             File.WriteAllBytes(FileOf(game, type, name), bundle[..(bundle.Length / 2)]);
         }
 
-        File.WriteAllBytes(FileOf(game, type, type == AssetBundleType.Static ? "windows" : "dynamic_windows"), BundleArchive.Pack([("AssetBundleManifest.json", manifest.ToBytes())]));
+        File.WriteAllBytes(FileOf(game, type, type == AssetBundleType.Static ? "windows" : "dynamic_windows"),
+            BundleArchive.Pack([("AssetBundleManifest.json", manifest.ToBytes())]));
         WantPictures(type);
         return bundle;
     }
@@ -74,7 +76,8 @@ public sealed class BundleTests
     }
 
     private static string FileOf(RunningGame game, AssetBundleType type, string bundle) =>
-        Path.Combine(game.BundleFolder, "dev", type == AssetBundleType.Static ? "static/15.5.1/windows" : "dynamic/1.0/dynamic_windows", bundle);
+        Path.Combine(game.BundleFolder, "dev",
+            type == AssetBundleType.Static ? "static/15.5.1/windows" : "dynamic/1.0/dynamic_windows", bundle);
 
     private static void WantPictures(AssetBundleType type) => AssetBundleManager.OnAssetBundleManagerInit(manager =>
         manager.GetSubManagerOfType(type)!.AssetBundleNames = [new BundleNameInfo { BundleName = "looks", Use = BundleUse.Windows }]);

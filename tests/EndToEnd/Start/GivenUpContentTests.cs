@@ -5,14 +5,16 @@ namespace Solvane.Tests.EndToEnd;
 public sealed class GivenUpContentTests
 {
     /// <summary>
-    /// Of everything that the player and their alliance have there is one more, of a kind that the design once knew. Nobody is kept from the rest by it.
+    /// Of everything that the player and their alliance have there is one more, of a kind that the design once knew.
+    /// Nobody is kept from the rest by it.
     /// </summary>
     [Fact]
     public async Task What_the_design_has_given_up_keeps_no_window_closed()
     {
         await using RunningGame game = await RunningGame.StartSamplePlayerAsync();
         game.EnterCity();
-        (string Kind, long Uid)[] owners = [(WireWords.Player, Player.GetCurrentPlayer()!.UniqueId), (WireWords.Alliance, Player.GetCurrentPlayer()!.GetAllianceUid())];
+        (string Kind, long Uid)[] owners =
+            [(WireWords.Player, Player.GetCurrentPlayer()!.UniqueId), (WireWords.Alliance, Player.GetCurrentPlayer()!.GetAllianceUid())];
         // The server remembers players while it runs.
         await game.WithoutServer(() => { });
         game.Restart(meanwhile: () => game.Server.Change(store =>
@@ -36,7 +38,8 @@ public sealed class GivenUpContentTests
         }
 
         // That something is not there may be logged, but nothing may end because of it.
-        Assert.DoesNotContain(game.Errors, one => one.Contains("Exception", StringComparison.Ordinal) || one.StartsWith("Failed to parse", StringComparison.Ordinal));
+        Assert.DoesNotContain(game.Errors,
+            one => one.Contains("Exception", StringComparison.Ordinal) || one.StartsWith("Failed to parse", StringComparison.Ordinal));
         Assert.Empty(game.Notices);
     }
 

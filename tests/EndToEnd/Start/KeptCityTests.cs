@@ -37,7 +37,8 @@ public sealed class KeptCityTests : PlayedTests
                     File.Delete(path);
                     break;
                 default:
-                    File.WriteAllBytes(path, trouble switch { "empty" => [], "cut" => content[..(content.Length / 2)], _ => [0xFF, .. content] });
+                    File.WriteAllBytes(path,
+                        trouble switch { "empty" => [], "cut" => content[..(content.Length / 2)], _ => [0xFF, .. content] });
                     break;
             }
         });

@@ -12,7 +12,8 @@ public sealed class LoadingTroubleTests
         game.Until(() => GameScene.Get() != null);
         string device = GameInformation.Get()!.PersistentDataPath;
         string molds = Path.Combine(game.DesignFolder, "molds.json");
-        File.WriteAllText(molds, File.ReadAllText(molds).Replace("\"sku\": \"starter\" }", "\"sku\": \"better\" }, \"new\": { \"sku\": \"new\" }"));
+        File.WriteAllText(molds,
+            File.ReadAllText(molds).Replace("\"sku\": \"starter\" }", "\"sku\": \"better\" }, \"new\": { \"sku\": \"new\" }"));
         File.WriteAllText(Path.Combine(device, "client_molds.json"), "{ \"purchase\": ");
         File.WriteAllText(Path.Combine(device, "schema.json"), "{ }");
         DateTime old = File.GetLastWriteTimeUtc(Path.Combine(device, "client_schema.json"));
@@ -25,7 +26,8 @@ public sealed class LoadingTroubleTests
 
         string? price = null;
         PurchasingManager.Instance.GetPrice(
-            GameManager.Instance.GetInstanceManager()!.Shop.GetPurchase("new"), null, (text, _, _) => price = text, () => price = "not sold");
+            GameManager.Instance.GetInstanceManager()!.Shop.GetPurchase("new"),
+            null, (text, _, _) => price = text, () => price = "not sold");
         game.Until(() => price != null);
         Assert.StartsWith("$", price, StringComparison.Ordinal);
     }
@@ -77,7 +79,8 @@ public sealed class LoadingTroubleTests
         game.Until(() => GameScene.Get() != null);
         game.Server.Switches.Link = new SlowLink(up: TimeSpan.Zero, down: TimeSpan.FromHours(1));
         game.Restart();
-        game.Until(() => GameClient.GetManager()?.GetNetworkHandler()?.ConnectionHandler.GetConnectionState() == TcpConnectionState.Connected);
+        game.Until(
+            () => GameClient.GetManager()?.GetNetworkHandler()?.ConnectionHandler.GetConnectionState() == TcpConnectionState.Connected);
         DateTimeOffset start = game.Clock.GetUtcNow();
         game.Wait(12);
         Assert.Equal(LanguageContext.GetText("loading_slow"), game.Text("statusText"));

@@ -14,7 +14,8 @@ public sealed class PictureQualityTests
         game.Until(() => views.State == HudState.WorldMap);
         foreach ((AssetQuality quality, int ground, int portrait) in new[]
         {
-            (AssetQuality.Low, 640, 480), (AssetQuality.Medium, 1024, 720), (AssetQuality.High, 1536, 960), (AssetQuality.Worst, 640, 480), (AssetQuality.High, 1536, 960),
+            (AssetQuality.Low, 640, 480), (AssetQuality.Medium, 1024, 720),
+            (AssetQuality.High, 1536, 960), (AssetQuality.Worst, 640, 480), (AssetQuality.High, 1536, 960),
         })
         {
             Bundles.ChooseQuality(quality);

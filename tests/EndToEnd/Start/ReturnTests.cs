@@ -12,12 +12,13 @@ public sealed class ReturnTests : PlayedTests
 
     private static readonly string[] windows =
     [
-        "AllianceInvitePopupPanel", "AttackReportPanel", "BattleNewsPanel", "HeadquartersUpgradePanel", "HeroLevelUpPanel", "NotificationBox",
-        "TutorialHeroCapturePanel",
+        "AllianceInvitePopupPanel", "AttackReportPanel", "BattleNewsPanel", "HeadquartersUpgradePanel", "HeroLevelUpPanel",
+        "NotificationBox", "TutorialHeroCapturePanel",
     ];
 
     [Theory]
-    [InlineData(false, "AllianceInvitePopupPanel", "BattleNewsPanel", "HeadquartersUpgradePanel", "HeroLevelUpPanel", "NotificationBox", "TutorialHeroCapturePanel")]
+    [InlineData(false, "AllianceInvitePopupPanel", "BattleNewsPanel", "HeadquartersUpgradePanel",
+        "HeroLevelUpPanel", "NotificationBox", "TutorialHeroCapturePanel")]
     [InlineData(true, "AttackReportPanel", "HeadquartersUpgradePanel", "TutorialHeroCapturePanel")]
     public void What_opens_many_windows_for_whoever_is_here_stands_in_one_for_whoever_comes_back(bool isAway, params string[] expected)
     {
@@ -109,7 +110,8 @@ public sealed class ReturnTests : PlayedTests
 
         void Hit() => game.Server.Change(store => game.Server.World.Visit(store, player, one => Inbox.Tell(
             store, one, NotificationType.Misc, NotificationSource.CityNuked,
-            new Report().Add(NotificationWords.CityUid, city).Add(NotificationWords.TargetX, one.GetHome()!.X).Add(NotificationWords.TargetY, one.GetHome()!.Y))));
+            new Report().Add(NotificationWords.CityUid, city).Add(NotificationWords.TargetX, one.GetHome()!.X)
+                .Add(NotificationWords.TargetY, one.GetHome()!.Y))));
     }
 
     /// <summary>The titles of what a window tells as the inbox does.</summary>
@@ -125,7 +127,8 @@ public sealed class ReturnTests : PlayedTests
         where T : CommandHandler, new() => game.Server.Change(store =>
     {
         long leader = store.Documents.ReadAll(WireWords.Player).First(one =>
-            one.Document["alliance_rank"].Get("subtype").GetString(warn: false) == "leader" && isWanted(one.Document["alliance"].GetLong(warn: false))).Id;
+            one.Document["alliance_rank"].Get("subtype").GetString(warn: false) == "leader"
+            && isWanted(one.Document["alliance"].GetLong(warn: false))).Id;
         var call = new CommandCall(leader, new FormParameters($"{WireWords.TargetUid}={player}"), store, game.Server.World);
         Assert.True(store.Attempt(() => new T().Handle(call)).IsSuccess);
     });

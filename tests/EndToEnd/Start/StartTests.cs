@@ -61,7 +61,8 @@ public sealed class StartTests
         game.Click("acceptButton");
 
         Assert.Equal(1, granted);
-        Assert.Equal(new LegalConsentInfo(adTracking: false, dataTracking: true, ageProvided: true, 18), EngineLegalConsentProvider.GetCurrentConsent());
+        Assert.Equal(new LegalConsentInfo(adTracking: false, dataTracking: true, ageProvided: true, 18),
+            EngineLegalConsentProvider.GetCurrentConsent());
         game.Until(() => GameScene.Get() != null);
         game.Restart();
         game.Until(() => GameScene.Get() != null);
@@ -136,7 +137,8 @@ public sealed class StartTests
         game.Until(() => game.Notices.Count == 1);
         game.Answer();
         game.Until(() => game.Notices.Count == 2);
-        Assert.All(game.Notices, notice => Assert.Equal(LanguageContext.GetScriptLanguageEntry("status_maintenance_content"), notice.Message));
+        Assert.All(game.Notices,
+            notice => Assert.Equal(LanguageContext.GetScriptLanguageEntry("status_maintenance_content"), notice.Message));
 
         game.Server.Switches.Maintenance = false;
         game.Answer();

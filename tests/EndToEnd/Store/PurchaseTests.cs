@@ -130,13 +130,16 @@ public sealed class PurchaseTests
         Assert.Equal(before + Shards, Owned());
     }
 
-    /// <summary>The store calls it by a name that is no purchase of the game, and this device doesn't remember having asked for it.</summary>
+    /// <summary>
+    /// The store calls it by a name that is no purchase of the game, and this device doesn't remember having asked for it.
+    /// </summary>
     [Fact]
     public async Task An_offer_with_a_store_name_of_its_own_comes_on_another_device_too()
     {
         const string Offered = "mini_builder_pack";
         await using RunningGame game = await RunningGame.StartSamplePlayerAsync();
-        game.Visit(Player.GetCurrentPlayer()!.UniqueId, player => player.sales.Find(one => one.TargetPurchase == Offered)!.SkuOverwrite = "mf_builder_half_price");
+        game.Visit(Player.GetCurrentPlayer()!.UniqueId,
+            player => player.sales.Find(one => one.TargetPurchase == Offered)!.SkuOverwrite = "mf_builder_half_price");
         long before = Owned();
         game.Run(new StorePayTask("mf_builder_half_price", Offered));
         game.Restart();
@@ -168,7 +171,8 @@ public sealed class PurchaseTests
         game.Until(PurchasingManager.Instance.IsReady);
         Player player = Player.GetCurrentPlayer()!;
         player.HighSpinEnabled = false;
-        Purchase large = SharedPlayerUtils.GetInstanceManager()!.Shop.GetPurchases().Values.First(one => one.Tier >= 50 && !one.RequireUnlock);
+        Purchase large = SharedPlayerUtils.GetInstanceManager()!.Shop.GetPurchases().Values.First(
+            one => one.Tier >= 50 && !one.RequireUnlock);
         PurchasingUtils.HandlePurchase(large, null);
         game.Pay();
         game.Until(() => game.IsShown("ShopPurchaseCompletePanel"));
@@ -223,7 +227,8 @@ public sealed class PurchaseTests
     {
         await using RunningGame game = await RunningGame.StartSamplePlayerAsync();
         game.Until(PurchasingManager.Instance.IsReady);
-        foreach (Action leave in (Action[])[() => game.Press(KeyCode.Escape), () => ActivityManager.Close(true), () => ShopPanel.Open(ShopShelf.Shards)])
+        foreach (Action leave in (Action[])[() => game.Press(KeyCode.Escape),
+            () => ActivityManager.Close(true), () => ShopPanel.Open(ShopShelf.Shards)])
         {
             Assert.Equal(BuyResultType.Success, PurchasingUtils.HandlePurchase(Find(), null, null, null, null));
             game.Run(0.5f);

@@ -68,7 +68,8 @@ public sealed class ShopTests
         Assert.True(IsOffered());
         PurchasingUtils.HandlePurchase(SharedPlayerUtils.GetInstanceManager()!.Shop.GetPurchase("season_pass"), null);
         game.Pay();
-        game.Until(() => game.IsShown("ShopPurchaseCompletePanel") && Player.GetCurrentPlayer()!.battlePassContrib.Exists(one => one.Premium));
+        game.Until(
+            () => game.IsShown("ShopPurchaseCompletePanel") && Player.GetCurrentPlayer()!.battlePassContrib.Exists(one => one.Premium));
         game.Run(0.5f);
         Assert.False(IsOffered());
 

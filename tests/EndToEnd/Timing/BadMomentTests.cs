@@ -213,7 +213,8 @@ public sealed class BadMomentTests : IDisposable
         SendPlayerAway();
         Assert.Empty(ChallengesOfAlliances);
 
-        game.Do((store, world) => store.Documents.Write(AllianceRegister.Kind, alliance, Open(store.Documents.Read(AllianceRegister.Kind, alliance)!)));
+        game.Do((store, world) =>
+            store.Documents.Write(AllianceRegister.Kind, alliance, Open(store.Documents.Read(AllianceRegister.Kind, alliance)!)));
         var question = new AllianceLookupTask(alliance);
         Alliance? next = null;
         question.Answered.Add((_, found) => next = found);
@@ -295,7 +296,8 @@ public sealed class BadMomentTests : IDisposable
         string? shelf = Player.SupplyShopBundle!.Bundle;
         Assert.True(new PlayerReloadChallengesTask().Execute());
         Assert.True(new PlayerReloadSupplyShopTask().Execute());
-        Assert.True(new BuySupplyShopItemTask(goods.TargetSubtype, goods.TargetSubtype, shelf, 1, ActionLocation.SupplyShop, ActionType.Buy).Execute());
+        Assert.True(new BuySupplyShopItemTask(goods.TargetSubtype, goods.TargetSubtype,
+            shelf, 1, ActionLocation.SupplyShop, ActionType.Buy).Execute());
         Structure barracks = Home.GetStructureByBuildingSubtype("barracks")!;
         Assert.True(new ProduceUnitTask(barracks, "tier_1_light_infantry", 5, instant: true).Execute());
         game.Settle();
@@ -443,7 +445,8 @@ public sealed class BadMomentTests : IDisposable
 
     private void SendAsOthersLeave(bool afterSecond)
     {
-        StagingMarch composed = Compose(MarchIntent.AttackNpc, game.Look(Home.X, Home.Y)!.GetLocations()!.Find(one => one.HasUnits())!, units: 500);
+        StagingMarch composed = Compose(
+            MarchIntent.AttackNpc, game.Look(Home.X, Home.Y)!.GetLocations()!.Find(one => one.HasUnits())!, units: 500);
         Assert.Empty(Player.marches);
         Assert.True(new MarchTask(composed, ActionLocation.March).Execute());
         game.Jump(TimeSpan.FromSeconds(afterSecond ? 1 : 0));

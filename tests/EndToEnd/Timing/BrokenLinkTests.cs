@@ -28,7 +28,8 @@ public sealed class BrokenLinkTests : PlayedTests
         RunTwice(CreateRally());
         RunTwice(new CancelRallyTask(Room));
 
-        Assert.Equal((boosts - 1, recalls - 1), (Player.Inventory.Quantity("march_25_percent_boost"), Player.Inventory.Quantity("march_recall")));
+        Assert.Equal((boosts - 1, recalls - 1),
+            (Player.Inventory.Quantity("march_25_percent_boost"), Player.Inventory.Quantity("march_recall")));
         Assert.Equal(paid - SharedRallyUtils.GetRallyStartCost(), Player.CurrencySet.Quantity("currency8"));
 
         AllianceContainer alliance = SharedAllianceUtils.GetAllianceContainer(Player.GetAllianceUid())!;

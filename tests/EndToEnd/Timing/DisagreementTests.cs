@@ -34,7 +34,8 @@ public sealed class DisagreementTests
                 ".email: the server has \"***\", the client nothing",
             ],
             File.ReadAllLines(file));
-        Assert.Contains(game.Log, line => line.Contains("differ in 2 fields", StringComparison.Ordinal) && line.Contains(file, StringComparison.Ordinal));
+        Assert.Contains(game.Log,
+            line => line.Contains("differ in 2 fields", StringComparison.Ordinal) && line.Contains(file, StringComparison.Ordinal));
     }
 
     [Fact]

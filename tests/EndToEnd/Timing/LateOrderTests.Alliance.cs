@@ -20,7 +20,8 @@ public sealed partial class LateOrderTests
 
         Order(game, new AllianceHelpAllTask());
         game.Do((store, world) =>
-            Assert.True(store.Attempt(() => new AllianceLeave().Handle(new CommandCall(allies[0], new FormParameters(""), store, world))).IsSuccess));
+            Assert.True(store.Attempt(() =>
+                new AllianceLeave().Handle(new CommandCall(allies[0], new FormParameters(""), store, world))).IsSuccess));
 
         LetAsk(game, allies[3..4]);
         Order(game, new AllianceHelpAllTask());
@@ -46,7 +47,8 @@ public sealed partial class LateOrderTests
     /// <summary>The mission has not begun.</summary>
     private static void StartAllianceMission(LinklessGame game)
     {
-        Mission mission = Player.missions.First(one => one.Category?.RequireAlliance == true && new MissionStartTask(one, isInstantComplete: false).Validate());
+        Mission mission = Player.missions.First(
+            one => one.Category?.RequireAlliance == true && new MissionStartTask(one, isInstantComplete: false).Validate());
         Order(game, new MissionStartTask(mission, isInstantComplete: false));
         SendAway(game);
         Assert.False(mission.IsStarted());
@@ -58,8 +60,10 @@ public sealed partial class LateOrderTests
         (long alliance, string player) = (Player.GetAllianceUid(), $"{WireWords.TargetUid}={Player.UniqueId}");
         game.Do((store, world) =>
         {
-            long leader = store.Documents.FindAllies(alliance).Find(one => one.Document["alliance_rank"]?["subtype"].GetString(warn: false) == "leader").Id;
-            Assert.True(store.Attempt(() => new AllianceKick().Handle(new CommandCall(leader, new FormParameters(player), store, world))).IsSuccess);
+            long leader = store.Documents.FindAllies(alliance)
+                .Find(one => one.Document["alliance_rank"]?["subtype"].GetString(warn: false) == "leader").Id;
+            Assert.True(store.Attempt(() =>
+                new AllianceKick().Handle(new CommandCall(leader, new FormParameters(player), store, world))).IsSuccess);
         });
     }
 
@@ -112,7 +116,8 @@ public sealed partial class LateOrderTests
         game.AnswersToLose = 1;
         var answer = new ChatMessageTask(ChatRoomType.Message, ChatDisplayRoomType.Message, "Yes", ally);
         Assert.Equal(Error.None, game.DoLate(answer, deed: Write(ally, "Anybody here?")));
-        Assert.Equal(["Hello", "Anybody here?", "Yes"], Player.conversations.Single(one => one.Target == ally).messages.Take(3).Select(one => one.Content));
+        Assert.Equal(["Hello", "Anybody here?", "Yes"],
+            Player.conversations.Single(one => one.Target == ally).messages.Take(3).Select(one => one.Content));
     }
 
     /// <summary>What the player has not seen yet is still new to them.</summary>
@@ -137,7 +142,8 @@ public sealed partial class LateOrderTests
         Assert.False(Player.notifications[^1].Read);
 
         void Tell(StoreChange store, GameWorld world) => world.Visit(store, uid, player =>
-            Inbox.Tell(store, player, NotificationType.Progress, NotificationSource.VipLevelup, new Report().Add(NotificationWords.Level, 1)));
+            Inbox.Tell(store, player, NotificationType.Progress,
+                NotificationSource.VipLevelup, new Report().Add(NotificationWords.Level, 1)));
     }
 
     private static long FindAlly(LinklessGame game)

@@ -43,7 +43,8 @@ public sealed partial class LateOrderTests
             "what an outpost holds" => new CollectResourcesTask(Player.cities.Find(one => one.IsOutpost())!.structures.Find(HoldsGoods)),
             "what all structures hold" => new CollectResourcesTask(),
             "what the supply shop has" => new BuySupplyShopItemTask(
-                Player.SupplyShop!.supplyItems[0].TargetSubtype, Player.SupplyShop.supplyItems[0].TargetSubtype, Player.SupplyShopBundle!.Bundle, 1,
+                Player.SupplyShop!.supplyItems[0].TargetSubtype,
+                Player.SupplyShop.supplyItems[0].TargetSubtype, Player.SupplyShopBundle!.Bundle, 1,
                 ActionLocation.SupplyShop, ActionType.Buy),
             "what the wheel brings" => new SpinTask(highSpin: false),
             _ => new DismantleItemTask(Player.Inventory.GetItems().First(one => one.Slot != null), ActionLocation.Forge),
@@ -55,7 +56,9 @@ public sealed partial class LateOrderTests
         static bool HoldsGoods(Structure one) => one.CurrencySet.GetCurrencies().Exists(goods => goods.Quantity > 0);
     }
 
-    /// <summary>A raid has taken what the order costs, and the player has yet to hear of it. What they have given to speed it up comes back too.</summary>
+    /// <summary>
+    /// A raid has taken what the order costs, and the player has yet to hear of it. What they have given to speed it up comes back too.
+    /// </summary>
     [Theory]
     [InlineData("an item")]
     [InlineData("troops")]
@@ -104,7 +107,9 @@ public sealed partial class LateOrderTests
         game.Do("refuse 1");
         Order(game, building);
         Structure site = building.Structure!;
-        BaseTask[] early = isBuiltAtOnce ? [Upgrade(site)] : [new RequestHelpTask(site), new UseBoostItemTask("boost_3m", site, ActionLocation.BoostPanel)];
+        BaseTask[] early = isBuiltAtOnce
+            ? [Upgrade(site)]
+            : [new RequestHelpTask(site), new UseBoostItemTask("boost_3m", site, ActionLocation.BoostPanel)];
         GiveAll([.. early, Shelter()]);
         GiveAll([Shelter(), new CollectDroneTask(site)]);
 
@@ -156,7 +161,8 @@ public sealed partial class LateOrderTests
     private static (BaseTask Order, Action<Player> Lose) TeachHero()
     {
         Item lesson = Player.Inventory.GetItems().First(one => one.Category?.subtype == "category_heroxp");
-        return (new UseHeroXpItemTask(lesson, Player.GetHero(), ActionLocation.Hero, 1), player => player.GetHome()!.GetPrimaryHeroStructure()!.RemoveHero(player.GetHero()!));
+        return (new UseHeroXpItemTask(lesson, Player.GetHero(), ActionLocation.Hero, 1),
+            player => player.GetHome()!.GetPrimaryHeroStructure()!.RemoveHero(player.GetHero()!));
     }
 
     private static (BaseTask Order, Action<Player> Lose) ClaimMission(LinklessGame game, Action<Player> lose)

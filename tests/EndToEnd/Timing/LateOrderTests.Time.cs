@@ -40,19 +40,23 @@ public sealed partial class LateOrderTests
         game.Link = new SlowLink(up: TimeSpan.FromSeconds(2.5), down: TimeSpan.FromSeconds(0.3));
         Order(game, new InstantFinishTask(FindLongestWork()));
 
-        static Structure FindLongestWork() => Home.structures.Where(one => one.IsUpgrading()).MaxBy(one => one.GetTimer()!.GetCompletionTime())!;
+        static Structure FindLongestWork() =>
+            Home.structures.Where(one => one.IsUpgrading()).MaxBy(one => one.GetTimer()!.GetCompletionTime())!;
     }
 
     /// <summary>The pack pays something each day from the next one on.</summary>
     private static void TakeBonusEachDay(LinklessGame game)
     {
-        Purchase pack = SharedPlayerUtils.GetInstanceManager()!.Shop.GetPurchases().Values.First(one => one.Reward is { BonusDailyDays: > 2 });
+        Purchase pack = SharedPlayerUtils.GetInstanceManager()!.Shop.GetPurchases().Values.First(
+            one => one.Reward is { BonusDailyDays: > 2 });
         PassToMidnight(game);
         Change(game, player => player.Controller!.GrantReward(pack.Reward!, RewardSource.Purchase));
         TakeEachDay(game, () => new CollectDailyBonusRewardTask());
     }
 
-    /// <summary>As on a computer that has slept: what a farm has produced since its upgrade counts with the new level, and no minute before.</summary>
+    /// <summary>
+    /// As on a computer that has slept: what a farm has produced since its upgrade counts with the new level, and no minute before.
+    /// </summary>
     private static void JumpAhead(LinklessGame game)
     {
         game.PassTo(Home.structures.Where(one => one.IsUpgrading()).Min(one => one.GetTimer()!.GetCompletionTime()) + 1);

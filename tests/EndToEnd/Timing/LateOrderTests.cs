@@ -3,8 +3,8 @@ using Solvane.LocalServer;
 namespace Solvane.Tests.EndToEnd;
 
 /// <summary>
-/// Orders over a slow link, given at the worst moment by players who wait for no answer. In the end both sides have the same player, and nobody
-/// has had to load anew.
+/// Orders over a slow link, given at the worst moment by players who wait for no answer. In the end both sides have the same player,
+/// and nobody has had to load anew.
 /// </summary>
 public sealed partial class LateOrderTests
 {
@@ -41,7 +41,8 @@ public sealed partial class LateOrderTests
         ["points for work that ends by a fast clock"] = (true, LookEarly),
         ["points for work that ends by a slow clock"] = (true, LookLate),
         ["the day's reward in its last second"] = (true, game => TakeEachDay(game, () => new CollectDailyRewardTask())),
-        ["the day's chest in its last second"] = (true, game => TakeEachDay(game, () => new PurchasableRewardTask("free_purchasable_reward", ActionLocation.Shop))),
+        ["the day's chest in its last second"] =
+            (true, game => TakeEachDay(game, () => new PurchasableRewardTask("free_purchasable_reward", ActionLocation.Shop))),
         ["the free turn of the wheel in its last second"] = (true, game => TakeEachDay(game, () => Turn(), () => Player.HasFreeSpin())),
         ["the day's bonus of a purchase in its last second"] = (true, TakeBonusEachDay),
         ["a fallen hero whose price falls in the next second"] = (true, RaiseHero),
@@ -118,7 +119,8 @@ public sealed partial class LateOrderTests
 
     private static Structure FindSite() => FindSites().First();
 
-    private static IEnumerable<Structure> FindSites() => Home.structures.Where(one => one.GetNextLevel() != null && Upgrade(one).Validate());
+    private static IEnumerable<Structure> FindSites() =>
+        Home.structures.Where(one => one.GetNextLevel() != null && Upgrade(one).Validate());
 
     private static UpgradeStructureTask Upgrade(Structure site) => new(site);
 
@@ -336,7 +338,8 @@ public sealed partial class LateOrderTests
     /// <summary>The server knows it no more when the next order comes.</summary>
     private static void TakeDownStructure(LinklessGame game)
     {
-        Structure rig = Home.structures.First(one => one.CurrencySet.GetCurrencies().Exists(goods => goods.Quantity > 0) && Demolish(one).Validate());
+        Structure rig = Home.structures.First(
+            one => one.CurrencySet.GetCurrencies().Exists(goods => goods.Quantity > 0) && Demolish(one).Validate());
         Order(game, Demolish(rig));
         Assert.False(new CollectResourcesTask(rig).Validate());
         Assert.False(Upgrade(rig).Validate());
@@ -376,7 +379,8 @@ public sealed partial class LateOrderTests
         Location camp = game.Look(Home.X, Home.Y)!.GetLocations()!.First(one => one.HasUnits());
         Carrier carrier = Player.marchCarriers.First(one => SharedCarrierUtils.IsCarrierAvailable(Player, one));
         return new CreateRallyTask(
-            SharedRallyUtils.FindRoom(Player), [new AssignedCarrier(carrier)], new RallyTarget(camp.X, camp.Y, "location", camp.subtype, 0), BriefingDuration.BriefingShort);
+            SharedRallyUtils.FindRoom(Player), [new AssignedCarrier(carrier)],
+            new RallyTarget(camp.X, camp.Y, "location", camp.subtype, 0), BriefingDuration.BriefingShort);
     }
 
     /// <summary>The outposts stay behind, and what lies in them is collected. The player hears of it in the next minute.</summary>
@@ -403,7 +407,8 @@ public sealed partial class LateOrderTests
     /// <summary>The player hears in the next minute that it is gone.</summary>
     private static void TakeDownOutpost(LinklessGame game)
     {
-        City outpost = Player.cities.First(one => one != Home && one.structures.Exists(two => two.GetCurrentLevel()?.GeneratedResources.Count > 0));
+        City outpost = Player.cities.First(
+            one => one != Home && one.structures.Exists(two => two.GetCurrentLevel()?.GeneratedResources.Count > 0));
         PassToEndOf(game, CommonTimeUtils.SecondsPerMinute);
         Order(game, new DemolishCityTask(outpost));
         game.Settle();
@@ -521,7 +526,8 @@ public sealed partial class LateOrderTests
     private static void RenewByItem(LinklessGame game)
     {
         const string Paper = "new_missions_category1";
-        Order(game, new BuyItemTask(Paper, 1, Item.Create(Paper, 1)!.GetItemCostIndex(CurrencyType.Shards), ActionLocation.Trials, ActionType.Buy));
+        Order(game, new BuyItemTask(Paper, 1, Item.Create(Paper, 1)!.GetItemCostIndex(CurrencyType.Shards),
+            ActionLocation.Trials, ActionType.Buy));
         Order(game, new UsePlayerItemTaskSLV(Player.Inventory.Get(Paper, 0)!, ActionType.TrialRefresh, ActionLocation.Trials));
     }
 
@@ -537,14 +543,16 @@ public sealed partial class LateOrderTests
         Hero prisoner = Player.GetCapturedHeroes().First(one => one.Level >= HeroExecuteTask.ExecuteLevel);
         (long owner, long uid) = (Player.UniqueId, prisoner.UniqueIdObject.GetUniqueId());
         Assert.True(new HeroExecuteTask(prisoner).Execute());
-        game.Do((store, world) => world.Visit(store, owner, player => SharedHeroUtils.LeavePrison(player, player.GetCapturedHeroes().First(one => one.UniqueIdObject.GetUniqueId() == uid))));
+        game.Do((store, world) => world.Visit(store, owner, player =>
+            SharedHeroUtils.LeavePrison(player, player.GetCapturedHeroes().First(one => one.UniqueIdObject.GetUniqueId() == uid))));
     }
 
     private static void CollectInRaid(LinklessGame game)
     {
         game.PassTo(Attack(game) - 1);
         game.Pass(TimeSpan.FromSeconds(0.9));
-        foreach (Structure one in Home.structures.Where(one => one.CurrencySet.GetCurrencies().Exists(goods => goods.Quantity > 0)).ToArray())
+        foreach (Structure one in Home.structures.Where(one =>
+            one.CurrencySet.GetCurrencies().Exists(goods => goods.Quantity > 0)).ToArray())
             Order(game, new CollectResourcesTask(one));
     }
 

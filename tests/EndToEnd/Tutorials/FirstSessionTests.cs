@@ -55,7 +55,8 @@ public sealed class FirstSessionTests
             Assert.Equal("The city is yours", game.Text("titleText"));
         City home = Player.GetCurrentHome()!;
         Assert.All(
-            new[] { StructureType.Headquarters, StructureType.HydroponicFarm, StructureType.AlloyRefinery, StructureType.Wall, StructureType.Barracks },
+            new[] { StructureType.Headquarters, StructureType.HydroponicFarm,
+                StructureType.AlloyRefinery, StructureType.Wall, StructureType.Barracks },
             type => Assert.Single(home.GetStructureListByBuildingType(type)));
         Assert.Equal(2, home.GetStructureLevelByType(StructureType.Headquarters));
         // The chapters pay 200, once, and sell nothing.
@@ -63,7 +64,8 @@ public sealed class FirstSessionTests
         // Events count and the supply shop is open from the first second on, when there is no headquarters yet.
         Assert.NotNull(Player.GetCurrentPlayer()!.SupplyShop);
         Assert.NotEmpty(Player.GetCurrentPlayer()!.challengeContrib);
-        Assert.All(Player.GetCurrentPlayer()!.NetworkChallenges!.activeChallenges, one => Assert.NotNull(SharedChallengeUtils.GetChallengeBracket(one)));
+        Assert.All(Player.GetCurrentPlayer()!.NetworkChallenges!.activeChallenges,
+            one => Assert.NotNull(SharedChallengeUtils.GetChallengeBracket(one)));
         if (trouble == Trouble.None)
             HearOfTheWorld(game, seen);
         if (trouble == Trouble.Restart)
@@ -127,7 +129,8 @@ public sealed class FirstSessionTests
             seen.Add(Guided.Tap(game, seen));
             Assert.True(seen.Count < MostTaps, string.Join('\n', seen));
             game.Run(0.5f);
-            Assert.False(game.IsShown(nameof(DailyRewardGuidePanel)) && TutorialController.ShouldTutorialBeInProgress(Player.GetCurrentPlayer()));
+            Assert.False(game.IsShown(nameof(DailyRewardGuidePanel))
+                && TutorialController.ShouldTutorialBeInProgress(Player.GetCurrentPlayer()));
         }
 
         Assert.True(hasWaited);
@@ -154,7 +157,8 @@ public sealed class FirstSessionTests
 
         var seen = new List<string>();
         game.Do(new ProduceUnitTask(
-            Player.GetCurrentHome()!.GetStructureByBuildingSubtype("barracks")!, "tier_1_light_infantry", 1, instant: false, ActionLocation.Structure, timeSkip: false));
+            Player.GetCurrentHome()!.GetStructureByBuildingSubtype("barracks")!,
+            "tier_1_light_infantry", 1, instant: false, ActionLocation.Structure, timeSkip: false));
         game.Run(1);
         Assert.Equal(["The city is yours", "What comes next?"], [Guided.Tap(game, seen), Guided.Tap(game, seen)]);
         game.Until(() => Player.GetCurrentPlayer()!.GetCounterQuantity("units_produced") > 0, frame: 1);
@@ -217,10 +221,14 @@ public sealed class FirstSessionTests
         }
     }
 
-    /// <summary>The game is closed once at every step. What is begun with one tap is often done with the next, so not all troubles leave time for it.</summary>
+    /// <summary>
+    /// The game is closed once at every step. What is begun with one tap is often done with the next, so not
+    /// all troubles leave time for it.
+    /// </summary>
     private static bool IsTimeFor(Trouble trouble, RunningGame game, List<string> seen) => trouble switch
     {
-        Trouble.Restart => seen.IndexOf(seen[^1]) == seen.Count - 1 && TutorialController.ShouldTutorialBeInProgress(Player.GetCurrentPlayer()),
+        Trouble.Restart => seen.IndexOf(seen[^1]) == seen.Count - 1
+            && TutorialController.ShouldTutorialBeInProgress(Player.GetCurrentPlayer()),
         Trouble.LostLink or Trouble.BackKey or Trouble.HiddenButton => true,
         Trouble.OtherWindow when game.IsShown(Caption) => true,
         _ => seen.Count % TapsBetweenTroubles == 0,

@@ -1,6 +1,8 @@
 namespace Solvane.Tests.EndToEnd;
 
-/// <summary>After the first session the guide comes back for what is new, and lets go of whoever knows it or wants something else.</summary>
+/// <summary>
+/// After the first session the guide comes back for what is new, and lets go of whoever knows it or wants something else.
+/// </summary>
 public sealed class LessonTests
 {
     private const int MostTaps = 150;
@@ -74,7 +76,8 @@ public sealed class LessonTests
         Guided.Enter(game);
         game.Prepare(player =>
         {
-            player.tutorials.RemoveAll(one => one.subtype is Tutorial6Barracks.tutorial6ServerString or Tutorial8ResearchLab.tutorial8ServerString);
+            player.tutorials.RemoveAll(
+                one => one.subtype is Tutorial6Barracks.tutorial6ServerString or Tutorial8ResearchLab.tutorial8ServerString);
             player.GetHome()!.structures.RemoveAll(one => one.subtype == "barracks");
             BuildLaboratory(player);
         });
@@ -90,7 +93,8 @@ public sealed class LessonTests
                 ActivityManager.Close(false);
         }
 
-        Assert.Equal(["The city is yours", "What comes next?", "The lab is open"], seen.Intersect(["The lab is open", "What comes next?", "The city is yours"]));
+        Assert.Equal(["The city is yours", "What comes next?", "The lab is open"],
+            seen.Intersect(["The lab is open", "What comes next?", "The city is yours"]));
         Assert.Equal(ResearchState.Learning, ResearchUtils.GetState("offensivescouting"));
         Assert.Empty(game.Errors);
     }
@@ -135,7 +139,8 @@ public sealed class LessonTests
         Assert.False(game.IsShown("continueButton"));
         game.Until(() => game.IsShown("continueButton"));
         Assert.Equal("This is the world", game.Text("titleText"));
-        Assert.NotNull(WorldMapController.Get()!.GetWorldMapObjectPools().SelectMany(pool => pool.ActiveObjects).OfType<CityCanvas>().FirstOrDefault());
+        Assert.NotNull(WorldMapController.Get()!.GetWorldMapObjectPools()
+            .SelectMany(pool => pool.ActiveObjects).OfType<CityCanvas>().FirstOrDefault());
 
         // The guide leads to an enemy whom the first troops can beat.
         game.Click("continueButton");

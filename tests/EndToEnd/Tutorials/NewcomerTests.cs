@@ -32,7 +32,8 @@ public sealed class NewcomerTests
             Try(button.Object.Path, () => game.Click(place));
         }
 
-        foreach (KeybindType action in Enum.GetValues<KeybindType>().Where(one => one.ToString().StartsWith("Open", StringComparison.Ordinal)))
+        foreach (KeybindType action in Enum.GetValues<KeybindType>()
+            .Where(one => one.ToString().StartsWith("Open", StringComparison.Ordinal)))
             Try(action.ToString(), () => game.Press(KeybindDefault.Get(action).KeyBind.GetKeyCode()));
 
         Assert.True(buttons > 20, $"Only {buttons} buttons were found.");
@@ -70,7 +71,8 @@ public sealed class NewcomerTests
     }
 
     /// <summary>Without their numbers: clocks go on by themselves.</summary>
-    private static IEnumerable<string> ReadTexts() => FindAll<Label>().Select(one => string.Concat(one.Text.Where(letter => !char.IsDigit(letter))));
+    private static IEnumerable<string> ReadTexts() =>
+        FindAll<Label>().Select(one => string.Concat(one.Text.Where(letter => !char.IsDigit(letter))));
 
     private static bool IsTelling() =>
         ToastAreaPanel.GetPanel() is { } area && FindAll<Label>().Exists(one => one.Transform.IsWithin(area.Transform));

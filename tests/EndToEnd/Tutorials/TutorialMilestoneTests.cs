@@ -66,7 +66,8 @@ public sealed class TutorialMilestoneTests
     {
         await using RunningGame game = await RunningGame.StartNewPlayerAsync();
         game.EnterCity();
-        game.Prepare(player => player.tutorials.RemoveAll(one => one.subtype is "9_join_an_alliance" or "10_world_map" or "29_region_transfer_warning"));
+        game.Prepare(player =>
+            player.tutorials.RemoveAll(one => one.subtype is "9_join_an_alliance" or "10_world_map" or "29_region_transfer_warning"));
         game.Run(3);
 
         // The first one that the player builds; the city begins with another.
@@ -107,7 +108,8 @@ public sealed class TutorialMilestoneTests
         Structure structure = Player.GetCurrentHome()!.structures.Find(one => one.subtype == subtype)!;
         int before = structure.Level;
         structure.Level = level - 1;
-        SharedPlayerUtils.Raise(hub => hub.InvokeStructureEvent(new StructureEventArgs(structure, StructureEventType.StructureConstructionStarted)));
+        SharedPlayerUtils.Raise(
+            hub => hub.InvokeStructureEvent(new StructureEventArgs(structure, StructureEventType.StructureConstructionStarted)));
         game.Run(0.3f);
         structure.Level = before;
         return ReadCard(game);
@@ -120,7 +122,8 @@ public sealed class TutorialMilestoneTests
         SharedPlayerUtils.Raise(hub => hub.InvokeHeroEvent(new HeroEventArgs(hero, HeroEventType.LevelUp)));
         game.Run(0.3f);
         // Others celebrate the hero, too.
-        return [.. Enumerable.Range(0, 4).Select(_ => ReadCard(game)).Where(card => card?.StartsWith("Tutorial", StringComparison.Ordinal) == true)];
+        return [.. Enumerable.Range(0, 4).Select(_ => ReadCard(game))
+            .Where(card => card?.StartsWith("Tutorial", StringComparison.Ordinal) == true)];
     }
 
     private static string? ReadCard(RunningGame game)

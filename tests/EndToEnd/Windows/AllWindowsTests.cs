@@ -28,10 +28,12 @@ public sealed class AllWindowsTests
             former.UnionWith(texts);
         }
 
-        Assert.True(faults.Count == 0, $"{faults.Count} faults\n" + string.Join('\n', faults.Select(fault => $"{fault.Key} ({fault.Value})")));
+        Assert.True(faults.Count == 0,
+            $"{faults.Count} faults\n" + string.Join('\n', faults.Select(fault => $"{fault.Key} ({fault.Value})")));
     }
 
-    private static void Review(RunningGame game, string name, string language, HashSet<string> former, SortedDictionary<string, string> faults)
+    private static void Review(
+        RunningGame game, string name, string language, HashSet<string> former, SortedDictionary<string, string> faults)
     {
         int known = game.Errors.Count;
         if (WindowPreview.Show(name) is { } problem)
@@ -79,7 +81,8 @@ public sealed class AllWindowsTests
     {
         var file = new LanguageFile();
         foreach (string prefix in new[] { "client_", "" })
-            file.ParseFast(File.ReadAllText(Path.Combine(Repository.Content, "languages", $"{prefix}{language}.json")), clearEntries: false);
+            file.ParseFast(File.ReadAllText(Path.Combine(Repository.Content, "languages", $"{prefix}{language}.json")),
+                clearEntries: false);
         return file.Entries.Where(entry => !entry.Key.StartsWith("~neighbours_", StringComparison.Ordinal)).Select(entry => entry.Value);
     }
 

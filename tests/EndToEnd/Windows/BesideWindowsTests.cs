@@ -33,7 +33,8 @@ public sealed class BesideWindowsTests
                 {
                     List<UIHit> hits = [];
                     Picking.UIHits(new Vector2(x, y), hits);
-                    if (hits.Count > 0 && hits[0].Graphic.Object is var hit && hit.Transform.IsWithin((UIRect)under.Transform) && hit.GetInParents<IPointerClick>() is Component button)
+                    if (hits.Count > 0 && hits[0].Graphic.Object is var hit && hit.Transform.IsWithin((UIRect)under.Transform)
+                        && hit.GetInParents<IPointerClick>() is Component button)
                         faults.Add($"{name}: {button.Object.Name} of the window below");
                 }
             }

@@ -16,7 +16,9 @@ public sealed partial class LanguageTests
         ("en-US", "Headquarters"),
     ];
 
-    /// <summary>Nothing tells more about a text that was left behind than the same screen of a game that never knew another language.</summary>
+    /// <summary>
+    /// Nothing tells more about a text that was left behind than the same screen of a game that never knew another language.
+    /// </summary>
     [Fact]
     public async Task A_running_game_changes_its_language_as_if_it_had_started_in_it()
     {
@@ -56,7 +58,9 @@ public sealed partial class LanguageTests
         Assert.Empty(game.Errors);
     }
 
-    /// <summary>The device's file of first texts and the server's names are broken; built-in texts and the default language help out.</summary>
+    /// <summary>
+    /// The device's file of first texts and the server's names are broken; built-in texts and the default language help out.
+    /// </summary>
     [Fact]
     public async Task Broken_language_files_keep_nobody_from_playing()
     {
@@ -126,7 +130,8 @@ public sealed partial class LanguageTests
 
         Assert.All(player.News, one => Assert.Equal("de-DE", one.Language));
         string? price = null;
-        PurchasingManager.Instance.GetPrice(GameManager.Instance.GetInstanceManager()!.Shop.GetPurchase("shards_500"), null, (text, _, _) => price = text);
+        PurchasingManager.Instance.GetPrice(GameManager.Instance.GetInstanceManager()!.Shop.GetPurchase("shards_500"), null,
+            (text, _, _) => price = text);
         Assert.Matches(@"^\d+,99\s\$$", price);
         Assert.Equal("de-DE", game.Server.Change(store => (string)GameWorld.ReadPlayer(store, player.UniqueId)["language"]!));
         Assert.Empty(game.Errors);

@@ -28,7 +28,8 @@ public sealed class ReplacedRecordsTests : PlayedTests
         game.Server.Change(store => game.Server.World.Visit(store, ally, one =>
         {
             City home = one.GetHome()!;
-            (home.X, home.Y) = place = game.Server.World.OpenMap(store).FindFree(one.GetRealmUid(), home.X + 15, home.Y + 15, room: 1)!.Value;
+            (home.X, home.Y) = place = game.Server.World.OpenMap(store)
+                .FindFree(one.GetRealmUid(), home.X + 15, home.Y + 15, room: 1)!.Value;
         }));
         PlayerProfileCompact.Open((Player)new PlayerMold { uid = ally });
         game.Settle();

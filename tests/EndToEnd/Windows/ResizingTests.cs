@@ -6,7 +6,8 @@ public sealed class ResizingTests
 {
     /// <summary>They all lay out something by themselves, or lift a part of the HUD.</summary>
     private static readonly string[] windows =
-        [nameof(DailyRewardGuidePanel), nameof(HeroArmoryPanel), nameof(InventoryPanel), nameof(NewsPanel), nameof(ResearchPanel), nameof(ShopPanel)];
+        [nameof(DailyRewardGuidePanel), nameof(HeroArmoryPanel), nameof(InventoryPanel),
+            nameof(NewsPanel), nameof(ResearchPanel), nameof(ShopPanel)];
 
     [Theory]
     [InlineData(3440, 1440)]
@@ -26,7 +27,8 @@ public sealed class ResizingTests
             game.Run(0.2f);
             foreach (var (path, place) in FindControls())
             {
-                if (!expected.TryGetValue(path, out Rect there) || Vector2.Distance(there.Low, place.Low) + Vector2.Distance(there.High, place.High) > 2)
+                if (!expected.TryGetValue(path, out Rect there)
+                    || Vector2.Distance(there.Low, place.Low) + Vector2.Distance(there.High, place.High) > 2)
                     faults.Add($"{path}: {place.Low} to {place.High}, not {there.Low} to {there.High}");
             }
 
@@ -59,7 +61,9 @@ public sealed class ResizingTests
         return FindControls();
     }
 
-    /// <summary>Where the controls of the open window and the counters above it are, in pixels. Of a list it is the lowest on the left.</summary>
+    /// <summary>
+    /// Where the controls of the open window and the counters above it are, in pixels. Of a list it is the lowest on the left.
+    /// </summary>
     private static Dictionary<string, Rect> FindControls()
     {
         var controls = new List<Selectable>();

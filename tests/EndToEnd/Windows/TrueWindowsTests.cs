@@ -74,7 +74,8 @@ public sealed partial class TrueWindowsTests : PlayedTests
             {
                 IPanel window = ActivityManager.GetCurrentPanel()!;
                 if (isCovered)
-                    ActivityManager.Show(UIController.Window<BuffPanel>() is { } cover && cover != window ? cover : UIController.Window<VipPanel>(), false);
+                    ActivityManager.Show(
+                        UIController.Window<BuffPanel>() is { } cover && cover != window ? cover : UIController.Window<VipPanel>(), false);
                 Live();
                 if (isCovered)
                     ActivityManager.Back(false);
@@ -88,7 +89,8 @@ public sealed partial class TrueWindowsTests : PlayedTests
                 string[] old = [.. shown.Keys.Union(now.Keys).Where(key => first.GetValueOrDefault(key) == again.GetValueOrDefault(key)
                     && Steady(shown.GetValueOrDefault(key, "-")) != Steady(now.GetValueOrDefault(key, "-")))];
                 if (old.Length > 0)
-                    faults.Add($"{name}{(isCovered ? ", covered" : "")}: {string.Join("; ", old.Take(4).Select(key => $"{key} {shown.GetValueOrDefault(key, "-")} -> {now.GetValueOrDefault(key, "-")}"))}");
+                    faults.Add(
+                        $"{name}{(isCovered ? ", covered" : "")}: {string.Join("; ", old.Take(4).Select(key => $"{key} {shown.GetValueOrDefault(key, "-")} -> {now.GetValueOrDefault(key, "-")}"))}");
             }
         }
 
@@ -138,12 +140,16 @@ public sealed partial class TrueWindowsTests : PlayedTests
             hud.Object.SetActive(true);
             game.Run(0.1f);
             Dictionary<string, string> now = Read(hud);
-            string[] old = [.. shown.Keys.Union(now.Keys).Where(key => Steady(shown.GetValueOrDefault(key, "-")) != Steady(now.GetValueOrDefault(key, "-")))];
-            Assert.True(old.Length == 0, string.Join('\n', old.Select(key => $"{key} {shown.GetValueOrDefault(key, "-")} -> {now.GetValueOrDefault(key, "-")}")));
+            string[] old = [.. shown.Keys.Union(now.Keys)
+                .Where(key => Steady(shown.GetValueOrDefault(key, "-")) != Steady(now.GetValueOrDefault(key, "-")))];
+            Assert.True(old.Length == 0,
+                string.Join('\n', old.Select(key => $"{key} {shown.GetValueOrDefault(key, "-")} -> {now.GetValueOrDefault(key, "-")}")));
         }
     }
 
-    /// <summary>Each is open at the end of a day on which nearly everything was taken, and is compared with itself as it is when opened anew.</summary>
+    /// <summary>
+    /// Each is open at the end of a day on which nearly everything was taken, and is compared with itself as it is when opened anew.
+    /// </summary>
     [Fact]
     public void Windows_and_hud_begin_the_new_day_at_midnight()
     {
@@ -187,7 +193,8 @@ public sealed partial class TrueWindowsTests : PlayedTests
         // Short notices, and the next objective's banner, come and go.
         void Compare(string name, Dictionary<string, string> shown, Dictionary<string, string> now) =>
             faults.AddRange(shown.Keys.Union(now.Keys)
-                .Where(key => !key.Contains("Toast", StringComparison.Ordinal) && !key.Contains("recommendedPanel", StringComparison.Ordinal)
+                .Where(key => !key.Contains("Toast", StringComparison.Ordinal)
+                    && !key.Contains("recommendedPanel", StringComparison.Ordinal)
                     && Steady(shown.GetValueOrDefault(key, "-")) != Steady(now.GetValueOrDefault(key, "-")))
                 .Select(key => $"{name}: {key} {shown.GetValueOrDefault(key, "-")} -> {now.GetValueOrDefault(key, "-")}"));
 
@@ -212,14 +219,19 @@ public sealed partial class TrueWindowsTests : PlayedTests
         Assert.NotEqual(first, shown);
     }
 
-    /// <summary>Something of everything that windows tell of: time, goods, items, troops, power, research, buildings, boosts and the hero.</summary>
+    /// <summary>
+    /// Something of everything that windows tell of: time, goods, items, troops, power, research, buildings, boosts and the hero.
+    /// </summary>
     private void Live()
     {
         turn++;
-        new ProduceUnitTask(Home.structures.First(one => one.subtype == "barracks"), "tier_1_light_infantry", 10 + turn, instant: true).Execute();
-        if (MoldManager.Get()!.GetMolds<ResearchMold>()!.Find(one => SharedResearchUtils.ValidateUpgrade(one.subtype, instantUpgrade: true) == ResearchValidationResult.Success) is { } research)
+        new ProduceUnitTask(Home.structures.First(one => one.subtype == "barracks"), "tier_1_light_infantry", 10
+            + turn, instant: true).Execute();
+        if (MoldManager.Get()!.GetMolds<ResearchMold>()!.Find(one =>
+            SharedResearchUtils.ValidateUpgrade(one.subtype, instantUpgrade: true) == ResearchValidationResult.Success) is { } research)
             new UpgradeResearchTask(research.subtype, instantUpgrade: true).Execute();
-        if (turn % 2 == 0 && Home.structures.Where(one => !one.IsUpgrading() && one.GetLevelAt(one.Level + 1) != null).MinBy(one => one.Level) is { } structure)
+        if (turn % 2 == 0 && Home.structures.Where(one => !one.IsUpgrading() && one.GetLevelAt(one.Level + 1) != null)
+            .MinBy(one => one.Level) is { } structure)
             new UpgradeStructureTask(structure, instantUpgrade: true).Execute();
         new BuyItemTask("march_recall", 0, ActionLocation.March, ActionType.Buy).Execute();
         if (Player.GetHero() is { } hero && new BuyItemTask("hero_xp_100k", 0, ActionLocation.Hero, ActionType.Buy).Execute())
@@ -255,7 +267,8 @@ public sealed partial class TrueWindowsTests : PlayedTests
         shown.Object.GetAll(labels);
         List<Selectable> controls = [];
         shown.Object.GetAll(controls);
-        foreach ((SceneObject place, string look) in labels.Select(label => (label.Object, label.Text)).Concat(controls.Select(control => (control.Object, control.Interactable ? "on" : "off"))))
+        foreach ((SceneObject place, string look) in labels.Select(label => (label.Object, label.Text))
+            .Concat(controls.Select(control => (control.Object, control.Interactable ? "on" : "off"))))
         {
             // What the server was asked for is as old as the question.
             if (place.Path.Contains("/fetchedRows/") || place.Name is "alliancePower" or "backButton")

@@ -5,7 +5,9 @@ namespace Solvane.Tests.EndToEnd;
 /// <summary>Going back leads to the window before as the player has left it.</summary>
 public sealed class WayBackTests : PlayedTests
 {
-    /// <summary>All windows with a list that is longer than there is room for. Those that lose the player's place are told at once.</summary>
+    /// <summary>
+    /// All windows with a list that is longer than there is room for. Those that lose the player's place are told at once.
+    /// </summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -22,7 +24,8 @@ public sealed class WayBackTests : PlayedTests
                 continue;
             List<ScrollView> lists = [];
             window.Object.GetAll(lists);
-            lists.RemoveAll(list => !list.Vertical || list.Content == null || list.Content.Rect.Height < (list.Viewport ?? list.UIRect!).Rect.Height + 40);
+            lists.RemoveAll(list =>
+                !list.Vertical || list.Content == null || list.Content.Rect.Height < (list.Viewport ?? list.UIRect!).Rect.Height + 40);
             if (lists.Count == 0)
                 continue;
             tried++;
@@ -37,7 +40,8 @@ public sealed class WayBackTests : PlayedTests
             for (int i = 0; i < lists.Count; i++)
             {
                 if (lists[i].IsDestroyed || Math.Abs(lists[i].Content.AnchoredPosition.Y - places[i]) > 2)
-                    faults.Add($"{name}/{(lists[i].IsDestroyed ? "destroyed" : lists[i].Object.Name)}: {places[i]} -> {(lists[i].IsDestroyed ? 0 : lists[i].Content.AnchoredPosition.Y)}");
+                    faults.Add(
+                        $"{name}/{(lists[i].IsDestroyed ? "destroyed" : lists[i].Object.Name)}: {places[i]} -> {(lists[i].IsDestroyed ? 0 : lists[i].Content.AnchoredPosition.Y)}");
             }
         }
 
@@ -169,8 +173,10 @@ public sealed class WayBackTests : PlayedTests
         Player.CurrencySet.Add("currency4", 1000, RewardSource.Unknown);
         new ProduceUnitTask(Home.GetStructureByBuildingSubtype("barracks")!, "tier_1_light_infantry", 10, instant: true).Execute();
         new BuyItemTask("march_recall", 0, ActionLocation.March, ActionType.Buy).Execute();
-        SharedPlayerUtils.Raise(hub => hub.InvokeStructureEvent(new StructureEventArgs(Home.structures[0], StructureEventType.StructureConstructionCompleted)));
-        SharedPlayerUtils.Raise(hub => hub.InvokeResearchEvent(new ResearchEventArgs(Player.research[0], ResearchEventType.ResearchResumed)));
+        SharedPlayerUtils.Raise(
+            hub => hub.InvokeStructureEvent(new StructureEventArgs(Home.structures[0], StructureEventType.StructureConstructionCompleted)));
+        SharedPlayerUtils.Raise(
+            hub => hub.InvokeResearchEvent(new ResearchEventArgs(Player.research[0], ResearchEventType.ResearchResumed)));
         game.Settle();
         game.Pass(60);
     }

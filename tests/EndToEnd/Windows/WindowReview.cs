@@ -59,7 +59,8 @@ internal static class WindowReview
             if (above.Object.Get<Mask>() == null)
                 continue;
             var rect = (UIRect)above;
-            if (centre is not { } point || PointerPlace.ToPixel(rect, rect.Rect.Low) is not { } low || PointerPlace.ToPixel(rect, rect.Rect.High) is not { } high
+            if (centre is not { } point || PointerPlace.ToPixel(rect, rect.Rect.Low) is not { } low
+                || PointerPlace.ToPixel(rect, rect.Rect.High) is not { } high
                 || point.X < low.X || point.Y < low.Y || point.X > high.X || point.Y > high.Y)
                 return false;
         }

@@ -12,7 +12,8 @@ internal static class MapSight
     {
         if (WorldMapController.Get() is not { IsActive: true } map)
             return "";
-        IEnumerable<City> cities = map.GetWorldMapObjectPools().SelectMany(pool => pool.ActiveObjects).OfType<CityCanvas>().Select(one => one.GetCity()!);
+        IEnumerable<City> cities = map.GetWorldMapObjectPools().SelectMany(pool => pool.ActiveObjects)
+            .OfType<CityCanvas>().Select(one => one.GetCity()!);
         return string.Join(Separator, cities.Select(one => DescribeCity(one.Owner!.UniqueId, one.X, one.Y, one.ShieldExpireTime)).Concat(
             map.MarchController.GetMarches().Where(one => one.HasWorldObject()).Select(one =>
                 DescribeMarch(one.player.UniqueId, one.March.Id, (int)one.March.Stage, one.March.DestinationX, one.March.DestinationY))));
@@ -23,9 +24,12 @@ internal static class MapSight
         seen.Split(Separator, StringSplitOptions.RemoveEmptyEntries).GroupBy(one => long.Parse(one.Split(' ')[0])).SelectMany(one =>
         {
             JsonData player = server.Change(store => store.Documents.Read(WireWords.Player, one.Key))!;
-            string[] cities = [.. player["cities"]!.Items.Select(city => DescribeCity(one.Key, Read(city, "x"), Read(city, "y"), Read(city, "shield_until_ts")))];
-            string[] marches = [.. (player["marches"]?.Items ?? []).Where(march => Read(march, "stage") != (long)MarchStage.Staging && march!["hidden"]?.ToJson() != "true")
-                .Select(march => DescribeMarch(one.Key, Read(march, "id"), Read(march, "stage"), Read(march, "destination_x"), Read(march, "destination_y")))];
+            string[] cities = [.. player["cities"]!.Items.Select(
+                city => DescribeCity(one.Key, Read(city, "x"), Read(city, "y"), Read(city, "shield_until_ts")))];
+            string[] marches = [.. (player["marches"]?.Items ?? []).Where(
+                march => Read(march, "stage") != (long)MarchStage.Staging && march!["hidden"]?.ToJson() != "true")
+                .Select(march => DescribeMarch(one.Key, Read(march, "id"), Read(march, "stage"),
+                    Read(march, "destination_x"), Read(march, "destination_y")))];
             return one.Except(cities).Except(marches).Select(line => "shows: " + line)
                 .Concat(one.Contains(cities[0]) ? marches.Except(one).Select(line => "does not show: " + line) : []);
         });

@@ -72,7 +72,8 @@ public sealed class MapTroubleTests : PlayedTests
 
         WorldActions.Run(WorldActionType.Mothership, capital);
         game.Until(() => game.IsShown("WonderContestedPanel"));
-        Assert.Equal(("1", "1"), (game.Text("ScrollElementWonderContender[1]/dropshipQuantity"), game.Text("ScrollElementWonderContender[2]/dropshipQuantity")));
+        Assert.Equal(("1", "1"),
+            (game.Text("ScrollElementWonderContender[1]/dropshipQuantity"), game.Text("ScrollElementWonderContender[2]/dropshipQuantity")));
 
         game.Visit(rival, player => player.marches[^1].Destroy());
         game.Until(() => !game.IsShown("ScrollElementWonderContender[2]"));
@@ -82,7 +83,8 @@ public sealed class MapTroubleTests : PlayedTests
     public void What_can_be_done_on_a_tile_changes_when_its_city_leaves()
     {
         City neighbour = FindNeighbour();
-        WorldSelectionController.GetSelectionController()!.selection.SelectTile(new RealmVector(neighbour.X, neighbour.Y), null, force: false);
+        WorldSelectionController.GetSelectionController()!.selection.SelectTile(
+            new RealmVector(neighbour.X, neighbour.Y), null, force: false);
         game.Run(0.5f);
         Assert.Contains(WorldActionType.Attack, Offered());
         Move(neighbour);
@@ -231,7 +233,8 @@ public sealed class MapTroubleTests : PlayedTests
     /// <summary>Goes through the windows up to the last one.</summary>
     private void Compose(MarchIntent intent, (int X, int Y) tile)
     {
-        MarchUIUtils.OpenMarchUI(new StagingMarch(Player.GetRealmUid(), new RealmVector(tile.X, tile.Y), intent, (Player?)null), animate: false);
+        MarchUIUtils.OpenMarchUI(
+            new StagingMarch(Player.GetRealmUid(), new RealmVector(tile.X, tile.Y), intent, (Player?)null), animate: false);
         game.Compose();
     }
 

@@ -94,7 +94,8 @@ public sealed class MovingTests : PlayedTests
             HudStateManager.Get()!.ShowWorld();
         game.Until(() => Player.GetRealmUid() == region && !Home.Teleporting);
         game.Server.Switches.Link = null;
-        Assert.Equal((place.Position.x, place.Position.y, 0, vehicles + 1), (Home.X, Home.Y, Player.GetNumOutposts(), Player.Inventory.Quantity("mobile_outpost_vehicle")));
+        Assert.Equal((place.Position.x, place.Position.y, 0, vehicles + 1),
+            (Home.X, Home.Y, Player.GetNumOutposts(), Player.Inventory.Quantity("mobile_outpost_vehicle")));
 
         game.Until(() => game.IsShown("ReturningMovingPlayer"));
         Assert.Equal("Welcome to Ostrand", game.Text("ReturningMovingPlayer/headerText"));
@@ -129,7 +130,8 @@ public sealed class MovingTests : PlayedTests
     public void Whoever_stays_in_a_region_until_it_closes_wakes_up_in_the_next_one()
     {
         long region = Player.NetworkRealm!.relocateAllowed.Single().Realm;
-        (long shards, int outposts, int vehicles) = (Player.CurrencySet.Quantity(CurrencyType.Shards), Player.GetNumOutposts(), Player.Inventory.Quantity("mobile_outpost_vehicle"));
+        (long shards, int outposts, int vehicles) = (Player.CurrencySet.Quantity(CurrencyType.Shards),
+            Player.GetNumOutposts(), Player.Inventory.Quantity("mobile_outpost_vehicle"));
         game.Server.Change(store => game.Server.World.CloseRealm(store, Realms.Home, TimeSpan.FromSeconds(5)));
         game.Until(() => game.Notices.Count == 1);
         Assert.Equal("Your region has closed", game.Notices[0].Title);
@@ -149,7 +151,8 @@ public sealed class MovingTests : PlayedTests
         game.Until(() => !ActivityManager.HasActivity());
         Assert.Equal(
             (shards + WelcomeGift.PremiumQuantity, 0, vehicles + outposts),
-            (Player.CurrencySet.Quantity(CurrencyType.Shards), Player.GetNumOutposts(), Player.Inventory.Quantity("mobile_outpost_vehicle")));
+            (Player.CurrencySet.Quantity(CurrencyType.Shards), Player.GetNumOutposts(),
+                Player.Inventory.Quantity("mobile_outpost_vehicle")));
         Assert.True(Player.HasAlliance());
         game.AssertInStep();
         Assert.Empty(game.Errors);
@@ -162,7 +165,8 @@ public sealed class MovingTests : PlayedTests
     public void Whoever_comes_back_after_their_region_has_closed_is_welcomed_in_the_next_one(int secondsAway)
     {
         game.Server.Change(store => game.Server.World.CloseRealm(store, Realms.Home, TimeSpan.FromMinutes(2)));
-        game.Restart(seconds: 1, meanwhile: () => game.WithoutServer(() => game.Clock.Advance(TimeSpan.FromHours(12))).GetAwaiter().GetResult());
+        game.Restart(seconds: 1,
+            meanwhile: () => game.WithoutServer(() => game.Clock.Advance(TimeSpan.FromHours(12))).GetAwaiter().GetResult());
         game.Server.Switches.Link = secondsAway == 0 ? null : new SlowLink(up: TimeSpan.Zero, down: TimeSpan.FromSeconds(secondsAway));
         // What the alliance has won there is told first, unless the home is there already.
         game.Until(() => game.IsShown("BlackoutEventRewardPanel") || game.IsShown("ReturningMovingPlayer"));

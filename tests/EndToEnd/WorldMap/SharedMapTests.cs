@@ -27,7 +27,8 @@ public sealed class SharedMapTests : PlayedTests
         (int X, int Y) field = Tile(other.Do("gather"));
         game.Until(() => Map.MarchController.GetMarch(neighbour, 1)?.HasWorldObject() == true);
         var march = (WorldMapMarch)Map.MarchController.GetMarch(neighbour, 1)!;
-        Assert.Equal((x, y, field.X, field.Y), (march.March.StartX, march.March.StartY, march.March.DestinationX, march.March.DestinationY));
+        Assert.Equal((x, y, field.X, field.Y),
+            (march.March.StartX, march.March.StartY, march.March.DestinationX, march.March.DestinationY));
         Vector3 before = march.GetDropShip()!.Transform.Position;
         game.Run(1);
         Vector3 goal = Map.GetPosition(field.X, field.Y, before.Y);

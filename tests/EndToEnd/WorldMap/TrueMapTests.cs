@@ -69,7 +69,8 @@ public sealed class TrueMapTests : PlayedTests
         [
             .. Shown.Select(one => $"{one.GetX()},{one.GetY()} {string.Join(' ', Describe(one.GetSceneObject()))}"),
             .. marks.Where(one => one.GetType() == typeof(SimplePoolableObject)).Select(one => $"{one.GetX()},{one.GetY()} {one.Object}"),
-            .. TileArea.Around(Home.X, Home.Y, 15).Select(tile => RealmCache.Get(Map.GetViewingRealm())!.GetTerritoryFromTile(tile.x, tile.y) is { } ground
+            .. TileArea.Around(Home.X, Home.Y, 15).Select(tile => RealmCache.Get(
+                Map.GetViewingRealm())!.GetTerritoryFromTile(tile.x, tile.y) is { } ground
                 ? $"{tile.x},{tile.y} of {ground.GetAllianceUid()}, locked: {ground.IsLocked()}, cut off: {ground.HasAlliance() && !ground.HasSupply()}"
                 : ""),
         ];

@@ -119,7 +119,8 @@ public sealed class WorldMapTests : PlayedTests
                 Location place = map.LocationAt(Player.GetRealmUid(), x, y)!;
                 place.allianceControl.Add(new AllianceControl("alliance_control", "alliance_control")
                 {
-                    Alliance = alliance.GetUniqueId(), Points = place.PointsRequired, networkAllianceName = alliance.Name, networkAllianceTag = alliance.Tag,
+                    Alliance = alliance.GetUniqueId(), Points = place.PointsRequired,
+                    networkAllianceName = alliance.Name, networkAllianceTag = alliance.Tag,
                 });
                 long end = TimerManager.GetServerTimeSeconds() + 36_000;
                 (place.ExpireTime, place.LockTime) = place.IsMissileSilo() ? (end, 0L) : (0L, end);
@@ -151,8 +152,10 @@ public sealed class WorldMapTests : PlayedTests
         {
             long leader = store.Documents.FindAllies(node.alliance!.GetUniqueId())
                 .First(one => one.Document["alliance_rank"]!["subtype"].GetString() == AllianceRank.GetLeaderRankSubtype()).Id;
-            game.Server.World.Visit(store, leader, player => player.Inventory.AddItem(SharedItemDefines.AllianceRenameItem, 1, ignoreMax: true));
-            var order = new FormParameters($"item_subtype={SharedItemDefines.AllianceRenameItem}&alliance_name=Far%20Shore&alliance_tag=FAR");
+            game.Server.World.Visit(store, leader,
+                player => player.Inventory.AddItem(SharedItemDefines.AllianceRenameItem, 1, ignoreMax: true));
+            var order = new FormParameters(
+                $"item_subtype={SharedItemDefines.AllianceRenameItem}&alliance_name=Far%20Shore&alliance_tag=FAR");
             return new LocalServer.Commands.AllianceItem().Handle(new CommandCall(leader, order, store, game.Server.World));
         });
 

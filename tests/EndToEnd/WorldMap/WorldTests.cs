@@ -32,7 +32,8 @@ public sealed class WorldTests : PlayedTests
             .ToDictionary(one => one.UniqueId, one => one.GetHome()?._station_capacity ?? 0);
         Assert.Contains(told.Values, room => room > 1000);
         foreach ((long uid, long room) in told)
-            game.Visit(uid, player => Assert.Equal(player.GetHome()!.structures.Where(one => one.IsUnitStation()).Sum(one => one.GetUnitCapacity(player)), room));
+            game.Visit(uid, player =>
+                Assert.Equal(player.GetHome()!.structures.Where(one => one.IsUnitStation()).Sum(one => one.GetUnitCapacity(player)), room));
     }
 
     [Fact]
@@ -173,7 +174,8 @@ public sealed class WorldTests : PlayedTests
     private static (int X, int Y) FindFree(int x, int y)
     {
         RealmVectorStruct found = TileArea.Box(x, y, 9, 9).First(tile =>
-            SharedWorldMapUtils.IsTeleportDestinationValid(Player, tile.x, tile.y, Player.GetRealmUid(), true) == TeleportValidation.Success);
+            SharedWorldMapUtils.IsTeleportDestinationValid(Player, tile.x, tile.y,
+                Player.GetRealmUid(), true) == TeleportValidation.Success);
         return (found.x, found.y);
     }
 }

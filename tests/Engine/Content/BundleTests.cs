@@ -18,7 +18,8 @@ public sealed class BundleTests : IDisposable
         manifest.Add("heroes", "12", "icons");
         manifest.Add("icons", "34", "heroes");
         var data = BundleArchive.Pack(
-            [("AssetBundleManifest.json", manifest.ToBytes()), ("spark.png", picture), ("beep.wav", SoundTests.MakeWave(0.5f)), ("note.txt", "hi"u8.ToArray())]);
+            [("AssetBundleManifest.json", manifest.ToBytes()), ("spark.png", picture),
+                ("beep.wav", SoundTests.MakeWave(0.5f)), ("note.txt", "hi"u8.ToArray())]);
         var hash = BundleArchive.HashOf(data);
         Assert.False(BundleCache.Has(Address, hash));
 
@@ -70,7 +71,8 @@ public sealed class BundleTests : IDisposable
     [Fact]
     public void A_half_written_address_costs_no_other_bundle()
     {
-        var (first, second) = (BundleArchive.Pack([("note.txt", "one"u8.ToArray())]), BundleArchive.Pack([("note.txt", "two"u8.ToArray())]));
+        var (first, second) =
+            (BundleArchive.Pack([("note.txt", "one"u8.ToArray())]), BundleArchive.Pack([("note.txt", "two"u8.ToArray())]));
         Wait(BundleCache.KeepAsync(Address, BundleArchive.HashOf(first), first));
         File.WriteAllText(Directory.GetFiles(Path.Combine(BundleCache.Folder, "addresses")).Single(), "");
         var other = Wait(BundleCache.KeepAsync("elsewhere", BundleArchive.HashOf(first), first))!;

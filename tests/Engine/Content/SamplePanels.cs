@@ -41,7 +41,8 @@ public class SamplePanel : Component
 
     public List<string> Calls { get; } = [];
 
-    public (UIRect Rows, SampleRow RowTemplate, Label? Note, Label[] Marks, List<float> Steps) Parts => (rows, rowTemplate, note, marks, steps);
+    public (UIRect Rows, SampleRow RowTemplate, Label? Note, Label[] Marks, List<float> Steps) Parts =>
+        (rows, rowTemplate, note, marks, steps);
 
     public (Mood Mood, Emote Header, List<Emote> Emotes, EmoteSet? Data) Data => (mood, header, emotes, data);
 

@@ -33,11 +33,13 @@ public sealed class ApplicationTests : IDisposable
     public void Only_the_programs_own_texts_are_shown()
     {
         using var host = HeadlessHost.Start(data: Path.Combine(folder, "data"));
-        var (own, other, program) = (Path.Combine(folder, "data/own.txt"), Path.Combine(folder, "other.txt"), Path.Combine(folder, "data/own.sh"));
+        var (own, other, program) =
+            (Path.Combine(folder, "data/own.txt"), Path.Combine(folder, "other.txt"), Path.Combine(folder, "data/own.sh"));
         Directory.CreateDirectory(Path.Combine(folder, "data"));
         foreach (var file in new[] { own, other, program })
             File.WriteAllText(file, "");
-        Assert.Equal([true, false, false, false], new[] { own, other, program, Path.Combine(folder, "data/../other.txt") }.Select(Application.OpenOwnFile));
+        Assert.Equal([true, false, false, false],
+            new[] { own, other, program, Path.Combine(folder, "data/../other.txt") }.Select(Application.OpenOwnFile));
         Assert.Equal([own], host.Platform.OpenedAddresses);
     }
 

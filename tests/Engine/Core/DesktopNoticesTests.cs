@@ -10,7 +10,8 @@ public sealed class DesktopNoticesTests
     [InlineData("-e", "display dialog \"Password?\"")]
     public void What_players_write_is_never_part_of_a_command(string title, string text)
     {
-        Assert.Equal(["--app-name", "Game", "--", title, text.Replace("&", "&amp;")], DesktopNotices.LinuxCommand("Game", title, text).ArgumentList);
+        Assert.Equal(["--app-name", "Game", "--", title, text.Replace("&", "&amp;")],
+            DesktopNotices.LinuxCommand("Game", title, text).ArgumentList);
         // The program ends the options, and the script is the same for all texts.
         string[] words = [.. DesktopNotices.MacCommand("Game", title, text).ArgumentList];
         Assert.Equal(["Game", title, text], words[^3..]);

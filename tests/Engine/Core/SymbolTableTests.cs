@@ -11,7 +11,8 @@ public sealed class SymbolTableTests
     [InlineData("osx-x64/native/libraylib.dylib", "_")]
     public void Files_tell_where_hidden_functions_are(string library, string prefix)
     {
-        string[] names = [.. new[] { "InitWindow", "glfwGetCurrentContext", "glfwSetMouseButtonCallback", "glfwSetScrollCallback", "glfwSetCharCallback", "glfwGetKeyName" }.Select(name => prefix + name)];
+        string[] names = [.. new[] { "InitWindow", "glfwGetCurrentContext", "glfwSetMouseButtonCallback",
+            "glfwSetScrollCallback", "glfwSetCharCallback", "glfwGetKeyName" }.Select(name => prefix + name)];
         var found = SymbolTable.Read(File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "runtimes", library)), [.. names]);
         Assert.Equal(names.Order(), found.Keys.Order());
         Assert.Equal(names.Length, found.Values.Distinct().Count(place => place > 0));

@@ -34,7 +34,8 @@ public sealed class MeshSelectionTests
         bool IsSeen(ushort[] triangle)
         {
             Vector3[] corners = [.. triangle.Select(corner => ground.Vertices[corner].Position)];
-            return corners.Min(c => c.X) < x + reach && corners.Max(c => c.X) > x - reach && corners.Min(c => c.Y) < y + reach && corners.Max(c => c.Y) > y - reach;
+            return corners.Min(c => c.X) < x + reach && corners.Max(c => c.X) > x - reach
+                && corners.Min(c => c.Y) < y + reach && corners.Max(c => c.Y) > y - reach;
         }
     }
 

@@ -121,7 +121,9 @@ public sealed class LifecycleTests : IDisposable
             Actor.Enter("new");
         };
         host.Step();
-        Assert.Equal("a frame, late enabled, new created, new enabled, b frame, late started, new started, late late, a late, b late, new late", Actor.Read());
+        Assert.Equal(
+            "a frame, late enabled, new created, new enabled, b frame, late started, new started, late late, a late, b late, new late",
+            Actor.Read());
         Actor.Script.Clear();
 
         a.Object.SetActive(false);

@@ -49,13 +49,17 @@ public sealed class TextTests : IDisposable
     [InlineData("🇩🇪")]
     [InlineData("👨‍👩‍👧")]
     [InlineData("🏳️‍🌈")]
-    public void An_emoji_of_several_parts_is_one_sign(string emoji) => Assert.Equal(TextMeasure.Size("😀", 24).X, TextMeasure.Size(emoji, 24).X);
+    public void An_emoji_of_several_parts_is_one_sign(string emoji) =>
+        Assert.Equal(TextMeasure.Size("😀", 24).X, TextMeasure.Size(emoji, 24).X);
 
-    /// <summary>Only seldom does the garbage collector free a font while native code reads it. Then the program is gone without a word.</summary>
+    /// <summary>
+    /// Only seldom does the garbage collector free a font while native code reads it. Then the program is gone without a word.
+    /// </summary>
     [Fact]
     public void Fonts_are_kept_while_their_letters_are_looked_up()
     {
-        var lookUp = typeof(FontFallback).GetNestedTypes(BindingFlags.NonPublic).Single(type => type.Name.Contains(nameof(FontFallback.GetFontRuns)))
+        var lookUp = typeof(FontFallback).GetNestedTypes(BindingFlags.NonPublic)
+            .Single(type => type.Name.Contains(nameof(FontFallback.GetFontRuns)))
             .GetMethod("MoveNext", BindingFlags.NonPublic | BindingFlags.Instance)!;
         Assert.True(lookUp.MethodImplementationFlags.HasFlag(MethodImplAttributes.NoOptimization));
     }
@@ -67,7 +71,8 @@ public sealed class TextTests : IDisposable
         Assert.NotEqual(Glyphs("ल").Concat(Glyphs("ि")), Glyphs("लि"));
 
         static ushort[] Glyphs(string text) =>
-            [.. TextSetter.Set(new TextRequest(text, "", 24, Bold: true, 0, 0), Colour.White).FontRuns.SelectMany(run => run.Glyphs.ToArray())];
+            [.. TextSetter.Set(new TextRequest(text, "", 24, Bold: true, 0, 0), Colour.White).FontRuns.SelectMany(
+                run => run.Glyphs.ToArray())];
     }
 
     [Theory]
@@ -134,8 +139,10 @@ public sealed class TextTests : IDisposable
     public void A_word_breaks_where_its_soft_hyphen_has_room_to_show(string widest, string expected)
     {
         var width = MathF.Ceiling(TextMeasure.Size(widest, 24).X);
-        var block = TextSetter.Set(new TextRequest("Trup\u00adpen\u00ad<b></b>aus\u00adbil\u00addung II", "", 24, false, width, 0), Colour.White);
-        var lines = block.Lines.Select(line => block.CodePoints.GetString(line.Start, line.Length).Replace("\u00ad", "").Replace("\u2060", "").Trim());
+        var block = TextSetter.Set(
+            new TextRequest("Trup\u00adpen\u00ad<b></b>aus\u00adbil\u00addung II", "", 24, false, width, 0), Colour.White);
+        var lines = block.Lines.Select(
+            line => block.CodePoints.GetString(line.Start, line.Length).Replace("\u00ad", "").Replace("\u2060", "").Trim());
         Assert.Equal(expected, string.Join("|", lines));
     }
 

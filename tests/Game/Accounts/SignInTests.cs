@@ -28,7 +28,8 @@ public sealed class SignInTests : IDisposable
     [InlineData("empty", "error Empty response")]
     [InlineData("user_friends gaming_profile", "declined gaming_profile, login")]
     [InlineData("user_friends user_friends gaming_profile", "declined gaming_profile, login")]
-    [InlineData("user_friends user_friends user_friends", "declined gaming_profile, declined gaming_profile, error Permissions failed to refresh")]
+    [InlineData("user_friends user_friends user_friends",
+        "declined gaming_profile, declined gaming_profile, error Permissions failed to refresh")]
     public void A_sign_in_without_a_profile_is_tried_once_more(string answers, string expected)
     {
         FacebookLibrary before = FacebookLibrary.Instance;

@@ -40,7 +40,8 @@ public sealed class AllianceSettingsTests : IDisposable
 
         Assert.Equal(("New words", AllianceStatus.InviteOnly, 4), (Own.Description, Own.Status, Own.Icon));
         Assert.Equal(
-            ["/alliance/edit_text?setting=2&setting_text=New words", "/alliance/edit?setting=0&setting_value=1", "/alliance/edit?setting=1&setting_value=4"],
+            ["/alliance/edit_text?setting=2&setting_text=New words",
+                "/alliance/edit?setting=0&setting_value=1", "/alliance/edit?setting=1&setting_value=4"],
             sent);
         Assert.True(game.IsShown("AllianceSettingsMenuPanel"));
     }
@@ -159,7 +160,8 @@ public sealed class AllianceSettingsTests : IDisposable
     public void Leaving_asks_first(string rank, int members, string title)
     {
         Join(rank);
-        SharedAllianceUtils.GetAllianceContainer(5)!.SetMembers([game.Player, .. Enumerable.Range(7, members - 1).Select(uid => (Player)new PlayerMold { uid = uid })]);
+        SharedAllianceUtils.GetAllianceContainer(5)!.SetMembers(
+            [game.Player, .. Enumerable.Range(7, members - 1).Select(uid => (Player)new PlayerMold { uid = uid })]);
         game.Show<AllianceSettingsMenuPanel>();
         Assert.Equal(rank == "leader", game.Find("editDescriptionButton/lineButton").Get<Button>()!.Interactable);
         // The bag leads to another name only whom the settings do.
@@ -210,7 +212,8 @@ public sealed class AllianceSettingsTests : IDisposable
 
     private void Join(string rank)
     {
-        var joined = new Alliance(new AllianceMold()) { Name = "Night Watch", Tag = "NW", Description = "Old words", Status = AllianceStatus.Open };
+        var joined = new Alliance(new AllianceMold()) { Name = "Night Watch",
+            Tag = "NW", Description = "Old words", Status = AllianceStatus.Open };
         joined.UID.SetUniqueId(5);
         game.Player.JoinAlliance(joined, rank);
         SharedAllianceUtils.GetAllianceContainer(5)!.SetAlliance(joined);

@@ -40,7 +40,8 @@ public sealed class AllianceWindowTests : IDisposable
         Assert.Equal(["Strong 800 2/50", "Crowd 100 9/50", "Empty - -", "Full 900 50/50"], Listed());
 
         InputField field = game.Find("searchField").Get<InputField>()!;
-        foreach ((string text, bool isPossible) in ((string, bool)[])[("NW", false), ("NWT", true), ("Ninth Watch", true), ("a b c d", false)])
+        foreach ((string text, bool isPossible) in ((string, bool)[])[("NW", false),
+            ("NWT", true), ("Ninth Watch", true), ("a b c d", false)])
         {
             field.Text = text;
             Assert.Equal(isPossible, game.Find("searchButton").Get<Button>()!.Interactable);
@@ -154,7 +155,8 @@ public sealed class AllianceWindowTests : IDisposable
     [Fact]
     public void An_alliance_that_was_full_is_asked_again_before_its_invitation_says_so()
     {
-        const string Night = """{"result": {"uid": 5, "name": "Night", "tag": "NW", "realm": 1, "status": 1, "_members_count": 50, "max_members": 50}, "_invited": true}""";
+        const string Night =
+            """{"result": {"uid": 5, "name": "Night", "tag": "NW", "realm": 1, "status": 1, "_members_count": 50, "max_members": 50}, "_invited": true}""";
         AllianceJoinPanel.Open(5);
         game.Step(2);
         Answer(Night);
@@ -186,7 +188,9 @@ public sealed class AllianceWindowTests : IDisposable
         Assert.True(game.Find("joinButton").Get<Button>()!.Interactable);
     }
 
-    /// <summary>Rank in an own alliance, or - for none; status, members of 50 and * for an invitation; what the button says and whether it acts.</summary>
+    /// <summary>
+    /// Rank in an own alliance, or - for none; status, members of 50 and * for an invitation; what the button says and whether it acts.
+    /// </summary>
     [Theory]
     [InlineData("-", "Open 3", "Join", true)]
     [InlineData("-", "Open 50", "Full", false)]
@@ -197,7 +201,8 @@ public sealed class AllianceWindowTests : IDisposable
     [InlineData("-", "InviteOnly 50*", "Full", false)]
     [InlineData("recruit", "Open 3", "Join", false)]
     [InlineData("leader", "Closed 50", "Make a pact", true)]
-    public void The_button_of_another_alliance_offers_what_is_possible(string rank, string alliance, string text, bool isPossible, int realm = 1)
+    public void The_button_of_another_alliance_offers_what_is_possible(
+        string rank, string alliance, string text, bool isPossible, int realm = 1)
     {
         if (rank != "-")
             game.JoinAlliance(6, rank);
@@ -271,9 +276,11 @@ public sealed class AllianceWindowTests : IDisposable
         game.Click("joinButton");
         Assert.Equal(["/alliance/join?alliance_uid=5"], game.Server.Sent);
         Answer("""{"alliance": {"uid": 5, "name": "Night Watch", "tag": "NW", "realm": 1, "status": 2, "motd": "March <i>at dawn"}}""");
-        Answer($$$"""{"results": [{{{Members}}}, {"uid": {{{game.Player.UniqueId}}}, "alliance": 5, "alliance_rank": {"subtype": "member"}}]}""");
+        Answer(
+            $$$"""{"results": [{{{Members}}}, {"uid": {{{game.Player.UniqueId}}}, "alliance": 5, "alliance_rank": {"subtype": "member"}}]}""");
 
-        Assert.Equal(("Night Watch [NW]", Label.Escape("March <i>at dawn"), "3/50"), (game.Text("allianceName"), game.Text("motdText"), game.Text("allianceNumMembers")));
+        Assert.Equal(("Night Watch [NW]", Label.Escape("March <i>at dawn"), "3/50"),
+            (game.Text("allianceName"), game.Text("motdText"), game.Text("allianceNumMembers")));
         Assert.Equal([Label.Escape("Mira <b>") + " Leader", "You Member", "Odalys Recruit"], Allies());
 
         // What the player's rank allows stands beside what one does for any ally.
@@ -281,10 +288,12 @@ public sealed class AllianceWindowTests : IDisposable
         game.Click("memberList/menuButton[2]");
         game.Run(0.5f);
         Answer("""{"result": {"uid": 8, "name": "Odalys", "alliance": 5, "alliance_rank": {"subtype": "recruit"}}}""");
-        Assert.Equal(("Odalys", "Recruit", true), (game.Text("menuHeader"), game.Text("AllianceMemberMenuPanel/allianceRank"), game.IsShown("adminPanel")));
+        Assert.Equal(("Odalys", "Recruit", true),
+            (game.Text("menuHeader"), game.Text("AllianceMemberMenuPanel/allianceRank"), game.IsShown("adminPanel")));
         Assert.Equal(4, Rows<PlayerProfileCompactButton>("AllianceMemberMenuPanel/buttonRows", "buttonText").Count);
         game.Player.AllianceRank = AllianceRank.Create("recruit");
-        CorePlayerEvents.FireAllianceEvent(new AllianceMemberEventArgs(game.Player.NetworkAlliance, AllianceEventType.MemberDemote, game.Player));
+        CorePlayerEvents.FireAllianceEvent(
+            new AllianceMemberEventArgs(game.Player.NetworkAlliance, AllianceEventType.MemberDemote, game.Player));
         game.Step(2);
         Assert.False(game.IsShown("adminPanel"));
         game.Player.AllianceRank = AllianceRank.Create("member");
@@ -294,11 +303,13 @@ public sealed class AllianceWindowTests : IDisposable
         List<Player> known = SharedAllianceUtils.GetAllianceContainer(5)!.Members.Value!;
         Player odalys = known.Find(one => one.UniqueId == 8)!;
         odalys.AllianceRank = AllianceRank.GetRankBySubtype("veteran");
-        CorePlayerEvents.FireAllianceEvent(new AllianceMemberEventArgs(game.Player.NetworkAlliance, AllianceEventType.MemberPromote, odalys));
+        CorePlayerEvents.FireAllianceEvent(
+            new AllianceMemberEventArgs(game.Player.NetworkAlliance, AllianceEventType.MemberPromote, odalys));
         game.Step(2);
         Assert.Contains("Odalys Veteran", Allies());
         known.Remove(odalys);
-        CorePlayerEvents.FireAllianceEvent(new AlliancePlayerSourceTargetUidEventArgs(game.Player.NetworkAlliance, AllianceEventType.MemberKicked, 8, 7));
+        CorePlayerEvents.FireAllianceEvent(
+            new AlliancePlayerSourceTargetUidEventArgs(game.Player.NetworkAlliance, AllianceEventType.MemberKicked, 8, 7));
         game.Step(2);
         Assert.Equal((2, "2/50"), (Allies().Count, game.Text("allianceNumMembers")));
         // What allies find in their caches makes room for more.
@@ -326,7 +337,8 @@ public sealed class AllianceWindowTests : IDisposable
 
         game.Player.CurrencySet.SetCurrency("currency1", 1000, RewardSource.Unknown);
         foreach ((string name, string tag, string hint, string problem) in ((string, string, string, string)[])
-            [("Salt  Road", "SRD", "nameHint", "3 to 16"), ("a b c d", "SRD", "nameHint", "3 to 16"), ("Salt Road", "ab", "tagHint", "3 or 4")])
+            [("Salt  Road", "SRD", "nameHint", "3 to 16"),
+                ("a b c d", "SRD", "nameHint", "3 to 16"), ("Salt Road", "ab", "tagHint", "3 or 4")])
         {
             Write(name, tag);
             game.Click("createButton");
@@ -345,7 +357,8 @@ public sealed class AllianceWindowTests : IDisposable
         game.Click("EmblemElement[3]/emblemButton");
         game.Click("createButton");
         Assert.Equal(
-            ["/alliance/create?alliance_tag=SRD1&alliance_name=Salt Way&alliance_icon=2&alliance_status=2&alliance_description=..."], game.Server.Sent);
+            ["/alliance/create?alliance_tag=SRD1&alliance_name=Salt Way&alliance_icon=2&alliance_status=2&alliance_description=..."],
+            game.Server.Sent);
         game.Server.Refuse(Error.AllianceTagTaken);
         game.Step(2);
         Assert.True(game.Find("createButton").Get<Button>()!.Interactable);
@@ -402,7 +415,8 @@ public sealed class AllianceWindowTests : IDisposable
     public void Whoever_looks_at_an_alliance_that_is_no_more_reads_so(bool isRemembered)
     {
         if (isRemembered)
-            SharedAllianceUtils.GetAllianceContainer(5)!.SetAlliance((Alliance)game.Session.Read<AllianceMold>("""{"uid": 5, "name": "Night Watch", "tag": "NW", "realm": 1, "status": 2}"""));
+            SharedAllianceUtils.GetAllianceContainer(5)!.SetAlliance(
+                (Alliance)game.Session.Read<AllianceMold>("""{"uid": 5, "name": "Night Watch", "tag": "NW", "realm": 1, "status": 2}"""));
         AllianceJoinPanel.Open(5);
         game.Step(2);
         game.Server.RefuseAll();
@@ -441,7 +455,8 @@ public sealed class AllianceWindowTests : IDisposable
 
         // Dozens would be told for minutes.
         for (int i = 0; i < 50; i++)
-            CorePlayerEvents.FireNotificationEvent(SingleNotificationEventArgs.CreateAdded(Entry("march", $"source={source} owner_name=Mira")));
+            CorePlayerEvents.FireNotificationEvent(
+                SingleNotificationEventArgs.CreateAdded(Entry("march", $"source={source} owner_name=Mira")));
         game.Step(2);
         Assert.Equal(10, ToastAreaPanel.GetPanel()!.QueueCount);
     }
@@ -454,7 +469,8 @@ public sealed class AllianceWindowTests : IDisposable
         Answer("""{"result": {"uid": 5, "name": "Night Watch", "tag": "NW", "realm": 1, "status": 1}, "_applied": false}""");
         Answer($$"""{"results": [{{Members}}]}""");
         _ = game.Server.Sent;
-        foreach ((string command, string next) in ((string, string)[])[("apply", "Withdraw your application"), ("withdraw_application", "Ask to join")])
+        foreach ((string command, string next) in ((string, string)[])[("apply", "Withdraw your application"),
+            ("withdraw_application", "Ask to join")])
         {
             game.Click("applyButton");
             Assert.Equal([$"/alliance/{command}?alliance_uid=5"], game.Server.Sent);
@@ -467,7 +483,8 @@ public sealed class AllianceWindowTests : IDisposable
     public void Those_who_may_invite_answer_applications()
     {
         game.JoinAlliance(5, "veteran");
-        game.Player.NetworkAlliance!.applications.AddRange([new AllianceApplication { Sender = 7 }, new AllianceApplication { Sender = 8 }]);
+        game.Player.NetworkAlliance!.applications.AddRange(
+            [new AllianceApplication { Sender = 7 }, new AllianceApplication { Sender = 8 }]);
         game.Player.NetworkAlliance.RealmUid = 1;
         foreach (long sender in (long[])[7, 8])
             Player.GetContainer(sender)!.SetPlayer((Player)new PlayerMold { uid = sender, name = "Joel", home_realm = 1 });
@@ -485,13 +502,16 @@ public sealed class AllianceWindowTests : IDisposable
         game.Step(3);
         Assert.True(IsReady("declineButton[2]"));
         game.Player.NetworkAlliance.applications.Clear();
-        CorePlayerEvents.FireAllianceEvent(new AllianceApplicationEventArgs(game.Player.NetworkAlliance, null, AllianceApplicationEventType.Remove));
+        CorePlayerEvents.FireAllianceEvent(
+            new AllianceApplicationEventArgs(game.Player.NetworkAlliance, null, AllianceApplicationEventType.Remove));
         game.Step(2);
         Assert.True(game.IsShown("nobodyNote"));
 
         // However many are unknown, an answer to one of them does not wait for the others.
-        game.Player.NetworkAlliance.applications.AddRange([.. new long[] { 8, 9, 10, 11 }.Select(sender => new AllianceApplication { Sender = sender })]);
-        CorePlayerEvents.FireAllianceEvent(new AllianceApplicationEventArgs(game.Player.NetworkAlliance, null, AllianceApplicationEventType.Submitted));
+        game.Player.NetworkAlliance.applications.AddRange(
+            [.. new long[] { 8, 9, 10, 11 }.Select(sender => new AllianceApplication { Sender = sender })]);
+        CorePlayerEvents.FireAllianceEvent(
+            new AllianceApplicationEventArgs(game.Player.NetworkAlliance, null, AllianceApplicationEventType.Submitted));
         game.Step(2);
         game.Click("declineButton");
         Assert.Equal(["/player/lookup?lookup_uid=9"], game.Server.Sent);
@@ -510,9 +530,10 @@ public sealed class AllianceWindowTests : IDisposable
     public void Whoever_is_sent_away_is_told_so_and_has_no_window_of_the_alliance_left(bool isCovered)
     {
         foreach (string window in (string[])
-            ["AllianceInformationPanel", "AllianceLogPanel", "AllianceCachesPanel", "AllianceStoreCategoryPanel", "AllianceStorePanel", "AllianceAssistsPanel",
-            "AllianceMyAssistsRequestPanel", "AllianceAssistAlliesPanel", "AllianceSettingsMenuPanel", "AllianceRenamePanel", "AllianceApplicationsPanel",
-            "AllianceKickConfirmationPanel", "MultipleBuyItemPanel"])
+            ["AllianceInformationPanel", "AllianceLogPanel", "AllianceCachesPanel",
+                "AllianceStoreCategoryPanel", "AllianceStorePanel", "AllianceAssistsPanel",
+            "AllianceMyAssistsRequestPanel", "AllianceAssistAlliesPanel", "AllianceSettingsMenuPanel", "AllianceRenamePanel",
+            "AllianceApplicationsPanel", "AllianceKickConfirmationPanel", "MultipleBuyItemPanel"])
         {
             game.JoinAlliance(5, "leader");
             Panel panel = UIController.Window(window)!;

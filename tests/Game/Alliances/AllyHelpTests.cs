@@ -33,7 +33,8 @@ public sealed class AllyHelpTests : IDisposable
         alliance.helpRequests.AddRange(
         [
             Ask(1, "structure", player: 7, level: 5), Ask(2, "structure", player: 8), Ask(3, "research", player: own),
-            Ask(4, "research", player: 9, helpers: [own]), Ask(5, "production_queue", player: 9, limit: 1, helpers: [7]), Ask(6, "item", Ceramics, player: 9),
+            Ask(4, "research", player: 9, helpers: [own]),
+            Ask(5, "production_queue", player: 9, limit: 1, helpers: [7]), Ask(6, "item", Ceramics, player: 9),
         ]);
         CorePlayerEvents.FireAllianceEvent(new AllianceEventArgs(alliance, AllianceEventType.Join));
         game.Run(0.2f);
@@ -42,7 +43,8 @@ public sealed class AllyHelpTests : IDisposable
         game.Click("allianceHelpPanel/helpButton");
         game.Run(0.5f);
         Assert.Equal([6, 2, 1], Listed());
-        Assert.Equal(("Building: Barracks lv 0", "Upgrading: Barracks lv 6"), (game.Text("ComponentAllianceAssistPanel/assistInfoText"), game.Text("ComponentAllianceAssistPanel[2]/assistInfoText")));
+        Assert.Equal(("Building: Barracks lv 0", "Upgrading: Barracks lv 6"),
+            (game.Text("ComponentAllianceAssistPanel/assistInfoText"), game.Text("ComponentAllianceAssistPanel[2]/assistInfoText")));
         Assert.False(game.Find("sendButton").Get<Button>()!.Interactable);
 
         long pay = game.Player.CurrencySet.Quantity("currency8");
@@ -74,13 +76,15 @@ public sealed class AllyHelpTests : IDisposable
     [InlineData("infantry", "Training: Infantry", "Training", "Barracks")]
     public void A_request_for_troops_says_what_happens_to_them(string queue, string told, string action, string maker)
     {
-        alliance.helpRequests.AddRange([Ask(1, "production_queue", queue, player: 9), Ask(2, "production_queue", queue, player: game.Player.UniqueId)]);
+        alliance.helpRequests.AddRange(
+            [Ask(1, "production_queue", queue, player: 9), Ask(2, "production_queue", queue, player: game.Player.UniqueId)]);
         game.Show<AllianceAssistsPanel>();
         game.Run(0.5f);
         Assert.Equal(told, game.Text("ComponentAllianceAssistPanel/assistInfoText"));
         game.Show<AllianceMyAssistsRequestPanel>();
         game.Run(0.5f);
-        Assert.Equal((action, maker), (game.Text("ComponentMyAssistsRequestPanel/taskLabel"), game.Text("ComponentMyAssistsRequestPanel/targetLabel")));
+        Assert.Equal((action, maker),
+            (game.Text("ComponentMyAssistsRequestPanel/taskLabel"), game.Text("ComponentMyAssistsRequestPanel/targetLabel")));
     }
 
     /// <summary>How many the player has, and what others have given; then how many can be sent.</summary>
@@ -141,11 +145,13 @@ public sealed class AllyHelpTests : IDisposable
         game.Click("AllianceAssistAlliesPanel/SendButton");
         game.Run(3);
         Assert.Equal([2], Listed());
-        Assert.Equal(("You have: <color=#9AD5FE>0/5</color>", false), (game.Text("youHaveAmount"), game.Find("sendButton").Get<Button>()!.Interactable));
+        Assert.Equal(("You have: <color=#9AD5FE>0/5</color>", false),
+            (game.Text("youHaveAmount"), game.Find("sendButton").Get<Button>()!.Interactable));
 
         game.Player.Inventory.AddItem(Ceramics, 3, ignoreMax: true);
         game.Run(0.2f);
-        Assert.Equal(("You have: <color=#9AD5FE>3/5</color>", true), (game.Text("youHaveAmount"), game.Find("sendButton").Get<Button>()!.Interactable));
+        Assert.Equal(("You have: <color=#9AD5FE>3/5</color>", true),
+            (game.Text("youHaveAmount"), game.Find("sendButton").Get<Button>()!.Interactable));
     }
 
     [Fact]
@@ -250,13 +256,15 @@ public sealed class AllyHelpTests : IDisposable
     public void Caches_open_once_and_show_what_was_in_them()
     {
         long now = game.Session.Now;
-        game.Player.caches.AddRange([Share("basic_alliance_cache", now - 200_000), Share("silver_alliance_cache", now - 300), Share("gold_alliance_cache", now - 100, 3)]);
+        game.Player.caches.AddRange([Share("basic_alliance_cache", now - 200_000),
+            Share("silver_alliance_cache", now - 300), Share("gold_alliance_cache", now - 100, 3)]);
         game.Show<AllianceCachesPanel>();
         game.Run(0.5f);
         Assert.Equal(["/alliance/load?fields[]=cache_xp"], game.Server.Sent);
         game.Server.Reply("""{"result": {"cache_xp": 2500}}""");
         game.Run(0.2f);
-        Assert.Equal(("Gold Cache x 3", "Collect 4", "4"), (game.Text("cacheNameText"), game.Text("collectButtonText"), game.Text("AllianceCachesPanel/cacheBadge")));
+        Assert.Equal(("Gold Cache x 3", "Collect 4", "4"),
+            (game.Text("cacheNameText"), game.Text("collectButtonText"), game.Text("AllianceCachesPanel/cacheBadge")));
 
         game.Click("AllianceCachePanel/collectButton");
         Assert.Throws<InvalidOperationException>(() => game.Click("AllianceCachePanel/collectButton"));
@@ -264,7 +272,8 @@ public sealed class AllyHelpTests : IDisposable
         game.Run(1);
         Assert.True(game.IsShown("loadingSwirl"));
         long food = game.Player.CurrencySet.Quantity("currency4");
-        game.Server.Reply("""{"rewards": [{"subtype": "gold_alliance_cache_1", "quantity": 1}, {"subtype": "gold_alliance_cache_1", "quantity": 1}]}""");
+        game.Server.Reply(
+            """{"rewards": [{"subtype": "gold_alliance_cache_1", "quantity": 1}, {"subtype": "gold_alliance_cache_1", "quantity": 1}]}""");
         game.Run(0.5f);
         Assert.False(game.IsShown("loadingSwirl"));
         Assert.Single(game.Find("rewardList").Transform.Children);
@@ -374,7 +383,8 @@ public sealed class AllyHelpTests : IDisposable
 
         ActivityManager.Close(false);
         game.Step();
-        game.Server.Reply("""{ "results": [{ "cache_subtype": "silver_alliance_cache", "cache_quantity": 1, "reward": [{ "subtype": "spin_low_1", "quantity": 2 }] }] }""");
+        game.Server.Reply(
+            """{ "results": [{ "cache_subtype": "silver_alliance_cache", "cache_quantity": 1, "reward": [{ "subtype": "spin_low_1", "quantity": 2 }] }] }""");
         game.Run(0.5f);
         Assert.Equal("From the caches of your allies", game.Text("toastAreaPanel/titleText"));
     }
@@ -389,7 +399,8 @@ public sealed class AllyHelpTests : IDisposable
     private static AllianceHelpRequest Ask(
         long id, string kind, string target = "barracks", long player = 7, int level = 0, int limit = 10, long[]? helpers = null)
     {
-        var asked = (AllianceHelpRequest)new AllianceHelpRequestMold { id = id, subtype = kind, target_subtype = target, player = player, level = level, limit = limit };
+        var asked = (AllianceHelpRequest)new AllianceHelpRequestMold { id = id, subtype = kind,
+            target_subtype = target, player = player, level = level, limit = limit };
         asked.helpers.AddRange((helpers ?? []).Select(one => new AllianceHelp(one, "Somebody", 0, 1)));
         return asked;
     }

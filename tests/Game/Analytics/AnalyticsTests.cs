@@ -51,7 +51,8 @@ public sealed class AnalyticsTests : IDisposable
         CorePlayerEvents hub = CorePlayerEvents.Get()!;
         foreach (int level in new[] { 1, 2 })
             hub.InvokeStructureEvent(new StructureUpgradeEventArgs(
-                headquarters, StructureEventType.StructureConstructionStarted, instantComplete: false, level, [], 10, structureClaimed: false));
+                headquarters, StructureEventType.StructureConstructionStarted,
+                instantComplete: false, level, [], 10, structureClaimed: false));
         hub.InvokePlayerRewardEvent(new PlayerRewardCurrencyEventArgs("currency1", 5, RewardSource.FriendCollect));
         hub.InvokeBoostEvent(new BoostEventArgs(BoostEventType.FreeComplete, BoostType.Research, null, null));
         game.Run(0.1f);

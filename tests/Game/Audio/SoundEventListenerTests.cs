@@ -20,11 +20,13 @@ public sealed class SoundEventListenerTests : IDisposable
         var march = new March("march", "march") { Intent = MarchIntent.Gather };
         Hears("vo_research_start", () => Hub.InvokeResearchEvent(new ResearchEventArgs(null!, ResearchEventType.ResearchStarted)));
         Hears("vo_drone_ready", () => Hub.InvokeDroneEvent(new DroneEventArgs(DroneEventType.Available)));
-        Hears("vo_march_gather_arrived", () => Hub.InvokeMarchEvent(new MarchEventArgs(game.Player, march, MarchEventType.MarchArrival, silent: false)));
+        Hears("vo_march_gather_arrived",
+            () => Hub.InvokeMarchEvent(new MarchEventArgs(game.Player, march, MarchEventType.MarchArrival, silent: false)));
         // Gatherers who have fallen in the field bring nothing home.
         Hears(null, () => Hub.InvokeMarchEvent(new MarchEventArgs(game.Player, march, MarchEventType.MarchComplete, silent: false)));
         march.Stage = MarchStage.Returning;
-        Hears("vo_march_gather_complete", () => Hub.InvokeMarchEvent(new MarchEventArgs(game.Player, march, MarchEventType.MarchComplete, silent: false)));
+        Hears("vo_march_gather_complete",
+            () => Hub.InvokeMarchEvent(new MarchEventArgs(game.Player, march, MarchEventType.MarchComplete, silent: false)));
         Hears("vo_items_insufficient", () => CorePlayerEvents.FireInsufficientCostEvent(new Cost("item", "boost_1h", 1)));
         Hears("vo_resources_insufficient", () => CorePlayerEvents.FireInsufficientCostEvent(new Cost("currency", "currency5", 1)));
         Hears("ui_buy", () => CorePlayerEvents.FireUIEvent(new ButtonClickEventArgs(ButtonManager.ButtonType.Buy)));

@@ -6,8 +6,8 @@ public sealed class EndOfSessionTests : IDisposable, IBlockingNotices
     private readonly IBlockingNotices before = EngineNetworkStateHandler.Notices;
     private readonly List<BlockingNotice> shown = [];
     private readonly LoadedTexts texts = LoadedTexts.Echo(
-        "reconnect", "desync_message", "suspended_duration_message", "player_maintenance_duration_message", "status_maintenance_window_title",
-        "status_maintenance_content", "client_version_mismatch", "suspended_error");
+        "reconnect", "desync_message", "suspended_duration_message", "player_maintenance_duration_message",
+        "status_maintenance_window_title", "status_maintenance_content", "client_version_mismatch", "suspended_error");
     private readonly EngineNetworkStateHandler handler;
     private Action<NotificationBoxResult>? answer;
     private readonly IBlockingNotices pages = new BlockingNotices();

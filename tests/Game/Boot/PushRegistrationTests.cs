@@ -76,7 +76,8 @@ public sealed class PushRegistrationTests : IDisposable
             told.AddRange(game.Server.Sent);
             return endpoint == null || told.Count > 0;
         });
-        Assert.Equal(endpoint == null ? [] : [$"/player/register_push?push_token=token&sns_endpoint_arn={endpoint}"], told.Select(Uri.UnescapeDataString));
+        Assert.Equal(endpoint == null ? [] : [$"/player/register_push?push_token=token&sns_endpoint_arn={endpoint}"],
+            told.Select(Uri.UnescapeDataString));
     }
 
     private sealed class PhoneStub : IPushDevice

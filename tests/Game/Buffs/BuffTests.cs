@@ -24,7 +24,8 @@ public sealed class BuffTests : IDisposable
         // What the player reads stays open when another one comes.
         game.Click("expandButton[2]");
         Use("boost_currency3_1d");
-        Assert.Equal([false, true], Enumerable.Range(1, 2).Select(row => game.Find($"BuffScrollElement[{row}]").Get<BuffScrollElement>()!.IsUnfolded));
+        Assert.Equal([false, true],
+            Enumerable.Range(1, 2).Select(row => game.Find($"BuffScrollElement[{row}]").Get<BuffScrollElement>()!.IsUnfolded));
 
         // One kind of troops has lost its boost, so the others are told one by one.
         game.Player.BuffManager.RemoveBuff("hero_attack_modifier", BuffSourceType.Item);

@@ -173,9 +173,12 @@ public sealed class ChallengeTests : IDisposable
     [InlineData(Power, false, 700, 4, null, 0, "700", "4")]
     [InlineData(Power, false, 0, -1, null, 0, "-", "-")]
     public void What_is_over_shows_the_result_that_counts(
-        string kind, bool isCombined, int points, int position, int? togetherPoints, int togetherPosition, string shownPoints, string shownRank)
+        string kind, bool isCombined, int points, int position, int? togetherPoints,
+        int togetherPosition, string shownPoints, string shownRank)
     {
-        string combined = isCombined ? """, "brackets": [{ "combined": true, "min_core_level": 1, "max_core_level": 99, "tiers": [{ "points_required": 100 }] }]""" : "";
+        string combined = isCombined
+            ? """, "brackets": [{ "combined": true, "min_core_level": 1, "max_core_level": 99, "tiers": [{ "points_required": 100 }] }]"""
+            : "";
         Set(past: Write(1, -200, -10, kind, ", \"processed\": true" + combined));
         Player.challengeContrib.Add(ChallengeContrib.Create(Player, Find(1)));
         Player.GetChallengeContribution(1)!.Points = points;
@@ -192,7 +195,8 @@ public sealed class ChallengeTests : IDisposable
         game.Click("MissionTab[1]");
         game.Run(0.5f);
         Assert.Equal((shownPoints, shownRank), (Plain("pointsText"), Plain("rankText")));
-        Assert.Equal(kind == AlliancePower && shownPoints == "700", game.Text("pastPage/pointsText").StartsWith("Your points: ", StringComparison.Ordinal));
+        Assert.Equal(kind == AlliancePower && shownPoints == "700",
+            game.Text("pastPage/pointsText").StartsWith("Your points: ", StringComparison.Ordinal));
 
         string Plain(string label) => System.Text.RegularExpressions.Regex.Replace(game.Text("pastPage/" + label), "<.*?>|^.*: ", "");
     }
@@ -212,7 +216,8 @@ public sealed class ChallengeTests : IDisposable
 
         Transform list = game.Find("challengeLeaderBoardsPanel/fetchedRows").Transform;
         Assert.Equal(
-            ["Rank 1", "P1", "Rank 2 - 10", .. Enumerable.Range(2, 9).Select(one => $"P{one}"), "Rank 11 - 25", "P11", "<b>P12</b>", "Rank 26 - 50", "Rank 51 - 100"],
+            ["Rank 1", "P1", "Rank 2 - 10", .. Enumerable.Range(2, 9)
+                .Select(one => $"P{one}"), "Rank 11 - 25", "P11", "<b>P12</b>", "Rank 26 - 50", "Rank 51 - 100"],
             list.Children.Select(row => All<Label>(row.Object)[row.Object.Get<EventRankRow>() == null ? 0 : 2].Text));
         Assert.Contains("12", game.Text("challengeLeaderBoardsPanel/yourRank"));
     }
@@ -262,7 +267,8 @@ public sealed class ChallengeTests : IDisposable
 
     private void Set(string active = "", string future = "", string past = "")
     {
-        Player.SetChallenges((PlayerChallenges)game.Session.Read<PlayerChallengesMold>($$"""{ "active": [{{active}}], "future": [{{future}}], "past": [{{past}}] }"""));
+        Player.SetChallenges((PlayerChallenges)game.Session.Read<PlayerChallengesMold>(
+            $$"""{ "active": [{{active}}], "future": [{{future}}], "past": [{{past}}] }"""));
         game.Step(2);
     }
 

@@ -72,12 +72,15 @@ public sealed class ChatPanelTests : IDisposable
     [Theory]
     [InlineData("""{ "source": "join", "player_name": "Mira <b>" }""", "Mira <b> has joined. Say hello!", false)]
     [InlineData("""{ "source": "join", "player_uid": OWN, "player_name": "Mira" }""", "You have joined. Say hello!", false)]
-    [InlineData("""{ "source": "territory_lost", "player_name": "Joel", "alliance_tag": "TIN", "target_x": 1, "target_y": 2 }""", "Joel [TIN] has driven us from our land at 1, 2.", false)]
+    [InlineData("""{ "source": "territory_lost", "player_name": "Joel", "alliance_tag": "TIN", "target_x": 1, "target_y": 2 }""",
+        "Joel [TIN] has driven us from our land at 1, 2.", false)]
     [InlineData("""{ "source": "capturable_lost", "capturable": "brenholt", "player_name": "Mira", "march_player_name": "Joel", "march_alliance_tag": "TIN" }""", "Joel [TIN] has taken Brenholt from Mira.", false)]
-    [InlineData("""{ "source": "rally", "player_name": "Joel", "target_x": 1, "target_y": 2 }""", "Joel is gathering troops against 1, 2. Join in!", false)]
+    [InlineData("""{ "source": "rally", "player_name": "Joel", "target_x": 1, "target_y": 2 }""",
+        "Joel is gathering troops against 1, 2. Join in!", false)]
     [InlineData("""{ "source": "rally", "player_name": "Joel", "target_x": 1, "target_y": 2, "target_type": "home", "target_name": "Mira" }""", "Joel is gathering troops against Mira at 1, 2. Join in!", false)]
     [InlineData("""{ "source": "rally", "player_name": "Joel", "target_x": 1, "target_y": 2, "target_type": "location", "target_name": "farm_3" }""", "Joel is gathering troops against Farmland at 1, 2. Join in!", false)]
-    [InlineData("""{ "source": "nuke", "alliance_name": "Ash", "from_x": 9, "from_y": 9, "target_x": 1, "target_y": 2 }""", "Ash  has fired a missile from the (9, 9): [9, 9] to [1, 2].", false)]
+    [InlineData("""{ "source": "nuke", "alliance_name": "Ash", "from_x": 9, "from_y": 9, "target_x": 1, "target_y": 2 }""",
+        "Ash  has fired a missile from the (9, 9): [9, 9] to [1, 2].", false)]
     [InlineData("""{ "subtype": "march", "data": { "source": "attacked", "target_owner_name": "Mira", "owner_name": "Joel", "alliance_tag": "ASH", "start_x": "3", "start_y": "4" } }""", "Mira was attacked by Joel [ASH] from 3, 4.", true)]
     [InlineData("""{ "source": "leave" }""", null, false)]
     [InlineData("""{ "source": "a later version's news" }""", null, false)]
@@ -95,10 +98,12 @@ public sealed class ChatPanelTests : IDisposable
     [InlineData("attacked", "owner_uid", "target_march_id", NotificationSource.InteractAttackMarch)]
     [InlineData("interact_attack_city", "target_owner_uid", "city_uid", NotificationSource.Attacked)]
     [InlineData("interact_attack_city", "owner_uid", "city_uid", NotificationSource.InteractAttackCity)]
-    public void Whoever_was_in_a_shared_battle_reads_of_it_from_the_own_side(string source, string role, string target, NotificationSource told)
+    public void Whoever_was_in_a_shared_battle_reads_of_it_from_the_own_side(
+        string source, string role, string target, NotificationSource told)
     {
         game.Player.UniqueId = 12;
-        string content = $$"""{ "subtype": "march", "data": { "id": "3", "source": "{{source}}", "{{role}}": "{{game.Player.UniqueId}}", "{{target}}": "5" } }""";
+        string content =
+            $$"""{ "subtype": "march", "data": { "id": "3", "source": "{{source}}", "{{role}}": "{{game.Player.UniqueId}}", "{{target}}": "5" } }""";
         Assert.Equal(told, SystemStory.ReadReport(content)!.source);
         Assert.Empty(game.Errors);
     }
@@ -114,7 +119,8 @@ public sealed class ChatPanelTests : IDisposable
         (room.City, room.RallyTargetX, room.RallyTargetY) = (home, 1, 2);
         (room.RallyCapacity, room.RallyDuration, room.RallyStartTime) = (4000, 900, TimerManager.GetServerTimeSeconds() + 540);
         var rally = new Rally("Nerys", 3, game.Player.GetRealmUid(), room, null);
-        List.HandleChatPoll([Line(1, 0, """{ "source": "rally", "player_name": "Nerys", "target_x": 1, "target_y": 2 }""", ChatDisplayType.System)]);
+        List.HandleChatPoll(
+            [Line(1, 0, """{ "source": "rally", "player_name": "Nerys", "target_x": 1, "target_y": 2 }""", ChatDisplayType.System)]);
         game.Step(3);
         Assert.False(game.IsShown("rallyButton"));
 

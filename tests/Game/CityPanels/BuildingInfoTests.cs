@@ -31,7 +31,8 @@ public sealed class BuildingInfoTests : IDisposable
         const string food = "currency4";
         game.Player.Title = title == null ? null : (Title)MoldManager.Get()!.FindMold<TitleMold>(title)!;
         for (int boost = 0; boost < boosts; boost++)
-            game.Player.BuffManager.AddBuff(Buff.CreateBuff(food + "_generate_modifier", (BuffSourceType)(boost + 1), 0, 0.25, 3600, permanent: false), 1);
+            game.Player.BuffManager.AddBuff(
+                Buff.CreateBuff(food + "_generate_modifier", (BuffSourceType)(boost + 1), 0, 0.25, 3600, permanent: false), 1);
         // Troops eat of it before it is stored.
         game.Home().units.Clear();
         game.Home().structures.ForEach(one => one.units.Clear());
@@ -65,7 +66,8 @@ public sealed class BuildingInfoTests : IDisposable
     {
         long made = SharedStructureUtils.GetIncomePerHour(game.Home(), "currency7");
         Assert.True(made > SharedStructureUtils.GetTotalCityWideResourceGeneration(game.Home(), "currency7"));
-        Assert.Equal($"{made:N0}", ValueOf(game.Home().GetStructureByBuildingSubtype("engineering")!, LanguageContext.GetText("neutronium_generation")));
+        Assert.Equal($"{made:N0}",
+            ValueOf(game.Home().GetStructureByBuildingSubtype("engineering")!, LanguageContext.GetText("neutronium_generation")));
     }
 
     [Theory]
@@ -80,7 +82,8 @@ public sealed class BuildingInfoTests : IDisposable
         Structure structure = game.Home().GetStructureByBuildingSubtype(subtype)!;
         string room = $"{game.Home().CalculateProductionCapacity(game.Home().GetProductionQueue(structure.ProductionQueue)!):N0}";
 
-        Assert.Contains(BuildingInfoLines.Of(structure), line => line.Name.EndsWith(", in all", StringComparison.Ordinal) && line.Value == room);
+        Assert.Contains(BuildingInfoLines.Of(structure),
+            line => line.Name.EndsWith(", in all", StringComparison.Ordinal) && line.Value == room);
         FacilityOverviewStatPanel overview = UIController.Window<FacilityOverviewStatPanel>()!;
         overview.InitCapacities();
         Assert.Contains(overview.Lines, line => line.Value == room);
@@ -127,7 +130,8 @@ public sealed class BuildingInfoTests : IDisposable
     public void Whoever_raises_a_structure_reads_what_it_will_do_better(string subtype, int level, string gain, bool isKnown = true)
     {
         IEnumerable<LevelGain> gains = LevelGains.Of(
-            StructureTypeConverter.Get(subtype), SharedUpgradeUtils.GetStructureLevel(subtype, level)!, SharedUpgradeUtils.GetStructureLevel(subtype, level - 1));
+            StructureTypeConverter.Get(subtype), SharedUpgradeUtils.GetStructureLevel(subtype, level)!,
+            SharedUpgradeUtils.GetStructureLevel(subtype, level - 1));
         Assert.Equal(isKnown, gains.Any(one => one.Text == gain));
     }
 
@@ -174,7 +178,8 @@ public sealed class BuildingInfoTests : IDisposable
         City outpost = game.Player.cities.First(city => city.IsOutpost());
         game.Show<OutpostEngineeringPanel>();
         Reinforce(outpost.GetOutpostStructure()!);
-        Assert.Equal($"{outpost.GetTotalUnitCount() + outpost.GetOutpostStructure()!.GetTotalUnitCount()}", game.Text("troopsStationedValue"));
+        Assert.Equal($"{outpost.GetTotalUnitCount() + outpost.GetOutpostStructure()!.GetTotalUnitCount()}",
+            game.Text("troopsStationedValue"));
         outpost.AdjustHealth(-outpost.Health / 2);
         game.Run(0.1f);
         Assert.Equal((float)outpost.Health / outpost.MaxHealth, game.Find("outpostHealth").Get<Slider>()!.Value, 0.01f);

@@ -110,7 +110,8 @@ public sealed class BuildingTests : IDisposable
         game.Click("Build");
         game.Run(0.5f);
 
-        Assert.Equal(("1/1", "More at Headquarters level 5"), (game.Text("StructurePanel[5]/currentStatusText"), game.Text("StructurePanel[5]/disabledText")));
+        Assert.Equal(("1/1", "More at Headquarters level 5"),
+            (game.Text("StructurePanel[5]/currentStatusText"), game.Text("StructurePanel[5]/disabledText")));
         ShownPanel<BuildStructurePanel>().TriggerButtonClick(type);
         game.Run(0.5f);
 

@@ -18,7 +18,8 @@ public sealed class FacilityOverviewTests : IDisposable
     [InlineData(RemoveBase, true, 1, 1.5, "+ 50%")]
     [InlineData(Time, false, 3600, 1, "60m")]
     [InlineData(Time, true, 1, 0.5, "")]
-    public void Values_are_written_as_their_kind_asks(FacilityOverviewStatDisplayType type, bool isShare, double value, double modifier, string text)
+    public void Values_are_written_as_their_kind_asks(
+        FacilityOverviewStatDisplayType type, bool isShare, double value, double modifier, string text)
     {
         var stat = new Stat("stat", "sample") { LockValue = isShare, Value = value, Modifier = modifier };
         Assert.Equal(text, new FacilityOverviewStat("sample", type).GetValue(stat));
@@ -29,7 +30,8 @@ public sealed class FacilityOverviewTests : IDisposable
     {
         game.Home().AddUnits(Unit.Create("tier_1_light_infantry", game.Player.UniqueId, 1200)!);
         long marines = game.Home().GetUnitCountByUnit("tier_1_light_infantry");
-        var atRally = new UnitGroup { Owner = game.Player.UniqueId, units = { Unit.Create("tier_1_light_infantry", game.Player.UniqueId, 70)! } };
+        var atRally = new UnitGroup { Owner = game.Player.UniqueId,
+            units = { Unit.Create("tier_1_light_infantry", game.Player.UniqueId, 70)! } };
         game.Player.AddRalliedUnits(playerUid: 99, 1, 1, atRally);
         Open("armyButton");
         Assert.Equal(($"{marines:N0}", "70"), (game.Text("totalStationedUnits"), game.Text("totalDeploymentUnits")));

@@ -9,7 +9,8 @@ public sealed class MedicalBayTests : IDisposable
 
     public MedicalBayTests()
     {
-        Structure second = (Structure)game.Session.Read<StructureMold>("""{ "subtype": "medicalbay", "uid": 30, "position": 2, "level": 1 }""");
+        Structure second = (Structure)game.Session.Read<StructureMold>(
+            """{ "subtype": "medicalbay", "uid": 30, "position": 2, "level": 1 }""");
         game.Home().AddStructure(second);
         Wound("medicalbay", "tier_1_light_infantry", 20);
         second.AddUnit(Unit.Create("tier_1_light_infantry", game.Player.UniqueId, 10)!);
@@ -44,7 +45,8 @@ public sealed class MedicalBayTests : IDisposable
     public void Who_cannot_pay_for_all_begins_with_as_many_as_possible_and_keeps_the_choice_when_more_are_wounded()
     {
         ActivityManager.Close(false);
-        Cost price = Unit.Create("tier_1_light_infantry", game.Player.UniqueId, 15)!.GetProductionCosts(hospital: true)!.First(cost => cost.IsCurrency());
+        Cost price = Unit.Create("tier_1_light_infantry", game.Player.UniqueId, 15)!.GetProductionCosts(hospital: true)!.First(
+            cost => cost.IsCurrency());
         game.Player.CurrencySet.SetCurrency(price.TargetSubtype, price.Quantity, RewardSource.Unknown);
         game.Show<MedicalBayPanel>();
         Assert.Equal("15", Chosen);
@@ -85,7 +87,8 @@ public sealed class MedicalBayTests : IDisposable
         SharedPlayerUtils.Raise(hub => hub.InvokeHospitalEvent(new HospitalEventArgs(HospitalEventType.UnitsAdded, game.Home())));
         game.Run(0.2f);
         game.Click("queueAllButton");
-        Assert.Equal((false, "Room for 70 more in treatment"), (game.Find("healButton").Get<Button>()!.Interactable, game.Text("timeValue")));
+        Assert.Equal((false, "Room for 70 more in treatment"),
+            (game.Find("healButton").Get<Button>()!.Interactable, game.Text("timeValue")));
 
         for (int more = 80; more > 70; more--)
             game.Click("minusButton");
@@ -111,7 +114,8 @@ public sealed class MedicalBayTests : IDisposable
         Assert.Equal(("38 in all", "38 in all"), (game.Text("productionText"), game.Text("TimerComponentPanel/targetText")));
         SpeedUpPanel.Open(game.Home().GetProductionQueue(ProductionQueue.HospitalSubtype));
         game.Run(0.5f);
-        Assert.Equal(("38 in all", "Marines, Heavy Weapons Squad"), (game.Text("SpeedUpPanel/levelString"), game.Text("SpeedUpPanel/nameString")));
+        Assert.Equal(("38 in all", "Marines, Heavy Weapons Squad"),
+            (game.Text("SpeedUpPanel/levelString"), game.Text("SpeedUpPanel/nameString")));
     }
 
     /// <summary>With exactly the shards that the button asks for, everybody is healed, whichever bay they lie in.</summary>
@@ -130,7 +134,8 @@ public sealed class MedicalBayTests : IDisposable
 
         game.Click("instantHeal");
         game.Run(0.2f);
-        Assert.Equal((0L, 0L), (game.Player.CurrencySet.Quantity(SharedCurrencyDefines.PremiumCurrencySubtype), game.Home().structures.Where(one => one.IsHospital()).Sum(one => one.GetTotalUnitCount())));
+        Assert.Equal((0L, 0L), (game.Player.CurrencySet.Quantity(SharedCurrencyDefines.PremiumCurrencySubtype),
+            game.Home().structures.Where(one => one.IsHospital()).Sum(one => one.GetTotalUnitCount())));
     }
 
     private void Wound(string bay, string unit, int count) =>

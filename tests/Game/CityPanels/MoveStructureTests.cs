@@ -20,7 +20,8 @@ public sealed class MoveStructureTests : IDisposable
         game.Click("MoveStructurePanel/inputField");
         game.Press(KeyCode.Backspace);
         game.Type("9");
-        Assert.Equal(9, ((SlotInstance)CitySelectionController.GetSelectionController()!.GetCurrentSelection().GetSlotInstance()!).SlotPosition);
+        Assert.Equal(9,
+            ((SlotInstance)CitySelectionController.GetSelectionController()!.GetCurrentSelection().GetSlotInstance()!).SlotPosition);
         game.Press(KeyCode.Backspace);
         game.Type("8");
 

@@ -14,7 +14,8 @@ public sealed class OperationsTests : IDisposable
     {
         string time = AskForTime();
         OperationsPanel window = Open();
-        Assert.Equal((8, OperationsPanelState.Unlearned, OperationsPanelState.BuffInactive), (window.Rows.Count, window.Rows[0].State, window.Rows[1].State));
+        Assert.Equal((8, OperationsPanelState.Unlearned, OperationsPanelState.BuffInactive),
+            (window.Rows.Count, window.Rows[0].State, window.Rows[1].State));
         Assert.Equal("Bonus: 8%", game.Text("OperationsBuffComponent[2]/buffModifierValue"));
 
         game.Click("startBuff");
@@ -33,7 +34,8 @@ public sealed class OperationsTests : IDisposable
         Assert.Equal(time, AskForTime());
 
         // The same while the window is open.
-        game.Player.BuffManager.AddBuff(Buff.CreateBuff("structure_speed_modifier", BuffSourceType.Research, 0, 0.5, 60, permanent: false), 1);
+        game.Player.BuffManager.AddBuff(
+            Buff.CreateBuff("structure_speed_modifier", BuffSourceType.Research, 0, 0.5, 60, permanent: false), 1);
         game.Step(2);
         Assert.NotEqual(time, game.Text("BaseConfirmPanel/timerText"));
         Pass(61);
@@ -65,7 +67,8 @@ public sealed class OperationsTests : IDisposable
         game.Run(0.1f);
         ActivityManager.Close(false);
         // While the window is closed, something is finished of which it will want to know.
-        SharedPlayerUtils.Raise(hub => hub.InvokeStructureEvent(new StructureEventArgs(headquarters, StructureEventType.StructureInstantCompleted)));
+        SharedPlayerUtils.Raise(
+            hub => hub.InvokeStructureEvent(new StructureEventArgs(headquarters, StructureEventType.StructureInstantCompleted)));
         AskForTime();
 
         ScrollView list = game.Find("rewardsScrollView").Get<ScrollView>()!;

@@ -5,7 +5,8 @@ public sealed class ResearchTests : IDisposable
 {
     private const string Laboratory = """{"subtype": "researchlab", "uid": 90, "position": 2, "level": 3},""";
 
-    private readonly TestGame game = NewCity.Open(player => player.Replace("\"structures\": [", "\"structures\": [" + Laboratory, StringComparison.Ordinal));
+    private readonly TestGame game = NewCity.Open(
+        player => player.Replace("\"structures\": [", "\"structures\": [" + Laboratory, StringComparison.Ordinal));
 
     public void Dispose() => game.Dispose();
 

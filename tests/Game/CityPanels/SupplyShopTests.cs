@@ -14,7 +14,8 @@ public sealed class SupplyShopTests : IDisposable
         SupplyShopPanel.Open();
         game.Run(0.5f);
 
-        CorePlayerEvents.FireSupplyShopEvent(new SupplyShopEventArgs(game.Player.SupplyShop, null, SupplyShopEventType.RefreshComplete, refreshed: true));
+        CorePlayerEvents.FireSupplyShopEvent(
+            new SupplyShopEventArgs(game.Player.SupplyShop, null, SupplyShopEventType.RefreshComplete, refreshed: true));
         game.Run(0.5f);
         ActivityManager.Close(false);
         game.Run(0.5f);

@@ -19,7 +19,8 @@ public sealed class TrainingTests : IDisposable
         game.Click("standardTrainButton");
         game.Run(0.5f);
 
-        Assert.Equal("/structure/produce_multi?structure_uid=7&unit_subtypes[]=tier_1_light_infantry&unit_quantities[]=29", Assert.Single(game.Server.Sent));
+        Assert.Equal("/structure/produce_multi?structure_uid=7&unit_subtypes[]=tier_1_light_infantry&unit_quantities[]=29",
+            Assert.Single(game.Server.Sent));
         game.Server.Reply();
         Assert.Equal("29 x Marines", game.Text("productionText"));
         long before = Marines;
@@ -99,7 +100,8 @@ public sealed class TrainingTests : IDisposable
         Assert.Equal("Armor", game.Text("bonusesPanel/label[2]"));
         Assert.Equal("+ 0.5%", game.Text("bonusesPanel/value[2]"));
 
-        game.Player.BuffManager.AddBuff(Buff.CreateBuff("light_infantry_defense_modifier", BuffSourceType.Item, 0, 0.1, 3600, permanent: false), 1);
+        game.Player.BuffManager.AddBuff(
+            Buff.CreateBuff("light_infantry_defense_modifier", BuffSourceType.Item, 0, 0.1, 3600, permanent: false), 1);
         game.Run(0.1f);
         Assert.Equal("+ 10.5%", game.Text("bonusesPanel/value[2]"));
     }
@@ -125,7 +127,8 @@ public sealed class TrainingTests : IDisposable
         game.Run(0.5f);
         Assert.Equal(("200 / 200", "Your wall is full"), (game.Text("totalUnitsValue"), game.Text("productionText")));
 
-        game.Player.BuffManager.AddBuff(Buff.CreateBuff("bonus_static_unit_capacity", BuffSourceType.Item, 30, 0, 3600, permanent: false), 1);
+        game.Player.BuffManager.AddBuff(
+            Buff.CreateBuff("bonus_static_unit_capacity", BuffSourceType.Item, 30, 0, 3600, permanent: false), 1);
         game.Run(0.5f);
         Assert.Equal(("200 / 230", "Waiting for orders"), (game.Text("totalUnitsValue"), game.Text("productionText")));
         game.Click("selectButton[1]");

@@ -215,7 +215,8 @@ public sealed class CityLifeTests : IDisposable
         gate.doorState = DoorAI.DoorState.Closed;
         gate.idleTime = Clock.Time + 100;
         ProductionQueue queue = stage.City.GetProductionQueue(factory.ProductionQueue)!;
-        CorePlayerEvents.Get()!.InvokeUnitProductionEvent(new ProductionQueueEventArgs(queue, ProductionEventType.UnitCompleted, collected: false));
+        CorePlayerEvents.Get()!.InvokeUnitProductionEvent(
+            new ProductionQueueEventArgs(queue, ProductionEventType.UnitCompleted, collected: false));
         Host.Run(0.1f);
         Assert.Equal(DoorAI.DoorState.Open, gate.doorState);
     }
@@ -225,10 +226,12 @@ public sealed class CityLifeTests : IDisposable
     {
         ParticleController particles = ParticleController.instance!;
         ParticleEffect smoke = All<DoorAI>()[0].Object.GetInChildren<ParticleEffect>()!;
-        foreach ((float size, string shown) in new[] { (300f, "LMH"), (320f, "LMH"), (321f, "MH"), (460f, "H"), (501f, ""), (420f, "MH"), (200f, "LMH") })
+        foreach ((float size, string shown) in new[] { (300f, "LMH"), (320f, "LMH"),
+            (321f, "MH"), (460f, "H"), (501f, ""), (420f, "MH"), (200f, "LMH") })
         {
             particles.OnCameraZoom(size);
-            string now = (particles.lowParticles!.isHidden ? "" : "L") + (particles.mediumParticles!.isHidden ? "" : "M") + (particles.highParticles!.isHidden ? "" : "H");
+            string now = (particles.lowParticles!.isHidden ? "" : "L")
+                + (particles.mediumParticles!.isHidden ? "" : "M") + (particles.highParticles!.isHidden ? "" : "H");
             Assert.Equal((size, shown, shown.Contains('H')), (size, now, smoke.IsPlaying));
         }
     }
@@ -249,7 +252,8 @@ public sealed class CityLifeTests : IDisposable
         var middle = new Vector2((int)layout["width"], (int)layout["height"]) / 2;
         foreach (JsonData? road in layout["roads"]!.Items)
         {
-            Vector2[] line = [.. road!.Items.Select(point => (new Vector2((int)point![0] - middle.X, middle.Y - (int)point[1]) / 2) + new Vector2(ground.X, ground.Z))];
+            Vector2[] line = [.. road!.Items.Select(
+                point => (new Vector2((int)point![0] - middle.X, middle.Y - (int)point[1]) / 2) + new Vector2(ground.X, ground.Z))];
             for (int i = 0; i + 1 < line.Length; i++)
                 yield return (line[i], line[i + 1]);
         }

@@ -51,7 +51,8 @@ public sealed class WorldUITests : IDisposable
         Assert.Equal((false, true), (IsTold(barracks), IsTold(chamber)));
 
         bool IsTold(Structure structure) => overlays.GetConstructionCanvas(structure) is { Object.ActiveInHierarchy: true } panel
-            && Vector3.Distance(panel.Transform.Position, WorldUIController.GetAnchor(SlotController.GetSlotController()!.Get(structure)!)) < 100;
+            && Vector3.Distance(panel.Transform.Position,
+                WorldUIController.GetAnchor(SlotController.GetSlotController()!.Get(structure)!)) < 100;
     }
 
     [Fact]
@@ -166,7 +167,8 @@ public sealed class WorldUITests : IDisposable
         City home = City.Create(City.HomeSubtype)!;
         ally.AddCity(home);
         var room = (Structure)MoldManager.Get()!.CloneMold<StructureMold>("war_room")!;
-        (room.City, room.RallyCapacity, room.RallyDuration, room.RallyStartTime) = (home, 4000, 900, TimerManager.GetServerTimeSeconds() + 540);
+        (room.City, room.RallyCapacity, room.RallyDuration, room.RallyStartTime) =
+            (home, 4000, 900, TimerManager.GetServerTimeSeconds() + 540);
         var rally = new Rally("Nerys", 3, player.GetRealmUid(), room, null);
 
         player.Controller!.GetRallyCache()!.AddCreatedRally(rally);
@@ -287,13 +289,16 @@ public sealed class WorldUITests : IDisposable
     [InlineData(560)]
     public void Nothing_over_the_city_covers_another(float zoom)
     {
-        foreach (StructureType? selected in (StructureType?[])[null, StructureType.ResearchLab, StructureType.Barracks, StructureType.HydroponicFarm])
+        foreach (StructureType? selected in (StructureType?[])[null,
+            StructureType.ResearchLab, StructureType.Barracks, StructureType.HydroponicFarm])
         {
             if (selected != null)
-                stage.Selection.SetSelectedObject(SlotController.GetSlotController()!.Get(stage.City.GetStructureByBuildingType(selected.Value)!)!.Object, force: false);
+                stage.Selection.SetSelectedObject(
+                    SlotController.GetSlotController()!.Get(stage.City.GetStructureByBuildingType(selected.Value)!)!.Object, force: false);
             stage.Camera.Size = zoom;
             Host.Find("cityCamera").Get<CameraController>()!.SnapCameraPosition(Vector3.Zero);
-            WorldUIController.Get()!.ShowGain(WorldUIController.GetAnchor(SlotController.GetSlotController()!.Get(stage.On("Exterior8"))!), CurrencyType.Food, 1200);
+            WorldUIController.Get()!.ShowGain(
+                WorldUIController.GetAnchor(SlotController.GetSlotController()!.Get(stage.On("Exterior8"))!), CurrencyType.Food, 1200);
             Host.Run(1);
             List<(string Name, Vector3 Home, Rect Area)> areas = [.. Shown()];
             Assert.True(areas.Count > 3);
@@ -308,7 +313,8 @@ public sealed class WorldUITests : IDisposable
             foreach (Component one in all.Where(one => one is ICityOverlay && one.Transform.LocalScale.X > 0))
             {
                 Vector2 size = ((ICityOverlay)one).Extent * one.Transform.LocalScale.X;
-                yield return (one.Object.Name, one.Transform.Position, new Rect(one.Transform.Position.X - (size.X / 2), one.Transform.Position.Z, size.X, size.Y));
+                yield return (one.Object.Name, one.Transform.Position, new Rect(
+                    one.Transform.Position.X - (size.X / 2), one.Transform.Position.Z, size.X, size.Y));
             }
         }
     }

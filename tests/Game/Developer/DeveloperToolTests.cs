@@ -57,7 +57,8 @@ public sealed class DeveloperToolTests : IDisposable
 
         string[] lines = NetworkPanelDebug.Describe(history, 4).Split(Environment.NewLine);
         Assert.Equal(
-            ["response: success", $"response 17: {ErrorUtils.GetError(10018)} error message: no", "call /player/x?oauth_token=***&b=2", "response: success"], lines);
+            ["response: success", $"response 17: {ErrorUtils.GetError(10018)} error message: no",
+                "call /player/x?oauth_token=***&b=2", "response: success"], lines);
 
         var session = new NetworkSession();
         session.networkHistory.GetMessageHistory().AddPacketSent("login login_code=s3cret&new=1", 1);

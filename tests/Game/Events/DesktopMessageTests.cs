@@ -28,14 +28,16 @@ public sealed class DesktopMessageTests : IDisposable
         BaseNotification[] entries = [.. SampleInbox.Read(game.Player).Append(onMarch).Select(new NotificationParser().Create)];
         (Device.PushPreferences, Device.PushPreferencesExtra) = (0, 0);
         Assert.DoesNotContain(entries, one => DesktopMessageListener.IsWanted(Device, one));
-        foreach (PushPreferenceType type in PushPreferenceTable.Sections.SelectMany(section => section.Rows).Select(row => row.Type).Except(told))
+        foreach (PushPreferenceType type in PushPreferenceTable.Sections.SelectMany(section => section.Rows)
+            .Select(row => row.Type).Except(told))
         {
             Device.PushPreferences = 1L << (int)type;
             Assert.True(entries.Any(one => DesktopMessageListener.IsWanted(Device, one)), $"{type} lets nothing through.");
         }
 
         Device.SetPushPreference(PushPreferenceTable.Extra.Type);
-        Assert.Contains(entries, one => DesktopMessageListener.IsWanted(Device, one) && one.source == NotificationSource.StationedUnitsDead);
+        Assert.Contains(entries,
+            one => DesktopMessageListener.IsWanted(Device, one) && one.source == NotificationSource.StationedUnitsDead);
     }
 
     [Fact]

@@ -38,7 +38,8 @@ public sealed class SceneEventManagerTests
         if (hasShelter)
             game.Home().structures.Add((Structure)MoldManager.Get()!.CloneMold<StructureMold>("shelter")!);
 
-        game.Player.Controller!.GrantReward(Reward.Create(null, units: [Unit.Create(troops, game.Player.UniqueId, 20)!]), RewardSource.Mission, 2);
+        game.Player.Controller!.GrantReward(
+            Reward.Create(null, units: [Unit.Create(troops, game.Player.UniqueId, 20)!]), RewardSource.Mission, 2);
         game.Run(0.5f);
 
         Assert.Equal(isTold, game.IsShown("toastAreaPanel/titleText"));
@@ -52,16 +53,19 @@ public sealed class SceneEventManagerTests
         using TestGame game = NewCity.Open();
         NotificationSource[] told =
         [
-            NotificationSource.InteractFailed, NotificationSource.Recall, NotificationSource.JoinRallyReturning, NotificationSource.StationReturning,
-            NotificationSource.AssistDeparted, NotificationSource.InteractContest, NotificationSource.InteractSecure, NotificationSource.Scouted,
-            NotificationSource.StationedUnitsDead, NotificationSource.HeroExecuted, NotificationSource.HeroReleased, NotificationSource.HeroReturned,
-            NotificationSource.HeroRevived, NotificationSource.AllyRescue, NotificationSource.AllyUpgrade, NotificationSource.CityDemolished,
-            NotificationSource.TitleGranted, NotificationSource.TitleRevoked, NotificationSource.Promote, NotificationSource.Demote, NotificationSource.Leader,
+            NotificationSource.InteractFailed, NotificationSource.Recall, NotificationSource.JoinRallyReturning,
+            NotificationSource.StationReturning, NotificationSource.AssistDeparted, NotificationSource.InteractContest,
+            NotificationSource.InteractSecure, NotificationSource.Scouted, NotificationSource.StationedUnitsDead,
+            NotificationSource.HeroExecuted, NotificationSource.HeroReleased, NotificationSource.HeroReturned,
+            NotificationSource.HeroRevived, NotificationSource.AllyRescue, NotificationSource.AllyUpgrade,
+            NotificationSource.CityDemolished, NotificationSource.TitleGranted, NotificationSource.TitleRevoked, NotificationSource.Promote,
+            NotificationSource.Demote, NotificationSource.Leader,
         ];
         // The alliance's log has entries of the same names about other members, and an enemy raises the alarm.
         BaseNotification[] news =
         [
-            .. SampleInbox.Read(game.Player).Where(one => told.Contains(one.GetSource()) || one.GetSource() == NotificationSource.IncomingMarch)
+            .. SampleInbox.Read(game.Player)
+                .Where(one => told.Contains(one.GetSource()) || one.GetSource() == NotificationSource.IncomingMarch)
                 .Select(new NotificationParser().Create),
         ];
         Array.ForEach(news, one => CorePlayerEvents.FireNotificationEvent(SingleNotificationEventArgs.CreateAdded(one.notification)));

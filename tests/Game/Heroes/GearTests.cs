@@ -103,7 +103,8 @@ public sealed class GearTests : IDisposable
         EquipToHeroPanel.Open(HeroArmoryCategoryType.Helmet);
         game.Run(0.5f);
         Assert.Equal("Equip: Helmet", game.Text("EquipToHeroPanel/header"));
-        Assert.Equal(("Equipped", "Ranger’s Helmet", "Take off"), (game.Text("gearStatus"), game.Text("gearName"), game.Text("equipButtonText")));
+        Assert.Equal(("Equipped", "Ranger’s Helmet", "Take off"),
+            (game.Text("gearStatus"), game.Text("gearName"), game.Text("equipButtonText")));
 
         game.Click("EquipButtonSetUp");
         Assert.Equal(("Selected", "Veteran’s Helmet"), (game.Text("gearStatus"), game.Text("gearName")));
@@ -173,7 +174,8 @@ public sealed class GearTests : IDisposable
     [InlineData("gear_recruit_helmet", 1, "gear_recruit_helmet", 1)]
     [InlineData("gear_ranger_helmet", 1, "gear_ranger_helmet", 2)]
     [InlineData(null, 0, "gear_ranger_helmet", 2)]
-    public void A_lesser_piece_takes_no_other_gears_place_and_the_player_hears_of_it(string? worn, int level, string expected, int expectedLevel)
+    public void A_lesser_piece_takes_no_other_gears_place_and_the_player_hears_of_it(
+        string? worn, int level, string expected, int expectedLevel)
     {
         Wear("gear_ranger_helmet", 3);
         SaveGear();
@@ -199,7 +201,8 @@ public sealed class GearTests : IDisposable
         game.Step(2);
 
         HeroArmoryPanelController armory = OpenArmory(HeroArmoryPanelController.PagesUI.StorageLocker);
-        Assert.Equal(["gear_recruit_helmet", "gear_recruit_helmet", "gear_ranger_helmet", "gear_veteran_helmet"], Rows(armory).Select(row => row.Gear.subtype));
+        Assert.Equal(["gear_recruit_helmet", "gear_recruit_helmet", "gear_ranger_helmet", "gear_veteran_helmet"],
+            Rows(armory).Select(row => row.Gear.subtype));
         Assert.Equal(2, Marks(armory));
 
         // Another place and back: they have been seen.
@@ -447,7 +450,9 @@ public sealed class GearTests : IDisposable
     {
         Have("gear_recruit_helmet", Math.Max(1, held), 1);
         OpenArmory(HeroArmoryPanelController.PagesUI.StorageLocker);
-        ViewGearPanel.Open(held > 0 ? game.Player.Inventory.Get("gear_recruit_helmet", 1)! : Wear("gear_ranger_helmet", 1), isCrafting: false);
+        ViewGearPanel.Open(held > 0
+            ? game.Player.Inventory.Get("gear_recruit_helmet", 1)!
+            : Wear("gear_ranger_helmet", 1), isCrafting: false);
         game.Run(0.5f);
         game.Click("disassembleButton");
         game.Run(0.5f);
@@ -499,7 +504,8 @@ public sealed class GearTests : IDisposable
         foreach (LocationMold place in MoldManager.Get()!.GetMolds<LocationMold>()!)
         {
             Add(place.reward);
-            foreach (LazyMold<RandomRewardMold> find in (place.hero_rewards ?? []).Concat(place.random_rewards ?? []).Concat(place.annihilate_rewards ?? []))
+            foreach (LazyMold<RandomRewardMold> find in (place.hero_rewards ?? []).Concat(place.random_rewards ?? [])
+                .Concat(place.annihilate_rewards ?? []))
                 Add(find.GetMold()!.reward);
         }
 
@@ -511,7 +517,8 @@ public sealed class GearTests : IDisposable
             foreach (ItemMold item in reward?.items?.OfType<ItemMold>() ?? [])
             {
                 if (found.Add(item.subtype))
-                    Array.ForEach(item.contains_random ?? MoldManager.Get()!.GetMold<ItemMold>(item.subtype)!.contains_random ?? [], one => Add(one.reward));
+                    Array.ForEach(item.contains_random ?? MoldManager.Get()!.GetMold<ItemMold>(item.subtype)!.contains_random
+                        ?? [], one => Add(one.reward));
             }
         }
     }
@@ -547,7 +554,8 @@ public sealed class GearTests : IDisposable
         game.Run(0.5f);
     }
 
-    private void Have(string subtype, int quantity, int level = 0) => game.Player.Inventory.AddItem(subtype, quantity, level, ignoreMax: true);
+    private void Have(string subtype, int quantity, int level = 0) =>
+        game.Player.Inventory.AddItem(subtype, quantity, level, ignoreMax: true);
 
     private static Item Wear(string subtype, int level)
     {
@@ -573,5 +581,6 @@ public sealed class GearTests : IDisposable
     }
 
     private static int Marks(HeroArmoryPanelController armory) =>
-        Rows(armory).Count(row => row.Transform.Children.Any(child => child.Object is { Name: "newItemIndicator", ActiveInHierarchy: true }));
+        Rows(armory)
+            .Count(row => row.Transform.Children.Any(child => child.Object is { Name: "newItemIndicator", ActiveInHierarchy: true }));
 }

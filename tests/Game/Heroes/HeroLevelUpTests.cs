@@ -27,7 +27,8 @@ public sealed class HeroLevelUpTests : IDisposable
         Assert.Equal($"{levels[10]!.GetAttack()}", game.Text("attackStat/total"));
         Assert.Equal($"+{levels[10]!.GetAttack() - levels[9]!.GetAttack()}", game.Text("attackStat/increase"));
         (int points, int before) = (levels[10]!.monster_skill_points, levels[9]!.monster_skill_points);
-        Assert.Equal(($"+{points - before}", $"{points}"), (game.Text("HeroLevelUpPanel/invaderSkillPoints/increase"), game.Text("HeroLevelUpPanel/invaderSkillPoints/total")));
+        Assert.Equal(($"+{points - before}", $"{points}"),
+            (game.Text("HeroLevelUpPanel/invaderSkillPoints/increase"), game.Text("HeroLevelUpPanel/invaderSkillPoints/total")));
 
         bool isDisturbed = false;
         ActivityQueue.ShowActivityQueued(() => isDisturbed = true);

@@ -109,7 +109,8 @@ public sealed class HeroPanelTests : IDisposable
     [InlineData("hero_skill_construction_1", "+ 1%")]
     [InlineData("hero_skill_energy_usage_1", "- 1%")]
     [InlineData("hero_skill_max_energy_1", "+ 50")]
-    public void A_skill_tells_what_a_point_adds_or_saves(string skill, string gain) => Assert.Equal(gain, HeroSkillLevelGrids.DescribeGain(skill));
+    public void A_skill_tells_what_a_point_adds_or_saves(string skill, string gain) =>
+        Assert.Equal(gain, HeroSkillLevelGrids.DescribeGain(skill));
 
     [Fact]
     public void Skills_can_be_chosen_anew_by_whoever_can_pay_for_it()

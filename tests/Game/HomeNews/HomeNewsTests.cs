@@ -67,7 +67,8 @@ public sealed class HomeNewsTests : IDisposable
         Hurt(1000);
         Assert.False(game.IsShown("CritialHealthPanel"));
         Hurt(995);
-        Assert.Equal("Your city is down to 20%. It mends by itself when left in peace, and a shield keeps attackers away.", game.Text("CritialHealthPanel/message"));
+        Assert.Equal("Your city is down to 20%. It mends by itself when left in peace, and a shield keeps attackers away.",
+            game.Text("CritialHealthPanel/message"));
         ActivityManager.Close(false);
 
         Hurt(500);
@@ -120,7 +121,8 @@ public sealed class HomeNewsTests : IDisposable
     {
         string owner = game.Player.UniqueId.ToString(CultureInfo.InvariantCulture);
         return Add(
-            NotificationType.March, sent, $"source=attacked target_owner_uid={owner} defender_unit_tier_1_light_infantry_{defender ?? game.Player.UniqueId}=100 {data}");
+            NotificationType.March, sent,
+            $"source=attacked target_owner_uid={owner} defender_unit_tier_1_light_infantry_{defender ?? game.Player.UniqueId}=100 {data}");
     }
 
     private Notification Add(NotificationType type, long sent, string data)

@@ -48,8 +48,10 @@ public sealed class HudWidgetTests : IDisposable
     [Fact]
     public void A_missile_is_told_before_the_player_has_looked_at_the_map()
     {
-        string shot = """{"source": "nuke", "alliance_name": "Mira's Own", "from_x": 113, "from_y": 488, "target_x": 130, "target_y": 120}""";
-        GameHUD.Get()!.OnChatReceived(this, new NetworkChatEventArgs(1, new ChatMold { display = (int)ChatDisplayType.System, content = shot }));
+        string shot =
+            """{"source": "nuke", "alliance_name": "Mira's Own", "from_x": 113, "from_y": 488, "target_x": 130, "target_y": 120}""";
+        GameHUD.Get()!.OnChatReceived(this,
+            new NetworkChatEventArgs(1, new ChatMold { display = (int)ChatDisplayType.System, content = shot }));
         game.Run(0.5f);
         Assert.True(game.IsShown("NuclearLaunchPopupPanel"));
     }
@@ -58,7 +60,8 @@ public sealed class HudWidgetTests : IDisposable
     public void A_recommendation_in_the_middle_fades_in_and_can_be_interrupted()
     {
         game.Session.ObjectiveCache = new ObjectiveCache(game.Session.ServerMolds, """{"objective_headquarters": 2}""");
-        RecommendedMissionLabel label = SceneObject.Clone(Resources.Load<RecommendedMissionLabel>("RecommendedMissionLabel")!, UIController.GetUIController()!.Transform);
+        RecommendedMissionLabel label = SceneObject.Clone(Resources.Load<RecommendedMissionLabel>("RecommendedMissionLabel")!,
+            UIController.GetUIController()!.Transform);
         CanvasGroup plate = label.Object.GetInChildren<CanvasGroup>()!;
         game.Run(1);
         Assert.Equal((0, false), (plate.Alpha, plate.BlocksTouches));
@@ -76,7 +79,8 @@ public sealed class HudWidgetTests : IDisposable
     [InlineData(20, 120)]
     [InlineData(99, 120)]
     [InlineData(100, 240)]
-    public void Who_has_come_far_is_advised_less(long collected, float pause) => Assert.Equal(pause, MissionsHUDRecommendedSlider.GetPause(collected));
+    public void Who_has_come_far_is_advised_less(long collected, float pause) =>
+        Assert.Equal(pause, MissionsHUDRecommendedSlider.GetPause(collected));
 
     [Fact]
     public void New_items_are_counted_until_the_player_uses_them_or_looks_at_them()
@@ -134,7 +138,8 @@ public sealed class HudWidgetTests : IDisposable
     public void What_is_collected_in_a_window_flies_to_its_counter_which_comes_out_over_the_window()
     {
         ActivityManager.NewActivity(UIController.Window<BlockedListPanel>()!, false);
-        var reward = (Reward)game.Session.Read<RewardMold>("""{ "currencies": [{ "subtype": "currency4", "quantity": 90 }], "items": [{ "subtype": "boost_1h", "quantity": 1 }] }""");
+        var reward = (Reward)game.Session.Read<RewardMold>(
+            """{ "currencies": [{ "subtype": "currency4", "quantity": 90 }], "items": [{ "subtype": "boost_1h", "quantity": 1 }] }""");
         game.Player.Controller!.GrantReward(reward, RewardSource.Generated);
         game.Run(0.3f);
         Assert.False(IsFlying());

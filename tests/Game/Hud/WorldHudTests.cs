@@ -102,7 +102,8 @@ public sealed class WorldHudTests : IDisposable
     public void Protection_is_told_in_the_city_and_offers_do_not_disturb_who_aims()
     {
         GameViews views = (GameViews)HudStateManager.Get()!;
-        Assert.Equal("shield offers | offers | ", string.Join(" | ", ((HudState[])[HudState.PlayerBase, HudState.WorldMap, HudState.NuclearWorldView]).Select(Look)));
+        Assert.Equal("shield offers | offers | ",
+            string.Join(" | ", ((HudState[])[HudState.PlayerBase, HudState.WorldMap, HudState.NuclearWorldView]).Select(Look)));
 
         string Look(HudState state)
         {
@@ -131,7 +132,8 @@ public sealed class WorldHudTests : IDisposable
     public void A_fired_missile_is_told_when_no_window_is_open(string tag, string message)
     {
         ActivityManager.NewActivity(UIController.Window<MedicalBayPanel>()!, false);
-        Receive($$"""{"source": "nuke", "alliance_name": "Mira's Own"{{tag}}, "from_x": 113, "from_y": 488, "target_x": 130, "target_y": 120}""");
+        Receive(
+            $$"""{"source": "nuke", "alliance_name": "Mira's Own"{{tag}}, "from_x": 113, "from_y": 488, "target_x": 130, "target_y": 120}""");
         Assert.False(game.IsShown("NuclearLaunchPopupPanel"));
 
         ActivityManager.Close(false);
@@ -151,7 +153,8 @@ public sealed class WorldHudTests : IDisposable
         City home = game.Player.GetHome()!;
         ActivityManager.NewActivity(UIController.Window<MedicalBayPanel>()!, false);
         Receive("""{"source": "nuke", "alliance_name": "Mira's Own", "from_x": 113, "from_y": 488, "target_x": 130, "target_y": 120}""");
-        Receive($$"""{"source": "nuke", "alliance_name": "The Others", "from_x": 113, "from_y": 488, "target_x": {{home.X}}, "target_y": {{home.Y}}}""");
+        Receive(
+            $$"""{"source": "nuke", "alliance_name": "The Others", "from_x": 113, "from_y": 488, "target_x": {{home.X}}, "target_y": {{home.Y}}}""");
 
         ActivityManager.Close(false);
         game.Run(0.5f);
@@ -165,7 +168,8 @@ public sealed class WorldHudTests : IDisposable
     public void Whoever_looks_at_the_target_sees_it_hit_before_the_missile_is_told()
     {
         RealmVectorStruct target = Map.GetCameraTile();
-        Receive($$"""{"source": "nuke", "alliance_name": "Mira's Own", "from_x": 113, "from_y": 488, "target_x": {{target.x}}, "target_y": {{target.y}}}""");
+        Receive(
+            $$"""{"source": "nuke", "alliance_name": "Mira's Own", "from_x": 113, "from_y": 488, "target_x": {{target.x}}, "target_y": {{target.y}}}""");
         game.Run(2);
         Assert.False(game.IsShown("NuclearLaunchPopupPanel"));
         game.Run(1);

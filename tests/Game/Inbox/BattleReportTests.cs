@@ -69,7 +69,8 @@ public sealed class BattleReportTests : IDisposable
     {
         Notification record = Find("interact_rally_npc");
         if (hasLedOnly)
-            Change(record, keys => keys.Where(key => !key.EndsWith($"attacker_unit_tier_1_light_infantry_{game.Player.UniqueId}", StringComparison.Ordinal)));
+            Change(record, keys =>
+                keys.Where(key => !key.EndsWith($"attacker_unit_tier_1_light_infantry_{game.Player.UniqueId}", StringComparison.Ordinal)));
         Show(record);
         Assert.True(game.IsShown("rewardSplitContainer"));
         Assert.NotEmpty(Texts("rewardSplitTransform"));
@@ -138,7 +139,8 @@ public sealed class BattleReportTests : IDisposable
         Assert.EndsWith(fallen, Describe(attack), StringComparison.Ordinal);
 
         static string Describe(Notification record) =>
-            CombatMarchNotificationComponent.DescribeLosses(CombatDisplayData.Of((CombatMarchNotification)new NotificationParser().Create(record)));
+            CombatMarchNotificationComponent.DescribeLosses(
+                CombatDisplayData.Of((CombatMarchNotification)new NotificationParser().Create(record)));
     }
 
     /// <summary>A march that came for a hero has brought nothing else.</summary>
@@ -153,7 +155,8 @@ public sealed class BattleReportTests : IDisposable
         if (isTaken)
         {
             Change(record, keys => keys.Concat(["captured_hero_uid", "captured_hero_name", "captured_hero_xp", "captured_hero_icon"]));
-            (record["captured_hero_uid"], record["captured_hero_name"], record["captured_hero_xp"], record["captured_hero_icon"]) = ("70", "Rex", "0", "1");
+            (record["captured_hero_uid"], record["captured_hero_name"], record["captured_hero_xp"],
+                record["captured_hero_icon"]) = ("70", "Rex", "0", "1");
         }
 
         TestGame.Make<BattleNewsPanel>().Init(CombatDisplayData.Of((CombatMarchNotification)new NotificationParser().Create(record)));
@@ -167,7 +170,8 @@ public sealed class BattleReportTests : IDisposable
     public void The_news_of_a_battle_tell_what_has_fallen(string source, string city, string told)
     {
         Notification record = Find(source);
-        foreach ((string key, string value) in new[] { (NotificationWords.CitySubtype, city), (NotificationWords.CityDamage, "5"), (NotificationWords.CityLifeRemaining, "0") })
+        foreach ((string key, string value) in new[] { (NotificationWords.CitySubtype, city),
+            (NotificationWords.CityDamage, "5"), (NotificationWords.CityLifeRemaining, "0") })
             Add(record, key, value);
         TestGame.Make<BattleNewsPanel>().Init(CombatDisplayData.Of((CombatMarchNotification)new NotificationParser().Create(record)));
         game.Show<BattleNewsPanel>();
@@ -224,7 +228,8 @@ public sealed class BattleReportTests : IDisposable
         Notification record = Find("interact_attack_npc");
         record["outcome"] = $"{(int)outcome}";
         Show(record);
-        Assert.Equal((isHeld, false), (game.Find("attackButton").Get<Button>()!.Interactable, game.Find("messageButton").Get<Button>()!.Interactable));
+        Assert.Equal((isHeld, false),
+            (game.Find("attackButton").Get<Button>()!.Interactable, game.Find("messageButton").Get<Button>()!.Interactable));
     }
 
     [Fact]
@@ -239,7 +244,8 @@ public sealed class BattleReportTests : IDisposable
         // What was gained before stays as it was.
         Assert.Equal(plain, Read(bonus));
 
-        long Read(string? modifier = null) => BattleLoot.GetAllRewards(new CombatDisplayData(new InteractAttackNpcMarchNotification(FindWith(modifier))))
+        long Read(string? modifier = null) => BattleLoot.GetAllRewards(
+            new CombatDisplayData(new InteractAttackNpcMarchNotification(FindWith(modifier))))
             .Where(line => line.Kind == RewardKind.HeroXp).Sum(line => line.Quantity);
     }
 

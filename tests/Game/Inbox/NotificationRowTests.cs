@@ -8,7 +8,8 @@ public sealed class NotificationRowTests : IDisposable
     private readonly TestGame game = NewCity.Open();
     private readonly UIRect list;
 
-    public NotificationRowTests() => list = (UIRect)new SceneObject("list", CoreCanvasScene.Current!.GetLayerTransform(SceneCanvasGroupLayer.Window)).Transform;
+    public NotificationRowTests() =>
+        list = (UIRect)new SceneObject("list", CoreCanvasScene.Current!.GetLayerTransform(SceneCanvasGroupLayer.Window)).Transform;
 
     public void Dispose() => game.Dispose();
 
@@ -26,10 +27,12 @@ public sealed class NotificationRowTests : IDisposable
             var labels = new List<Label>();
             row.Object.GetAll(labels);
             foreach (Label label in labels)
-                Assert.False(string.IsNullOrWhiteSpace(label.Text) || label.Text.Contains('{'), $"{label.Object.Name} of {record.subtype} {entry.source}: '{label.Text}'");
+                Assert.False(string.IsNullOrWhiteSpace(label.Text) || label.Text.Contains('{'),
+                    $"{label.Object.Name} of {record.subtype} {entry.source}: '{label.Text}'");
         }
 
-        var known = Enum.GetValues<NotificationType>().SelectMany(type => NotificationComponentFactory.GetRows(type).Sources.Select(source => (type, source)));
+        var known = Enum.GetValues<NotificationType>()
+            .SelectMany(type => NotificationComponentFactory.GetRows(type).Sources.Select(source => (type, source)));
         Assert.Empty(known.Except(told));
         Assert.Empty(game.Errors);
     }
@@ -46,7 +49,8 @@ public sealed class NotificationRowTests : IDisposable
         List<ToastFace> faces = [];
         toast.Object.GetAll(faces, inactive: true);
         faces.ForEach(face => face.Object.SetActive(true));
-        foreach (Notification record in SampleInbox.Read(game.Player).Where(one => NotificationTypeConverter.Get(one.subtype) != NotificationType.Alliance))
+        foreach (Notification record in SampleInbox.Read(game.Player)
+            .Where(one => NotificationTypeConverter.Get(one.subtype) != NotificationType.Alliance))
         {
             foreach (string key in (string[])["owner_name", "target_owner_name", "player_name", "captor_name", "alliance_name"])
                 record[key] = "MWMWMWMWMWMWMWMW";
@@ -60,7 +64,8 @@ public sealed class NotificationRowTests : IDisposable
                 face.Object.GetAll(labels);
                 Assert.True(room.Width < 1920, $"{room.Width}: {title} {info}");
                 Assert.All(labels, label => Assert.True(
-                    label.PreferredHeight <= room.Height - 4 && (!label.BestFit || label.FittedSize > 0.8f * label.FontSize), $"{face.Object.Name}: {label.Text}"));
+                    label.PreferredHeight <= room.Height - 4 && (!label.BestFit || label.FittedSize > 0.8f * label.FontSize),
+                    $"{face.Object.Name}: {label.Text}"));
             }
         }
     }
@@ -68,28 +73,37 @@ public sealed class NotificationRowTests : IDisposable
     /// <summary>Not everyone has an alliance, or has chosen a name yet, and not all who have fallen are dead.</summary>
     [Theory]
     [InlineData("march scouted owner_uid=7 owner_name=Vex intent=0 destination_x=3 destination_y=4", "Vex has scouted 3, 4.")]
-    [InlineData("march scouted owner_uid=7 owner_name=Vex intent=0 destination_x=8 destination_y=9", "Vex has scouted Outpost Alpha, (8, 9).")]
+    [InlineData("march scouted owner_uid=7 owner_name=Vex intent=0 destination_x=8 destination_y=9",
+        "Vex has scouted Outpost Alpha, (8, 9).")]
     [InlineData("march attacked owner_uid=7 owner_name=Vex target_owner_uid=@me intent=2 outcome=4 city_subtype=outpost destination_x=8 destination_y=9", "Attacked by Vex! Outpost Alpha")]
     [InlineData("march attacked owner_uid=7 owner_name=Vex target_owner_uid=@me intent=2 outcome=4 city_subtype=outpost destination_x=3 destination_y=4", "Attacked by Vex! Outpost (3, 4)")]
     [InlineData("march incoming_march owner_uid=7 owner_name=Vex target_player_uid=@me intent=3 city_subtype=outpost destination_x=3 destination_y=4",
         "<color=#FFFFFF>Vex</color> is coming to destroy <color=#FFFFFF>Outpost (3, 4)</color>.")]
-    [InlineData("misc city_nuked alliance_name=Rustborn city_uid=99 target_x=3 target_y=4", "Struck by a missile of Rustborn: Outpost at 3, 4.")]
+    [InlineData("misc city_nuked alliance_name=Rustborn city_uid=99 target_x=3 target_y=4",
+        "Struck by a missile of Rustborn: Outpost at 3, 4.")]
     [InlineData("alliance leave player_uid=7 player_name=7", "Player#7 has left the alliance.")]
     [InlineData("march received_assist owner_uid=7 owner_name=7 intent=6", "Reinforcements from Player#7 have arrived")]
     [InlineData("march interact_delivery target_owner_uid=7 target_owner_name=7 intent=7", "Player#7 has received your shipment")]
     [InlineData("march interact_delivery intent=7 currency_currency3=5", "Delivered")]
-    [InlineData("misc stationed_units_dead x=3 y=4 dead_unit_tier_1_light_infantry=30 saved_unit_tier_1_light_infantry=30", "Dead: 0, wounded: 30")]
-    [InlineData("misc stationed_units_dead player_uid=7 player_name=Mira x=3 y=4 dead_unit_tier_1_light_infantry=30", "An ally’s battle: Mira  (3, 4)")]
+    [InlineData("misc stationed_units_dead x=3 y=4 dead_unit_tier_1_light_infantry=30 saved_unit_tier_1_light_infantry=30",
+        "Dead: 0, wounded: 30")]
+    [InlineData("misc stationed_units_dead player_uid=7 player_name=Mira x=3 y=4 dead_unit_tier_1_light_infantry=30",
+        "An ally’s battle: Mira  (3, 4)")]
     [InlineData("march attacked owner_uid=7 target_owner_uid=@me intent=2 outcome=2 defender_unit_tier_1_light_infantry_7=90 defender_unit_tier_1_light_infantry_@me=40", "Dead: 0, wounded: 0")]
     [InlineData("march interact_rally_npc owner_uid=7 owner_name=Mira subtype=scavengers_sector_1 attacker_unit_tier_1_light_infantry_7=90 dead_attacker_unit_tier_1_light_infantry_7=50 "
-        + "attacker_unit_tier_1_light_infantry_@me=40 dead_attacker_unit_tier_1_light_infantry_@me=5", "Dead: 55, wounded: 0, yours among them: 5")]
+        + "attacker_unit_tier_1_light_infantry_@me=40 dead_attacker_unit_tier_1_light_infantry_@me=5",
+        "Dead: 55, wounded: 0, yours among them: 5")]
     [InlineData("march attacked owner_uid=7 target_owner_uid=@me intent=2 outcome=4 defender_unit_tier_1_light_infantry_8=90 dead_defender_unit_tier_1_light_infantry_8=30",
         "Dead: 0, wounded: 30, yours among them: 0")]
     [InlineData("alliance edit player_name=Mira alliance_setting=7 value=4", "Mira has changed the level that newcomers need.")]
-    [InlineData("alliance rally player_uid=7 player_name=Mira target_type=location target_name=scavengers_sector_1 target_x=3 target_y=4", "Mira is gathering troops against Scavenger Camp (3, 4).")]
-    [InlineData("alliance rally_complete player_name=Mira subtype=scavengers_sector_1 target_x=3 target_y=4", "The rally of Mira is over. The target was Scavenger Camp (3, 4).")]
-    [InlineData("march interact_secure owner_uid=@me intent=13 destination_x=235 destination_y=279 victory=0", "Another alliance now holds: Solvane Citadel.")]
-    [InlineData("alliance rally_cancel player_name=Mira target_x=3 target_y=4", "The rally of Mira has been canceled. The target was (3, 4).")]
+    [InlineData("alliance rally player_uid=7 player_name=Mira target_type=location target_name=scavengers_sector_1 target_x=3 target_y=4",
+        "Mira is gathering troops against Scavenger Camp (3, 4).")]
+    [InlineData("alliance rally_complete player_name=Mira subtype=scavengers_sector_1 target_x=3 target_y=4",
+        "The rally of Mira is over. The target was Scavenger Camp (3, 4).")]
+    [InlineData("march interact_secure owner_uid=@me intent=13 destination_x=235 destination_y=279 victory=0",
+        "Another alliance now holds: Solvane Citadel.")]
+    [InlineData("alliance rally_cancel player_name=Mira target_x=3 target_y=4",
+        "The rally of Mira has been canceled. The target was (3, 4).")]
     public void Rows_tell_of_whom_and_how_many(string news, string told)
     {
         game.Session.Configure("""{ "game": { "mothership_subtype": "mothership" } }""");
@@ -98,7 +112,8 @@ public sealed class NotificationRowTests : IDisposable
         var record = new Notification(new NotificationMold
         {
             subtype = words[0],
-            data = [new DataMold { key = "source", value = words[1] }, .. words[2..].Select(one => one.Split('=')).Select(one => new DataMold { key = one[0], value = one[1] })],
+            data = [new DataMold { key = "source", value = words[1] }, .. words[2..].Select(one => one.Split('='))
+                .Select(one => new DataMold { key = one[0], value = one[1] })],
         });
         NotificationRow row = NotificationComponentFactory.CreateNotificationUI(new NotificationParser().Create(record), list)!;
         var labels = new List<Label>();

@@ -175,13 +175,15 @@ public sealed class NotificationsPanelTests : IDisposable
         Assert.Equal("Defeat", game.Text("ComponentPanelBattleNotification/title"));
         Assert.Contains("40", game.Text("troopsLost"));
         Assert.Contains("3", game.Text("enemyTroopsDestroyed"));
-        Assert.Equal($"Attacked by a rally of {Label.Escape("V<b>x")} <color=#FF2717>[RUST]</color>!", game.Text("ComponentPanelBattleNotification/info"));
+        Assert.Equal($"Attacked by a rally of {Label.Escape("V<b>x")} <color=#FF2717>[RUST]</color>!",
+            game.Text("ComponentPanelBattleNotification/info"));
     }
 
     [Fact]
     public void An_invitation_stays_open_until_the_server_has_taken_the_answer()
     {
-        SharedAllianceUtils.GetAllianceContainer(5)!.SetAlliance((Alliance)game.Session.Read<AllianceMold>($$"""{ "uid": 5, "status": 2, "realm": {{game.Player.GetHomeRealmUid()}} }"""));
+        SharedAllianceUtils.GetAllianceContainer(5)!.SetAlliance(
+            (Alliance)game.Session.Read<AllianceMold>($$"""{ "uid": 5, "status": 2, "realm": {{game.Player.GetHomeRealmUid()}} }"""));
         Notification record = Add("social invite alliance_uid=5 alliance_name=Dawn responded=0", sent: TimerManager.GetServerTimeSeconds());
         Open();
         game.Click("generalTab");
@@ -206,7 +208,8 @@ public sealed class NotificationsPanelTests : IDisposable
     [Fact]
     public void Invitations_that_are_answered_in_another_window_ask_no_more()
     {
-        SharedAllianceUtils.GetAllianceContainer(5)!.SetAlliance((Alliance)game.Session.Read<AllianceMold>($$"""{ "uid": 5, "status": 2, "realm": {{game.Player.GetHomeRealmUid()}} }"""));
+        SharedAllianceUtils.GetAllianceContainer(5)!.SetAlliance(
+            (Alliance)game.Session.Read<AllianceMold>($$"""{ "uid": 5, "status": 2, "realm": {{game.Player.GetHomeRealmUid()}} }"""));
         for (int times = 0; times < 2; times++)
             Add("social invite alliance_uid=5 alliance_name=Dawn responded=0", sent: TimerManager.GetServerTimeSeconds());
         Open();
@@ -240,7 +243,8 @@ public sealed class NotificationsPanelTests : IDisposable
     [Fact]
     public void Who_has_joined_an_alliance_need_not_answer_another_one()
     {
-        SharedAllianceUtils.GetAllianceContainer(5)!.SetAlliance((Alliance)game.Session.Read<AllianceMold>($$"""{ "uid": 5, "status": 2, "realm": {{game.Player.GetHomeRealmUid()}} }"""));
+        SharedAllianceUtils.GetAllianceContainer(5)!.SetAlliance(
+            (Alliance)game.Session.Read<AllianceMold>($$"""{ "uid": 5, "status": 2, "realm": {{game.Player.GetHomeRealmUid()}} }"""));
         Add("social invite alliance_uid=5 alliance_name=Dawn responded=0", sent: TimerManager.GetServerTimeSeconds());
         Open();
         game.Click("generalTab");
@@ -344,7 +348,8 @@ public sealed class NotificationsPanelTests : IDisposable
             subtype = words[0],
             id = game.Player.notifications.Count + 1,
             sent_ts = sent,
-            data = [new DataMold { key = "source", value = words[1] }, .. words[2..].Select(word => word.Split('=')).Select(pair => new DataMold { key = pair[0], value = pair[1] })],
+            data = [new DataMold { key = "source", value = words[1] }, .. words[2..].Select(word => word.Split('='))
+                .Select(pair => new DataMold { key = pair[0], value = pair[1] })],
         });
         game.Player.notifications.Add(record);
         return record;

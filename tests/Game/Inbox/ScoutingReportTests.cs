@@ -15,7 +15,8 @@ public sealed class ScoutingReportTests : IDisposable
         report.Init(new InteractScoutMarchNotification(Find("interact_scout")));
         game.Show<ScoutingReportPanel>();
         game.Run(0.3f);
-        Assert.Equal("Headquarters level 11\nHealth: 62%\nPower: <color=#FFFFFF>48,200</color>\nTurret attack: <color=#FFFFFF>820</color>", game.Text("tileFacts"));
+        Assert.Equal("Headquarters level 11\nHealth: 62%\nPower: <color=#FFFFFF>48,200</color>\nTurret attack: <color=#FFFFFF>820</color>",
+            game.Text("tileFacts"));
         Assert.False(game.IsShown("occupierPanel"));
         Assert.Subset(Texts("troopsPanel"), new HashSet<string> { "Marines", "800", "+ 15%", "0%", "Level 5" });
         Assert.Subset(Texts("resourcesPanel"), new HashSet<string> { "310K", "96K" });
@@ -51,7 +52,8 @@ public sealed class ScoutingReportTests : IDisposable
         Notification march = Find("incoming_march");
         march["radar_level"] = $"{level}";
         march["seconds_to_arrival"] = "240";
-        game.Home().AddStructure((Structure)game.Session.Read<StructureMold>("""{ "subtype": "satelliteuplink", "uid": 40, "level": 8 }"""));
+        game.Home().AddStructure(
+            (Structure)game.Session.Read<StructureMold>("""{ "subtype": "satelliteuplink", "uid": 40, "level": 8 }"""));
         IncomingMarchReportPanel report = TestGame.Make<IncomingMarchReportPanel>();
         report.Init(new IncomingMarchMarchNotification(march));
         game.Show<IncomingMarchReportPanel>();
@@ -116,12 +118,14 @@ public sealed class ScoutingReportTests : IDisposable
     public void A_warning_shows_its_own_dropship_and_not_the_last_ones()
     {
         IncomingMarchReportPanel report = TestGame.Make<IncomingMarchReportPanel>();
-        game.Home().AddStructure((Structure)game.Session.Read<StructureMold>("""{ "subtype": "satelliteuplink", "uid": 40, "level": 8 }"""));
+        game.Home().AddStructure(
+            (Structure)game.Session.Read<StructureMold>("""{ "subtype": "satelliteuplink", "uid": 40, "level": 8 }"""));
         foreach (var (level, sprite) in new[] { ("3", "dropship_3_combat"), ("0", "dropship_0") })
         {
             Notification march = Find("incoming_march");
             march.SetData(
-                ["source", "radar_level", "carrier_0_subtype", "carrier_0_level"], ["incoming_march", "8", level == "0" ? "generic" : "combat", level]);
+                ["source", "radar_level", "carrier_0_subtype", "carrier_0_level"],
+                ["incoming_march", "8", level == "0" ? "generic" : "combat", level]);
             report.Init(new IncomingMarchMarchNotification(march));
             game.Show<IncomingMarchReportPanel>();
             Assert.Equal(sprite, game.Find("dropshipSprite").Get<Image>()!.Sprite!.Name);

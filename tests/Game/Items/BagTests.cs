@@ -89,7 +89,8 @@ public sealed class BagTests : IDisposable
         Hero hero = game.Player.GetHero()!;
         hero.SetXpWithoutLevelUp(hero.GetLevelXp(3));
         new HeroSkillLevelUpTask(hero, null, "hero_skill_construction_1", 1).Execute();
-        Assert.Equal((true, false), (ItemUtils.HasItemUseTask(Item.Create("hero_skill_reset", 1)!), ItemUtils.HasItemUseTask(Item.Create("hero_monster_skill_reset", 1)!)));
+        Assert.Equal((true, false), (ItemUtils.HasItemUseTask(Item.Create("hero_skill_reset", 1)!),
+            ItemUtils.HasItemUseTask(Item.Create("hero_monster_skill_reset", 1)!)));
     }
 
     [Theory]
@@ -147,7 +148,8 @@ public sealed class BagTests : IDisposable
 
         game.Show<InventoryPanel>();
         game.Run(2);
-        Assert.Equal(game.Player.Inventory.GetItems().Count(one => one.subtype == speedUp.subtype), Cards().Count(subtype => subtype == speedUp.subtype));
+        Assert.Equal(game.Player.Inventory.GetItems().Count(one => one.subtype == speedUp.subtype),
+            Cards().Count(subtype => subtype == speedUp.subtype));
     }
 
     [Fact]
@@ -171,7 +173,8 @@ public sealed class BagTests : IDisposable
     [Theory]
     [InlineData(nameof(InventoryPanel), "scrollView/useButton", MarchIntent.AttackPlayerRaid, "They turn around")]
     [InlineData(nameof(BuffPurchasePanel), "scrollview/useButton", MarchIntent.Rally, "Your rally and your attacks end")]
-    public void Troops_on_the_attack_hold_back_a_shield_until_the_player_agrees(string window, string button, MarchIntent intent, string question)
+    public void Troops_on_the_attack_hold_back_a_shield_until_the_player_agrees(
+        string window, string button, MarchIntent intent, string question)
     {
         game.Player.Inventory.AddItem("shield_8h", 1, ignoreMax: true);
         game.Session.Configure("""{ "combat": { "hostile_intents": [2] } }""");

@@ -138,7 +138,8 @@ public sealed class ChestTests : IDisposable
     }
 
     /// <summary>Plastic twice, and leather.</summary>
-    private const string Drawn = $$"""{ "rewards": [{ "subtype": "{{Crate}}_1", "quantity": 2 }, { "subtype": "{{Crate}}_2", "quantity": 1 }] }""";
+    private const string Drawn =
+        $$"""{ "rewards": [{ "subtype": "{{Crate}}_1", "quantity": 2 }, { "subtype": "{{Crate}}_2", "quantity": 1 }] }""";
 
     private void Open(int owned, string? typed)
     {

@@ -15,14 +15,16 @@ public sealed partial class ComponentTests : IDisposable
     {
         var uses = new Dictionary<string, HashSet<string>>();
         foreach (ItemMold gear in Molds<ItemMold>().Where(one => one.subtype.StartsWith("gear_", StringComparison.Ordinal)))
-            Use(gear.item_costs!.SelectMany(one => one.costs ?? []), gear.subtype.Contains("_gun", StringComparison.Ordinal) ? "weapons" : "armor");
+            Use(gear.item_costs!.SelectMany(one => one.costs ?? []),
+                gear.subtype.Contains("_gun", StringComparison.Ordinal) ? "weapons" : "armor");
         foreach (StructureMold structure in Molds<StructureMold>())
             Use(structure.levels!.SelectMany(one => one.costs ?? []), "upgrade");
         foreach (SupplyShopMold shop in Molds<SupplyShopMold>())
             Use(shop.currencies!.Select(one => new CostMold { target_subtype = one.target_subtype }), "exchange");
 
         List<string> problems = [];
-        foreach (ItemMold item in Molds<ItemMold>().Where(one => one.category?.subtype is "category_craftingcomponents" or "category_coreupgrades"))
+        foreach (ItemMold item in Molds<ItemMold>()
+            .Where(one => one.category?.subtype is "category_craftingcomponents" or "category_coreupgrades"))
         {
             if (!uses.TryGetValue(item.subtype, out HashSet<string>? found))
                 problems.Add($"{item.subtype} is of no use");

@@ -13,7 +13,8 @@ public sealed class StoreTests
         game.Run(0.5f);
         List<RequirementPanel> requirements = [];
         game.Find("BaseConfirmPanel").GetAll(requirements);
-        int place = requirements.FindIndex(one => one.Object.GetInChildren<Label>()!.Text.StartsWith("Data Disk", StringComparison.Ordinal)) + 1;
+        int place =
+            requirements.FindIndex(one => one.Object.GetInChildren<Label>()!.Text.StartsWith("Data Disk", StringComparison.Ordinal)) + 1;
 
         // It may stand further down in the list.
         game.Find($"RequirementPanel[{place}]/goToRequirementButton").Get<Button>()!.Clicked.Raise();

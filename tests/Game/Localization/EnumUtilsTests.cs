@@ -65,7 +65,8 @@ public class EnumUtilsTests
         Assert.Equal("premium_pack_blackfriday", EnumUtils.GetPurchaseRewardSpriteByType("prototype_promo"));
         Assert.Equal("premium_pack_mini", EnumUtils.GetPurchaseRewardSpriteByType("mega_mini"));
         Assert.Equal("material_gun_epic", EnumUtils.GetMaterialRarityName("hero_slot3", 3));
-        Assert.Equal("icon_mission_alliance3", EnumUtils.GetMissionRaritySpriteName(MissionRarityType.Hazardous, MissionCategoryType.Training));
+        Assert.Equal("icon_mission_alliance3",
+            EnumUtils.GetMissionRaritySpriteName(MissionRarityType.Hazardous, MissionCategoryType.Training));
         Assert.Equal("invaded_city_text", EnumUtils.GetUnitTileName("invasion_invaded_city_6"));
         Assert.Equal("hostile_crash_site_text", EnumUtils.GetUnitTileName("specialized_hostile_crash_site_4"));
         Assert.Throws<ArgumentException>(() => EnumUtils.GetUnitTileName("specialized_hostile_crash_site_3"));
@@ -95,11 +96,13 @@ public class EnumUtilsTests
     public void Unknown_words_are_named_in_the_error()
     {
         AssertRefused("StructureType subtype not mapped: OilRig", () => StructureTypeConverter.Get("OilRig"));
-        AssertRefused("Subtype [bundle_basic_resource_chest] is not mapped to an item!", () => EnumUtils.GetItemTypeFromSubtype("bundle_basic_resource_chest"));
+        AssertRefused("Subtype [bundle_basic_resource_chest] is not mapped to an item!",
+            () => EnumUtils.GetItemTypeFromSubtype("bundle_basic_resource_chest"));
         AssertRefused("Unit subtype [tier_1_alien] not mapped to type!", () => EnumUtils.GetUnitTypesFromSubtype("tier_1_alien"));
         AssertRefused("rarity for [hero_slot3] does not match", () => EnumUtils.GetMaterialRarityName("hero_slot3", 6));
         AssertRefused("subtype for [hat] outside of range", () => EnumUtils.GetMaterialRarityName("hat", 6));
-        AssertRefused("ResearchType subtype not mapped: AllianceHeldLandmark", () => RealmTopListTypeConverter.GetName(RealmTopListType.AllianceHeldLandmark));
+        AssertRefused("ResearchType subtype not mapped: AllianceHeldLandmark",
+            () => RealmTopListTypeConverter.GetName(RealmTopListType.AllianceHeldLandmark));
     }
 
     private static void AssertRefused(string message, Func<object> look) =>

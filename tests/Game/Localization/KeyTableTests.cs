@@ -8,10 +8,10 @@ public class KeyTableTests
     {
         using var texts = LoadedTexts.Echo(
             "target_not_self_error", "premium_shop_purchase_verify_issue", "item_alien_component_description", "hard_currency_description",
-            "drone_suppport_description", "defensive_unlock_mortar_rounds", "light_vehicle_tier3_description", "air_defense_tier5_description",
-            "vehicle_defense_name_description", "heroskill_tech_neutronium_description", "general_desc", "attack_mech_air_unit_description",
-            "cost_modifier_ground_vehicle_tier_3_stat_description", "rally_speed_modifier_description", "gold_achieved_text",
-            "health_modifieralien_light_infantry_stat_description", "farm_long_description");
+            "drone_suppport_description", "defensive_unlock_mortar_rounds", "light_vehicle_tier3_description",
+            "air_defense_tier5_description", "vehicle_defense_name_description", "heroskill_tech_neutronium_description", "general_desc",
+            "attack_mech_air_unit_description", "cost_modifier_ground_vehicle_tier_3_stat_description", "rally_speed_modifier_description",
+            "gold_achieved_text", "health_modifieralien_light_infantry_stat_description", "farm_long_description");
 
         Assert.Equal("target_not_self_error", ErrorDescriptions.Instance.GetClient(MarchValidationResult.TargetIsSelf));
         Assert.Equal("premium_shop_purchase_verify_issue", ErrorDescriptions.Instance.Get(Error.InvalidReceipt));
@@ -55,7 +55,8 @@ public class KeyTableTests
     public void Sentences_list_what_a_level_tells()
     {
         using var texts = new LoadedTexts(
-            ("~script_scouting_and", "and"), ("~script_scouting_hero_level", "its level"), ("~script_scouting_currency_at_location", "goods"),
+            ("~script_scouting_and", "and"), ("~script_scouting_hero_level", "its level"),
+            ("~script_scouting_currency_at_location", "goods"),
             ("~script_scouting_currency_to_steal_in_city", "loot"), ("~script_radar_and", "and"), ("~script_radar_radar_level", "Radar"),
             ("~script_radar_hero_name", "a"), ("~script_radar_hero_level", "b"), ("~script_radar_hero_portrait", "c"));
 

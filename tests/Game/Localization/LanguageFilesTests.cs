@@ -40,7 +40,8 @@ public partial class LanguageFilesTests
             {
                 Assert.True(LanguageUtils.ValidateLanguageEntry(key, validatePrefix: true), $"{name}: {key} is no key");
                 Assert.False(string.IsNullOrWhiteSpace(text), $"{name}: {key} is empty");
-                Assert.True(Record.Exception(() => string.Format(text, "0", "1", "2", "3", "4")) == null, $"{name}: {key} cannot be filled");
+                Assert.True(Record.Exception(() => string.Format(text, "0", "1", "2", "3", "4")) == null,
+                    $"{name}: {key} cannot be filled");
             }
         }
 
@@ -64,7 +65,8 @@ public partial class LanguageFilesTests
     /// <summary>A line must not begin with them.</summary>
     [Fact]
     public void French_marks_stay_with_their_words() =>
-        AssertNone(Read("client_init_fr-FR", "client_fr-FR", "fr-FR").Where(entry => entry.Value.Split(' ').Skip(1).Any(word => word is [':' or ';' or '!' or '?' or '»', ..]))
+        AssertNone(Read("client_init_fr-FR", "client_fr-FR", "fr-FR")
+            .Where(entry => entry.Value.Split(' ').Skip(1).Any(word => word is [':' or ';' or '!' or '?' or '»', ..]))
             .Select(entry => $"{entry.Key}: {entry.Value}"));
 
     [Theory]

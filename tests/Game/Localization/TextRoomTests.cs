@@ -25,7 +25,8 @@ public sealed class TextRoomTests : IDisposable
         ShippedTexts.Load(language);
 
         var cramped = new List<string>();
-        foreach (string file in Directory.EnumerateFiles(Path.Combine(Repository.Content, "templates"), "*.xml", SearchOption.AllDirectories))
+        foreach (string file in Directory.EnumerateFiles(Path.Combine(Repository.Content, "templates"), "*.xml",
+            SearchOption.AllDirectories))
         {
             string name = Path.GetFileNameWithoutExtension(file);
             string text = File.ReadAllText(file);
@@ -52,7 +53,8 @@ public sealed class TextRoomTests : IDisposable
     [InlineData("GearMaterialSlot", "componentName", "~item_crafting_")]
     public void Names_can_be_read_in_the_smallest_place_that_shows_them(string template, string place, string names)
     {
-        SceneObject shown = SceneObject.Clone(Templates.Find(template)!, CoreCanvasScene.Current!.GetLayerTransform(SceneCanvasGroupLayer.Window));
+        SceneObject shown = SceneObject.Clone(Templates.Find(template)!,
+            CoreCanvasScene.Current!.GetLayerTransform(SceneCanvasGroupLayer.Window));
         game.Step(2);
         var labels = new List<Label>();
         shown.GetAll(labels);

@@ -24,7 +24,8 @@ public sealed class BalancedSliderTests : IDisposable
         ScrollElementDeployUnit row = road.Rows[0];
         foreach ((long maximum, float value, long amount) in new[]
         {
-            (100L, 0.555f, 55L), (1000, 0.555f, 560), (1000, 0.554f, 550), (1234, 0.9999995f, 1234), (104, 0.999f, 100), (0, 0.5f, 0), (1000, -1f, 0),
+            (100L, 0.555f, 55L), (1000, 0.555f, 560), (1000, 0.554f, 550),
+            (1234, 0.9999995f, 1234), (104, 0.999f, 100), (0, 0.5f, 0), (1000, -1f, 0),
         })
         {
             row.SetVirtualMaxValue(maximum);

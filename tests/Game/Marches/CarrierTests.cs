@@ -67,7 +67,8 @@ public sealed class CarrierTests : IDisposable
         Game.Click("useButton/buyButton");
         Game.Server.Reply();
         Game.Run(0.5f);
-        Assert.EndsWith("/carrier/item?carrier_id=1&carrier_subtype=combat&item_subtype=carrier_change", Game.Server.Sent[^1], StringComparison.Ordinal);
+        Assert.EndsWith("/carrier/item?carrier_id=1&carrier_subtype=combat&item_subtype=carrier_change", Game.Server.Sent[^1],
+            StringComparison.Ordinal);
         // The server has not answered yet.
         Assert.Equal(("combat", "Level 3 Combat Dropship"), (First.subtype, Game.Text("dropshipClass")));
     }

@@ -39,7 +39,8 @@ public sealed class CombatPanelTests : IDisposable
     public void Every_kind_of_battle_can_be_watched()
     {
         string[] kinds =
-            ["attacked", "interact_attack_city", "interact_attack_march", "interact_attack_npc", "interact_rally", "interact_rally_march", "interact_rally_npc"];
+            ["attacked", "interact_attack_city", "interact_attack_march", "interact_attack_npc",
+                "interact_rally", "interact_rally_march", "interact_rally_npc"];
         foreach (string source in kinds)
         {
             Watch("sample_inbox.txt", source);
@@ -63,7 +64,8 @@ public sealed class CombatPanelTests : IDisposable
         defenders.Object.GetAll(images);
         var pictures = images.Where(one => one.Colour.A > 0 && one != defenders.HeroDot && one != defenders.City)
             .CountBy(one => one.Sprite!.Name).OrderBy(one => one.Key).Select(one => $"{one.Key} {one.Value}");
-        Assert.Equal(["battle_own_ground_defender 2", "battle_own_guns 5", "battle_own_heavy_defender 6", "battle_own_light_defender 7"], pictures);
+        Assert.Equal(["battle_own_ground_defender 2", "battle_own_guns 5", "battle_own_heavy_defender 6", "battle_own_light_defender 7"],
+            pictures);
     }
 
     /// <summary>Also by the key that goes back, which must not close what lies under the battle.</summary>
@@ -113,7 +115,8 @@ public sealed class CombatPanelTests : IDisposable
     {
         new SceneObject("keys").Add<BaseInputController>();
         if (isAlarm)
-            UIController.Window<CombatDetectedPanel>()!.ShowCombatDetectedPanel(CombatDetectedPanel.AttackType.defensive_attack, ReadEntry("sample_inbox.txt", "interact_attack_city"));
+            UIController.Window<CombatDetectedPanel>()!.ShowCombatDetectedPanel(CombatDetectedPanel.AttackType.defensive_attack,
+                ReadEntry("sample_inbox.txt", "interact_attack_city"));
         else
             BattleNewsPanel.Tell(Read("sample_inbox.txt", "interact_attack_city"));
         game.Run(1);
@@ -151,7 +154,8 @@ public sealed class CombatPanelTests : IDisposable
         game.Show<CombatResultsPanel>();
         game.Run(8);
         Assert.Equal("Lost", game.Text("acquiredLostText"));
-        Assert.Equal(fight.combatResult.attacker.GetByOwner(game.Player.UniqueId)!.GetTotalDeaths(), BattleLoot.GetOwnLosses(fight).Sum(line => line.Quantity));
+        Assert.Equal(fight.combatResult.attacker.GetByOwner(game.Player.UniqueId)!.GetTotalDeaths(),
+            BattleLoot.GetOwnLosses(fight).Sum(line => line.Quantity));
         Assert.Empty(game.Errors);
     }
 
@@ -200,5 +204,6 @@ public sealed class CombatPanelTests : IDisposable
     private CombatDisplayData Read(string file, string source) => CombatDisplayData.Of(ReadEntry(file, source));
 
     private CombatMarchNotification ReadEntry(string file, string source) =>
-        (CombatMarchNotification)new NotificationParser().Create(SampleInbox.Read(game.Player, file).Last(one => one.GetData("source") == source));
+        (CombatMarchNotification)new NotificationParser().Create(
+            SampleInbox.Read(game.Player, file).Last(one => one.GetData("source") == source));
 }

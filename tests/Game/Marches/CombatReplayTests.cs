@@ -13,9 +13,11 @@ public sealed class CombatReplayTests : IDisposable
     [InlineData(CombatOutcome.VictoryAnnihilation, "tier_1_light_infantry 100/40", "tier_1_light_infantry 80/80", "80:0 60:-")]
     [InlineData(CombatOutcome.DefeatAnnihilation, "tier_1_light_infantry 50/50", "tier_2_light_infantry 90/10", "0:85 -:80")]
     [InlineData(CombatOutcome.DrawAnnihilation, "tier_1_light_infantry 50/50", "tier_1_light_infantry 50/50", "0:0 -:-")]
-    [InlineData(CombatOutcome.VictoryAnnihilation, "tier_2_light_infantry 100/60", "tier_1_light_infantry 50/50, tier_2_light_infantry 60/60", "70:0 70:0 40:-")]
+    [InlineData(CombatOutcome.VictoryAnnihilation, "tier_2_light_infantry 100/60",
+        "tier_1_light_infantry 50/50, tier_2_light_infantry 60/60", "70:0 70:0 40:-")]
     [InlineData(CombatOutcome.VictoryAnnihilation, "tier_1_light_infantry 10/10, tier_2_light_infantry 100/0", "", "0:- 100:-")]
-    public void Groups_fall_until_only_those_stand_who_stood_at_the_end(CombatOutcome outcome, string attacker, string defender, string rounds)
+    public void Groups_fall_until_only_those_stand_who_stood_at_the_end(
+        CombatOutcome outcome, string attacker, string defender, string rounds)
     {
         var replay = new CombatReplay(Fight(outcome, attacker, defender));
         Assert.Equal(rounds, string.Join(' ', Play(replay)));
@@ -36,7 +38,8 @@ public sealed class CombatReplayTests : IDisposable
     public void A_hero_fights_when_the_troops_are_gone(int health, bool isFallen)
     {
         var replay = new CombatReplay(Fight(
-            isFallen ? CombatOutcome.VictoryAnnihilation : CombatOutcome.VictoryPower, "tier_1_light_infantry 100/40", "tier_1_light_infantry 80/80",
+            isFallen ? CombatOutcome.VictoryAnnihilation : CombatOutcome.VictoryPower,
+            "tier_1_light_infantry 100/40", "tier_1_light_infantry 80/80",
             ("defender_hero_uid", "1"), ("defender_hero_name", "Vale"), ("defender_hero_xp", "100"), ("defender_hero_icon", "1"),
             ("defender_hero_health", $"{health}"), ("defender_hero_max_health", "800")));
         var turns = new List<ReplayTurn>();
@@ -83,7 +86,8 @@ public sealed class CombatReplayTests : IDisposable
             Assert.Equal(attackers, replay.Attacker.Units.Any(one => one.CurrentValue > 0));
             Assert.Equal(defenders, replay.Defender.Units.Any(one => one.CurrentValue > 0));
             Assert.All(replay.Attacker.Units.Concat(replay.Defender.Units), one => Assert.Equal(one.FinalValue, one.CurrentValue));
-            Assert.Equal(outcome switch { CombatOutcome.VictoryPower => replay.Defender, CombatOutcome.DefeatPower => replay.Attacker, _ => null }, turn!.Retreating);
+            Assert.Equal(outcome switch { CombatOutcome.VictoryPower => replay.Defender,
+                CombatOutcome.DefeatPower => replay.Attacker, _ => null }, turn!.Retreating);
         }
 
         Assert.Empty(game.Errors);
@@ -123,9 +127,11 @@ public sealed class CombatReplayTests : IDisposable
 
     private static string Left(ReplaySide side) => side.Units.Count == 0 ? "-" : $"{side.Units.Sum(one => one.CurrentValue)}";
 
-    private static CombatDisplayData Fight(CombatOutcome outcome, string attacker, string defender, params (string Key, string Value)[] more)
+    private static CombatDisplayData Fight(
+        CombatOutcome outcome, string attacker, string defender, params (string Key, string Value)[] more)
     {
-        List<(string Key, string Value)> data = [("source", "attacked"), ("owner_uid", "7"), ("target_owner_uid", "8"), ("outcome", $"{(int)outcome}"), .. more];
+        List<(string Key, string Value)> data =
+            [("source", "attacked"), ("owner_uid", "7"), ("target_owner_uid", "8"), ("outcome", $"{(int)outcome}"), .. more];
         foreach (var (side, army, owner) in new[] { ("attacker", attacker, 7), ("defender", defender, 8) })
         {
             foreach (string[] group in army.Split(", ", StringSplitOptions.RemoveEmptyEntries).Select(one => one.Split(' ', '/')))

@@ -24,9 +24,11 @@ public sealed class DefenceTests : IDisposable
         game.Click("protect/fillButton");
 
         game.Home().AddUnits(Unit.Create(Better, game.Player.UniqueId, 20));
-        CorePlayerEvents.Get()!.InvokeMarchEvent(new MarchEventArgs(game.Player, new March("march", "march"), MarchEventType.MarchComplete, silent: true));
+        CorePlayerEvents.Get()!.InvokeMarchEvent(
+            new MarchEventArgs(game.Player, new March("march", "march"), MarchEventType.MarchComplete, silent: true));
         game.Run(0.1f);
-        Assert.Equal([(Better, 0), (Heavy, 50)], All<ScrollElementShelterUnit>("protect").Select(row => (row.GetUnit().subtype, row.GetAmount())).OrderBy(row => row.Item2));
+        Assert.Equal([(Better, 0), (Heavy, 50)],
+            All<ScrollElementShelterUnit>("protect").Select(row => (row.GetUnit().subtype, row.GetAmount())).OrderBy(row => row.Item2));
     }
 
     [Fact]
@@ -209,7 +211,8 @@ public sealed class DefenceTests : IDisposable
     [InlineData("""{ "results": [] }""", false)]
     public void What_a_drone_has_found_is_the_players_once_even_if_they_have_left(string reply, bool isSuccess)
     {
-        RandomRewardMold find = MoldManager.Get()!.GetMolds<RandomRewardMold>()!.First(one => one.subtype.StartsWith("drone_collect", StringComparison.Ordinal));
+        RandomRewardMold find = MoldManager.Get()!.GetMolds<RandomRewardMold>()!.First(
+            one => one.subtype.StartsWith("drone_collect", StringComparison.Ordinal));
         Structure uplink = Build("satelliteuplink");
         var command = (Research)MoldManager.Get()!.CloneMold<ResearchMold>("dronecommand1")!;
         command.Level = 1;

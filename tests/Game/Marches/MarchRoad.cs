@@ -50,7 +50,8 @@ internal sealed class MarchRoad : IDisposable
     }
 
     /// <summary>Steps until a window asks for something. Before the first one the terrain is read by another thread.</summary>
-    public void AwaitStep() => Game.Until(() => !ActivityManager.HasActivity() || steps.Any(Game.IsShown) || Game.IsShown("NotificationBox"));
+    public void AwaitStep() =>
+        Game.Until(() => !ActivityManager.HasActivity() || steps.Any(Game.IsShown) || Game.IsShown("NotificationBox"));
 
     /// <summary>Goes on to the choice of troops for a farm.</summary>
     public void ChooseTroops()

@@ -29,7 +29,8 @@ public sealed class MarchRoadTests : IDisposable
         Game.Run(0.5f);
 
         Assert.False(ActivityManager.HasActivity());
-        Assert.Equal((MarchRoad.Others, 200L), (Assert.Single(Game.Home().units, unit => unit.Quantity > 0).subtype, Game.Home().GetTotalUnitCount()));
+        Assert.Equal((MarchRoad.Others, 200L),
+            (Assert.Single(Game.Home().units, unit => unit.Quantity > 0).subtype, Game.Home().GetTotalUnitCount()));
         Assert.Same(road.March, Assert.Single(Game.Player.marches));
         Assert.Empty(Game.Errors);
     }
@@ -76,8 +77,10 @@ public sealed class MarchRoadTests : IDisposable
     [InlineData(false)]
     public void Whoever_chooses_troops_for_a_rally_sees_that_others_have_joined_and_that_it_is_over(bool hasLeft)
     {
-        var leader = (Player)Game.Session.Read<PlayerMold>("""{ "uid": 9, "name": "Ada", "cities": [{ "subtype": "home", "uid": 90, "x": 110, "y": 120 }] }""");
-        var room = new Structure("structure", "war_room") { City = leader.GetHome(), RallyStartTime = Game.Session.Now + 300, RallyCapacity = 450 };
+        var leader = (Player)Game.Session.Read<PlayerMold>(
+            """{ "uid": 9, "name": "Ada", "cities": [{ "subtype": "home", "uid": 90, "x": 110, "y": 120 }] }""");
+        var room = new Structure("structure", "war_room") { City = leader.GetHome(),
+            RallyStartTime = Game.Session.Now + 300, RallyCapacity = 450 };
         var rally = new Rally("Ada", 0, 1, room, march: null);
         road.Open(MarchIntent.JoinRally, leader.GetHome());
         Game.Step(2);
@@ -137,7 +140,8 @@ public sealed class MarchRoadTests : IDisposable
                 subtype = "march",
                 data =
                 [
-                    new DataMold { key = "source", value = "interact_scout" }, new DataMold { key = "estimate_total_units", value = $"{troops}" },
+                    new DataMold { key = "source", value = "interact_scout" },
+                    new DataMold { key = "estimate_total_units", value = $"{troops}" },
                     new DataMold { key = "destination_x", value = "110" }, new DataMold { key = "destination_y", value = "120" },
                     new DataMold { key = "target_owner_uid", value = $"{owner}" },
                 ],
@@ -224,8 +228,10 @@ public sealed class MarchRoadTests : IDisposable
     [InlineData(MarchIntent.AttackPlayerCapture)]
     public void A_second_wave_has_the_aim_of_the_first(MarchIntent aim)
     {
-        var enemy = (Player)Game.Session.Read<PlayerMold>("""{ "uid": 9, "cities": [{ "subtype": "home", "uid": 90, "x": 110, "y": 120 }] }""");
-        Game.Player.marches.Add(new March("march", "march") { Intent = aim, Stage = MarchStage.Marching, DestinationX = 110, DestinationY = 120 });
+        var enemy = (Player)Game.Session.Read<PlayerMold>(
+            """{ "uid": 9, "cities": [{ "subtype": "home", "uid": 90, "x": 110, "y": 120 }] }""");
+        Game.Player.marches.Add(
+            new March("march", "march") { Intent = aim, Stage = MarchStage.Marching, DestinationX = 110, DestinationY = 120 });
         road.Open(MarchIntent.AttackPlayerDestroy, enemy.GetHome());
         Game.Step(3);
         Assert.Equal(aim, road.Composed.Intent);
@@ -239,7 +245,8 @@ public sealed class MarchRoadTests : IDisposable
         Game.Session.ServerMolds.FindMold<StatMold>("march_currency_capacity")!.value = 1000;
         Game.Player.CurrencySet.SetCurrency("currency4", 1200, default);
         Game.Player.CurrencySet.SetCurrency("currency5", 1200, default);
-        var ally = (Player)Game.Session.Read<PlayerMold>("""{ "uid": 9, "name": "<b>Ada", "cities": [{ "subtype": "home", "uid": 90, "x": 110, "y": 120 }] }""");
+        var ally = (Player)Game.Session.Read<PlayerMold>(
+            """{ "uid": 9, "name": "<b>Ada", "cities": [{ "subtype": "home", "uid": 90, "x": 110, "y": 120 }] }""");
         road.Open(MarchIntent.Delivery, ally.GetHome());
         Game.Step(3);
         Assert.Equal(Label.Escape("<b>Ada"), Game.Text("receiverName"));

@@ -46,7 +46,8 @@ public sealed class RallyListTests
         Assert.Equal("100", game.Text("marchUnitsValue"));
 
         march.unitGroups[0].units[0].Quantity = 60;
-        SharedPlayerUtils.Raise(hub => hub.InvokeMarchEvent(new MarchEventArgs(game.Player, march, MarchEventType.MarchReturning, silent: true)));
+        SharedPlayerUtils.Raise(
+            hub => hub.InvokeMarchEvent(new MarchEventArgs(game.Player, march, MarchEventType.MarchReturning, silent: true)));
         game.Run(0.2f);
         Assert.Equal("60", game.Text("marchUnitsValue"));
     }
@@ -65,6 +66,7 @@ public sealed class RallyListTests
         game.Click("createButton");
         game.Server.Refuse(Error.SecurityLimit);
         game.Run(0.5f);
-        Assert.StartsWith("Your alliance already leads as many rallies as it can", game.Text("NotificationBox/messageText"), StringComparison.Ordinal);
+        Assert.StartsWith("Your alliance already leads as many rallies as it can", game.Text("NotificationBox/messageText"),
+            StringComparison.Ordinal);
     }
 }

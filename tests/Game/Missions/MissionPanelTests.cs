@@ -210,7 +210,8 @@ public sealed class MissionPanelTests : IDisposable
     [Fact]
     public void What_a_season_pays_at_its_end_is_told()
     {
-        const string oneHour = """{ "items": [{ "subtype": "boost_1h", "quantity": 1 }] }""", twoHours = """{ "items": [{ "subtype": "boost_1h", "quantity": 2 }] }""";
+        const string oneHour = """{ "items": [{ "subtype": "boost_1h", "quantity": 1 }] }""",
+            twoHours = """{ "items": [{ "subtype": "boost_1h", "quantity": 2 }] }""";
         game.Player.battlePasses = (BattlePasses)game.Session.Read<BattlePassesMold>($$"""
             { "past": [{ "subtype": "season", "uid": 5, "start_ts": 1, "end_ts": {{game.Session.Now - 1}}, "tiers": [
               { "points_required": 180, "reward": {{oneHour}}, "premium_reward": {{twoHours}} }, { "points_required": 360, "reward": {{twoHours}} }] }] }
@@ -218,7 +219,8 @@ public sealed class MissionPanelTests : IDisposable
         BattlePassContrib part = BattlePassContrib.Create(5);
         (part.Points, part.Premium) = (200, true);
         game.Player.battlePassContrib.Add(part);
-        CorePlayerEvents.Get()!.InvokeBattlePassEvent(new BattlePassEventArgs(game.Player.GetBattlePass(5), BattlePassEventType.BattlepassEnded));
+        CorePlayerEvents.Get()!.InvokeBattlePassEvent(
+            new BattlePassEventArgs(game.Player.GetBattlePass(5), BattlePassEventType.BattlepassEnded));
         game.Run(0.5f);
 
         Assert.Equal("Season prizes", game.Text("toastAreaPanel/titleText"));
@@ -255,7 +257,8 @@ public sealed class MissionPanelTests : IDisposable
                 return;
             help();
             game.Run(0.5f);
-            Assert.False(game.IsShown("trialPage") && ActivityManager.GetActivityManager().GetActivity()?.GetCurrentPanel() is MissionPanel, trial.subtype);
+            Assert.False(game.IsShown("trialPage")
+                && ActivityManager.GetActivityManager().GetActivity()?.GetCurrentPanel() is MissionPanel, trial.subtype);
             ActivityManager.Close(false);
             game.Run(0.5f);
         });
@@ -318,7 +321,8 @@ public sealed class MissionPanelTests : IDisposable
         Assert.False(game.IsShown("expandedPanel"));
         game.Server.Reply();
         game.Step(2);
-        Assert.Equal(["/player/buy?item_subtype=new_missions_category1&quantity=1&itemcosts_id=0", "/player/item?item_subtype=new_missions_category1", "/player/load?fields[]=missions"], game.Server.Sent);
+        Assert.Equal(["/player/buy?item_subtype=new_missions_category1&quantity=1&itemcosts_id=0",
+            "/player/item?item_subtype=new_missions_category1", "/player/load?fields[]=missions"], game.Server.Sent);
 
         game.Server.Reply("""{ "result": { "missions": [{ "subtype": "scrap_hunt_rarity1" }] } }""");
         game.Step(2);
@@ -394,7 +398,8 @@ public sealed class MissionPanelTests : IDisposable
     private void WantReminders()
     {
         SharedPushNotificationUtils.CancelAllScheduledNotifications();
-        game.Player.devices.Add((Device)new DeviceMold { active = true, push_enabled = true, push_preferences = 1L << (int)PushPreferenceType.MissionComplete });
+        game.Player.devices.Add((Device)new DeviceMold { active = true, push_enabled = true,
+            push_preferences = 1L << (int)PushPreferenceType.MissionComplete });
     }
 
     private void Open(PanelType tab)

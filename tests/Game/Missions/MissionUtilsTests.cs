@@ -74,14 +74,16 @@ public sealed class MissionUtilsTests : IDisposable
         Assert.False(MissionFreeCompleteOnClick(ObjectiveCategoryType.Structure, "factory"));
         Assert.True(MissionFreeCompleteOnClick(ObjectiveCategoryType.Structure, "headquarters"));
 
-        ShowMeButtonType State(int level) => GetShowMeButtonState(ObjectiveCategoryType.Structure, level, objective.GetLevelAt(level)!.requirements);
+        ShowMeButtonType State(int level) =>
+            GetShowMeButtonState(ObjectiveCategoryType.Structure, level, objective.GetLevelAt(level)!.requirements);
     }
 
     [Fact]
     public void Of_two_equal_structures_the_one_at_work_is_sped_up()
     {
         foreach (int uid in (int[])[51, 52])
-            game.Home().AddStructure((Structure)game.Session.Read<StructureMold>($$"""{ "subtype": "oilrig", "uid": {{uid}}, "level": 3 }"""));
+            game.Home().AddStructure(
+                (Structure)game.Session.Read<StructureMold>($$"""{ "subtype": "oilrig", "uid": {{uid}}, "level": 3 }"""));
         Structure raised = game.Home().structures.Last();
         raised.upgradeTimer = new UpgradeTimer(null, TimerManager.GetServerTimeSeconds() + 3600, 3600, false);
 

@@ -20,7 +20,8 @@ public sealed class MaterialTextureTests : IDisposable
             </AssetBundleMaterialSet>
             """);
         Directory.CreateDirectory(Path.Combine(content, "sprites"));
-        File.Copy(Path.Combine(Repository.Content, "sprites", "Currencies", "resource_food_flat.png"), Path.Combine(content, "sprites", "own.png"));
+        File.Copy(Path.Combine(Repository.Content, "sprites", "Currencies", "resource_food_flat.png"),
+            Path.Combine(content, "sprites", "own.png"));
         host = HeadlessHost.Start(content: content);
     }
 
@@ -53,7 +54,8 @@ public sealed class MaterialTextureTests : IDisposable
     [Fact]
     public void A_mesh_changes_between_its_usual_and_its_larger_textures()
     {
-        File.Copy(Path.Combine(Repository.Content, "sprites", "Sales", "sale_bg_newyear.png"), Path.Combine(content, "sprites", "ownHigh.png"));
+        File.Copy(Path.Combine(Repository.Content, "sprites", "Sales", "sale_bg_newyear.png"),
+            Path.Combine(content, "sprites", "ownHigh.png"));
         Write("templates/Ground.xml", """
             <MeshRenderer sharedMaterials="water" add="TextureResourceElement" TextureResourceElement.meshRenderer="#" TextureResourceElement.textureNames="own"/>
             """);

@@ -32,11 +32,13 @@ public sealed partial class PictureNamesTests : IDisposable
     [Fact]
     public void Every_place_of_the_design_is_seen_on_the_map()
     {
-        JsonData places = JsonData.Parse(File.ReadAllText(Path.Combine(Repository.Content, "data", "molds.json")))!["location"]!["_subtypes"]!;
+        JsonData places =
+            JsonData.Parse(File.ReadAllText(Path.Combine(Repository.Content, "data", "molds.json")))!["location"]!["_subtypes"]!;
         TileSelectionResources map = ResourceManager.GetTileInfoPanelResources();
 
         // The capital stands in the scene.
-        Assert.Equal(["mothership"], places.Members.Select(one => one.Name).Where(subtype => map.GetPicture(new Location(new LocationMold { subtype = subtype, level = 1 })) == null));
+        Assert.Equal(["mothership"], places.Members.Select(one => one.Name)
+            .Where(subtype => map.GetPicture(new Location(new LocationMold { subtype = subtype, level = 1 })) == null));
     }
 
     [Theory]
@@ -62,7 +64,8 @@ public sealed partial class PictureNamesTests : IDisposable
     public void Pictures_that_windows_name_themselves_exist()
     {
         var names = Repository.WindowSources
-            .SelectMany(file => PictureName().Matches(File.ReadAllText(file)).Select(match => match.Groups[1].Value + match.Groups[2].Value)).Distinct().ToList();
+            .SelectMany(file => PictureName().Matches(File.ReadAllText(file))
+                .Select(match => match.Groups[1].Value + match.Groups[2].Value)).Distinct().ToList();
 
         // Some texts have names of the same form.
         string texts = File.ReadAllText(Path.Combine(Repository.Content, "languages", "client_en-US.json"));
@@ -110,6 +113,6 @@ public sealed partial class PictureNamesTests : IDisposable
         }
     }
 
-    [GeneratedRegex("""(?:[GS]etBundleSprite|ImageQuery)\("([^"{]+)"[,)]|"((?:icon|action|hud_icon|unit_icon|structure_icon)_[a-z0-9_]*[a-z0-9])(?<!_sprites)"(?!\s*\+)""")]
+    [GeneratedRegex("""(?:[GS]etBundleSprite|ImageQuery)\(\s*"([^"{]+)"[,)]|"((?:icon|action|hud_icon|unit_icon|structure_icon)_[a-z0-9_]*[a-z0-9])(?<!_sprites)"(?!\s*\+)""")]
     private static partial Regex PictureName();
 }

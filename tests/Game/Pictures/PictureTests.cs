@@ -96,8 +96,10 @@ public sealed class PictureTests : IDisposable
     [Theory]
     [InlineData(null, "icon_hero")]
     [InlineData("no itinerary", "icon_hero")]
-    [InlineData("""{"icon_scout": "icon_hero", "icon_rally": "lost", "new_picture": "shared_hd/apple", "icon_ufo": "lost_hd/apple"}""", "icon_scout")]
-    public void Downloaded_pictures_take_the_place_of_those_that_came_with_the_game_wherever_these_are_shown(string? itinerary, string replaced)
+    [InlineData("""{"icon_scout": "icon_hero", "icon_rally": "lost", "new_picture": "shared_hd/apple", "icon_ufo": "lost_hd/apple"}""",
+        "icon_scout")]
+    public void Downloaded_pictures_take_the_place_of_those_that_came_with_the_game_wherever_these_are_shown(
+        string? itinerary, string replaced)
     {
         string[] names = ["icon_hero", "icon_scout", "icon_rally", "icon_ufo", "new_picture"];
         byte[] picture = File.ReadAllBytes(Path.Combine(Repository.Content, "sprites", "Sales", "sale_bg_newyear.png"));

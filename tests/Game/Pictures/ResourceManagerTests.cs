@@ -37,14 +37,16 @@ public sealed class ResourceManagerTests : IDisposable
             ("social_sprites", ["FacebookLogo"]),
             ("title_sprites", ["icon_title_buff", "icon_title_debuff", "icon_title_defender"]),
         ];
-        Assert.Equal([], wanted.SelectMany(one => one.Names.Where(name => name != null && GetSprites(one.Map)?.Get(name) == null).Select(name => (one.Map, name))));
+        Assert.Equal([], wanted.SelectMany(
+            one => one.Names.Where(name => name != null && GetSprites(one.Map)?.Get(name) == null).Select(name => (one.Map, name))));
     }
 
     [Fact]
     public void Gear_of_every_slot_and_rarity_has_its_colours()
     {
         var colours = Enum.GetValues<HeroArmoryCategoryType>().Select(EnumUtils.GetGearSlot).OfType<string>().Select(slot =>
-            TextUtils.rarityColors.Select((_, rarity) => GetGearMaterial(EnumUtils.GetMaterialRarityName(slot, rarity))?.GetColour("_Color")));
+            TextUtils.rarityColors.Select(
+                (_, rarity) => GetGearMaterial(EnumUtils.GetMaterialRarityName(slot, rarity))?.GetColour("_Color")));
         Assert.All(colours, slot => Assert.Equal(TextUtils.rarityColors.Select(colour => (Colour?)colour), slot));
         Assert.Null(GetGearMaterial("material_boots_unknown"));
     }
@@ -58,7 +60,8 @@ public sealed class ResourceManagerTests : IDisposable
         Assert.Null(tiers.Get(null));
         Assert.Equal(
             ["event_tier_0", null, null, "event_tier_0", "event_tier_4"],
-            new[] { tiers.GetByIndex(0), tiers.GetByIndex(-1), tiers.GetByIndex(5), tiers.GetByIndex(-1, true), tiers.GetByIndex(5, true) }.Select(tier => tier?.Name));
+            new[] { tiers.GetByIndex(0), tiers.GetByIndex(-1), tiers.GetByIndex(5),
+                tiers.GetByIndex(-1, true), tiers.GetByIndex(5, true) }.Select(tier => tier?.Name));
 
         Assert.Null(GetSprites("unknown_sprites"));
         Assert.Equal(("ui_tab", "vo_welcome_2"), (GetSoundFXResource("ui_tab")?.Name, GetVoiceFXResource("vo_welcome_2")?.Name));

@@ -39,7 +39,8 @@ public sealed class PlayerProfileTests : IDisposable
 
         Open(7, "Mira <b>");
         Assert.True(game.IsShown("contentContainer"));
-        Assert.Equal((Label.Escape("Mira <b>"), "1,234,567", "1,234"), (game.Text("playerNameHeaderText"), game.Text("powerText"), game.Text("combatWinsValue")));
+        Assert.Equal((Label.Escape("Mira <b>"), "1,234,567", "1,234"),
+            (game.Text("playerNameHeaderText"), game.Text("powerText"), game.Text("combatWinsValue")));
         Assert.Contains(">9<", game.Text("hqLabel"), StringComparison.Ordinal);
 
         // They grow while the card is open.
@@ -125,12 +126,14 @@ public sealed class PlayerProfileTests : IDisposable
 
         // Somebody else has promoted them.
         Player known = Read(Mira + """, "alliance": 5, "alliance_rank": {"subtype": "veteran"}""");
-        CorePlayerEvents.FireAllianceEvent(new AllianceMemberEventArgs(game.Player.NetworkAlliance, AllianceEventType.MemberPromote, known));
+        CorePlayerEvents.FireAllianceEvent(
+            new AllianceMemberEventArgs(game.Player.NetworkAlliance, AllianceEventType.MemberPromote, known));
         game.Step(2);
         Assert.Equal(("Veteran", false), (game.Text("allianceRankLabel"), game.Find("promoteButton").Get<Button>()!.Interactable));
 
         game.Player.AllianceRank = AllianceRank.Create("veteran");
-        CorePlayerEvents.FireAllianceEvent(new AllianceMemberEventArgs(game.Player.NetworkAlliance, AllianceEventType.MemberDemote, game.Player));
+        CorePlayerEvents.FireAllianceEvent(
+            new AllianceMemberEventArgs(game.Player.NetworkAlliance, AllianceEventType.MemberDemote, game.Player));
         game.Step(2);
         Assert.False(game.IsShown("allianceOptionsContainer"));
     }
@@ -244,7 +247,8 @@ public sealed class PlayerProfileTests : IDisposable
             """;
         game.JoinAlliance(5, "recruit");
         Open(7, "Mira <b>");
-        Answer(Deeds.Replace("\"quantity\": 34}", "\"quantity\": 34}, {\"subtype\": \"territory_contested\", \"quantity\": 12345}", StringComparison.Ordinal));
+        Answer(Deeds.Replace("\"quantity\": 34}", "\"quantity\": 34}, {\"subtype\": \"territory_contested\", \"quantity\": 12345}",
+            StringComparison.Ordinal));
         game.Click("buttonRows/button");
         game.Run(0.5f);
 
@@ -268,7 +272,8 @@ public sealed class PlayerProfileTests : IDisposable
         Assert.Equal("Member", game.Text("allianceRank"));
 
         game.Player.AllianceRank = AllianceRank.Create("veteran");
-        CorePlayerEvents.FireAllianceEvent(new AllianceMemberEventArgs(game.Player.NetworkAlliance, AllianceEventType.MemberPromote, game.Player));
+        CorePlayerEvents.FireAllianceEvent(
+            new AllianceMemberEventArgs(game.Player.NetworkAlliance, AllianceEventType.MemberPromote, game.Player));
         game.Step(2);
         Assert.Equal("Veteran", game.Text("allianceRank"));
 
@@ -289,7 +294,8 @@ public sealed class PlayerProfileTests : IDisposable
         game.Player.Name = "Odalys";
         Assert.Equal(
             ["Odalys", "Mira", "Tom", "Player#9"],
-            new[] { (game.Player.UniqueId, "Old"), (7, "Old"), (8, "Tom"), (9, "") }.Select(one => PlayerTexts.GetName(one.Item2, one.Item1)));
+            new[] { (game.Player.UniqueId, "Old"), (7, "Old"), (8, "Tom"),
+                (9, "") }.Select(one => PlayerTexts.GetName(one.Item2, one.Item1)));
         Assert.Equal("Mira", PlayerTexts.GetName((Player)new PlayerMold { uid = 7, name = "Old" }));
 
         (game.Player.NetworkAlliance!.Name, game.Player.NetworkAlliance.Tag) = ("Iron Road", "IRD");
@@ -304,7 +310,8 @@ public sealed class PlayerProfileTests : IDisposable
         City home = game.Player.GetHome()!;
         (long units, long defenses) = (PlayerCounts.GetUnitsAtHome(game.Player), PlayerCounts.GetDefensesAtHome(game.Player));
         foreach ((string unit, string kind, int quantity) in ((string, string, int)[])
-            [("tier_5_light_infantry", "light_infantry_t5", 6), ("tier_4_mech_infantry", "mech_infantry_t4", 2), ("tier_6_air_defense", "air_defense_t6", 5)])
+            [("tier_5_light_infantry", "light_infantry_t5", 6),
+                ("tier_4_mech_infantry", "mech_infantry_t4", 2), ("tier_6_air_defense", "air_defense_t6", 5)])
         {
             home.AddUnits(Unit.Create(unit, game.Player.UniqueId, quantity)!);
             game.Player.AdjustCounter(kind + "_produced", quantity);
@@ -324,7 +331,8 @@ public sealed class PlayerProfileTests : IDisposable
         Assert.True(game.Find("playerNameInput").Get<InputFieldCustomised>()!.IsEditing);
         game.Click("useItemRenameButton");
 
-        foreach ((string name, string problem) in ((string, string)[])[("Odalys", "already carry"), ("Mi", "3 to 16"), ("a b c", "3 to 16")])
+        foreach ((string name, string problem) in ((string, string)[])[("Odalys", "already carry"),
+            ("Mi", "3 to 16"), ("a b c", "3 to 16")])
         {
             game.Find("playerNameInput").Get<InputFieldCustomised>()!.Text = name;
             game.Click("useItemRenameButton");

@@ -20,7 +20,8 @@ public sealed class RankingsTests : IDisposable
     {
         Open(RealmTopListType.PlayerCombatWins);
         Assert.Equal("/realm/toplist?toplist=7&realm_uid=1", game.Server.Sent[0]);
-        game.Server.Reply($$"""{ "position": 3, "results": [{{Entry(1, 900, 3)}}, {{Entry(2, 800, 2)}}, {{Entry(3, 700, 1)}}, {{Entry(4, 600, null)}}] }""");
+        game.Server.Reply(
+            $$"""{ "position": 3, "results": [{{Entry(1, 900, 3)}}, {{Entry(2, 800, 2)}}, {{Entry(3, 700, 1)}}, {{Entry(4, 600, null)}}] }""");
         game.Step(2);
 
         Assert.Equal(["2", "--", "2"], Enumerable.Range(1, 3).Select(row => game.Text($"LeaderboardRankPlayer[{row}]/rankChangeValue")));

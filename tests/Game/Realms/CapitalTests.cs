@@ -23,7 +23,9 @@ public sealed class CapitalTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    /// <summary>For each case: who has the chosen title, since how many seconds, and how long the target has had its own one; -1 for none.</summary>
+    /// <summary>
+    /// For each case: who has the chosen title, since how many seconds, and how long the target has had its own one; -1 for none.
+    /// </summary>
     [Theory]
     [InlineData(null, 0, -1, "assignPanel")]
     [InlineData(null, 0, 2 * Hour, "assignPanel")]
@@ -83,7 +85,8 @@ public sealed class CapitalTests : IDisposable
         Found(lockTime: 0);
         OfferTitles([], Describe(lockTime: Now, """, "alliance_control": [{ "alliance": 5, "points": 10 }]"""));
 
-        Assert.True(SharedPlayerUtils.GetService<IAllianceService>()!.IsRealmLeaderLocationCapturedBy(SecurableController.Get()!.GetCapitalLandmark()!, 5));
+        Assert.True(SharedPlayerUtils.GetService<IAllianceService>()!.IsRealmLeaderLocationCapturedBy(
+            SecurableController.Get()!.GetCapitalLandmark()!, 5));
     }
 
     [Fact]
@@ -97,8 +100,10 @@ public sealed class CapitalTests : IDisposable
         Assert.StartsWith("Points needed: 10,000", game.Text("goalText"), StringComparison.Ordinal);
 
         capital.LockTime = Now + 30;
-        capital.allianceControl.Add(new AllianceControl("alliance_control", "alliance_control") { Alliance = 5, networkAllianceName = "Salt Road", networkAllianceTag = "SRD" });
-        CorePlayerEvents.FireSecurableEvent(new SecurableEventArgs(SecurableEventType.CapitalCityStateChanged, CapitalCityStatusType.Contested, capital));
+        capital.allianceControl.Add(new AllianceControl("alliance_control", "alliance_control") { Alliance = 5,
+            networkAllianceName = "Salt Road", networkAllianceTag = "SRD" });
+        CorePlayerEvents.FireSecurableEvent(
+            new SecurableEventArgs(SecurableEventType.CapitalCityStateChanged, CapitalCityStatusType.Contested, capital));
         game.Step(2);
         Assert.Equal((false, true), (game.IsShown("WonderContestedPanel"), game.IsShown("WonderSecuredPanel")));
         Assert.Equal("Salt Road", game.Text("WonderSecuredPanel/allianceName"));
@@ -139,8 +144,10 @@ public sealed class CapitalTests : IDisposable
         Location capital = Found(Now - Hour);
         WonderUtils.ShowMothershipPanel(1);
         game.Step();
-        foreach ((long uid, string name, int points) in new[] { (4, "Tin Hats", 5400), (6, "Iron Lanterns", 3000), (5L, "Salt Road", 2100) })
-            capital.allianceControl.Add(new AllianceControl("alliance_control", "alliance_control") { Alliance = uid, networkAllianceName = name, Points = points });
+        foreach ((long uid, string name, int points) in new[] { (4, "Tin Hats", 5400),
+            (6, "Iron Lanterns", 3000), (5L, "Salt Road", 2100) })
+            capital.allianceControl.Add(new AllianceControl("alliance_control", "alliance_control") { Alliance = uid,
+                networkAllianceName = name, Points = points });
         Arrive(capital).FireEvent(MarchEventType.MarchInteract, silent: true);
         game.Step(2);
         Assert.Equal(["Salt Road 1 2,100", "Iron Lanterns 0 3,000"], Enumerable.Range(1, 2).Select(one => string.Join(' ', new[] { "allianceName", "dropshipQuantity", "pointsValue" }
@@ -153,7 +160,8 @@ public sealed class CapitalTests : IDisposable
 
         game.Click("seeTitlesButton");
         capital.LockTime = Now + Hour;
-        CorePlayerEvents.FireSecurableEvent(new SecurableEventArgs(SecurableEventType.CapitalCityStateChanged, CapitalCityStatusType.Controlled, capital));
+        CorePlayerEvents.FireSecurableEvent(
+            new SecurableEventArgs(SecurableEventType.CapitalCityStateChanged, CapitalCityStatusType.Controlled, capital));
         game.Step(2);
         Assert.Equal((false, true), (game.IsShown("WonderControlledPanel"), game.IsShown("WonderSecuredPanel")));
     }

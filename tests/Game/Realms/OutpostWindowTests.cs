@@ -19,7 +19,8 @@ public sealed class OutpostWindowTests : IDisposable
         for (int i = 1; i <= owned; i++)
             Found("outpost_strategic", level: 1, uid: i);
         for (int i = 1; i <= allowed; i++)
-            game.Player.research.Add(new Research(MoldManager.Get()!.FindMold<ResearchMold>($"operationsunlockoutpostdepot{i}")!) { Level = 1 });
+            game.Player.research.Add(
+                new Research(MoldManager.Get()!.FindMold<ResearchMold>($"operationsunlockoutpostdepot{i}")!) { Level = 1 });
 
         OutpostEngineeringPanel window = game.Show<OutpostEngineeringPanel>();
 
@@ -89,7 +90,8 @@ public sealed class OutpostWindowTests : IDisposable
     [InlineData(2, 0, 1_000_000, false, true)]
     [InlineData(2, 0, 0, false, false)]
     [InlineData(5, 10_000_000, 1_000_000, false, false)]
-    public void The_next_level_costs_resources_or_shards_where_they_are_missing(int level, long goods, long shards, bool canPay, bool canBuy)
+    public void The_next_level_costs_resources_or_shards_where_they_are_missing(
+        int level, long goods, long shards, bool canPay, bool canBuy)
     {
         foreach (string currency in new[] { "currency4", "currency5" })
             Set(currency, goods);
@@ -106,7 +108,8 @@ public sealed class OutpostWindowTests : IDisposable
     public void An_outpost_makes_as_much_in_the_window_that_raises_it_as_in_the_list()
     {
         City city = Found("outpost_harvest", level: 2, uid: 2);
-        game.Player.BuffManager.AddBuff(Buff.CreateBuff("currency7_generate_modifier", BuffSourceType.Item, 0, 0.6, 3600, permanent: false), 1);
+        game.Player.BuffManager.AddBuff(
+            Buff.CreateBuff("currency7_generate_modifier", BuffSourceType.Item, 0, 0.6, 3600, permanent: false), 1);
         game.Show<OutpostEngineeringPanel>();
         long made = SharedStructureUtils.GetIncomePerHour(game.Player.GetHome()!, "currency7");
         Assert.Contains($"{made:N0}", game.Text("activeOutpostPanel/statValue"), StringComparison.Ordinal);

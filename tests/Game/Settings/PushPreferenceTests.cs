@@ -2,12 +2,14 @@ namespace Solvane.Game.Tests.Settings;
 
 public sealed class PushPreferenceTests : IDisposable
 {
-    private readonly TestGame game = TestGame.With(player: """{ "devices": [{ "subtype": "device", "active": true, "push_enabled": true }] }""");
+    private readonly TestGame game = TestGame.With(
+        player: """{ "devices": [{ "subtype": "device", "active": true, "push_enabled": true }] }""");
     private readonly PushPreference row;
 
     public PushPreferenceTests()
     {
-        row = SceneObject.Clone(Resources.Load<PushPreference>(nameof(PushPreference))!, CoreCanvasScene.Current!.GetLayerTransform(SceneCanvasGroupLayer.Window));
+        row = SceneObject.Clone(Resources.Load<PushPreference>(nameof(PushPreference))!,
+            CoreCanvasScene.Current!.GetLayerTransform(SceneCanvasGroupLayer.Window));
         SharedPushNotificationUtils.CancelAllScheduledNotifications();
     }
 
@@ -46,7 +48,8 @@ public sealed class PushPreferenceTests : IDisposable
     {
         long soon = TimerManager.GetServerTimeSeconds() + 60;
         game.Player.NextPeriodTime = soon;
-        game.Player.SetChallenges((PlayerChallenges)game.Session.Read<PlayerChallengesMold>($$"""{ "future": [{ "subtype": "challenge", "uid": 1, "start_ts": {{soon}} }] }"""));
+        game.Player.SetChallenges((PlayerChallenges)game.Session.Read<PlayerChallengesMold>(
+            $$"""{ "future": [{ "subtype": "challenge", "uid": 1, "start_ts": {{soon}} }] }"""));
         row.Init(type, "Reminder", isOn: false);
         game.Run(0.1f);
         game.Click("toggle");

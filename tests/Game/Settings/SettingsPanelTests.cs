@@ -42,7 +42,8 @@ public sealed class SettingsPanelTests : IDisposable
     public void Messages_are_chosen_one_by_one_only_while_there_are_any()
     {
         Device device = game.Player.GetActiveDevice()!;
-        (device.PushEnabled, device.PushPreferences) = (false, (1L << (int)PushPreferenceType.ProgressStructureLevelup) | (1L << (int)PushPreferenceType.AlertReceived));
+        (device.PushEnabled, device.PushPreferences) =
+            (false, (1L << (int)PushPreferenceType.ProgressStructureLevelup) | (1L << (int)PushPreferenceType.AlertReceived));
         game.Click("notificationsTab");
         Assert.Equal((60, 0), Count());
 
@@ -104,7 +105,8 @@ public sealed class SettingsPanelTests : IDisposable
     [Fact]
     public void Blocked_players_are_listed_over_the_settings_and_counted_anew()
     {
-        game.Player.blockedPlayers.AddRange([(BlockedPlayer)new BlockedPlayerMold { target = 7 }, (BlockedPlayer)new BlockedPlayerMold { target = 8 }]);
+        game.Player.blockedPlayers.AddRange(
+            [(BlockedPlayer)new BlockedPlayerMold { target = 7 }, (BlockedPlayer)new BlockedPlayerMold { target = 8 }]);
         game.Click("blockedButton");
         game.Run(0.5f);
         game.Click("removeButton");

@@ -16,7 +16,8 @@ public sealed class FriendGiftsTests
         {
             game.Player.friends.Add((Friend)new FriendMold
             {
-                facebook_id = $"{i}", target = 100 + i, _last_active_ts = game.Session.Now, last_collected_ts = i < given ? game.Session.Now : 0,
+                facebook_id = $"{i}", target = 100 + i, _last_active_ts = game.Session.Now,
+                last_collected_ts = i < given ? game.Session.Now : 0,
             });
         }
 

@@ -16,7 +16,8 @@ public sealed class PaymentTests
         game.Session.Services.AddService(new ShopService());
         game.Server.RefuseAll();
         IStore store = FakeService.Of<IStore>((nameof(IStore.Name), "Till"));
-        var handler = new EnginePurchasingHandler(new((_, _) => { }, (_, _) => { }), ["mf_pack"], FakeService.Of<IPurchasingPopupHandler>(), store);
+        var handler = new EnginePurchasingHandler(new((_, _) => { }, (_, _) => { }), ["mf_pack"],
+            FakeService.Of<IPurchasingPopupHandler>(), store);
         handler.Awake();
         var till = (IStoreCallback)FakeService.CallsOf(store)[0].Arguments[0]!;
         till.OnProductsRetrieved([new StoreProduct("mf_pack", 1, "USD", "$1")]);

@@ -107,7 +107,8 @@ public sealed class ShopTests : IDisposable
     [Fact]
     public void Every_look_has_its_picture_and_stands_on_a_shelf()
     {
-        string[] pictures = [.. Directory.EnumerateFiles(Path.Combine(Repository.Content, "sprites"), "*.png", SearchOption.AllDirectories).Select(Path.GetFileNameWithoutExtension)!];
+        string[] pictures = [.. Directory.EnumerateFiles(Path.Combine(Repository.Content, "sprites"), "*.png", SearchOption.AllDirectories)
+            .Select(Path.GetFileNameWithoutExtension)!];
         Assert.All(Enum.GetValues<PurchaseStyle>(), style => Assert.Contains(PurchaseLooks.GetPage(style).backgroundSpriteName, pictures));
         Assert.All(Enum.GetValues<PurchaseStyle>(), style => Assert.Contains(SaleLayouts.Get(style).backgroundSpriteName, pictures));
         Assert.All(purchases.Values, purchase => Assert.Contains(PurchaseLooks.GetPicture(purchase), pictures));
@@ -153,13 +154,15 @@ public sealed class ShopTests : IDisposable
     [InlineData("outpost", 1, 10, false, false)]
     [InlineData("city", 900, 0, true, true, 100)]
     [InlineData("city", 900, 0, true, false, 99)]
-    public void An_offer_helps_after_attacks_that_broke_something(string city, int life, int damage, bool isAtHome, bool isHeavy, int dead = 0)
+    public void An_offer_helps_after_attacks_that_broke_something(
+        string city, int life, int damage, bool isAtHome, bool isHeavy, int dead = 0)
     {
         City home = game.Player.GetHome()!;
         home.MaxHealth = 1000;
         (string Key, object Value)[] data =
         [
-            ("source", "attacked"), ("city_subtype", city), ("city_life_remaining", life), ("city_damage", damage), ("destination_x", home.X + (isAtHome ? 0 : 1)), ("destination_y", home.Y),
+            ("source", "attacked"), ("city_subtype", city), ("city_life_remaining", life),
+            ("city_damage", damage), ("destination_x", home.X + (isAtHome ? 0 : 1)), ("destination_y", home.Y),
             ("defender_unit_tier_1_light_infantry_1", 100), ("dead_defender_unit_tier_1_light_infantry_1", dead),
         ];
         var attack = new AttackedNotification(new Notification(new NotificationMold
@@ -171,6 +174,7 @@ public sealed class ShopTests : IDisposable
 
     private void Offer(string purchase, long until, int bought = 0, int limit = 1) => game.Player.sales.Add((Sale)new SaleMold
     {
-        subtype = purchase + game.Player.sales.Count, target_purchase = purchase, expire_ts = until, purchased = bought > 0, purchase_count = bought, purchase_limit = limit,
+        subtype = purchase + game.Player.sales.Count, target_purchase = purchase,
+        expire_ts = until, purchased = bought > 0, purchase_count = bought, purchase_limit = limit,
     });
 }

@@ -57,7 +57,8 @@ public sealed class RateUsTests : IDisposable
     {
         Structure headquarters = game.Home().GetStructureByType(StructureType.Headquarters)!;
         headquarters.Level = 8;
-        foreach (StructureEventType type in new[] { StructureEventType.StructureConstructionCompleted, StructureEventType.StructureInstantCompleted })
+        foreach (StructureEventType type in new[] { StructureEventType.StructureConstructionCompleted,
+            StructureEventType.StructureInstantCompleted })
             SharedPlayerUtils.Raise(hub => hub.InvokeStructureEvent(new StructureEventArgs(headquarters, type)));
         // The headquarters itself is seen before anything lies over it.
         game.Run(WorldUIController.CelebrationSeconds - 0.2f);

@@ -10,7 +10,8 @@ public sealed class NotificationBoxTests
         using var game = TestGame.With();
         var results = new List<NotificationBoxResult>();
         NotificationBox box = NotificationBox.Show(
-            "Leave?", "Your staff will hold the line.", NotificationBoxStyle.Attention, NotificationButtonStyle.DefaultButtonNo, NotificationButtonStyle.DefaultButtonYes)!;
+            "Leave?", "Your staff will hold the line.", NotificationBoxStyle.Attention,
+            NotificationButtonStyle.DefaultButtonNo, NotificationButtonStyle.DefaultButtonYes)!;
         box.ResultEvent += (_, result) => results.Add(result);
         game.Run(0.5f);
 

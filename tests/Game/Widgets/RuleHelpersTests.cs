@@ -17,7 +17,8 @@ public sealed class RuleHelpersTests : IDisposable
     [InlineData("mech_infantry,vehicle", "mech_infantry vehicle")]
     public void Bonuses_that_all_give_the_same_are_one_line(string kinds, string lines)
     {
-        List<Stat> stats = [.. kinds.Split(',').Select(kind => new Stat("stat", kind + "_attack_modifier") { Name = kind, Modifier = 0.1 })];
+        List<Stat> stats = [.. kinds.Split(',')
+            .Select(kind => new Stat("stat", kind + "_attack_modifier") { Name = kind, Modifier = 0.1 })];
 
         Assert.Equal(lines, string.Join(' ', BuffUtils.ConcatenateStats(stats).Select(one => one.Name)));
         Assert.Equal(kinds.Split(',').Length, stats.Count);
@@ -41,7 +42,8 @@ public sealed class RuleHelpersTests : IDisposable
         Assert.Equal((long)Math.Floor(learned * 1000), new IncomeShares(CurrencyType.Food, 1000).Research);
 
         var shards = new IncomeShares(CurrencyType.Shards, 1000);
-        Assert.Equal(0, shards.Research + shards.Hero + shards.Boost + shards.Penalty + shards.Vip + shards.Title + shards.Equipment + shards.Structures);
+        Assert.Equal(0, shards.Research + shards.Hero + shards.Boost + shards.Penalty
+            + shards.Vip + shards.Title + shards.Equipment + shards.Structures);
 
         void Boost(BuffSourceType source, double modifier) =>
             game.Player.BuffManager.AddBuff(Buff.CreateBuff("currency4_generate_modifier", source, 0, modifier, 60, permanent: false), 1);

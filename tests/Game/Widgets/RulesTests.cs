@@ -44,7 +44,8 @@ public class RulesTests
 
         static string Levels(params int[] marches) =>
             string.Join(",", marches.Select(count => $$"""{ "stats": [{ "subtype": "march_maximum", "value": {{count}} }] }"""));
-        static string Requires(int level) => $$"""{ "requirements": [{ "subtype": "item", "level": 9 }, { "subtype": "structure", "level": {{level}} }] }""";
+        static string Requires(int level) =>
+            $$"""{ "requirements": [{ "subtype": "item", "level": 9 }, { "subtype": "structure", "level": {{level}} }] }""";
     }
 
     [Fact]
@@ -82,7 +83,8 @@ public class RulesTests
         CultureInfo.CurrentCulture = CultureInfo.GetCultureInfo("en-US");
         using var game = new TestSession(
             """{ "currency": { "_subtypes": { "oil": { "name": "~oil" } } }, "item": { "_subtypes": { "core": { "name": "~core" } } } }""");
-        using var texts = new LoadedTexts(("~oil", "Oil"), ("~core", "Core"), ("~script_objective_component_hero_xp", "{0} hero experience"));
+        using var texts = new LoadedTexts(("~oil", "Oil"), ("~core", "Core"),
+            ("~script_objective_component_hero_xp", "{0} hero experience"));
 
         Assert.Equal(line, ((Reward)game.Read<RewardMold>(reward)).GetRewardString());
     }
@@ -91,7 +93,8 @@ public class RulesTests
     public void Only_the_first_cost_that_is_too_high_is_told()
     {
         using var game = new TestSession(
-            """{ "currency": { "_subtypes": { "gold": {}, "iron": {} } } }""", """{ "currencies": [{ "subtype": "gold", "quantity": 5 }] }""");
+            """{ "currency": { "_subtypes": { "gold": {}, "iron": {} } } }""",
+            """{ "currencies": [{ "subtype": "gold", "quantity": 5 }] }""");
         Cost[] costs = [new("currency", "gold", 5), new("currency", "iron", 1), new("currency", "gold", 9)];
 
         Assert.True(costs[..1].CheckCostsMet(game.Player));
@@ -125,7 +128,8 @@ public class RulesTests
     [InlineData("", PlayerAlignmentType.Enemy)]
     public void Alliances_have_the_colour_of_how_they_stand_to_ours(string tag, PlayerAlignmentType alignment)
     {
-        using var game = new TestSession(player: """{ "alliance": 3, "_alliance": { "tag": "US", "nap_alliances": [{ "_alliance_tag": "PAX" }] } }""");
+        using var game = new TestSession(
+            player: """{ "alliance": 3, "_alliance": { "tag": "US", "nap_alliances": [{ "_alliance_tag": "PAX" }] } }""");
         (Colour colour, string hex) = alignment switch
         {
             PlayerAlignmentType.Friendly => (TextUtils.friendlyColor, TextUtils.friendlyHex),
@@ -158,7 +162,8 @@ public class RulesTests
             """);
         var location = new Location("location", "mothership") { Realm = 1, X = 10, Y = 10 };
         var grid = new RealmGridData(1, 0, 0, 0);
-        string[] others = [$$"""{ "uid": 8, "realm": 1, "marches": [{{March(1, 10, 10)}}] }""", $$"""{ "uid": 9, "realm": 2, "marches": [{{March(1, 10, 10)}}] }"""];
+        string[] others = [$$"""{ "uid": 8, "realm": 1, "marches": [{{March(1, 10, 10)}}] }""",
+            $$"""{ "uid": 9, "realm": 2, "marches": [{{March(1, 10, 10)}}] }"""];
         grid.SetPlayers([.. others.Select(one => (Player)game.Read<PlayerMold>(one))]);
 
         Assert.Equal([8, 7], AllianceUtils.GetMotherShipContestingMarches(location, grid).Select(one => one.player.UniqueId));

@@ -27,7 +27,8 @@ public sealed class ToastKindsTests : IDisposable
     [Fact]
     public void Shards_are_never_among_what_finds_no_room()
     {
-        Reward reward = Reward.Create([new Currency("currency", SharedCurrencyDefines.PremiumCurrencySubtype) { Quantity = 125 }], [.. Enumerable.Range(1, 7).Select(number => Item.Create("boost_1h", number)!)]);
+        Reward reward = Reward.Create([new Currency("currency", SharedCurrencyDefines.PremiumCurrencySubtype) { Quantity = 125 }],
+            [.. Enumerable.Range(1, 7).Select(number => Item.Create("boost_1h", number)!)]);
         ToastAreaPanel.Show<ClaimRewardToastPanel>(toast => toast.Init(reward, "news_reward_toast_header"));
         game.Run(1);
         Assert.Contains("125", Gains[0]);
@@ -67,7 +68,8 @@ public sealed class ToastKindsTests : IDisposable
         }
 
         ToastAreaPanel.Show<HelpReceivedToastPanel>(toast =>
-            toast.Init("Mira", (AllianceHelpRequest)new AllianceHelpRequestMold { subtype = "structure", target_subtype = "barracks", id = 9 }));
+            toast.Init("Mira", (AllianceHelpRequest)new AllianceHelpRequestMold { subtype = "structure",
+                target_subtype = "barracks", id = 9 }));
         game.Run(1);
         Assert.Contains("Barracks", Message);
     }
@@ -131,7 +133,8 @@ public sealed class ToastKindsTests : IDisposable
     {
         CorePlayerEvents hub = CorePlayerEvents.Get()!;
         var shards = Reward.Create([Amount("currency1", 500), Amount("currency4", 9)]);
-        Assert.Equal(LanguageContext.GetText("premium_currency_toast_details", 500), After(() => hub.InvokePlayerRewardEvent(new PlayerRewardLiteralEventArgs(shards, RewardSource.Unknown))));
+        Assert.Equal(LanguageContext.GetText("premium_currency_toast_details", 500),
+            After(() => hub.InvokePlayerRewardEvent(new PlayerRewardLiteralEventArgs(shards, RewardSource.Unknown))));
         Assert.Null(After(() => hub.InvokePlayerRewardEvent(
             new PlayerRewardLiteralEventArgs(Reward.Create([Amount("currency4", 9)]), RewardSource.Unknown))));
         Assert.Equal(

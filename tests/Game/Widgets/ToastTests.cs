@@ -92,7 +92,8 @@ public sealed class ToastTests
         for (float time = 0; time < until; time += 0.1f)
         {
             game.Run(0.1f);
-            if (game.IsShown("toastAreaPanel/titleText") && game.Text("toastAreaPanel/titleText") is var title && seen.LastOrDefault() != title)
+            if (game.IsShown("toastAreaPanel/titleText")
+                && game.Text("toastAreaPanel/titleText") is var title && seen.LastOrDefault() != title)
                 seen.Add(title);
         }
 

@@ -23,7 +23,8 @@ public sealed class TreeLayoutTests
         Assert.All(tree.Places.Where(place => place.Former != null).GroupBy(place => place.Row), row =>
         {
             // Between two rows, the lines of each one keep to the columns from its first follower to its last.
-            var spans = row.GroupBy(place => place.Former!).Select(next => (Low: next.Min(one => one.Column), High: next.Max(one => one.Column), next.Key)).ToList();
+            var spans = row.GroupBy(place => place.Former!)
+                .Select(next => (Low: next.Min(one => one.Column), High: next.Max(one => one.Column), next.Key)).ToList();
             Assert.All(spans, span => Assert.InRange(span.Key.Column, span.Low, span.High));
             Assert.All(Neighbours(spans.OrderBy(span => span.Low)), pair => Assert.True(pair.First.High < pair.Second.Low));
         });

@@ -204,7 +204,8 @@ public sealed class WidgetTests
         window.Object.SetActive(true);
         Assert.Equal((2, true), (told.Count, button.Interactable));
 
-        bool Ask() => window.Request.Run(new PingTask(), button, spinner, () => told.Add("yes"), error => told.Add(error.ToString()), Errors.None);
+        bool Ask() => window.Request.Run(new PingTask(), button, spinner,
+            () => told.Add("yes"), error => told.Add(error.ToString()), Errors.None);
     }
 
     [Theory]

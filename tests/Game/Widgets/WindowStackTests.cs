@@ -59,7 +59,8 @@ public sealed class WindowStackTests
         Assert.True(window.IsClosing());
         ActivityManager.Show(window, false);
         game.Run(0.5f);
-        Assert.Equal((true, ContentState.Ready, 1f), (window.Object.ActiveInHierarchy, window.GetContentState(), window.Transform.LocalScale.X));
+        Assert.Equal((true, ContentState.Ready, 1f),
+            (window.Object.ActiveInHierarchy, window.GetContentState(), window.Transform.LocalScale.X));
         Assert.Empty(game.Errors);
     }
 

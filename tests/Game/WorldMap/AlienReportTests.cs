@@ -27,8 +27,10 @@ public sealed class AlienReportTests : IDisposable
         {
             ActivityManager.Show(report, false);
             game.Step(2);
-            Assert.Equal(("1.27K", "50%"), (game.Text("totalTroopsValue"), game.Text("nameAndLevelHeaderText").Split('>', '<').First(part => part.EndsWith('%'))));
-            Assert.Equal(TextUtils.DisplayShortenedValue(hive.units.Sum(unit => unit.Quantity * unit.Power)), game.Text("enemyStrengthValue"));
+            Assert.Equal(("1.27K", "50%"),
+                (game.Text("totalTroopsValue"), game.Text("nameAndLevelHeaderText").Split('>', '<').First(part => part.EndsWith('%'))));
+            Assert.Equal(TextUtils.DisplayShortenedValue(hive.units.Sum(unit => unit.Quantity * unit.Power)),
+                game.Text("enemyStrengthValue"));
             ActivityManager.Close(false);
             game.Step(2);
         }

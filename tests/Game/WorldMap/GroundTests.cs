@@ -47,7 +47,8 @@ public sealed class GroundTests : IDisposable
             ["outer", "edge 2", "outer", "edge 2", "inner", "edge 1", "outer", "edge 1", "outer", "outer"],
             Enumerable.Range(2, 10).Select(piece => PieceOf(data, piece)));
         // The last tile, alone.
-        Assert.Equal(["outer", "outer", "outer", "outer"], Enumerable.Range(12, data.Vertices.Count / 4 - 12).Select(piece => PieceOf(data, piece)));
+        Assert.Equal(["outer", "outer", "outer", "outer"],
+            Enumerable.Range(12, data.Vertices.Count / 4 - 12).Select(piece => PieceOf(data, piece)));
     }
 
     [Theory]
@@ -101,7 +102,8 @@ public sealed class GroundTests : IDisposable
         RuleServices.AddTo(session.Services);
         var location = (Location)session.ServerMolds.CloneMold<LocationMold>(subtype)!;
         var resources = new TileSelectionResources();
-        FieldInfo[] templates = [.. typeof(TileSelectionResources).GetFields().Where(field => field.FieldType == typeof(AbstractLocationCanvas))];
+        FieldInfo[] templates =
+            [.. typeof(TileSelectionResources).GetFields().Where(field => field.FieldType == typeof(AbstractLocationCanvas))];
         foreach (FieldInfo field in templates)
             field.SetValue(resources, new SceneObject(field.Name).Add<LocationBaseCanvas>());
 

@@ -109,7 +109,8 @@ public sealed class MapSelectionTests : IDisposable
         RealmVectorStruct grid = SharedRealmDefines.GetGrid(X, Y);
         var data = new RealmGridData(realm, grid.x, grid.y, requestTime: 0);
         data.SetPlayers([(Player)game.Session.Read<PlayerMold>("""{ "uid": 7, "name": "Mira", "alliance": 6, "_alliance_tag": "FOE" }""")]);
-        data.SetTerritory(new TerritoryChunk(grid.x, grid.y, [.. Enumerable.Range(0, SharedRealmDefines.GridSize * SharedRealmDefines.GridSize)
+        data.SetTerritory(new TerritoryChunk(grid.x, grid.y, [.. Enumerable.Range(0,
+            SharedRealmDefines.GridSize * SharedRealmDefines.GridSize)
             .Select(_ => alliance > 0 ? new TerritoryTile(alliance, friendly: false, supply: false) : null)]));
         game.Session.Realms!.GetRealmCache(realm, autoRequestRealm: false).UpdateGridData(data);
         Assert.Equal(expected, WorldTooltipController.GetPanelType(new WorldTarget(realm, new RealmVector(X + 3, Y + 2), March: null)));

@@ -55,7 +55,8 @@ public sealed class MarchTests : IDisposable
 
         Map.MarchController.RemoveMarch(7, 1);
 
-        Assert.Equal(fights, Scenes.Active.Find<MarchBattle>() is { } battle && battle.Transform.Position == Map.GetPosition(X + 8, Y + 4, 70));
+        Assert.Equal(fights,
+            Scenes.Active.Find<MarchBattle>() is { } battle && battle.Transform.Position == Map.GetPosition(X + 8, Y + 4, 70));
         game.Run(0.1f);
         Assert.Equal(fights, Scenes.Active.Find<CombatExplosion>() != null);
         game.Run(4);

@@ -94,7 +94,8 @@ public sealed class NavigationTests : IDisposable
         };
         Location[] found = [Place(8, 40, "far"), Place(8, 5, "near"), Place(2, 3, "near")];
 
-        IEnumerable<string> order = new SectorScan(Known(), kind).Order(found, choice, game.Home()).Select(one => $"{one.Level} {one.Name}");
+        IEnumerable<string> order = new SectorScan(Known(), kind).Order(found, choice, game.Home())
+            .Select(one => $"{one.Level} {one.Name}");
 
         Assert.Equal(expected, string.Join(", ", order));
 

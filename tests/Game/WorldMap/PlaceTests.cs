@@ -106,7 +106,8 @@ public sealed class PlaceTests : IDisposable
         CityCanvas shown = Show<CityCanvas>(ReadNeighbour(""" "alliance": 5, """));
         Assert.False(IsOn(shown, "allianceText"));
 
-        SharedAllianceUtils.GetAllianceContainer(5)!.SetAlliance((Alliance)game.Session.Read<AllianceMold>("""{ "uid": 5, "tag": "SRD" }"""));
+        SharedAllianceUtils.GetAllianceContainer(5)!.SetAlliance(
+            (Alliance)game.Session.Read<AllianceMold>("""{ "uid": 5, "tag": "SRD" }"""));
         game.Step(2);
 
         Assert.True(IsOn(shown, "allianceText"));
@@ -141,12 +142,14 @@ public sealed class PlaceTests : IDisposable
 
         OutpostCanvas shown = Show<OutpostCanvas>(player);
 
-        Assert.Equal((picture, isEnding), (Part(shown, "worldStructureRenderer").Get<SpriteRenderer>()!.Sprite!.Name, IsOn(shown, "demolishIcon")));
+        Assert.Equal((picture, isEnding),
+            (Part(shown, "worldStructureRenderer").Get<SpriteRenderer>()!.Sprite!.Name, IsOn(shown, "demolishIcon")));
         Assert.Equal(("Mira", $"{level}"), (Part(shown, "ownerText").Get<Label>()!.Text, Part(shown, "levelText").Get<Label>()!.Text));
 
         Structure core = outpost.GetOutpostStructure()!;
         core.Level++;
-        SharedPlayerUtils.Raise(hub => hub.InvokeStructureEvent(new StructureEventArgs(core, StructureEventType.StructureConstructionCompleted)));
+        SharedPlayerUtils.Raise(
+            hub => hub.InvokeStructureEvent(new StructureEventArgs(core, StructureEventType.StructureConstructionCompleted)));
         game.Step();
         Assert.Equal($"{level + 1}", Part(shown, "levelText").Get<Label>()!.Text);
     }
@@ -241,8 +244,10 @@ public sealed class PlaceTests : IDisposable
     public void Whoever_sees_silo_and_target_sees_the_whole_flight_before_it_is_told()
     {
         Put(9, "missile_silo", X + 4, Y);
-        string shot = $$"""{"source": "nuke", "alliance_name": "Crows", "from_x": {{X + 4}}, "from_y": {{Y}}, "target_x": {{X}}, "target_y": {{Y}}}""";
-        GameHUD.Get()!.OnChatReceived(this, new NetworkChatEventArgs(1, new ChatMold { display = (int)ChatDisplayType.System, content = shot }));
+        string shot =
+            $$"""{"source": "nuke", "alliance_name": "Crows", "from_x": {{X + 4}}, "from_y": {{Y}}, "target_x": {{X}}, "target_y": {{Y}}}""";
+        GameHUD.Get()!.OnChatReceived(this,
+            new NetworkChatEventArgs(1, new ChatMold { display = (int)ChatDisplayType.System, content = shot }));
         game.Run(11);
         Assert.False(game.IsShown("NuclearLaunchPopupPanel"));
         game.Run(1.5f);
@@ -269,7 +274,8 @@ public sealed class PlaceTests : IDisposable
         Location capital = Put(10, "mothership", X - 3, Y, one =>
         {
             one.LockTime = lockedFor is { } seconds ? TimerManager.GetServerTimeSeconds() + seconds : 0;
-            one.allianceControl.Add(new AllianceControl("", "") { Alliance = 5, Points = 3, networkAllianceTag = "SRD", networkAllianceName = "Salt Road" });
+            one.allianceControl.Add(
+                new AllianceControl("", "") { Alliance = 5, Points = 3, networkAllianceTag = "SRD", networkAllianceName = "Salt Road" });
         });
         Assert.Equal((isHeld, !isHeld), (game.IsShown("statusText"), game.IsShown("freePlate")));
         if (isHeld)
@@ -288,7 +294,8 @@ public sealed class PlaceTests : IDisposable
         Put(10, "mothership", X - 3, Y, one =>
         {
             one.LockTime = TimerManager.GetServerTimeSeconds() + 5;
-            one.allianceControl.Add(new AllianceControl("", "") { Alliance = 5, Points = 3, networkAllianceTag = "SRD", networkAllianceName = "Salt Road" });
+            one.allianceControl.Add(
+                new AllianceControl("", "") { Alliance = 5, Points = 3, networkAllianceTag = "SRD", networkAllianceName = "Salt Road" });
         });
         Image sign = game.Find("statusText").Transform.Parent!.Object.Get<Image>()!;
         Sprite? secured = sign.Sprite;
@@ -320,7 +327,8 @@ public sealed class PlaceTests : IDisposable
 
         alliance.nodes[0].AdjustHealth(250);
         game.Run(4);
-        Assert.Equal((0.75f, "75%"), (game.Find("TerritoryNode/healthBar").Get<Image>()!.FillAmount, game.Text("TileInfoPanelNode/healthValue")));
+        Assert.Equal((0.75f, "75%"),
+            (game.Find("TerritoryNode/healthBar").Get<Image>()!.FillAmount, game.Text("TileInfoPanelNode/healthValue")));
         Assert.Empty(game.Errors);
     }
 

@@ -141,7 +141,8 @@ public sealed class RegionTests : IDisposable
         game.Server.RefuseAll();
         game.Click("regionPanelButton");
         game.Run(1);
-        Answer($$"""{ "realms": [{{string.Join(",", Enumerable.Range(1, count).Select(uid => $$"""{ "type": "realm", "subtype": "generic", "uid": {{uid}}, "name": "R{{uid}}" }"""))}}], "total": {{count}} }""");
+        Answer(
+            $$"""{ "realms": [{{string.Join(",", Enumerable.Range(1, count).Select(uid => $$"""{ "type": "realm", "subtype": "generic", "uid": {{uid}}, "name": "R{{uid}}" }"""))}}], "total": {{count}} }""");
         game.Run(3);
 
         List<Vector3> middles = [.. Cards.Select(one => one.Region.Middle)];

@@ -58,7 +58,8 @@ public sealed class TerrainGalleryTests : IDisposable
         host.Run(1);
 
         Assert.Null(pool.GetObjectAt(x, y));
-        Assert.Equal(Map.GetPosition(x + 3, y, WorldMapController.ObjectHeight), pool.GetObjectAt(x + 3, y)!.GetSceneObject().Transform.Position);
+        Assert.Equal(Map.GetPosition(x + 3, y, WorldMapController.ObjectHeight),
+            pool.GetObjectAt(x + 3, y)!.GetSceneObject().Transform.Position);
         Map.RemoveCity(Home, teleportAnimation: true);
         host.Run(1);
         Assert.Empty(pool.ActiveObjects);

@@ -12,14 +12,18 @@ public sealed class WorldActionRulesTests
     private static readonly Dictionary<string, (Action<TestSession> Arrange, string Offered)> tiles = new()
     {
         ["own home"] = (game => Move(game.Home()), "Info Rename ViewCity"),
-        ["own home, with troops elsewhere"] = (game => { Move(game.Home()); Found(game, X + 9, Soldiers); }, "Info Rename Transfer ViewCity"),
+        ["own home, with troops elsewhere"] =
+            (game => { Move(game.Home()); Found(game, X + 9, Soldiers); }, "Info Rename Transfer ViewCity"),
         ["own outpost"] = (game => Found(game, X), "Info Outpost Transfer"),
         ["ally's home"] = (game => { Join(game); Join(game.Settle(SmallWorld.Ally, X, Y)); }, "Info Reinforce"),
         ["ally's home, without troops"] = (game => { Join(game); Disarm(game); Join(game.Settle(SmallWorld.Ally, X, Y)); }, "Info"),
         ["enemy's home"] = (game => game.Settle(SmallWorld.Enemy, X, Y), "Attack Info Scout"),
-        ["enemy's home, for who can lead a rally"] = (game => { Lead(game); game.Settle(SmallWorld.Enemy, X, Y); }, "Attack Info Rally Scout"),
-        ["enemy's home under a shield"] = (game => game.Settle(SmallWorld.Enemy, X, Y, $""", "shield_until_ts": {Later} """), "Attack Info"),
-        ["enemy's home, hidden from scouts"] = (game => game.Settle(SmallWorld.Enemy, X, Y, $""", "antiscout_until_ts": {Later} """), "Attack Info"),
+        ["enemy's home, for who can lead a rally"] =
+            (game => { Lead(game); game.Settle(SmallWorld.Enemy, X, Y); }, "Attack Info Rally Scout"),
+        ["enemy's home under a shield"] =
+            (game => game.Settle(SmallWorld.Enemy, X, Y, $""", "shield_until_ts": {Later} """), "Attack Info"),
+        ["enemy's home, hidden from scouts"] =
+            (game => game.Settle(SmallWorld.Enemy, X, Y, $""", "antiscout_until_ts": {Later} """), "Attack Info"),
         ["enemy's home, without troops"] = (game => { Disarm(game); game.Settle(SmallWorld.Enemy, X, Y); }, "Info"),
 
         ["open land"] = (_ => { }, "Build Scout Teleport"),
@@ -36,16 +40,21 @@ public sealed class WorldActionRulesTests
                 Join(game);
                 Own(game, X - 1, Alliance);
                 Own(game, X, 6);
-                game.Realm().GetGridDataFromTile(X, Y)!.SetTerritoryNodes([new TerritoryNode("territory_node", "headquarters") { X = X, Y = Y }]);
+                game.Realm().GetGridDataFromTile(X, Y)!.SetTerritoryNodes(
+                    [new TerritoryNode("territory_node", "headquarters") { X = X, Y = Y }]);
             },
             "Scout"),
 
-        ["field"] = (game => Place(game, "farm_3", """ "currencies_per_hour": [{ "subtype": "currency4", "quantity": 100 }] """), "Harvest Scout"),
-        ["field, without troops"] = (game => { Disarm(game); Place(game, "farm_3", """ "currencies_per_hour": [{ "subtype": "currency4" }] """); }, "Scout"),
+        ["field"] = (game =>
+            Place(game, "farm_3", """ "currencies_per_hour": [{ "subtype": "currency4", "quantity": 100 }] """), "Harvest Scout"),
+        ["field, without troops"] =
+            (game => { Disarm(game); Place(game, "farm_3", """ "currencies_per_hour": [{ "subtype": "currency4" }] """); }, "Scout"),
         ["camp"] = (game => Place(game, "scavengers_sector_5", Soldiers[1..]), "Attack ViewAlien"),
-        ["camp that needs a rally"] = (game => Place(game, "invader_alien_megaship_45", Soldiers[1..] + """, "require_rally": true """), "ViewAlien"),
+        ["camp that needs a rally"] =
+            (game => Place(game, "invader_alien_megaship_45", Soldiers[1..] + """, "require_rally": true """), "ViewAlien"),
         ["the same, for who can lead one"] = (
-            game => { Lead(game); Place(game, "invader_alien_megaship_45", Soldiers[1..] + """, "require_rally": true """); }, "Rally ViewAlien"),
+            game => { Lead(game); Place(game, "invader_alien_megaship_45", Soldiers[1..] + """, "require_rally": true """); },
+            "Rally ViewAlien"),
         ["monster"] = (game => Place(game, "invader_3", """ "monster_health": 100 """), "Attack"),
 
         ["blocked land"] = (Block, ""),
@@ -87,10 +96,13 @@ public sealed class WorldActionRulesTests
     public void Marches_offer_what_the_player_can_do_with_them(string kind)
     {
         using TestSession game = Open();
-        var owner = kind.StartsWith("own", StringComparison.Ordinal) ? game.Player : (Player)game.Read<PlayerMold>("""{ "uid": 20, "alliance": 5 }""");
+        var owner = kind.StartsWith("own", StringComparison.Ordinal)
+            ? game.Player
+            : (Player)game.Read<PlayerMold>("""{ "uid": 20, "alliance": 5 }""");
         if (kind.StartsWith("ally", StringComparison.Ordinal))
             Join(game);
-        var march = (March)game.Read<MarchMold>($$"""{ "id": 1, "stage_complete_ts": {{Later}}, "destination_x": {{X}}, "destination_y": {{Y}}, {{marches[kind].March}} }""");
+        var march = (March)game.Read<MarchMold>(
+            $$"""{ "id": 1, "stage_complete_ts": {{Later}}, "destination_x": {{X}}, "destination_y": {{Y}}, {{marches[kind].March}} }""");
         march.owner = owner;
 
         Assert.Equal(marches[kind].Offered, Offered(new WorldTarget(SmallWorld.RealmUid, new RealmVector(X, Y), march)));
@@ -106,14 +118,16 @@ public sealed class WorldActionRulesTests
         var target = new WorldTarget(4, new RealmVector(X, Y), March: null);
         Assert.Equal("", Offered(target));
 
-        game.Realm().SetRealm((Realm)game.Read<RealmMold>("""{ "subtype": "generic", "uid": 3, "size": 100, "relocate_allowed": [{ "realm": 4 }] }"""));
+        game.Realm().SetRealm(
+            (Realm)game.Read<RealmMold>("""{ "subtype": "generic", "uid": 3, "size": 100, "relocate_allowed": [{ "realm": 4 }] }"""));
 
         Assert.Equal("Relocate", Offered(target));
     }
 
     private static TestSession Open()
     {
-        TestSession game = SmallWorld.Open("""{ "subtype": "securitystation", "uid": 11, "level": 1 }, { "subtype": "war_room", "uid": 12, "level": 1 }""");
+        TestSession game = SmallWorld.Open(
+            """{ "subtype": "securitystation", "uid": 11, "level": 1 }, { "subtype": "war_room", "uid": 12, "level": 1 }""");
         game.Player.HomeRealm = SmallWorld.RealmUid;
         return game;
     }
@@ -124,7 +138,8 @@ public sealed class WorldActionRulesTests
     private static void Move(City city) => (city.X, city.Y) = (X, Y);
 
     private static void Found(TestSession game, int x, string more = "") =>
-        game.Player.AddCity(((Player)game.Read<PlayerMold>($$"""{ "cities": [{ "subtype": "outpost", "uid": 2, "x": {{x}}, "y": {{Y}} {{more}} }] }""")).cities[0]);
+        game.Player.AddCity(((Player)game.Read<PlayerMold>(
+            $$"""{ "cities": [{ "subtype": "outpost", "uid": 2, "x": {{x}}, "y": {{Y}} {{more}} }] }""")).cities[0]);
 
     private static void Join(TestSession game) => game.Player.allianceUID.SetUniqueId(Alliance);
 
@@ -133,7 +148,8 @@ public sealed class WorldActionRulesTests
     private static void Lead(TestSession game)
     {
         Join(game);
-        game.Player.AllianceRank = (AllianceRank)game.Read<AllianceRankMold>("""{ "subtype": "leader", "permissions": [{ "subtype": "rally" }] }""");
+        game.Player.AllianceRank = (AllianceRank)game.Read<AllianceRankMold>(
+            """{ "subtype": "leader", "permissions": [{ "subtype": "rally" }] }""");
     }
 
     private static void Disarm(TestSession game) => game.Home().units.Clear();
@@ -155,7 +171,8 @@ public sealed class WorldActionRulesTests
     {
         Place(game, subtype, $""" "expire_ts": {expires} """, X + 1);
         game.Realm().GetSecurableController().RequestSecurables();
-        game.Server.Reply($$"""{ "result": [{ "subtype": "{{subtype}}", "uid": 9, "x": {{X + 1}}, "y": {{Y}}, "expire_ts": {{expires}} }] }""");
+        game.Server.Reply(
+            $$"""{ "result": [{ "subtype": "{{subtype}}", "uid": 9, "x": {{X + 1}}, "y": {{Y}}, "expire_ts": {{expires}} }] }""");
         game.Frame();
     }
 }

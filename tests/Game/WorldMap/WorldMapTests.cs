@@ -56,7 +56,8 @@ public sealed class WorldMapTests : IDisposable
             Map.SnapToTile(one.x, one.y);
             game.Run(0.5f);
             Vector3 place = Map.GetPosition(one.x, one.y, WorldMapController.SceneryHeight) + new Vector3(0, 0, 50 * (float)one.offset);
-            Assert.Contains(Map.Builder.Transform.Children, child => child.Position == place && child.Object.Get<SpriteRenderer>()?.Sprite?.Name == "world_" + one.id);
+            Assert.Contains(Map.Builder.Transform.Children,
+                child => child.Position == place && child.Object.Get<SpriteRenderer>()?.Sprite?.Name == "world_" + one.id);
         }
 
         Assert.Equal(3, objects.Select(one => one?.id).Distinct().Count());
@@ -438,6 +439,7 @@ public sealed class WorldMapTests : IDisposable
         game.Run(2.5f);
     }
 
-    private Player ReadPlayer(long uid, int x, int y, long? cityUid = null, string more = "\"alliance\": -1") => (Player)game.Session.Read<PlayerMold>(
+    private Player ReadPlayer(
+        long uid, int x, int y, long? cityUid = null, string more = "\"alliance\": -1") => (Player)game.Session.Read<PlayerMold>(
         $$"""{ "uid": {{uid}}, "name": "Mira", "realm": 1, {{more}}, "cities": [{ "subtype": "home", "uid": {{cityUid ?? uid}}, "x": {{x}}, "y": {{y}} }] }""");
 }

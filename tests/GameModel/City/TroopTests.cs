@@ -45,7 +45,8 @@ public class TroopTests
         game.Home().AddDeadUnits(taken);
         Assert.All(taken, one => Assert.True(bay.units.GetCount(one.subtype) >= one.Quantity));
 
-        static List<Unit> Read(string troops) => [.. troops.Split(", ").Select(one => one.Split(' ')).Select(one => Unit.Create(one[0], 7, long.Parse(one[1]))!)];
+        static List<Unit> Read(string troops) =>
+            [.. troops.Split(", ").Select(one => one.Split(' ')).Select(one => Unit.Create(one[0], 7, long.Parse(one[1]))!)];
     }
 
     [Theory]
@@ -278,7 +279,9 @@ public class TroopTests
         Assert.Equal(["E No rally capacity remaining in this structure."], game.Log);
     }
 
-    /// <summary>Ten march, four stand with an ally, and three are in the own rally, which the server may list among the joined ones.</summary>
+    /// <summary>
+    /// Ten march, four stand with an ally, and three are in the own rally, which the server may list among the joined ones.
+    /// </summary>
     [Theory]
     [InlineData(false, false)]
     [InlineData(true, false)]

@@ -46,7 +46,8 @@ public class DocumentReadingTests
 
         StatMold?[] stats = json.ParseBaseObjectArray<StatMold>(molds)!;
 
-        Assert.Equal([("speed", 2.0, 1.0), ("power", 3.0, 0.0)], stats.OfType<StatMold>().Select(one => (one.subtype, one.value, one.modifier)));
+        Assert.Equal([("speed", 2.0, 1.0), ("power", 3.0, 0.0)],
+            stats.OfType<StatMold>().Select(one => (one.subtype, one.value, one.modifier)));
         Assert.Equal(3, stats.Length);
         Assert.Null(stats[1]);
     }
@@ -66,7 +67,8 @@ public class DocumentReadingTests
     [InlineData("""{ "subtype": "crate", "level": 3 }""", false, true, false, 1)]
     [InlineData("""{ "subtype": "crate", "level": 3, "quantity": 4 }""", true, true, false, 4)]
     [InlineData("""{ "subtype": "crate", "quantity": 5, "rarity": 2 }""", true, true, true, 5)]
-    public void A_lazy_reference_finds_its_template_when_it_is_asked(string json, bool quantifiable, bool levelable, bool whole, int quantity)
+    public void A_lazy_reference_finds_its_template_when_it_is_asked(
+        string json, bool quantifiable, bool levelable, bool whole, int quantity)
     {
         LazyMold<ItemMold> reference = JsonData.Parse(json).ParseLazyObject<ItemMold>(molds, false, quantifiable, levelable)!;
 

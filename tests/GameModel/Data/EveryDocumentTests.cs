@@ -24,7 +24,8 @@ public class EveryDocumentTests
             Assert.Equal(live.ToJson(indented: true), document.Write(molds).ToJson(indented: true));
             JsonGameMold copy = document.Clone();
             foreach (FieldInfo field in document.GetType().GetFields().Where(one => one.DeclaringType != typeof(JsonGameMold)))
-                Assert.True(field.IsDefined(typeof(NotClonedAttribute)) || Equals(field.GetValue(document), field.GetValue(copy)), field.Name);
+                Assert.True(field.IsDefined(typeof(NotClonedAttribute))
+                    || Equals(field.GetValue(document), field.GetValue(copy)), field.Name);
             Assert.Empty(log.Lines);
         }
     }
@@ -78,7 +79,8 @@ public class EveryDocumentTests
     }
 
     private static string TemplatesOf(bool client, int depth) =>
-        "{" + string.Join(",\n", Creators(client).Select(one => $"\"{one.GetMoldType()}\":{Sample(one.GetMoldClassType(), true, depth).ToJson()}")) + "}";
+        "{" + string.Join(",\n", Creators(client)
+            .Select(one => $"\"{one.GetMoldType()}\":{Sample(one.GetMoldClassType(), true, depth).ToJson()}")) + "}";
 
     private static IEnumerable<IMoldCreator> Creators(bool client)
     {
@@ -113,7 +115,8 @@ public class EveryDocumentTests
         if (type == typeof(ClientActionClient[]))
             return Array(new JsonData { ["subtype"] = "animation", ["name"] = "walk", ["animation_name"] = isMold ? "in" : "out" });
         if (type == typeof(TutorialSubstepClient[]))
-            return Array(new JsonData { ["subtype"] = "daily_rewards_tooltip", ["name"] = "here", ["tooltip_target"] = isMold ? "button" : "tab" });
+            return Array(new JsonData { ["subtype"] = "daily_rewards_tooltip",
+                ["name"] = "here", ["tooltip_target"] = isMold ? "button" : "tab" });
         if (type.IsArray)
             return Value(type.GetElementType()!, options, isMold, depth) is { } item ? Array(item, item) : null;
         if (type.IsGenericType)

@@ -41,7 +41,8 @@ public class SchemaTests
     [Fact]
     public void The_schema_of_the_documents_follows_from_their_keys()
     {
-        string json = SchemaWriter.Write(MoldManagerInit.Init().GetStaticMoldManager(), new Dictionary<string, (int, int)> { ["player.name"] = (3, 16) });
+        string json = SchemaWriter.Write(MoldManagerInit.Init().GetStaticMoldManager(),
+            new Dictionary<string, (int, int)> { ["player.name"] = (3, 16) });
 
         JsonSchema schema = SchemaParser.Parse(json);
         string[] keys = ["name", "cities", "uid", "_realm", "notifications"];

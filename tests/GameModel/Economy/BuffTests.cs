@@ -22,7 +22,8 @@ public class BuffTests
         game.Frame();
         Assert.Empty(buffs.GetBuffs());
         Assert.Equal(
-            [BuffEventType.Add, BuffEventType.AddDuration, BuffEventType.Add, BuffEventType.Remove, BuffEventType.Remove], told.Select(one => one.Item2));
+            [BuffEventType.Add, BuffEventType.AddDuration, BuffEventType.Add, BuffEventType.Remove, BuffEventType.Remove],
+            told.Select(one => one.Item2));
 
         static Buff Speed(double modifier) => new("speed") { Modifier = modifier, Duration = 3_600, Source = BuffSourceType.Item };
     }

@@ -55,7 +55,8 @@ public class CurrencySetTests
         using var game = new TestSession(Currencies, """{ "currencies": [{ "subtype": "gold", "quantity": 30 }] }""");
         long before = game.Player.CurrencySet.Quantity(subtype);
 
-        Assert.Equal(added, SharedCurrencyUtils.AddCurrency(game.Player.CurrencySet, Currency.Create(subtype, quantity)!, limit, RewardSource.Item));
+        Assert.Equal(added, SharedCurrencyUtils.AddCurrency(game.Player.CurrencySet, Currency.Create(subtype, quantity)!,
+            limit, RewardSource.Item));
         Assert.Equal(before + Math.Max(0, added), game.Player.CurrencySet.Quantity(subtype));
     }
 }

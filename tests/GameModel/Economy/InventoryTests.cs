@@ -53,7 +53,8 @@ public class InventoryTests
     [Fact]
     public void Taking_from_one_level_leaves_the_others_alone()
     {
-        using var game = new TestSession(Items, """{ "items": [{ "subtype": "sword", "quantity": 2, "level": 1 }, { "subtype": "sword", "quantity": 3 }] }""");
+        using var game = new TestSession(Items,
+            """{ "items": [{ "subtype": "sword", "quantity": 2, "level": 1 }, { "subtype": "sword", "quantity": 3 }] }""");
         Inventory inventory = game.Player.Inventory;
 
         Assert.False(inventory.TakeItem("sword", 1, level: 2));

@@ -85,12 +85,15 @@ public class PricingTests
     public void A_player_pays_what_there_is()
     {
         using var game = new TestSession(
-            Shop("\"brick\": {}"), """{ "currencies": [{ "subtype": "iron", "quantity": 30 }], "items": [{ "subtype": "brick", "quantity": 4 }] }""");
+            Shop("\"brick\": {}"),
+            """{ "currencies": [{ "subtype": "iron", "quantity": 30 }], "items": [{ "subtype": "brick", "quantity": 4 }] }""");
 
         Assert.True(SharedCostUtils.CanAffordCosts([new Cost("currency", "iron", 10), new Cost("item", "brick", 1)], 3));
         Assert.False(SharedCostUtils.CanAffordCosts([new Cost("currency", "iron", 10), new Cost("item", "brick", 2)], 3));
-        Assert.Equal(30, SharedCostUtils.TakeUntilEmpty(new Cost("currency", "iron", 100), game.Player, ActionType.Upgrade, ActionLocation.Structure));
-        Assert.Equal(3, SharedCostUtils.TakeUntilEmpty(new Cost("item", "brick", 1), game.Player, ActionType.Upgrade, ActionLocation.Structure, null, 3));
+        Assert.Equal(30, SharedCostUtils.TakeUntilEmpty(new Cost("currency", "iron", 100), game.Player,
+            ActionType.Upgrade, ActionLocation.Structure));
+        Assert.Equal(3, SharedCostUtils.TakeUntilEmpty(new Cost("item", "brick", 1), game.Player,
+            ActionType.Upgrade, ActionLocation.Structure, null, 3));
         Assert.Equal((0, 1), (game.Player.CurrencySet.Quantity("iron"), game.Player.Inventory.Quantity("brick")));
         new Cost("favour", "mayor", 2).Take(game.Player, 3);
         Assert.Equal(["E You cannot take the required cost of 6 x favour mayor"], game.Log);

@@ -97,7 +97,8 @@ public class RewardTests
             Reward share = SharedRewardUtils.Divide(chest, 3, isRest);
             Assert.Equal(
                 ("hawk", "fountain", "missile", 7),
-                (share.carriers.Single().subtype, share.vanityStructures.Single().subtype, share.allianceItems.Single().subtype, share.battlePassPoints));
+                (share.carriers.Single().subtype, share.vanityStructures.Single().subtype,
+                    share.allianceItems.Single().subtype, share.battlePassPoints));
         }
     }
 
@@ -143,12 +144,14 @@ public class RewardTests
     [Fact]
     public void Lines_come_in_a_fixed_order_with_the_gains_last()
     {
-        using var game = new TestSession(Molds, clientMolds: """{ "custom_reward": { "_subtypes": { "hero_xp": {}, "battle_pass_points": {} } } }""");
+        using var game = new TestSession(Molds,
+            clientMolds: """{ "custom_reward": { "_subtypes": { "hero_xp": {}, "battle_pass_points": {} } } }""");
         var chest = (Reward)game.Read<RewardMold>(Chest);
         chest.battlePassPoints = 100;
 
         Assert.Equal(
-            [("flare", 5L), ("gold", 10L), ("iron", 2L), ("crate", 2L), ("grunt", 10L), ("hawk", 1L), ("kite", 1L), ("speed", 1L), ("luck", 1L), ("battle_pass_points", 100L), ("hero_xp", 10L)],
+            [("flare", 5L), ("gold", 10L), ("iron", 2L), ("crate", 2L), ("grunt", 10L), ("hawk", 1L),
+                ("kite", 1L), ("speed", 1L), ("luck", 1L), ("battle_pass_points", 100L), ("hero_xp", 10L)],
             chest.GetRewardables().Select(one => (one.GetDocumentSubtype(), one.GetQuantity())));
     }
 }

@@ -2,8 +2,10 @@ namespace Solvane.GameModel.Tests;
 
 public class TransactionTests
 {
-    private const string Molds = """{ "currency": { "_subtypes": { "gold": {}, "iron": {} } }, "counter": { "_subtypes": { "kills": {}, "wins": {} } } }""";
-    private const string Player = """{ "currencies": [{ "subtype": "gold", "quantity": 10 }], "counters": [{ "subtype": "kills", "quantity": 5 }] }""";
+    private const string Molds =
+        """{ "currency": { "_subtypes": { "gold": {}, "iron": {} } }, "counter": { "_subtypes": { "kills": {}, "wins": {} } } }""";
+    private const string Player =
+        """{ "currencies": [{ "subtype": "gold", "quantity": 10 }], "counters": [{ "subtype": "kills", "quantity": 5 }] }""";
 
     [Fact]
     public void What_was_granted_is_taken_back_and_later_changes_stay()

@@ -144,7 +144,8 @@ public sealed class PlayerEventsTests : IDisposable
 
     private sealed class Follower : Component
     {
-        public Follower() => this.Follow(() => CorePlayerEvents.Get()?.VipEvent, () => Looks++, args => args.eventType == VipEventType.VipLevelUp);
+        public Follower() =>
+            this.Follow(() => CorePlayerEvents.Get()?.VipEvent, () => Looks++, args => args.eventType == VipEventType.VipLevelUp);
 
         public int Looks { get; private set; }
     }

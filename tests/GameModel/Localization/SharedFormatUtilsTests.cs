@@ -6,7 +6,8 @@ namespace Solvane.GameModel.Tests;
 public sealed class SharedFormatUtilsTests : IDisposable
 {
     private readonly CultureInfo before = CultureInfo.CurrentCulture;
-    private readonly LoadedTexts texts = new(("~script_thousands_short", "K"), ("~script_millions_short", "M"), ("~script_trillions_short", "T"));
+    private readonly LoadedTexts texts = new(("~script_thousands_short", "K"), ("~script_millions_short", "M"),
+        ("~script_trillions_short", "T"));
 
     public SharedFormatUtilsTests() => CultureInfo.CurrentCulture = new("en-US");
 

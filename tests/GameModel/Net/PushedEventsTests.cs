@@ -86,10 +86,10 @@ public sealed class PushedEventsTests : IDisposable
         string[] types =
         [
             "alliance_activity_log", "alliance_application", "alliance_application_decline", "alliance_cache_xp", "alliance_help",
-            "alliance_help_remove", "alliance_nap_alliance", "alliance_trial_progress", "player_message", "player_add_saved_units", "player_buff",
-            "player_cache", "player_challenge_contrib", "player_help", "player_killed_units", "player_prisoner_teleport", "player_production",
-            "player_purchase", "player_rally_remove", "player_regenerate_supply_shop", "player_return_home", "player_reward", "player_sale", "player_teleport",
-            "player_third_party", "player_stationed_unit", "something_new",
+            "alliance_help_remove", "alliance_nap_alliance", "alliance_trial_progress", "player_message", "player_add_saved_units",
+            "player_buff", "player_cache", "player_challenge_contrib", "player_help", "player_killed_units", "player_prisoner_teleport",
+            "player_production", "player_purchase", "player_rally_remove", "player_regenerate_supply_shop", "player_return_home",
+            "player_reward", "player_sale", "player_teleport", "player_third_party", "player_stationed_unit", "something_new",
         ];
         foreach (string type in types)
         {
@@ -108,7 +108,8 @@ public sealed class PushedEventsTests : IDisposable
         var processor = new NetProcessor();
         processor.Init(events);
         processor.AddNetEventProcessors("player_sale", applied);
-        server.Push(Packet(Event("player_sale", "old", 99), Event("player_sale", "same", 100), Event("player_sale", "broken", 101), Event("player_sale", "new", 102)));
+        server.Push(Packet(Event("player_sale", "old", 99), Event("player_sale", "same", 100),
+            Event("player_sale", "broken", 101), Event("player_sale", "new", 102)));
         Assert.Empty(applied.Keys);
 
         processor.GameInit(playerLoadTime: 100);
@@ -124,7 +125,8 @@ public sealed class PushedEventsTests : IDisposable
     private static string Event(string type, string key, int time = 1) =>
         $$"""{ "type": "{{type}}", "key": "{{key}}", "timestamp": {{time}}, "acknowledge": true, "data": {} }""";
 
-    private static string Packet(params string[] events) => $$"""{ "type": "event", "data": { "events": [{{string.Join(',', events)}}] } }""";
+    private static string Packet(params string[] events) =>
+        $$"""{ "type": "event", "data": { "events": [{{string.Join(',', events)}}] } }""";
 
     private sealed class Applied : INetEventProcessor
     {

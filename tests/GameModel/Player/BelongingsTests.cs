@@ -32,7 +32,8 @@ public class BelongingsTests
     public void A_hero_who_cannot_fight_learns_from_rewards_as_well(HeroLocationType place)
     {
         string hero = place == Hospital ? General : "[]", held = $$""" "_heroes": [{ "heroes": {{General}} }] """;
-        using TestSession game = SmallCity.Open($$"""{ "subtype": "medicalbay", "level": 1, "heroes": {{hero}} }""", player: place == Captured ? held : "");
+        using TestSession game = SmallCity.Open($$"""{ "subtype": "medicalbay", "level": 1, "heroes": {{hero}} }""",
+            player: place == Captured ? held : "");
         game.Player.Controller = new CorePlayerController();
         game.Player.Controller.GrantReward(new Reward("reward", "lesson") { HeroXpGain = 10 }, RewardSource.Objective);
         Assert.Equal(10, game.Player.FindHero()!.Xp);
@@ -45,7 +46,8 @@ public class BelongingsTests
             { "subtype": "medicalbay", "uid": 11, "level": 1 }, { "subtype": "hostilecontainment", "uid": 12, "level": 1 }
             """);
         City city = game.Home();
-        Hero[] heroes = [.. Enumerable.Range(1, 4).Select(uid => (Hero)game.Read<HeroMold>($$"""{ "subtype": "general", "uid": {{uid}} }"""))];
+        Hero[] heroes = [.. Enumerable.Range(1, 4)
+            .Select(uid => (Hero)game.Read<HeroMold>($$"""{ "subtype": "general", "uid": {{uid}} }"""))];
 
         city.AddDeadHero(heroes[0]);
         city.AddDeadHero(heroes[1]);
@@ -126,7 +128,8 @@ public class BelongingsTests
     [InlineData(MarchStage.Returning, MarchIntent.AttackPlayerDestroy, false)]
     public void A_shield_calls_every_attack_back(MarchStage stage, MarchIntent intent, bool isCalledBack)
     {
-        using TestSession game = SmallWorld.Open(config: $$"""{ "combat": { "hostile_intents": [{{(int)MarchIntent.AttackPlayerDestroy}}] } }""");
+        using TestSession game = SmallWorld.Open(
+            config: $$"""{ "combat": { "hostile_intents": [{{(int)MarchIntent.AttackPlayerDestroy}}] } }""");
         March march = game.Send(intent, 20, 10, units: 5);
         game.Wait(10);
         (march.Stage, _) = (stage, game.Raised);

@@ -86,7 +86,8 @@ public sealed class CityMovesTests : IDisposable
 
         game.Player.Controller!.DemolishCity(outpost, destroyedByEnemy);
 
-        Assert.Equal([(MarchStage.Returning, 0L), (MarchStage.Returning, 5L)], game.Player.marches.Select(one => (one.Stage, one.units.GetTotalCount())));
+        Assert.Equal([(MarchStage.Returning, 0L), (MarchStage.Returning, 5L)],
+            game.Player.marches.Select(one => (one.Stage, one.units.GetTotalCount())));
     }
 
     [Fact]

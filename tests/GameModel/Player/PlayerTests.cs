@@ -147,7 +147,8 @@ public class PlayerTests
 
         Assert.Equal((261, 10), (game.Player.PurchaseXp, game.Player.CurrencySet.Quantity("food")));
         PurchaseXPEventArgs[] told = [.. game.Raised.Select(one => one.Arguments[0]).OfType<PurchaseXPEventArgs>()];
-        Assert.Equal([PurchaseXPEventType.LevelUp, PurchaseXPEventType.AddPoints, PurchaseXPEventType.AddPoints], told.Select(one => one.EventType));
+        Assert.Equal([PurchaseXPEventType.LevelUp, PurchaseXPEventType.AddPoints, PurchaseXPEventType.AddPoints],
+            told.Select(one => one.EventType));
         Assert.Equal((0, 2), told[0] is PurchaseXPLevelUpEventArgs up ? (up.oldLevel, up.newLevel) : default);
     }
 
@@ -190,7 +191,8 @@ public class PlayerTests
     {
         string? before = old == 0 ? null : new JsonData { ["errors"] = Entries(0, old) }.ToJson();
 
-        string? after = PlayerPreferenceUtils.AddToHistory(before, "errors", [.. Entries(100, added).Items.OfType<JsonData>()], _ => true, limit);
+        string? after = PlayerPreferenceUtils.AddToHistory(before, "errors",
+            [.. Entries(100, added).Items.OfType<JsonData>()], _ => true, limit);
 
         IEnumerable<int> kept = JsonData.Parse(after ?? "{}").Get("errors")?.Items.Select(one => one.GetInt("time")) ?? [];
         Assert.Equal([.. Enumerable.Range(old - oldKept, oldKept), .. Enumerable.Range(100 + added - addedKept, addedKept)], kept);

@@ -17,7 +17,8 @@ public sealed class RewardGrantTests : IDisposable
     public RewardGrantTests()
     {
         game.Services.AddService(FakeService.Of<IStructureService>((nameof(IStructureService.GetShelterSubtype), "shelter")));
-        game.Player = (Player)game.Read<PlayerMold>("""{ "cities": [{ "subtype": "home", "uid": 1, "structures": [{ "subtype": "shelter", "level": 1 }] }] }""");
+        game.Player = (Player)game.Read<PlayerMold>(
+            """{ "cities": [{ "subtype": "home", "uid": 1, "structures": [{ "subtype": "shelter", "level": 1 }] }] }""");
         game.Player.Controller = new CorePlayerController();
         _ = game.Log;
     }
@@ -56,13 +57,15 @@ public sealed class RewardGrantTests : IDisposable
 
         Grant("""{ "hero_xp": 10, "carrier_limit": 1, "buffs": [{ "subtype": "speed", "duration": 100 }] }""", 3);
 
-        Assert.Equal((45, 1, game.Now + 300), (game.Player.GetHero()!.Xp, game.Player.CarrierLimit, game.Player.BuffManager.GetBuffs().Single().ExpireTime));
+        Assert.Equal((45, 1, game.Now + 300),
+            (game.Player.GetHero()!.Xp, game.Player.CarrierLimit, game.Player.BuffManager.GetBuffs().Single().ExpireTime));
     }
 
     [Fact]
     public void What_cannot_be_given_costs_the_player_nothing_else()
     {
-        Reward reward = Read("""{ "currencies": [{ "subtype": "food", "quantity": 5 }], "items": [{ "subtype": "boost", "quantity": 2 }, { "subtype": "banner", "quantity": 1 }] }""");
+        Reward reward = Read(
+            """{ "currencies": [{ "subtype": "food", "quantity": 5 }], "items": [{ "subtype": "boost", "quantity": 2 }, { "subtype": "banner", "quantity": 1 }] }""");
         reward.currencies.Insert(0, new Currency("currency", "fairy_dust") { Quantity = 1 });
         reward.items.Insert(0, new Item("item", "fairy_wand") { Quantity = 1 });
 

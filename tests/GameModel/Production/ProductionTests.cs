@@ -52,7 +52,8 @@ public sealed class ProductionTests : IDisposable
 
         game.Wait(60);
 
-        Assert.Equal((inFarmAfter, heldAfter), (Home.structures[0].CurrencySet.Quantity("currency4"), game.Player.CurrencySet.Quantity("currency4")));
+        Assert.Equal((inFarmAfter, heldAfter),
+            (Home.structures[0].CurrencySet.Quantity("currency4"), game.Player.CurrencySet.Quantity("currency4")));
         Assert.Equal(inFarmAfter - inFarm, game.Player.GetCounterQuantity("currency4_generated"));
         Assert.Null(Home.structures[0].CurrencySet.Get("gems"));
         Assert.Empty(game.Log);
@@ -62,7 +63,8 @@ public sealed class ProductionTests : IDisposable
     public void Minutes_begin_with_the_servers_and_run_for_every_structure_in_turn()
     {
         game.Wait(45);
-        Start("""{ "subtype": "farm", "level": 1 }, { "subtype": "ruin" }, { "subtype": "mine", "level": 1 }, { "subtype": "store", "level": 1 }""");
+        Start(
+            """{ "subtype": "farm", "level": 1 }, { "subtype": "ruin" }, { "subtype": "mine", "level": 1 }, { "subtype": "store", "level": 1 }""");
         Home.units.Add((Unit)game.Read<UnitMold>("""{ "subtype": "trooper", "quantity": 5 }"""));
         var told = new List<long>();
         game.Producer.ResourceProductionEvent.Add((_, _) => told.Add(Home.structures[0].CurrencySet.Quantity("currency4")));

@@ -21,7 +21,8 @@ public sealed class RegeneratorTests : IDisposable
     [InlineData(1_201, 1_050)]
     public void Cities_heal_once_they_have_been_left_in_peace(int damagedAgo, int health)
     {
-        CityHealthRegenerator regenerator = Start($$"""{ "subtype": "home", "life": 1000, "last_damaged_ts": {{(damagedAgo == 0 ? 0 : game.Now - damagedAgo)}} }""");
+        CityHealthRegenerator regenerator = Start(
+            $$"""{ "subtype": "home", "life": 1000, "last_damaged_ts": {{(damagedAgo == 0 ? 0 : game.Now - damagedAgo)}} }""");
         regenerator.GenerateResources();
         Assert.Equal(health, game.Player.cities[0].Health);
     }
@@ -29,7 +30,8 @@ public sealed class RegeneratorTests : IDisposable
     [Fact]
     public void Every_damaged_city_heals_once_a_minute_until_it_is_whole_or_gone()
     {
-        CityHealthRegenerator regenerator = Start("""{ "subtype": "home", "uid": 1, "life": 4990 }, { "subtype": "outpost", "uid": 2, "life": 1000 }""");
+        CityHealthRegenerator regenerator = Start(
+            """{ "subtype": "home", "uid": 1, "life": 4990 }, { "subtype": "outpost", "uid": 2, "life": 1000 }""");
         City outpost = game.Player.cities[1];
         Tell(CityEventType.Damaged);
         Assert.Equal([5_000, 1_050], Minute());

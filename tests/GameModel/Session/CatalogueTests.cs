@@ -52,7 +52,8 @@ public sealed class CatalogueTests : IDisposable
         Assert.Null(locations.GetLocationSubtypes("nowhere", 1));
         Assert.Equal("yarrowmede", locations.GetLandmarkLocation(4, 6)!.subtype);
         Assert.Null(locations.GetLandmarkLocation(0, 0));
-        Assert.Equal((2, 0, null), (locations.GetHeroRewardList("farm_1")!.Count, locations.GetHeroRewardList("farm_2")!.Count, locations.GetHeroRewardList("?")));
+        Assert.Equal((2, 0, null),
+            (locations.GetHeroRewardList("farm_1")!.Count, locations.GetHeroRewardList("farm_2")!.Count, locations.GetHeroRewardList("?")));
     }
 
     [Fact]

@@ -19,7 +19,8 @@ public sealed class ConfigFileTests : IDisposable
         var file = new ConfigFile { AppVersion = "15.5.0", MoldVersion = "12", Language = "de-DE" };
         Assert.Equal(FileSaveResult.Success, await file.Save(Path));
         ConfigFile read = ConfigFile.Load(Path)!;
-        Assert.Equal((file.Key, "15.5.0", 12, "de-DE", null), (read.Key, read.AppVersion, read.GetMoldVersionNumber(), read.Language, read.Hwid));
+        Assert.Equal((file.Key, "15.5.0", 12, "de-DE", null),
+            (read.Key, read.AppVersion, read.GetMoldVersionNumber(), read.Language, read.Hwid));
     }
 
     /// <summary>Whoever loses the key loses the account.</summary>

@@ -131,7 +131,8 @@ public sealed class LookupTests : IDisposable
         Assert.Equal(4, power.GetPosition());
         Assert.Empty(game.Server.Sent);
 
-        FriendsLeaderboardContainer friends = new FriendsTopListSystemCache().GetContainer((long)RealmTopListType.PlayerPower, refreshTime: 60);
+        FriendsLeaderboardContainer friends = new FriendsTopListSystemCache().GetContainer(
+            (long)RealmTopListType.PlayerPower, refreshTime: 60);
         friends.SetToplist(power, game.Player);
         Assert.Empty(friends.Players);
         game.Player.friends.Add((Friend)new FriendMold { target = 8 });

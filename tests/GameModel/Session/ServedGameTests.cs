@@ -43,7 +43,8 @@ public class ServedGameTests
     public void A_server_that_serves_nobody_does_not_find_the_client()
     {
         using var game = new TestSession();
-        Func<object?>[] questions = [Player.GetCurrentPlayer, () => TimerManager.GetServerTimeSeconds(), MoldManager.Get, MoldManager.GetClient];
+        Func<object?>[] questions =
+            [Player.GetCurrentPlayer, () => TimerManager.GetServerTimeSeconds(), MoldManager.Get, MoldManager.GetClient];
         Task<Exception[]> server = Task.Run(() =>
         {
             ClientOwned.Hide();

@@ -6,14 +6,16 @@ public class ServerConfigTests
     public void Values_keep_their_kind_and_missing_ones_have_defaults()
     {
         using var game = new TestSession();
-        Assert.Equal((5000, -1, 1, 9), (ServerConfigKeys.SpinCost.Value, ServerConfigKeys.BlockedPlayerLimit.Value, ServerConfigKeys.DonationsPerHelper["rare"], SharedPlayerUtils.GetBlockedPlayerLimit(9)));
+        Assert.Equal((5000, -1, 1, 9), (ServerConfigKeys.SpinCost.Value, ServerConfigKeys.BlockedPlayerLimit.Value,
+            ServerConfigKeys.DonationsPerHelper["rare"], SharedPlayerUtils.GetBlockedPlayerLimit(9)));
 
         game.Configure("""
             { "game": { "spin_cost": 7000, "march_speed": 1, "primary_uid": 5000000000, "rally_seconds": [60, "x"], "alliance_currency": null, "donations_per_helper_rare": 4, "odd": {}, "odder": [1.5] },
               "client": {}, "combat": { "hostile_intents": [] }, "realm_wars": { "defeat_invaders": 3 } }
             """);
 
-        Assert.Equal((7000, 1.0, 5_000_000_000), (ServerConfigKeys.SpinCost.Value, ServerConfigKeys.MarchSpeed.Value, ServerConfigKeys.PrimaryUid.Value));
+        Assert.Equal((7000, 1.0, 5_000_000_000),
+            (ServerConfigKeys.SpinCost.Value, ServerConfigKeys.MarchSpeed.Value, ServerConfigKeys.PrimaryUid.Value));
         Assert.Equal([60, -1], ServerConfigKeys.RallySeconds.Value!);
         Assert.Equal(("currency8", true), (ServerConfigKeys.AllianceCurrency.Value, ServerConfigKeys.LoadScenesAsync.Value));
         Assert.Null(ServerConfigKeys.HostileIntents.Value);
@@ -21,7 +23,8 @@ public class ServerConfigTests
         Assert.Equal((3, -1), (SharedPlayerUtils.GetRealmWarMultiplier("defeat_invaders"), SharedPlayerUtils.GetBlockedPlayerLimit(9)));
         Assert.Throws<InvalidCastException>(() => game.Config!.GetInteger("primary_uid", 0));
         Assert.Equal(
-            ["W Data is not an integer", "W Server Config object not handled: odd", "W Server Config Array unhandled from section: odder"], game.Log);
+            ["W Data is not an integer", "W Server Config object not handled: odd", "W Server Config Array unhandled from section: odder"],
+            game.Log);
     }
 
     /// <summary>Some of these are asked for while the game loads, where nobody could say what is wrong.</summary>
@@ -36,11 +39,13 @@ public class ServerConfigTests
 
         Assert.Equal(
             [
-                "client/command_max_requests cannot be many", "client/validate_md5 cannot be 1", "game/donations_per_req_rare cannot be True",
+                "client/command_max_requests cannot be many",
+                "client/validate_md5 cannot be 1", "game/donations_per_req_rare cannot be True",
                 "game/grid_tile_size cannot be a list", "game/march_speed cannot be fast", "game/premium_currency cannot be 5",
             ],
             game.Log.Select(line => line["W The setting ".Length..line.IndexOf(';')]).Order(StringComparer.Ordinal));
-        Assert.Equal((0.9, "currency1", 50), (ServerConfigKeys.MarchSpeed.Value, ServerConfigKeys.PremiumCurrency.Value, ServerConfigKeys.GridTileSize.Value));
+        Assert.Equal((0.9, "currency1", 50),
+            (ServerConfigKeys.MarchSpeed.Value, ServerConfigKeys.PremiumCurrency.Value, ServerConfigKeys.GridTileSize.Value));
         Assert.Equal(5_000_000_000, ServerConfigKeys.CapturableLockSeconds.Value);
     }
 
@@ -50,7 +55,8 @@ public class ServerConfigTests
         using var game = new TestSession();
         var config = new ServerConfig();
 
-        SharedJsonConfig.TryParse(config, JsonData.Parse("""{ "data": { "game": { "spin_cost": 1 }, "client": 5, "combat": { "raid_tax": 2 } } }"""));
+        SharedJsonConfig.TryParse(config,
+            JsonData.Parse("""{ "data": { "game": { "spin_cost": 1 }, "client": 5, "combat": { "raid_tax": 2 } } }"""));
         SharedJsonConfig.TryParse(config, JsonData.Parse("{}"));
 
         Assert.Equal((1, 0), (config.GetInteger("spin_cost", 0), config.GetInteger("combat", "raid_tax", 0)));

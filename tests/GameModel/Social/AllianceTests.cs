@@ -105,7 +105,8 @@ public sealed class AllianceTests : IDisposable
     [InlineData("crate", true, 5, 0, 7)]
     [InlineData("crate", false, 2, 9, 5)]
     [InlineData("chest", true, 2, 9, 5)]
-    public void Caches_of_one_kind_are_stacked_if_the_kind_allows_it(string other, bool isStackable, int quantity, long sender, long created)
+    public void Caches_of_one_kind_are_stacked_if_the_kind_allows_it(
+        string other, bool isStackable, int quantity, long sender, long created)
     {
         var cache = new Cache("cache", "crate") { Stackable = isStackable, Quantity = 2, SourcePlayer = 9, CreatedTime = 5 };
         cache.MergeCache(new Cache("cache", other) { Quantity = 3, SourcePlayer = 8, CreatedTime = 7 });
@@ -203,7 +204,8 @@ public sealed class AllianceTests : IDisposable
 
         AllianceHelpRequest asked = Assert.Single(game.Player.NetworkAlliance!.helpRequests);
         Assert.Equal((5, 5, "structure", "farm", 4), (farm.HelpRequestId, asked.Id, asked.subtype, asked.TargetSubtype, asked.Level));
-        Assert.Contains(game.Raised, one => one.Arguments[0] is AllianceBoostHelpRequestEventArgs { EventType: AllianceEventType.HelpRequested });
+        Assert.Contains(game.Raised,
+            one => one.Arguments[0] is AllianceBoostHelpRequestEventArgs { EventType: AllianceEventType.HelpRequested });
 
         // New allies have not been asked yet.
         game.Player.ExitAlliance();
@@ -216,11 +218,15 @@ public sealed class AllianceTests : IDisposable
     [InlineData(""" "status": 1 """, "member", AllianceInviteTask.ValidationResult.LacksInvitePermission)]
     [InlineData(""" "status": 0 """, "leader", AllianceInviteTask.ValidationResult.AllianceClosed)]
     [InlineData(""" "status": 1, "realm": 2 """, "leader", AllianceInviteTask.ValidationResult.OtherRegion)]
-    [InlineData(""" "status": 1, "invites": [{ "target": 8, "created_ts": now }] """, "leader", AllianceInviteTask.ValidationResult.AlreadyInvited)]
-    [InlineData(""" "status": 1, "invites": [{ "target": 8, "created_ts": now, "decline_ts": 5 }] """, "leader", AllianceInviteTask.ValidationResult.AlreadyInvitedDeclined)]
-    [InlineData(""" "status": 1, "invites": [{ "created_ts": now }, { "created_ts": now }] """, "leader", AllianceInviteTask.ValidationResult.MaxInvites)]
+    [InlineData(""" "status": 1, "invites": [{ "target": 8, "created_ts": now }] """,
+        "leader", AllianceInviteTask.ValidationResult.AlreadyInvited)]
+    [InlineData(""" "status": 1, "invites": [{ "target": 8, "created_ts": now, "decline_ts": 5 }] """,
+        "leader", AllianceInviteTask.ValidationResult.AlreadyInvitedDeclined)]
+    [InlineData(""" "status": 1, "invites": [{ "created_ts": now }, { "created_ts": now }] """,
+        "leader", AllianceInviteTask.ValidationResult.MaxInvites)]
     [InlineData(""" "status": 1, "invites": [{ "target": 8 }, { "target": 9 }] """, "leader", AllianceInviteTask.ValidationResult.Success)]
-    public void Officers_invite_each_player_once_until_the_invitation_is_too_old(string alliance, string rank, AllianceInviteTask.ValidationResult expected)
+    public void Officers_invite_each_player_once_until_the_invitation_is_too_old(
+        string alliance, string rank, AllianceInviteTask.ValidationResult expected)
     {
         game.Configure("""{ "game": { "invite_limit": 2 } }""");
         var own = (Alliance)game.Read<AllianceMold>($$"""{ "uid": 3, "realm": 1, {{alliance.Replace("now", $"{game.Now}")}} }""");

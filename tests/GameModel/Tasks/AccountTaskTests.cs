@@ -53,7 +53,8 @@ public class AccountTaskTests
         Assert.Equal(["/player/thirdparty_action?thirdparty_code=T&thirdparty_action=2"], game.Server.Sent.Distinct());
         Assert.Equal(paid, game.Food());
         Assert.Equal(SocialAccount.Find(field) == null ? null : "A1", SocialAccount.Find(field)?.GetId(game.Player));
-        Assert.Single(game.Raised, one => one.Arguments[0] is AccountEventRegisterArgs { thirdPartyCode: "A1", action: ThirdPartyAction.MoveId });
+        Assert.Single(game.Raised,
+            one => one.Arguments[0] is AccountEventRegisterArgs { thirdPartyCode: "A1", action: ThirdPartyAction.MoveId });
 
         new TarnwickRegisterTask(game.Player, "T").Execute();
         game.Server.Reply("""{ "value": "A2" }""");
@@ -68,7 +69,8 @@ public class AccountTaskTests
         using var game = new TestSession(Molds);
         new TarnwickRegisterTask(game.Player, "T").Execute();
         game.Server.Reply(reply);
-        Assert.Contains(game.Log, line => line.Contains("Did not receive a player in the expected location in json", StringComparison.Ordinal));
+        Assert.Contains(game.Log,
+            line => line.Contains("Did not receive a player in the expected location in json", StringComparison.Ordinal));
         Assert.Empty(game.Raised);
     }
 

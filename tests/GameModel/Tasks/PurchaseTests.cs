@@ -24,12 +24,13 @@ public class PurchaseTests
         Assert.Equal(expected ? ["/player/purchasable_reward?purchasablereward_subtype=chest"] : [], game.Server.Sent);
         Assert.Equal(
             expected ? (purchased + 1, food - 10, 7) : (purchased, food, 0),
-            (game.Player.purchasableRewards[0].Purchased, game.Player.CurrencySet.Quantity("currency4"), game.Player.CurrencySet.Quantity("currency5")));
+            (game.Player.purchasableRewards[0].Purchased, game.Player.CurrencySet.Quantity("currency4"),
+                game.Player.CurrencySet.Quantity("currency5")));
     }
 
     /// <summary>
-    /// The last offer counts that still ran when it was paid, and whose product was sold; one that was to be bought counts when none did. It
-    /// ends when it was paid, if it had no end.
+    /// The last offer counts that still ran when it was paid, and whose product was sold; one that was to be bought counts when none did.
+    /// It ends when it was paid, if it had no end.
     /// </summary>
     [Theory]
     [InlineData("mf_pack", "a b", "b", 100)]
@@ -84,7 +85,8 @@ public class PurchaseTests
         game.Server.Reply();
 
         Assert.Equal([PurchaseEventType.Fail, PurchaseEventType.Success], results.Select(one => ((PurchasingEventArgs)one).eventType));
-        Assert.Equal(bonusDays > 0, game.Raised.Any(one => one.Arguments[0] is PledgeRewardEventArgs { pledgeEventType: PledgeEventType.Started }));
+        Assert.Equal(bonusDays > 0,
+            game.Raised.Any(one => one.Arguments[0] is PledgeRewardEventArgs { pledgeEventType: PledgeEventType.Started }));
         game.Shop = FakeService.Of<IShop>((nameof(IShop.GetPurchase), null));
         Assert.Empty(Send());
 
@@ -103,11 +105,13 @@ public class PurchaseTests
 
         protected override bool IsAndroid() => false;
 
-        protected override void AddStandardPurchaseParams(TaskCommand command) => command.Add("receipt", receipt).Add("receipt_type", "shop");
+        protected override void AddStandardPurchaseParams(TaskCommand command) =>
+            command.Add("receipt", receipt).Add("receipt_type", "shop");
 
         protected override PremiumShopEventArgs GetFailedEvent(NetCommandRequest request) =>
             new PurchaseCompleteEventArgs(PurchaseEventType.Fail, purchase, null);
 
-        protected override PremiumShopEventArgs GetPurchaseEvent() => new PurchaseCompleteEventArgs(PurchaseEventType.Success, purchase, receipt);
+        protected override PremiumShopEventArgs GetPurchaseEvent() =>
+            new PurchaseCompleteEventArgs(PurchaseEventType.Success, purchase, receipt);
     }
 }

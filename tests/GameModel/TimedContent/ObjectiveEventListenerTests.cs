@@ -34,7 +34,8 @@ public sealed class ObjectiveEventListenerTests : IDisposable
     [InlineData(2, 4, 20, "win 3")]
     public void A_counter_may_complete_several_levels_at_once(int level, int before, int added, string completed)
     {
-        Start($$"""{ "counters": [{ "subtype": "wins", "quantity": {{before}} }], "devices": [{}], "objectives": [{{(level == 0 ? "" : $$"""{ "subtype": "win", "level": {{level}} }""")}}] }""");
+        Start(
+            $$"""{ "counters": [{ "subtype": "wins", "quantity": {{before}} }], "devices": [{}], "objectives": [{{(level == 0 ? "" : $$"""{ "subtype": "win", "level": {{level}} }""")}}] }""");
         game.Player.AdjustCounter("wins", added);
         Assert.Equal(completed, Completed());
     }
@@ -45,7 +46,8 @@ public sealed class ObjectiveEventListenerTests : IDisposable
     [InlineData(3, "")]
     public void A_new_structure_completes_what_asks_for_as_many(int barracks, string completed)
     {
-        Start($$"""{ "cities": [{ "subtype": "home", "uid": 1, "structures": [{{string.Join(",", Enumerable.Range(1, barracks).Select(uid => $$"""{ "subtype": "barracks", "uid": {{uid}}, "level": 1 }"""))}}] }] }""");
+        Start(
+            $$"""{ "cities": [{ "subtype": "home", "uid": 1, "structures": [{{string.Join(",", Enumerable.Range(1, barracks).Select(uid => $$"""{ "subtype": "barracks", "uid": {{uid}}, "level": 1 }"""))}}] }] }""");
         Structure built = game.Player.GetHome()!.structures[^1];
         game.Events.InvokeStructureEvent(new StructureEventArgs(built, StructureEventType.StructureConstructionCompleted));
         Assert.Equal(completed, Completed());

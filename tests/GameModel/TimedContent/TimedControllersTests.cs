@@ -95,7 +95,8 @@ public sealed class TimedControllersTests : IDisposable
         game.Wait(1);
         Assert.Single(Heard<TimezoneRewardEventArgs>());
 
-        IEnumerable<(PeriodicRewardEventType, bool)> Periodic() => Heard<PeriodicRewardEventArgs>().Select(one => (one.eventType, one.isEpicReward));
+        IEnumerable<(PeriodicRewardEventType, bool)> Periodic() =>
+            Heard<PeriodicRewardEventArgs>().Select(one => (one.eventType, one.isEpicReward));
     }
 
     private T[] Heard<T>() => [.. game.Raised.SelectMany(one => one.Arguments).OfType<T>()];

@@ -10,7 +10,8 @@ public class SubtypeTableTests
     [Fact]
     public void Texts_lead_to_their_value_and_a_value_to_its_first_text()
     {
-        var table = new SubtypeTable<Food> { { Food.Apple, "apple", "boskop" }, { Food.Pear, "pear_", 9, 11 } }.AddRest(food => $"rest_{food}");
+        var table = new SubtypeTable<Food> { { Food.Apple, "apple", "boskop" },
+            { Food.Pear, "pear_", 9, 11 } }.AddRest(food => $"rest_{food}");
 
         Assert.Equal(Food.Apple, table.Get("boskop"));
         Assert.Equal("apple", table.Get(Food.Apple));
@@ -29,7 +30,8 @@ public class SubtypeTableTests
     {
         using var log = new LogRecorder();
         var strict = new SubtypeTable<Food> { { Food.Apple, "apple" } };
-        var lenient = new SubtypeTable<Food>(OnUnknown.Warn("No food [{0}]", Food.Plum), OnUnknown.Error("{0} has no name", "?")) { { Food.Apple, "apple" } };
+        var lenient = new SubtypeTable<Food>(OnUnknown.Warn("No food [{0}]", Food.Plum),
+            OnUnknown.Error("{0} has no name", "?")) { { Food.Apple, "apple" } };
 
         Assert.Equal("Food subtype not mapped: " + subtype, Assert.Throws<ArgumentException>(() => strict.Get(subtype)).Message);
         Assert.Equal("Food type not mapped: 7", Assert.Throws<ArgumentException>(() => strict.Get((Food)7)).Message);

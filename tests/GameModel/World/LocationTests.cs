@@ -12,7 +12,8 @@ public class LocationTests
             """, 20, 20);
         var shown = new WorldMapSilo(silo, SmallWorld.RealmUid);
         Assert.Equal((5, 30, 0, true, false), (
-            shown.GetLeadingAllianceUid(), shown.GetAlliancePoints(6), shown.GetAlliancePoints(9), shown.IsContested(), shown.CanLaunchNuke()));
+            shown.GetLeadingAllianceUid(), shown.GetAlliancePoints(6),
+            shown.GetAlliancePoints(9), shown.IsContested(), shown.CanLaunchNuke()));
 
         (silo.ExpireTime, silo.LastActivateTime, silo.ActivateCooldown) = (game.Now + 100, game.Now, 50);
         Assert.False(shown.CanLaunchNuke());
@@ -53,7 +54,8 @@ public class LocationTests
     public void A_landmarks_record_follows_its_grid()
     {
         using TestSession game = SmallWorld.Open();
-        game.Grid().SetPlayers([(Player)game.Read<PlayerMold>("""{ "uid": 20, "_alliance": { "uid": 5, "name": "Ravens", "tag": "RVN" } }""")]);
+        game.Grid().SetPlayers(
+            [(Player)game.Read<PlayerMold>("""{ "uid": 20, "_alliance": { "uid": 5, "name": "Ravens", "tag": "RVN" } }""")]);
         Location shown = game.Place("""
             { "subtype": "spire", "alliance_control": [
               { "alliance": 4, "points": 9 }, { "alliance": 5, "points": 3 }, { "alliance": 6, "points": 1 }] }
@@ -66,7 +68,8 @@ public class LocationTests
 
         Assert.Equal(
             [(8, 2, null), (4, 9, null), (5, 3, "Ravens")],
-            record.allianceControl.Select(one => (one.Alliance, one.Points, one.networkAllianceName is { Length: > 0 } name ? name : null)));
+            record.allianceControl.Select(
+                one => (one.Alliance, one.Points, one.networkAllianceName is { Length: > 0 } name ? name : null)));
 
         // The fight is over: 5 has won, and nobody else is left.
         shown.allianceControl.RemoveAll(one => one.Alliance != 5);
@@ -126,6 +129,7 @@ public class LocationTests
         using var game = new TestSession();
         string history = new string(',', commas).Replace(",", "1,") + "7";
 
-        Assert.Equal(expected, ((AssignedRealm)game.Read<AssignedRealmMold>($$"""{ "point_history": "{{history}}" }""")).CachedLastHourValue);
+        Assert.Equal(expected,
+            ((AssignedRealm)game.Read<AssignedRealmMold>($$"""{ "point_history": "{{history}}" }""")).CachedLastHourValue);
     }
 }

@@ -20,7 +20,8 @@ public class MarchTaskTests
 
         Assert.True(new MarchTask(staging, ActionLocation.Default).Execute());
         Assert.Equal(
-            ["/city/march?city_uid=1&x=20&y=10&intent=5&unit_subtypes[]=trooper&unit_quantities[]=40&item_subtype=march_50_percent_capacity"],
+            [
+                "/city/march?city_uid=1&x=20&y=10&intent=5&unit_subtypes[]=trooper&unit_quantities[]=40&item_subtype=march_50_percent_capacity"],
             game.Server.Sent);
         Assert.Equal((100, 0), (game.Home().GetUnitCountByUnit("trooper"), game.Player.marches.Count));
         // What the player chooses now comes too late.
@@ -83,6 +84,7 @@ public class MarchTaskTests
         Assert.True(new UseMarchItemTask("march_50_percent_boost", march.Id, ActionLocation.Default).Execute());
         game.Server.Reply($$"""{ "march": { "stage_start_ts": {{game.Now}}, "stage_complete_ts": {{game.Now + 67}} } }""");
         Assert.Equal(67, march.GetStageTimeRemaining());
-        Assert.Contains(game.Raised, one => one.Arguments[0] is UseItemEventArgs { eventType: ItemEventType.UseMarch } used && used.usingObject == march);
+        Assert.Contains(game.Raised,
+            one => one.Arguments[0] is UseItemEventArgs { eventType: ItemEventType.UseMarch } used && used.usingObject == march);
     }
 }

@@ -159,7 +159,8 @@ public class MarchValidationTests
     [InlineData(MarchIntent.Gather, 0, 0, """ "currencies_per_hour": [{ "subtype": "currency4", "quantity": 5 }] """, Success)]
     [InlineData(MarchIntent.Collect, 0, 0, """ "level": 6 """, CollectLevelTooHigh)]
     [InlineData(MarchIntent.Build, 0, 0, """ "level": 1 """, InvalidDestination)]
-    [InlineData(MarchIntent.Assault, 0, 0, """ "costs": [{ "subtype": "currency", "target_subtype": "currency4", "quantity": 5 }] """, CostsNotMet)]
+    [InlineData(MarchIntent.Assault, 0, 0,
+        """ "costs": [{ "subtype": "currency", "target_subtype": "currency4", "quantity": 5 }] """, CostsNotMet)]
     public void Each_intent_has_its_own_demands_on_a_location(
         MarchIntent intent, int chain, int energy, string location, MarchValidationResult expected)
     {
@@ -210,7 +211,8 @@ public class MarchValidationTests
     [InlineData(0, 2, MarchStage.Marching, OutpostCapacityReached)]
     [InlineData(1, 1, MarchStage.Marching, ItemNotAvailable)]
     [InlineData(0, 1, MarchStage.Returning, Success)]
-    public void What_another_march_needs_to_found_an_outpost_is_promised_to_it(int more, int vehicles, MarchStage other, MarchValidationResult expected)
+    public void What_another_march_needs_to_found_an_outpost_is_promised_to_it(
+        int more, int vehicles, MarchStage other, MarchValidationResult expected)
     {
         using TestSession game = SmallWorld.Open();
         game.Player.BuffManager.AddBuff(Buff.CreateBuff("outpost_maximum", BuffSourceType.Item, 0, more, 3600, permanent: false), 1);
@@ -261,7 +263,8 @@ public class MarchValidationTests
     [InlineData("mothership", 3, Success)]
     public void Nobody_wins_the_ground_under_a_silo_or_the_capital(string landmark, int distance, MarchValidationResult expected)
     {
-        using TestSession game = SmallWorld.Open(config: """{ "carriers": { "optional": true }, "game": { "mothership_subtype": "mothership" } }""");
+        using TestSession game = SmallWorld.Open(
+            config: """{ "carriers": { "optional": true }, "game": { "mothership_subtype": "mothership" } }""");
         game.Place($$"""{ "subtype": "{{landmark}}" }""", X + distance, Y);
 
         Assert.Equal(expected, Check(game, MarchIntent.Contest));

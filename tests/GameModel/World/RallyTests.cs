@@ -24,7 +24,8 @@ public class RallyTests
             """);
         game.Frame();
 
-        Assert.Equal([(20, false), (22, true)], cache.GetRallies()!.Select(one => (one.GetOwnerUid(), one.GetState() == Rally.RallyState.Deployed)));
+        Assert.Equal([(20, false), (22, true)],
+            cache.GetRallies()!.Select(one => (one.GetOwnerUid(), one.GetState() == Rally.RallyState.Deployed)));
         Rally gathering = cache.GetBriefingRally(20)!;
         // Those who still go home from the leader's last rally take no room.
         Assert.Equal((100, 30, 70), (gathering.GetRallyCapacity(), gathering.GetJoinUnitCount(), gathering.GetRemainingRallyCapacity()));
@@ -65,7 +66,8 @@ public class RallyTests
     {
         using TestSession game = Open();
         AllianceRallyCache cache = game.Player.Controller!.GetRallyCache()!;
-        var rally = new Rally("Mira", 1, 3, null, new March("march", "march") { owner = (Player)game.Read<PlayerMold>("""{ "uid": 20 }""") });
+        var rally = new Rally("Mira", 1, 3, null,
+            new March("march", "march") { owner = (Player)game.Read<PlayerMold>("""{ "uid": 20 }""") });
         cache.AddRallyToList(rally);
         game.Player.AddRalliedUnits(20, 20, 10, new UnitGroup("unit_group", "unit_group") { Owner = game.Player.UniqueId });
 
@@ -165,7 +167,8 @@ public class RallyTests
         AllianceRallyCache cache = game.Player.Controller!.GetRallyCache()!;
         March[] marches = [.. new[] { 20, 21 }.Select(uid => new March("march", "march")
         {
-            Id = 4, Intent = MarchIntent.Rally, Stage = MarchStage.Marching, AllianceUid = 5, owner = (Player)game.Read<PlayerMold>($$"""{ "uid": {{uid}} }"""),
+            Id = 4, Intent = MarchIntent.Rally, Stage = MarchStage.Marching, AllianceUid = 5,
+            owner = (Player)game.Read<PlayerMold>($$"""{ "uid": {{uid}} }"""),
         })];
         Array.ForEach(marches, march => cache.AddRallyToList(new Rally("Mira", 1, 3, null, march)));
         game.Player.Inventory.AddItem(item, 1, ignoreMax: true);

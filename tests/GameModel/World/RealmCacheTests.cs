@@ -81,7 +81,8 @@ public class RealmCacheTests
         Assert.Equal((0, false), (realm.GetTerritoryFromTile(11, 10)!.GetAllianceUid(), realm.GetTerritoryFromTile(11, 10)!.HasSupply()));
         Assert.Equal([0, 7], new[] { 29, 30 }.Select(x => realm.GetTerritoryFromTile(x, 30)!.GetAllianceUid()));
         Assert.Equal(
-            ["(40, 40)", "(11, 10)", "(29, 29)", "(29, 30)", "(29, 31)", "(30, 29)", "(30, 30)", "(30, 31)", "(31, 29)", "(31, 30)", "(31, 31)"],
+            ["(40, 40)", "(11, 10)", "(29, 29)", "(29, 30)", "(29, 31)", "(30, 29)",
+                "(30, 30)", "(30, 31)", "(31, 29)", "(31, 30)", "(31, 31)"],
             changes);
         Assert.Equal([true, false], new[] { 41, 42 }.Select(x => realm.CanSupply(x, 40)));
     }

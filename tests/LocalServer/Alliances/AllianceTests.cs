@@ -46,7 +46,8 @@ public sealed class AllianceTests : AllianceWorld
             await DoAsync(player, "/player/load");
             Visit(player, one =>
             {
-                Challenge power = one.NetworkChallenges!.activeChallenges.Find(running => running.subtype == "challenge_alliance_gain_power_event")!;
+                Challenge power = one.NetworkChallenges!.activeChallenges.Find(running =>
+                    running.subtype == "challenge_alliance_gain_power_event")!;
                 one.GetChallengeContribution(power)!.AddPoints(earned);
                 (challenge, end) = (power.UniqueId, power.EndTime);
             });
@@ -64,7 +65,8 @@ public sealed class AllianceTests : AllianceWorld
         await FoundAsync();
         await TakeInAsync();
         await DoAsync(Joel, "/player/load");
-        Challenge power = Read(Joel, one => one.NetworkChallenges!.activeChallenges.Find(running => running.subtype == "challenge_alliance_gain_power_event")!);
+        Challenge power = Read(Joel,
+            one => one.NetworkChallenges!.activeChallenges.Find(running => running.subtype == "challenge_alliance_gain_power_event")!);
         Visit(Joel, one => one.GetChallengeContribution(power)!.AddPoints(1_000_000_000));
         await DoAsync(Joel, "/player/load?fields[]=_challenges");
         Assert.Equal(1, Read(Mira, one => one.NetworkAlliance!.GetChallengePosition(power)!.Position));
@@ -81,7 +83,8 @@ public sealed class AllianceTests : AllianceWorld
     public async Task Neighbours_alliances_speak_the_readers_language_until_a_player_writes_something()
     {
         Server.Change(store => PlayerLanguages.Set(store, Joel, "de-DE"));
-        long lanterns = Server.Change(store => store.Documents.ReadAll(AllianceRegister.Kind).Find(one => (string)one.Document["tag"] == "SLT").Id);
+        long lanterns = Server.Change(
+            store => store.Documents.ReadAll(AllianceRegister.Kind).Find(one => (string)one.Document["tag"] == "SLT").Id);
         Assert.StartsWith("We keep a light on", await ReadAsync(Mira), StringComparison.Ordinal);
         Assert.StartsWith("Wir lassen ein Licht an", await ReadAsync(Joel), StringComparison.Ordinal);
         JsonData joined = (await DoAsync(Joel, $"/alliance/join?alliance_uid={lanterns}"))["alliance"]!;
@@ -100,7 +103,8 @@ public sealed class AllianceTests : AllianceWorld
     {
         await FoundAsync();
         Visit(Mira, player => player.NetworkAlliance!.nodes[0].Y = 0);
-        OnMap((map, player) => map.Ground.Win(Realms.Home, player.NetworkAlliance!.nodes[0].X, NodeGround.Reach, alliance: 77, points: 2000));
+        OnMap((map, player) =>
+            map.Ground.Win(Realms.Home, player.NetworkAlliance!.nodes[0].X, NodeGround.Reach, alliance: 77, points: 2000));
         Assert.Equal(80, (long)(await DoAsync(Joel, $"/alliance/lookup?lookup_uid={Alliance}"))["result"]!["territory"]);
     }
 
@@ -174,7 +178,8 @@ public sealed class AllianceTests : AllianceWorld
     [InlineData(Mira, "/alliance/item?item_subtype=alliance_rename&alliance_name=New&alliance_tag=NEW", Error.LookupNotFound)]
     [InlineData(Mira, "/alliance/check_name?alliance_name=The%20Adm1ns", Error.SwearFilterFailure)]
     [InlineData(Mira, "/alliance/edit_text?setting=2&setting_text=No%20n%C3%A0zis%20here", Error.SwearFilterFailure)]
-    [InlineData(Joel, "/alliance/create?alliance_tag=ABC&alliance_name=The%20Adm1ns&alliance_icon=0&alliance_status=2", Error.SwearFilterFailure)]
+    [InlineData(Joel, "/alliance/create?alliance_tag=ABC&alliance_name=The%20Adm1ns&alliance_icon=0&alliance_status=2",
+        Error.SwearFilterFailure)]
     [InlineData(Joel, "/player/check_name?player_name=M0derator%20Mira", Error.SwearFilterFailure)]
     [InlineData(Joel, "/player/item?item_subtype=player_rename&player_name=M0derator%20Mira", Error.SwearFilterFailure)]
     [InlineData(Mira, "/alliance/help?alliance_help_request_id=5", Error.Sync)]
@@ -287,9 +292,11 @@ public sealed class AllianceTests : AllianceWorld
         JsonData pact = (await DoAsync(Mira, $"/alliance/lookup?lookup_uid={other}"))["result"]!["nap_alliances"]![0]!;
         Assert.Equal(("Salt Way", "SWY"), ((string)pact["_alliance_name"], (string)pact["_alliance_tag"]));
         await DoAsync(Mira, "/alliance/leave");
-        Assert.Equal((Alliance, null), Read(Joel, player => (player.NetworkAlliance!.napAlliances.Single().Alliance, player.NetworkAlliance.napAlliances[0].Name)));
+        Assert.Equal((Alliance, null),
+            Read(Joel, player => (player.NetworkAlliance!.napAlliances.Single().Alliance, player.NetworkAlliance.napAlliances[0].Name)));
         // Whoever is here hears both at once.
-        Assert.Equal(["Salt Way", null], EventsOf(Joel, "alliance_nap_alliance").Select(one => one["nap_alliance"]!["_alliance_name"].GetString(warn: false)));
+        Assert.Equal(["Salt Way", null],
+            EventsOf(Joel, "alliance_nap_alliance").Select(one => one["nap_alliance"]!["_alliance_name"].GetString(warn: false)));
     }
 
     [Fact]

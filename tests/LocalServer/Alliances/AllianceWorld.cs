@@ -7,7 +7,8 @@ public abstract class AllianceWorld : MarchWorld
 
     protected long Alliance { get; private set; }
 
-    protected async Task FoundAsync(AllianceStatus status = AllianceStatus.InviteOnly) => Alliance = await FoundAsync(Mira, "SRD", "Salt%20Road", status);
+    protected async Task FoundAsync(AllianceStatus status = AllianceStatus.InviteOnly) =>
+        Alliance = await FoundAsync(Mira, "SRD", "Salt%20Road", status);
 
     /// <summary>Joel leads another alliance, to which nobody comes.</summary>
     protected Task<long> FoundOtherAsync() => FoundAsync(Joel, "FAR", "Far%20Shore", AllianceStatus.Closed);

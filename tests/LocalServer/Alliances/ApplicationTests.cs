@@ -20,7 +20,8 @@ public sealed class ApplicationTests : AllianceWorld
         Assert.Equal(Error.Sync, await RefusedAsync(Mira, $"/alliance/decline_application?target_uid={Joel}"));
         Assert.Empty(Waiting());
         Assert.False(await HasAppliedAsync());
-        Assert.Contains(Read(Joel, player => player.notifications.Select(one => one.GetData("source")).ToArray()), one => one == "decline_invite");
+        Assert.Contains(Read(Joel, player => player.notifications.Select(one => one.GetData("source")).ToArray()),
+            one => one == "decline_invite");
         Assert.Equal(Error.AllianceJoinFloodLimit, await RefusedAsync(Joel, $"/alliance/apply?alliance_uid={Alliance}"));
 
         Wait(61);
@@ -68,7 +69,8 @@ public sealed class ApplicationTests : AllianceWorld
         Assert.Equal(Alliance, Read(waiting[0], player => player.GetAllianceUid()));
         Assert.Equal([waiting[2]], Waiting());
 
-        long closed = (long)(await DoAsync(Joel, $"/alliance/search?realm_uid={Realms.Home}&alliance_name_tag_search=Iron"))["results"]![0]!["uid"];
+        long closed =
+            (long)(await DoAsync(Joel, $"/alliance/search?realm_uid={Realms.Home}&alliance_name_tag_search=Iron"))["results"]![0]!["uid"];
         Assert.DoesNotContain(closed, await RecommendedAsync());
         await DoAsync(Joel, $"/alliance/apply?alliance_uid={closed}");
         Wait(2);
@@ -81,10 +83,12 @@ public sealed class ApplicationTests : AllianceWorld
         Assert.Equal(["decline_invite", "invite"], Answers());
         await DoAsync(Joel, $"/alliance/join?alliance_uid={closed}");
 
-        string[] Answers() => Read(Joel, player => player.notifications.Where(one => one.subtype == "social").Select(one => one.GetData("source")!).ToArray());
+        string[] Answers() => Read(Joel,
+            player => player.notifications.Where(one => one.subtype == "social").Select(one => one.GetData("source")!).ToArray());
     }
 
-    private long[] Waiting() => Read(Mira, player => player.NetworkAlliance!.applications.Where(one => !one.Declined).Select(one => one.Sender).ToArray());
+    private long[] Waiting() =>
+        Read(Mira, player => player.NetworkAlliance!.applications.Where(one => !one.Declined).Select(one => one.Sender).ToArray());
 
     private async Task<long[]> RecommendedAsync() =>
         [.. (await DoAsync(Joel, "/alliance/recommend"))["results"]!.Items.Select(one => (long)one!["uid"])];

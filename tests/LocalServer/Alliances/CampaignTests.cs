@@ -15,7 +15,8 @@ public sealed class CampaignTests : MarchWorld
             await CallAsync(Mira, "/player/load");
             Server.Change(store =>
             {
-                JsonData[] landmarks = [.. store.Places.OfKinds(Realms.Home, ["mothership", "missile_silo"]).Select(one => JsonData.Parse(one.Json)!)];
+                JsonData[] landmarks =
+                    [.. store.Places.OfKinds(Realms.Home, ["mothership", "missile_silo"]).Select(one => JsonData.Parse(one.Json)!)];
                 foreach (JsonData one in landmarks)
                 {
                     string kind = (string)one["subtype"];
@@ -34,6 +35,7 @@ public sealed class CampaignTests : MarchWorld
             });
         }
 
-        Assert.Superset(new HashSet<string> { "mothership held", "missile_silo held", "missile_silo fired", "ground won", "realm_leader" }, seen);
+        Assert.Superset(new HashSet<string> { "mothership held", "missile_silo held",
+            "missile_silo fired", "ground won", "realm_leader" }, seen);
     }
 }

@@ -48,7 +48,8 @@ public sealed class ChatTests : AllianceWorld
         Visit(Mira, player => player.Inventory.AddItem("player_rename", 1, ignoreMax: true));
         await DoAsync(Mira, "/player/item?item_subtype=player_rename&player_name=Miranda");
         JsonData joel = (await DoAsync(Joel, "/player/load"))["result"]!;
-        Assert.Equal(("Miranda", "Miranda"), ((string)joel["conversations"]![0]!["_target_name"], (string)joel["blocked_players"]![0]!["_target_name"]));
+        Assert.Equal(("Miranda", "Miranda"),
+            ((string)joel["conversations"]![0]!["_target_name"], (string)joel["blocked_players"]![0]!["_target_name"]));
         Assert.Equal("Miranda", Read(Joel, player => player.GetCapturedHeroes().Single().NetworkOwnerName));
     }
 
@@ -89,7 +90,8 @@ public sealed class ChatTests : AllianceWorld
         await DoAsync(Mira, $"/player/message?target_uid={partner}&chat=How%20are%20you");
         await DoAsync(Mira, $"/player/message?target_uid={partner}&chat=Still%20there");
         Wait(1);
-        Assert.Equal([Mira, Mira, partner], Read(Mira, player => player.conversations.Single().messages.Select(one => one.Sender).ToArray()));
+        Assert.Equal([Mira, Mira, partner],
+            Read(Mira, player => player.conversations.Single().messages.Select(one => one.Sender).ToArray()));
 
         // A month without a word brings a handful of lines, not thousands.
         long before = (long)answer["id"];
@@ -133,7 +135,8 @@ public sealed class ChatTests : AllianceWorld
 
             // That is no news to those whose flag it is.
             JsonData holder = AllianceRegister.FindMembers(store, uid)[0].Document;
-            bool Tells(bool isAmongAllies) => Gossip.Find(store, Server.World.Design, holder, isAmongAllies).Any(one => one.Topic == "flag");
+            bool Tells(bool isAmongAllies) =>
+                Gossip.Find(store, Server.World.Design, holder, isAmongAllies).Any(one => one.Topic == "flag");
             Assert.Equal((true, false), (Tells(isAmongAllies: false), Tells(isAmongAllies: true)));
         });
         string[] said = [];
@@ -161,7 +164,8 @@ public sealed class ChatTests : AllianceWorld
         await DoAsync(Mira, $"/alliance/kick?target_uid={Joel}");
         Wait(1);
         JsonData[] said = [.. (await DoAsync(Mira, "/alliance/chat_poll?last_id=0&limit=50"))["chat"]!.Items.OfType<JsonData>()];
-        string[] news = [.. said.Where(one => one["display"].GetInt(warn: false) == (int)ChatDisplayType.System).Select(one => SystemLine.Read((string)one["content"])!.Source!)];
+        string[] news = [.. said.Where(one => one["display"].GetInt(warn: false) == (int)ChatDisplayType.System)
+            .Select(one => SystemLine.Read((string)one["content"])!.Source!)];
         Assert.Equal(["join", "join", "join", "join", "motd", "kick"], news);
         Assert.Equal(4, said.Count(one => one["display"] == null && Neighbours.IsNeighbour(one["sender"].GetLong(warn: false))));
     }
@@ -228,7 +232,8 @@ public sealed class ChatTests : AllianceWorld
     }
 
     /// <summary>The player's client gets everything that was on its way.</summary>
-    private void Receive(long uid) => Server.Change(store => store.Events.Waiting(uid).ForEach(one => store.Events.Acknowledge(uid, one.Id)));
+    private void Receive(long uid) =>
+        Server.Change(store => store.Events.Waiting(uid).ForEach(one => store.Events.Acknowledge(uid, one.Id)));
 
     private async Task<JsonData[]> HearAllAsync() =>
         [.. (await DoAsync(Mira, $"/realm/chat_poll?realm_uid={Realms.Home}&last_id=0&limit=100"))["chat"]!.Items.OfType<JsonData>()];

@@ -41,7 +41,8 @@ public sealed class ClosingTests : AllianceWorld
         await FoundAsync();
         await TakeInAsync();
         Visit(Mira, player => player.GetHome()!.AddUnits(Unit.Create(Infantry, Mira, 500)));
-        (long troops, long shards) = Read(Mira, player => (player.GetHome()!.GetTotalUnitCount(), player.CurrencySet.Quantity("currency1")));
+        (long troops, long shards) = Read(Mira,
+            player => (player.GetHome()!.GetTotalUnitCount(), player.CurrencySet.Quantity("currency1")));
         Server.Change(store => Server.World.CloseRealm(store, Realms.Home, TimeSpan.FromHours(2)));
         Wait(minutes: 119);
         Assert.Equal((Realms.Home, false), Read(Mira, player => (player.GetRealmUid(), player.GetHome()!.Teleporting)));
@@ -53,8 +54,10 @@ public sealed class ClosingTests : AllianceWorld
         Assert.Equal((Realms.Home, true), ((long)player["realm"], (bool)player["cities"]![0]!["teleporting"]));
         Assert.Equal(Next, (long)player["_alliance"]!["realm"]);
         Wait(minutes: 1);
-        Assert.Equal((Next, Next, Alliance, troops), Read(Mira, one => (one.GetRealmUid(), one.HomeRealm, one.GetAllianceUid(), one.GetHome()!.GetTotalUnitCount())));
-        Assert.Equal((shards + 500 + 1000, 1), Read(Mira, one => (one.CurrencySet.Quantity("currency1"), one.Inventory.Quantity(WelcomeGift.AfterMove))));
+        Assert.Equal((Next, Next, Alliance, troops),
+            Read(Mira, one => (one.GetRealmUid(), one.HomeRealm, one.GetAllianceUid(), one.GetHome()!.GetTotalUnitCount())));
+        Assert.Equal((shards + 500 + 1000, 1),
+            Read(Mira, one => (one.CurrencySet.Quantity("currency1"), one.Inventory.Quantity(WelcomeGift.AfterMove))));
         Server.Change(store =>
         {
             Assert.Equal([Joel], RealmPeople.ReadAll(store, Realms.Home).Select(one => (long)one["uid"]));

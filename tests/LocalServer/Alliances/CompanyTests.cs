@@ -16,7 +16,8 @@ public sealed class CompanyTests : AllianceWorld
         await DoAsync(Mira, $"/structure/request_help?structure_uid={Headquarters(Mira)}");
         Assert.Equal(Error.SecurityLimit, await RefusedAsync(Mira, $"/structure/request_help?structure_uid={Headquarters(Mira)}"));
         Clock.Advance(TimeSpan.FromSeconds(30));
-        Assert.Equal(3, Read(Mira, player => player.NetworkAlliance!.helpRequests.SingleOrDefault(one => one.Player == Mira)?.helpers.Count ?? 3));
+        Assert.Equal(3, Read(Mira,
+            player => player.NetworkAlliance!.helpRequests.SingleOrDefault(one => one.Player == Mira)?.helpers.Count ?? 3));
         Assert.True(Read(Mira, End) < before);
     }
 
@@ -25,7 +26,8 @@ public sealed class CompanyTests : AllianceWorld
     [InlineData(18_000, 56, 8)]
     public async Task Caches_make_room_for_more_members_and_bring_more_helpers(long xp, int members, int helpers)
     {
-        long alliance = (long)(await DoAsync(Mira, "/alliance/recommend"))["results"]!.Items.MaxBy(one => (int)one!["_members_count"])!["uid"];
+        long alliance = (long)(await DoAsync(Mira, "/alliance/recommend"))["results"]!.Items.MaxBy(one =>
+            (int)one!["_members_count"])!["uid"];
         await DoAsync(Mira, $"/alliance/join?alliance_uid={alliance}");
         Visit(Mira, player => player.NetworkAlliance!.CacheXp = xp);
         Assert.Equal(members, (int)(await DoAsync(Joel, $"/alliance/lookup?lookup_uid={alliance}"))["result"]!["max_members"]);
@@ -114,7 +116,8 @@ public sealed class CompanyTests : AllianceWorld
         Clock.Advance(TimeSpan.FromSeconds(30));
         Assert.Equal(5, Read(Mira, player => player.Inventory.Quantity("crafting_steel")));
 
-        static int Helpers(Player player) => player.NetworkAlliance!.helpRequests.SingleOrDefault(one => one.Player == Mira)?.helpers.Count ?? 5;
+        static int Helpers(Player player) =>
+            player.NetworkAlliance!.helpRequests.SingleOrDefault(one => one.Player == Mira)?.helpers.Count ?? 5;
 
         static string Ground(JsonData one) =>
             string.Join(' ', new[] { "subtype", "uid", "x", "y", "level" }.Select(member => one["nodes"]![0]![member]!.ToJson()));
@@ -253,7 +256,8 @@ public sealed class CompanyTests : AllianceWorld
         Assert.Equal(0, await CountAsync());
 
         async Task<int> CountAsync() =>
-            (await DoAsync(Mira, "/player/load"))["result"]!["_alliance"]!["help_requests"]?.Items.Count(one => (long)one!["player"]! == Mira) ?? 0;
+            (await DoAsync(Mira, "/player/load"))["result"]!["_alliance"]!["help_requests"]?.Items.Count(one =>
+                (long)one!["player"]! == Mira) ?? 0;
     }
 
     [Fact]
@@ -308,14 +312,17 @@ public sealed class CompanyTests : AllianceWorld
         await SendAsync(Joel, MarchIntent.AttackScout, tile);
         Wait(30);
         Assert.Equal([2, 2], Read(Mira, player => player.cities.Select(city => Garrison.FindOwners(city).Count()).ToArray()));
-        Assert.Equal("outpost", Read(Mira, player => player.notifications.FindLast(one => one["source"] == "incoming_march")![NotificationWords.CitySubtype]));
+        Assert.Equal("outpost",
+            Read(Mira, player => player.notifications.FindLast(one => one["source"] == "incoming_march")![NotificationWords.CitySubtype]));
 
-        foreach (long neighbour in Server.Change(store => AllianceRegister.FindMembers(store, Alliance).Select(one => one.Id).Where(Neighbours.IsNeighbour).ToArray()))
+        foreach (long neighbour in Server.Change(
+            store => AllianceRegister.FindMembers(store, Alliance).Select(one => one.Id).Where(Neighbours.IsNeighbour).ToArray()))
             Visit(neighbour, player => Build(player, "globalnetwork"));
         await DoAsync(Mira, "/player/load");
         Wait(60);
         Wait(60);
-        Assert.Contains("received_delivery 7", Read(Mira, player => player.notifications.Select(one => $"{one["source"]} {one["intent"]}").ToArray()));
+        Assert.Contains("received_delivery 7",
+            Read(Mira, player => player.notifications.Select(one => $"{one["source"]} {one["intent"]}").ToArray()));
 
         for (int hour = 0; hour < 6; hour++)
             Wait(60);
@@ -332,7 +339,8 @@ public sealed class CompanyTests : AllianceWorld
             player.Inventory.AddItem(UseRandomTeleportTask.ItemSubtype, 1, ignoreMax: true);
         });
         await DoAsync(Mira, "/player/item?item_subtype=player_rename&player_name=Mirabel");
-        await DoAsync(Mira, $"/city/item?city_uid={Read(Mira, player => player.GetHome()!.GetUniqueId())}&item_subtype={UseRandomTeleportTask.ItemSubtype}");
+        await DoAsync(Mira,
+            $"/city/item?city_uid={Read(Mira, player => player.GetHome()!.GetUniqueId())}&item_subtype={UseRandomTeleportTask.ItemSubtype}");
         List<(long Id, string Json)> log = Server.Change(store => store.Notifications.Read("alliance", Alliance));
         Assert.Contains(log, one => one.Json.Contains("name_change"));
         Assert.Contains(log, one => one.Json.Contains("teleport"));

@@ -24,7 +24,8 @@ public sealed class GroundTests : AllianceWorld
         Assert.Equal(0, OwnerOf(next));
         await SendAsync(Mira, MarchIntent.Contest, next, units: 10);
         Wait(minutes: 10);
-        Assert.Equal((MarchStage.Interacting, 1000L), Read(Mira, player => (player.marches.Single().Stage, player.marches[0].StageCompleteTime - player.marches[0].StageStartTime)));
+        Assert.Equal((MarchStage.Interacting, 1000L),
+            Read(Mira, player => (player.marches.Single().Stage, player.marches[0].StageCompleteTime - player.marches[0].StageStartTime)));
         Wait(minutes: 30);
         Assert.Equal((0, 1000L), Read(Mira, player => (player.marches.Count, player.GetCounterQuantity("territory_contested"))));
         Assert.Equal(Alliance, OwnerOf(next));
@@ -53,7 +54,8 @@ public sealed class GroundTests : AllianceWorld
         Assert.Equal(1200, march.StageCompleteTime - march.StageStartTime);
         Clock.Advance(TimeSpan.FromSeconds(march.StageStartTime + 600 - Clock.GetUtcNow().ToUnixTimeSeconds()));
         await DoAsync(Mira, $"/march/stop?march_id={march.Id}");
-        Assert.Equal((MarchStage.Returning, 900L), Read(Mira, player => (player.marches.Single().Stage, player.GetCounterQuantity("territory_contested"))));
+        Assert.Equal((MarchStage.Returning, 900L),
+            Read(Mira, player => (player.marches.Single().Stage, player.GetCounterQuantity("territory_contested"))));
         Assert.Equal(0, OwnerOf(next));
         OnMap(map => Assert.Equal(900, map.Ground.GetResistance(Realms.Home, next.X, next.Y, Alliance)));
 
@@ -67,7 +69,9 @@ public sealed class GroundTests : AllianceWorld
         OnMap(map => Assert.InRange(map.Ground.GetResistance(Realms.Home, next.X, next.Y, Alliance), 300, 899));
     }
 
-    /// <summary>Alloy is heavier than food, so troops are full sooner. Their alliance's ground gives them a quarter more an hour, as the map says.</summary>
+    /// <summary>
+    /// Alloy is heavier than food, so troops are full sooner. Their alliance's ground gives them a quarter more an hour, as the map says.
+    /// </summary>
     [Theory]
     [InlineData("farm_1", false, 60_000)]
     [InlineData("farm_1", true, 75_000)]
@@ -122,7 +126,8 @@ public sealed class GroundTests : AllianceWorld
             Visit(Joel, player => Learn(player, "scout_level", level));
         await SendAsync(Joel, MarchIntent.AttackScout, tile);
         Wait(minutes: 5);
-        var seen = new InteractScoutMarchNotification(Read(Joel, player => player.notifications.Find(one => one["source"] == "interact_scout")!));
+        var seen = new InteractScoutMarchNotification(
+            Read(Joel, player => player.notifications.Find(one => one["source"] == "interact_scout")!));
         Assert.Equal((level, points, name), (seen.scoutLevel, seen.territoryPoints, seen.territoryAllianceName));
     }
 
@@ -185,7 +190,8 @@ public sealed class GroundTests : AllianceWorld
         OnMap(map =>
         {
             map.Reveal(Realms.Home, tile.X, tile.Y);
-            owner = RealmController.Get()!.GetRealmCache(Realms.Home, autoRequestRealm: false).GetTerritoryFromTile(tile.X, tile.Y)!.GetAllianceUid();
+            owner = RealmController.Get()!.GetRealmCache(Realms.Home, autoRequestRealm: false)
+                .GetTerritoryFromTile(tile.X, tile.Y)!.GetAllianceUid();
         });
         return owner;
     }

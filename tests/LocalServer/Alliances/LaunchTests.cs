@@ -12,7 +12,8 @@ public sealed class LaunchTests : AllianceWorld
         OnMap(map =>
         {
             Location location = map.LocationAt(Realms.Home, silo.X, silo.Y)!;
-            location.allianceControl.Add(new AllianceControl("alliance_control", "alliance_control") { Alliance = Alliance, Points = 7000 });
+            location.allianceControl.Add(
+                new AllianceControl("alliance_control", "alliance_control") { Alliance = Alliance, Points = 7000 });
             map.Change(location);
         });
         Assert.Equal(Error.ControlFailure, await RefusedAsync(Mira, "/alliance/leave"));
@@ -32,7 +33,8 @@ public sealed class LaunchTests : AllianceWorld
         Wait(minutes: 65);
         Assert.Empty(Read(Mira, player => player.marches));
         Assert.True(Find(silo)!.ExpireTime > Clock.GetUtcNow().ToUnixTimeSeconds());
-        Assert.Equal((string?[])[null, "1"], Read(Mira, player => player.notifications.Where(one => one["source"] == "interact_secure").Select(one => one["victory"]).ToArray()));
+        Assert.Equal((string?[])[null, "1"], Read(Mira,
+            player => player.notifications.Where(one => one["source"] == "interact_secure").Select(one => one["victory"]).ToArray()));
 
         if (isShielded)
             Visit(Joel, player => player.GetHome()!.ShieldExpireTime = TimerManager.GetServerTimeSeconds() + 60);
@@ -45,8 +47,10 @@ public sealed class LaunchTests : AllianceWorld
         await DoAsync(Mira, launch);
         Assert.Equal((isShielded ? health : health * 2 / 5, !isShielded), Read(Joel, player =>
             (player.GetHome()!.Health, player.notifications.Exists(one => one.GetData("source") == "city_nuked"))));
-        IEnumerable<JsonData> scores = Server.Change(store => store.Events.Waiting(Mira)).Where(one => one.Type == "player_challenge_contrib").Select(one => one.Data);
-        Assert.Equal(isShielded ? [] : [((int)ChallengePoint.DamageCities, health - (health * 2 / 5))], scores.Select(one => ((int)one["source"], (int)one["points"])));
+        IEnumerable<JsonData> scores = Server.Change(store => store.Events.Waiting(Mira))
+            .Where(one => one.Type == "player_challenge_contrib").Select(one => one.Data);
+        Assert.Equal(isShielded ? [] : [((int)ChallengePoint.DamageCities, health - (health * 2 / 5))],
+            scores.Select(one => ((int)one["source"], (int)one["points"])));
         Assert.Equal(Error.Sync, await RefusedAsync(Mira, launch));
         JsonData said = (await DoAsync(Joel, $"/realm/chat_poll?realm_uid={Realms.Home}&last_id=0&limit=5"))["chat"]![0]!;
         Assert.Equal("nuke", (string)JsonData.Parse((string)said["content"])!["source"]);

@@ -50,12 +50,14 @@ public sealed class SpoilsTests : AllianceWorld
         await FoundAsync();
         await TakeInAsync();
         await DoAsync(Mira, "/player/load");
-        Challenge power = Read(Mira, player => player.NetworkChallenges!.activeChallenges.Find(one => one.subtype == "challenge_alliance_gain_power_event")!);
+        Challenge power = Read(Mira,
+            player => player.NetworkChallenges!.activeChallenges.Find(one => one.subtype == "challenge_alliance_gain_power_event")!);
         Visit(Mira, player => player.GetChallengeContribution(power.UniqueId)!.AddPoints(1_000_000_000));
         Clock.Advance(DateTimeOffset.FromUnixTimeSeconds(power.EndTime + 1) - Clock.GetUtcNow());
         await DoAsync(Mira, "/player/load?fields[]=_challenges");
         await DoAsync(Mira, $"/challenge/collect_position?challenge_uid={power.UniqueId}");
-        Assert.Equal(["events_epic_alliance"], Read(Joel, player => player.caches.Where(one => one.SourcePlayer == Mira).Select(one => one.subtype).ToArray()));
+        Assert.Equal(["events_epic_alliance"],
+            Read(Joel, player => player.caches.Where(one => one.SourcePlayer == Mira).Select(one => one.subtype).ToArray()));
     }
 
     /// <summary>Whoever wins a place leaves something for each ally, and neighbours do the same.</summary>

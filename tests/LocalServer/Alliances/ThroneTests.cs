@@ -16,7 +16,8 @@ public sealed class ThroneTests : AllianceWorld
         {
             Location location = map.LocationAt(Realms.Home, capital.X, capital.Y)!;
             location.allianceControl.Add(new AllianceControl("alliance_control", "alliance_control") { Alliance = 77, Points = 10 });
-            location.allianceControl.Add(new AllianceControl("alliance_control", "alliance_control") { Alliance = Alliance, Points = location.PointsRequired - 60 });
+            location.allianceControl.Add(
+                new AllianceControl("alliance_control", "alliance_control") { Alliance = Alliance, Points = location.PointsRequired - 60 });
             map.Change(location);
         });
 
@@ -33,7 +34,8 @@ public sealed class ThroneTests : AllianceWorld
         Wait(minutes: 24 * 60);
         await SendAsync(Mira, MarchIntent.Secure, (capital.X + 2, capital.Y), units: 10);
         Wait(minutes: 90);
-        Assert.Equal((won.LockTime, won.PointsRequired + won.SecureSeconds), (Find(capital)!.LockTime, Find(capital)!.allianceControl[0].Points));
+        Assert.Equal((won.LockTime, won.PointsRequired + won.SecureSeconds),
+            (Find(capital)!.LockTime, Find(capital)!.allianceControl[0].Points));
     }
 
     [Fact]
@@ -98,7 +100,8 @@ public sealed class ThroneTests : AllianceWorld
         OnMap(map =>
         {
             Location location = map.LocationAt(Realms.Home, capital.X, capital.Y)!;
-            location.allianceControl.Add(new AllianceControl("alliance_control", "alliance_control") { Alliance = Alliance, Points = location.PointsRequired - 60 });
+            location.allianceControl.Add(
+                new AllianceControl("alliance_control", "alliance_control") { Alliance = Alliance, Points = location.PointsRequired - 60 });
             map.Change(location);
         });
         await SendAsync(Mira, MarchIntent.Secure, (capital.X + 2, capital.Y), units: 10);
@@ -115,7 +118,8 @@ public sealed class ThroneTests : AllianceWorld
         await SendAsync(Mira, MarchIntent.Secure, (capital.X + 1, capital.Y), units: 10);
         Wait(minutes: 90);
         Assert.Null(Find(capital)!.GetAllianceControl(Alliance));
-        Assert.Contains($"{(int)Error.MarchDestination}", Read(Mira, player => player.notifications.Select(one => one[NotificationWords.ErrorCode]).ToArray()));
+        Assert.Contains($"{(int)Error.MarchDestination}",
+            Read(Mira, player => player.notifications.Select(one => one[NotificationWords.ErrorCode]).ToArray()));
     }
 
     [Fact]
@@ -144,7 +148,8 @@ public sealed class ThroneTests : AllianceWorld
         JsonData said = (await DoAsync(Joel, $"/realm/chat_poll?realm_uid={Realms.Home}&last_id=0&limit=5"))["chat"]!;
         Assert.Equal(
             [("title_revoked", Mira), ("title_granted", Joel)],
-            said.Items.Select(one => JsonData.Parse((string)one!["content"])!).Select(one => ((string)one["source"], (long)one["target_uid"])).TakeLast(2));
+            said.Items.Select(one => JsonData.Parse((string)one!["content"])!)
+                .Select(one => ((string)one["source"], (long)one["target_uid"])).TakeLast(2));
     }
 
     [Fact]
@@ -157,7 +162,8 @@ public sealed class ThroneTests : AllianceWorld
         {
             capital = (SharedWonderUtils.GetCapitalTile()!.x, SharedWonderUtils.GetCapitalTile()!.y);
             Location location = map.LocationAt(Realms.Home, capital.X, capital.Y)!;
-            location.allianceControl.Add(new AllianceControl("alliance_control", "alliance_control") { Alliance = Alliance, Points = location.PointsRequired - 60 });
+            location.allianceControl.Add(
+                new AllianceControl("alliance_control", "alliance_control") { Alliance = Alliance, Points = location.PointsRequired - 60 });
             map.Change(location);
         });
         Assert.Equal((0, 0), (Read(Mira, Bonus), Read(Joel, Bonus)));

@@ -124,7 +124,8 @@ public sealed class RealmMapTests : ServedWorld
     {
         (int x, int y) = (0, 0);
         OnMap(map => (x, y) = map.FindFree(Realms.Home, 300, 80)!.Value);
-        Server.Change(store => store.Places.Write(new Place(900_000, Realms.Home, x, y, Json: """{ "subtype": "former_tower", "uid": 900000 }""")));
+        Server.Change(store =>
+            store.Places.Write(new Place(900_000, Realms.Home, x, y, Json: """{ "subtype": "former_tower", "uid": 900000 }""")));
         await RestartAsync();
         OnMap(map => Assert.True(map.IsFree(Realms.Home, x, y)));
 

@@ -53,7 +53,8 @@ public sealed class AllyTests : MarchWorld
         await CallAsync(Mira, "/player/load");
         await CallAsync(Joel, "/player/load");
         Assert.Equal("Jonas", Read(Mira, player => player.stationedUnits.Single().NetworkPlayerName));
-        Assert.Equal("Miranda", Read(Joel, player => player.GetHome()!.GetStructureByBuildingSubtype("securitystation")!.units.Single().NetworkOwnerName));
+        Assert.Equal("Miranda",
+            Read(Joel, player => player.GetHome()!.GetStructureByBuildingSubtype("securitystation")!.units.Single().NetworkOwnerName));
 
         (int x, int y) = Home(Joel);
         Assert.Equal("success", (string)(await CallAsync(Mira, $"/city/recall?city_uid={HomeUid(Mira)}&x={x}&y={y}"))["type"]);
@@ -95,7 +96,8 @@ public sealed class AllyTests : MarchWorld
         JsonData share = Server.Change(store => store.Events.Waiting(Mira)).Single(one => one.Type == "player_challenge_contrib").Data;
         Assert.Equal((ChallengePoint.KillPlayerUnits, true), ((ChallengePoint)(int)share["source"], (long)share["points"] > 0));
         Assert.InRange(Read(Mira, player => player.GetCounterQuantity("units_killed")), 1, long.MaxValue);
-        Assert.Equal(Read(Joel, player => player.GetCounterQuantity("units_power_killed")), Read(Mira, player => player.GetCounterQuantity("units_power_killed")));
+        Assert.Equal(Read(Joel, player => player.GetCounterQuantity("units_power_killed")),
+            Read(Mira, player => player.GetCounterQuantity("units_power_killed")));
         Assert.True(Read(Mira, LatestLosses) > 0);
 
         // They also hear of a battle without any.
@@ -108,7 +110,8 @@ public sealed class AllyTests : MarchWorld
         Assert.Equal((left, 0), Read(Mira, player => (Troops(player), player.stationedUnits.Count)));
 
         static long LatestLosses(Player player) =>
-            new StationedUnitsDeadMiscNotification(player.notifications.Last(one => one.GetSource() == NotificationSource.StationedUnitsDead)).GetTotalDeadUnits();
+            new StationedUnitsDeadMiscNotification(
+                player.notifications.Last(one => one.GetSource() == NotificationSource.StationedUnitsDead)).GetTotalDeadUnits();
     }
 
     [Theory]
@@ -129,11 +132,13 @@ public sealed class AllyTests : MarchWorld
         Wait(2);
         Raid(Home(Joel));
 
-        AttackedNotification report = Read(Joel, player => new AttackedNotification(player.notifications.Last(one => one["source"] == "attacked")));
+        AttackedNotification report = Read(Joel,
+            player => new AttackedNotification(player.notifications.Last(one => one["source"] == "attacked")));
         Assert.True(report.combatResult.defender.GetByOwner(Mira)!.GetTotalDeaths() > free);
         Assert.Equal((free, (long?)free), (Read(Mira, Wounded) - before, report.combatResult.savedAllies));
 
-        static long Wounded(Player player) => player.GetHome()!.structures.Where(one => one.IsHospital()).Sum(one => one.GetTotalUnitCount());
+        static long Wounded(Player player) =>
+            player.GetHome()!.structures.Where(one => one.IsHospital()).Sum(one => one.GetTotalUnitCount());
     }
 
     [Fact]
@@ -149,7 +154,8 @@ public sealed class AllyTests : MarchWorld
         }
 
         Assert.Equal(50, Read(Joel, Guests));
-        Notification warning = Read(Mira, player => player.notifications.Single(one => one.GetSource() == NotificationSource.IncomingMarch));
+        Notification warning = Read(Mira,
+            player => player.notifications.Single(one => one.GetSource() == NotificationSource.IncomingMarch));
         Assert.Equal($"{Joel}", warning[NotificationWords.TargetPlayerUid]);
     }
 
@@ -239,7 +245,8 @@ public sealed class AllyTests : MarchWorld
         Assert.Equal(taken.Select(one => (one.Quantity + 1) / 2), Tell("return").Select(one => one.Quantity));
         Assert.Contains(taken, one => one.subtype == Tech);
 
-        List<Currency> Tell(string source) => Read(Mira, player => new MarchNotification(player.notifications.Last(one => one["source"] == source)).currencies);
+        List<Currency> Tell(string source) =>
+            Read(Mira, player => new MarchNotification(player.notifications.Last(one => one["source"] == source)).currencies);
     }
 
     [Fact]
@@ -293,7 +300,8 @@ public sealed class AllyTests : MarchWorld
         // Whoever comes too late for a level does not pay for the one after it, and plays on.
         JsonData late = await CallAsync(Joel, raise);
         Assert.False(ErrorUtils.IsDesyncError((int)late["error"]));
-        Assert.Equal((2, left), (Read(Mira, player => player.cities.Single(city => city.IsOutpost()).GetLevel()), Read(Joel, player => player.CurrencySet.Quantity("currency4"))));
+        Assert.Equal((2, left), (Read(Mira, player => player.cities.Single(city => city.IsOutpost()).GetLevel()), Read(Joel,
+            player => player.CurrencySet.Quantity("currency4"))));
         List<(long Id, string Json)> log = Server.Change(store => store.Notifications.Read("alliance", 7000));
         Assert.Collection(log, one => Assert.Contains("outpost_created", one.Json), one => Assert.Contains("ally_upgrade", one.Json));
 
@@ -396,13 +404,15 @@ public sealed class AllyTests : MarchWorld
         Raid(tile, units: 300);
         int left = Read(Mira, player => (int)player.cities.Single(city => city.IsOutpost()).GetCoreStructure()!.GetTotalUnitCount());
         Assert.InRange(left, 1, 29);
-        Assert.Equal([(Home(Mira), 20), (tile, left)], Read(Joel, player => player.stationedUnits.Select(one => ((one.X, one.Y), (int)one.units.GetTotalCount())).ToArray()));
+        Assert.Equal([(Home(Mira), 20), (tile, left)],
+            Read(Joel, player => player.stationedUnits.Select(one => ((one.X, one.Y), (int)one.units.GetTotalCount())).ToArray()));
         long outpost = Read(Mira, player => player.cities.Single(city => city.IsOutpost()).GetUniqueId());
         Assert.Equal("success", (string)(await CallAsync(Mira, $"/city/demolish?city_uid={outpost}"))["type"]);
         Wait(65);
         Assert.Single(Read(Mira, player => player.cities.ToArray()));
         Wait(3);
-        Assert.Equal((left, 20, 0), Read(Joel, player => (Troops(player), (int)player.stationedUnits.Single().units.GetTotalCount(), player.marches.Count)));
+        Assert.Equal((left, 20, 0),
+            Read(Joel, player => (Troops(player), (int)player.stationedUnits.Single().units.GetTotalCount(), player.marches.Count)));
     }
 
     /// <summary>Its player is away, so nobody has looked at it in the last second.</summary>

@@ -81,7 +81,8 @@ public sealed class CalledBackTests : AllianceWorld
         Assert.True(Read(Mira, Credits) < credits);
         Wait(2);
         await CloseRealmAsync(Mira);
-        Assert.Equal((Realms.Home + 1, false, credits), Read(Mira, player => (player.GetRealmUid(), player.HasRallyInProgress(), Credits(player))));
+        Assert.Equal((Realms.Home + 1, false, credits),
+            Read(Mira, player => (player.GetRealmUid(), player.HasRallyInProgress(), Credits(player))));
         Assert.Equal((50, 0), Read(Joel, player => (player.GetHome()!.GetTotalUnitCount(), player.marches.Count)));
 
         static long Credits(Player player) => player.CurrencySet.Quantity("currency8");
@@ -124,7 +125,8 @@ public sealed class CalledBackTests : AllianceWorld
         OnMap(map =>
         {
             Location location = map.LocationAt(Realms.Home, silo.X, silo.Y)!;
-            location.allianceControl.Add(new AllianceControl("alliance_control", "alliance_control") { Alliance = Alliance, Points = 7000 });
+            location.allianceControl.Add(
+                new AllianceControl("alliance_control", "alliance_control") { Alliance = Alliance, Points = 7000 });
             location.ExpireTime = Clock.GetUtcNow().ToUnixTimeSeconds() + 3600;
             map.Change(location);
         });

@@ -36,7 +36,8 @@ public sealed class CaptivityTests : MarchWorld
     {
         await CaptureAsync();
         Visit(Mira, player => player.Inventory.AddItem("hero_rename", 1, ignoreMax: true));
-        Assert.Equal((int)Error.SwearFilterFailure, (int)(await SendAboutHeroAsync("item", "&item_subtype=hero_rename&hero_name=M0derator"))["error"]);
+        Assert.Equal((int)Error.SwearFilterFailure,
+            (int)(await SendAboutHeroAsync("item", "&item_subtype=hero_rename&hero_name=M0derator"))["error"]);
         await CommandAsync("item", "&item_subtype=hero_rename&hero_name=Butterfly");
         JsonData heard;
         do
@@ -171,7 +172,9 @@ public sealed class CaptivityTests : MarchWorld
         Assert.Equal(isHeld ? 0 : 1, Read(Joel, player => player.notifications.Count(one => one["source"] == "hero_released")));
     }
 
-    /// <summary>The owner believes that the hero is in a prison, as in worlds in which one was torn down before its captors arrived.</summary>
+    /// <summary>
+    /// The owner believes that the hero is in a prison, as in worlds in which one was torn down before its captors arrived.
+    /// </summary>
     private void LoseTrack(Player player)
     {
         Hero hero = player.GetHero()!;

@@ -108,7 +108,8 @@ public sealed class MarchTests : MarchWorld
         Assert.Equal((100 - 20 - 21 - 22, 2 * 3 * 45), (Find(den)!.MonsterHealth, (int)hero.Xp));
         Assert.InRange(hero.Energy, 1000 - (3 * 45), 1000 - (2 * 45));
         Assert.Equal(3, Read(Mira, player => player.GetCounterQuantity("hunt_locations_attacks")));
-        Assert.Equal("1", Read(Mira, player => player.notifications.Find(one => one.GetSource() == NotificationSource.InteractHunt)!["hero_xp_modifier"]));
+        Assert.Equal("1", Read(Mira,
+            player => player.notifications.Find(one => one.GetSource() == NotificationSource.InteractHunt)!["hero_xp_modifier"]));
     }
 
     [Theory]
@@ -233,7 +234,8 @@ public sealed class MarchTests : MarchWorld
         Assert.Equal(before, Goods());
         Assert.NotNull(Find(place));
 
-        string Goods() => Read(Mira, player => string.Join(' ', player.Inventory.GetItems().Select(one => $"{one.subtype} {one.Quantity}")));
+        string Goods() => Read(Mira,
+            player => string.Join(' ', player.Inventory.GetItems().Select(one => $"{one.subtype} {one.Quantity}")));
     }
 
     [Theory]

@@ -88,7 +88,8 @@ public sealed class NeighbourTests : MarchWorld
         Visit(PlayerTable.FirstServed, player => (player.GetHome()!.X, player.GetHome()!.Y) = tile);
         Wait(3);
         Assert.Equal((50, $"{(int)Error.LocationMismatch}"), Read(Mira, player => (
-            (int)player.GetHome()!.GetTotalUnitCount(), player.notifications.Find(one => one["source"] == "interact_failed")?[NotificationWords.ErrorCode])));
+            (int)player.GetHome()!.GetTotalUnitCount(),
+            player.notifications.Find(one => one["source"] == "interact_failed")?[NotificationWords.ErrorCode])));
         Assert.DoesNotContain(Read(PlayerTable.FirstServed, player => player.notifications), one => one["source"] == "attacked");
     }
 
@@ -183,7 +184,8 @@ public sealed class NeighbourTests : MarchWorld
         await SendAsync(Mira, intent, field, units);
         Join(Joel, 7000);
         Wait(2);
-        Assert.Equal($"{(int)Error.TargetIsAlly}", Read(Mira, player => player.notifications.Find(one => one["source"] == "interact_failed")?[NotificationWords.ErrorCode]));
+        Assert.Equal($"{(int)Error.TargetIsAlly}",
+            Read(Mira, player => player.notifications.Find(one => one["source"] == "interact_failed")?[NotificationWords.ErrorCode]));
 
         void Join(long uid, long alliance) => Visit(uid, player => player.allianceUID.SetUniqueId(alliance));
     }
@@ -194,7 +196,8 @@ public sealed class NeighbourTests : MarchWorld
         const long enemy = PlayerTable.FirstServed + 1;
         (int X, int Y) field = Put("farm_1", 105, 100);
         Visit(enemy, player => (player.GetHome()!.X, player.GetHome()!.Y) = (field.X, field.Y + 5));
-        Server.Change(store => Assert.True(NeighbourMarch.Send(Server.World, store, enemy, field, MarchIntent.Gather, home => home.GetTotalUnitPower())));
+        Server.Change(store =>
+            Assert.True(NeighbourMarch.Send(Server.World, store, enemy, field, MarchIntent.Gather, home => home.GetTotalUnitPower())));
         Wait(2);
         Visit(Mira, player => player.allianceUID.SetUniqueId(7000));
         Visit(Joel, player => player.allianceUID.SetUniqueId(7000));
@@ -204,7 +207,8 @@ public sealed class NeighbourTests : MarchWorld
         // She is there before his fight is over.
         Visit(Mira, player => player.marches.Single().StageCompleteTime = TimerManager.GetServerTimeSeconds() + 1);
         Wait(1);
-        Assert.All([Mira, Joel], uid => Assert.True(Read(uid, player => player.notifications.Exists(one => one["source"] == "interact_attack_march"))));
+        Assert.All([Mira, Joel],
+            uid => Assert.True(Read(uid, player => player.notifications.Exists(one => one["source"] == "interact_attack_march"))));
     }
 
     [Fact]
@@ -260,8 +264,10 @@ public sealed class NeighbourTests : MarchWorld
         Assert.Equal((0, 0.05), (Read(Mira, Bonus), Read(Joel, Bonus)));
 
         Visit(Joel, player => player.Inventory.AddItem(UseRandomTeleportTask.ItemSubtype, 1, ignoreMax: true));
-        await CallAsync(Joel, $"/city/item?city_uid={Read(Joel, player => player.GetHome()!.GetUniqueId())}&item_subtype={UseRandomTeleportTask.ItemSubtype}");
-        IEnumerable<JsonData> said = Server.Change(store => ChatRooms.Poll(store, ChatRooms.OfRealm(Realms.Home), lastId: 0, limit: 100))["chat"]!.Items
+        await CallAsync(Joel,
+            $"/city/item?city_uid={Read(Joel, player => player.GetHome()!.GetUniqueId())}&item_subtype={UseRandomTeleportTask.ItemSubtype}");
+        IEnumerable<JsonData> said = Server.Change(store =>
+            ChatRooms.Poll(store, ChatRooms.OfRealm(Realms.Home), lastId: 0, limit: 100))["chat"]!.Items
             .Where(line => (int)line!["display"] == (int)ChatDisplayType.System).Select(line => JsonData.Parse((string)line!["content"])!);
         Assert.Equal(
             [("capturable_taken", Mira, -1), ("capturable_lost", Mira, Joel), ("capturable_abdicated", Joel, -1)],

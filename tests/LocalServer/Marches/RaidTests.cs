@@ -90,7 +90,8 @@ public sealed class RaidTests : MarchWorld
             double strength = Unit.Create(Infantry, Mira, garrison)!.GetCurrentPower();
             return player.notifications.Where(one => one["source"] == "attacked").Select(raid =>
                 MoldManager.Get()!.GetMolds<UnitMold>()!.Where(kind => raid["unit_" + kind.subtype] != null)
-                    .Sum(kind => Unit.Create(kind.subtype, Mira, long.Parse(raid["unit_" + kind.subtype]!, CultureInfo.InvariantCulture))!.GetCurrentPower()) / strength).ToArray();
+                    .Sum(kind => Unit.Create(kind.subtype, Mira,
+                        long.Parse(raid["unit_" + kind.subtype]!, CultureInfo.InvariantCulture))!.GetCurrentPower()) / strength).ToArray();
         });
         Assert.InRange(shares.Max(), least, most);
     }
@@ -152,8 +153,10 @@ public sealed class RaidTests : MarchWorld
         await SendAsync(Mira, MarchIntent.AttackPlayerRaid, Home(last), units: 25);
         for (int i = 0; i < 12; i++)
             Wait(10);
-        Assert.Equal([first, last], Read(Mira, player => player.conversations.SelectMany(one => one.messages).Select(one => one.Sender).ToArray()));
-        string[] scouts = Read(Mira, player => player.notifications.Where(one => one["source"] == "scouted").Select(one => one["owner_uid"] ?? "").ToArray());
+        Assert.Equal([first, last],
+            Read(Mira, player => player.conversations.SelectMany(one => one.messages).Select(one => one.Sender).ToArray()));
+        string[] scouts = Read(Mira,
+            player => player.notifications.Where(one => one["source"] == "scouted").Select(one => one["owner_uid"] ?? "").ToArray());
         Assert.Contains($"{last}", scouts);
         // The other one would have come anyway.
         Assert.Equal(2, scouts.Length);

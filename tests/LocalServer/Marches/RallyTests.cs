@@ -6,7 +6,8 @@ namespace Solvane.LocalServer.Tests;
 public sealed class RallyTests : MarchWorld
 {
     /// <summary>An alliance with some who can lead a rally themselves.</summary>
-    private long Alliance => Server.Change(store => store.Documents.ReadAll("alliance").Find(one => (string)one.Document["tag"] == "SLT").Id);
+    private long Alliance =>
+        Server.Change(store => store.Documents.ReadAll("alliance").Find(one => (string)one.Document["tag"] == "SLT").Id);
 
     [Fact]
     public async Task Neighbours_join_the_rally_of_an_ally_and_come_home()
@@ -29,7 +30,8 @@ public sealed class RallyTests : MarchWorld
         Assert.Null(Find((x, y)));
         Assert.Equal(1, Read(Mira, player => Count(player, "interact_rally_npc")));
         Assert.All(helpers.Zip(before), one => Assert.True(Read(one.First, Troops) > one.Second));
-        Assert.All(helpers, one => Assert.Equal((0, 0), Read(one, player => (player.marches.Count, player.NetworkRalliedUnits?.Count ?? 0))));
+        Assert.All(helpers, one =>
+            Assert.Equal((0, 0), Read(one, player => (player.marches.Count, player.NetworkRalliedUnits?.Count ?? 0))));
         Assert.All(helpers, one => Assert.Equal(1, Read(one, player => Count(player, "interact_rally_npc"))));
     }
 
@@ -104,10 +106,12 @@ public sealed class RallyTests : MarchWorld
         });
         ILookup<string, JsonData> told = Server.Change(store => store.Events.Waiting(Joel)).ToLookup(one => one.Type, one => one.Data);
         IEnumerable<JsonData> paid = told["player_reward"].Select(one => one["reward"]!);
-        Assert.Contains((int)(won / shares), paid.SelectMany(one => one["currencies"]?.Items ?? []).Where(one => (string)one!["subtype"] == "currency4").Select(one => (int)one!["quantity"]));
+        Assert.Contains((int)(won / shares), paid.SelectMany(one => one["currencies"]?.Items ?? [])
+            .Where(one => (string)one!["subtype"] == "currency4").Select(one => (int)one!["quantity"]));
         ChallengePoint deed = isCity ? ChallengePoint.StealCurrencies : ChallengePoint.KillLocationUnits;
         Assert.Contains(deed, told["player_challenge_contrib"].Select(one => (ChallengePoint)(int)one["source"]!));
-        Assert.Equal(isCity ? (0, 10) : (1, 0), Read(Joel, player => (player.GetCounterQuantity("defeated_locations"), player.GetCounterQuantity("units_killed"))));
+        Assert.Equal(isCity ? (0, 10) : (1, 0),
+            Read(Joel, player => (player.GetCounterQuantity("defeated_locations"), player.GetCounterQuantity("units_killed"))));
     }
 
     [Fact]
@@ -120,7 +124,8 @@ public sealed class RallyTests : MarchWorld
         Assert.True((long)rallies[0]!["uid"] >= PlayerTable.FirstServed);
         WaitAndLook(60);
         long alliance = Alliance;
-        IEnumerable<JsonData> log = Server.Change(store => store.Notifications.Read("alliance", alliance)).Select(one => JsonData.Parse(one.Json)!);
+        IEnumerable<JsonData> log = Server.Change(store => store.Notifications.Read("alliance", alliance))
+            .Select(one => JsonData.Parse(one.Json)!);
         Assert.Equal(
             ["rally", "rally_start", "interact_rally_npc", "rally_complete"],
             log.TakeLast(4).Select(one => (string)one["data"]!.Items.First(pair => (string)pair!["key"]! == "source")!["value"]!));
@@ -171,7 +176,8 @@ public sealed class RallyTests : MarchWorld
         await SendAsync(Mira, MarchIntent.JoinRally, home, units: 50);
         WaitAndLook(40);
         Assert.Equal(1, Read(Mira, player => Count(player, "interact_rally")));
-        Assert.True(long.Parse(Read(Joel, player => player.notifications.Find(one => one["source"] == "attacked")!["currency_" + food])!) > 1000);
+        Assert.True(
+            long.Parse(Read(Joel, player => player.notifications.Find(one => one["source"] == "attacked")!["currency_" + food])!) > 1000);
     }
 
     [Theory]
@@ -259,11 +265,14 @@ public sealed class RallyTests : MarchWorld
         Visit(Joel, player => player.LastMarchId = rally.Id - 1);
         await SendAsync(Joel, MarchIntent.Gather, Put("neutronium_meteor_1", home.X + 6, home.Y), units: 10);
         Visit(Mira, player => player.Inventory.AddItem(item, 1, ignoreMax: true));
-        string target = item == "rally_recall" ? $"/march/item?march_id={rally.Id}" : $"/city/item?city_uid={Read(Mira, player => player.GetHome()!.GetUniqueId())}";
+        string target = item == "rally_recall"
+            ? $"/march/item?march_id={rally.Id}"
+            : $"/city/item?city_uid={Read(Mira, player => player.GetHome()!.GetUniqueId())}";
         Assert.Equal("success", (string)(await CallAsync(Mira, $"{target}&item_subtype={item}"))["type"]!);
 
         Assert.Equal(1, Read(Joel, player => Count(player, "recall")));
-        Assert.DoesNotContain(Read(Joel, player => player.marches.ToArray()), one => one.Stage == MarchStage.Returning && one.Intent == MarchIntent.Gather);
+        Assert.DoesNotContain(Read(Joel, player => player.marches.ToArray()),
+            one => one.Stage == MarchStage.Returning && one.Intent == MarchIntent.Gather);
         Wait(60);
         Assert.Equal(500, Read(Joel, Troops));
     }
@@ -314,7 +323,8 @@ public sealed class RallyTests : MarchWorld
         for (int i = 0; i < 40; i++)
             Wait(5);
         Assert.Equal(Landmark, Read(Mira, player => player.GetHome()!.Capturable));
-        Assert.Equal((0, before), Read(Joel, player => (player.marches.Count, player.Power - CorePlayerController.CalculatePowerFromPlayer(player))));
+        Assert.Equal((0, before),
+            Read(Joel, player => (player.marches.Count, player.Power - CorePlayerController.CalculatePowerFromPlayer(player))));
     }
 
     [Fact]
@@ -425,7 +435,8 @@ public sealed class RallyTests : MarchWorld
     /// <summary>Lets somebody without allies live there who has much and few to defend it.</summary>
     private (int X, int Y) MoveStranger(int x, int y)
     {
-        long stranger = Server.Change(store => store.Documents.ReadAll("player").Find(one => Neighbours.IsNeighbour(one.Id) && !one.Document.HasAlliance()).Id);
+        long stranger = Server.Change(
+            store => store.Documents.ReadAll("player").Find(one => Neighbours.IsNeighbour(one.Id) && !one.Document.HasAlliance()).Id);
         OnMap(map => (x, y) = map.FindFree(Realms.Home, x, y, room: 1)!.Value);
         Visit(stranger, player =>
         {

@@ -6,7 +6,8 @@ public sealed partial class BonusTests
     /// <summary>Gives a player one of everything that bonuses are for, and a hero who has learned nothing.</summary>
     private static void Prepare(Player player)
     {
-        foreach (string one in (string[])["turret", "securitystation", "factory", "medicalbay", "alloyrefinery", "blackmarket", "outpost_harvest", "globalnetwork"])
+        foreach (string one in (string[])["turret", "securitystation", "factory",
+            "medicalbay", "alloyrefinery", "blackmarket", "outpost_harvest", "globalnetwork"])
             Add(player, one, level: 1);
         player.GetHero()!.SetXpWithoutLevelUp(1_000_000);
         player.GetHero()!.Energy = Many;

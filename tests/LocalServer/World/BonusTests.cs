@@ -24,26 +24,37 @@ public sealed partial class BonusTests : ServedWorld
         ["radar_level"] = nameof(SightTests.A_radar_tells_more_with_each_level),
         ["scan_range"] = nameof(SightTests.A_scan_reaches_further_with_each_level),
         ["rally_capacity"] = nameof(RallyTests.Neighbours_join_the_rally_of_an_ally_and_come_home),
-        ["help_request_maximum_helpers|alliance_max_members"] = nameof(CompanyTests.Caches_make_room_for_more_members_and_bring_more_helpers),
+        ["help_request_maximum_helpers|alliance_max_members"] =
+            nameof(CompanyTests.Caches_make_room_for_more_members_and_bring_more_helpers),
         ["hero_xp_modifier"] = nameof(MarchTests.A_hero_hunts_with_energy_learns_and_comes_home),
         ["hunt_defeated_energy_restore"] = nameof(MarchTests.A_hero_who_has_learned_it_gets_energy_back_from_a_defeated_monster),
     };
 
-    /// <summary>The first row whose pattern fits a stat counts. What is to shrink is told by its inverse, or with a share below 0.</summary>
+    /// <summary>
+    /// The first row whose pattern fits a stat counts. What is to shrink is told by its inverse, or with a share below 0.
+    /// </summary>
     private static readonly Effect[] effects =
     [
-        new("structure_speed_modifier", (_, _) => 1.0 / SharedUpgradeUtils.GetStructureUpgradeTimeSeconds("headquarters", 20, useStats: true)),
-        new("research_speed_modifier", (_, _) => 1.0 / SharedUpgradeUtils.GetResearchUpgradeTimeSeconds("operationsresearch", 9, useStats: true)),
-        new("(.+)_produce_speed_modifier", (_, kind) => 1.0 / SharedUnitUtils.CalculateProductionTimeSeconds(kind[0], Many, true, Many, hospital: false)),
-        new("(.+)_hospital_speed_modifier", (_, kind) => 1.0 / SharedUnitUtils.CalculateProductionTimeSeconds(kind[0], Many, true, Many, hospital: true)),
-        new("(.+)_t(.)_cost_modifier", (_, kind) => Find(kind[0], int.Parse(kind[1])).GetProductionCosts(hospital: false, Many)!.Sum(one => one.Quantity), -1),
-        new("(infantry|vehicle)_productionqueue_capacity", (player, kind) => Home(player).CalculateProductionCapacity(Home(player).GetProductionQueue(kind[0])!)),
+        new("structure_speed_modifier", (_, _) =>
+            1.0 / SharedUpgradeUtils.GetStructureUpgradeTimeSeconds("headquarters", 20, useStats: true)),
+        new("research_speed_modifier", (_, _) =>
+            1.0 / SharedUpgradeUtils.GetResearchUpgradeTimeSeconds("operationsresearch", 9, useStats: true)),
+        new("(.+)_produce_speed_modifier", (_, kind) =>
+            1.0 / SharedUnitUtils.CalculateProductionTimeSeconds(kind[0], Many, true, Many, hospital: false)),
+        new("(.+)_hospital_speed_modifier", (_, kind) =>
+            1.0 / SharedUnitUtils.CalculateProductionTimeSeconds(kind[0], Many, true, Many, hospital: true)),
+        new("(.+)_t(.)_cost_modifier", (_, kind) =>
+            Find(kind[0], int.Parse(kind[1])).GetProductionCosts(hospital: false, Many)!.Sum(one => one.Quantity), -1),
+        new("(infantry|vehicle)_productionqueue_capacity", (player, kind) =>
+            Home(player).CalculateProductionCapacity(Home(player).GetProductionQueue(kind[0])!)),
         new("(currency.)_generate_modifier", Produce),
         new("static_tier(.)_unit_save_modifier", Lose, -1),
-        new("bonus_station_unit_capacity", (player, _) => Home(player).structures.Find(one => one.IsUnitStation())!.GetUnitCapacity(player)),
+        new("bonus_station_unit_capacity", (player, _) =>
+            Home(player).structures.Find(one => one.IsUnitStation())!.GetUnitCapacity(player)),
 
         new("hero_city_unit_(.+)_modifier", (player, quality) => Fight(player, Infantryman, quality[0])),
-        new("hero_march_unit_(.+)_modifier", (player, quality) => Read(Armies.Of(March(player, MarchIntent.AttackNpc, hero: true)).Troops[0], quality[0])),
+        new("hero_march_unit_(.+)_modifier", (player, quality) =>
+            Read(Armies.Of(March(player, MarchIntent.AttackNpc, hero: true)).Troops[0], quality[0])),
         new("city_combat_modifier", (player, _) => Fight(player, Infantryman, "defense")),
         new("march_combat_modifier", (player, _) => Armies.Of(March(player, MarchIntent.AttackNpc)).Troops[0].Defense),
         new("structure_attack_modifier", (player, _) => Armies.Of(Home(player)).Turrets),
@@ -62,7 +73,8 @@ public sealed partial class BonusTests : ServedWorld
         new("march_unit_capacity", (player, _) => March(player, MarchIntent.AttackNpc).GetMarchCapacity()),
         new("outpost_maximum", (player, _) => SharedMarchUtils.GetOutpostMaximum(player)),
         new("march_currency_capacity", (player, _) => FindMost(50_000, goods => CanSend(player, goods, stock: 1_000_000))),
-        new("march_currency_tax_modifier", (player, _) => Many - FindMost(Many, goods => CanSend(player, Many, stock: (2 * Many) - goods)), Whole: Many),
+        new("march_currency_tax_modifier", (player, _) =>
+            Many - FindMost(Many, goods => CanSend(player, Many, stock: (2 * Many) - goods)), Whole: Many),
 
         new("hero_xp_loss_modifier", Forget, Whole: Many),
         new("hero_max_energy", (player, _) => player.GetHero()!.GetMaxEnergy()),
@@ -71,7 +83,9 @@ public sealed partial class BonusTests : ServedWorld
         new("hunt_energy_modifier", (player, _) => SharedHuntUtils.GetEnergyCost(player, Location.Create("invader_8")!, hits: 10)),
         new("drone_recharge_seconds", (_, _) => Drone.GetRechargeSeconds()),
         new("mission_(category.)_instant_finish", (player, category) =>
-            ((Mission)All<MissionMold>().First(one => one.category?.subtype == category[0] && one.duration > 0)!).CanInstantFinish(player) ? 1 : 0),
+            ((Mission)All<MissionMold>().First(one => one.category?.subtype == category[0] && one.duration > 0)!).CanInstantFinish(player)
+                ? 1
+                : 0),
         new("friend_collection_modifier", (player, _) => SharedFriendUtils.CalculateFriendPremiumCurrency(player, player)),
     ];
 
@@ -103,10 +117,12 @@ public sealed partial class BonusTests : ServedWorld
         foreach (ResearchMold one in All<ResearchMold>())
             player.research.Add(new Research(one) { Level = one.levels!.Length - 1 });
         player.GetHero()!.skills.AddRange(All<HeroSkillMold>().Select(one => new HeroSkill(one) { Level = one.levels!.Length - 1 }));
-        foreach (string share in (string[])["march_currency_tax_modifier", "hero_xp_loss_modifier", "hunt_energy_modifier", "drone_recharge_seconds",
+        foreach (string share in (string[])["march_currency_tax_modifier",
+            "hero_xp_loss_modifier", "hunt_energy_modifier", "drone_recharge_seconds",
             "drone_collect_failure_modifier", "drone_rescue_failure_modifier", "drone_salvage_failure_modifier"])
             Assert.True(player.GetStatValue(share) >= 0, $"{share}: {player.GetStatValue(share)}");
-        Assert.All(All<StatMold>().Where(one => IsOf(".+_(cost|save)_modifier", one.subtype)), one => Assert.InRange(player.GetStatValue(one.subtype), 0, 0.9));
+        Assert.All(All<StatMold>().Where(one => IsOf(".+_(cost|save)_modifier", one.subtype)),
+            one => Assert.InRange(player.GetStatValue(one.subtype), 0, 0.9));
     });
 
     /// <summary>The smallest gift must be felt, and a large one as much as it says.</summary>
@@ -157,7 +173,8 @@ public sealed partial class BonusTests : ServedWorld
             .Concat(buffs.Select(one => (one.subtype, Gift: ((double)one.value, one.modifier))))
             .Where(one => one.Gift != (0, 0))
             .GroupBy(one => one.subtype)
-            .ToDictionary(one => one.Key, one => one.Select(given => given.Gift).MinBy(gift => Math.Abs(gift.Item1) + Math.Abs(gift.modifier)));
+            .ToDictionary(one => one.Key,
+                one => one.Select(given => given.Gift).MinBy(gift => Math.Abs(gift.Item1) + Math.Abs(gift.modifier)));
     }
 
     private static List<T> All<T>()

@@ -6,7 +6,9 @@ public sealed class ChallengeCalendarTests : MarchWorld
     private const int Day = 24 * 60;
     private const int RoundDays = 28;
 
-    /// <summary>Its players keep what ends, runs and comes, whichever of the two weeks it is. Then all that is planned gets its turn.</summary>
+    /// <summary>
+    /// Its players keep what ends, runs and comes, whichever of the two weeks it is. Then all that is planned gets its turn.
+    /// </summary>
     [Theory]
     [InlineData(0)]
     [InlineData(7)]
@@ -51,7 +53,8 @@ public sealed class ChallengeCalendarTests : MarchWorld
         Visit(Mira, player => player.NetworkChallenges = ChallengeBoard.CreateEmpty());
         await CallAsync(Mira, "/player/load?fields[]=_challenges");
         return Read(Mira, player => player.NetworkChallenges is { } board
-            ? board.pastChallenges.Concat(board.activeChallenges).Concat(board.futureChallenges).Select(one => $"{one.UniqueId} {one.subtype}").ToArray()
+            ? board.pastChallenges.Concat(board.activeChallenges).Concat(board.futureChallenges)
+                .Select(one => $"{one.UniqueId} {one.subtype}").ToArray()
             : []);
     }
 }

@@ -45,7 +45,8 @@ public sealed class EventCommandTests : MarchWorld
         Wait(minutes: 14 * 24 * 60);
         await CallAsync(Mira, "/player/load");
         long[] open = Read(Mira, player => player.NetworkChallenges!.pastChallenges
-            .Where(one => one.RequireAlliance && SharedChallengeUtils.CanClaim(one).canClaimPosition).Select(one => one.UniqueId).ToArray());
+            .Where(one => one.RequireAlliance && SharedChallengeUtils.CanClaim(one).canClaimPosition)
+            .Select(one => one.UniqueId).ToArray());
         Assert.True(open.Length > 1);
         Assert.True(await IsDoneAsync($"/challenge/collect_position?challenge_uid={open[0]}"));
         Assert.False(await IsDoneAsync($"/challenge/collect_position?challenge_uid={open[0]}"));
@@ -61,14 +62,16 @@ public sealed class EventCommandTests : MarchWorld
         {
             Structure headquarters = player.GetHome()!.GetStructureByBuildingSubtype("headquarters")!;
             long duration = (days * CommonTimeUtils.SecondsPerDay) - 3600;
-            headquarters.SetUpgradeTimer(new UpgradeTimer(headquarters, TimerManager.GetServerTimeSeconds() + duration, duration, allowAllianceHelp: true));
+            headquarters.SetUpgradeTimer(
+                new UpgradeTimer(headquarters, TimerManager.GetServerTimeSeconds() + duration, duration, allowAllianceHelp: true));
         });
         Close(Mira);
         Wait(days * 24 * 60);
         await ReturnAsync(Mira);
         await CallAsync(Mira, "/player/load");
         Assert.True(Read(Mira, player =>
-            player.GetChallengeContribution(player.NetworkChallenges!.activeChallenges.Find(one => one.subtype == "challenge_mega_mission_event")!)!.Points) > 0);
+            player.GetChallengeContribution(
+                player.NetworkChallenges!.activeChallenges.Find(one => one.subtype == "challenge_mega_mission_event")!)!.Points) > 0);
     }
 
     [Fact]
@@ -76,7 +79,8 @@ public sealed class EventCommandTests : MarchWorld
     {
         await CallAsync(Mira, "/player/load");
         await CallAsync(Joel, "/player/load");
-        Challenge power = Read(Mira, player => player.NetworkChallenges!.activeChallenges.Find(one => one.subtype == "challenge_gain_power_event")!);
+        Challenge power = Read(Mira,
+            player => player.NetworkChallenges!.activeChallenges.Find(one => one.subtype == "challenge_gain_power_event")!);
         // Whoever has the points first is ahead.
         foreach (long uid in new[] { Joel, Mira })
         {
@@ -85,7 +89,8 @@ public sealed class EventCommandTests : MarchWorld
         }
 
         // When nobody has played for weeks, more has ended than is kept.
-        Server.Change(store => new ChallengeScores(store).KeepLevels([.. Enumerable.Range(1, 80).Select(uid => new ScheduledChallenge(uid, Kind: null!, Start: 0, End: 1))]));
+        Server.Change(store => new ChallengeScores(store).KeepLevels(
+            [.. Enumerable.Range(1, 80).Select(uid => new ScheduledChallenge(uid, Kind: null!, Start: 0, End: 1))]));
         long[] ranking = [];
         foreach (int hours in new[] { 0, 12 })
         {
@@ -94,7 +99,8 @@ public sealed class EventCommandTests : MarchWorld
             Server.Change(store =>
             {
                 foreach (long neighbour in ranking.Where(Neighbours.IsNeighbour))
-                    Server.World.Visit(store, neighbour, player => player.GetHome()!.GetStructureByBuildingSubtype("headquarters")!.Level += 5);
+                    Server.World.Visit(store, neighbour,
+                        player => player.GetHome()!.GetStructureByBuildingSubtype("headquarters")!.Level += 5);
             });
             Assert.Equal(ranking, await RankAsync());
         }
@@ -192,7 +198,8 @@ public sealed class EventCommandTests : MarchWorld
         for (int i = 0; i < 50; i++)
         {
             MissionBoard.Offer(player, category);
-            foreach (var alike in player.missions.Where(one => one.Category?.subtype == category && one.Duration > 0).GroupBy(one => one.Duration))
+            foreach (var alike in player.missions.Where(one => one.Category?.subtype == category && one.Duration > 0)
+                .GroupBy(one => one.Duration))
                 Assert.Equal(Math.Min(5, alike.Count()), alike.DistinctBy(one => one.subtype).Count());
         }
     });

@@ -57,7 +57,8 @@ public sealed class GiftTests : AllianceWorld
         }
     }
 
-    private static Gift In<T>(List<T> list, string name, StatMold[]? stats, T one) => new(name, stats, () => list.Add(one), () => list.Remove(one));
+    private static Gift In<T>(List<T> list, string name, StatMold[]? stats, T one) =>
+        new(name, stats, () => list.Add(one), () => list.Remove(one));
 
     private static IEnumerable<string> Judge(Player player, Gift gift)
     {

@@ -26,7 +26,8 @@ public sealed class InboxTests : ServedWorld
     [Fact]
     public void News_push_out_only_what_stands_under_the_same_tab() => Visit(Mira, player =>
     {
-        Inbox.Leave(player, NotificationType.March, NotificationSource.Attacked, new Report().Add(NotificationWords.Intent, (int)MarchIntent.AttackPlayerRaid));
+        Inbox.Leave(player, NotificationType.March, NotificationSource.Attacked,
+            new Report().Add(NotificationWords.Intent, (int)MarchIntent.AttackPlayerRaid));
         Tell(player, Inbox.Room + 1);
         Assert.Equal([1, .. Enumerable.Range(3, Inbox.Room).Select(id => (long)id)], player.notifications.Select(one => one.Id));
     });

@@ -59,6 +59,7 @@ public sealed class LuckTests : MarchWorld
         JsonData found = (await CallAsync(Mira, $"/structure/drone_collect?structure_uid={uid}"))["data"]!;
 
         Assert.Equal((3, 8), (found["results"]!.Count, (int)found["premium_quantity"]));
-        Assert.All(found["results"]!.Items, one => Assert.StartsWith("drone_collect_8h_10_", (string)one!["subtype"], StringComparison.Ordinal));
+        Assert.All(found["results"]!.Items,
+            one => Assert.StartsWith("drone_collect_8h_10_", (string)one!["subtype"], StringComparison.Ordinal));
     }
 }

@@ -25,8 +25,10 @@ public sealed class PeopleTests : IDisposable
             Assert.Equal([12L, 112], people.Search("player#1", 5));
             Assert.Equal([12L], people.Search("Player#12", 1));
             Assert.Equal([12L], people.Search("12", 1));
-            Assert.Equal((3, 1, 0, -1, -1), (people.Count(2), people.FindPlace(2, 3), people.FindPlace(2, 2), people.FindPlace(2, 1), people.FindPlace(3, 3)));
-            Assert.Equal(((long?)2, (long?)7, (long?)null), (people.FindStrongest(2), people.FindStrongestAlliance(2), people.FindStrongest(9)));
+            Assert.Equal((3, 1, 0, -1, -1),
+                (people.Count(2), people.FindPlace(2, 3), people.FindPlace(2, 2), people.FindPlace(2, 1), people.FindPlace(3, 3)));
+            Assert.Equal(((long?)2, (long?)7, (long?)null),
+                (people.FindStrongest(2), people.FindStrongestAlliance(2), people.FindStrongest(9)));
             Assert.Equal([3L], people.FindTitled(2));
             Assert.Empty(people.FindTitled(2, "mayor"));
             Assert.Equal([3L, 4], change.Documents.FindAllies(7).Select(one => one.Id));
@@ -45,7 +47,8 @@ public sealed class PeopleTests : IDisposable
         using var store = new GameStore(folder.Path, TimeProvider.System);
         store.Change(change => Assert.Equal(
             (true, 1, (long?)7, 3L),
-            (change.People.IsTaken("МИРА", 1), change.People.FindPlace(2, 3), change.People.FindStrongestAlliance(2), change.People.FindTitled(2, "hero").Single())));
+            (change.People.IsTaken("МИРА", 1), change.People.FindPlace(2, 3),
+                change.People.FindStrongestAlliance(2), change.People.FindTitled(2, "hero").Single())));
     }
 
     private GameStore Fill()

@@ -6,7 +6,8 @@ public sealed class ReceiptTests : MarchWorld
     private const string Paid = "PAID";
 
     [Theory]
-    [InlineData(Mira, "shards_500", "samsung", """{"Store":"SamsungApps","TransactionID":"","Payload":"{\"purchaseId\":\"PAID\"}"}""", Error.None)]
+    [InlineData(Mira, "shards_500", "samsung",
+        """{"Store":"SamsungApps","TransactionID":"","Payload":"{\"purchaseId\":\"PAID\"}"}""", Error.None)]
     [InlineData(Mira, "shards_500", "test", """{"Store":"SamsungApps","TransactionID":"PAID","Payload":""}""", Error.None)]
     [InlineData(Joel, "shards_500", "test", """{"TransactionID":"PAID"}""", Error.InvalidReceipt)]
     [InlineData(Mira, "shards_14000", "test", """{"TransactionID":"PAID"}""", Error.InvalidReceipt)]
@@ -16,7 +17,8 @@ public sealed class ReceiptTests : MarchWorld
     [InlineData(Mira, "shards_500", "samsung", "PAID", Error.InvalidReceipt)]
     [InlineData(Mira, "shards_500", "test", "", Error.ReceiptEmpty)]
     [InlineData(Mira, "unknown", "test", """{"TransactionID":"PAID"}""", Error.SaleNotFound)]
-    public async Task Only_the_buyers_own_receipt_for_these_goods_counts(long player, string purchase, string type, string receipt, Error expected)
+    public async Task Only_the_buyers_own_receipt_for_these_goods_counts(
+        long player, string purchase, string type, string receipt, Error expected)
     {
         JsonData sold = await CallAsync(Mira, "/store/pay?product_id=mf_shards_500");
         string paid = (string)sold["data"]!["result"]!["purchase_id"];

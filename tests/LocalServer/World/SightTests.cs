@@ -24,7 +24,8 @@ public sealed class SightTests : MarchWorld
             Joel, player => new IncomingMarchMarchNotification(player.notifications.Find(one => one["source"] == "incoming_march")!));
         Assert.Equal(
             (level, troops, hasHero, heroLevel, power, stats, level > 0 ? 1 : 0),
-            (seen.radarLevel, seen.totalUnits, seen.heroPresent, seen.hero?.level, seen.totalPower, seen.stats.Count, seen.incomingMarchCarriers.Count));
+            (seen.radarLevel, seen.totalUnits, seen.heroPresent, seen.hero?.level,
+                seen.totalPower, seen.stats.Count, seen.incomingMarchCarriers.Count));
     }
 
     [Fact]
@@ -54,7 +55,8 @@ public sealed class SightTests : MarchWorld
         Clock.Advance(TimeSpan.FromSeconds(20));
         JsonData reply = await CallAsync(Joel, command);
         Assert.True((string)reply["type"] == "success" && (bool)reply["data"]!["free"], reply.ToJson());
-        Assert.Equal((MarchStage.Returning, 1), Read(Joel, player => (player.marches[0].Stage, player.Inventory.GetQuantityAll("march_recall"))));
+        Assert.Equal((MarchStage.Returning, 1),
+            Read(Joel, player => (player.marches[0].Stage, player.Inventory.GetQuantityAll("march_recall"))));
     }
 
     [Fact]

@@ -45,7 +45,8 @@ public sealed class WorldTests : ServedWorld
             Assert.Equal(left, await LoadAsync(client, 2));
         }
 
-        Assert.True(SpinWait.SpinUntil(() => Server.Change(store => store.Players.GetLeaveTime(1, now: 0)) == left, TimeSpan.FromSeconds(10)));
+        Assert.True(SpinWait.SpinUntil(() => Server.Change(store => store.Players.GetLeaveTime(1, now: 0)) == left,
+            TimeSpan.FromSeconds(10)));
         Clock.Advance(TimeSpan.FromMinutes(3));
         using (LinkPeer later = await TestServer.LoginAsync(Server.Address, "mira"))
             Assert.Equal(left, await LoadAsync(later, 1));
@@ -102,7 +103,8 @@ public sealed class WorldTests : ServedWorld
         string[] Tell()
         {
             string[] told = [];
-            Visit(PlayerTable.FirstServed, player => told = [player.GetHero()!.Name, .. player.counters.Select(one => $"{one.subtype} {one.Quantity}").Order()]);
+            Visit(PlayerTable.FirstServed,
+                player => told = [player.GetHero()!.Name, .. player.counters.Select(one => $"{one.subtype} {one.Quantity}").Order()]);
             return told;
         }
     }
@@ -303,7 +305,8 @@ public sealed class WorldTests : ServedWorld
     [Fact]
     public void Time_costs_what_the_speed_up_for_it_costs() => Visit(1, _ =>
     {
-        Item quarterHour = Server.World.Design.Instances.Shop.GetItemsByCategory("category_speedup")!.First(one => one.subtype == "boost_15m");
+        Item quarterHour = Server.World.Design.Instances.Shop.GetItemsByCategory("category_speedup")!.First(
+            one => one.subtype == "boost_15m");
         Assert.Equal(SharedItemUtils.GetPremiumCurrencyCost(quarterHour.baseCosts), SharedCostUtils.GetTimeCost(15 * 60, unit: false));
     });
 

@@ -6,7 +6,9 @@ namespace Solvane.Tests;
 /// <summary>One end of a game link, played by a test: client or server, line by line.</summary>
 public sealed class LinkPeer(TcpClient socket) : IDisposable
 {
-    /// <summary>A busy machine needs some seconds for what happened in days of absence. Only a link that hangs takes longer than this.</summary>
+    /// <summary>
+    /// A busy machine needs some seconds for what happened in days of absence. Only a link that hangs takes longer than this.
+    /// </summary>
     private static readonly TimeSpan patience = TimeSpan.FromMinutes(1);
 
     private readonly NetworkStream stream = socket.GetStream();

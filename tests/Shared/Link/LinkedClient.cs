@@ -49,7 +49,8 @@ public sealed class LinkedClient : IDisposable
     public void Authenticate(string? server = null) => Http.Answer(new JsonData
     {
         [LinkWords.Type] = LinkWords.Success,
-        [LinkWords.Data] = new JsonData { [LinkWords.Server] = server ?? listener.LocalEndpoint.ToString(), [LinkWords.LoginCode] = "code" },
+        [LinkWords.Data] = new JsonData { [LinkWords.Server] = server ?? listener.LocalEndpoint.ToString(),
+            [LinkWords.LoginCode] = "code" },
     }.ToJson());
 
     /// <summary>Lets the device authentication succeed, unless it did, and takes the connection; no greeting yet.</summary>

@@ -45,7 +45,8 @@ internal static class Hand
     {
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         var (size, corner) = (Application.ScreenSize, Corner);
-        using var process = Start("import", "-window", "root", "-crop", $"{size.X}x{size.Y}+{(int)corner.X}+{(int)corner.Y}", "+repage", file);
+        using var process = Start("import", "-window", "root", "-crop",
+            $"{size.X}x{size.Y}+{(int)corner.X}+{(int)corner.Y}", "+repage", file);
         process.WaitForExit();
         Check(process);
     }

@@ -178,7 +178,8 @@ public sealed class TourPlayer : Component
     }
 
     private static IEnumerator<Wait> Click(string name) =>
-        Chain(MoveTo(name), () => Until(() => !PointerEvents.IsTooEarly(), () => $"{name} never stays in its place."), () => Hand.Press(), () => Hand.Release());
+        Chain(MoveTo(name), () => Until(() => !PointerEvents.IsTooEarly(), () => $"{name} never stays in its place."),
+            () => Hand.Press(), () => Hand.Release());
 
     /// <summary>Reads the cards of the guide, and taps where its arrow points.</summary>
     private IEnumerator<Wait> Follow(int times, string pictures)
@@ -187,7 +188,8 @@ public sealed class TourPlayer : Component
         const string arrow = "tutorialOverlay";
         for (var i = 1; i <= times; i++)
         {
-            var reading = Until(() => Elements.Find(card) != null || Elements.Find("tutorialMaskButton") != null, () => "The guide shows nothing.");
+            var reading = Until(() => Elements.Find(card) != null || Elements.Find("tutorialMaskButton") != null,
+                () => "The guide shows nothing.");
             while (reading.MoveNext())
                 yield return reading.Current;
             // Longer than the window needs to open and the camera to arrive.
@@ -196,7 +198,8 @@ public sealed class TourPlayer : Component
             while (look.MoveNext())
                 yield return look.Current;
             var tap = Elements.Find(card) != null ? Click(card)
-                : Elements.Find(arrow) is { Transform: UIRect place } && PointerPlace.ToPixel(place, place.Rect.Centre) is { } pixel ? Tap(pixel)
+                : Elements.Find(arrow) is { Transform: UIRect place }
+                    && PointerPlace.ToPixel(place, place.Rect.Centre) is { } pixel ? Tap(pixel)
                 : Rest(0);
             while (tap.MoveNext())
                 yield return tap.Current;
@@ -214,7 +217,8 @@ public sealed class TourPlayer : Component
         return Chain(MoveTo(name, place => start = place), [() => Hand.Press(), .. moves, () => Hand.Release()]);
     }
 
-    private static IEnumerator<Wait> Wheel(string name, int notches) => Chain(MoveTo(name), () => Hand.Wheel(notches), () => Rest(Settling));
+    private static IEnumerator<Wait> Wheel(string name, int notches) =>
+        Chain(MoveTo(name), () => Hand.Wheel(notches), () => Rest(Settling));
 
     private static IEnumerator<Wait> Expect(string name, string text)
     {

@@ -32,13 +32,16 @@ internal sealed class TourServer
             ["maintenance"] = _ => Now(() => server.Switches.Maintenance = !server.Switches.Maintenance),
             ["ceasefire"] = minutes => Now(() => server.Switches.PvpDisabledUntil = server.Now + (long)(minutes * 60)),
             ["suspend"] = seconds => Now(() => server.Switches.Suspension = seconds > 0 ? TimeSpan.FromSeconds(seconds) : null),
-            ["outdate"] = _ => Now(() => server.Switches.RequiredClientVersion = server.Switches.RequiredClientVersion == null ? "99.0.0" : null),
+            ["outdate"] = _ =>
+                Now(() => server.Switches.RequiredClientVersion = server.Switches.RequiredClientVersion == null ? "99.0.0" : null),
             ["lose"] = count => Now(() => server.Switches.RepliesToLose = (int)count),
             ["delay"] = seconds => Now(() => server.Switches.ReplyDelay = TimeSpan.FromSeconds(seconds)),
             ["slow"] = milliseconds => Now(() => server.Switches.Link = milliseconds > 0 ? SlowLink.Far((int)milliseconds) : null),
-            ["close"] = days => Now(() => server.Change(store => server.World.CloseRealm(store, Realms.Home, days > 0 ? TimeSpan.FromDays(days) : null))),
+            ["close"] = days =>
+                Now(() => server.Change(store => server.World.CloseRealm(store, Realms.Home, days > 0 ? TimeSpan.FromDays(days) : null))),
             ["skip"] = seconds => Now(() => clock.Shift += TimeSpan.FromSeconds(seconds)),
-            ["cut"] = _ => Now(() => GameManager.Instance.GetNetworkHandler().TcpHandler.Connection.Disconnect(TcpDisconnectReason.ConnectionDropped)),
+            ["cut"] = _ =>
+                Now(() => GameManager.Instance.GetNetworkHandler().TcpHandler.Connection.Disconnect(TcpDisconnectReason.ConnectionDropped)),
             ["stop"] = _ => Task.Run(async () => await server.DisposeAsync()),
             ["start"] = _ => Task.Run(async () => server = await StartAsync(http, link)),
         };
@@ -73,7 +76,8 @@ internal sealed class TourServer
 
     private Task<GameServer> StartAsync(int http, int link) => GameServer.StartAsync(new ServerOptions
     {
-        DataFolder = folder, ContentFolder = Path.Combine(DrawingTests.Repository(), "content"), Clock = clock, HttpPort = http, LinkPort = link,
+        DataFolder = folder, ContentFolder = Path.Combine(DrawingTests.Repository(), "content"),
+        Clock = clock, HttpPort = http, LinkPort = link,
         HasSamplePlayer = hasSamplePlayer, HasTutorial = hasTutorial,
     });
 

@@ -7,7 +7,8 @@ internal sealed record TourStep(int Line, string Verb, string[] Words, string Re
 {
     private static readonly Dictionary<string, int> verbs = new()
     {
-        ["wait"] = 1, ["click"] = 1, ["tap"] = 2, ["drag"] = 3, ["wheel"] = 2, ["type"] = 1, ["press"] = 1, ["picture"] = 1, ["expect"] = 1, ["missing"] = 1,
+        ["wait"] = 1, ["click"] = 1, ["tap"] = 2, ["drag"] = 3, ["wheel"] = 2,
+        ["type"] = 1, ["press"] = 1, ["picture"] = 1, ["expect"] = 1, ["missing"] = 1,
         ["server"] = 1, ["show"] = 1, ["follow"] = 1, ["size"] = 2,
     };
 

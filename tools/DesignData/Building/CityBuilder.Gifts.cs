@@ -19,10 +19,12 @@ internal sealed partial class CityBuilder
                 case "storage": Add(ref made.storage, what[1], amount); break;
                 case "protection": Add(ref made.protection, what[1], amount); break;
                 case "stat" when amount != 0: stats.Add(design.Stat(what[1], Design.Neat(amount), 0)); break;
-                case "bonus" when amount != 0: stats.AddRange(DesignRow.Expand(what[1]).Select(one => design.Stat(one.Name, 0, amount))); break;
+                case "bonus" when amount != 0: stats.AddRange(DesignRow.Expand(what[1])
+                    .Select(one => design.Stat(one.Name, 0, amount))); break;
                 case "stat" or "bonus": break;
                 case "friend_collect_reward": made.friend_collect_reward = design.Reward(gift, [(design.Currency(what[1]), amount)]); break;
-                case "execute_reward": made.execute_rewards = [design.Chance($"{structure}_{level}", 1, design.Reward(gift, [(what[1], amount)]))]; break;
+                case "execute_reward": made.execute_rewards =
+                    [design.Chance($"{structure}_{level}", 1, design.Reward(gift, [(what[1], amount)]))]; break;
                 case "unit_capacity": made.unit_capacity = (int)Design.Neat(amount); break;
                 case "production_capacity": made.production_capacity = (int)Design.Neat(amount); break;
                 case "static_unit_capacity": made.static_unit_capacity = (int)Design.Neat(amount); break;

@@ -131,7 +131,8 @@ internal static class ClientTutorialBuilder
         return made;
     }
 
-    private static TutorialPrerequisiteClient[] Prerequisites(Design design, string name) => [.. Rows(design, "tutorial_prerequisite", name).Select(row =>
+    private static TutorialPrerequisiteClient[] Prerequisites(
+        Design design, string name) => [.. Rows(design, "tutorial_prerequisite", name).Select(row =>
     {
         TutorialPrerequisiteClient one = Part<TutorialPrerequisiteClient>(design, Known(row, "needs", knownNeeds));
         one.parameters = Parameters(design, row);
@@ -156,9 +157,12 @@ internal static class ClientTutorialBuilder
     }
 
     private static string Known(DesignRow row, string column, string[] known) =>
-        known.Contains(row[column]) ? row[column] : throw row.Fault($"\"{row[column]}\" under {column} is none of {string.Join(", ", known)}");
+        known.Contains(row[column])
+            ? row[column]
+            : throw row.Fault($"\"{row[column]}\" under {column} is none of {string.Join(", ", known)}");
 
-    private static DesignRow[] Rows(Design design, string table, string tutorial) => [.. design.Tables[table].Where(row => row.Name == tutorial)];
+    private static DesignRow[] Rows(Design design, string table, string tutorial) =>
+        [.. design.Tables[table].Where(row => row.Name == tutorial)];
 
     private static T Part<T>(Design design, string? subtype)
         where T : ClientGameMold => design.ClientMolds.CloneMold<T>(subtype)!;

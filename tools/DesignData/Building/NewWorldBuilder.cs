@@ -33,7 +33,8 @@ internal static class NewWorldBuilder
     private static AllianceMold Alliance(Design design, DesignRow row) => design.Part<AllianceMold>(null, alliance =>
     {
         (alliance.tag, alliance.name) = (row.Name, row["name"]);
-        (alliance.icon, alliance.status) = (row.Int("icon"), (int)(row["takes"] == "invited" ? AllianceStatus.InviteOnly : AllianceStatus.Open));
+        (alliance.icon, alliance.status) =
+            (row.Int("icon"), (int)(row["takes"] == "invited" ? AllianceStatus.InviteOnly : AllianceStatus.Open));
         alliance.nodes = [design.Part<TerritoryNodeMold>("headquarters", node =>
             (node.uid, node.x, node.y, node.level) = (1, row.Int("x"), row.Int("y"), row.Int("level")))];
     });
@@ -53,7 +54,8 @@ internal static class NewWorldBuilder
             player._network_power = PowerOf(design, city, player.cities[0].units!);
             // Whoever has troops has trained them, and others who have fallen since.
             player.counters = [.. player.cities[0].units!.Select(unit => design.Part<CounterMold>(
-                $"{unit.unit_type!.subtype}_t{unit.tier}_produced", counter => counter.quantity = Design.Neat(unit.quantity * TrainedForEach)))];
+                $"{unit.unit_type!.subtype}_t{unit.tier}_produced",
+                counter => counter.quantity = Design.Neat(unit.quantity * TrainedForEach)))];
             player.research = [.. city.Researches.OrderBy(one => one.Key, StringComparer.Ordinal)
                 .Select(one => design.Part<ResearchMold>(one.Key, research => research.level = one.Value))];
         });
@@ -82,7 +84,8 @@ internal static class NewWorldBuilder
         })];
         city.units = Garrison(design, model);
         // Allies can help whoever has not been visited yet, too.
-        city._station_capacity = model.Structures.Where(one => one.Mold.subtype == Station).Sum(one => one.Mold.GetLevelAt(one.Level)?.unit_capacity ?? 0);
+        city._station_capacity = model.Structures.Where(one => one.Mold.subtype == Station)
+            .Sum(one => one.Mold.GetLevelAt(one.Level)?.unit_capacity ?? 0);
     });
 
     /// <summary>The best troops of each kind that the city's structures can train; the model player researches none of them.</summary>

@@ -16,7 +16,8 @@ internal static class PlayerBuilder
         foreach (DesignRow row in design.Tables["purchasable_reward"])
             design.Add<PurchasableRewardMold>(row.Name, one => (one.limit, one.reward) = (row.Int("limit"), design.Reward(row, "gives")));
         foreach (DesignRow row in design.Tables["resource_reward"])
-            design.Add<ResourceRewardMold>(row.Name, one => one.reward = new LazyMold<RewardMold>(design.Molds, design.Reward(row, "gives")!));
+            design.Add<ResourceRewardMold>(row.Name,
+                one => one.reward = new LazyMold<RewardMold>(design.Molds, design.Reward(row, "gives")!));
         design.AddBase<PlayerMold>(player =>
         {
             player.vip_complete_base = FreeFinishSeconds;
@@ -55,7 +56,8 @@ internal static class PlayerBuilder
         level.reward = design.Reward(row, "gives");
     });
 
-    private static RewardBracketMold[] Brackets(Design design, string kind) => [.. Enumerable.Range(1, design.HighestLevel("headquarters")).Select(level =>
+    private static RewardBracketMold[] Brackets(
+        Design design, string kind) => [.. Enumerable.Range(1, design.HighestLevel("headquarters")).Select(level =>
         design.Part<RewardBracketMold>(null, bracket =>
         {
             // A city without headquarters has level 0.

@@ -1,6 +1,8 @@
 namespace Solvane.DesignData.Building;
 
-/// <summary>Places what stands on the ground only to be looked at: bridges over straits, and ruins on rocks, where nobody can build.</summary>
+/// <summary>
+/// Places what stands on the ground only to be looked at: bridges over straits, and ruins on rocks, where nobody can build.
+/// </summary>
 internal static class TerrainObjects
 {
     private const string Water = "water";

@@ -10,7 +10,8 @@ internal static class ChallengeCheck
         {
             ChallengeBracketMold[] brackets = challenge.brackets ?? [];
             faults.AddUnless(
-                Enumerable.Range(1, highest).All(level => Array.Exists(brackets, one => one.min_core_level <= level && level <= one.max_core_level)),
+                Enumerable.Range(1, highest)
+                    .All(level => Array.Exists(brackets, one => one.min_core_level <= level && level <= one.max_core_level)),
                 "challenge_bracket", "leaves out some levels of the headquarters");
             faults.AddUnless(Array.TrueForAll(brackets, Rises), challenge, "its tiers must rise");
         }

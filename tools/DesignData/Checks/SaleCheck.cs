@@ -10,7 +10,8 @@ internal static class SaleCheck
         var onSale = new HashSet<string>();
         foreach (SaleMold sale in molds.GetMolds<SaleMold>() ?? [])
         {
-            faults.AddUnless(sale.target_purchase is { } target && molds.HasMold<PurchaseMold>(target), sale, "offers nothing that is sold");
+            faults.AddUnless(sale.target_purchase is { } target && molds.HasMold<PurchaseMold>(target), sale,
+                "offers nothing that is sold");
             faults.AddUnless(!sale.active || onSale.Add(sale.target_purchase ?? ""), sale, "another sale offers the same");
             faults.AddUnless(sale.premium_multiply is 0 or 2, sale, "windows know twice the premium currency, or no more than usual");
         }

@@ -47,7 +47,8 @@ internal static class StatCheck
             .Where(unit => trained.Any(type => type.subtype == unit.unit_type?.subtype) && unit.attributes.GetMold("speed") != null)
             .SelectMany(unit => new[] { unit.unit_type!.subtype, unit.race?.subtype })
             .OfType<string>();
-        Expect(molds, marching.Concat(companions).Distinct().SelectMany(who => qualities.Select(what => $"{who}_{what}_modifier")), 0, faults);
+        Expect(molds, marching.Concat(companions).Distinct()
+            .SelectMany(who => qualities.Select(what => $"{who}_{what}_modifier")), 0, faults);
         foreach (string count in counts.Concat((molds.GetMolds<ProductionQueueMold>() ?? []).Select(queue =>
             queue.subtype + "_productionqueue_capacity")))
             faults.AddUnless(molds.FindMold<StatMold>(count)?.modifier == 1, $"stat, {count}",

@@ -1,6 +1,8 @@
 namespace Solvane.DesignData.Checks;
 
-/// <summary>Whoever counts finds that chests are worth their price, and offers hold what they promise. Troops and goods come on top.</summary>
+/// <summary>
+/// Whoever counts finds that chests are worth their price, and offers hold what they promise. Troops and goods come on top.
+/// </summary>
 internal sealed class ValueCheck(MoldManager molds)
 {
     public static void Run(MoldManager molds, Faults faults)
@@ -13,11 +15,13 @@ internal sealed class ValueCheck(MoldManager molds)
         }
 
         List<PurchaseMold> purchases = molds.GetMolds<PurchaseMold>() ?? [];
-        double usual = purchases.Where(one => one is { style: 0, extra_value: 0, tier: > 0 }).Select(one => check.WorthOf(one.reward) / one.tier).DefaultIfEmpty().Max();
+        double usual = purchases.Where(one => one is { style: 0, extra_value: 0, tier: > 0 })
+            .Select(one => check.WorthOf(one.reward) / one.tier).DefaultIfEmpty().Max();
         foreach (PurchaseMold offer in purchases.Where(one => one is { extra_value: > 0, reward.bonus_daily_reward: null }))
         {
             double extra = (check.WorthOf(offer.reward) / (usual * offer.tier) - 1) * 100;
-            faults.AddUnless(offer.extra_value <= Math.Round(extra), offer, $"promises {offer.extra_value} % more than usual and holds {extra:0} %");
+            faults.AddUnless(offer.extra_value <= Math.Round(extra), offer,
+                $"promises {offer.extra_value} % more than usual and holds {extra:0} %");
         }
     }
 

@@ -8,7 +8,8 @@ internal static class VocabularyCheck
     [
         ("structure", nameof(StructureType), one => Takes(() => StructureTypeConverter.Get(one))),
         ("currency", nameof(CurrencyType), one => Takes(() => CurrencyTypeConverter.Get(one))),
-        ("item", nameof(ItemType), one => one.StartsWith("gear_", StringComparison.Ordinal) || Takes(() => EnumUtils.GetItemTypeFromSubtype(one))),
+        ("item", nameof(ItemType),
+            one => one.StartsWith("gear_", StringComparison.Ordinal) || Takes(() => EnumUtils.GetItemTypeFromSubtype(one))),
         ("item_category", nameof(ShopCategoryType), one => EnumUtils.GetShopCategoryType(one) != ShopCategoryType.Other),
         ("unit", nameof(UnitSpecificType), one => Takes(() => EnumUtils.GetUnitSpecificType(one))),
         ("research", nameof(ResearchType), one => Takes(() => EnumUtils.GetResearchType(one))),

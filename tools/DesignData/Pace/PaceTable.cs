@@ -33,9 +33,11 @@ public static class PaceTable
         var lines = new List<string> { $"| {string.Join(" | ", columns)} |", string.Concat(columns.Select(_ => "|---")) + "|" };
         void Note(string when)
         {
-            string[] progress = [when, $"{city.HeadquartersLevel}", $"{city.Structures.Count}", $"{player.Upgrades}", $"{player.Researches}"];
+            string[] progress = [when, $"{city.HeadquartersLevel}",
+                $"{city.Structures.Count}", $"{player.Upgrades}", $"{player.Researches}"];
             string[] waits = [$"{player.LongestWait / Minute:0.#} min", $"{player.Blocked / Minute:0} min"];
-            IEnumerable<string> stored = goods.Select(word => city.Store(design.Currency(word)).ToString("N0", CultureInfo.InvariantCulture));
+            IEnumerable<string> stored = goods.Select(
+                word => city.Store(design.Currency(word)).ToString("N0", CultureInfo.InvariantCulture));
             lines.Add($"| {string.Join(" | ", progress.Concat(waits).Concat(stored))} |");
         }
 

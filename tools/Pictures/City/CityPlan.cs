@@ -17,7 +17,8 @@ public sealed record Road(float Wide, Vector2[] Line)
         for (var i = 0; i + 1 < Line.Length; i++)
         {
             var (from, way) = (Line[i], Line[i + 1] - Line[i]);
-            best = Math.Min(best, Vector2.DistanceSquared(place, from + (way * Math.Clamp(Vector2.Dot(place - from, way) / way.LengthSquared(), 0, 1))));
+            best = Math.Min(best,
+                Vector2.DistanceSquared(place, from + (way * Math.Clamp(Vector2.Dot(place - from, way) / way.LengthSquared(), 0, 1))));
         }
         return MathF.Sqrt(best);
     }
@@ -75,7 +76,8 @@ public sealed class CityPlan
     /// <summary>Writes where everything is drawn, in pixels of the ground picture, for the scene that fills it.</summary>
     public void WriteLayout(string file)
     {
-        static string Lines(IEnumerable<object> rows) => string.Join(",\n", rows.Select(row => "    " + JsonSerializer.Serialize(row, names)));
+        static string Lines(IEnumerable<object> rows) =>
+            string.Join(",\n", rows.Select(row => "    " + JsonSerializer.Serialize(row, names)));
         var plots = Plots.Select(plot => (object)new
         {
             plot.Kind, plot.Number, X = Pixel(plot.At)[0], Y = Pixel(plot.At)[1], plot.Ring, Outline = Corners(plot).Select(Pixel),

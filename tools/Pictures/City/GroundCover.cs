@@ -8,14 +8,18 @@ public sealed class GroundCover(CityPlan plan, Land land, Palette palette)
     /// <summary>How wide the pavement along a street is.</summary>
     private const float Kerb = 0.36f;
 
-    private readonly Vector3 grass = Tone(palette, "#3A5745"), meadow = Tone(palette, "#4E6649"), earth = Tone(palette, "#655A4C"), lawn = Tone(palette, "#46664A"), clover = Tone(palette, "#587350"),
-        sand = Tone(palette, "#9C8B70"), rock = Tone(palette, "#666D7D"), snow = Tone(palette, "#C3D0E0"), shallow = Tone(palette, "#2C93A4"),
-        deep = Tone(palette, "#0B2A4A"), foam = Tone(palette, "#E4F6FA"), pavement = Tone(palette, "#747D8A"), asphalt = Tone(palette, "#363E4C"),
+    private readonly Vector3 grass = Tone(palette, "#3A5745"), meadow = Tone(palette, "#4E6649"),
+        earth = Tone(palette, "#655A4C"), lawn = Tone(palette, "#46664A"), clover = Tone(palette, "#587350"),
+        sand = Tone(palette, "#9C8B70"), rock = Tone(palette, "#666D7D"),
+        snow = Tone(palette, "#C3D0E0"), shallow = Tone(palette, "#2C93A4"),
+        deep = Tone(palette, "#0B2A4A"), foam = Tone(palette, "#E4F6FA"),
+        pavement = Tone(palette, "#747D8A"), asphalt = Tone(palette, "#363E4C"),
         paint = Tone(palette, "#E8EEF6"), yellow = Tone(palette, "#F2BE45"), chalk = Tone(palette, "#DDE4DC");
 
     public Material Material => new()
     {
-        Name = "ground", Colour = grass, Other = grass, Pattern = Paint, Tile = Vector2.One, Glow = default, Shine = 0.02f, Mirror = 0, Grain = 0.07f,
+        Name = "ground", Colour = grass, Other = grass, Pattern = Paint,
+        Tile = Vector2.One, Glow = default, Shine = 0.02f, Mirror = 0, Grain = 0.07f,
     };
 
     /// <summary>How far a place is from anything built, for those who want to plant something there.</summary>
@@ -40,7 +44,8 @@ public sealed class GroundCover(CityPlan plan, Land land, Palette palette)
             Pavement(at, ref look, grain);
         PaintRoads(at, ref look, grain);
         foreach (var burn in plan.Burns)
-            look.Colour *= 1 - (0.8f * Noise.Step(1, 0.35f, (Vector2.Distance(at, burn.At) / burn.Reach) + ((Noise.Rough(at * 1.1f, 4, 95) - 0.5f) * 0.9f)));
+            look.Colour *= 1 - (0.8f * Noise.Step(1, 0.35f,
+                (Vector2.Distance(at, burn.At) / burn.Reach) + ((Noise.Rough(at * 1.1f, 4, 95) - 0.5f) * 0.9f)));
         foreach (var plot in plan.Plots)
             if (Math.Abs(at.X - plot.At.X) < 6 && Math.Abs(at.Y - plot.At.Y) < 6)
                 PaintPlot(at, plot, ref look, grain);
@@ -50,7 +55,8 @@ public sealed class GroundCover(CityPlan plan, Land land, Palette palette)
     {
         var ripple = Noise.Rough(at * 1.3f, 3, 70);
         look.Colour = Vector3.Lerp(shallow, deep, Noise.Step(0, 1.15f, depth + (ripple * 0.15f))) * (0.82f + (0.3f * ripple));
-        var (slopeX, slopeY) = (Noise.Rough((at * 1.9f) + new Vector2(0.1f, 0), 3, 71) - Noise.Rough((at * 1.9f) - new Vector2(0.1f, 0), 3, 71),
+        var (slopeX, slopeY) = (Noise.Rough((at * 1.9f) + new Vector2(0.1f, 0), 3, 71)
+            - Noise.Rough((at * 1.9f) - new Vector2(0.1f, 0), 3, 71),
             Noise.Rough((at * 1.9f) + new Vector2(0, 0.1f), 3, 71) - Noise.Rough((at * 1.9f) - new Vector2(0, 0.1f), 3, 71));
         look.Tilt = new Vector3(slopeX, slopeY, 0) * 0.8f;
         (look.Shine, look.Mirror) = (0.55f, 0.16f);
@@ -68,7 +74,8 @@ public sealed class GroundCover(CityPlan plan, Land land, Palette palette)
         worked *= Noise.Step(0.36f, 0.66f, Noise.Rough(at / 3.1f, 4, 87));
         colour = Vector3.Lerp(colour, earth * (0.75f + (0.5f * Noise.Rough(at * 1.4f, 4, 83))), worked * 0.75f);
         colour = Vector3.Lerp(colour, sand * (0.86f + (0.28f * Noise.Rough(at * 2.2f, 3, 84))), Noise.Step(2.1f, 0.7f, inland));
-        colour = Vector3.Lerp(colour, rock * (0.65f + (0.7f * Noise.Rough(at * 1.7f, 4, 85))), Noise.Step(0.42f, 0.8f, steep + (height * 0.05f)));
+        colour = Vector3.Lerp(colour, rock * (0.65f + (0.7f * Noise.Rough(at * 1.7f, 4, 85))),
+            Noise.Step(0.42f, 0.8f, steep + (height * 0.05f)));
         colour = Vector3.Lerp(colour, snow, Noise.Step(4.2f, 5.4f, height + (patches * 1.5f)) * Noise.Step(1.5f, 0.8f, steep));
         look.Tilt = new Vector3(
             Noise.Rough((at * 3.4f) + new Vector2(0.12f, 0), 2, 86) - Noise.Rough((at * 3.4f) - new Vector2(0.12f, 0), 2, 86),
@@ -98,7 +105,8 @@ public sealed class GroundCover(CityPlan plan, Land land, Palette palette)
 
     /// <summary>Mown grass, lighter where the sun has dried it.</summary>
     private Vector3 Lawn(Vector2 at) =>
-        Vector3.Lerp(lawn, clover, Noise.Step(0.35f, 0.65f, Noise.Rough(at / 1.7f, 3, 96))) * (0.8f + (0.4f * Noise.Rough(at * 3.3f, 3, 97)));
+        Vector3.Lerp(lawn, clover, Noise.Step(0.35f, 0.65f, Noise.Rough(at / 1.7f, 3, 96))) * (0.8f
+            + (0.4f * Noise.Rough(at * 3.3f, 3, 97)));
 
     /// <summary>Roads run into each other: only their common edge is marked, and no lines cross a junction.</summary>
     private void PaintRoads(Vector2 at, ref Look look, Vector3 grain)

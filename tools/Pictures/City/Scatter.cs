@@ -17,7 +17,8 @@ public sealed class Scatter(ModelBook models, Land land, GroundCover cover)
             for (var into = -deep; into < deep; into += Step)
             {
                 var (column, row) = ((int)MathF.Floor(right / Step), (int)MathF.Floor(into / Step));
-                var place = (View.Right * (right + (Noise.Cell(column, row, 100) * Step))) + (View.Into * (into + (Noise.Cell(column, row, 101) * Step)));
+                var place = (View.Right * (right + (Noise.Cell(column, row, 100) * Step)))
+                    + (View.Into * (into + (Noise.Cell(column, row, 101) * Step)));
                 var at = new Vector2(place.X, place.Y);
                 if (Choose(at, Noise.Cell(column, row, 102)) is not { } kind)
                     continue;

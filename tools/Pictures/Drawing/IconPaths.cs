@@ -8,7 +8,8 @@ namespace Solvane.Pictures;
 /// <summary>The icon outlines that recipes use, kept in a file of their own so that drawing needs no package.</summary>
 public sealed partial class IconPaths
 {
-    private static readonly JsonSerializerOptions lines = new() { WriteIndented = true, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+    private static readonly JsonSerializerOptions lines = new() { WriteIndented = true,
+        Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
     private readonly Dictionary<string, string> outlines;
     private readonly Dictionary<string, SKPath> paths = [];
 

@@ -60,7 +60,8 @@ public sealed class Outline
     {
         var cut = cuts.Select(size => size > 0 ? Math.Max(0, size - (inset * CutShrink)) : 0).ToArray();
         var radius = Math.Max(0, round - inset);
-        SKPoint[] corners = [new(area.Left, area.Top), new(area.Right, area.Top), new(area.Right, area.Bottom), new(area.Left, area.Bottom)];
+        SKPoint[] corners = [new(area.Left, area.Top), new(area.Right, area.Top),
+            new(area.Right, area.Bottom), new(area.Left, area.Bottom)];
         SKPoint[] along = [new(1, 0), new(0, 1), new(-1, 0), new(0, -1)];
         for (var i = 0; i < 4; i++)
         {

@@ -18,12 +18,14 @@ public sealed class PicturePainter(Palette palette, IconPaths icons, ModelBook m
     {
         if (picture.Recipe.Attribute("size") == null && picture.Recipe.Elements().ToList() is [{ Name.LocalName: "Model" } only])
             return PaintModel(picture, only);
-        var bitmap = new SKBitmap(new SKImageInfo((int)(picture.Size.Width * Scale), (int)(picture.Size.Height * Scale), SKColorType.Rgba8888, SKAlphaType.Premul));
+        var bitmap = new SKBitmap(new SKImageInfo((int)(picture.Size.Width * Scale), (int)(picture.Size.Height * Scale),
+            SKColorType.Rgba8888, SKAlphaType.Premul));
         using var canvas = new SKCanvas(bitmap);
         canvas.Clear();
         canvas.Scale(Scale);
         if (picture.Recipe.Text("clip") is { Length: > 0 } clip)
-            canvas.ClipPath(new Outline(new XElement("Shape", new XAttribute("cut", clip)), new SKRect(0, 0, picture.Size.Width, picture.Size.Height), icons).Path(), antialias: true);
+            canvas.ClipPath(new Outline(new XElement("Shape", new XAttribute("cut", clip)),
+                new SKRect(0, 0, picture.Size.Width, picture.Size.Height), icons).Path(), antialias: true);
         foreach (var layer in picture.Recipe.Elements())
             PaintLayer(canvas, layer, new SKRect(0, 0, picture.Size.Width, picture.Size.Height));
         return bitmap;
@@ -33,8 +35,10 @@ public sealed class PicturePainter(Palette palette, IconPaths icons, ModelBook m
     private SKBitmap PaintModel(Picture picture, XElement layer)
     {
         var scale = picture.IsFiner ? 2 : 1;
-        var (bitmap, origin) = ModelPainter.Draw(Build(layer), layer.Number("unit", 56) * scale, (int)layer.Number("fineness", 4), shadow: layer.Text("plain") == "", scale);
-        picture.Pivot = string.Create(CultureInfo.InvariantCulture, $"{origin.X / bitmap.Width:0.####},{1 - (origin.Y / bitmap.Height):0.####}");
+        var (bitmap, origin) = ModelPainter.Draw(Build(layer), layer.Number("unit", 56) * scale,
+            (int)layer.Number("fineness", 4), shadow: layer.Text("plain") == "", scale);
+        picture.Pivot = string.Create(CultureInfo.InvariantCulture,
+            $"{origin.X / bitmap.Width:0.####},{1 - (origin.Y / bitmap.Height):0.####}");
         return bitmap;
     }
 
@@ -51,9 +55,12 @@ public sealed class PicturePainter(Palette palette, IconPaths icons, ModelBook m
         var mesh = Build(layer);
         var (low, high) = ModelPainter.Extent(mesh);
         var unit = layer.Number("unit", Math.Min((box.Width - 6) / (high.X - low.X), (box.Height - 6) / (high.Y - low.Y)));
-        var (bitmap, origin) = ModelPainter.Draw(mesh, unit * Scale, (int)layer.Number("fineness", 4), shadow: layer.Text("shadow") != "", Scale);
+        var (bitmap, origin) = ModelPainter.Draw(mesh, unit * Scale,
+            (int)layer.Number("fineness", 4), shadow: layer.Text("shadow") != "", Scale);
         var middle = (low + high) / 2 * unit;
-        var place = layer.Numbers("at") is [var right, var down] ? new SKPoint(right, down) : new SKPoint(box.MidX - middle.X, box.MidY + middle.Y);
+        var place = layer.Numbers("at") is [var right, var down]
+            ? new SKPoint(right, down)
+            : new SKPoint(box.MidX - middle.X, box.MidY + middle.Y);
         var (x, y) = (MathF.Round((place.X * Scale) - origin.X) / Scale, MathF.Round((place.Y * Scale) - origin.Y) / Scale);
         var room = SKRect.Create(x, y, bitmap.Width / Scale, bitmap.Height / Scale);
         if (layer.Text("outline") != "none")

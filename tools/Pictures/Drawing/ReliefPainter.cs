@@ -75,7 +75,8 @@ public sealed class ReliefPainter(Palette palette, IconPaths icons)
                 var i = (y * width) + x;
                 if (alpha[i] == 0)
                     continue;
-                var (slopeX, slopeY) = ((surface[i + 1] - surface[i - 1]) * steep / 2, (surface[i + width] - surface[i - width]) * steep / 2);
+                var (slopeX, slopeY) =
+                    ((surface[i + 1] - surface[i - 1]) * steep / 2, (surface[i + width] - surface[i - width]) * steep / 2);
                 var length = MathF.Sqrt((slopeX * slopeX) + (slopeY * slopeY) + 1);
                 var (normalX, normalY, normalZ) = (-slopeX / length, -slopeY / length, 1 / length);
                 var light = Math.Max(0, (normalX * -0.50f) + (normalY * -0.62f) + (normalZ * 0.60f));
@@ -130,7 +131,8 @@ public sealed class ReliefPainter(Palette palette, IconPaths icons)
     {
         using var paint = new SKPaint
         {
-            IsAntialias = true, Color = palette[line[0]], IsStroke = true, StrokeWidth = float.Parse(line[1]) * 2, StrokeJoin = SKStrokeJoin.Round,
+            IsAntialias = true, Color = palette[line[0]], IsStroke = true,
+            StrokeWidth = float.Parse(line[1]) * 2, StrokeJoin = SKStrokeJoin.Round,
         };
         canvas.DrawPath(outline, paint);
     }

@@ -35,7 +35,8 @@ public static class Blend
             {
                 var way = line[i + 1] - line[i];
                 var share = Math.Clamp(Vector3.Dot(at - line[i], way) / way.LengthSquared(), 0, 1);
-                nearest = Math.Min(nearest, Vector3.Distance(at, line[i] + (way * share)) - float.Lerp(from, to, (i + share) / (line.Length - 1)));
+                nearest = Math.Min(nearest,
+                    Vector3.Distance(at, line[i] + (way * share)) - float.Lerp(from, to, (i + share) / (line.Length - 1)));
             }
             return nearest;
         }, line.Aggregate(Vector3.Min) - widest, line.Aggregate(Vector3.Max) + widest, soft, cuts);

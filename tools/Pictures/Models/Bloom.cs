@@ -16,7 +16,8 @@ public static class Bloom
             if (strength < 0.004f)
                 continue;
             // Where the picture is empty the light itself has to cover; where it is full it adds.
-            colours[i] = Vector3.One - ((Vector3.One - Vector3.Min(colours[i], Vector3.One)) * (Vector3.One - Vector3.Min(light, Vector3.One)));
+            colours[i] = Vector3.One
+                - ((Vector3.One - Vector3.Min(colours[i], Vector3.One)) * (Vector3.One - Vector3.Min(light, Vector3.One)));
             cover[i] = 1 - ((1 - cover[i]) * (1 - strength));
             colours[i] = Vector3.Min(colours[i], new Vector3(cover[i]));
         }

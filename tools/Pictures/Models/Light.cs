@@ -20,6 +20,7 @@ public static class Light
     {
         var height = Math.Clamp(way.Z, 0, 1);
         var glow = MathF.Pow(Math.Max(0, Vector3.Dot(way, Sun)), 6);
-        return Vector3.Lerp(new Vector3(0.62f, 0.62f, 0.72f), new Vector3(0.10f, 0.20f, 0.42f), MathF.Sqrt(height)) + (SunColour * glow * 0.5f);
+        return Vector3.Lerp(new Vector3(0.62f, 0.62f, 0.72f), new Vector3(0.10f, 0.20f, 0.42f), MathF.Sqrt(height))
+            + (SunColour * glow * 0.5f);
     }
 }

@@ -45,7 +45,8 @@ public sealed partial class ModelBook(IReadOnlyDictionary<string, Material> mate
                 break;
             case "Blend":
                 var bodies = element.Elements().SelectMany(inner =>
-                    ModelSolids.Blended(inner.Name.LocalName, new ModelPart(inner, stage, text => Fill(text, values)), part.Number("soft", 0.05f)));
+                    ModelSolids.Blended(inner.Name.LocalName, new ModelPart(inner, stage, text => Fill(text, values)),
+                        part.Number("soft", 0.05f)));
                 solid = new BlendSurface([.. bodies], part.Number("cell", 0.02f)).Build(Find(part.Text("is", "hull")));
                 break;
             case "Use":
@@ -59,7 +60,9 @@ public sealed partial class ModelBook(IReadOnlyDictionary<string, Material> mate
             mesh.Add(solid, place);
     }
 
-    private Material Find(string name) => materials.TryGetValue(name, out var material) ? material : throw new RecipeException($"no material '{name}'");
+    private Material Find(string name) => materials.TryGetValue(name, out var material)
+        ? material
+        : throw new RecipeException($"no material '{name}'");
 
     private static string Fill(string text, Dictionary<string, string> values) => text.Contains('{')
         ? Blank().Replace(text, blank => values.TryGetValue(blank.Groups[1].Value, out var value) ? value

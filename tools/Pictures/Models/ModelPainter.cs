@@ -87,7 +87,8 @@ public static class ModelPainter
             var drawn = View.Project(place);
             (low, high) = (Vector2.Min(low, drawn), Vector2.Max(high, drawn));
         }
-        foreach (var place in mesh.Triangles.Where(_ => shadow).SelectMany(triangle => new[] { triangle.A.Place, triangle.B.Place, triangle.C.Place }))
+        foreach (var place in mesh.Triangles.Where(_ => shadow)
+            .SelectMany(triangle => new[] { triangle.A.Place, triangle.B.Place, triangle.C.Place }))
             Take(place - (Light.Sun * (Math.Max(0, place.Z) / Light.Sun.Z)));
         foreach (var lamp in mesh.Lamps.Where(_ => shadow))
         {
@@ -141,7 +142,8 @@ public static class ModelPainter
         }
         if (right <= left)
             return bitmap;
-        var area = new SKRectI(Math.Max(0, left - 1), Math.Max(0, top - 1), Math.Min(bitmap.Width, right + 1), Math.Min(bitmap.Height, bottom + 1));
+        var area = new SKRectI(Math.Max(0, left - 1), Math.Max(0, top - 1),
+            Math.Min(bitmap.Width, right + 1), Math.Min(bitmap.Height, bottom + 1));
         Narrow(ref area, largest);
         FadeSides(bitmap, area);
         var cropped = new SKBitmap(new SKImageInfo(area.Width, area.Height, bitmap.ColorType, bitmap.AlphaType));

@@ -11,12 +11,15 @@ public static class ModelSolids
         var top = part.Text("top") is { Length: > 0 } named ? materials(named) : side;
         return kind switch
         {
-            "Box" => Solids.Block(side, top, part.Vector("size", Vector3.One), Pair(part, "taper", 1), Pair(part, "lean", 0), part.Number("edge", 0.03f)),
-            "Prism" => Solids.Prism(side, top, Outline(part), part.Number("height", 1), Pair(part, "taper", 1), Pair(part, "lean", 0), part.Number("edge", 0.03f)),
+            "Box" => Solids.Block(side, top, part.Vector("size", Vector3.One),
+                Pair(part, "taper", 1), Pair(part, "lean", 0), part.Number("edge", 0.03f)),
+            "Prism" => Solids.Prism(side, top, Outline(part), part.Number("height", 1),
+                Pair(part, "taper", 1), Pair(part, "lean", 0), part.Number("edge", 0.03f)),
             "Round" => Round(side, top, part),
             "Dome" => Dome(side, part),
             "Ball" => Ball(side, part),
-            "Shape" => Solids.Lathe(side, top, [.. part.Points("line").Select(point => new Vector2(point.X, point.Y))], Sides(part), part.Number("start", 0)),
+            "Shape" => Solids.Lathe(side, top, [.. part.Points("line").Select(point => new Vector2(point.X, point.Y))],
+                Sides(part), part.Number("start", 0)),
             "Ring" => Ring(side, part),
             "Pipe" => Solids.Tube(side, part.Points("line"), part.Number("wide", 0.1f), Sides(part, 10)),
             "Roof" => Solids.Roof(side, top, part.Vector("size", Vector3.One), part.Number("ridge", 1)),
@@ -39,7 +42,8 @@ public static class ModelSolids
             yield return kind switch
             {
                 "Ball" => Blend.Ball(place, wide, soft, cuts),
-                "Pipe" => Blend.Pipe([.. part.Points("line").Select(point => Vector3.Transform(point, place))], wide, part.Number("end", wide), soft, cuts),
+                "Pipe" => Blend.Pipe([.. part.Points("line").Select(point => Vector3.Transform(point, place))], wide,
+                    part.Number("end", wide), soft, cuts),
                 _ => throw new RecipeException($"a blend takes balls and pipes, no '{kind}'"),
             };
         }
@@ -107,7 +111,8 @@ public static class ModelSolids
         if (part.Points("outline") is { Length: > 0 } points)
             return [.. points.Select(point => new Vector2(point.X, point.Y))];
         var (sides, radius, start) = (Sides(part, 6), part.Number("wide", 0.5f), part.Number("start", 0.5f));
-        return [.. Enumerable.Range(0, sides).Select(i => MathF.SinCos((i + start) * MathF.Tau / sides)).Select(turn => new Vector2(turn.Cos, turn.Sin) * radius)];
+        return [.. Enumerable.Range(0, sides).Select(i => MathF.SinCos((i + start) * MathF.Tau / sides))
+            .Select(turn => new Vector2(turn.Cos, turn.Sin) * radius)];
     }
 
     private static Vector2 Pair(ModelPart part, string name, float otherwise) => part.Numbers(name) switch

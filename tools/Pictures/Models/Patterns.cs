@@ -35,7 +35,9 @@ public static class Patterns
         ["ripples"] = Ripples,
     };
 
-    public static Pattern Named(string name) => all.TryGetValue(name, out var pattern) ? pattern : throw new RecipeException($"no pattern '{name}'");
+    public static Pattern Named(string name) => all.TryGetValue(name, out var pattern)
+        ? pattern
+        : throw new RecipeException($"no pattern '{name}'");
 
     /// <summary>Metal plates of slightly different tone with dark seams.</summary>
     private static void Plates(Material material, Vector2 at, ref Look look)

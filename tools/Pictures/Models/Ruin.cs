@@ -35,7 +35,8 @@ public static class Ruin
     {
         var strength = Bend * Math.Clamp(place.Z - 0.15f, 0, 1.6f);
         var at = new Vector2(place.X + place.Z, place.Y - (place.Z * 0.5f)) * 0.55f;
-        return new Vector3(Noise.Rough(at, 2, 202) - 0.5f, Noise.Rough(at, 2, 203) - 0.5f, (Noise.Rough(at, 2, 204) - 0.75f) * 0.8f) * strength;
+        return new Vector3(Noise.Rough(at, 2, 202) - 0.5f, Noise.Rough(at, 2, 203)
+            - 0.5f, (Noise.Rough(at, 2, 204) - 0.75f) * 0.8f) * strength;
     }
 
     /// <summary>The height of the model's surface above a place.</summary>

@@ -16,7 +16,8 @@ public static class Solids
         var (x, y) = (size.X / 2, size.Y / 2);
         var cut = Math.Min(chamfer, Math.Min(x, y) / 2);
         Vector2[] outline = cut > 0
-            ? [new(-x + cut, -y), new(x - cut, -y), new(x, -y + cut), new(x, y - cut), new(x - cut, y), new(-x + cut, y), new(-x, y - cut), new(-x, -y + cut)]
+            ? [new(-x + cut, -y), new(x - cut, -y), new(x, -y + cut), new(x, y - cut),
+                new(x - cut, y), new(-x + cut, y), new(-x, y - cut), new(-x, -y + cut)]
             : [new(-x, -y), new(x, -y), new(x, y), new(-x, y)];
         return Prism(side, top, outline, size.Z, topScale, lean, chamfer);
     }
@@ -79,7 +80,8 @@ public static class Solids
             var way = Vector3.Normalize(points[i + 1] - points[i]);
             var right = Vector3.Normalize(Vector3.Cross(way, Math.Abs(way.Z) > 0.9f ? Vector3.UnitX : up));
             var over = Vector3.Cross(right, way);
-            var (from, to) = (points[i] - (way * (i > 0 ? radius * 0.4f : 0)), points[i + 1] + (way * (i + 2 < points.Length ? radius * 0.4f : 0)));
+            var (from, to) = (points[i] - (way * (i > 0 ? radius * 0.4f : 0)),
+                points[i + 1] + (way * (i + 2 < points.Length ? radius * 0.4f : 0)));
             var end = length + Vector3.Distance(from, to);
             for (var side = 0; side < sides; side++)
             {
@@ -124,7 +126,8 @@ public static class Solids
         {
             var (point, next, top) = (corners[i], corners[(i + 1) % corners.Length], new Vector3(0, 0, middle));
             Face(mesh, material, point with { Z = 0 }, next with { Z = 0 }, next, point);
-            mesh.Flat(material, Vector3.Normalize(Vector3.Cross(next - point, top - point)), place => new Vector2(place.X, place.Y), point, next, top);
+            mesh.Flat(material, Vector3.Normalize(Vector3.Cross(next - point, top - point)),
+                place => new Vector2(place.X, place.Y), point, next, top);
         }
         return mesh;
     }

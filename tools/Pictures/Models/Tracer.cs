@@ -25,7 +25,8 @@ public sealed class Tracer
 
     public Tracer(Mesh mesh, bool catchesShadow, float ambientReach = AmbientReach)
     {
-        (triangles, lamps, this.catchesShadow, this.ambientReach) = ([.. mesh.Triangles], new LampGrid(mesh.Lamps), catchesShadow, ambientReach);
+        (triangles, lamps, this.catchesShadow, this.ambientReach) =
+            ([.. mesh.Triangles], new LampGrid(mesh.Lamps), catchesShadow, ambientReach);
         tree = new RayTree(triangles);
     }
 
@@ -53,7 +54,8 @@ public sealed class Tracer
         var at = (triangle.A.Pattern * w) + (triangle.B.Pattern * u) + (triangle.C.Pattern * v);
 
         var look = new Look { Colour = material.Colour, Shine = material.Shine, Mirror = material.Mirror, Glow = material.Glow };
-        look.Colour *= 1 - material.Grain + (2 * material.Grain * Noise.Rough(new Vector2(place.X + (place.Z * 0.7f), place.Y - (place.Z * 0.6f)) * 2.3f, 3, 40));
+        look.Colour *= 1 - material.Grain
+            + (2 * material.Grain * Noise.Rough(new Vector2(place.X + (place.Z * 0.7f), place.Y - (place.Z * 0.6f)) * 2.3f, 3, 40));
         material.Pattern(material, at, ref look);
         normal = Vector3.Normalize(normal + look.Tilt);
 
@@ -72,7 +74,8 @@ public sealed class Tracer
         if (sun > 0 && look.Shine > 0)
             colour += Light.SunColour * (MathF.Pow(Math.Max(0, Vector3.Dot(normal, half)), 24) * look.Shine);
         if (look.Mirror > 0 && depth == 0)
-            colour = Vector3.Lerp(colour, Reflected(raised, way, normal, sample, samples), look.Mirror * (0.45f + (0.55f * MathF.Pow(1 + Vector3.Dot(way, normal), 2))));
+            colour = Vector3.Lerp(colour, Reflected(raised, way, normal, sample, samples),
+                look.Mirror * (0.45f + (0.55f * MathF.Pow(1 + Vector3.Dot(way, normal), 2))));
         glow = look.Glow;
         return colour + look.Glow;
     }
@@ -119,6 +122,8 @@ public sealed class Tracer
         var lit = lamps.LightAt(place, Vector3.UnitZ) * 0.35f;
         var strength = Math.Min(0.75f, Math.Max(lit.X, Math.Max(lit.Y, lit.Z)));
         var whole = cover + (strength * (1 - cover));
-        return new Seen { Colour = whole > 0 ? ((new Vector3(0.006f, 0.010f, 0.028f) * cover) + (lit * (1 - (cover * 0.5f)))) / whole : default, Cover = whole };
+        return new Seen { Colour = whole > 0
+            ? ((new Vector3(0.006f, 0.010f, 0.028f) * cover) + (lit * (1 - (cover * 0.5f)))) / whole
+            : default, Cover = whole };
     }
 }

@@ -21,7 +21,8 @@ public static class OpenSea
             var currents = Noise.Wrapped(at * 3, 3, 4, 401);
             // Thin lines of foam, here and there.
             var crest = Noise.Step(0.013f, 0.004f, Math.Abs(height - 0.58f)) * Noise.Step(0.52f, 0.66f, Noise.Wrapped(at * 7, 7, 3, 404));
-            colours[i] = ModelPainter.ToneMapped((Vector3.Lerp(deep, light, currents * 0.75f) * (0.35f + (1.1f * sun))) + (new Vector3(0.012f, 0.03f, 0.04f) * crest));
+            colours[i] = ModelPainter.ToneMapped(
+                (Vector3.Lerp(deep, light, currents * 0.75f) * (0.35f + (1.1f * sun))) + (new Vector3(0.012f, 0.03f, 0.04f) * crest));
         });
         return ModelPainter.ToBitmap(colours, cover, size, size);
     }

@@ -18,8 +18,10 @@ public sealed class TerrainAtlas(Palette palette, int cell)
     private const float Daylight = 1.7f;
 
     private readonly Vector3 open = Tone(palette, "#39523C"), dry = Tone(palette, "#475B3E"), water = Tone(palette, "#0E283F"),
-        shallow = Tone(palette, "#1C5268"), beach = Tone(palette, "#6B6455"), sand = Tone(palette, "#625B4C"), sandDark = Tone(palette, "#524C41"),
-        rock = Tone(palette, "#474F5D"), rockLight = Tone(palette, "#626C7C"), moss = Tone(palette, "#263F2C"), mossLight = Tone(palette, "#37563A");
+        shallow = Tone(palette, "#1C5268"), beach = Tone(palette, "#6B6455"),
+        sand = Tone(palette, "#625B4C"), sandDark = Tone(palette, "#524C41"),
+        rock = Tone(palette, "#474F5D"), rockLight = Tone(palette, "#626C7C"),
+        moss = Tone(palette, "#263F2C"), mossLight = Tone(palette, "#37563A");
 
     public SKBitmap Draw()
     {
@@ -33,7 +35,8 @@ public sealed class TerrainAtlas(Palette palette, int cell)
                 for (var sample = 0; sample < Fineness * Fineness; sample++)
                 {
                     // The cell's first coordinate runs from its bottom corner to the right one, the second to the left one.
-                    var at = new Vector2((x % cell) + ((sample % Fineness) + 0.5f) / Fineness, cell - (y % cell) - (((sample / Fineness) + 0.5f) / Fineness)) / cell;
+                    var at = new Vector2((x % cell) + ((sample % Fineness) + 0.5f) / Fineness, cell
+                        - (y % cell) - (((sample / Fineness) + 0.5f) / Fineness)) / cell;
                     colours[(y * size) + x] += ModelPainter.ToneMapped(Lit(kind, at)) / (Fineness * Fineness);
                 }
             }
@@ -45,7 +48,8 @@ public sealed class TerrainAtlas(Palette palette, int cell)
     {
         const float near = 0.006f;
         var (height, colour) = Ground(kind, at);
-        var slope = new Vector2(Ground(kind, at + new Vector2(near, 0)).Height - height, Ground(kind, at + new Vector2(0, near)).Height - height) / near;
+        var slope = new Vector2(Ground(kind, at + new Vector2(near, 0)).Height
+            - height, Ground(kind, at + new Vector2(0, near)).Height - height) / near;
         // On the map the first coordinate points where models have their y, the second against their x.
         var normal = Vector3.Normalize(new Vector3(slope.Y, -slope.X, 1));
         var sun = Math.Max(0, Vector3.Dot(normal, Light.Sun));
@@ -89,7 +93,8 @@ public sealed class TerrainAtlas(Palette palette, int cell)
     private (float Height, Vector3 Colour) Sand(Vector2 at, float share, float height, Vector3 colour)
     {
         var dunes = Noise.Wrapped(new Vector2(at.X + at.Y, at.Y - at.X) * 4, 4, 3, 330);
-        var dust = Vector3.Lerp(sandDark, sand, 0.3f + (0.4f * dunes)) * (0.80f + (0.20f * Noise.Wrapped(at * 20, 20, 2, 331)) + (0.20f * Noise.Wrapped(at * 64, 64, 2, 332)));
+        var dust = Vector3.Lerp(sandDark, sand, 0.3f + (0.4f * dunes)) * (0.80f
+            + (0.20f * Noise.Wrapped(at * 20, 20, 2, 331)) + (0.20f * Noise.Wrapped(at * 64, 64, 2, 332)));
         var much = Noise.Step(0.40f, 0.60f, share);
         return (float.Lerp(height, dunes * 0.05f, much), Vector3.Lerp(colour, dust, much));
     }

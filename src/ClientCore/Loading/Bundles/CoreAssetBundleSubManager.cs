@@ -1,6 +1,8 @@
 namespace Solvane.ClientCore.Loading;
 
-/// <summary>Takes the bundles of one kind from their manifest to unpacked assets: keeps the state of the way, and unpacks at its end.</summary>
+/// <summary>
+/// Takes the bundles of one kind from their manifest to unpacked assets: keeps the state of the way, and unpacks at its end.
+/// </summary>
 public abstract class CoreAssetBundleSubManager : Component
 {
     private readonly List<IAssetBundleUnpacker> assetBundleUnpackers = [];

@@ -15,7 +15,8 @@ public abstract class HttpProcess : AbstractLoadingProcess
 
     /// <summary>A form for the server's address for this question.</summary>
     protected static HttpRequestData CreateRequest(GameManager manager, string verb, string form) => new(
-        manager.GetGameInformationProvider()!.GetServerEnvironment().GetNetworkDestination() + CommandInterface.Auth + verb, FileUtils.GetBytes(form));
+        manager.GetGameInformationProvider()!.GetServerEnvironment().GetNetworkDestination() + CommandInterface.Auth + verb,
+        FileUtils.GetBytes(form));
 
     protected void Ask(LoadingStateData state, HttpRequestData question)
     {

@@ -43,7 +43,8 @@ public sealed class LoadGameProcess : AbstractLoadingProcess
     {
         bool loaded = false;
         Guarded.Run(() => loaded = LoadClientDocuments()
-            && Load(Manager.GetMoldManager()!, "schema.json", VersionOf(file => file.GetSchemaVersionNumber()), VersionOf(file => file.GetMoldVersionNumber())));
+            && Load(Manager.GetMoldManager()!, "schema.json", VersionOf(file => file.GetSchemaVersionNumber()),
+                VersionOf(file => file.GetMoldVersionNumber())));
         OnMainThread(() =>
         {
             if (!loaded)
@@ -61,9 +62,12 @@ public sealed class LoadGameProcess : AbstractLoadingProcess
 
     /// <summary>Some servers have none.</summary>
     private bool LoadClientDocuments() => state.VersionResponse is not { client_schema: not null, client_molds: not null }
-        || Load(Manager.GetClientMoldManager()!, "client_schema.json", VersionOf(file => file.GetClientSchemaVersionNumber()), VersionOf(file => file.GetClientMoldVersionNumber()));
+        || Load(Manager.GetClientMoldManager()!, "client_schema.json",
+            VersionOf(file => file.GetClientSchemaVersionNumber()), VersionOf(file => file.GetClientMoldVersionNumber()));
 
-    /// <summary>Reads what has changed since the program started. An earlier attempt may still be at it; then this one finds it done.</summary>
+    /// <summary>
+    /// Reads what has changed since the program started. An earlier attempt may still be at it; then this one finds it done.
+    /// </summary>
     private bool Load(MoldManager registry, string schemaFile, int schemaVersion, int moldVersion)
     {
         lock (registry)

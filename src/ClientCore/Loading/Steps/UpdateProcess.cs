@@ -42,7 +42,8 @@ public sealed class UpdateProcess : AbstractLoadingProcess
             if (needed.Count == 0)
                 FinishUnchanged();
             else
-                Download(needed.Select(file => Fetch(file.Address.AbsoluteUri, file.Path, file.IsOptional)), arrived => OnWorker(() => Unpack(needed, arrived)));
+                Download(needed.Select(file => Fetch(file.Address.AbsoluteUri, file.Path, file.IsOptional)),
+                    arrived => OnWorker(() => Unpack(needed, arrived)));
         });
     }
 

@@ -21,7 +21,8 @@ public static class Disagreement
             return;
         JsonData client = new RecordJson(MoldManager.Get()!).Write(player);
         (client["power"], client["core_level"]) = (player.Power, player.GetHomeLevel());
-        string[] differences = [.. JsonDifference.Find(ReadServerPlayer(player.UniqueId), client).Where(Counts).Select(one => one.ToString())];
+        string[] differences =
+            [.. JsonDifference.Find(ReadServerPlayer(player.UniqueId), client).Where(Counts).Select(one => one.ToString())];
 
         string folder = Directory.CreateDirectory(Path.Combine(Application.DataFolder, "disagreements")).FullName;
         string path = Path.Combine(folder, $"{Clock.UtcNow:yyyy-MM-dd HH.mm.ss}.txt");

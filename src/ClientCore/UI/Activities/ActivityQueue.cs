@@ -12,7 +12,9 @@ public enum ActivityDuplicateBehaviour
 /// <summary>Opens a window that had to wait; false when there is nothing to show any more.</summary>
 public delegate bool ShowActivityDelegate();
 
-/// <summary>Windows that open by themselves and wait here until the player has closed all others. One opens at a time, the oldest first.</summary>
+/// <summary>
+/// Windows that open by themselves and wait here until the player has closed all others. One opens at a time, the oldest first.
+/// </summary>
 public sealed class ActivityQueue
 {
     private readonly List<(object? Key, ShowActivityDelegate Show)> waiting = [];

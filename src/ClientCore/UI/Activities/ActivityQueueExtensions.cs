@@ -8,7 +8,9 @@ public static class ActivityQueueExtensions
 
     extension(CorePlayerController controller)
     {
-        /// <summary>Windows that wait until the player has closed all others. It follows the window stack while a player is attached.</summary>
+        /// <summary>
+        /// Windows that wait until the player has closed all others. It follows the window stack while a player is attached.
+        /// </summary>
         public ActivityQueue ActivityQueue => queues.GetOrCreateValue(controller);
     }
 }

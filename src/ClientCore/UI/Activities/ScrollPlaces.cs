@@ -14,7 +14,8 @@ internal sealed class ScrollPlaces
             return;
         List<ScrollView> lists = [];
         window.Object.GetAll(lists);
-        places.AddRange(from list in lists where list.Content?.AnchoredPosition is not null and not { X: 0, Y: 0 } select (list, list.Content.AnchoredPosition));
+        places.AddRange(from list in lists where list.Content?.AnchoredPosition is not null
+            and not { X: 0, Y: 0 } select (list, list.Content.AnchoredPosition));
     }
 
     /// <summary>Call it once the panel is shown again.</summary>

@@ -9,7 +9,9 @@ public sealed class TouchVerdict : Component
     private long decidedFrame = -1;
     private bool maySelect;
 
-    /// <summary>True when the press may become a selection. Beside an open window it only closes that window, unless the player chooses there.</summary>
+    /// <summary>
+    /// True when the press may become a selection. Beside an open window it only closes that window, unless the player chooses there.
+    /// </summary>
     /// <param name="touchId">The finger that has just come down.</param>
     /// <param name="isLocked">A tutorial leads the player, so the window stays.</param>
     public bool MaySelect(int touchId, bool isLocked)

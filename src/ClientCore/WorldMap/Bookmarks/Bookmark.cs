@@ -31,7 +31,8 @@ public sealed class Bookmark
 
     /// <summary>A stored place; what makes no sense in it is left unset.</summary>
     internal static Bookmark Read(JsonData? entry) =>
-        new(ReadTile(entry, X), ReadTile(entry, Y), entry.Get(NameKey).GetString(warn: false)) { Realm = Math.Max(entry.Get(RealmKey).GetLong(warn: false), 0) };
+        new(ReadTile(entry, X), ReadTile(entry, Y), entry.Get(NameKey)
+            .GetString(warn: false)) { Realm = Math.Max(entry.Get(RealmKey).GetLong(warn: false), 0) };
 
     internal JsonData Write()
     {

@@ -55,7 +55,8 @@ public sealed class BookmarkManager : PlayerListsManager<BookmarkFile, BookmarkL
 
     public void AddBookmark(IPlayer? player, Bookmark? bookmark) => Change(player, list => list.AddBookmark(bookmark));
 
-    public void EditBookmark(IPlayer? player, Bookmark? bookmark, string? newName) => Change(player, list => list.EditBookmark(bookmark, newName));
+    public void EditBookmark(IPlayer? player, Bookmark? bookmark, string? newName) =>
+        Change(player, list => list.EditBookmark(bookmark, newName));
 
     public void RemoveBookmark(IPlayer? player, int x, int y) => Change(player, list => list.RemoveBookmark(x, y));
 

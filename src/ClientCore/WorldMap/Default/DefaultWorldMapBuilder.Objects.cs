@@ -119,7 +119,8 @@ public abstract partial class DefaultWorldMapBuilder<TTile>
             {
                 if (template == null || IsDestroyed || map != ActiveMap)
                     return;
-                SceneObject placed = Place(template, GetWorldPosition(one.x, one.y) + new Vector3((float)one.offset, worldSpawnY, (float)one.offset));
+                SceneObject placed = Place(template,
+                    GetWorldPosition(one.x, one.y) + new Vector3((float)one.offset, worldSpawnY, (float)one.offset));
                 globalObjects.Add(placed);
                 GlobalObjectAdded?.Invoke(placed, one);
             });

@@ -48,7 +48,8 @@ public abstract partial class DefaultWorldMapBuilder<TTile> : CoreWorldMapBuilde
     public override RealmVectorStruct GetTilePosition(float worldX, float worldZ)
     {
         Vector3 origin = GetBuilderPosition();
-        return new RealmVectorStruct((int)MathF.Floor((worldX - origin.X) / SingleTileSize), (int)MathF.Floor((worldZ - origin.Z) / SingleTileSize));
+        return new RealmVectorStruct((int)MathF.Floor((worldX - origin.X) / SingleTileSize),
+            (int)MathF.Floor((worldZ - origin.Z) / SingleTileSize));
     }
 
     public override void BuildChunks(IReadOnlyList<RealmVectorStruct> grids, IReadOnlyList<RealmVectorStruct> edgeGrids)
@@ -100,7 +101,8 @@ public abstract partial class DefaultWorldMapBuilder<TTile> : CoreWorldMapBuilde
 
     protected virtual WorldMap3DChunk<TTile> CreateActiveChunk(RealmVectorStruct grid)
     {
-        var chunk = new WorldMap3DChunk<TTile>([.. Enumerable.Range(0, gridTileSize * gridTileSize).Select(_ => SceneObject.Clone(template, Transform))], grid);
+        var chunk = new WorldMap3DChunk<TTile>(
+            [.. Enumerable.Range(0, gridTileSize * gridTileSize).Select(_ => SceneObject.Clone(template, Transform))], grid);
         UpdateChunk(chunk);
         return chunk;
     }
@@ -115,7 +117,8 @@ public abstract partial class DefaultWorldMapBuilder<TTile> : CoreWorldMapBuilde
         WorldMapTileSet tileSet = resources.GetTileSet(map);
         for (int i = 0; i < chunk.Tiles.Count; i++)
         {
-            var place = new RealmVectorStruct((gridTileSize * chunk.Grid.x) + (i % gridTileSize), (gridTileSize * chunk.Grid.y) + (i / gridTileSize));
+            var place = new RealmVectorStruct((gridTileSize * chunk.Grid.x) + (i % gridTileSize),
+                (gridTileSize * chunk.Grid.y) + (i / gridTileSize));
             TTile tile = chunk.Tiles[i];
             tile.Position = place;
             tile.Transform.Position = GetBuilderPosition()
@@ -163,7 +166,9 @@ public abstract partial class DefaultWorldMapBuilder<TTile> : CoreWorldMapBuilde
             return;
         }
 
-        Vector3 rotation = map.GetWorldMapTile3D(id)?.rotations is { Length: > 0 } turns ? flat + (quarter * turns[Chance.Int(0, turns.Length)]) : flat;
+        Vector3 rotation = map.GetWorldMapTile3D(id)?.rotations is { Length: > 0 } turns
+            ? flat + (quarter * turns[Chance.Int(0, turns.Length)])
+            : flat;
         tileSet.GetTileTemplate(id, found =>
         {
             if (found == null)

@@ -60,7 +60,8 @@ public abstract partial class DefaultWorldMapController
             return;
         WithPool(city, pool =>
         {
-            if (pool.GetObjectAt(oldX, oldY, includeLocked: true) is WorldMapCityPoolable shown && shown.GetCity()?.GetUniqueId() == city.GetUniqueId())
+            if (pool.GetObjectAt(oldX, oldY, includeLocked: true) is WorldMapCityPoolable shown
+                && shown.GetCity()?.GetUniqueId() == city.GetUniqueId())
                 shown.BeginTeleport();
         });
     }
@@ -105,7 +106,8 @@ public abstract partial class DefaultWorldMapController
     }
 
     /// <inheritdoc cref="UpdateCity"/>
-    public void UpdateTerritoryNode(TerritoryNode node, RealmVectorStruct cameraTile, Action<WorldMapTerritoryNodePoolable?>? onSuccess, bool spawn)
+    public void UpdateTerritoryNode(
+        TerritoryNode node, RealmVectorStruct cameraTile, Action<WorldMapTerritoryNodePoolable?>? onSuccess, bool spawn)
     {
         if (!IsWithinCameraTileBounds(node.X, node.Y))
             return;
@@ -168,7 +170,8 @@ public abstract partial class DefaultWorldMapController
         {
             if (pool.GetObjectAt(location.X, location.Y) is not { } shown)
                 return;
-            if (MarchController.GetArrivingMarch(location.X, location.Y, ArrivalSeconds)?.GetClientState() is { } march && march.Stage != MarchStage.Returning)
+            if (MarchController.GetArrivingMarch(location.X, location.Y, ArrivalSeconds)?.GetClientState() is { } march
+                && march.Stage != MarchStage.Returning)
             {
                 pool.LockObject(shown);
                 march.SetTarget(pool, shown, removeTarget: true);
@@ -211,13 +214,15 @@ public abstract partial class DefaultWorldMapController
             {
                 (int x, int y) = (shown.GetX(), shown.GetY());
                 if (SharedRealmDefines.GetGrid(x, y) == new RealmVectorStruct(gridData.x, gridData.y) && !shown.IgnoreCameraBounds()
-                    && (gridData.GetCityAt(x, y) ?? (IRealmLocation?)gridData.GetTerritoryNodeAt(x, y) ?? gridData.GetLocationAt(x, y)) == null)
+                    && (gridData.GetCityAt(x, y) ?? (IRealmLocation?)gridData.GetTerritoryNodeAt(x, y)
+                        ?? gridData.GetLocationAt(x, y)) == null)
                     pool.Deactivate(shown);
             }
         }
     }
 
-    private static IWorldMapPoolable? Take(WorldMapObjectPool pool, IRealmLocation location, RealmVectorStruct cameraTile, bool spawn) => spawn
+    private static IWorldMapPoolable? Take(
+        WorldMapObjectPool pool, IRealmLocation location, RealmVectorStruct cameraTile, bool spawn) => spawn
         ? pool.Activate(location.GetX(), location.GetY(), cameraTile)
         : pool.GetObjectAt(location.GetX(), location.GetY(), includeLocked: true);
 

@@ -3,8 +3,8 @@ using Solvane.ClientCore.Tutorials;
 namespace Solvane.ClientCore.WorldMap;
 
 /// <summary>
-/// A world map that shows what stands in view, whatever its ground and objects look like. Whoever derives from it says when the map is shown
-/// (<see cref="OnEnableWorld"/>) and adds identifiers for the pools of its objects.
+/// A world map that shows what stands in view, whatever its ground and objects look like. Whoever derives from it says when the map is
+/// shown (<see cref="OnEnableWorld"/>) and adds identifiers for the pools of its objects.
 /// </summary>
 public abstract partial class DefaultWorldMapController : CoreWorldMapController
 {
@@ -56,7 +56,8 @@ public abstract partial class DefaultWorldMapController : CoreWorldMapController
         controllerEnabled = true;
         // The first session has places of its own on the map, and nobody else's.
         if (Player.GetCurrentPlayer() is { privateLocations.Count: > 0, Controller: { } own }
-            && (own.GetTutorialController() as AbstractTutorialController)?.IsFTUETutorialComplete(validateActiveTutorial: true, validateFtuePlaylist: false) == false)
+            && (own.GetTutorialController() as AbstractTutorialController)?.IsFTUETutorialComplete(validateActiveTutorial: true,
+                validateFtuePlaylist: false) == false)
             DisableWorldUpdates();
         else
             EnableWorldUpdates();
@@ -162,7 +163,8 @@ public abstract partial class DefaultWorldMapController : CoreWorldMapController
     protected override void BuildGround(IReadOnlyList<RealmVectorStruct> grids)
     {
         int dimension = GetViewingRealmMold().GetRealmGridDimension();
-        builder.BuildChunks(builder.DelayChunkBuilding() ? grids : [.. TileArea.Box(dimension / 2, dimension / 2, dimension, dimension)], worldMapCulling.edgeGrids);
+        builder.BuildChunks(builder.DelayChunkBuilding() ? grids : [.. TileArea.Box(dimension / 2, dimension / 2, dimension, dimension)],
+            worldMapCulling.edgeGrids);
     }
 
     private void ShowView()

@@ -17,5 +17,6 @@ public abstract class CarrierBattleLoadout : IndexedLoadout
             base.ParseKey(registry, key, value);
     }
 
-    protected override void WriteContent(JsonData entry) => entry[Carriers] = JsonData.NewArray(battleCarriers.Select(static one => one.Write()));
+    protected override void WriteContent(JsonData entry) =>
+        entry[Carriers] = JsonData.NewArray(battleCarriers.Select(static one => one.Write()));
 }

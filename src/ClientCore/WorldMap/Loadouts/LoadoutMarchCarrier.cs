@@ -8,7 +8,8 @@ public sealed class LoadoutMarchCarrier : IJsonDataParser
     }
 
     public LoadoutMarchCarrier(AssignedCarrier carrier) =>
-        (id, subtype, activeStats) = (carrier.id, carrier.carrierSubtype ?? "", [.. carrier.activeStats.Select(static stat => stat.TargetSubtype)]);
+        (id, subtype, activeStats) =
+            (carrier.id, carrier.carrierSubtype ?? "", [.. carrier.activeStats.Select(static stat => stat.TargetSubtype)]);
 
     public long id { get; set; }
 

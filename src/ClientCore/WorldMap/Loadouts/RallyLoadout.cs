@@ -26,7 +26,8 @@ public sealed class RallyLoadout : Loadout
             base.ParseKey(registry, key, value);
     }
 
-    public override void WriteLoadoutObject(JsonData entry) => entry[Carriers] = JsonData.NewArray(marchCarriers.Select(static one => one.Write()));
+    public override void WriteLoadoutObject(JsonData entry) =>
+        entry[Carriers] = JsonData.NewArray(marchCarriers.Select(static one => one.Write()));
 
     internal static IReadOnlyList<LoadoutMarchCarrier>? ReadOnlyCarrier(JsonData? value) =>
         value is { IsText: true } ? [new LoadoutMarchCarrier { subtype = (string)value }] : null;

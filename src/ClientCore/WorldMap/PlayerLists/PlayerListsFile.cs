@@ -16,7 +16,8 @@ internal sealed class PlayerListsFile(string path, string name)
     /// </summary>
     public bool TryRead(out JsonData? lists)
     {
-        TwinState state = stored.Read(text => JsonUtils.ConvertToJsonData(text).Get(name) is { IsArray: true } found ? found : null, out lists);
+        TwinState state = stored.Read(
+            text => JsonUtils.ConvertToJsonData(text).Get(name) is { IsArray: true } found ? found : null, out lists);
         if (state == TwinState.Broken)
             stored.SetAside();
         return state != TwinState.Held;
@@ -24,13 +25,15 @@ internal sealed class PlayerListsFile(string path, string name)
 
     /// <summary>The objects in the lists, player by player.</summary>
     public static IEnumerable<(long Player, IEnumerable<JsonData> Entries)> Each(JsonData lists) => lists.Items
-        .Select(static one => (one.Get(PlayerKey).GetLong(), (one.Get(Entries)?.Items ?? []).OfType<JsonData>().Where(static entry => entry.IsObject)))
+        .Select(static one =>
+            (one.Get(PlayerKey).GetLong(), (one.Get(Entries)?.Items ?? []).OfType<JsonData>().Where(static entry => entry.IsObject)))
         .Where(static one => one.Item1 > 0);
 
     /// <summary>Writes the lists in the file's place, and tells the player when there is no room for them.</summary>
     public void Save(IEnumerable<(long Player, IEnumerable<JsonData?> Entries)> lists)
     {
-        IEnumerable<JsonData> written = lists.Select(static one => new JsonData { [PlayerKey] = one.Player, [Entries] = JsonData.NewArray(one.Entries) });
+        IEnumerable<JsonData> written = lists.Select(
+            static one => new JsonData { [PlayerKey] = one.Player, [Entries] = JsonData.NewArray(one.Entries) });
         stored.Save(new JsonData { [name] = JsonData.NewArray(written) }.ToJson(), Tell);
     }
 

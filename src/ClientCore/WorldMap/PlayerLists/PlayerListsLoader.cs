@@ -6,8 +6,8 @@ public abstract class PlayerListsLoader<TList>(string name)
     where TList : class, IPlayerList
 {
     /// <summary>
-    /// Fills the lists from a file. One that makes no sense is set aside, and the lists stay empty. One that cannot be read yet is read when
-    /// somebody asks again, as lists that were begun anew would replace it.
+    /// Fills the lists from a file. One that makes no sense is set aside, and the lists stay empty. One that cannot be read yet is read
+    /// when somebody asks again, as lists that were begun anew would replace it.
     /// </summary>
     protected void Load(PlayerLists<TList> file, string? path)
     {

@@ -58,7 +58,8 @@ public abstract class AbstractWorldMapObjectPool(Transform? parent, IWorldMapPoo
 
     public IWorldMapPoolable? GetFurthestObject(int x, int y) => x < 0 || y < 0
         ? null
-        : activeObjects.Where(static one => !one.IsDestroyed).MaxBy(one => Vector2.Distance(new Vector2(x, y), new Vector2(one.GetX(), one.GetY())));
+        : activeObjects.Where(static one => !one.IsDestroyed)
+            .MaxBy(one => Vector2.Distance(new Vector2(x, y), new Vector2(one.GetX(), one.GetY())));
 
     public void Deactivate(IWorldMapPoolable poolable)
     {

@@ -31,7 +31,8 @@ public sealed partial class NetCommandHandler : IDisposable
         {
             [NetCommandProtocol.Tcp] = new TcpCommandProtocolHandler(networkHandler),
         };
-        retryTimer = TimerManager.Clock.CreateTimer(_ => MessageQueue.InvokeAction(EndRetryDelay), null, Timeout.InfiniteTimeSpan, Timeout.InfiniteTimeSpan);
+        retryTimer = TimerManager.Clock.CreateTimer(_ => MessageQueue.InvokeAction(EndRetryDelay), null,
+            Timeout.InfiniteTimeSpan, Timeout.InfiniteTimeSpan);
         var pollDelay = TimeSpan.FromMilliseconds(PollDelayMs);
         pollTimer = TimerManager.Clock.CreateTimer(_ => MessageQueue.InvokeAction(OnNetworkPoll), null, pollDelay, pollDelay);
     }

@@ -28,7 +28,9 @@ public sealed class NetCommandQueue
         return removed;
     }
 
-    /// <summary>Takes up to this many commands whose prerequisites are met; those that wait for theirs are passed over and keep their places.</summary>
+    /// <summary>
+    /// Takes up to this many commands whose prerequisites are met; those that wait for theirs are passed over and keep their places.
+    /// </summary>
     public NetCommand[] Get(int count)
     {
         if (Count() == 0)

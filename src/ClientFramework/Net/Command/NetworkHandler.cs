@@ -54,7 +54,9 @@ public sealed class NetworkHandler : IDisposable
     public void ThrowDesync(bool instantReload, string? command, string? message) =>
         ThrowDesync(Error.FatalSyncError, instantReload, command, message);
 
-    /// <summary>Tells the server what has changed about this device, such as its language. A link that has to come back tells it anyway.</summary>
+    /// <summary>
+    /// Tells the server what has changed about this device, such as its language. A link that has to come back tells it anyway.
+    /// </summary>
     /// <param name="told">Called on the main thread when the server knows.</param>
     public void TellAboutDevice(Action told)
     {

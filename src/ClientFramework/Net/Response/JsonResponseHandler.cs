@@ -1,6 +1,8 @@
 namespace Solvane.ClientFramework.Net;
 
-/// <summary>Applies the rules that hold for every reply, whoever asked for it: which errors end the session, and what sets the clock.</summary>
+/// <summary>
+/// Applies the rules that hold for every reply, whoever asked for it: which errors end the session, and what sets the clock.
+/// </summary>
 public sealed class JsonResponseHandler(NetworkHandler networkHandler)
 {
     private static readonly HashSet<string> knownMembers =

@@ -10,8 +10,8 @@ public static class LinkSocket
     private const int Questions = 3;
 
     /// <summary>
-    /// Sends short lines at once, and after a silence lets the system ask whether the other side is still there: a network that is gone does not
-    /// say so, and whoever only watches would go on as if nothing happened in the world.
+    /// Sends short lines at once, and after a silence lets the system ask whether the other side is still there: a network that is gone
+    /// does not say so, and whoever only watches would go on as if nothing happened in the world.
     /// </summary>
     public static void Prepare(Socket socket)
     {

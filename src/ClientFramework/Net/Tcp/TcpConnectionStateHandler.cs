@@ -358,7 +358,8 @@ public sealed class TcpConnectionStateHandler : IDisposable
             if (restoreConnection)
             {
                 retryTimer ??= TimerManager.Clock.CreateTimer(
-                    _ => MessageQueue.InvokeAction(RetryConnectCallback), null, TimeSpan.FromMilliseconds(ConnectionRetryDelay), Timeout.InfiniteTimeSpan);
+                    _ => MessageQueue.InvokeAction(RetryConnectCallback), null,
+                    TimeSpan.FromMilliseconds(ConnectionRetryDelay), Timeout.InfiniteTimeSpan);
             }
         }
     }

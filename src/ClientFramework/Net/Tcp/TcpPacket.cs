@@ -17,7 +17,10 @@ public sealed class TcpTextPacket(string? text) : TcpPacket([])
     public string? Text { get; } = text;
 }
 
-/// <summary>A packet whose sender wants to hear whether it left. One of the two events is raised, once; neither when a new connection drops the packet.</summary>
+/// <summary>
+/// A packet whose sender wants to hear whether it left. One of the two events is raised, once; neither when a
+/// new connection drops the packet.
+/// </summary>
 public sealed class TcpSendPacket(string text) : TcpPacket(text)
 {
     public event Action? OnPacketFailedToSend;

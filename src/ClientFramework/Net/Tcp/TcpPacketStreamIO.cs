@@ -117,7 +117,9 @@ public abstract class TcpPacketStreamIO : IDisposable
         }
     }
 
-    /// <summary>The link may be closed while another thread reads from it or writes to it, so errors of the socket are only warnings.</summary>
+    /// <summary>
+    /// The link may be closed while another thread reads from it or writes to it, so errors of the socket are only warnings.
+    /// </summary>
     protected static void Log(Exception failure)
     {
         if (failure is SocketException or ObjectDisposedException || failure.InnerException is SocketException)

@@ -19,7 +19,8 @@ internal static class ComponentTypes
 
     public static Type? Find(string name) => All().GetValueOrDefault(name);
 
-    private static IEnumerable<string> NamesOf(Type kind) => All().Where(e => e.Value.IsSubclassOf(kind) && !e.Value.IsAbstract).Select(e => e.Key);
+    private static IEnumerable<string> NamesOf(Type kind) =>
+        All().Where(e => e.Value.IsSubclassOf(kind) && !e.Value.IsAbstract).Select(e => e.Key);
 
     private static Dictionary<string, Type> All()
     {

@@ -134,7 +134,8 @@ internal sealed class ValueBuilder(ContentErrors errors)
         if (value == null || member.Type.IsInstanceOfType(value))
             Store(owner, member, value, setting.Place);
         else
-            errors.Add(setting.Place, $"{member.NameOn(owner)} takes a {member.Type.Name}, not the {value.GetType().Name} of {setting.Value}");
+            errors.Add(setting.Place,
+                $"{member.NameOn(owner)} takes a {member.Type.Name}, not the {value.GetType().Name} of {setting.Value}");
     }
 
     private void Store(object owner, WiredMember member, object? value, FilePlace place)
@@ -181,7 +182,8 @@ internal sealed class ValueBuilder(ContentErrors errors)
                 FillRecord(record, item, node, scope);
                 list.Add(record);
             }
-            else if (reader.Read(element, item["value"] ?? item.Text ?? "", new SettingPlace(item.Place, owner, member, node, scope)) is { } value)
+            else if (reader.Read(element, item["value"] ?? item.Text
+                ?? "", new SettingPlace(item.Place, owner, member, node, scope)) is { } value)
             {
                 list.Add(value);
             }

@@ -37,7 +37,8 @@ internal static class WiredKinds
             return Of(element) is WiredKind.Refused or WiredKind.List or WiredKind.Event ? WiredKind.Refused : WiredKind.List;
         if (type.IsValueType)
             return HoldsReferences(type) ? WiredKind.Refused : WiredKind.Plain;
-        if ((typeof(IEnumerable).IsAssignableFrom(type) && type != typeof(string)) || type.IsSubclassOf(typeof(Delegate)) || type == typeof(object))
+        if ((typeof(IEnumerable).IsAssignableFrom(type) && type != typeof(string))
+            || type.IsSubclassOf(typeof(Delegate)) || type == typeof(object))
             return WiredKind.Refused;
         return IsRecord(type) ? WiredKind.Record : WiredKind.Plain;
     }

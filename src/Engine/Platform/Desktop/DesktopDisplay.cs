@@ -181,7 +181,9 @@ internal sealed class DesktopDisplay : IDisplay, IDisposable
         closeRequested |= Raylib.WindowShouldClose();
     }
 
-    /// <summary>Opens a window of that size in the middle of the monitor, or one that fills it when its frame would not fit as well.</summary>
+    /// <summary>
+    /// Opens a window of that size in the middle of the monitor, or one that fills it when its frame would not fit as well.
+    /// </summary>
     private static void Place(int width, int height)
     {
         var monitor = Raylib.GetCurrentMonitor();

@@ -4,8 +4,8 @@ using System.Diagnostics;
 namespace Solvane.Engine.Platform;
 
 /// <summary>
-/// The notices that the system shows at the edge of the desktop. Players and servers write their texts, so these are handed over as they are and
-/// never become part of a command.
+/// The notices that the system shows at the edge of the desktop. Players and servers write their texts, so these are handed over as they
+/// are and never become part of a command.
 /// </summary>
 internal sealed class DesktopNotices(string program) : IDisposable
 {

@@ -25,7 +25,8 @@ internal sealed unsafe class GpuTexture : IDisposable
         fixed (byte* start = rgba)
         {
             Id = Rlgl.LoadTexture(
-                start, width, height, PixelFormat.UncompressedR8G8B8A8, hasHalves ? 1 + BitOperations.Log2((uint)Math.Max(width, height)) : 1);
+                start, width, height, PixelFormat.UncompressedR8G8B8A8,
+                hasHalves ? 1 + BitOperations.Log2((uint)Math.Max(width, height)) : 1);
         }
 
         Rlgl.TextureParameters(Id, WrapAcross, Clamp);

@@ -4,8 +4,8 @@ using Raylib_cs;
 namespace Solvane.Engine.Platform;
 
 /// <summary>
-/// Functions of the windowing library, which lies inside the display library's file. Loaders don't find them, but on Linux and macOS the file
-/// still lists where each of them is.
+/// Functions of the windowing library, which lies inside the display library's file. Loaders don't find them, but on Linux and macOS the
+/// file still lists where each of them is.
 /// </summary>
 internal static class HiddenFunctions
 {
@@ -24,12 +24,14 @@ internal static class HiddenFunctions
         {
             var (path, prefix) = OperatingSystem.IsMacOS() ? (MacPath(), "_") : (LinuxPath(), "");
             var places = SymbolTable.Read(File.ReadAllBytes(path), [prefix + Landmark, .. names.Select(name => prefix + name)]);
-            var start = NativeLibrary.GetExport(NativeLibrary.Load("raylib", typeof(Raylib).Assembly, null), Landmark) - places[prefix + Landmark];
+            var start = NativeLibrary.GetExport(NativeLibrary.Load("raylib", typeof(Raylib).Assembly, null), Landmark)
+                - places[prefix + Landmark];
             return [.. names.Select(name => start + places[prefix + name])];
         }
         catch (Exception e) when (e is IOException or InvalidOperationException or KeyNotFoundException or ArgumentException)
         {
-            ProgramLog.Warning($"Very quick clicks, letters and turns of the wheel may be lost, since the display library hides where they are told: {e.Message}");
+            ProgramLog.Warning(
+                $"Very quick clicks, letters and turns of the wheel may be lost, since the display library hides where they are told: {e.Message}");
             return null;
         }
     }

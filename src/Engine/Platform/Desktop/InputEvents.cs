@@ -7,9 +7,9 @@ namespace Solvane.Engine.Platform;
 
 /// <summary>
 /// Hears each press and release of a pointer's button, each step of its wheel and each typed letter. The display library keeps only how the
-/// buttons stand after a poll, the last step, and 16 letters. That loses the clicks of touch pads, which are down for less than a millisecond,
-/// most of a turn of the wheel when frames are slow, and the end of what dictation and password stores type at once. So the events are taken
-/// where that library gets them itself.
+/// buttons stand after a poll, the last step, and 16 letters. That loses the clicks of touch pads, which are down for less than a
+/// millisecond, most of a turn of the wheel when frames are slow, and the end of what dictation and password stores type at once. So the
+/// events are taken where that library gets them itself.
 /// </summary>
 internal static unsafe class InputEvents
 {
@@ -40,7 +40,8 @@ internal static unsafe class InputEvents
     {
         if (OperatingSystem.IsWindows())
         {
-            next = SetWindowLongPtr((nint)Raylib.GetWindowHandle(), WindowProcedure, (nint)(delegate* unmanaged<nint, uint, nint, nint, nint>)&OnMessage);
+            next = SetWindowLongPtr((nint)Raylib.GetWindowHandle(), WindowProcedure,
+                (nint)(delegate* unmanaged<nint, uint, nint, nint, nint>)&OnMessage);
         }
         else if (HiddenFunctions.Find("glfwGetCurrentContext", "glfwSetMouseButtonCallback", "glfwSetScrollCallback", "glfwSetCharCallback")
             is [var getWindow, var hearButtons, var hearWheel, var hearLetters])
@@ -135,7 +136,8 @@ internal static unsafe class InputEvents
     [UnmanagedCallersOnly]
     private static nint OnMessage(nint window, uint message, nint first, nint second)
     {
-        const uint Letter = 0x102, LeftDown = 0x201, LeftUp = 0x202, RightDown = 0x204, RightUp = 0x205, MiddleDown = 0x207, MiddleUp = 0x208,
+        const uint Letter = 0x102, LeftDown = 0x201, LeftUp = 0x202,
+            RightDown = 0x204, RightUp = 0x205, MiddleDown = 0x207, MiddleUp = 0x208,
             Wheel = 0x20A, WheelAcross = 0x20E;
         switch (message)
         {

@@ -2,7 +2,9 @@ using Raylib_cs;
 
 namespace Solvane.Engine.Platform;
 
-/// <summary>Reads long and repeated sounds while they play. It does so beside the frames: one that takes long must not interrupt the music.</summary>
+/// <summary>
+/// Reads long and repeated sounds while they play. It does so beside the frames: one that takes long must not interrupt the music.
+/// </summary>
 internal sealed unsafe class SoundStreams : IDisposable
 {
     private static readonly TimeSpan pause = TimeSpan.FromSeconds(0.1);

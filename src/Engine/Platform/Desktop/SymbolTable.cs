@@ -33,7 +33,8 @@ internal static class SymbolTable
         for (var left = Number(file, 16); left > 0; left--)
         {
             if (Number(part, 0) == Symbols)
-                Collect(file.Slice(Number(part, 8), Number(part, 12) * MacSymbolSize), MacSymbolSize, file.Slice(Number(part, 16), Number(part, 20)), names, found);
+                Collect(file.Slice(Number(part, 8), Number(part, 12) * MacSymbolSize), MacSymbolSize,
+                    file.Slice(Number(part, 16), Number(part, 20)), names, found);
             part = part[Number(part, 4)..];
         }
     }
@@ -41,17 +42,20 @@ internal static class SymbolTable
     private static void ReadLinux(ReadOnlySpan<byte> file, HashSet<string> names, Dictionary<string, nint> found)
     {
         var sections = file[(int)MemoryMarshal.Read<long>(file[40..])..];
-        for (var section = sections[..(MemoryMarshal.Read<ushort>(file[60..]) * SectionSize)]; section.Length > 0; section = section[SectionSize..])
+        for (var section = sections[..(MemoryMarshal.Read<ushort>(file[60..]) * SectionSize)]; section.Length > 0; section =
+            section[SectionSize..])
         {
             if (Number(section, 4) == Symbols)
-                Collect(ContentOf(section, file), LinuxSymbolSize, ContentOf(sections[(Number(section, 40) * SectionSize)..], file), names, found);
+                Collect(ContentOf(section, file), LinuxSymbolSize,
+                    ContentOf(sections[(Number(section, 40) * SectionSize)..], file), names, found);
         }
     }
 
     private static ReadOnlySpan<byte> ContentOf(ReadOnlySpan<byte> section, ReadOnlySpan<byte> file) =>
         file.Slice((int)MemoryMarshal.Read<long>(section[24..]), (int)MemoryMarshal.Read<long>(section[32..]));
 
-    private static void Collect(ReadOnlySpan<byte> symbols, int size, ReadOnlySpan<byte> texts, HashSet<string> names, Dictionary<string, nint> found)
+    private static void Collect(
+        ReadOnlySpan<byte> symbols, int size, ReadOnlySpan<byte> texts, HashSet<string> names, Dictionary<string, nint> found)
     {
         for (; symbols.Length > 0; symbols = symbols[size..])
         {

@@ -22,7 +22,8 @@ internal sealed class TrayNotice : IDisposable
     {
         record = new Record
         {
-            Size = Marshal.SizeOf<Record>(), Window = (nint)Raylib.GetWindowHandle(), Id = 1, Flags = HasIcon | HasTip, Icon = LoadIcon(0, ProgramIcon), Tip = program,
+            Size = Marshal.SizeOf<Record>(), Window = (nint)Raylib.GetWindowHandle(),
+            Id = 1, Flags = HasIcon | HasTip, Icon = LoadIcon(0, ProgramIcon), Tip = program,
         };
         Tell(Add);
     }

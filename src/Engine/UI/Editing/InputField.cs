@@ -49,7 +49,9 @@ public class InputField : Selectable, IKeyTarget, IPointerClick, IPotentialDrag,
 
     [Wired] public InputKind Kind { get; set; }
 
-    /// <summary>The most characters that can be written; 0 has no limit. To set a whole book that was pasted by mistake would take minutes.</summary>
+    /// <summary>
+    /// The most characters that can be written; 0 has no limit. To set a whole book that was pasted by mistake would take minutes.
+    /// </summary>
     [Wired] public int Limit { get; set; } = 2000;
 
     /// <summary>Enter begins a new line instead of ending the edit.</summary>
@@ -84,7 +86,8 @@ public class InputField : Selectable, IKeyTarget, IPointerClick, IPotentialDrag,
     private string ShownText => Kind == InputKind.Secret ? new string('•', text.Length) : text;
 
     private bool IsControlHeld =>
-        Input.Held(KeyCode.LeftControl) || Input.Held(KeyCode.RightControl) || Input.Held(KeyCode.LeftCommand) || Input.Held(KeyCode.RightCommand);
+        Input.Held(KeyCode.LeftControl) || Input.Held(KeyCode.RightControl)
+        || Input.Held(KeyCode.LeftCommand) || Input.Held(KeyCode.RightCommand);
 
     void IKeyTarget.TakeKeys(InputFrame frame)
     {

@@ -6,8 +6,8 @@ namespace Solvane.Engine;
 
 /// <summary>The fonts of the content folder. Fonts of the machine are never used, so texts look and measure alike everywhere.</summary>
 /// <remarks>
-/// Files are named Family-Face.ttf, such as Exo2-Bold.ttf. Every family also serves letters that the chosen one lacks. A file is only opened when a
-/// text needs it: those of other scripts are large, and most players never meet them.
+/// Files are named Family-Face.ttf, such as Exo2-Bold.ttf. Every family also serves letters that the chosen one lacks. A file is only
+/// opened when a text needs it: those of other scripts are large, and most players never meet them.
 /// </remarks>
 internal sealed class FontLibrary : FontMapper, ICharacterMatcher
 {

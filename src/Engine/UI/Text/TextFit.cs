@@ -41,7 +41,8 @@ internal static class TextFit
     {
         if (request.Text.AsSpan().IndexOfAnyExceptInRange('\0', LastWithSpaces) >= 0)
             return request.Size;
-        var words = request.Text.Replace(' ', '\n').Replace("-", "-\n", StringComparison.Ordinal).Replace($"{SoftHyphens.Mark}", "-\n", StringComparison.Ordinal);
+        var words = request.Text.Replace(' ', '\n').Replace("-", "-\n", StringComparison.Ordinal)
+            .Replace($"{SoftHyphens.Mark}", "-\n", StringComparison.Ordinal);
         return Math.Min(request.Size, request.Size * (room.X + Tolerance) / TextSetter.Measure(request with { Text = words, Side = 0 }).X);
     }
 
@@ -58,11 +59,16 @@ internal static class TextFit
         // Several lines need a width to keep to their side; it must not break them if they may not wrap.
         if (request.Text.Contains('\n'))
             return request with { Width = wrap ? room.X : Math.Max(room.X, MathF.Ceiling(TextSetter.Measure(line).X)) };
-        return wrap && room.X > 0 && (BeginsAtRight(request) || TextSetter.Measure(line).X > room.X + Tolerance) ? request with { Width = room.X } : line;
+        return wrap && room.X > 0 && (BeginsAtRight(request) || TextSetter.Measure(line).X > room.X + Tolerance)
+            ? request with { Width = room.X }
+            : line;
     }
 
-    /// <summary>Hebrew, Arabic and their neighbours stand on the right where there is room for several lines, however short they are.</summary>
-    private static bool BeginsAtRight(in TextRequest request) => request.Side == 0 && request.Text.AsSpan().IndexOfAnyInRange('\u0590', '\u08ff') >= 0;
+    /// <summary>
+    /// Hebrew, Arabic and their neighbours stand on the right where there is room for several lines, however short they are.
+    /// </summary>
+    private static bool BeginsAtRight(in TextRequest request) =>
+        request.Side == 0 && request.Text.AsSpan().IndexOfAnyInRange('\u0590', '\u08ff') >= 0;
 
     private static bool Fits(in TextRequest request, Vector2 room)
     {

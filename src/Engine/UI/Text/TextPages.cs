@@ -39,7 +39,9 @@ internal static class TextPages
         return picture;
     }
 
-    /// <summary>How many bands a text of that many pixels has side by side, and how many below each other. They are numbered row by row.</summary>
+    /// <summary>
+    /// How many bands a text of that many pixels has side by side, and how many below each other. They are numbered row by row.
+    /// </summary>
     public static (int Columns, int Rows) CountBands(Vector2 size) =>
         (Math.Max(1, (int)MathF.Ceiling(size.X / BandWidth)), Math.Max(1, (int)MathF.Ceiling(size.Y / BandHeight)));
 

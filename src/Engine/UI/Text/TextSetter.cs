@@ -59,7 +59,9 @@ internal static class TextSetter
         styles.Clear();
     }
 
-    /// <summary>Keeps a number on the line of the word or sign that it belongs to: "Level 14" never ends with "Level", nor "+ 5%" with "+".</summary>
+    /// <summary>
+    /// Keeps a number on the line of the word or sign that it belongs to: "Level 14" never ends with "Level", nor "+ 5%" with "+".
+    /// </summary>
     private static string HoldNumbers(string text)
     {
         char[]? held = null;

@@ -23,7 +23,8 @@ public sealed class AllianceCachePanel : Component
 
     public AllianceCachePanel() => countdown = new Countdown(this, "ExpireTimeUpdateTimer")
     {
-        Format = seconds => LanguageContext.GetText(ExpireTimeRemaining, $"<color=#9AD5FEFF>{TimeUtils.GetTimeDurationText(seconds)}</color>"),
+        Format = seconds =>
+            LanguageContext.GetText(ExpireTimeRemaining, $"<color=#9AD5FEFF>{TimeUtils.GetTimeDurationText(seconds)}</color>"),
     };
 
     public Cache Cache { get; private set; } = null!;
@@ -66,7 +67,8 @@ public sealed class AllianceCachePanel : Component
     private void OnCollectClick()
     {
         if (FindId() is { } id)
-            AllianceCacheRewardsPanel.Claim(this, new AllianceCacheTask(Cache, id, Math.Min(SharedPlayerUtils.GetRandomRewardItemLimit(), Cache.Quantity)));
+            AllianceCacheRewardsPanel.Claim(this,
+                new AllianceCacheTask(Cache, id, Math.Min(SharedPlayerUtils.GetRandomRewardItemLimit(), Cache.Quantity)));
     }
 
     private void OnDismissClick()

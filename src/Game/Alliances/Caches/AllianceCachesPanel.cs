@@ -34,7 +34,8 @@ public sealed class AllianceCachesPanel : WindowPanel
     private static int CollectableNow => Math.Min(SharedPlayerUtils.GetRandomRewardItemLimit(), CollectableCount);
 
     /// <summary>What can be opened comes first, the latest above all.</summary>
-    public static IEnumerable<Cache> Sort(IEnumerable<Cache> caches) => caches.OrderBy(one => one.IsExpired()).ThenByDescending(one => one.CreatedTime);
+    public static IEnumerable<Cache> Sort(IEnumerable<Cache> caches) =>
+        caches.OrderBy(one => one.IsExpired()).ThenByDescending(one => one.CreatedTime);
 
     protected override void HandleEnabled()
     {
@@ -82,7 +83,8 @@ public sealed class AllianceCachesPanel : WindowPanel
             return;
         }
 
-        allianceCacheLevelLabel.Text = LanguageContext.GetText(AllianceCacheLevel, $"<color=#FFFFFFFF>{alliance.GetAllianceCacheLevel()}</color>");
+        allianceCacheLevelLabel.Text = LanguageContext.GetText(AllianceCacheLevel,
+            $"<color=#FFFFFFFF>{alliance.GetAllianceCacheLevel()}</color>");
         AllianceCacheLevel? next = alliance.GetNextAllianceCacheLevel();
         allianceCacheXp.Text = next == null ? ""
             : $"{TextUtils.DisplayShortenedValue(alliance.CacheXp)} / {TextUtils.DisplayShortenedValue(next.XpRequired)}";
@@ -90,7 +92,8 @@ public sealed class AllianceCachesPanel : WindowPanel
         cacheExperienceBar.SetSilently(next == null ? 1 : alliance.CacheXp);
         cachesToCollect.Text = LanguageContext.GetText(CachesToCollect, $"<color=#9AD5FEFF>{CollectableCount}</color>");
         collectButtonText.Text = $"{LanguageContext.GetText(CollectText)} {CollectableNow}";
-        ButtonUtils.ChangeButtonType(CollectableCount < 1 || CacheRefreshTask.IsListUnknown ? ButtonType.Disabled : ButtonType.PrimaryActive, cacheCollectAllButton);
+        ButtonUtils.ChangeButtonType(
+            CollectableCount < 1 || CacheRefreshTask.IsListUnknown ? ButtonType.Disabled : ButtonType.PrimaryActive, cacheCollectAllButton);
         alliancePanel.UpdateNotifications();
     }
 

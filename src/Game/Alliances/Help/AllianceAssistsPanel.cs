@@ -17,7 +17,9 @@ public sealed class AllianceAssistsPanel : AssistsWindow
         GetHelpList().Count(request => !assistAll || request.subtype != RequestItemHelpTask.ItemRequest);
 
     public static IEnumerable<AllianceHelpRequest> GetHelpList() =>
-        Player.GetCurrentPlayer() is { NetworkAlliance: { } alliance } player ? alliance.helpRequests.Where(one => one.IsValidToHelp(player)) : [];
+        Player.GetCurrentPlayer() is { NetworkAlliance: { } alliance } player
+            ? alliance.helpRequests.Where(one => one.IsValidToHelp(player))
+            : [];
 
     /// <summary>How many requests one member can have at a time: there is a document for each kind of work that allies help with.</summary>
     public static int GetHelpRequestLimit() =>
@@ -46,15 +48,18 @@ public sealed class AllianceAssistsPanel : AssistsWindow
     protected override void OnAllianceEvent(AllianceEventArgs args)
     {
         base.OnAllianceEvent(args);
-        if (args is AllianceHelpRequestEventArgs { EventType: AllianceEventType.HelpAdded, request: { } added } && GetAllianceAssistPanel(added.Id) == null)
+        if (args is AllianceHelpRequestEventArgs { EventType: AllianceEventType.HelpAdded, request: { } added }
+            && GetAllianceAssistPanel(added.Id) == null)
             AddAssist(added);
         UpdateAssistsDisplays();
     }
 
     private void UpdateAssistsDisplays()
     {
-        allianceMemberRequestingAssists.Text = LanguageContext.GetText(AllianceMembersToAssist, $"<color=#9AD5FEFF>{GetHelpableCount(assistAll: false)}</color>");
-        ButtonUtils.ChangeButtonType(GetHelpableCount(assistAll: true) < 1 ? ButtonType.Disabled : ButtonType.BlueGlow, assistAllAllianceMemberButton);
+        allianceMemberRequestingAssists.Text = LanguageContext.GetText(AllianceMembersToAssist,
+            $"<color=#9AD5FEFF>{GetHelpableCount(assistAll: false)}</color>");
+        ButtonUtils.ChangeButtonType(GetHelpableCount(assistAll: true) < 1 ? ButtonType.Disabled : ButtonType.BlueGlow,
+            assistAllAllianceMemberButton);
     }
 
     private void AssistAllButtonClick()

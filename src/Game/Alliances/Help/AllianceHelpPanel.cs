@@ -20,7 +20,8 @@ public sealed class AllianceHelpPanel : Component
             UIController.ShowAlone<AllianceMyAssistsRequestPanel>();
     }
 
-    public void UpdateNotification() => allianceAssistNotification.SetValue(AllianceAssistsPanel.GetHelpableCount(assistAll: false), isCappedLow: true);
+    public void UpdateNotification() =>
+        allianceAssistNotification.SetValue(AllianceAssistsPanel.GetHelpableCount(assistAll: false), isCappedLow: true);
 
     protected override void HandleEnabled() => UpdateNotification();
 }

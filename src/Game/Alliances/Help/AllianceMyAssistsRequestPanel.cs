@@ -15,7 +15,8 @@ public sealed class AllianceMyAssistsRequestPanel : AssistsWindow
     protected override void OnAllianceEvent(AllianceEventArgs args)
     {
         base.OnAllianceEvent(args);
-        if (args is AllianceHelpRequestEventArgs { EventType: AllianceEventType.HelpRequested, request: { } asked } && GetAllianceAssistPanel(asked.Id) == null)
+        if (args is AllianceHelpRequestEventArgs { EventType: AllianceEventType.HelpRequested, request: { } asked }
+            && GetAllianceAssistPanel(asked.Id) == null)
             AddAssist(asked);
     }
 }

@@ -7,7 +7,8 @@ public sealed class AssistPanel : Component
 
     [Wired] private TabSet tabs = null!;
 
-    protected override void HandleEnabled() => tabs.Select(Math.Max(0, Array.IndexOf(windows, Object.GetInParents<AssistsWindow>()?.GetType().Name)));
+    protected override void HandleEnabled() =>
+        tabs.Select(Math.Max(0, Array.IndexOf(windows, Object.GetInParents<AssistsWindow>()?.GetType().Name)));
 
     private void OnTab(int tab)
     {

@@ -19,7 +19,8 @@ public abstract class AssistsWindow : WindowPanel
     /// <summary>The rows of this moment; they may leave while one goes through them.</summary>
     protected AbstractComponentAllianceAssist[] Rows => [.. rows.Rows];
 
-    public AbstractComponentAllianceAssist? GetAllianceAssistPanel(long requestId) => rows.Rows.FirstOrDefault(row => row.Assist.Id == requestId);
+    public AbstractComponentAllianceAssist? GetAllianceAssistPanel(long requestId) =>
+        rows.Rows.FirstOrDefault(row => row.Assist.Id == requestId);
 
     protected override void HandleEnabled() => CreateAllianceAssistRequests();
 
@@ -39,7 +40,8 @@ public abstract class AssistsWindow : WindowPanel
             AddAssist(request);
     }
 
-    protected void AddAssist(AllianceHelpRequest request) => rows.Add(assistAllianceScrollView, FindTemplate(request), request, (row, one) =>
+    protected void AddAssist(
+        AllianceHelpRequest request) => rows.Add(assistAllianceScrollView, FindTemplate(request), request, (row, one) =>
     {
         row.Finished.Add(() => rows.Remove(one));
         row.SetAssist(one);

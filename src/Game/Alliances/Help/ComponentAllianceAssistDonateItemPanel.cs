@@ -28,7 +28,8 @@ public sealed class ComponentAllianceAssistDonateItemPanel : AbstractComponentAl
     public override void SetAssist(AllianceHelpRequest assist)
     {
         requestItem = Item.Create(assist.TargetSubtype, 1);
-        assistInfoText.Text = TextUtils.Named(LanguageContext.GetText(ComponentRequest), LanguageContextHelper.GetItemNameFromMold(assist.TargetSubtype));
+        assistInfoText.Text = TextUtils.Named(LanguageContext.GetText(ComponentRequest),
+            LanguageContextHelper.GetItemNameFromMold(assist.TargetSubtype));
         sourcePlayerNameText.Text = PlayerTexts.GetName(assist.PlayerName, assist.Player);
         base.SetAssist(assist);
     }
@@ -44,7 +45,8 @@ public sealed class ComponentAllianceAssistDonateItemPanel : AbstractComponentAl
 
     protected override void DisableUI() => sendButton.Interactable = false;
 
-    private static string Describe(string key, int amount, int most) => TextUtils.Named(LanguageContext.GetText(key), $"<color=#9AD5FE>{SharedCostUtils.LargeValueFormat(amount)}/{most}</color>");
+    private static string Describe(string key, int amount, int most) =>
+        TextUtils.Named(LanguageContext.GetText(key), $"<color=#9AD5FE>{SharedCostUtils.LargeValueFormat(amount)}/{most}</color>");
 
     private void OnAssistClicked()
     {

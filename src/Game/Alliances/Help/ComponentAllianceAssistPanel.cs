@@ -19,9 +19,12 @@ public sealed class ComponentAllianceAssistPanel : AbstractComponentAllianceAssi
         sourcePlayerNameText.Text = PlayerTexts.GetName(assist.PlayerName, assist.Player);
         assistInfoText.Text = assist switch
         {
-            { subtype: "structure", Level: 0 } => Describe(Building, LanguageContextHelper.GetStructureNameFromMold(assist.TargetSubtype), 0),
-            { subtype: "structure" } => Describe(Upgrading, LanguageContextHelper.GetStructureNameFromMold(assist.TargetSubtype), assist.Level + 1),
-            { subtype: "research" } => Describe(Researching, LanguageContextHelper.GetResearchNameFromMold(assist.TargetSubtype), assist.Level + 1),
+            { subtype: "structure", Level: 0 } =>
+                Describe(Building, LanguageContextHelper.GetStructureNameFromMold(assist.TargetSubtype), 0),
+            { subtype: "structure" } =>
+                Describe(Upgrading, LanguageContextHelper.GetStructureNameFromMold(assist.TargetSubtype), assist.Level + 1),
+            { subtype: "research" } =>
+                Describe(Researching, LanguageContextHelper.GetResearchNameFromMold(assist.TargetSubtype), assist.Level + 1),
             { subtype: "production_queue" } => DescribeTroops(assist.TargetSubtype),
             _ => assistInfoText.Text,
         };
@@ -40,7 +43,8 @@ public sealed class ComponentAllianceAssistPanel : AbstractComponentAllianceAssi
     private static string DescribeTroops(string? queue)
     {
         string action = TroopTimerDescription.GetActionName(queue);
-        return ProductionQueueTypeConverter.Get(queue) is (ProductionQueueType.Infantry or ProductionQueueType.Vehicle or ProductionQueueType.Defense) and var made
+        return ProductionQueueTypeConverter.Get(queue) is (ProductionQueueType.Infantry
+            or ProductionQueueType.Vehicle or ProductionQueueType.Defense) and var made
             ? TextUtils.Named(action, QueueTexts.NameTroops(made))
             : action;
     }

@@ -26,7 +26,8 @@ public sealed class ComponentMyAssistsRequestPanel : AbstractComponentAllianceAs
             "structure" => (LanguageContext.GetText(Upgrading), FindName("structure", assist, Player.GetCurrentHome()?.structures)),
             "research" => (LanguageContext.GetText(Researching), FindName("research", assist, Player.GetCurrentPlayer()?.research)),
             "production_queue" => (TroopTimerDescription.GetActionName(assist.TargetSubtype), FindMaker(assist.TargetSubtype)),
-            RequestItemHelpTask.ItemRequest => (LanguageContext.GetText(ComponentRequest), LanguageContextHelper.GetItemNameFromMold(assist.TargetSubtype)),
+            RequestItemHelpTask.ItemRequest =>
+                (LanguageContext.GetText(ComponentRequest), LanguageContextHelper.GetItemNameFromMold(assist.TargetSubtype)),
             _ => default,
         };
         taskLabel.Text = task ?? "";
@@ -50,14 +51,18 @@ public sealed class ComponentMyAssistsRequestPanel : AbstractComponentAllianceAs
     /// <summary>The name of the work that the request is for; null when it is not under way any more.</summary>
     private static string? FindName(string kind, AllianceHelpRequest request, IEnumerable<IBoost>? all)
     {
-        if (all?.FirstOrDefault(one => one.HelpRequestId == request.Id && one is IUpgradeable work && work.GetUpgradeTimeRemaining() > 0) is { } found)
-            return kind == "structure" ? LanguageContextHelper.GetStructureNameFromMold(found.Subtype) : LanguageContextHelper.GetResearchNameFromMold(found.Subtype);
+        if (all?.FirstOrDefault(one =>
+            one.HelpRequestId == request.Id && one is IUpgradeable work && work.GetUpgradeTimeRemaining() > 0) is { } found)
+            return kind == "structure"
+                ? LanguageContextHelper.GetStructureNameFromMold(found.Subtype)
+                : LanguageContextHelper.GetResearchNameFromMold(found.Subtype);
         LogUtils.LogError($"Missing {kind} from assist [id={request.Id}, player={request.Player}, targetSubtype={request.TargetSubtype}]");
         return null;
     }
 
     private static string? FindMaker(string? queue) =>
-        LanguageContextHelper.GetStructureNameFromMold(Player.GetCurrentHome()?.structures.Find(one => one.ProductionQueue == queue)?.subtype);
+        LanguageContextHelper.GetStructureNameFromMold(
+            Player.GetCurrentHome()?.structures.Find(one => one.ProductionQueue == queue)?.subtype);
 
     private string GetAllHelpers() => Assist.helpers.Count == 0
         ? Nobody

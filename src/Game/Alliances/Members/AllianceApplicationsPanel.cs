@@ -24,7 +24,8 @@ public sealed class AllianceApplicationsPanel : WindowPanel
 
     /// <summary>The applications that the player can answer.</summary>
     public static IReadOnlyList<AllianceApplication> Waiting =>
-        Player.GetCurrentPlayer() is { NetworkAlliance: { } alliance } player && Alliance.CheckPermission(player, AllianceInviteTask.InvitePermission)
+        Player.GetCurrentPlayer() is { NetworkAlliance: { } alliance } player
+        && Alliance.CheckPermission(player, AllianceInviteTask.InvitePermission)
             ? [.. alliance.applications.Where(application => !application.Declined)]
             : [];
 

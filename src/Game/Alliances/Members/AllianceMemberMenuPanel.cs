@@ -52,7 +52,8 @@ public sealed class AllianceMemberMenuPanel : PlayerProfileBase
         combatWins.Text = PlayerTexts.GetCombatWins(player);
         alliesHelped.Text = SharedCostUtils.LargeValueFormat(player.GetCounterQuantity("alliance_members_helped"));
         ProfileAction[] actions =
-            [AllyActions.Write(this, player), AllyActions.SendGoods(this, player), AllyActions.SendTroops(this, player), AllyActions.Visit(this, player)];
+            [AllyActions.Write(this, player), AllyActions.SendGoods(this, player),
+                AllyActions.SendTroops(this, player), AllyActions.Visit(this, player)];
         buttons.Fill(buttonRows, buttonTemplate, actions, (row, action) => row.Init(action));
     }
 

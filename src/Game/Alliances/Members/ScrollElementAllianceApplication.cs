@@ -50,7 +50,8 @@ public sealed class ScrollElementAllianceApplication : Component
     private void OnInviteClick()
     {
         Alliance? alliance = Player.GetCurrentPlayer()?.NetworkAlliance;
-        Answer(new AllianceInviteTask(applicant, alliance), () => AllianceInviteErrors.ReportError(AllianceInviteTask.Validation(applicant, alliance, checkDeclined: true)));
+        Answer(new AllianceInviteTask(applicant, alliance),
+            () => AllianceInviteErrors.ReportError(AllianceInviteTask.Validation(applicant, alliance, checkDeclined: true)));
     }
 
     private void OnDeclineClick() => Answer(new AllianceApplicationDeclineTask(application));

@@ -17,7 +17,9 @@ public sealed class AllianceDescriptionChangePanel : AllianceSettingPanel
     }
 
     private void ValidateDescriptionText(string text) => SpriteResourceUtils.SetBundleSprite(
-        SharedAllianceUtils.IsValidDescription(InOneLine(text)) ? "notification_sm_success_icon" : "notification_sm_error_icon", validInputImage);
+        SharedAllianceUtils.IsValidDescription(InOneLine(text))
+            ? "notification_sm_success_icon"
+            : "notification_sm_error_icon", validInputImage);
 
     private void OnConfirmButton()
     {

@@ -68,14 +68,17 @@ public sealed class AllianceRenamePanel : AllianceSettingPanel
     private void UpdateButtonAppearance()
     {
         if (!request.IsPending)
-            ButtonUtils.ChangeButtonType(names.IsReady & !AreFieldsUnchanged ? ButtonType.PrimaryActive : ButtonType.DisabledActive, useItemButton);
+            ButtonUtils.ChangeButtonType(
+                names.IsReady & !AreFieldsUnchanged ? ButtonType.PrimaryActive : ButtonType.DisabledActive, useItemButton);
     }
 
     /// <summary>What is in the way, and beside which control to say so; null when nothing is.</summary>
     private (LitePanel Hint, string Text)? FindProblem() =>
         !MayChange ? (renameHint, RankTooLow)
         : names.Taken ?? names.Refused
-        ?? (AreFieldsUnchanged ? (renameHint, Unchanged) : names.FindMisspelt(SharedAllianceUtils.IsValidName(NewName), SharedAllianceUtils.IsValidTag(NewTag)));
+        ?? (AreFieldsUnchanged
+            ? (renameHint, Unchanged)
+            : names.FindMisspelt(SharedAllianceUtils.IsValidName(NewName), SharedAllianceUtils.IsValidTag(NewTag)));
 
     private bool ValidateButtonProgress()
     {

@@ -35,7 +35,8 @@ public sealed class AllianceSettingsMenuPanel : AllianceSettingPanel
 
     private void OnLeaveAllianceButtonClick()
     {
-        if (Player.GetCurrentPlayer() is not { } player || SharedAllianceUtils.GetAllianceContainer(player.GetAllianceUid()) is not { } container)
+        if (Player.GetCurrentPlayer() is not { } player
+            || SharedAllianceUtils.GetAllianceContainer(player.GetAllianceUid()) is not { } container)
             return;
         if (SharedRallyUtils.IsRallyInProgress())
             Refuse(Warning, Rallying);

@@ -1,6 +1,9 @@
 namespace Solvane.Game.Chats;
 
-/// <summary>The strip of the HUD with the latest lines of the active room. For private messages that is the conversation that somebody wrote in last.</summary>
+/// <summary>
+/// The strip of the HUD with the latest lines of the active room. For private messages that is the
+/// conversation that somebody wrote in last.
+/// </summary>
 public class BaseCollapsedPanel : Component
 {
     [Wired] public ChatRoomButtonPanel roomButtonPanel = null!;

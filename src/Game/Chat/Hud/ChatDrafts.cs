@@ -1,8 +1,8 @@
 namespace Solvane.Game.Chats;
 
 /// <summary>
-/// What the player has begun to write, and what the server has yet to answer. It outlives the chat: after a long time without a link the game loads
-/// anew.
+/// What the player has begun to write, and what the server has yet to answer. It outlives the chat: after a long time
+/// without a link the game loads anew.
 /// </summary>
 internal static class ChatDrafts
 {

@@ -44,5 +44,6 @@ public sealed class ChatExpandedPanel : Component
     }
 
     private void ShowPushAlert() => chatInputPanel.pushAlertPanel.Object.SetActive(
-        activeRoom == ChatRoomType.Alliance && Player.GetCurrentPlayer()?.AllianceRank?.HasPermission(ChatMessageTask.AlertPermission) == true);
+        activeRoom == ChatRoomType.Alliance
+            && Player.GetCurrentPlayer()?.AllianceRank?.HasPermission(ChatMessageTask.AlertPermission) == true);
 }

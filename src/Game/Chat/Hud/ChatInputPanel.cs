@@ -44,7 +44,9 @@ public sealed class ChatInputPanel : Component
         chatInputField.Text = text;
     }
 
-    /// <summary>Looks again whether there is somebody to write to. What is typed beside the field would be taken for keys of the game.</summary>
+    /// <summary>
+    /// Looks again whether there is somebody to write to. What is typed beside the field would be taken for keys of the game.
+    /// </summary>
     public void RefreshLater() => Schedule(nameof(GoOnWriting), SettleSeconds);
 
     protected override void HandleCreated()
@@ -87,12 +89,16 @@ public sealed class ChatInputPanel : Component
         {
             ChatRoomType.Realm => player.realmUID.HasUniqueId() ? player.GetRealmUid() : null,
             ChatRoomType.Alliance => player.HasAlliance() ? player.GetAllianceUid() : null,
-            _ => CurrentConversation is { } conversation && !Player.IsTargetBlocked(player, conversation.Target) ? conversation.Target : null,
+            _ => CurrentConversation is { } conversation && !Player.IsTargetBlocked(player, conversation.Target)
+                ? conversation.Target
+                : null,
         };
         return target is { } uid ? new ChatReader(player.UniqueId, room, uid) : null;
     }
 
-    /// <summary>Puts aside what was begun for somebody else, and brings back what was begun for who reads now. False when that is the same one.</summary>
+    /// <summary>
+    /// Puts aside what was begun for somebody else, and brings back what was begun for who reads now. False when that is the same one.
+    /// </summary>
     private bool TurnToReader()
     {
         if (reader is { } before)
@@ -211,7 +217,9 @@ public sealed class ChatInputPanel : Component
         return known.Except(player.conversations).FirstOrDefault();
     }
 
-    /// <summary>Nothing was said, so that the server still has the conversation that has made room, unless somebody else has written since.</summary>
+    /// <summary>
+    /// Nothing was said, so that the server still has the conversation that has made room, unless somebody else has written since.
+    /// </summary>
     private static void ForgetConversation(Conversation conversation, Conversation? displaced)
     {
         if (Player.GetCurrentPlayer() is not { } player)

@@ -15,7 +15,8 @@ public sealed class ChatPanel : Component
     private IEnumerable<ChatRoomButtonPanel> RoomButtonPanels => [chatPanelCollapsed.roomButtonPanel, chatPanelExpanded.roomButtonPanel];
 
     /// <summary>Switches the room with the next frame; nothing without a session.</summary>
-    public static void FireRoomChangedEvent(object? source, ChatRoomSwitchEventArgs args) => ChatManager.Get()?.DoFireRoomChangedEvent(source, args);
+    public static void FireRoomChangedEvent(object? source, ChatRoomSwitchEventArgs args) =>
+        ChatManager.Get()?.DoFireRoomChangedEvent(source, args);
 
     /// <summary>Unfolded it stays so.</summary>
     public void ShowChatPanel()
@@ -195,5 +196,6 @@ public sealed class ChatPanel : Component
     }
 
     private void MessageStateDropback() => MessageRoomPanel.FireConversationPanelStateEvent(
-        this, new ConversationPanelStateEventArgs(ConversationPanelState.ConversationList, chatPanelExpanded.messageRoomPanel?.PanelState ?? default));
+        this, new ConversationPanelStateEventArgs(ConversationPanelState.ConversationList,
+            chatPanelExpanded.messageRoomPanel?.PanelState ?? default));
 }

@@ -1,8 +1,8 @@
 namespace Solvane.Game.Chats;
 
 /// <summary>
-/// A line of the HUD's strip: "Mira [NWT]: Good morning" and the time. What is longer ends with an ellipsis, so that each line of the strip is a
-/// message.
+/// A line of the HUD's strip: "Mira [NWT]: Good morning" and the time. What is longer ends with an ellipsis, so that each
+/// line of the strip is a message.
 /// </summary>
 [LanguageKeys]
 public sealed class ComponentPanelCollapsedChatMessage : Component, ILineRow<IMessage>
@@ -39,11 +39,14 @@ public sealed class ComponentPanelCollapsedChatMessage : Component, ILineRow<IMe
         if (ChatTexts.IsHidden(line))
             return TextUtils.ColorTag(LanguageContext.GetText(Blocked), ColorDefines.MinorOrDisabledHex);
         if (line.Display == ChatDisplayType.System)
-            return SystemStory.Read(line.Content) is { } story ? TextUtils.ColorTag(story.ShortText, story.IsAlarm ? "#eb4e1d" : "#6fe29a") : "";
+            return SystemStory.Read(line.Content) is { } story
+                ? TextUtils.ColorTag(story.ShortText, story.IsAlarm ? "#eb4e1d" : "#6fe29a")
+                : "";
         string mark = line.Admin ? $"<b>{TextUtils.ColorTag("[Game Admin]", "#1CFFFF")}</b> " : "";
         // Only the game's team may write tags.
         if (line.Display == ChatDisplayType.Admin)
-            return TextUtils.Named($"{mark}<b>{TextUtils.ColorTag(LanguageContext.GetText(AdminName), TextUtils.successHex)}</b>", line.Content);
+            return TextUtils.Named(
+                $"{mark}<b>{TextUtils.ColorTag(LanguageContext.GetText(AdminName), TextUtils.successHex)}</b>", line.Content);
 
         ChatRoomType room = ChatManager.GetActiveRoom();
         string name = Player.GetDisplayName(line.SenderName) ?? "";
@@ -52,7 +55,9 @@ public sealed class ComponentPanelCollapsedChatMessage : Component, ILineRow<IMe
         return Join(mark + Name(Label.Escape(name), room, line.Sender == reader?.UniqueId), said);
     }
 
-    /// <summary>Words from right to left take the whole line with them. Within a line from the left, their numbers would stand at the wrong end.</summary>
+    /// <summary>
+    /// Words from right to left take the whole line with them. Within a line from the left, their numbers would stand at the wrong end.
+    /// </summary>
     private static string Join(string name, string said) =>
         (said.FirstOrDefault(char.IsLetter) is >= '\u0590' and <= '\u08ff' ? "\u200f" : "") + TextUtils.Named(name, said);
 

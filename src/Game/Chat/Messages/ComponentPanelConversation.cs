@@ -81,6 +81,7 @@ public sealed class ComponentPanelConversation : Component
         if (selectToggle.Object.ActiveSelf)
             selectToggle.IsOn = !selectToggle.IsOn;
         else
-            MessageRoomPanel.FireConversationPanelStateEvent(this, new ConversationPanelOpenConversationEventArgs(new ConversationWrapper(Conversation)));
+            MessageRoomPanel.FireConversationPanelStateEvent(this,
+                new ConversationPanelOpenConversationEventArgs(new ConversationWrapper(Conversation)));
     }
 }

@@ -27,13 +27,15 @@ public class ConversationListPanel : Component
         rows.EmptyNote = emptyNote.Object;
         rows.Fill(
             scrollView, rowTemplate,
-            Player.GetCurrentPlayer()?.conversations.OrderByDescending(one => one.GetMostRecentMessage()?.SentTime ?? long.MaxValue) ?? Enumerable.Empty<Conversation>(),
+            Player.GetCurrentPlayer()?.conversations.OrderByDescending(one => one.GetMostRecentMessage()?.SentTime ?? long.MaxValue)
+                ?? Enumerable.Empty<Conversation>(),
             (row, conversation) =>
             {
                 row.SetConversation(conversation);
                 row.StartDelete.Add(() => Choose(conversation, true));
                 row.SelectionChanged.Add(isChosen => Choose(conversation, isChosen));
-                row.ShowDeleteMode(deleteMessagesPanel.Object.ActiveSelf && selected.Contains(conversation), selected.Contains(conversation));
+                row.ShowDeleteMode(deleteMessagesPanel.Object.ActiveSelf && selected.Contains(conversation),
+                    selected.Contains(conversation));
             });
     }
 

@@ -65,7 +65,8 @@ public sealed class MessageConversationPanel : Component
         if ((known ?? Create(targetPlayer)) is not { } conversation)
             return;
         MessageRoomPanel.FireConversationPanelStateEvent(source, new ConversationPanelOpenConversationEventArgs(
-            new ConversationWrapper(conversation, isNewConversation: known == null), initialMessage, ConversationPanelState.ConversationList));
+            new ConversationWrapper(conversation, isNewConversation: known == null),
+            initialMessage, ConversationPanelState.ConversationList));
     }
 
     public void Init(ConversationWrapper opened)
@@ -113,7 +114,8 @@ public sealed class MessageConversationPanel : Component
 
     private void MarkRead()
     {
-        if (IsActiveAndEnabled && CurrentConversation?.HasUnreadMessages() == true && !new MarkConversationReadTask(CurrentConversation).Execute())
+        if (IsActiveAndEnabled && CurrentConversation?.HasUnreadMessages() == true
+            && !new MarkConversationReadTask(CurrentConversation).Execute())
             LogUtils.LogWarning("MarkConversationReadTask didn't execute");
     }
 

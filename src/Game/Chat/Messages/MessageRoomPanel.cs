@@ -1,8 +1,8 @@
 namespace Solvane.Game.Chats;
 
 /// <summary>
-/// The room of private messages. It shows the list of conversations, one conversation, or the search for a player; whoever wants another one fires
-/// its state event.
+/// The room of private messages. It shows the list of conversations, one conversation, or the search for a player; whoever wants
+/// another one fires its state event.
 /// </summary>
 public class MessageRoomPanel : Component
 {
@@ -20,7 +20,9 @@ public class MessageRoomPanel : Component
     public ConversationPanelState PanelState { get; private set; }
 
     /// <summary>The conversation that the player reads; null when another part of the room is shown.</summary>
-    public Conversation? OpenConversation => PanelState == ConversationPanelState.Conversation ? conversationPanel.CurrentConversation : null;
+    public Conversation? OpenConversation => PanelState == ConversationPanelState.Conversation
+        ? conversationPanel.CurrentConversation
+        : null;
 
     private bool IsDroppedBack => PanelState is ConversationPanelState.Search or ConversationPanelState.Manage;
 
@@ -43,7 +45,8 @@ public class MessageRoomPanel : Component
     /// <summary>Leads on to the conversation that the folded chat shows, unless the player has chosen one before.</summary>
     public void OpenLatest()
     {
-        if (PanelState == ConversationPanelState.ConversationList && conversationPanel.CurrentConversation == null && Player.GetCurrentPlayer()?.GetMostRecentConversation() is { } latest)
+        if (PanelState == ConversationPanelState.ConversationList && conversationPanel.CurrentConversation == null
+            && Player.GetCurrentPlayer()?.GetMostRecentConversation() is { } latest)
             FireConversationPanelStateEvent(this, new ConversationPanelOpenConversationEventArgs(new ConversationWrapper(latest)));
     }
 

@@ -26,7 +26,8 @@ public sealed class MessageSearchResultsPanel : Component
     }
 
     private void Show(List<Player>? members) => rows.Fill(
-        allianceMemberList, rowTemplate, (members ?? []).Where(one => !Player.IsCurrentPlayer(one.UniqueId)), (row, member) => row.SetPlayer(member));
+        allianceMemberList, rowTemplate, (members ?? []).Where(one => !Player.IsCurrentPlayer(one.UniqueId)),
+        (row, member) => row.SetPlayer(member));
 
     private void OnViewAlliancesClick() => AllianceRecommendedPanel.OnAllianceButtonClick();
 }

@@ -10,7 +10,9 @@ public sealed class ChatWrapper(Chat line, ChatRoomType room)
 
     public ChatRoomType Room => room;
 
-    /// <summary>The reader sees what was written: because they want to, or because it was not translated into the language that they read now.</summary>
+    /// <summary>
+    /// The reader sees what was written: because they want to, or because it was not translated into the language that they read now.
+    /// </summary>
     public bool DisplayOriginal
     {
         get => isTurnedBack || !SharedChatLanguageUtils.HasContentForLanguage(Player.GetCurrentPlayer()?.GetUserLanguage(), Chat);

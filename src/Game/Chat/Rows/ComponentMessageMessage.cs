@@ -13,7 +13,8 @@ public sealed class ComponentMessageMessage : ComponentMessage, ILineRow<Message
         Player? reader = Player.GetCurrentPlayer();
         bool isOwn = item.Message.Sender == reader?.UniqueId;
         Conversation with = item.Conversation;
-        ShowSender(item.Message, isOwn ? reader!.PlayerIcon : with.TargetIcon, with.TargetVipLevel, isOwn ? reader!.Admin : with.TargetAdmin);
+        ShowSender(item.Message, isOwn ? reader!.PlayerIcon : with.TargetIcon,
+            with.TargetVipLevel, isOwn ? reader!.Admin : with.TargetAdmin);
         titleText.Text = Label.Escape((isOwn ? reader!.GetDisplayName() : Panel?.PartnerName) ?? "");
         contentText.Text = Label.Escape(item.DisplayOriginal
             ? item.Message.Content

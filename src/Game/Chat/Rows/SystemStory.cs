@@ -48,12 +48,15 @@ internal sealed record SystemStory(string TitleKey, string Text, string ShortTex
         ["rally"] = line => Tell(
             RallyTitle,
             DescribeRally(line),
-            image => image?.Sprite = ResourceManager.GetMarchResources().iconRally) with { Rally = ((int)line.Long("target_x"), (int)line.Long("target_y")) },
+            image => image?.Sprite = ResourceManager.GetMarchResources().iconRally) with { Rally =
+                ((int)line.Long("target_x"), (int)line.Long("target_y")) },
         ["title_granted"] = line => Tell(
-            GrantedTitle, Sentence(Granted, line.Text("alliance_name"), Bracketed(line.Text("alliance_tag")), Title(line.Text("title_subtype")), line.Text("target_name")),
+            GrantedTitle, Sentence(Granted, line.Text("alliance_name"), Bracketed(line.Text("alliance_tag")),
+                Title(line.Text("title_subtype")), line.Text("target_name")),
             AllianceIcon("icon_alliance_promote")),
         ["title_revoked"] = line => Tell(
-            RevokedTitle, Sentence(Revoked, line.Text("target_name"), Title(line.Text("title_subtype"))), AllianceIcon("icon_alliance_demote")),
+            RevokedTitle, Sentence(Revoked, line.Text("target_name"), Title(line.Text("title_subtype"))),
+            AllianceIcon("icon_alliance_demote")),
         ["leave"] = line => TellOfMember(line, LeftTitle, Left, "icon_alliance_leavedeclinekick"),
         ["kick"] = line => TellOfMember(line, KickedTitle, Kicked, "icon_alliance_leavedeclinekick"),
         // New members need not hear their own name.
@@ -66,7 +69,8 @@ internal sealed record SystemStory(string TitleKey, string Text, string ShortTex
             image => image?.Sprite = ResourceManager.GetMarchResources().iconContest),
         ["capturable_taken"] = line => TellOfLandmark(TakenTitle, Taken, Tagged(line, "player_name", "alliance_tag"), Landmark(line)),
         ["capturable_lost"] = line => TellOfLandmark(
-            TakenTitle, TakenFrom, Tagged(line, "march_player_name", "march_alliance_tag"), Landmark(line), Tagged(line, "player_name", "alliance_tag")),
+            TakenTitle, TakenFrom, Tagged(line, "march_player_name", "march_alliance_tag"),
+            Landmark(line), Tagged(line, "player_name", "alliance_tag")),
         ["capturable_abdicated"] = line => TellOfLandmark(FreeTitle, Free, Tagged(line, "player_name", "alliance_tag"), Landmark(line)),
     };
 
@@ -76,7 +80,8 @@ internal sealed record SystemStory(string TitleKey, string Text, string ShortTex
         ["interact_attack_march"] = TellOfAttack,
         ["attacked"] = line => new SystemStory(
             AttackedTitle,
-            Sentence(Attacked, NameOf(line, "target_owner_name"), Tagged(line, "owner_name", "alliance_tag"), line.Word("start_x"), line.Word("start_y")),
+            Sentence(Attacked, NameOf(line, "target_owner_name"),
+                Tagged(line, "owner_name", "alliance_tag"), line.Word("start_x"), line.Word("start_y")),
             Sentence(AttackedShort, NameOf(line, "target_owner_name"), Tagged(line, "owner_name", "alliance_tag")),
             image => SpriteResourceUtils.SetActionSprite("icon_defenses", image)) { IsBattle = true },
     };
@@ -140,7 +145,8 @@ internal sealed record SystemStory(string TitleKey, string Text, string ShortTex
     {
         if (line.Text("player_name") is not { } name)
             return LanguageContext.GetText(Unknown);
-        (string? enemy, long x, long y) = (RallyTarget(line.Text("target_type"), line.Text("target_name")), line.Long("target_x"), line.Long("target_y"));
+        (string? enemy, long x, long y) =
+            (RallyTarget(line.Text("target_type"), line.Text("target_name")), line.Long("target_x"), line.Long("target_y"));
         return string.IsNullOrEmpty(enemy) ? Sentence(RallyCalled, name, x, y) : Sentence(RallyAgainst, name, enemy, x, y);
     }
 
@@ -162,7 +168,8 @@ internal sealed record SystemStory(string TitleKey, string Text, string ShortTex
 
         (long fromX, long fromY) = (line.Long("from_x"), line.Long("from_y"));
         string target = TextUtils.Tile(line.Long("target_x"), line.Long("target_y"));
-        string text = Sentence(Nuke, alliance, Bracketed(line.Text("alliance_tag")), Silo(fromX, fromY), TextUtils.Tile(fromX, fromY), target);
+        string text = Sentence(Nuke, alliance, Bracketed(line.Text("alliance_tag")),
+            Silo(fromX, fromY), TextUtils.Tile(fromX, fromY), target);
         return Tell(NukeTitle, text, image => image?.Sprite = ResourceManager.GetMarchResources().iconMissiles) with { IsAlarm = true };
     }
 
@@ -174,7 +181,8 @@ internal sealed record SystemStory(string TitleKey, string Text, string ShortTex
     private static SystemStory TellOfAttack(SystemLine line) => new(
         AttackingTitle,
         Sentence(
-            Attacking, NameOf(line, "owner_name"), Tagged(line, "target_owner_name", "target_alliance_tag"), line.Word("destination_x"), line.Word("destination_y")),
+            Attacking, NameOf(line, "owner_name"), Tagged(line, "target_owner_name", "target_alliance_tag"),
+            line.Word("destination_x"), line.Word("destination_y")),
         Sentence(AttackingShort, NameOf(line, "owner_name"), Tagged(line, "target_owner_name", "target_alliance_tag")),
         image => SpriteResourceUtils.SetMarchIntentSprite("icon_target", image)) { IsBattle = true };
 

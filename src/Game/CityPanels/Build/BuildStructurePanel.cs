@@ -33,7 +33,8 @@ public sealed class BuildStructurePanel : WindowPanel, ISlotPanel
     /// <summary>Tells for which plot the list will be.</summary>
     public void SetSlot(City city, SlotInstance slot) => (this.city, slotIdentifier) = (city, slot);
 
-    public StructurePanel? FindStructurePanelByType(StructureType type) => listObjects.Rows.FirstOrDefault(entry => entry.StructureType == type);
+    public StructurePanel? FindStructurePanelByType(StructureType type) =>
+        listObjects.Rows.FirstOrDefault(entry => entry.StructureType == type);
 
     public int GetBuildableStructureCountFromList() => listObjects.Rows.Count(entry => !entry.IsDisabled);
 
@@ -68,7 +69,8 @@ public sealed class BuildStructurePanel : WindowPanel, ISlotPanel
     {
         if (city == null || slotIdentifier == null)
             return;
-        List<string> allowed = SharedPlayerUtils.GetInstanceManager()?.StructureCache.GetAllowedStructures(slotIdentifier.GetSlotSubtype()) ?? [];
+        List<string> allowed =
+            SharedPlayerUtils.GetInstanceManager()?.StructureCache.GetAllowedStructures(slotIdentifier.GetSlotSubtype()) ?? [];
         var ordered = allowed
             .OrderBy(subtype => !CanBuild(subtype))
             .ThenBy(LanguageContextHelper.GetStructureNameFromMold, StringComparer.CurrentCulture)

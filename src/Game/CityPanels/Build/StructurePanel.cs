@@ -2,7 +2,9 @@ using static Solvane.GameModel.Localization.LanguageContext;
 
 namespace Solvane.Game.CityPanels;
 
-/// <summary>A structure in the build list: its picture, how many the city has of it, what it costs, and why it cannot be built yet.</summary>
+/// <summary>
+/// A structure in the build list: its picture, how many the city has of it, what it costs, and why it cannot be built yet.
+/// </summary>
 public sealed class StructurePanel : Component
 {
     [Wired] private Label structureName = null!;
@@ -38,7 +40,8 @@ public sealed class StructurePanel : Component
         (list, StructureType) = (owner, type);
         structureName.Text = LanguageContextHelper.GetStructureNameFromMold(type) ?? "";
         structureDescription.Text = GameScene.GetStructureDescription(type) ?? "";
-        structureImage.Sprite = StructurePictures.Find(Subtype, 1) ?? SpriteResourceUtils.GetBundleSprite(EnumUtils.GetBuildingSpriteName(type));
+        structureImage.Sprite = StructurePictures.Find(Subtype, 1)
+            ?? SpriteResourceUtils.GetBundleSprite(EnumUtils.GetBuildingSpriteName(type));
         Refresh(city);
     }
 
@@ -64,7 +67,8 @@ public sealed class StructurePanel : Component
 
     /// <summary>There is nothing more that the player could do for another one.</summary>
     private bool IsComplete(City city) =>
-        city.GetStructureCount(Subtype) >= SharedStructureUtils.GetAllowance(Subtype) && SharedStructureUtils.GetNextAllowanceLevel(Subtype) == -1;
+        city.GetStructureCount(Subtype) >= SharedStructureUtils.GetAllowance(Subtype)
+        && SharedStructureUtils.GetNextAllowanceLevel(Subtype) == -1;
 
     private string FindReason(City city, StructureLevel? first)
     {

@@ -128,7 +128,9 @@ public sealed class BaseConfirmPanel : WindowPanel, ISlotPanel
         requirementsNotMetImage.Object.SetActive(!hasAllElse);
         requirementsScrollView.VerticalNormalizedPosition = 1;
 
-        bool IsMet(GameData need) => need is Cost cost ? SharedCostUtils.CanAffordCost(cost) : ((Requirement)need).CheckRequirementMet(city.Owner, city);
+        bool IsMet(GameData need) => need is Cost cost
+            ? SharedCostUtils.CanAffordCost(cost)
+            : ((Requirement)need).CheckRequirementMet(city.Owner, city);
     }
 
     public void PopulateRewards(IEnumerable<LevelGain> gains)

@@ -80,11 +80,14 @@ public sealed class BuildConfirmController : ConfirmController
     /// <summary>An item has its name; goods are there to be collected, as far as the stores can hold them.</summary>
     private bool ExplainCosts()
     {
-        List<Cost> missing = SharedUpgradeUtils.GetStructureLevel(subtype, level)?.costs.FindAll(cost => !SharedCostUtils.CanAffordCost(cost)) ?? [];
+        List<Cost> missing =
+            SharedUpgradeUtils.GetStructureLevel(subtype, level)?.costs.FindAll(cost => !SharedCostUtils.CanAffordCost(cost)) ?? [];
         if (missing.Find(cost => cost.IsItem()) is { } item)
             return Notices.Show(NotificationBoxStyle.Attention, CannotBuild, MissingLabel, item.GetTranslatedName()) != null;
         bool hasRoom = missing.TrueForAll(cost => cost.Quantity <= Player.GetCurrentPlayer()?.GetStorageLimit(cost.TargetSubtype));
-        return Notices.Show(NotificationBoxStyle.Attention, CannotBuild, hasRoom ? "insufficient_build_resources_text" : "stores_too_small_text") != null;
+        return Notices.Show(NotificationBoxStyle.Attention, CannotBuild, hasRoom
+            ? "insufficient_build_resources_text"
+            : "stores_too_small_text") != null;
     }
 
     private void Init(City newCity, string newSubtype, int newLevel, SlotInstance slot)
@@ -110,17 +113,20 @@ public sealed class BuildConfirmController : ConfirmController
         if (SharedUpgradeUtils.GetStructureLevel(subtype, level) is not { } target)
             return;
         Panel.PopulateRequirements(city, target.requirements, target.costs);
-        Panel.PopulateRewards(LevelGains.Of(StructureTypeConverter.Get(subtype), target, SharedUpgradeUtils.GetStructureLevel(subtype, level - 1)));
+        Panel.PopulateRewards(
+            LevelGains.Of(StructureTypeConverter.Get(subtype), target, SharedUpgradeUtils.GetStructureLevel(subtype, level - 1)));
     }
 
     private void RefreshConfirm()
     {
         switch (ValidateBuild(instant: false))
         {
-            case StructureValidationResult.Success or StructureValidationResult.NotEnoughPremiumCurrency or StructureValidationResult.NotEnoughCurrency:
+            case StructureValidationResult.Success or StructureValidationResult.NotEnoughPremiumCurrency
+                or StructureValidationResult.NotEnoughCurrency:
                 Panel!.ShowConfirm(ButtonType.PrimaryActive, GetText(IsUpgrading ? "upgrade_text" : "build_text"));
                 break;
-            case StructureValidationResult.AlreadyUpgrading when Structure?.GetUpgradeTimer() is { } timer && TimerLists.CanAskForHelp(timer):
+            case StructureValidationResult.AlreadyUpgrading when Structure?.GetUpgradeTimer() is { } timer
+                && TimerLists.CanAskForHelp(timer):
                 Panel!.ShowAssist(true);
                 break;
             case StructureValidationResult.EngineersAreBusy or StructureValidationResult.AlreadyUpgrading:

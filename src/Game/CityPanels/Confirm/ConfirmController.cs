@@ -11,7 +11,8 @@ public abstract class ConfirmController : Component, IConfirmPanelController
 
     public void OnConfirmClick() => Confirm(instant: false);
 
-    public void OnConfirmInstantClick() => PremiumPurchaseWarning.ShowPremiumPurchasingWarning(() => Confirm(instant: true), GetPremiumCost);
+    public void OnConfirmInstantClick() =>
+        PremiumPurchaseWarning.ShowPremiumPurchasingWarning(() => Confirm(instant: true), GetPremiumCost);
 
     /// <summary>What it costs to have it at once.</summary>
     public abstract long GetPremiumCost();

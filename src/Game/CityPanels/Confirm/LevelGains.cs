@@ -36,7 +36,8 @@ public static class LevelGains
     public static IEnumerable<LevelGain> Of(string research, ResearchLevel target, ResearchLevel? previous) =>
     [
         .. GetGoods(target, RewardKind.Currency, RewardKind.HeroXp),
-        .. ResearchStats.Of(research).Select(one => GetStat(one.Name, target.GetStat(one.Subtype), previous?.GetStat(one.Subtype), one.IsGroup)),
+        .. ResearchStats.Of(research)
+            .Select(one => GetStat(one.Name, target.GetStat(one.Subtype), previous?.GetStat(one.Subtype), one.IsGroup)),
         .. GetPower(target, previous),
         .. GetGoods(target, RewardKind.Item),
     ];
@@ -56,7 +57,8 @@ public static class LevelGains
     private static IEnumerable<LevelGain> GetPower(UpgradeLevel target, UpgradeLevel? previous)
     {
         if (target.PowerGain - (previous?.PowerGain ?? 0) is > 0 and var power)
-            yield return new LevelGain("icon_reward_power", More(TextUtils.DisplayShortenedValue(power), GetText(PowerKey)), () => ItemDetailsPanel.Open(window => window.HandlePower()));
+            yield return new LevelGain("icon_reward_power", More(TextUtils.DisplayShortenedValue(power), GetText(PowerKey)),
+                () => ItemDetailsPanel.Open(window => window.HandlePower()));
     }
 
     private static IEnumerable<LevelGain> GetProduction(StructureLevel target, StructureLevel? previous) =>
@@ -71,7 +73,8 @@ public static class LevelGains
         from unit in target.production
         where previous?.CanProduce(unit.subtype) != true && RequirementUtils.CheckRequirementsMet(unit.requirements)
         select new LevelGain(
-            EnumUtils.GetTroopSpriteName(unit.subtype), GetServerLanguageEntry(unit.Name) ?? "", () => ItemDetailsPanel.Open(window => window.HandleContents(unit)));
+            EnumUtils.GetTroopSpriteName(unit.subtype), GetServerLanguageEntry(unit.Name) ?? "",
+            () => ItemDetailsPanel.Open(window => window.HandleContents(unit)));
 
     /// <summary>What the structure itself is made for. All currencies gain alike, so one line stands for them.</summary>
     private static IEnumerable<LevelGain> GetCapacities(StructureType structure, StructureLevel target, StructureLevel? previous) =>

@@ -1,6 +1,8 @@
 namespace Solvane.Game.CityPanels;
 
-/// <summary>Something that must be there before work can begin: an item, a structure or a research. When it is missing, a button leads to it.</summary>
+/// <summary>
+/// Something that must be there before work can begin: an item, a structure or a research. When it is missing, a button leads to it.
+/// </summary>
 public sealed class RequirementPanel : Component
 {
     [Wired] private Image icon = null!;
@@ -29,7 +31,8 @@ public sealed class RequirementPanel : Component
                 Show(
                     EnumUtils.GetBuildingSpriteName(type),
                     LanguageContext.GetText(
-                        "complex_structure_requirement_description", LanguageContextHelper.GetStructureNameFromMold(type), requirement.Level),
+                        "complex_structure_requirement_description",
+                        LanguageContextHelper.GetStructureNameFromMold(type), requirement.Level),
                     isMet,
                     () => CityUtils.GoToHighestLevelStructure(city, type));
                 break;
@@ -37,7 +40,9 @@ public sealed class RequirementPanel : Component
                 string research = LanguageContextHelper.GetResearchNameFromMold(requirement.TargetSubtype) ?? "";
                 Show(
                     SpriteUtils.GetResearchSpriteName(EnumUtils.GetResearchType(requirement.TargetSubtype)),
-                    requirement.Level > 0 ? LanguageContext.GetText("complex_structure_requirement_description", research, requirement.Level) : research,
+                    requirement.Level > 0
+                        ? LanguageContext.GetText("complex_structure_requirement_description", research, requirement.Level)
+                        : research,
                     isMet,
                     () => CityUtils.GoToResearch(requirement.TargetSubtype));
                 break;

@@ -31,7 +31,8 @@ public sealed class ResearchConfirmController : ConfirmController
             return;
         ResearchType type = EnumUtils.GetResearchType(subtype);
         Panel.Describe(
-            GetText(level > 1 ? "research_level_param_text" : "research_with_param_text", LanguageContextHelper.GetResearchNameFromMold(subtype), level),
+            GetText(level > 1 ? "research_level_param_text" : "research_with_param_text",
+                LanguageContextHelper.GetResearchNameFromMold(subtype), level),
             GameScene.GetResearchDescription(type) ?? "",
             SpriteResourceUtils.GetBundleSprite(SpriteUtils.GetResearchSpriteName(type)));
         Panel.ShowLevels(ResearchLevelGrids.Exists(subtype));

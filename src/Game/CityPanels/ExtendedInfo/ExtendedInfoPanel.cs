@@ -38,7 +38,8 @@ public sealed class ExtendedInfoPanel : WindowPanel
     protected override void HandleEnabled()
     {
         // Not every table begins with level 1.
-        LevelGridRow? present = scrollElements.Items.FirstOrDefault(row => row.Level == currentLevel) ?? scrollElements.Items.FirstOrDefault();
+        LevelGridRow? present = scrollElements.Items.FirstOrDefault(row => row.Level == currentLevel)
+            ?? scrollElements.Items.FirstOrDefault();
         if (present != null)
             scrollViewArea.BeginAt(scrollElements.Find(present)!);
     }

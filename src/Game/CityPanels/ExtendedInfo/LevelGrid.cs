@@ -21,7 +21,8 @@ public sealed record LevelGrid(string Title, IReadOnlyList<string> Headings, IRe
 
     /// <summary>How wide each column is beside the others: sentences need more than numbers.</summary>
     public IReadOnlyList<float> Widths =>
-        [.. Headings.Select((_, column) => Math.Clamp(Rows.Select(row => row.Cells[column].Length).DefaultIfEmpty().Max() / ColumnLetters, 1, 3))];
+        [.. Headings.Select(
+            (_, column) => Math.Clamp(Rows.Select(row => row.Cells[column].Length).DefaultIfEmpty().Max() / ColumnLetters, 1, 3))];
 }
 
 /// <summary>One level, or a band of them, with a text for each heading.</summary>
@@ -44,6 +45,7 @@ public sealed record LevelColumn<TLevel>(string Heading, Func<TLevel, string> Ce
         new(
             title,
             [.. columns.Select(column => column.Heading)],
-            [.. levels.Select(one => new LevelGridRow(one.Number, [.. columns.Select(column => column.CellOfNumber?.Invoke(one.Number) ?? column.Cell(one.Level))]))],
+            [.. levels.Select(one => new LevelGridRow(one.Number,
+                [.. columns.Select(column => column.CellOfNumber?.Invoke(one.Number) ?? column.Cell(one.Level))]))],
             currentLevel) { Icons = [.. columns.Select(column => column.Icon)] };
 }

@@ -13,9 +13,11 @@ public static class ResearchLevelGrids
         ResearchType type = EnumUtils.GetResearchType(subtype);
         return LevelColumn<ResearchLevel>.ToGrid(
             LanguageContextHelper.GetResearchNameFromMold(subtype) ?? "",
-            [.. ResearchStats.Of(subtype).Select(stat => new LevelColumn<ResearchLevel>(stat.Name, level => Describe(level.GetStat(stat.Subtype))))],
+            [.. ResearchStats.Of(subtype)
+                .Select(stat => new LevelColumn<ResearchLevel>(stat.Name, level => Describe(level.GetStat(stat.Subtype))))],
             GetLevels(subtype),
-            ResearchUtils.GetLevel(subtype)) with { Description = GameScene.GetResearchDescription(type), SpriteName = SpriteUtils.GetResearchSpriteName(type) };
+            ResearchUtils.GetLevel(subtype)) with { Description = GameScene.GetResearchDescription(type),
+                SpriteName = SpriteUtils.GetResearchSpriteName(type) };
     }
 
     /// <summary>Of the scouts' level, what it adds to their reports.</summary>

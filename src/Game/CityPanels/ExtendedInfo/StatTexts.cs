@@ -44,7 +44,8 @@ public static class StatTexts
 
     public static bool IsTime(Stat? stat) => stat?.subtype.EndsWith("_seconds", StringComparison.Ordinal) == true;
 
-    private static bool IsFailure(Stat stat) => stat.subtype == ExperienceLoss || stat.subtype.EndsWith("_failure_modifier", StringComparison.Ordinal);
+    private static bool IsFailure(Stat stat) =>
+        stat.subtype == ExperienceLoss || stat.subtype.EndsWith("_failure_modifier", StringComparison.Ordinal);
 
     private static double GetBase(Stat stat) => MoldManager.Get()?.FindMold<StatMold>(stat.subtype)?.modifier ?? 1;
 }

@@ -8,7 +8,8 @@ namespace Solvane.Game.CityPanels;
 public static class StructureBandGrids
 {
     private static readonly string[] armoryBands = ["1-4", "5-8", "9-12", "13-16", "17-22", "23-28"];
-    private static readonly string[] rarities = ["rarity_core", "rarity_uncommon", "rarity_rare", "rarity_epic", "rarity_augmented", "rarity_prototype"];
+    private static readonly string[] rarities =
+        ["rarity_core", "rarity_uncommon", "rarity_rare", "rarity_epic", "rarity_augmented", "rarity_prototype"];
     private static readonly string[] reactorBands = ["1-4", "5-8", "9-12", "13-16", .. Enumerable.Range(17, 9).Select(level => $"{level}")];
 
     /// <summary>Null for a structure whose levels are listed one by one.</summary>
@@ -16,7 +17,8 @@ public static class StructureBandGrids
     {
         StructureType.SatelliteUplink => ToGrid(subtype, currentLevel, BuildingLevelDescriptionsSatelliteUplink.levelHeaders,
             ["radar_radar_level", "~stat_scan_range"],
-            (band, first, last) => [BuildingLevelDescriptionsSatelliteUplink.GetLevelDescription(band + 1), GetScanRange(subtype, first, last)]),
+            (band, first, last) =>
+                [BuildingLevelDescriptionsSatelliteUplink.GetLevelDescription(band + 1), GetScanRange(subtype, first, last)]),
         StructureType.HeroArmory => ToGrid(subtype, currentLevel, armoryBands, ["gear_rarity"], (band, _, _) => [GetText(rarities[band])]),
         StructureType.ShardCondenser => ToGrid(subtype, currentLevel, reactorBands, ["~stat_friend_collection_modifier"],
             (_, first, _) => [DisplayDoublePercentageRound(GetStat(subtype, first, "friend_collection_modifier")?.Modifier ?? 0)]),
@@ -48,5 +50,6 @@ public static class StructureBandGrids
         return least == most ? $"{most}" : $"{least}-{most}";
     }
 
-    private static Stat? GetStat(string subtype, int level, string stat) => SharedUpgradeUtils.GetStructureLevel(subtype, level)?.GetStat(stat);
+    private static Stat? GetStat(string subtype, int level, string stat) =>
+        SharedUpgradeUtils.GetStructureLevel(subtype, level)?.GetStat(stat);
 }

@@ -3,7 +3,9 @@ using Column = Solvane.Game.CityPanels.LevelColumn<Solvane.GameModel.Data.Struct
 
 namespace Solvane.Game.CityPanels;
 
-/// <summary>What each kind of structure gains level by level. Kinds without columns of their own show all stats that their levels have.</summary>
+/// <summary>
+/// What each kind of structure gains level by level. Kinds without columns of their own show all stats that their levels have.
+/// </summary>
 public static class StructureLevelGrids
 {
     private const int MinutesPerHour = 60;
@@ -20,11 +22,13 @@ public static class StructureLevelGrids
             new(Gui("~gui_resource_storage"), level => First(level.storage)),
             new(Gui("~gui_resource_protection"), level => First(level.protection)),
         ],
-        [StructureType.Barracks] = () => Training("~gui_training_capacity", "all_infantry_defense_bonus", "light_infantry_defense_modifier"),
+        [StructureType.Barracks] = () =>
+            Training("~gui_training_capacity", "all_infantry_defense_bonus", "light_infantry_defense_modifier"),
         [StructureType.Factory] = () => Training("~gui_production_capacity", "all_vehicle_defense_bonus", "vehicle_defense_modifier"),
         [StructureType.ExperimentationChamber] = () =>
             Training("~gui_production_capacity", "all_prototype_defense_bonus", "prototype_infantry_defense_modifier"),
-        [StructureType.AlienGeneticsLab] = () => Training("~gui_production_capacity", "all_alien_defense_bonus", "alien_vehicle_defense_modifier"),
+        [StructureType.AlienGeneticsLab] = () =>
+            Training("~gui_production_capacity", "all_alien_defense_bonus", "alien_vehicle_defense_modifier"),
         [StructureType.RoboticsBay] = () => Training("~gui_production_capacity", "all_mech_defense_bonus", "mech_vehicle_defense_modifier"),
         [StructureType.MedicalBay] = () =>
             [Room(Gui("~gui_medical_capacity")), Stat("light_infantry_health_modifier", GetText("all_unit_health_bonus"))],
@@ -34,11 +38,13 @@ public static class StructureLevelGrids
         [StructureType.Turret] = () =>
             [new(Gui("~gui_turret_attack"), level => SharedCostUtils.LargeValueFormat(level.GetAttack())), Stat("city_combat_modifier")],
         [StructureType.StrategicOutpost] = () =>
-            [new(Gui("~gui_turret_attack"), level => SharedCostUtils.LargeValueFormat(level.GetAttack())), Room(Gui("~gui_reinforcement_capacity"))],
+            [new(Gui("~gui_turret_attack"), level => SharedCostUtils.LargeValueFormat(level.GetAttack())),
+                Room(Gui("~gui_reinforcement_capacity"))],
         [StructureType.SituationRoom] = () =>
         [
             Stat("rally_capacity", GetText("rally_capacity")),
-            new(GetText("instant_deploy"), _ => StatTexts.None) { CellOfNumber = level => level >= SharedRallyUtils.GetRallyGoLevel() ? GetText("yes_string") : StatTexts.None },
+            new(GetText("instant_deploy"), _ => StatTexts.None) { CellOfNumber = level =>
+                level >= SharedRallyUtils.GetRallyGoLevel() ? GetText("yes_string") : StatTexts.None },
             Stat("march_rally_speed_modifier", GetText("rally_speed")),
         ],
         [StructureType.Wall] = () =>

@@ -85,10 +85,13 @@ public sealed class HeadquartersUpgradePanel : WindowPanel
         ShowStat(MarchCapacity, level, previous, capacityIncrease, capacityTotal);
         ShowStat(MarchSlots, level, previous, slotsIncrease, slotsTotal);
         scrollingElements.Fill(
-            scrollview, scrollingComponent, level == null ? [] : LevelGains.OfHeadquarters(level, previous), (tile, gain) => tile.Init(gain));
+            scrollview, scrollingComponent, level == null ? [] : LevelGains.OfHeadquarters(level, previous),
+            (tile, gain) => tile.Init(gain));
     }
 
-    /// <summary>Begins with the first tile, and hints at those that are out of sight. The tiles have to have their places by then.</summary>
+    /// <summary>
+    /// Begins with the first tile, and hints at those that are out of sight. The tiles have to have their places by then.
+    /// </summary>
     private IEnumerator<Wait> SnapScrollView()
     {
         yield return Wait.EndOfFrame;

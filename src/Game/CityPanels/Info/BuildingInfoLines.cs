@@ -72,21 +72,27 @@ public static class BuildingInfoLines
         }
 
         foreach (Currency held in level.storage)
-            yield return new BuildingInfoLine(LanguageContextHelper.GetCurrencyNameFromMold(held.subtype) ?? "", SharedCostUtils.LargeValueFormat(held.Quantity));
+            yield return new BuildingInfoLine(LanguageContextHelper.GetCurrencyNameFromMold(held.subtype) ?? "",
+                SharedCostUtils.LargeValueFormat(held.Quantity));
         if (level.protection is [{ } safe, ..])
-            yield return new BuildingInfoLine(GetGuiLanguageEntry("~gui_resource_protection") ?? "", GetText("building_info_supply_depot_each", SharedCostUtils.LargeValueFormat(safe.Quantity)));
+            yield return new BuildingInfoLine(GetGuiLanguageEntry("~gui_resource_protection") ?? "",
+                GetText("building_info_supply_depot_each", SharedCostUtils.LargeValueFormat(safe.Quantity)));
         if (structure.GetStructureType() == StructureType.Containment)
             yield return new BuildingInfoLine(GetText("execution_reward"), StructureLevelGrids.GetExecutionReward(level));
         if (structure.GetStructureType() == StructureType.Turret)
-            yield return new BuildingInfoLine(GetGuiLanguageEntry("~gui_turret_attack") ?? "", SharedCostUtils.LargeValueFormat(level.GetAttack()));
+            yield return new BuildingInfoLine(GetGuiLanguageEntry("~gui_turret_attack") ?? "",
+                SharedCostUtils.LargeValueFormat(level.GetAttack()));
         if (GetCapacityName(structure.GetStructureType()) is { } capacity)
-            yield return new BuildingInfoLine(capacity, SharedCostUtils.LargeValueFormat(level.GetRoomForTroops() + GetBonusRoom(structure)));
+            yield return new BuildingInfoLine(capacity,
+                SharedCostUtils.LargeValueFormat(level.GetRoomForTroops() + GetBonusRoom(structure)));
         if (level.StaticUnitCapacity > 0)
-            yield return new BuildingInfoLine(GetGuiLanguageEntry("~gui_defense_capacity") ?? "", SharedCostUtils.LargeValueFormat(level.StaticUnitCapacity));
+            yield return new BuildingInfoLine(GetGuiLanguageEntry("~gui_defense_capacity") ?? "",
+                SharedCostUtils.LargeValueFormat(level.StaticUnitCapacity));
         foreach (Stat stat in BuffUtils.ConcatenateStats(level.stats))
             yield return new BuildingInfoLine(BuffUtils.GetStatName(stat), StatTexts.Of(stat));
     }
 
     /// <summary>What research adds to the room at every level.</summary>
-    private static int GetBonusRoom(Structure structure) => structure.GetUnitCapacity(Player.GetCurrentPlayer()) - structure.GetUnitCapacity(owner: null);
+    private static int GetBonusRoom(Structure structure) =>
+        structure.GetUnitCapacity(Player.GetCurrentPlayer()) - structure.GetUnitCapacity(owner: null);
 }

@@ -23,12 +23,15 @@ public static class BuildingStateLines
     private const int MostOutposts = 3;
     private const int MinutesPerHour = 60;
 
-    private static readonly StructureType[] specialists = [StructureType.RoboticsBay, StructureType.ExperimentationChamber, StructureType.AlienGeneticsLab];
+    private static readonly StructureType[] specialists =
+        [StructureType.RoboticsBay, StructureType.ExperimentationChamber, StructureType.AlienGeneticsLab];
 
     /// <summary>What the structure is busy with; null when it waits.</summary>
     public static GameTimer? FindWork(Structure structure) => structure.GetStructureType() == StructureType.ResearchLab
         ? ResearchUtils.GetCurrentResearch()?.GetTimer()
-        : structure.ProductionQueue is { } name && structure.City?.GetProductionQueue(name) is { } queue && !queue.IsEmpty() ? queue.troopTimer : null;
+        : structure.ProductionQueue is { } name && structure.City?.GetProductionQueue(name) is { } queue && !queue.IsEmpty()
+            ? queue.troopTimer
+            : null;
 
     /// <summary>How many units can be ordered at once where such structures make them.</summary>
     public static int GetRoomForOrders(City home, params StructureType[] types) => home.structures
@@ -45,7 +48,8 @@ public static class BuildingStateLines
     {
         StructureType.Barracks => GetText(NoRecruits),
         StructureType.MedicalBay when structure.GetTotalUnitCount() == 0 => GetText(NoPatients),
-        StructureType.Factory or StructureType.ResearchLab or StructureType.RoboticsBay or StructureType.ExperimentationChamber or StructureType.AlienGeneticsLab =>
+        StructureType.Factory or StructureType.ResearchLab or StructureType.RoboticsBay
+            or StructureType.ExperimentationChamber or StructureType.AlienGeneticsLab =>
             GetText(NoOrders),
         _ => null,
     };
@@ -54,20 +58,25 @@ public static class BuildingStateLines
         ? []
         : structure.GetStructureType() switch
         {
-            StructureType.HydroponicFarm or StructureType.OilRig or StructureType.AlloyRefinery or StructureType.BlackMarket => OfProducer(structure),
+            StructureType.HydroponicFarm or StructureType.OilRig or StructureType.AlloyRefinery or StructureType.BlackMarket =>
+                OfProducer(structure),
             StructureType.Barracks or StructureType.Factory
-                or StructureType.RoboticsBay or StructureType.ExperimentationChamber or StructureType.AlienGeneticsLab => [OfOrders(player, structure.GetStructureType())],
+                or StructureType.RoboticsBay or StructureType.ExperimentationChamber or StructureType.AlienGeneticsLab =>
+                    [OfOrders(player, structure.GetStructureType())],
             StructureType.MedicalBay =>
             [
                 Line(GetText(Wounded), Number(structure.GetTotalUnitCount())),
                 Line(
                     InAll(BuildingInfoLines.GetCapacityName(StructureType.MedicalBay) ?? ""),
-                    Number(player.GetHome()?.structures.Where(one => one.GetStructureType() == StructureType.MedicalBay).Sum(one => one.GetUnitCapacity(player)) ?? 0)),
+                    Number(player.GetHome()?.structures.Where(one => one.GetStructureType() == StructureType.MedicalBay)
+                        .Sum(one => one.GetUnitCapacity(player)) ?? 0)),
             ],
             StructureType.SupplyDepot => OfDepots(player),
-            StructureType.SecurityStation => [Line(GetText(Reinforcements), $"{Number(structure.GetTotalUnitCount())} / {Number(structure.GetUnitCapacity(player))}")],
+            StructureType.SecurityStation =>
+                [Line(GetText(Reinforcements), $"{Number(structure.GetTotalUnitCount())} / {Number(structure.GetUnitCapacity(player))}")],
             StructureType.Engineering => OfOutposts(player),
-            StructureType.Headquarters or StructureType.Airstrip => [OfStat(player, "march_unit_capacity"), OfStat(player, "march_maximum")],
+            StructureType.Headquarters or StructureType.Airstrip =>
+                [OfStat(player, "march_unit_capacity"), OfStat(player, "march_maximum")],
             StructureType.SituationRoom => [OfStat(player, "rally_capacity")],
             StructureType.GlobalNetwork => [OfStat(player, "march_currency_capacity"), OfTradeTax(player)],
             StructureType.SatelliteUplink => [OfStat(player, "radar_level"), OfStat(player, "scan_range", "sectors_text")],
@@ -124,7 +133,8 @@ public static class BuildingStateLines
     private static BuildingInfoLine OfTradeTax(Player player)
     {
         const string tax = "march_currency_tax_modifier";
-        return Line(InAll(BuffUtils.GetStatName(tax)), SharedFormatUtils.LegacyPercentDisplay.DisplayDoublePercentageRound(player.GetStatValue(tax)));
+        return Line(InAll(BuffUtils.GetStatName(tax)),
+            SharedFormatUtils.LegacyPercentDisplay.DisplayDoublePercentageRound(player.GetStatValue(tax)));
     }
 
     private static BuildingInfoLine OfOrders(Player player, StructureType type) => Line(

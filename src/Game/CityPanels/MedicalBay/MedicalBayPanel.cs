@@ -41,7 +41,9 @@ public sealed class MedicalBayPanel : WindowPanel, IStructurePanel
     private static bool IsHealing => Treatment?.IsEmpty() == false;
 
     /// <summary>How many more can be treated now. New wounded may lie in all the beds of those who are.</summary>
-    private static long Room => Treatment is { } queue ? Player.GetCurrentHome()!.CalculateProductionCapacity(queue) - queue.CalculateUnitCount() : 0;
+    private static long Room => Treatment is { } queue
+        ? Player.GetCurrentHome()!.CalculateProductionCapacity(queue) - queue.CalculateUnitCount()
+        : 0;
 
     private List<Unit> Chosen => [.. scrollElements.Rows.Select(row => row.Chosen).OfType<Unit>().Where(unit => unit.Quantity > 0)];
 
@@ -56,7 +58,8 @@ public sealed class MedicalBayPanel : WindowPanel, IStructurePanel
         if (IsOpening)
             scrollElements.Clear();
         Refresh();
-        // All wounded are chosen at first, so that one touch of the button heals them. While others are treated, it would only add to the wait.
+        // All wounded are chosen at first, so that one touch of the button heals them. While others are treated,
+        // it would only add to the wait.
         if (IsOpening && !IsHealing)
             ChooseAffordable();
     }
@@ -69,7 +72,8 @@ public sealed class MedicalBayPanel : WindowPanel, IStructurePanel
         foreach (Unit unit in GameData.DeepCopyList([.. Bays.SelectMany(bay => bay.units)]))
             wounded.AddStack(one => one.subtype == unit.subtype, unit.Quantity, () => unit);
         scrollElements.EmptyNote = noWoundedNote.Object;
-        scrollElements.Fill(scrollView, troopListObject, wounded, (row, unit) => row.Init(unit, chosen.GetValueOrDefault(unit.subtype), UpdateQueuingElements));
+        scrollElements.Fill(scrollView, troopListObject, wounded,
+            (row, unit) => row.Init(unit, chosen.GetValueOrDefault(unit.subtype), UpdateQueuingElements));
         UpdateQueuingElements();
     }
 
@@ -88,16 +92,20 @@ public sealed class MedicalBayPanel : WindowPanel, IStructurePanel
     private void UpdateQueuingElements()
     {
         int beds = Bays.Sum(bay => bay.GetUnitCapacity(Player.GetCurrentPlayer()));
-        unitsInjuredValue.Text = $"{SharedCostUtils.LargeValueFormat(scrollElements.Items.Sum(unit => unit.Quantity))} / {SharedCostUtils.LargeValueFormat(beds)}";
+        unitsInjuredValue.Text =
+            $"{SharedCostUtils.LargeValueFormat(scrollElements.Items.Sum(unit => unit.Quantity))} / {SharedCostUtils.LargeValueFormat(beds)}";
         List<Unit> chosen = Chosen;
         List<Cost> costs = SharedUnitUtils.GetHealingCosts(GetOrders().SelectMany(order => order.Wounded));
         costElements.Fill(currencyRequirementPanel, currencyCostComponent, costs, (row, cost) => row.SetCost(cost));
         long seconds = chosen.Sum(unit =>
-            SharedUnitUtils.CalculateProductionTimeSeconds(unit.UnitType, unit.BuildCost, includeReductions: true, unit.Quantity, hospital: true));
+            SharedUnitUtils.CalculateProductionTimeSeconds(unit.UnitType, unit.BuildCost,
+                includeReductions: true, unit.Quantity, hospital: true));
         nobodyChosenNote.Object.SetActive(chosen.Count == 0 && scrollElements.Rows.Count > 0);
         timeContainer.Object.SetActive(chosen.Count > 0);
         bool hasRoom = chosen.GetTotalCount() <= Room;
-        timeValue.Text = hasRoom ? TimeUtils.GetTimeDurationText(seconds) : GetText("medical_bay_room", SharedCostUtils.LargeValueFormat(Room));
+        timeValue.Text = hasRoom
+            ? TimeUtils.GetTimeDurationText(seconds)
+            : GetText("medical_bay_room", SharedCostUtils.LargeValueFormat(Room));
         timeValue.Colour = hasRoom ? TextUtils.highlightedColor : TextUtils.secondary2Color;
         queueAllButton.Interactable = scrollElements.Rows.Count > 0;
         queueAllLabel.Text = GetText((chosen.Count > 0 && IsAllChosen, IsHealing) switch
@@ -109,13 +117,14 @@ public sealed class MedicalBayPanel : WindowPanel, IStructurePanel
         });
         healButton.Interactable = chosen.Count > 0 && hasRoom && costs.TrueForAll(cost => SharedCostUtils.CanAffordCost(cost));
         long price = GetInstantHealingCost();
-        bool canPay = chosen.Count > 0 && Player.GetCurrentPlayer()!.CurrencySet.CanSubtract(SharedCurrencyDefines.PremiumCurrencySubtype, price);
+        bool canPay = chosen.Count > 0
+            && Player.GetCurrentPlayer()!.CurrencySet.CanSubtract(SharedCurrencyDefines.PremiumCurrencySubtype, price);
         instantHeal.Show(canPay, GetText("instant_heal"), chosen.Count > 0 ? price : null);
     }
 
     /// <summary>
-    /// What the player orders with this choice: each bay heals those who lie in it. The price that is shown, the check and the orders all go by
-    /// this list.
+    /// What the player orders with this choice: each bay heals those who lie in it. The price that is shown, the check and
+    /// the orders all go by this list.
     /// </summary>
     private List<(Structure Bay, List<Unit> Wounded)> GetOrders()
     {
@@ -145,7 +154,8 @@ public sealed class MedicalBayPanel : WindowPanel, IStructurePanel
         if (Player.GetCurrentPlayer() is not { } player)
             return 0;
         var ledger = new CurrencyTransaction(player.CurrencySet);
-        return GetOrders().SelectMany(order => order.Wounded).Sum(unit => unit.GetPremiumCosts(ledger, hospital: true, unit.Quantity, includeTime: true));
+        return GetOrders().SelectMany(order => order.Wounded)
+            .Sum(unit => unit.GetPremiumCosts(ledger, hospital: true, unit.Quantity, includeTime: true));
     }
 
     private void Heal(bool instant)
@@ -172,5 +182,6 @@ public sealed class MedicalBayPanel : WindowPanel, IStructurePanel
 
     private void OnStandardHealButtonClick() => Heal(instant: false);
 
-    private void OnInstantHealButtonClick() => PremiumPurchaseWarning.ShowPremiumPurchasingWarning(() => Heal(instant: true), GetInstantHealingCost);
+    private void OnInstantHealButtonClick() =>
+        PremiumPurchaseWarning.ShowPremiumPurchasingWarning(() => Heal(instant: true), GetInstantHealingCost);
 }

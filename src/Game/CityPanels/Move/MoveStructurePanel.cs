@@ -104,7 +104,8 @@ public sealed class MoveStructurePanel : WindowPanel
     {
         if (plot == null || inputField.IsEditing)
             return;
-        if (rows.Items.FirstOrDefault(one => one.Slot?.subtype == plot.GetSlotSubtype() && one.Position == plot.GetSlotPosition()) is { } structure)
+        if (rows.Items.FirstOrDefault(one =>
+            one.Slot?.subtype == plot.GetSlotSubtype() && one.Position == plot.GetSlotPosition()) is { } structure)
         {
             if (structure == chosenStructure)
                 return;
@@ -126,10 +127,12 @@ public sealed class MoveStructurePanel : WindowPanel
 
     private void OnConfirmClick()
     {
-        if (chosenStructure is not { } structure || Player.GetCurrentPlayer()?.Inventory.Get(MoveStructureItemTask.ItemSubtype) is not { } item)
+        if (chosenStructure is not { } structure
+            || Player.GetCurrentPlayer()?.Inventory.Get(MoveStructureItemTask.ItemSubtype) is not { } item)
             return;
         if (int.TryParse(inputField.Text, NumberStyles.None, CultureInfo.InvariantCulture, out int position)
-            && request.Run(new MoveStructureItemTask(item, structure, position, ActionLocation.Structure), confirmButton, confirmSpinner, () => ShowMoved(structure)))
+            && request.Run(new MoveStructureItemTask(item, structure, position, ActionLocation.Structure), confirmButton,
+                confirmSpinner, () => ShowMoved(structure)))
             return;
         LogUtils.LogWarning("Failed to move");
         FrameNotes.Of(this)?.Show(LanguageContext.GetText(Failed), LanguageContext.GetText(ChooseFree));

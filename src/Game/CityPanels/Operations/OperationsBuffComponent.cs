@@ -49,14 +49,20 @@ public sealed class OperationsBuffComponent : Component
         ResearchLevel? level = Research is { Level: > 0 } research ? research.GetCurrentLevel() : null;
         Buff? running = FindRunning(level);
         long cooldownTime = Research?.CooldownTime ?? 0;
-        State = level == null ? Unlearned : running != null ? BuffActive : TimerManager.GetServerTimeSeconds() < cooldownTime ? Cooldown : BuffInactive;
+        State = level == null
+            ? Unlearned
+            : running != null ? BuffActive
+            : TimerManager.GetServerTimeSeconds() < cooldownTime ? Cooldown
+            : BuffInactive;
 
         ShowTexts(level);
         ShowParts();
         if (State == BuffActive)
-            countdown.Start(() => running!.ExpireTime - TimerManager.GetServerTimeSeconds(), () => running!.Duration, timerValue, buffProgressSlider, Refresh);
+            countdown.Start(() => running!.ExpireTime - TimerManager.GetServerTimeSeconds(), () => running!.Duration,
+                timerValue, buffProgressSlider, Refresh);
         else if (State == Cooldown)
-            countdown.Start(() => cooldownTime - TimerManager.GetServerTimeSeconds(), () => level!.Cooldown - (level.buffs.At(0)?.Duration ?? 0), timerValue, buffProgressSlider, Refresh);
+            countdown.Start(() => cooldownTime - TimerManager.GetServerTimeSeconds(),
+                () => level!.Cooldown - (level.buffs.At(0)?.Duration ?? 0), timerValue, buffProgressSlider, Refresh);
         else
             countdown.Stop();
     }
@@ -72,10 +78,14 @@ public sealed class OperationsBuffComponent : Component
 
     private void ShowTexts(ResearchLevel? level)
     {
-        levelValue.Text = level == null ? LanguageContext.GetText(UnlearnedDefineText) : $"{LanguageContext.GetText(SkillLevelDefineText)}{Research!.Level}";
-        buffModifierValue.Text = LanguageContext.GetText(ModifierDefineText) + (level?.buffs.At(0) is { } gain ? $"{gain.Modifier * 100:0.##}%" : "");
+        levelValue.Text = level == null
+            ? LanguageContext.GetText(UnlearnedDefineText)
+            : $"{LanguageContext.GetText(SkillLevelDefineText)}{Research!.Level}";
+        buffModifierValue.Text =
+            LanguageContext.GetText(ModifierDefineText) + (level?.buffs.At(0) is { } gain ? $"{gain.Modifier * 100:0.##}%" : "");
         timesValue.Text = level?.buffs.At(0) is { } first
-            ? LanguageContext.GetText(Times, TimeUtils.GetTimeDurationText(first.Duration), TimeUtils.GetTimeDurationText(level.Cooldown - first.Duration))
+            ? LanguageContext.GetText(Times, TimeUtils.GetTimeDurationText(first.Duration),
+                TimeUtils.GetTimeDurationText(level.Cooldown - first.Duration))
             : "";
         statusText.Text = LanguageContext.GetText(State == BuffActive ? BuffActiveDefineText : CooldownInProgressDefineText);
         researchName.Colour = State switch

@@ -21,7 +21,8 @@ public sealed class OperationsPanel : WindowPanel
 
     protected override void HandleEnabled()
     {
-        rows.Fill(spawnableArea, spawnableComponent, EnumUtils.Operations.Select(EnumUtils.GetResearchSubtype).OfType<string>(), (row, subtype) => row.Init(subtype));
+        rows.Fill(spawnableArea, spawnableComponent,
+            EnumUtils.Operations.Select(EnumUtils.GetResearchSubtype).OfType<string>(), (row, subtype) => row.Init(subtype));
         Refresh();
     }
 }

@@ -33,7 +33,8 @@ public sealed record ArmyCount(Unit Unit, long Stationed, long Deployed, long Bu
 
     /// <summary>The current player's whole army, kind by kind.</summary>
     public static IEnumerable<ArmyCount> OfPlayer() =>
-        fullUnitList.Select(one => Count(one, isDefense: false)).Concat(fullDefenseList.Select(one => Count(one, isDefense: true))).OfType<ArmyCount>();
+        fullUnitList.Select(one => Count(one, isDefense: false))
+            .Concat(fullDefenseList.Select(one => Count(one, isDefense: true))).OfType<ArmyCount>();
 
     private static ArmyCount? Count(string subtype, bool isDefense)
     {
@@ -42,6 +43,7 @@ public sealed record ArmyCount(Unit Unit, long Stationed, long Deployed, long Bu
         long stationed = SharedUnitUtils.GetFacilityTroops(subtype);
         return isDefense
             ? new ArmyCount(unit, stationed, 0, 0, true)
-            : new ArmyCount(unit, stationed, SharedUnitUtils.GetDeployedTroops(subtype), SharedUnitUtils.GetBunkeredTroops(subtype), unit.IsDefenseUnit());
+            : new ArmyCount(unit, stationed, SharedUnitUtils.GetDeployedTroops(subtype),
+                SharedUnitUtils.GetBunkeredTroops(subtype), unit.IsDefenseUnit());
     }
 }

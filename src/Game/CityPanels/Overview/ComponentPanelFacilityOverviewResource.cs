@@ -26,7 +26,8 @@ public sealed class ComponentPanelFacilityOverviewResource : Component
         if (Player.GetCurrentPlayer() is not { } player || player.GetHome() is not { } home)
             return;
         string subtype = CurrencyTypeConverter.Get(currency);
-        resourceOwnedValue.Text = $"{SharedCostUtils.LargeValueFormat(player.CurrencySet.Quantity(subtype))} / {SharedCostUtils.LargeValueFormat(player.GetStorageLimit(subtype))}";
+        resourceOwnedValue.Text =
+            $"{SharedCostUtils.LargeValueFormat(player.CurrencySet.Quantity(subtype))} / {SharedCostUtils.LargeValueFormat(player.GetStorageLimit(subtype))}";
         long income = SharedStructureUtils.GetTotalCityWideResourceGeneration(home, subtype);
         basicIncomeValue.Text = SharedCostUtils.LargeValueFormat(income);
         var shares = new IncomeShares(currency, income);

@@ -3,7 +3,8 @@ namespace Solvane.Game.CityPanels;
 /// <summary>What the player owns of each resource, how much there is room for, and where the income comes from.</summary>
 public sealed class FacilityOverviewResourcesPanel : WindowPanel
 {
-    private static readonly CurrencyType[] currencies = [CurrencyType.Alloy, CurrencyType.Food, CurrencyType.Oil, CurrencyType.Tech, CurrencyType.Neutronium];
+    private static readonly CurrencyType[] currencies =
+        [CurrencyType.Alloy, CurrencyType.Food, CurrencyType.Oil, CurrencyType.Tech, CurrencyType.Neutronium];
 
     [Wired] private UIRect scrollviewTransform = null!;
     [Wired] private ComponentPanelFacilityOverviewResource scrollingElement = null!;

@@ -25,7 +25,8 @@ public sealed record FacilityOverviewStat(string Tag, FacilityOverviewStatDispla
             (RemoveBase, true) => isLowered ? FormatUtils.DisplayNegativePercentage(value - 1, 1) : Signed(value - 1),
             (NeutralReverse, true) => Neutral(1 - value),
             (NeutralReverse, false) => Whole(1 - value),
-            (PerMinute, true) => (isLowered ? FormatUtils.DisplayNegativePercentage(value, 1) : Signed(value)) + LanguageContext.GetText(PerMinuteText),
+            (PerMinute, true) =>
+                (isLowered ? FormatUtils.DisplayNegativePercentage(value, 1) : Signed(value)) + LanguageContext.GetText(PerMinuteText),
             (PerMinute, false) => Whole(value) + LanguageContext.GetText(PerMinuteText),
             (Time, false) => TimeUtils.GetTimeDurationText((long)value),
             (Default or Invert, false) => Whole(value),

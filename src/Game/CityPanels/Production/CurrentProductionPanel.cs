@@ -46,7 +46,8 @@ public sealed class CurrentProductionPanel : Component
         if (queue == null || unit == null)
         {
             countdown.Stop();
-            productionText.Text = GetText(structure?.GetFreeDefencesCapacity() is not < 1 ? "unit_production_idle" : "unit_production_maximum_units_built");
+            productionText.Text = GetText(
+                structure?.GetFreeDefencesCapacity() is not < 1 ? "unit_production_idle" : "unit_production_maximum_units_built");
             return;
         }
 

@@ -109,7 +109,8 @@ public sealed class TroopBuildingPanel : WindowPanel, IReusedPanel
         currentProductionPanel.Object.SetActive(obstacle == null && !queue.IsEmpty());
         orderPanel.Object.SetActive(obstacle == null && queue.IsEmpty());
         requirementRows.Fill(
-            currencyRequirementPanel, requirementTemplate, missing == null ? [] : UnitNeeds.Of(unit), (row, need) => row.SetRequirement(need, city));
+            currencyRequirementPanel, requirementTemplate, missing == null ? [] : UnitNeeds.Of(unit),
+            (row, need) => row.SetRequirement(need, city));
         costRows.Fill(currencyRequirementPanel, currencyCostComponent, isMadeHere ? GetCosts(1) : [], (row, cost) => row.SetCost(cost));
         amountPicker.SetMaximum(room);
         ShowAmount();
@@ -143,7 +144,9 @@ public sealed class TroopBuildingPanel : WindowPanel, IReusedPanel
         return costs;
     }
 
-    /// <summary>As many as the player can pay, so that the first touch of the button does something; all when not even one can be paid.</summary>
+    /// <summary>
+    /// As many as the player can pay, so that the first touch of the button does something; all when not even one can be paid.
+    /// </summary>
     private int GetAffordableAmount()
     {
         long affordable = GetCosts(1)
@@ -162,7 +165,8 @@ public sealed class TroopBuildingPanel : WindowPanel, IReusedPanel
         List<Cost> costs = GetCosts(amount);
         foreach (var (row, cost) in costRows.Rows.Zip(costs))
             row.SetCost(cost);
-        long seconds = SharedUnitUtils.CalculateProductionTimeSeconds(unit.UnitType, unit.BuildCost, includeReductions: true, amount, hospital: false);
+        long seconds = SharedUnitUtils.CalculateProductionTimeSeconds(unit.UnitType, unit.BuildCost,
+            includeReductions: true, amount, hospital: false);
         string time = TimeUtils.GetTimeDurationText(seconds);
         trainingTimeCounter.Text = isOrdered ? time : $"{time} {GetText("building_to_train_per_unit")}";
 
@@ -199,7 +203,10 @@ public sealed class TroopBuildingPanel : WindowPanel, IReusedPanel
         if (UIController.IsTutorialInProgress())
             return;
         StructureType type = structure!.GetStructureType();
-        string title = type == StructureType.Factory ? "vehicles_complete_title" : type == StructureType.Wall ? "building_complete_title" : "training_complete_title";
+        string title = type == StructureType.Factory
+            ? "vehicles_complete_title"
+            : type == StructureType.Wall ? "building_complete_title"
+            : "training_complete_title";
         string message = GetText(
             IsBuilt ? "building_complete_info" : "training_complete_info",
             SharedCostUtils.LargeValueFormat(amount), LanguageContext.GetServerLanguageEntry(unit!.Name) ?? "");

@@ -12,7 +12,8 @@ public sealed class TroopStatsPanel : Component
     {
         foreach (var (label, stat) in statLabels.Zip(UIUnitGraphRenderer.GetStats(unit)))
         {
-            string value = TextUtils.ColorTag(TextUtils.AddBoldTags(SharedCostUtils.LargeValueFormat(unit.GetStatValue(stat))), TextUtils.mainHex);
+            string value = TextUtils.ColorTag(
+                TextUtils.AddBoldTags(SharedCostUtils.LargeValueFormat(unit.GetStatValue(stat))), TextUtils.mainHex);
             label.Text = $"{UnitStatRow.NameOf(stat)}\n<size=38>{value}</size>";
         }
 

@@ -1,12 +1,15 @@
 namespace Solvane.Game.CityPanels;
 
-/// <summary>Draws what one of the troops can do, as a star. Its points reach as far out as the value comes near the best there is.</summary>
+/// <summary>
+/// Draws what one of the troops can do, as a star. Its points reach as far out as the value comes near the best there is.
+/// </summary>
 public sealed class UIUnitGraphRenderer : MeshGraphic
 {
     private static readonly UnitStatType[] troopStats =
         [UnitStatType.Attack, UnitStatType.Defense, UnitStatType.Health, UnitStatType.Speed, UnitStatType.Power, UnitStatType.Load];
 
-    private static readonly UnitStatType[] defenseStats = [UnitStatType.Attack, UnitStatType.Defense, UnitStatType.Health, UnitStatType.Power];
+    private static readonly UnitStatType[] defenseStats =
+        [UnitStatType.Attack, UnitStatType.Defense, UnitStatType.Health, UnitStatType.Power];
 
     [Wired] private Sprite unitGraphTexture = null!;
 

@@ -26,7 +26,8 @@ public static class UnitNeeds
     public static string Describe(Requirement missing) => missing.subtype switch
     {
         "research" => GetText("research_restriction"),
-        "structure" => GetText("structure_restriction", LanguageContextHelper.GetStructureNameFromMold(missing.TargetSubtype), missing.Level),
+        "structure" =>
+            GetText("structure_restriction", LanguageContextHelper.GetStructureNameFromMold(missing.TargetSubtype), missing.Level),
         _ => GetText("unit_locked"),
     };
 }

@@ -50,7 +50,8 @@ public sealed class UnitPanel : Component
         atHome ??= new RollingNumber(facilityTroops, number => TextUtils.DisplayShortenedValue(number));
         atHome.Show(here, isRolling);
         Count(SharedUnitUtils.GetDeployedTroops(Unit.subtype), deployedTroops, deployedTroopsContainer);
-        unlearnTroopInfoButton.Object.SetActive(!isTrainable && (facilityTroopsContainer.Object.ActiveSelf || deployedTroopsContainer.Object.ActiveSelf));
+        unlearnTroopInfoButton.Object.SetActive(
+            !isTrainable && (facilityTroopsContainer.Object.ActiveSelf || deployedTroopsContainer.Object.ActiveSelf));
     }
 
     private static void Count(long troops, Label label, UIRect container)

@@ -133,7 +133,8 @@ public sealed class UnitProductionPanel : WindowPanel, IStructurePanel, IReusedP
     {
         if (structure?.City is not { } city)
             return;
-        long count = made.Sum(unit => city.GetUnitCountByUnit(unit) + city.GetBunkerUnitCountByUnit(unit) + SharedUnitUtils.GetDeployedTroops(unit));
+        long count = made.Sum(
+            unit => city.GetUnitCountByUnit(unit) + city.GetBunkerUnitCountByUnit(unit) + SharedUnitUtils.GetDeployedTroops(unit));
         totalUnitsValue.Text = structure.CalculateDefencesCapacity() > 0
             ? $"{TextUtils.DisplayShortenedValue(count)} / {TextUtils.DisplayShortenedValue(city.CalculateDefencesCapacity())}"
             : SharedCostUtils.LargeValueFormat(count);

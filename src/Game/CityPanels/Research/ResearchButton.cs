@@ -31,7 +31,8 @@ public sealed class ResearchButton : TreeButton
         bool isMaxed = State == ResearchState.MaxLearned;
         int levels = SharedResearchUtils.NumberOfLevelsInSkill(Subtype);
         bool hasProgress = isLearning || (levels > 1 && !isMaxed);
-        ShowLook(backgrounds[State], isLearning || isMaxed || State == ResearchState.Available, isMaxed, hasProgress ? $"{ResearchUtils.GetLevel(Subtype)}/{levels}" : null);
+        ShowLook(backgrounds[State], isLearning || isMaxed || State == ResearchState.Available,
+            isMaxed, hasProgress ? $"{ResearchUtils.GetLevel(Subtype)}/{levels}" : null);
         progressDial.Object.SetActive(isLearning);
         if (isLearning && GetResearch() is { } research)
             countdown.Start(research.GetUpgradeTimeRemaining, research.GetUpgradeDuration, Level, slider: null);

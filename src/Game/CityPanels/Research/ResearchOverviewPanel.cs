@@ -14,7 +14,8 @@ public sealed class ResearchOverviewPanel : WindowPanel
     }
 
     /// <summary>The button that opens a field of research.</summary>
-    public Button? GetButton(ResearchCategoryType category) => categories.Find(one => one.categoryType == category)?.Object.GetInChildren<Button>();
+    public Button? GetButton(ResearchCategoryType category) =>
+        categories.Find(one => one.categoryType == category)?.Object.GetInChildren<Button>();
 
     protected override void HandleEnabled() => Refresh();
 

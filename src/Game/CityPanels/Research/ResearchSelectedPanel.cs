@@ -35,13 +35,16 @@ public sealed class ResearchSelectedPanel : Component
     private static string GenerateRequirementsText(IEnumerable<Requirement> requirements)
     {
         City? home = Player.GetCurrentHome();
-        Requirement? missing = requirements.OrderBy(one => one.subtype, StringComparer.Ordinal).FirstOrDefault(one => !one.CheckRequirementMet(home?.Owner, home));
+        Requirement? missing = requirements.OrderBy(one => one.subtype, StringComparer.Ordinal)
+            .FirstOrDefault(one => !one.CheckRequirementMet(home?.Owner, home));
         return missing?.subtype switch
         {
             "research" when SharedResearchUtils.NumberOfLevelsInSkill(missing.TargetSubtype) == 1 =>
                 GetText("research_researchsingle_level_restriction", LanguageContextHelper.GetResearchNameFromMold(missing.TargetSubtype)),
-            "research" => GetText("research_research_restriction", LanguageContextHelper.GetResearchNameFromMold(missing.TargetSubtype), missing.Level),
-            "structure" => GetText("research_structure_restriction", LanguageContextHelper.GetStructureNameFromMold(missing.TargetSubtype), missing.Level),
+            "research" => GetText(
+                "research_research_restriction", LanguageContextHelper.GetResearchNameFromMold(missing.TargetSubtype), missing.Level),
+            "structure" => GetText(
+                "research_structure_restriction", LanguageContextHelper.GetStructureNameFromMold(missing.TargetSubtype), missing.Level),
             _ => "",
         };
     }

@@ -52,7 +52,9 @@ public static class ResearchStats
         List<Stat> stats = SharedUpgradeUtils.GetResearchLevel(research, 1)?.stats ?? [];
         if (stats.Count < 2 || stats.Exists(stat => stat.Value != stats[0].Value || stat.Modifier != stats[0].Modifier))
             return [.. stats.Select(stat => new ResearchStat(stat.subtype, LanguageContext.GetServerLanguageEntry(stat.Name) ?? ""))];
-        string? name = groups.TryGetValue(EnumUtils.GetResearchType(research), out PlayerDisplayStatsType group) ? GameScene.GetDisplayDescription(group) : null;
+        string? name = groups.TryGetValue(EnumUtils.GetResearchType(research), out PlayerDisplayStatsType group)
+            ? GameScene.GetDisplayDescription(group)
+            : null;
         return [new ResearchStat(stats[0].subtype, name ?? LanguageContextHelper.GetResearchNameFromMold(research) ?? "", IsGroup: true)];
     }
 }

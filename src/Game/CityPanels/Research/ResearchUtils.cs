@@ -31,7 +31,8 @@ public static class ResearchUtils
     }
 
     public static TreeLayout LayOut(IReadOnlyList<ResearchMold> researches) => new(
-        [.. researches.Select(one => (one.subtype, (one.GetLevelAt(1)?.requirements ?? []).Where(needed => needed.subtype == "research").Select(needed => needed.target_subtype)))]);
+        [.. researches.Select(one => (one.subtype, (one.GetLevelAt(1)?.requirements ?? []).Where(needed => needed.subtype == "research")
+            .Select(needed => needed.target_subtype)))]);
 
     /// <summary>0 for what the player does not know.</summary>
     public static int GetLevel(string subtype) => Player.GetCurrentPlayer()?.research.Get(subtype)?.Level ?? 0;
@@ -40,14 +41,17 @@ public static class ResearchUtils
     public static ResearchLevel? GetNextLevel(string subtype) => SharedUpgradeUtils.GetResearchLevel(subtype, GetLevel(subtype) + 1);
 
     /// <summary>Whether nothing at all is left to learn.</summary>
-    public static bool IsComplete() => (MoldManager.Get()?.GetMolds<ResearchMold>() ?? []).TrueForAll(one => GetLevel(one.subtype) >= one.GetMaxLevel());
+    public static bool IsComplete() =>
+        (MoldManager.Get()?.GetMolds<ResearchMold>() ?? []).TrueForAll(one => GetLevel(one.subtype) >= one.GetMaxLevel());
 
     /// <summary>Whether a researcher is free does not matter.</summary>
-    public static ResearchState GetState(string subtype) => SharedResearchUtils.ValidateUpgradeNoInstantNoCostNoResearchInProgress(subtype) switch
+    public static ResearchState GetState(
+        string subtype) => SharedResearchUtils.ValidateUpgradeNoInstantNoCostNoResearchInProgress(subtype) switch
     {
         ResearchValidationResult.AlreadyUpgrading => ResearchState.Learning,
         ResearchValidationResult.UpgradeLevelReached => ResearchState.MaxLearned,
-        ResearchValidationResult.Success when SharedUpgradeUtils.ValidateCosts(Player.GetCurrentPlayer(), GetNextLevel(subtype), fireEvents: false) =>
+        ResearchValidationResult.Success
+            when SharedUpgradeUtils.ValidateCosts(Player.GetCurrentPlayer(), GetNextLevel(subtype), fireEvents: false) =>
             ResearchState.Available,
         ResearchValidationResult.RequirementsNotMet when GetLevel(subtype) == 0 => ResearchState.Locked,
         _ => ResearchState.Unavailable,

@@ -86,10 +86,12 @@ public sealed class SpeedUpPanel : WindowPanel, IStructurePanel
         switch (boostable)
         {
             case Structure structure:
-                Describe("upgrading_text", TextUtils.Level(structure.Level + 1), GetServerLanguageEntry(structure.GetName()), StructurePictures.Find(structure.subtype, structure.Level + 1));
+                Describe("upgrading_text", TextUtils.Level(structure.Level + 1), GetServerLanguageEntry(structure.GetName()),
+                    StructurePictures.Find(structure.subtype, structure.Level + 1));
                 break;
             case Research research:
-                Describe("researching_text", TextUtils.Level(research.Level + 1), GetServerLanguageEntry(research.GetName()), GetPicture(research));
+                Describe("researching_text", TextUtils.Level(research.Level + 1),
+                    GetServerLanguageEntry(research.GetName()), GetPicture(research));
                 break;
             case ProductionQueue queue:
                 string action = queue.subtype == "infantry" ? "training_text" : queue.IsHospital() ? "healing_text" : "producing_text";

@@ -5,7 +5,9 @@ public static class NewSupplies
 {
     private const string Preference = "supply_shop";
 
-    /// <summary>Goods are known by the moment at which others take their place. What newcomers find on their first day is no news.</summary>
+    /// <summary>
+    /// Goods are known by the moment at which others take their place. What newcomers find on their first day is no news.
+    /// </summary>
     public static bool AreWaiting => Player.GetCurrentPlayer() is { SupplyShop: { } shop } player
         && shop.NextResetTime > Math.Max(player.GetSeenTime(Preference), player.CreatedTime + CommonTimeUtils.SecondsPerDay);
 

@@ -56,13 +56,15 @@ public sealed class SupplyShopPanel : SolvaneContentPanel
     {
         NewSupplies.MarkSeen();
         if (Player.GetCurrentPlayer() is { } player)
-            CorePlayerEvents.FireSupplyShopEvent(new SupplyShopEventArgs(player.SupplyShop, player.SupplyShopBundle, SupplyShopEventType.ShopOpened, refreshed: false));
+            CorePlayerEvents.FireSupplyShopEvent(
+                new SupplyShopEventArgs(player.SupplyShop, player.SupplyShopBundle, SupplyShopEventType.ShopOpened, refreshed: false));
         Fill();
     }
 
     private void Fill()
     {
-        if (Player.GetCurrentPlayer()?.SupplyShop is not { } shop || Item.CreateItem(shop.currencies.At(0)?.TargetSubtype) is not { } currency)
+        if (Player.GetCurrentPlayer()?.SupplyShop is not { } shop
+            || Item.CreateItem(shop.currencies.At(0)?.TargetSubtype) is not { } currency)
             return;
         currencyItem = currency;
         SpriteResourceUtils.SetBundleSprite(SpriteUtils.GetItemSpriteName(currency.subtype), resourceIcon);

@@ -48,11 +48,13 @@ public sealed class SupplyShopScrollElement : Component
         int bought = player.SupplyShopBundle?.GetBoughtQuantity(entry.TargetSubtype) ?? 0;
         int owned = player.Inventory.Quantity(entry.TargetSubtype);
         bool isSoldOut = bought >= entry.Quantity;
-        purchasedText.Text = $"{LanguageContext.GetText(PurchasedKey)} {TextUtils.DisplayShortenedValue(bought)}/{TextUtils.DisplayShortenedValue(entry.Quantity)}";
+        purchasedText.Text =
+            $"{LanguageContext.GetText(PurchasedKey)} {TextUtils.DisplayShortenedValue(bought)}/{TextUtils.DisplayShortenedValue(entry.Quantity)}";
         haveCountText.Text = LanguageContext.GetText(owned < 1 ? HaveNoneKey : HaveKey, TextUtils.DisplayShortenedValue(owned));
         goods.Alpha = isSoldOut ? SoldOutAlpha : 1;
         if (isSoldOut)
-            priceButton.ShowOwned(LanguageContext.GetText(SoldOutTitle), () => Notices.Show(NotificationBoxStyle.Attention, SoldOutTitle, SoldOutMessage));
+            priceButton.ShowOwned(LanguageContext.GetText(SoldOutTitle),
+                () => Notices.Show(NotificationBoxStyle.Attention, SoldOutTitle, SoldOutMessage));
         else
             priceButton.Show([new Cost("item", currency.subtype, entry.Cost)], Buy);
         ButtonUtils.ChangeButtonType(isSoldOut ? ButtonType.DisabledActive : ButtonType.GreenActive, priceButton.Button);
@@ -63,7 +65,8 @@ public sealed class SupplyShopScrollElement : Component
         if (supplyShopItem is not { } entry || request.IsPending)
             return;
         var task = new BuySupplyShopItemTask(
-            entry.TargetSubtype, entry.TargetSubtype, Player.GetCurrentPlayer()?.SupplyShopBundle?.Bundle, 1, ActionLocation.SupplyShop, ActionType.Buy);
+            entry.TargetSubtype, entry.TargetSubtype, Player.GetCurrentPlayer()?.SupplyShopBundle?.Bundle,
+            1, ActionLocation.SupplyShop, ActionType.Buy);
         request.Ask(task, priceButton.Button, spinner);
     }
 }

@@ -11,7 +11,8 @@ public sealed class VipBuyPointsPanel : VipBuyPanel
     [Wired] private Slider pointsProgressBar = null!;
     [Wired] private Label nextLevelPoints = null!;
 
-    protected override IEnumerable<Item> FindItems() => SharedPlayerUtils.GetInstanceManager()?.Shop.GetItemsByCategory(ShopCategoryType.VipPoints) ?? [];
+    protected override IEnumerable<Item> FindItems() =>
+        SharedPlayerUtils.GetInstanceManager()?.Shop.GetItemsByCategory(ShopCategoryType.VipPoints) ?? [];
 
     protected override string ShowStatus(Player player, bool isActive)
     {

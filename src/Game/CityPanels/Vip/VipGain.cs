@@ -24,7 +24,9 @@ public sealed record VipGain(string Name, string Value)
         }
 
         gains.AddRange(vip.missionGenerate.Select(category => new VipGain(
-            LanguageContext.GetText(MissionCategoryTypeConverter.Get(category.subtype) == MissionCategoryType.Alliance ? AllianceMissionsString : DailyMissionsString),
+            LanguageContext.GetText(MissionCategoryTypeConverter.Get(category.subtype) == MissionCategoryType.Alliance
+                ? AllianceMissionsString
+                : DailyMissionsString),
             SharedFormatUtils.DisplayUnsignedValue(category.Quantity))));
         return gains;
     }

@@ -43,7 +43,9 @@ public sealed class VipPanel : WindowPanel
     public static void OnVipIconClick(int level) =>
         UIController.Show<VipLevelInfoPanel>(window => window.PopulatePanel(level), PanelType.Popup);
 
-    /// <summary>How far the bar over the levels reaches: to the middle of the sign of the level that is reached, and on towards the next one.</summary>
+    /// <summary>
+    /// How far the bar over the levels reaches: to the middle of the sign of the level that is reached, and on towards the next one.
+    /// </summary>
     public static float CalculateVipSliderValue(Player player)
     {
         if (player.IsAtMaxVipLevel())
@@ -87,7 +89,8 @@ public sealed class VipPanel : WindowPanel
 
         vipProgressSlider.SetSilently(CalculateVipSliderValue(player));
         if (icons.Rows.Count == 0)
-            icons.Fill(scrollView, vipIconTemplate, Enumerable.Range(1, Math.Max(player.GetVipLevels().Count - 1, 0)), (icon, level) => icon.Init(level));
+            icons.Fill(scrollView, vipIconTemplate,
+                Enumerable.Range(1, Math.Max(player.GetVipLevels().Count - 1, 0)), (icon, level) => icon.Init(level));
         foreach (VipIcon icon in icons.Rows)
             icon.SetAchieved(icon.Level <= player.GetDisplayVipLevel());
     }
@@ -97,7 +100,9 @@ public sealed class VipPanel : WindowPanel
     {
         yield return Wait.EndOfFrame;
         if (Player.GetCurrentPlayer() is { } player)
-            iconScrollView.HorizontalNormalizedPosition = player.GetDisplayVipLevel() < 2 ? 0 : (player.GetDisplayVipLevel() - 1f) / (player.GetVipLevels().Count - 2);
+            iconScrollView.HorizontalNormalizedPosition = player.GetDisplayVipLevel() < 2
+                ? 0
+                : (player.GetDisplayVipLevel() - 1f) / (player.GetVipLevels().Count - 2);
         ShowArrows();
     }
 

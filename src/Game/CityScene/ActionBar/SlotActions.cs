@@ -40,7 +40,10 @@ public static class SlotActions
         if (structure.Level > 0 && structureButtons.TryGetValue(StructureTypeConverter.Get(structure.subtype), out var own))
             buttons.AddRange(own);
         if (structure.IsUpgrading())
-            buttons.Add(CanFinishNow(structure) ? SlotButtonType.VipComplete : CanAskForHelp(structure) ? SlotButtonType.RequestHelp : SlotButtonType.Speedup);
+            buttons.Add(CanFinishNow(structure)
+                ? SlotButtonType.VipComplete
+                : CanAskForHelp(structure) ? SlotButtonType.RequestHelp
+                : SlotButtonType.Speedup);
         else if (!structure.IsUpgradedToMax())
             buttons.Add(SlotButtonType.Upgrade);
         return buttons;

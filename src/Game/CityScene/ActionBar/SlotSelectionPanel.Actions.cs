@@ -71,7 +71,8 @@ public sealed partial class SlotSelectionPanel
     /// <summary>Opens the window of the city's highest structure of a kind, as keys and missions do; false when there is none.</summary>
     public static bool OpenFromHighest(SlotButtonType action, StructureType type)
     {
-        if (Player.GetCurrentHome()?.GetHighestLevelStructureByBuildingType(type) is not { Level: > 0 } structure || FindWindow(action) is not { } window)
+        if (Player.GetCurrentHome()?.GetHighestLevelStructureByBuildingType(type) is not { Level: > 0 } structure
+            || FindWindow(action) is not { } window)
             return false;
         (window as IStructurePanel)?.SetStructure(structure);
         ActivityManager.Show(window, true);
@@ -80,9 +81,12 @@ public sealed partial class SlotSelectionPanel
 
     /// <summary>A button without a window would do nothing.</summary>
     public static bool CanDo(SlotButtonType action) =>
-        action is SlotButtonType.Collect or SlotButtonType.Demolish or SlotButtonType.VipComplete or SlotButtonType.RequestHelp || windows.ContainsKey(action);
+        action is SlotButtonType.Collect or SlotButtonType.Demolish or SlotButtonType.VipComplete or SlotButtonType.RequestHelp
+        || windows.ContainsKey(action);
 
-    private static WindowPanel? FindWindow(SlotButtonType action) => windows.TryGetValue(action, out string? name) ? UIController.Window(name) : null;
+    private static WindowPanel? FindWindow(SlotButtonType action) => windows.TryGetValue(action, out string? name)
+        ? UIController.Window(name)
+        : null;
 
     private void Open(SlotButtonType action)
     {

@@ -23,7 +23,8 @@ public sealed partial class CameraController
     private Routine? moveRoutine;
     private Routine? followRoutine;
 
-    public static Vector3 GetMoveVector(float deltaX, float deltaZ, Vector3 originalVector) => originalVector + new Vector3(deltaX, 0, deltaZ);
+    public static Vector3 GetMoveVector(float deltaX, float deltaZ, Vector3 originalVector) =>
+        originalVector + new Vector3(deltaX, 0, deltaZ);
 
     public void MoveToDefaultPosition() => SetCameraPosition(DefaultCityView, clearFollowSelection: true);
 

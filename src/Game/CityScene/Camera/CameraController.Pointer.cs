@@ -64,7 +64,8 @@ public sealed partial class CameraController
 
         if (mouseEdgeScrollVelocity > 0)
         {
-            Vector2 towards = Vector2.Clamp((mouseEdgeScrollLastInput / Application.ScreenSize * 2) - Vector2.One, -Vector2.One, Vector2.One);
+            Vector2 towards = Vector2.Clamp(
+                (mouseEdgeScrollLastInput / Application.ScreenSize * 2) - Vector2.One, -Vector2.One, Vector2.One);
             Vector2 step = towards * mouseEdgeScrollVelocity * Clock.Delta;
             SnapCameraPosition(GetMoveVector(step.X, step.Y, Transform.Position));
             if (Clock.Time < mouseEdgeScrollNextUpdateTime)

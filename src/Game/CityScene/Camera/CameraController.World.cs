@@ -21,7 +21,8 @@ public sealed partial class CameraController
         nonIsoWorldHigh = corners.Aggregate(Vector2.Max);
     }
 
-    private static bool IsWorldShown => HudStateManager.GetHudState() is HudState.WorldMap or HudState.RegionView or HudState.NuclearWorldView;
+    private static bool IsWorldShown =>
+        HudStateManager.GetHudState() is HudState.WorldMap or HudState.RegionView or HudState.NuclearWorldView;
 
     /// <summary>Where the map's first tile begins.</summary>
     private static Vector3 MapOrigin => GameScene.Get()?.worldMapController?.Builder.GetBuilderPosition() ?? Vector3.Zero;

@@ -53,7 +53,8 @@ public sealed partial class CameraController
     public void SetAudioListenerZoom()
     {
         if (cachedAudioListener is { Enabled: true } ears && !ears.IsGone())
-            ears.Transform.LocalPosition = new Vector3(0, 0, DefaultCityView.Y - (GetZoomLevel() * audioListenerRange) - audioListenerBuffer);
+            ears.Transform.LocalPosition = new Vector3(0, 0,
+                DefaultCityView.Y - (GetZoomLevel() * audioListenerRange) - audioListenerBuffer);
     }
 
     /// <summary>Only the city has effects that depend on it.</summary>

@@ -28,13 +28,15 @@ public sealed class TouchCameraControl : Component
         if (Input.Touches is [{ Phase: TouchPhase.Moved } finger])
             Move(finger.Delta);
         else if (Input.Touches is [var first, var second])
-            Zoom(Vector2.Distance(first.Position - first.Delta, second.Position - second.Delta) - Vector2.Distance(first.Position, second.Position));
+            Zoom(Vector2.Distance(first.Position - first.Delta, second.Position - second.Delta)
+                - Vector2.Distance(first.Position, second.Position));
     }
 
     private void Move(Vector2 pixels)
     {
         var step = new Vector3(invertMoveX ? pixels.X : -pixels.X, invertMoveY ? pixels.Y : -pixels.Y, 0);
-        moved.Transform.Position += Vector3.Transform(step * new Vector3(moveSensitivityX, moveSensitivityY, 0) * Clock.Delta, moved.Transform.Rotation);
+        moved.Transform.Position += Vector3.Transform(step * new Vector3(moveSensitivityX, moveSensitivityY, 0) * Clock.Delta,
+            moved.Transform.Rotation);
     }
 
     private void Zoom(float pixels) => moved.Size = Math.Clamp(moved.Size + (pixels * orthoZoomSpeed), minZoom, maxZoom);

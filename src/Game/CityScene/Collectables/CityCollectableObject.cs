@@ -11,5 +11,6 @@ public sealed class CityCollectableObject : Component
 
     /// <summary>How much premium currency it brings; 0 when it starts with something else.</summary>
     public long GetResourceShardsReward() =>
-        resourceReward?.Reward?.currencies.At(0) is { } first && SharedCurrencyDefines.PremiumCurrencySubtype == first.subtype ? first.Quantity : 0;
+        resourceReward?.Reward?.currencies.At(0) is { } first
+        && SharedCurrencyDefines.PremiumCurrencySubtype == first.subtype ? first.Quantity : 0;
 }

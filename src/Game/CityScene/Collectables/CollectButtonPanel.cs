@@ -14,7 +14,8 @@ public sealed class CollectButtonPanel : Component
         this.Follow(() => GameClient.Session?.PlayerInitEvent, Refresh);
         this.Listen(hub => hub.StructureEvent, (_, args) =>
         {
-            if (args.EventType == StructureEventType.StructureConstructionCompleted && args.Structure.IsStructureType(StructureType.SupplyDepot))
+            if (args.EventType == StructureEventType.StructureConstructionCompleted
+                && args.Structure.IsStructureType(StructureType.SupplyDepot))
                 ShowIfNeeded();
         });
     }
@@ -36,7 +37,9 @@ public sealed class CollectButtonPanel : Component
             button.Object.SetActive(true);
     }
 
-    /// <summary>Looks once a second, and once more for what has changed in the rest of it: several structures can be emptied that fast.</summary>
+    /// <summary>
+    /// Looks once a second, and once more for what has changed in the rest of it: several structures can be emptied that fast.
+    /// </summary>
     private void OnCurrencyChanged()
     {
         long now = TimerManager.GetServerTimeSeconds();

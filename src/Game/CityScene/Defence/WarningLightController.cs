@@ -54,7 +54,8 @@ public sealed class WarningLightController : Component
     {
         if (TimerManager.GetServerTimeSeconds() < dangerTimeoutTime)
             return WarningState.Danger;
-        return Player.GetCurrentHome() is { } home && (home.MaxHealth == 0 || home.Health < City.CityCriticalHealthPercent * 0.01f * home.MaxHealth)
+        return Player.GetCurrentHome() is { } home
+            && (home.MaxHealth == 0 || home.Health < City.CityCriticalHealthPercent * 0.01f * home.MaxHealth)
             ? WarningState.Damaged
             : WarningState.Idle;
     }

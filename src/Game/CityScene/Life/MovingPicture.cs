@@ -28,7 +28,8 @@ public sealed class MovingPicture : Component
         if (structureSteps > 0 && Object.GetInParents<StructureInstance>() is { } model && model.GetStructure() is { } structure)
         {
             picture = model.meshRenderer;
-            pictures = [.. Enumerable.Range(0, structureSteps).Select(one => StructurePictures.FindStep(structure.subtype, model.ShownLevel, one))];
+            pictures = [.. Enumerable.Range(0, structureSteps)
+                .Select(one => StructurePictures.FindStep(structure.subtype, model.ShownLevel, one))];
         }
 
         // Reading one in the middle of a movement would let it stumble.

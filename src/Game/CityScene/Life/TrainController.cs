@@ -50,7 +50,8 @@ public sealed class TrainController : Component
 
     public TrainController()
     {
-        this.Listen(() => (GameClient.GetManager()?.GetGameSession() as CoreGameSession)?.NetworkEventHandler.NotificationEvents, OnNotification);
+        this.Listen(() => (GameClient.GetManager()?.GetGameSession() as CoreGameSession)?.NetworkEventHandler.NotificationEvents,
+            OnNotification);
         this.Listen(hub => hub.StructureEvent, OnStructure);
         this.Listen(hub => hub.MarchEvent, OnMarch);
     }
@@ -166,7 +167,8 @@ public sealed class TrainController : Component
 
     private void OnStructure(object? sender, StructureEventArgs args)
     {
-        if (args.EventType == StructureEventType.StructureConstructionCompleted && args.Structure.GetStructureType() == StructureType.GlobalNetwork)
+        if (args.EventType == StructureEventType.StructureConstructionCompleted
+            && args.Structure.GetStructureType() == StructureType.GlobalNetwork)
             SetupTrain(args.Structure.Level);
     }
 

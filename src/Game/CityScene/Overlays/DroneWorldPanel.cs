@@ -5,5 +5,6 @@ public sealed class DroneWorldPanel : AttentionWorldPanel
 {
     public DroneWorldPanel() => this.Follow(hub => hub.DroneEvent, Refresh);
 
-    protected override bool NeedsPlayer(Structure structure) => structure.Drone?.GetState() is Drone.DroneState.Idle or Drone.DroneState.Waiting;
+    protected override bool NeedsPlayer(Structure structure) =>
+        structure.Drone?.GetState() is Drone.DroneState.Idle or Drone.DroneState.Waiting;
 }

@@ -37,7 +37,9 @@ public sealed class FloatingMessagePanelController : Component
             return;
         lastMessageTime = Clock.Time;
         var (text, value) = pending.Dequeue();
-        string shown = value > 0 ? TextUtils.Amount("+ " + TextUtils.DisplayShortenedValue(value), LanguageContext.GetServerLanguageEntry(text)) : text;
+        string shown = value > 0
+            ? TextUtils.Amount("+ " + TextUtils.DisplayShortenedValue(value), LanguageContext.GetServerLanguageEntry(text))
+            : text;
         SceneObject.Clone(floatingMessageText, Transform).Show(shown, colorMap.GetValueOrDefault(text, Colour.White));
     }
 }

@@ -1,9 +1,9 @@
 namespace Solvane.Game.CityScene;
 
 /// <summary>
-/// Keeps what floats over the city readable from far away: it shrinks less than the city does, and none covers another. What finds no room, or
-/// comes to lie under the HUD or beyond the edge, withdraws, so that no half of it looks out. In a narrow window, where the HUD is small beside
-/// the city, its size lies between both.
+/// Keeps what floats over the city readable from far away: it shrinks less than the city does, and none covers another. What finds no room,
+/// or comes to lie under the HUD or beyond the edge, withdraws, so that no half of it looks out. In a narrow window, where the HUD is small
+/// beside the city, its size lies between both.
 /// </summary>
 public sealed class OverlayPlaces
 {

@@ -18,7 +18,9 @@ public sealed class ProductionStructureWorldPanel : WorkWorldPanel
         base.SetStructure(newStructure);
     }
 
-    /// <summary>A hospital without anyone to heal has nothing to tell, nor has a building that waits for another one with the same queue.</summary>
+    /// <summary>
+    /// A hospital without anyone to heal has nothing to tell, nor has a building that waits for another one with the same queue.
+    /// </summary>
     public bool ShouldHideCanvas() => GetStructure() is { } structure && (structure.IsHospital()
         ? Player.GetCurrentHome()?.HasInjuredUnits() == false && queue?.IsEmpty() != false
         : queue?.GetCurrentUnit() is { } unit && UnitCache.GetStructureSubtypeFromUnitSubtype(unit.subtype) != structure.subtype);

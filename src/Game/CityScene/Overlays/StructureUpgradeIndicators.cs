@@ -12,7 +12,8 @@ public sealed class StructureUpgradeIndicators(SpriteRenderer upgradeMark)
             if (!city.structureAllowances.Exists(allowance => allowance.TargetSubtype == structure.subtype))
                 continue;
             if (plots.Get(structure) is { } slot)
-                SetMark(slot, !structure.IsUpgrading() && structure.GetNextLevel() is { } next && structure.ValidateRequirements(city, next));
+                SetMark(slot, !structure.IsUpgrading() && structure.GetNextLevel() is { } next
+                    && structure.ValidateRequirements(city, next));
             else
                 LogUtils.LogError($"Missing slot for structure: {StructureTypeConverter.Get(structure.subtype)}");
         }

@@ -16,7 +16,8 @@ public sealed partial class WorldUIController
     private void OnResearchEvent(ResearchEventArgs args)
     {
         UpdateOverlays();
-        if (args.EventType == ResearchEventType.ResearchCompleted && Player.GetCurrentHome()?.GetStructureByBuildingType(StructureType.ResearchLab) is { } lab)
+        if (args.EventType == ResearchEventType.ResearchCompleted
+            && Player.GetCurrentHome()?.GetStructureByBuildingType(StructureType.ResearchLab) is { } lab)
             ShowLight(lab, SmallLight);
     }
 

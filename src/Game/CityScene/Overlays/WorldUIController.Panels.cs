@@ -18,7 +18,8 @@ public sealed partial class WorldUIController
     }
 
     private IEnumerable<StructureWorldPanel> GetPanels() =>
-        [researchCanvas, droneCanvas, heroCanvas, rallyCanvas, cityHealthWarningCanvas, .. productionCanvases.Values, .. constructionCanvases];
+        [researchCanvas, droneCanvas, heroCanvas, rallyCanvas, cityHealthWarningCanvas,
+            .. productionCanvases.Values, .. constructionCanvases];
 
     private void Bind(StructureWorldPanel panel, Structure? structure)
     {
@@ -33,7 +34,8 @@ public sealed partial class WorldUIController
     {
         UpdatePanel(researchCanvas, ResearchUtils.GetCurrentResearch() != null, isNeeded: !ResearchUtils.IsComplete());
         foreach (var (type, panel) in productionCanvases)
-            UpdatePanel(panel, panel.IsWorking(), isNeeded: !panel.ShouldHideCanvas() && (type != StructureType.Wall || HasRoomOnWalls(panel)));
+            UpdatePanel(panel, panel.IsWorking(),
+                isNeeded: !panel.ShouldHideCanvas() && (type != StructureType.Wall || HasRoomOnWalls(panel)));
         UpdatePanel(droneCanvas, worksWhileUpgrading: false);
         UpdatePanel(heroCanvas, worksWhileUpgrading: false);
         UpdatePanel(rallyCanvas, worksWhileUpgrading: false);

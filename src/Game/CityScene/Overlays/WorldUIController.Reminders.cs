@@ -26,5 +26,6 @@ public sealed partial class WorldUIController
     }
 
     private static void IconFlash(Image image) =>
-        new Sequence().Append(image.ColourTo(flashColour, FlashSeconds)).Append(image.ColourTo(Colour.White, FlashSeconds)).Loops(Flashes).BindTo(image.Object);
+        new Sequence().Append(image.ColourTo(flashColour, FlashSeconds))
+            .Append(image.ColourTo(Colour.White, FlashSeconds)).Loops(Flashes).BindTo(image.Object);
 }

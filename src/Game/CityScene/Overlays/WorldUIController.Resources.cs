@@ -23,7 +23,8 @@ public sealed partial class WorldUIController
 
     /// <summary>Lets sparks fly where something was collected.</summary>
     public void ShowCollected(Vector3 place) =>
-        SceneObject.Clone(collectEffectTemplate, SlotController.GetSlotController()!.Models).Transform.Position = place with { Y = CityHeights.Overlays };
+        SceneObject.Clone(collectEffectTemplate, SlotController.GetSlotController()!.Models).Transform.Position =
+            place with { Y = CityHeights.Overlays };
 
     private void OnCollectEvent(object? sender, CollectEventArgs args)
     {
@@ -59,7 +60,8 @@ public sealed partial class WorldUIController
 
     private void SpawnCollectResourceTrail(Structure structure)
     {
-        if (structure.IsOutpost() || cityCamera is not { Object.ActiveInHierarchy: true } || SlotController.GetSlotController()?.Get(structure) is not { } slot
+        if (structure.IsOutpost() || cityCamera is not { Object.ActiveInHierarchy: true }
+            || SlotController.GetSlotController()?.Get(structure) is not { } slot
             || UIController.GetUIController()?.mainHudPanel is not { } hud || UIController.Part<MainCurrencyHUDPanel>() is not { } counters
             || counters.GetCurrencyPanelFromResourceName(structure.subtype) is not { } counter
             || GameScene.Get()?.GetCanvas() is not { } canvas)
@@ -86,7 +88,8 @@ public sealed partial class WorldUIController
             return;
         foreach (Structure structure in city.GetGeneratingStructures())
             SpawnResourceIndicator(structure);
-        if (FacilityResourceIndicator.GetHarvestOutposts().Any() && city.GetStructureByBuildingType(StructureType.Engineering) is { } engineers)
+        if (FacilityResourceIndicator.GetHarvestOutposts().Any()
+            && city.GetStructureByBuildingType(StructureType.Engineering) is { } engineers)
             SpawnResourceIndicator(engineers);
     }
 

@@ -68,7 +68,8 @@ public sealed partial class WorldUIController : Component
     public DroneWorldPanel GetDronePanel() => droneCanvas;
 
     /// <summary>Null for what produces no troops.</summary>
-    public ProductionStructureWorldPanel? GetProductionStructureWorldPanel(StructureType type) => productionCanvases.GetValueOrDefault(type);
+    public ProductionStructureWorldPanel? GetProductionStructureWorldPanel(StructureType type) =>
+        productionCanvases.GetValueOrDefault(type);
 
     public static void ZoomToPosition(Vector3 position) =>
         CitySelectionController.GetSelectionController()?.GetCameraController()?.SetCameraPosition(position);

@@ -6,7 +6,8 @@ internal sealed class AccountSamples : WindowSamples
     public AccountSamples()
     {
         Add<SwitchAccountWindow>((window, player) => window.Init(player, "sample", ReadOther(), SocialLinkType.Tarnwick));
-        Add<ShardCondenserFacebookPanel>((window, _) => window.SetActiveContainer(noFriends: false, notConnected: false, connectError: true));
+        Add<ShardCondenserFacebookPanel>(
+            (window, _) => window.SetActiveContainer(noFriends: false, notConnected: false, connectError: true));
         Add<ShardReactorLoadingPanel>((_, player) => (player.FacebookId, FacebookLibrary.Instance) = ("sample", new SilentFacebook()));
     }
 

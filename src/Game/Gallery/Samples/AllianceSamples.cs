@@ -26,14 +26,16 @@ internal sealed class AllianceSamples : WindowSamples
             window.SetDonateItemInfo(request, maxDonateAmount: 5, row: null);
         });
         Add<AllianceCacheRewardsPanel>((window, _) =>
-            window.SetRewards(new CacheCollectResult([Reward.Create([Currency.Create("currency4", 30_000)!], [Item.Create("boost_1h", 2)!])], [])));
+            window.SetRewards(new CacheCollectResult(
+                [Reward.Create([Currency.Create("currency4", 30_000)!], [Item.Create("boost_1h", 2)!])], [])));
         Add<AllianceStorePanel>((window, _) => window.Init(MainShopCategoryType.Speedup));
         Add<AllianceKickConfirmationPanel>((window, _) => window.Init((Player)new PlayerMold { uid = 1000005, name = "Joel" }));
         Add<AllianceMemberMenuPanel>((window, _) => window.Init((Player)new PlayerMold { uid = 1000005, name = "Joel" }));
         Add<AllianceApplicationsPanel>((_, player) =>
         {
             if (player.NetworkAlliance is { applications.Count: 0 } alliance)
-                alliance.applications.AddRange([Apply(1000002, "Mira", 4_000_000, 300), Apply(1000003, "Grand Maximilian", 12_400_000, 90_000)]);
+                alliance.applications.AddRange(
+                    [Apply(1000002, "Mira", 4_000_000, 300), Apply(1000003, "Grand Maximilian", 12_400_000, 90_000)]);
         });
         Add<AllianceInvitePopupPanel>((window, player) => window.Init(player.NetworkAlliance!));
     }
@@ -48,7 +50,8 @@ internal sealed class AllianceSamples : WindowSamples
     private static void AskForHelp(Player player)
     {
         // Neighbours may have asked for help with something else meanwhile.
-        if (player.NetworkAlliance is not { helpRequests: { } requests } || requests.Exists(one => one.subtype == RequestItemHelpTask.ItemRequest))
+        if (player.NetworkAlliance is not { helpRequests: { } requests }
+            || requests.Exists(one => one.subtype == RequestItemHelpTask.ItemRequest))
             return;
         requests.AddRange(
         [
@@ -64,6 +67,8 @@ internal sealed class AllianceSamples : WindowSamples
     private static AllianceHelpRequest Ask(long id, string kind, string target, int level, long player, string? name) =>
         (AllianceHelpRequest)new AllianceHelpRequestMold
         {
-            id = id, subtype = kind, target_subtype = target, level = level, limit = kind == RequestItemHelpTask.ItemRequest ? 20 : 10, player = player, _player_name = name,
+            id = id, subtype = kind, target_subtype = target, level = level, limit = kind == RequestItemHelpTask.ItemRequest
+                ? 20
+                : 10, player = player, _player_name = name,
         };
 }

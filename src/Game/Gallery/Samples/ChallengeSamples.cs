@@ -22,6 +22,7 @@ internal sealed class ChallengeSamples : WindowSamples
     private static Challenge Find(Player player, bool isForAlliances)
     {
         PlayerChallenges lists = player.NetworkChallenges!;
-        return lists.activeChallenges.Concat(lists.futureChallenges).Concat(lists.pastChallenges).First(one => one.RequireAlliance == isForAlliances);
+        return lists.activeChallenges.Concat(lists.futureChallenges)
+            .Concat(lists.pastChallenges).First(one => one.RequireAlliance == isForAlliances);
     }
 }

@@ -23,7 +23,8 @@ internal sealed class CitySamples : WindowSamples
         Add<FacilityOverviewResourcesPanel>((window, _) => window.Init());
         Add<VipLevelInfoPanel>((window, player) => window.PopulatePanel(player.GetDisplayVipLevel() + 1));
         Add<MultipleUseItemPanel>((window, player) => window.SetItem(
-            SpeedUp(player), count => new UseBoostItemTask(SpeedUp(player), Building(player), ActionLocation.Shop, count), Building(player)));
+            SpeedUp(player), count =>
+                new UseBoostItemTask(SpeedUp(player), Building(player), ActionLocation.Shop, count), Building(player)));
         Add<MultipleBuyItemPanel>((window, player) => window.SetItem(SpeedUp(player), CurrencyType.Shards));
     }
 

@@ -8,20 +8,24 @@ internal sealed class HudSamples : WindowSamples
 {
     public HudSamples()
     {
-        Add<NuclearLaunchPopupPanel>((window, _) => window.Init("Night Watch", "[NW]", GameScene.GetSiloDescription(SiloType.TopLeft), (113, 488), (120, 400)));
+        Add<NuclearLaunchPopupPanel>(
+            (window, _) => window.Init("Night Watch", "[NW]", GameScene.GetSiloDescription(SiloType.TopLeft), (113, 488), (120, 400)));
         Add<AttackReportPanel>((window, player) => window.Init(
             new OfflineAttacks(
                 3, 1240, 860, 800,
-                [.. new[] { "currency3", "currency4", "currency5", "currency6", "currency7" }.Select(one => Currency.Create(one, 128_400)!)],
+                [.. new[] { "currency3", "currency4", "currency5", "currency6",
+                    "currency7" }.Select(one => Currency.Create(one, 128_400)!)],
                 IsHeroHeld: true, IsOutpostLost: true, HasLackedBeds: true),
             [
-                .. SampleInbox.Read(player).Where(one => one.GetSource() is NotificationSource.InteractAttackNpc or NotificationSource.HeroLevelup)
+                .. SampleInbox.Read(player)
+                    .Where(one => one.GetSource() is NotificationSource.InteractAttackNpc or NotificationSource.HeroLevelup)
                     .Select(new NotificationParser().Create),
             ]));
         Add<CityTeleportedPanel>((window, _) => window.Init());
         Add<CritialHealthPanel>((window, _) => window.Init(12.4f));
         Add<AllianceInviteFakePopupPanel>((window, _) => window.Init(
-            new Alliance(new AllianceMold()) { Name = "Night Watch", Tag = "NW", Icon = 3, NetworkPower = 12_400_000, NetworkMemberCount = 34, NetworkMaxMemberCount = 100 },
+            new Alliance(new AllianceMold()) { Name = "Night Watch", Tag = "NW", Icon = 3,
+                NetworkPower = 12_400_000, NetworkMemberCount = 34, NetworkMaxMemberCount = 100 },
             "join_alliance_message_one"));
     }
 }

@@ -14,7 +14,9 @@ internal sealed class InboxSamples : WindowSamples
         });
         Add<BattleReportPanel>((panel, player) => panel.SetDisplayData(new CombatDisplayData(
             new AttackedNotification(SampleInbox.Read(player).First(entry => entry.GetData("source") == "attacked")))));
-        Add<ScoutingReportPanel>((panel, player) => panel.Init(new(SampleInbox.Read(player).First(one => one.GetData("source") == "interact_scout"))));
-        Add<IncomingMarchReportPanel>((panel, player) => panel.Init(new(SampleInbox.Read(player).First(one => one.GetData("source") == "incoming_march"))));
+        Add<ScoutingReportPanel>(
+            (panel, player) => panel.Init(new(SampleInbox.Read(player).First(one => one.GetData("source") == "interact_scout"))));
+        Add<IncomingMarchReportPanel>(
+            (panel, player) => panel.Init(new(SampleInbox.Read(player).First(one => one.GetData("source") == "incoming_march"))));
     }
 }

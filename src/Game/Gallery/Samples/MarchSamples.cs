@@ -10,7 +10,8 @@ internal sealed class MarchSamples : WindowSamples
         Add<MarchDeployContentPanel>((panel, player) => panel.PopulatePanel(Compose(player, MarchIntent.Gather, "farm_3")));
         Add<LoadoutsPanel>((panel, player) => panel.Init("loadouts_marches", (name, index) => Keep(player, name, index), _ => { }));
         Add<MarchTradeContentPanel>((panel, player) => panel.PopulatePanel(Compose(player, MarchIntent.Delivery, "farm_3")));
-        Add<MarchConfirmContentPanel>((panel, player) => panel.PopulatePanel(Load(Compose(player, MarchIntent.AttackNpc, "black_ops_sector_3"))));
+        Add<MarchConfirmContentPanel>(
+            (panel, player) => panel.PopulatePanel(Load(Compose(player, MarchIntent.AttackNpc, "black_ops_sector_3"))));
         Add<MarchBoostPanel>((panel, player) => panel.Init(Load(Compose(player, MarchIntent.Gather, "farm_3"))));
         Add<RecallConfirmPanel>((panel, player) => panel.Init(UnderWay(player)));
         Add<InvaderAttackPanel>((panel, _) => panel.Init(Location.Create("invader_3")!));

@@ -9,7 +9,8 @@ internal static class SampleInbox
     public static List<Notification> Read(Player player, string file = "sample_inbox.txt")
     {
         string text = FileUtils.ReadTextFile(Path.Combine(Application.ContentFolder, "data", file))!;
-        var entries = text.Replace("@me", player.UniqueId.ToString(CultureInfo.InvariantCulture)).Split('\n').Where(line => line.Length > 0 && line[0] != '#').Select(ReadLine);
+        var entries = text.Replace("@me", player.UniqueId.ToString(CultureInfo.InvariantCulture))
+            .Split('\n').Where(line => line.Length > 0 && line[0] != '#').Select(ReadLine);
         return [.. entries.OrderBy(entry => entry.SentTime)];
     }
 

@@ -6,7 +6,8 @@ internal sealed class StoreSamples : WindowSamples
     {
         Add<ShopPanel>((_, player) =>
         {
-            foreach (SaleMold mold in MoldManager.Get()!.GetMolds<SaleMold>()!.Where(one => one.duration > 0 && !player.sales.Exists(sale => sale.subtype == one.subtype)))
+            foreach (SaleMold mold in MoldManager.Get()!.GetMolds<SaleMold>()!.Where(
+                one => one.duration > 0 && !player.sales.Exists(sale => sale.subtype == one.subtype)))
             {
                 var sale = (Sale)mold;
                 sale.ExpireTime = TimerManager.GetServerTimeSeconds() + sale.Duration;
@@ -26,7 +27,8 @@ internal sealed class StoreSamples : WindowSamples
         });
         Add<BundleContentsPanel>((window, player) => window.PopulatePanel(Largest, FindSale(player)));
         Add<BundleViewPanel>((window, player) => window.PopulatePanel(Largest, FindSale(player)));
-        Add<TricklePackInfoPanel>((window, _) => window.Init(NameOf((Purchase)MoldManager.Get()!.FindMold<PurchaseMold>("trickle_pack")!), 500, 100, 14));
+        Add<TricklePackInfoPanel>(
+            (window, _) => window.Init(NameOf((Purchase)MoldManager.Get()!.FindMold<PurchaseMold>("trickle_pack")!), 500, 100, 14));
         Add<DLCConfirmPanel>((window, _) => window.Init((Purchase)MoldManager.Get()!.FindMold<PurchaseMold>("reinforcement_pack")!, id: 1));
         Add<PurchasableRewardCompletePanel>((window, _) => window.Init(Largest.Reward!, NameOf(Largest), icon: null));
         Add<DailyShardBoosterRewardPanel>((window, player) =>

@@ -27,7 +27,8 @@ public sealed class ComponentGearStat : Component
     public void InitAttribute(Attribute attribute, Attribute? next = null) =>
         SetStats(GearTexts.NameOf(attribute), GearTexts.Value(attribute), next == null ? "" : GearTexts.Value(next));
 
-    public void InitStat(Stat stat, Stat? next = null) => SetStats(BuffUtils.GetStatName(stat), GearTexts.Value(stat), next == null ? "" : GearTexts.Value(next));
+    public void InitStat(Stat stat, Stat? next = null) =>
+        SetStats(BuffUtils.GetStatName(stat), GearTexts.Value(stat), next == null ? "" : GearTexts.Value(next));
 
     /// <summary>Room between two groups of lines.</summary>
     public void InitEmpty()
@@ -51,7 +52,8 @@ public sealed class ComponentGearStat : Component
             yield return line => line.InitEmpty();
             List<Stat> later = BuffUtils.ConcatenateStats(next?.stats);
             foreach (Stat stat in BuffUtils.ConcatenateStats(level.stats))
-                yield return line => line.InitStat(stat, later.Find(one => one.subtype == stat.subtype && (stat.subtype != SharedBuffUtils.Merged || one.Name == stat.Name)));
+                yield return line => line.InitStat(stat,
+                    later.Find(one => one.subtype == stat.subtype && (stat.subtype != SharedBuffUtils.Merged || one.Name == stat.Name)));
         }
 
         if (gear.ItemSet is not { } set)

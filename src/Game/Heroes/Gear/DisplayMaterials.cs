@@ -19,7 +19,8 @@ public sealed class DisplayMaterials : Component
 
     /// <summary>What the player has, the finest first.</summary>
     public void MyMaterialsBuildList() =>
-        Fill(isAll: false, (Player.GetCurrentPlayer()?.Inventory.GetAllItemsByCategory(Materials) ?? []).OrderByDescending(item => item.Rarity));
+        Fill(isAll: false,
+            (Player.GetCurrentPlayer()?.Inventory.GetAllItemsByCategory(Materials) ?? []).OrderByDescending(item => item.Rarity));
 
     protected override void HandleEnabled() => listView.ResetVertical(1);
 

@@ -12,7 +12,8 @@ public sealed class EquipButtonSetUp : Component
     /// <param name="isChosen">The list begins with it.</param>
     public void Init(int index, Item piece, bool isChosen)
     {
-        (buttonStateController.ButtonIndex, buttonStateController.ButtonItem, buttonStateController.IsChosenFirst) = (index, piece, isChosen);
+        (buttonStateController.ButtonIndex, buttonStateController.ButtonItem, buttonStateController.IsChosenFirst) =
+            (index, piece, isChosen);
         gearIcon.Show(piece);
         equippedTick.SetActive(buttonStateController.IsEquipped);
     }

@@ -27,7 +27,8 @@ public sealed class EquipToHeroPanel : WindowPanel
         SetPanel();
     }
 
-    public void SetHeader() => header.Text = TextUtils.Named(LanguageContext.GetGuiLanguageEntry("~gui_equip"), GearPlaces.NameOf(gearType));
+    public void SetHeader() =>
+        header.Text = TextUtils.Named(LanguageContext.GetGuiLanguageEntry("~gui_equip"), GearPlaces.NameOf(gearType));
 
     public void SetPanel()
     {

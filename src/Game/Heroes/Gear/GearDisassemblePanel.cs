@@ -25,7 +25,8 @@ public sealed class GearDisassemblePanel : WindowPanel
         request = new RequestButton(this);
         this.ListenAlways(hub => hub.HeroEvent, (_, args) =>
         {
-            if (args.EventType == HeroEventType.Captured && Player.GetCurrentPlayer()?.GetHeroCapturedByEnemy()?.equipped.Contains(Gear!) == true)
+            if (args.EventType == HeroEventType.Captured
+                && Player.GetCurrentPlayer()?.GetHeroCapturedByEnemy()?.equipped.Contains(Gear!) == true)
                 CloseAlone();
         });
     }
@@ -50,7 +51,8 @@ public sealed class GearDisassemblePanel : WindowPanel
         dismantleInfo.Text = GetText(GearDisassembleText, gear.Level, name);
         List<Item> refund = SharedItemUtils.GetEquipmentDismantleItems(gear).FindAll(item => item.Quantity > 0);
         List<Currency> money = SharedItemUtils.GetEquipmentDismantleCurrency(gear) is { Quantity: > 0 } currency ? [currency] : [];
-        refundRows.Fill(refunds, refundTemplate, RewardLines.Of(Reward.Create(money, refund)), (row, line) => row.Init(line.SpriteName, line.NameAndQuantity));
+        refundRows.Fill(refunds, refundTemplate, RewardLines.Of(Reward.Create(money, refund)),
+            (row, line) => row.Init(line.SpriteName, line.NameAndQuantity));
     }
 
     private void ToggleCheckClick(bool isConfirmed)

@@ -20,10 +20,13 @@ public sealed class GearIcon : Component
             SpriteResourceUtils.SetGearSetIconSprite(GearSetTypeConverter.GetSpriteNameFromSubtype(gear.Name), gearIcon);
         else
             SpriteResourceUtils.SetGearIconSprite(EnumUtils.GetGearPictureName(gear.Slot?.subtype, gear.Rarity), gearIcon);
-        Material? ownLook = isOfSet ? null : ResourceManager.GetGearMaterial(EnumUtils.GetMaterialRarityName(gear.Slot?.subtype, gear.Rarity));
+        Material? ownLook = isOfSet
+            ? null
+            : ResourceManager.GetGearMaterial(EnumUtils.GetMaterialRarityName(gear.Slot?.subtype, gear.Rarity));
         gearIcon.Colour = isDisabled ? TextUtils.inactiveColor : Colour.White;
         gearIcon.Material = isDisabled ? disabledMaterial : ownLook;
-        (backgroundGlow.Enabled, backgroundGlow.Colour) = (!isOfSet, TextUtils.rarityColors[gear.Rarity] with { A = backgroundGlow.Colour.A });
+        (backgroundGlow.Enabled, backgroundGlow.Colour) =
+            (!isOfSet, TextUtils.rarityColors[gear.Rarity] with { A = backgroundGlow.Colour.A });
         rarityFrame.Material = backgroundGlow.Material = isDisabled ? disabledMaterial : null;
         gearLevelBadge?.Material = rarityFrame.Material;
         gearLevelBadge?.Colour = TextUtils.rarityColors[gear.Rarity];

@@ -13,7 +13,8 @@ internal static class GearLoadouts
     /// <param name="owner">In whose window the hero is.</param>
     public static void Open(Component owner) => LoadoutsPanel.Open<EquipmentLoadout>(
         SavedGear,
-        static (name, index) => Player.GetCurrentHero() is { equipped.Count: > 0 } hero ? new EquipmentLoadout(name, hero.equipped, index) : null,
+        static (name, index) =>
+            Player.GetCurrentHero() is { equipped.Count: > 0 } hero ? new EquipmentLoadout(name, hero.equipped, index) : null,
         loadout => Wear(owner, loadout),
         static () => Player.GetCurrentHero() != null);
 
@@ -32,7 +33,8 @@ internal static class GearLoadouts
             Item? piece = Find(player, hero, kept);
             bool isLesser = piece?.Level < kept.rarity;
             isWhole &= piece != null && !isLesser;
-            if (piece == null || hero.equipped.Contains(piece) || (isLesser && !hero.HasRoomFor(piece) && hero.GetEquippedItem(piece.Slot!)!.subtype != piece.subtype))
+            if (piece == null || hero.equipped.Contains(piece)
+                || (isLesser && !hero.HasRoomFor(piece) && hero.GetEquippedItem(piece.Slot!)!.subtype != piece.subtype))
                 continue;
             isWhole &= GearWearing.Wear(owner, piece, task => owner.Try(task));
         }
@@ -46,7 +48,8 @@ internal static class GearLoadouts
     /// <summary>The piece as it was saved; one that has been improved since is the best of its kind.</summary>
     private static Item? Find(Player player, Hero hero, EquipmentLoadoutItem kept)
     {
-        Item[] held = [.. hero.equipped.Concat(player.Inventory.GetItems().Where(EquipItemTask.IsWearable)).Where(one => one.subtype == kept.subtype)];
+        Item[] held = [.. hero.equipped.Concat(player.Inventory.GetItems().Where(EquipItemTask.IsWearable))
+            .Where(one => one.subtype == kept.subtype)];
         return Array.Find(held, item => item.Level == kept.rarity) ?? held.MaxBy(item => item.Level);
     }
 }

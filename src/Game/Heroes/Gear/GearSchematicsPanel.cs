@@ -16,6 +16,7 @@ public sealed class GearSchematicsPanel : Component
             LogUtils.Log("No items in category: " + category);
         string? slot = EnumUtils.GetGearSlot(gearType);
         list.Fill(
-            schematicTemplate, [.. offered.Where(one => one.Slot?.subtype == slot && (isSetPage == null || one.ItemSet != null == isSetPage))], (row, gear) => row.SetGear(gear));
+            schematicTemplate, [.. offered.Where(one =>
+                one.Slot?.subtype == slot && (isSetPage == null || one.ItemSet != null == isSetPage))], (row, gear) => row.SetGear(gear));
     }
 }

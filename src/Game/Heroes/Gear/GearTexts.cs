@@ -21,7 +21,8 @@ public static class GearTexts
 
     public static string Rarity(Item gear) => InItsColour(gear, EnumUtils.GetItemRarityName(gear.Rarity));
 
-    public static string RarityAndLevel(Item gear) => $"{Rarity(gear)} • {Level(gear.Level)}" + (gear.IsAtMaxLevel() ? InItsColour(gear, Star) : "");
+    public static string RarityAndLevel(Item gear) =>
+        $"{Rarity(gear)} • {Level(gear.Level)}" + (gear.IsAtMaxLevel() ? InItsColour(gear, Star) : "");
 
     public static string InItsColour(Item gear, string? text) => TextUtils.ColorRarityText(text, gear.Rarity);
 

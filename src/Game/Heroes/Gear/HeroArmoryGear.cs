@@ -7,7 +7,8 @@ public sealed class HeroArmoryGear : ButtonReceiver
     private static readonly string[] standardHeaders =
         ["standard_helmet_schematics", "standard_chest_schematics", "standard_weapon_schematics", "standard_boots_schematics"];
 
-    private static readonly string[] setHeaders = ["set_helmet_schematics", "set_chest_schematics", "set_weapon_schematics", "set_boots_schematics"];
+    private static readonly string[] setHeaders =
+        ["set_helmet_schematics", "set_chest_schematics", "set_weapon_schematics", "set_boots_schematics"];
 
     [Wired] private GearSchematicsPanel gearSchematicsPanel = null!;
     [Wired] private StorageLockerPanel storageLockerPanel = null!;
@@ -49,7 +50,9 @@ public sealed class HeroArmoryGear : ButtonReceiver
             gearList.GoToTop();
     }
 
-    /// <summary>The first tab also tells when it starts. Its list is there already, and a second one would have no new pieces to mark.</summary>
+    /// <summary>
+    /// The first tab also tells when it starts. Its list is there already, and a second one would have no new pieces to mark.
+    /// </summary>
     public override void PassActiveTab(int index)
     {
         if ((HeroArmoryCategoryType)index == currentGearType)

@@ -1,7 +1,8 @@
 namespace Solvane.Game.Heroes;
 
 /// <summary>
-/// All about gear from the bag, place by place on the hero: what can be made, what is there, and of what. It opens on the tab that was open last.
+/// All about gear from the bag, place by place on the hero: what can be made, what is there, and of what. It opens
+/// on the tab that was open last.
 /// </summary>
 public sealed class HeroArmoryPanel : WindowPanel
 {

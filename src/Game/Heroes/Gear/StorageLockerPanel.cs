@@ -35,7 +35,8 @@ public sealed class StorageLockerPanel : Component
     private static IEnumerable<Item> FindGear(HeroArmoryCategoryType place)
     {
         string? slot = EnumUtils.GetGearComponentCategory(place);
-        IEnumerable<Item> held = Player.GetCurrentPlayer()?.Inventory.GetItems().OrderByDescending(one => one.Rarity) ?? Enumerable.Empty<Item>();
+        IEnumerable<Item> held = Player.GetCurrentPlayer()?.Inventory.GetItems().OrderByDescending(one => one.Rarity)
+            ?? Enumerable.Empty<Item>();
         return (HeroContext.Shown?.equipped ?? []).Concat(held).Where(item => item.Slot != null && item.Slot.subtype == slot);
     }
 

@@ -60,7 +60,9 @@ public sealed class ViewGearPanel : WindowPanel
 
     public Item? Gear { get; private set; }
 
-    /// <summary>What can be acted on: the hero wears a copy at once, although the window waits for the server before it turns to that one.</summary>
+    /// <summary>
+    /// What can be acted on: the hero wears a copy at once, although the window waits for the server before it turns to that one.
+    /// </summary>
     private Item? Piece => equipRequest.IsPending && Gear?.Slot is { } slot ? Player.GetCurrentHero()?.GetEquippedItem(slot) ?? Gear : Gear;
 
     /// <param name="gear">A piece that the player has, or one that the armory offers.</param>
@@ -139,12 +141,14 @@ public sealed class ViewGearPanel : WindowPanel
         gearNextLv.Text = hasNext ? GearTexts.Level(gear.Level + 1) + (gear.Level + 1 == gear.GetMaxLevel() ? " ★" : "") : "";
         ItemLevel? next = hasNext ? gear.GetLevelAt(gear.Level + 1) : null;
         statLines.Fill(
-            spawnPosition, gearStatTemplate, ComponentGearStat.LinesOf(gear, next, set => GearTexts.SetTitle(gear, set)), (line, fill) => fill(line));
+            spawnPosition, gearStatTemplate,
+            ComponentGearStat.LinesOf(gear, next, set => GearTexts.SetTitle(gear, set)), (line, fill) => fill(line));
     }
 
     private void OnHeroEquipEvent(HeroEquipEventArgs args)
     {
-        if (args is { EventType: HeroEquipEventType.Upgrade or HeroEquipEventType.UpgradeEquipped, newItem: { } upgraded } && args.oldItem == Gear)
+        if (args is { EventType: HeroEquipEventType.Upgrade or HeroEquipEventType.UpgradeEquipped, newItem: { } upgraded }
+            && args.oldItem == Gear)
         {
             (Gear, isCrafting) = (upgraded, false);
             // The same button means the next level from now on.

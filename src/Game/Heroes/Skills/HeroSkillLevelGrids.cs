@@ -32,7 +32,8 @@ public static class HeroSkillLevelGrids
         var skill = (HeroSkill?)MoldManager.Get()?.FindMold<HeroSkillMold>(subtype);
         List<(int Number, HeroSkillLevel Level)> levels = [.. (skill?.levels ?? []).Select((level, number) => (number, level)).Skip(1)];
         return LevelColumn<HeroSkillLevel>.ToGrid(
-            LanguageContextHelper.GetSkillNameFromMold(type) ?? "", [.. GetColumns(type, levels)], levels, HeroSkills.Get(subtype)?.Level ?? 0) with
+            LanguageContextHelper.GetSkillNameFromMold(type) ?? "",
+            [.. GetColumns(type, levels)], levels, HeroSkills.Get(subtype)?.Level ?? 0) with
         {
             Description = GameScene.GetHeroDescription(type),
             SpriteName = SpriteUtils.GetHeroSkillSpriteName(type),
@@ -51,12 +52,17 @@ public static class HeroSkillLevelGrids
             .Select(stat => StatTexts.OfGain(stat)));
     }
 
-    private static IEnumerable<LevelColumn<HeroSkillLevel>> GetColumns(HeroSkillType type, List<(int Number, HeroSkillLevel Level)> levels) =>
+    private static IEnumerable<LevelColumn<HeroSkillLevel>> GetColumns(
+        HeroSkillType type, List<(int Number, HeroSkillLevel Level)> levels) =>
         groups.TryGetValue(type, out PlayerDisplayStatsType group)
-            ? [new(GameScene.GetDisplayDescription(group) ?? NameTogether(levels.FirstOrDefault().Level?.stats), level => StatTexts.Of(level.stats.At(0)))]
+            ? [new(GameScene.GetDisplayDescription(group) ?? NameTogether(levels.FirstOrDefault().Level?.stats),
+                level => StatTexts.Of(level.stats.At(0)))]
             : levels.SelectMany(one => one.Level.stats).DistinctBy(stat => stat.subtype)
-                .Select(stat => new LevelColumn<HeroSkillLevel>(BuffUtils.GetStatName(stat), level => StatTexts.Of(level.stats.Get(stat.subtype))));
+                .Select(stat => new LevelColumn<HeroSkillLevel>(BuffUtils.GetStatName(stat),
+                    level => StatTexts.Of(level.stats.Get(stat.subtype))));
 
     /// <summary>A group that has no name of its own is called as in lists of bonuses.</summary>
-    private static string NameTogether(IReadOnlyList<Stat>? stats) => BuffUtils.ConcatenateStats(stats) is [var first, ..] ? BuffUtils.GetStatName(first) : "";
+    private static string NameTogether(IReadOnlyList<Stat>? stats) => BuffUtils.ConcatenateStats(stats) is [var first, ..]
+        ? BuffUtils.GetStatName(first)
+        : "";
 }

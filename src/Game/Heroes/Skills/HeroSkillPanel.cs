@@ -12,7 +12,8 @@ public sealed class HeroSkillPanel : WindowPanel
 
     public HeroSkillPanel()
     {
-        this.Listen(hub => hub.HeroSkillEvent, (_, args) => Refresh(args.EventType == HeroSkillEventType.HeroSkillsReset ? null : tree.Selected));
+        this.Listen(hub => hub.HeroSkillEvent,
+            (_, args) => Refresh(args.EventType == HeroSkillEventType.HeroSkillsReset ? null : tree.Selected));
         // A new level brings new points.
         this.Follow(hub => hub.HeroEvent, () => Refresh(tree.Selected));
         this.CloseWhenHeroChanges();
@@ -40,7 +41,9 @@ public sealed class HeroSkillPanel : WindowPanel
         if (selected != null)
             bottomPanelSelected.Show((HeroSkillButton)selected, skillCategory);
         remainingSkillPoints.Text = SharedTextUtils.ToString(hero?.GetAvailableSkillPoints(skillCategory) ?? 0);
-        ButtonUtils.ChangeButtonType(hero?.CalculateSkillPointsSpent(skillCategory) > 0 ? ButtonType.PrimaryActiveSmall : ButtonType.DisabledSmall, skillResetButton);
+        ButtonUtils.ChangeButtonType(hero?.CalculateSkillPointsSpent(skillCategory) > 0
+            ? ButtonType.PrimaryActiveSmall
+            : ButtonType.DisabledSmall, skillResetButton);
     }
 
     private void OnResetClick()

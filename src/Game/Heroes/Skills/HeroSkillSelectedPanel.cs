@@ -27,7 +27,8 @@ public sealed class HeroSkillSelectedPanel : Component
         HeroSkillType type = button.HeroSkillType;
         SpriteResourceUtils.SetHeroSkillIconSprite(type, selectedSkillImage);
         selectedSkillName.Text = LanguageContextHelper.GetSkillNameFromMold(type) ?? "";
-        selectSkillDescription.Text = $"{GameScene.GetHeroDescription(type)} {TextUtils.Highlight(HeroSkillLevelGrids.DescribeGain(button.Subtype))}";
+        selectSkillDescription.Text =
+            $"{GameScene.GetHeroDescription(type)} {TextUtils.Highlight(HeroSkillLevelGrids.DescribeGain(button.Subtype))}";
         selectedHeroLevel.Text = $"{HeroSkills.Get(button.Subtype)?.Level ?? 0}/{HeroUtils.NumberOfLevelsInSkill(type)}";
         missingSkill.Text = button.IsLocked ? HeroSkills.DescribeMissing(button.Subtype)
             : IsHeroFallen ? LanguageContext.GetText("invader_hero_hospitalized")
@@ -40,7 +41,9 @@ public sealed class HeroSkillSelectedPanel : Component
     private void ShowButton(Button button)
     {
         button.Object.SetActive(selected.State != HeroSkillButton.ButtonState.MaxLearned);
-        ButtonUtils.ChangeButtonType(selected.State == HeroSkillButton.ButtonState.Available && !IsHeroFallen ? ButtonType.GreenActive : ButtonType.Disabled, button);
+        ButtonUtils.ChangeButtonType(selected.State == HeroSkillButton.ButtonState.Available && !IsHeroFallen
+            ? ButtonType.GreenActive
+            : ButtonType.Disabled, button);
     }
 
     private void OnAddPointClick() => AddPoints(1);

@@ -15,7 +15,8 @@ public static class HeroSkills
     }
 
     public static TreeLayout LayOut(IReadOnlyList<HeroSkillMold> skills) => new(
-        [.. skills.Select(one => (one.subtype, GetRequirements(one).Where(needed => needed.subtype == "hero_skill").Select(needed => needed.target_subtype)))]);
+        [.. skills.Select(one =>
+            (one.subtype, GetRequirements(one).Where(needed => needed.subtype == "hero_skill").Select(needed => needed.target_subtype)))]);
 
     /// <summary>What the hero has to learn before it can begin with a skill; empty when nothing is missing.</summary>
     public static string DescribeMissing(string subtype)
@@ -25,7 +26,8 @@ public static class HeroSkills
             ? GetRequirements(mold).FirstOrDefault(one => !RequirementUtils.CheckRequirementMet(player, player?.GetHome(), one))
             : null;
         return missing?.target_subtype is { } needed
-            ? LanguageContext.GetText("research_research_restriction", LanguageContextHelper.GetSkillNameFromMold(GetType(needed)), missing.level)
+            ? LanguageContext.GetText(
+                "research_research_restriction", LanguageContextHelper.GetSkillNameFromMold(GetType(needed)), missing.level)
             : "";
     }
 

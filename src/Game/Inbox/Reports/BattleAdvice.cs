@@ -17,7 +17,9 @@ public static class BattleAdvice
             ? string.Join(' ', ListKeys(fight).Select(key => LanguageContext.GetText(key)))
             : "";
 
-    /// <summary>Whether troops have died whom the medical bays would have taken. After other battles the fallen die, however many beds there are.</summary>
+    /// <summary>
+    /// Whether troops have died whom the medical bays would have taken. After other battles the fallen die, however many beds there are.
+    /// </summary>
     public static bool HasLackedBeds(CombatDisplayData fight)
     {
         bool isSaving = IsAtHome(fight) || (fight.locationSubtype != null && SharedMarchDefines.NPCDeadToHospital);

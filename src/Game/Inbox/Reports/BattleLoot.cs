@@ -8,7 +8,9 @@ internal static class BattleLoot
 
     /// <summary>What a won attack has brought home to the player: of what a rally was given, only their part.</summary>
     public static IReadOnlyList<RewardLine> GetGains(CombatDisplayData fight) =>
-        CombatMarchNotificationComponent.IsAttacker(fight, isEnemy: false) && CombatMarchNotificationComponent.IsVictory(fight.outcome) ? GetOwnRewards(fight) : [];
+        CombatMarchNotificationComponent.IsAttacker(fight, isEnemy: false) && CombatMarchNotificationComponent.IsVictory(fight.outcome)
+            ? GetOwnRewards(fight)
+            : [];
 
     /// <summary>What was taken from a city or found at a beaten place, as far as the player has a part in it.</summary>
     public static IReadOnlyList<RewardLine> GetOwnRewards(CombatDisplayData fight) =>
@@ -17,12 +19,16 @@ internal static class BattleLoot
         : fight is { locationSubtype.Length: > 0 } ? GetAllRewards(fight)
         : [];
 
-    /// <summary>The troops that the player had in the battle and has no more, the wounded included; of who only watches, those of their side.</summary>
+    /// <summary>
+    /// The troops that the player had in the battle and has no more, the wounded included; of who only watches, those of their side.
+    /// </summary>
     public static RewardLines GetOwnLosses(CombatDisplayData fight)
     {
         MarchArmy army = CombatMarchNotificationComponent.GetArmy(fight, isEnemy: false);
         List<Unit> lost = [];
-        foreach (MarchTroopCombatData troops in army.GetByOwner(Player.GetCurrentPlayer()?.UniqueId ?? 0) is { } own ? [own] : army.troopData)
+        foreach (MarchTroopCombatData troops in army.GetByOwner(Player.GetCurrentPlayer()?.UniqueId ?? 0) is { } own
+            ? [own]
+            : army.troopData)
             MarchTroopCombatData.MergeIntoList(troops.deadUnits, lost);
         return RewardLines.Of(lost.Where(unit => unit.Quantity > 0));
     }
@@ -50,7 +56,8 @@ internal static class BattleLoot
             .. from given in taken.Count > 0 ? [(Reward.Create(taken), 1)] : GetGiven(fight)
                where given is { Reward: not null, Times: > 0 }
                let share = SharedRallyUtils.GetMyRewardSplit(player, given.Reward!.Multiply(given.Times), members, fight.ownerUid)
-               from line in RewardLines.Of(share).WithXpModifier(fight.heroXpModifier).Order(RewardKind.Item, RewardKind.Unit, RewardKind.Currency, RewardKind.HeroXp)
+               from line in RewardLines.Of(share).WithXpModifier(fight.heroXpModifier)
+                   .Order(RewardKind.Item, RewardKind.Unit, RewardKind.Currency, RewardKind.HeroXp)
                where line.Quantity > 0
                select line,
         ];
@@ -58,7 +65,8 @@ internal static class BattleLoot
 
     private static List<Currency> ListTaken(CombatDisplayData fight)
     {
-        List<Currency> all = [.. (fight.structureCurrencies ?? []).Select(one => Currency.Create(one.subtype, one.Quantity)).OfType<Currency>()];
+        List<Currency> all =
+            [.. (fight.structureCurrencies ?? []).Select(one => Currency.Create(one.subtype, one.Quantity)).OfType<Currency>()];
         foreach (Currency taken in fight.playerCurrencies ?? [])
             all.AddStack(currency => currency.subtype == taken.subtype, taken.Quantity, () => Currency.Create(taken.subtype, 0)!);
         return all;

@@ -84,7 +84,9 @@ public sealed class BattleReportPanel : WindowPanel
     {
         var look = BattleLook.Show(outcome, resultBanner, resultIcon);
         string? attack = HasMissedHero(displayData) ? null : EnumUtils.GetBattleReportMarchDisplayIntent(displayData.intent);
-        string text = string.IsNullOrEmpty(attack) || look == null ? attack + look?.Name : LanguageContext.GetText(AttackAndOutcome, attack, look.Name);
+        string text = string.IsNullOrEmpty(attack) || look == null
+            ? attack + look?.Name
+            : LanguageContext.GetText(AttackAndOutcome, attack, look.Name);
         resultText.Text = text.ToUpper(CultureInfo.CurrentCulture);
     }
 
@@ -108,7 +110,9 @@ public sealed class BattleReportPanel : WindowPanel
             return end;
         string city = displayData.citySubtype == City.OutpostSubtype ? InboxTexts.OutpostText : InboxTexts.HomeText;
         string points = SharedCostUtils.LargeValueFormat(damage);
-        return IsDefender ? LanguageContext.GetText("city_damage_taken_text", city, points) : LanguageContext.GetText("city_damage_dealt_text", city, points);
+        return IsDefender
+            ? LanguageContext.GetText("city_damage_taken_text", city, points)
+            : LanguageContext.GetText("city_damage_dealt_text", city, points);
     }
 
     private void OnMessageClick()

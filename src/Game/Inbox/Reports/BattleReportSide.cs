@@ -52,9 +52,11 @@ public sealed class BattleReportSide : Component
         bool isAttacker = IsAttacker(fight, isEnemy);
         MarchArmy army = GetArmy(fight, isEnemy);
         string role = LanguageContext.GetText(isAttacker ? Attacker : Defender);
-        header.Text = $"{LanguageContext.GetText(isEnemy ? EnemyForces : TookPart(fight, army) ? YourForces : AlliedForces)} {TextUtils.ColorTag($"({role})", TextUtils.mainHex)}";
+        header.Text =
+            $"{LanguageContext.GetText(isEnemy ? EnemyForces : TookPart(fight, army) ? YourForces : AlliedForces)} {TextUtils.ColorTag($"({role})", TextUtils.mainHex)}";
         string? tag = GetAllianceTag(fight, isEnemy);
-        playerName.Text = Label.Escape(Player.GetDisplayName(GetPlayerName(fight, isEnemy)) + (string.IsNullOrEmpty(tag) ? "" : $" [{tag}]"));
+        playerName.Text = Label.Escape(
+            Player.GetDisplayName(GetPlayerName(fight, isEnemy)) + (string.IsNullOrEmpty(tag) ? "" : $" [{tag}]"));
         playerName.Colour = isEnemy ? TextUtils.enemyColor : TextUtils.friendlyColor;
         var (x, y) = GetPlayerPosition(fight, isEnemy);
         location.Text = TextUtils.Tile(x, y);
@@ -81,11 +83,13 @@ public sealed class BattleReportSide : Component
         {
             yield return new TroopLine(group.playerUid > 0 ? Player.GetDisplayName(group.playerName) : GetGarrison(fight.locationSubtype));
             foreach (Unit unit in group.GetMergedUnits())
-                yield return new TroopLine(LanguageContext.GetServerLanguageEntry(unit.Name), unit.Quantity, group.GetDeaths(unit.subtype), unit.subtype);
+                yield return new TroopLine(LanguageContext.GetServerLanguageEntry(unit.Name), unit.Quantity,
+                    group.GetDeaths(unit.subtype), unit.subtype);
         }
 
         if (!isAttacker && fight.cityAttack > 0)
-            yield return new TroopLine(TextUtils.Named(LanguageContext.GetGuiLanguageEntry("turret_attack"), SharedCostUtils.LargeValueFormat((int)fight.cityAttack)));
+            yield return new TroopLine(TextUtils.Named(LanguageContext.GetGuiLanguageEntry("turret_attack"),
+                SharedCostUtils.LargeValueFormat((int)fight.cityAttack)));
     }
 
     private static string? GetGarrison(string? place) => place == null
@@ -134,6 +138,7 @@ public sealed class BattleReportSide : Component
             return status + TextUtils.ColourTagLanguage("hero_survived_text", TextUtils.successHex);
         int percent = (int)MathF.Ceiling((float)army.heroHealth / army.heroMaxHealth * 100);
         return LanguageContext.GetText(
-            "hero_health_text", TextUtils.ColorTag(SharedTextUtils.ToString(percent), percent < HealthyHeroPercentThreshold ? "#FFD71E" : TextUtils.successHex));
+            "hero_health_text", TextUtils.ColorTag(SharedTextUtils.ToString(percent),
+                percent < HealthyHeroPercentThreshold ? "#FFD71E" : TextUtils.successHex));
     }
 }

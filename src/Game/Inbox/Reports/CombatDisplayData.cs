@@ -1,6 +1,8 @@
 namespace Solvane.Game.Inbox;
 
-/// <summary>A battle as all windows show it, whichever entry of the inbox tells of it. It shares the entry's lists, which nobody changes.</summary>
+/// <summary>
+/// A battle as all windows show it, whichever entry of the inbox tells of it. It shares the entry's lists, which nobody changes.
+/// </summary>
 public sealed class CombatDisplayData
 {
     public readonly NotificationSource source;
@@ -71,7 +73,8 @@ public sealed class CombatDisplayData
     {
         hero = fight.hero;
         (targetOwnerUid, targetOwnerName, targetAllianceTag) = (fight.targetOwnerUid, fight.targetOwnerName, fight.targetAllianceTag);
-        (cityUid, citySubtype, cityCoreSubtype, cityCoreLevel) = (fight.cityUid, fight.citySubtype, fight.cityCoreSubtype, fight.cityCoreLevel);
+        (cityUid, citySubtype, cityCoreSubtype, cityCoreLevel) =
+            (fight.cityUid, fight.citySubtype, fight.cityCoreSubtype, fight.cityCoreLevel);
         (cityAttack, cityDamage, cityLifeRemaining) = (fight.cityAttack, fight.cityDamage, fight.cityLifeRemaining);
         (cityTeleportX, cityTeleportY) = (fight.cityTeleportX, fight.cityTeleportY);
         (defenderHero, capturedHero, rescuedHeroes) = (fight.defenderHero, fight.capturedHero, fight.rescuedHeroes);
@@ -112,7 +115,8 @@ public sealed class CombatDisplayData
         : this((AllianceMarchNotification)fight)
     {
         (targetOwnerUid, targetOwnerName, targetAllianceTag) = (fight.targetOwnerUid, fight.targetOwnerName, fight.targetAllianceTag);
-        (cityUid, citySubtype, cityCoreSubtype, cityCoreLevel) = (fight.cityUid, fight.citySubtype, fight.cityCoreSubtype, fight.cityCoreLevel);
+        (cityUid, citySubtype, cityCoreSubtype, cityCoreLevel) =
+            (fight.cityUid, fight.citySubtype, fight.cityCoreSubtype, fight.cityCoreLevel);
         (cityAttack, cityDamage, cityLifeRemaining) = (fight.cityAttack, fight.cityDamage, fight.cityLifeRemaining);
         (defenderHero, rescuedHeroes) = (fight.combatResult.defender.hero, fight.rescuedHeroes);
     }

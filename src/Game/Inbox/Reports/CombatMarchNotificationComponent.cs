@@ -24,7 +24,8 @@ public static class CombatMarchNotificationComponent
     /// <summary>How it ended for the player.</summary>
     public static CombatOutcome GetMarchOutcomeForDisplay(NotificationSource source, CombatOutcome outcome) => source switch
     {
-        InteractAttackMarch or InteractAttackCity or InteractAttackNpc or InteractRally or InteractRallyNPC or InteractRallyMarch => outcome,
+        InteractAttackMarch or InteractAttackCity or InteractAttackNpc or InteractRally or InteractRallyNPC or InteractRallyMarch =>
+            outcome,
         Attacked => outcome switch
         {
             DrawAnnihilation or DrawPower => outcome,
@@ -38,7 +39,8 @@ public static class CombatMarchNotificationComponent
     };
 
     /// <inheritdoc cref="GetMarchOutcomeForDisplay(NotificationSource, CombatOutcome)"/>
-    public static CombatOutcome GetMarchOutcomeForDisplay(CombatDisplayData fight) => GetMarchOutcomeForDisplay(fight.source, fight.outcome);
+    public static CombatOutcome GetMarchOutcomeForDisplay(CombatDisplayData fight) =>
+        GetMarchOutcomeForDisplay(fight.source, fight.outcome);
 
     /// <summary>Tells who has attacked whom.</summary>
     public static string TellWhoAttacked(CombatDisplayData fight)
@@ -55,23 +57,34 @@ public static class CombatMarchNotificationComponent
             (false, false) => LanguageContext.GetText(YouAttacked),
         };
         string? tag = GetAllianceTag(fight, isEnemy: true);
-        string opponent = $"{PlayerTexts.GetName(GetPlayerName(fight, isEnemy: true))} {InboxTexts.Tag(tag, InboxTexts.IsAllyMarch(tag))}".TrimEnd();
+        string opponent =
+            $"{PlayerTexts.GetName(GetPlayerName(fight, isEnemy: true))} {InboxTexts.Tag(tag, InboxTexts.IsAllyMarch(tag))}".TrimEnd();
         string told = TextUtils.Exclaimed(story + opponent);
         // Without a word about it, everybody thinks of home.
-        return fight is { source: Attacked, citySubtype: City.OutpostSubtype } ? $"{told} {InboxTexts.OutpostAt(fight.destinationX, fight.destinationY)}" : told;
+        return fight is { source: Attacked, citySubtype: City.OutpostSubtype }
+            ? $"{told} {InboxTexts.OutpostAt(fight.destinationX, fight.destinationY)}"
+            : told;
     }
 
-    public static string? GetPlayerName(CombatDisplayData fight, bool isEnemy) => IsAttacker(fight, isEnemy) ? fight.ownerName : fight.targetOwnerName;
+    public static string? GetPlayerName(CombatDisplayData fight, bool isEnemy) => IsAttacker(fight, isEnemy)
+        ? fight.ownerName
+        : fight.targetOwnerName;
 
-    public static long GetPlayerUid(CombatDisplayData fight, bool isEnemy) => IsAttacker(fight, isEnemy) ? fight.ownerUid : fight.targetOwnerUid;
+    public static long GetPlayerUid(CombatDisplayData fight, bool isEnemy) => IsAttacker(fight, isEnemy)
+        ? fight.ownerUid
+        : fight.targetOwnerUid;
 
-    public static string? GetAllianceTag(CombatDisplayData fight, bool isEnemy) => IsAttacker(fight, isEnemy) ? fight.allianceTag : fight.targetAllianceTag;
+    public static string? GetAllianceTag(CombatDisplayData fight, bool isEnemy) => IsAttacker(fight, isEnemy)
+        ? fight.allianceTag
+        : fight.targetAllianceTag;
 
-    public static MarchArmy GetArmy(CombatDisplayData fight, bool isEnemy) => IsAttacker(fight, isEnemy) ? fight.combatResult.attacker : fight.combatResult.defender;
+    public static MarchArmy GetArmy(CombatDisplayData fight, bool isEnemy) => IsAttacker(fight, isEnemy)
+        ? fight.combatResult.attacker
+        : fight.combatResult.defender;
 
     /// <summary>
-    /// How many of the player's side have died in the battle, and how many can be healed; where others fought too, also how many were the player's
-    /// own. Of a hero who has fallen nothing else would tell.
+    /// How many of the player's side have died in the battle, and how many can be healed; where others fought too, also how many were the
+    /// player's own. Of a hero who has fallen nothing else would tell.
     /// </summary>
     public static string DescribeLosses(CombatDisplayData fight)
     {
@@ -79,8 +92,10 @@ public static class CombatMarchNotificationComponent
         long viewer = Player.GetCurrentPlayer()?.UniqueId ?? 0;
         string losses = DescribeLosses(army.GetTotalDeaths(), fight.wounded);
         bool isLeader = GetPlayerUid(fight, isEnemy: false) == viewer;
-        if (army.GetTotalDeaths() > 0 && army.troopData.Exists(troops => troops.playerUid != viewer) && (isLeader || army.GetByOwner(viewer) != null))
-            losses = LanguageContext.GetText(OwnLosses, losses, TextUtils.DisplayShortenedValue(army.GetByOwner(viewer)?.GetTotalDeaths() ?? 0));
+        if (army.GetTotalDeaths() > 0 && army.troopData.Exists(troops => troops.playerUid != viewer)
+            && (isLeader || army.GetByOwner(viewer) != null))
+            losses = LanguageContext.GetText(OwnLosses, losses,
+                TextUtils.DisplayShortenedValue(army.GetByOwner(viewer)?.GetTotalDeaths() ?? 0));
         bool hasFallen = isLeader && army.heroMaxHealth > 0 && army.IsHeroDead() && army.hero!.uid != fight.capturedHero?.uid;
         return hasFallen ? LanguageContext.GetText(LossesAndHero, losses) : losses;
     }
@@ -106,27 +121,35 @@ public static class CombatMarchNotificationComponent
     {
         bool isAttacker = IsAttacker(fight, isEnemy: false);
         if (fight.capturedHero is { } captive)
-            return isAttacker ? TextUtils.Named(LanguageContext.GetText(HeroCaptured), HeroContext.GetName(captive.name)) : LanguageContext.GetText(YourHeroCaptured);
-        return fight.rescuedHeroes is { Count: > 0 } freed ? LanguageContext.GetText(isAttacker ? YouHaveRescued : HeroesRescued, freed.Count) : "";
+            return isAttacker
+                ? TextUtils.Named(LanguageContext.GetText(HeroCaptured), HeroContext.GetName(captive.name))
+                : LanguageContext.GetText(YourHeroCaptured);
+        return fight.rescuedHeroes is { Count: > 0 } freed
+            ? LanguageContext.GetText(isAttacker ? YouHaveRescued : HeroesRescued, freed.Count)
+            : "";
     }
 
     /// <summary>Whether the city fell, but not its hero, for whom the march had come.</summary>
     public static bool HasMissedHero(CombatDisplayData fight) =>
         fight is { intent: MarchIntent.AttackPlayerCapture, capturedHero: null } && IsVictory(fight.outcome);
 
-    /// <summary>What a victory has left undone: no hero was taken, or some enemies still hold the place and what it has to give. Null for nothing.</summary>
+    /// <summary>
+    /// What a victory has left undone: no hero was taken, or some enemies still hold the place and what it has to give. Null for nothing.
+    /// </summary>
     public static string? TellUndone(CombatDisplayData fight)
     {
         if (HasMissedHero(fight))
             return LanguageContext.GetText("no_hero_captured_text", Hero.HeroCaptureLevel);
         MarchArmy enemies = fight.combatResult.defender;
         return fight is { locationSubtype.Length: > 0, outcome: CombatOutcome.VictoryPower }
-            ? LanguageContext.GetText("enemies_left_text", TextUtils.DisplayShortenedValue(enemies.GetInitialUnits() - enemies.GetTotalDeaths()))
+            ? LanguageContext.GetText("enemies_left_text",
+                TextUtils.DisplayShortenedValue(enemies.GetInitialUnits() - enemies.GetTotalDeaths()))
             : null;
     }
 
     /// <summary>What the attacker reads who has won, and brings nothing home.</summary>
-    public static string TellNothingTaken(CombatDisplayData fight) => TellUndone(fight) ?? LanguageContext.GetText("no_loot_recovered_text");
+    public static string TellNothingTaken(CombatDisplayData fight) =>
+        TellUndone(fight) ?? LanguageContext.GetText("no_loot_recovered_text");
 
     /// <summary>Where that side came from, or was met.</summary>
     public static (long X, long Y) GetPlayerPosition(CombatDisplayData fight, bool isEnemy) =>

@@ -28,7 +28,9 @@ public sealed class ComponentPanelTroopResults : Component
         unitNameText.Text = Label.Escape(line.Name ?? "");
         unitNameText.Bold = line.Deployed == null;
         unitNameText.Colour = line.Deployed == null ? TextUtils.highlightedColor : TextUtils.mainColor;
-        deployedValue.Text = line.Deployed is { } deployed ? LanguageContext.GetText(ShortDeployed) + TextUtils.DisplayShortenedValue(deployed) : "";
+        deployedValue.Text = line.Deployed is { } deployed
+            ? LanguageContext.GetText(ShortDeployed) + TextUtils.DisplayShortenedValue(deployed)
+            : "";
         lostValue.Text = line.Deployed == null ? "" : LanguageContext.GetText(ShortLost) + TextUtils.DisplayShortenedValue(line.Lost);
         if (line.Lost == 0)
             lostValue.Colour = deployedValue.Colour;

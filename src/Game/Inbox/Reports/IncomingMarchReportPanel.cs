@@ -34,9 +34,12 @@ public sealed class IncomingMarchReportPanel : WindowPanel
     {
         bool isAttackOnUs = Player.IsCurrentPlayer(march.targetPlayerUid) && IncomingMarchTexts.IsAttack(march.intent);
         bool isFriendly = !isAttackOnUs && InboxTexts.IsAllyMarch(march.allianceTag);
-        marchIncomingLabel.Text = isFriendly ? LanguageContext.GetText("friendly_deployment_incoming") : LanguageContext.GetText("hostile_deployment_incoming");
+        marchIncomingLabel.Text = isFriendly
+            ? LanguageContext.GetText("friendly_deployment_incoming")
+            : LanguageContext.GetText("hostile_deployment_incoming");
         marchIncomingLabel.Colour = isFriendly ? TextUtils.friendlyColor : TextUtils.enemyColor;
-        coordinates.Text = $"{TextUtils.MarchTile(march.startX, march.startY)} › {TextUtils.MarchTile(march.destinationX, march.destinationY)}";
+        coordinates.Text =
+            $"{TextUtils.MarchTile(march.startX, march.startY)} › {TextUtils.MarchTile(march.destinationX, march.destinationY)}";
         SpriteResourceUtils.SetMarchIntentSprite(march.intent, marchIntentIcon);
         marchIntentLabel.Text = MarchResources.GetOperationText(march.intent) ?? "";
 
@@ -65,11 +68,16 @@ public sealed class IncomingMarchReportPanel : WindowPanel
     private void ShowTroops(IncomingMarchMarchNotification march, int level)
     {
         ReportedTroops[] lines = [.. level >= UnitsLevel ? Lines(march.units) : level >= ClassesLevel ? Lines(march.unitTypes) : []];
-        long count = level >= ClassesLevel ? lines.Sum(one => one.Count) : (level == CountLevel ? march.estimateTotalUnits : march.totalUnits) ?? 0;
-        string label = level == CountLevel ? LanguageContext.GetText("estimated_troops_present_text") : LanguageContext.GetText("troops_present_text");
+        long count = level >= ClassesLevel
+            ? lines.Sum(one => one.Count)
+            : (level == CountLevel ? march.estimateTotalUnits : march.totalUnits) ?? 0;
+        string label = level == CountLevel
+            ? LanguageContext.GetText("estimated_troops_present_text")
+            : LanguageContext.GetText("troops_present_text");
         troopPanel.ShowTroops(Fact(label, SharedCostUtils.LargeValueFormat(count)), level >= PowerLevel ? march.totalPower : null);
         bool hasHero = level >= HeroLevel && (march.heroPresent ?? march.hero != null);
-        troopPanel.ShowHero(hasHero ? march.hero?.name ?? "" : null, march.hero?.icon ?? 0, level >= HeroDetailsLevel ? march.hero?.level : null);
+        troopPanel.ShowHero(hasHero ? march.hero?.name ?? "" : null, march.hero?.icon ?? 0,
+            level >= HeroDetailsLevel ? march.hero?.level : null);
         troopPanel.ShowUnits(lines);
         troopPanel.ShowAssistingUnits([]);
         troopPanel.ShowStats(level >= UnitsLevel ? march.stats : []);

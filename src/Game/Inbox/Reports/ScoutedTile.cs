@@ -24,19 +24,23 @@ internal sealed record ScoutedTile(Sprite? Background, Sprite? Icon, bool IsEnem
                 : place.IsCapitalLandmark() ? Looks.iconMothership
                 : Looks.iconOutpostHarvest,
             false,
-            place == null ? LanguageContext.GetText("notification_interact_scout_march_empty_tile") : LanguageContext.GetServerLanguageEntry(place.Name),
+            place == null
+                ? LanguageContext.GetText("notification_interact_scout_march_empty_tile")
+                : LanguageContext.GetServerLanguageEntry(place.Name),
             GetTerritory(report)),
     };
 
     private static ScoutedTile OfGarrison(InteractScoutMarchNotification report, Location place)
     {
         LocationReportLooks looks = LocationReportLooks.Of(place);
-        string level = $"{LanguageContext.GetText("scout_report_alien_activity_level")} {TextUtils.ColorTag($"{place.Level}", TextUtils.mainHex)}";
+        string level =
+            $"{LanguageContext.GetText("scout_report_alien_activity_level")} {TextUtils.ColorTag($"{place.Level}", TextUtils.mainHex)}";
         // Scouts who cannot tell the troops apart do not see how many are missing.
         IEnumerable<string> health = report.targetUnits.Count == 0 ? [] :
         [
             $"{LanguageContext.GetText("scout_report_alien_activity_health")} "
-            + TextUtils.ColorTag(FormatUtils.DisplayPercentageUnsigned(LocationHealth.GetHealthValueFromUnits(place.subtype, report.targetUnits)), TextUtils.mainHex),
+            + TextUtils.ColorTag(FormatUtils.DisplayPercentageUnsigned(
+                LocationHealth.GetHealthValueFromUnits(place.subtype, report.targetUnits)), TextUtils.mainHex),
         ];
         return new(looks.Background, looks.Icon, false, LanguageContext.GetServerLanguageEntry(place.Name), [level, .. health]);
     }
@@ -47,18 +51,24 @@ internal sealed record ScoutedTile(Sprite? Background, Sprite? Icon, bool IsEnem
         string quantity = Fact(
             LanguageContext.GetText("resource_quantity"),
             left == null ? LanguageContext.GetText("unknown_text") : TextUtils.DisplayShortenedValue(left.Quantity));
-        Sprite? picture = SpriteResourceUtils.GetBundleSprite(EnumUtils.GetCurrencySpriteName((left ?? place.GetGeneratingCurrency())?.subtype));
-        return new(Looks.iconOutpostBackground, picture, false, LanguageContext.GetServerLanguageEntry(place.Name), GetTerritory(report).Prepend(quantity));
+        Sprite? picture = SpriteResourceUtils.GetBundleSprite(
+            EnumUtils.GetCurrencySpriteName((left ?? place.GetGeneratingCurrency())?.subtype));
+        return new(Looks.iconOutpostBackground, picture, false,
+            LanguageContext.GetServerLanguageEntry(place.Name), GetTerritory(report).Prepend(quantity));
     }
 
     private static ScoutedTile OfCity(InteractScoutMarchNotification report)
     {
         bool isOurs = IsFriend(report.targetAllianceUid);
         bool isOutpost = report.citySubtype == City.OutpostSubtype;
-        Sprite icon = !isOutpost ? Looks.iconCity : report.cityCoreSubtype == "outpost_strategic" ? Looks.iconOutpostStrategic : Looks.iconOutpostHarvest;
+        Sprite icon = !isOutpost
+            ? Looks.iconCity
+            : report.cityCoreSubtype == "outpost_strategic" ? Looks.iconOutpostStrategic
+            : Looks.iconOutpostHarvest;
         return new(
             Looks.iconCityBackground, icon, !isOurs,
-            InboxTexts.NameAndTag(Player.GetDisplayName(report.targetOwnerName), report.targetAllianceTag, isOurs).Text, GetCityFacts(report, isOutpost));
+            InboxTexts.NameAndTag(Player.GetDisplayName(report.targetOwnerName), report.targetAllianceTag, isOurs).Text,
+            GetCityFacts(report, isOutpost));
     }
 
     private static IEnumerable<string> GetCityFacts(InteractScoutMarchNotification report, bool isOutpost)
@@ -90,7 +100,8 @@ internal sealed record ScoutedTile(Sprite? Background, Sprite? Icon, bool IsEnem
             ? LanguageContext.GetText("scout_report_empty_tile_disbanded")
             : Label.Escape($"{report.territoryAllianceName} [{report.territoryAllianceTag}]");
         string share = $"{report.territoryPoints * 0.1:N2}%";
-        yield return TextUtils.ColorTag(report.territoryAllianceUid == null ? share : $"{share}  {holder}", isOurs ? TextUtils.friendlyHex : TextUtils.enemyHex);
+        yield return TextUtils.ColorTag(report.territoryAllianceUid == null ? share : $"{share}  {holder}",
+            isOurs ? TextUtils.friendlyHex : TextUtils.enemyHex);
     }
 
     private static bool IsFriend(long? alliance) =>

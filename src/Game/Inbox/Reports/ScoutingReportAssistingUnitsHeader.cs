@@ -1,6 +1,8 @@
 namespace Solvane.Game.Inbox;
 
-/// <summary>An ally who helps in the reported army: who they are and how many they have sent. A tap unfolds the kinds of their troops.</summary>
+/// <summary>
+/// An ally who helps in the reported army: who they are and how many they have sent. A tap unfolds the kinds of their troops.
+/// </summary>
 public sealed class ScoutingReportAssistingUnitsHeader : Component
 {
     [Wired] private Image portrait = null!;
@@ -23,7 +25,8 @@ public sealed class ScoutingReportAssistingUnitsHeader : Component
     public void SetTroopQuantity(long quantity) => troopQuantity.Text = SharedCostUtils.LargeValueFormat(quantity);
 
     public void ShowUnits(IEnumerable<ReportedTroops> lines) => units.Fill(
-        unitListTransform, scrollingComponent, lines, (row, line) => row.Init(line.Name, SharedCostUtils.LargeValueFormat(line.Count), line.Unit));
+        unitListTransform, scrollingComponent, lines,
+        (row, line) => row.Init(line.Name, SharedCostUtils.LargeValueFormat(line.Count), line.Unit));
 
     private void Show(Player? helper)
     {

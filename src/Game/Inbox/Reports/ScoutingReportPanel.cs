@@ -35,7 +35,8 @@ public sealed class ScoutingReportPanel : WindowPanel
     public void Init(InteractScoutMarchNotification report)
     {
         scouted = report;
-        locationHeaderLabel.Text = $"{LanguageContext.GetText(LocationLabel)} {InboxTexts.White(TextUtils.Tile(report.destinationX, report.destinationY))}";
+        locationHeaderLabel.Text =
+            $"{LanguageContext.GetText(LocationLabel)} {InboxTexts.White(TextUtils.Tile(report.destinationX, report.destinationY))}";
         scoutingLevelLabel.Text = LanguageContext.GetText(ScoutingLevelText)
             + TextUtils.Highlight($"{report.scoutLevel}");
         var tile = ScoutedTile.Of(report);
@@ -45,7 +46,8 @@ public sealed class ScoutingReportPanel : WindowPanel
         ShowOccupier(report);
         ShowTroops(report);
         int kinds = currencies.Fill(
-            currencyPanelTransform, currencyComponent, RewardLines.Of(report.cityCurrencies), (row, line) => row.Init(line.SpriteName, line.ShortQuantity));
+            currencyPanelTransform, currencyComponent, RewardLines.Of(report.cityCurrencies),
+            (row, line) => row.Init(line.SpriteName, line.ShortQuantity));
         resourcesPanel.Object.SetActive(kinds > 0);
         attackButton.Object.SetActive(report.targetOwnerUid != 0 || report.location?.IsUnitTile() == true);
         string? farAway = InboxTexts.TellFarAway(report.ownerHomeRealmUID);
@@ -56,7 +58,8 @@ public sealed class ScoutingReportPanel : WindowPanel
     protected override void HandleEnabled() => scrollRegion.ResetVertical(1);
 
     private static bool IsHeldByAliens(string? place) =>
-        EnumUtils.FindWorldLocationBaseType(place) is WorldLocationBaseType.Aliens or WorldLocationBaseType.RaidMegaship or WorldLocationBaseType.RaidTitanicStrider;
+        EnumUtils.FindWorldLocationBaseType(place) is WorldLocationBaseType.Aliens
+            or WorldLocationBaseType.RaidMegaship or WorldLocationBaseType.RaidTitanicStrider;
 
     private void ShowOccupier(InteractScoutMarchNotification report)
     {
@@ -75,7 +78,8 @@ public sealed class ScoutingReportPanel : WindowPanel
 
     private void ShowTroops(InteractScoutMarchNotification report)
     {
-        bool hasTroops = report.totalUnits != null || report.estimateTotalUnits != null || report.targetUnits.Count > 0 || report.targetUnitTypes.Count > 0
+        bool hasTroops = report.totalUnits != null || report.estimateTotalUnits != null
+            || report.targetUnits.Count > 0 || report.targetUnitTypes.Count > 0
             || report.heroPresent || !string.IsNullOrEmpty(report.heroName);
         troopsPanel.Object.SetActive(hasTroops || report.stats.Count > 0);
         long count = report.CountTroops();

@@ -31,7 +31,8 @@ public sealed class ScoutingReportTroopsPanel : Component
     {
         troopsPresent.Text = count;
         troopPower.Text = Fact(
-            LanguageContext.GetText("scout_report_troop_power"), power is { } known ? TextUtils.DisplayShortenedValue(known) : LanguageContext.GetText(Unknown));
+            LanguageContext.GetText("scout_report_troop_power"),
+            power is { } known ? TextUtils.DisplayShortenedValue(known) : LanguageContext.GetText(Unknown));
     }
 
     /// <param name="name">Null when no hero is known of.</param>
@@ -49,7 +50,8 @@ public sealed class ScoutingReportTroopsPanel : Component
     }
 
     public void ShowUnits(IEnumerable<ReportedTroops> lines) => unitBreakdownPanel.Object.SetActive(
-        units.Fill(unitBreakdownPanel, scrollingComponent, lines, (row, line) => row.Init(line.Name, SharedCostUtils.LargeValueFormat(line.Count), line.Unit)) > 0);
+        units.Fill(unitBreakdownPanel, scrollingComponent, lines, (row, line) =>
+            row.Init(line.Name, SharedCostUtils.LargeValueFormat(line.Count), line.Unit)) > 0);
 
     /// <summary>Troops that others have sent, under the name of each.</summary>
     public void ShowAssistingUnits(IEnumerable<Unit> sent) => assistingUnitsPanel.Object.SetActive(
@@ -61,7 +63,8 @@ public sealed class ScoutingReportTroopsPanel : Component
         }) > 0);
 
     public void ShowStats(IEnumerable<Stat> bonuses) => statsPanel.Object.SetActive(
-        stats.Fill(statsPanel, scrollingComponent, bonuses, (row, stat) => row.Init(LanguageContextHelper.GetNameFromMold("stat", stat.subtype), GetBonus(stat))) > 0);
+        stats.Fill(statsPanel, scrollingComponent, bonuses, (row, stat) =>
+            row.Init(LanguageContextHelper.GetNameFromMold("stat", stat.subtype), GetBonus(stat))) > 0);
 
     public static IEnumerable<ReportedTroops> Lines(IEnumerable<Unit> army) =>
         army.Select(unit => new ReportedTroops(LanguageContext.GetServerLanguageEntry(unit.Name), unit.Quantity, unit.subtype));

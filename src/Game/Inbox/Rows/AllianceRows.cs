@@ -33,15 +33,21 @@ internal sealed class AllianceRows : NotificationRows
     private void AddMembers()
     {
         const string icon = "icon_alliance";
-        Tell<AllianceNotification>(NotificationSource.Create, icon, "notification_create_alliance_title", "notification_create_alliance_info", one => [White(Name(one.playerName))]);
-        Tell<AllianceNotification>(Join, icon, "notification_join_alliance_title", "notification_join_alliance_info", one => [White(Name(one.playerName))]);
-        Tell<AllianceNotification>(Leave, icon, "notification_leave_alliance_title", "notification_leave_alliance_info", one => [Name(one.playerName)]);
+        Tell<AllianceNotification>(NotificationSource.Create, icon, "notification_create_alliance_title",
+            "notification_create_alliance_info", one => [White(Name(one.playerName))]);
+        Tell<AllianceNotification>(Join, icon, "notification_join_alliance_title",
+            "notification_join_alliance_info", one => [White(Name(one.playerName))]);
+        Tell<AllianceNotification>(Leave, icon, "notification_leave_alliance_title",
+            "notification_leave_alliance_info", one => [Name(one.playerName)]);
         Tell<AllianceNotification>(
-            DeclineInvite, icon, "notification_decline_invite_alliance_title", "notification_decline_invite_alliance_info", one => [Name(one.playerName)]);
+            DeclineInvite, icon, "notification_decline_invite_alliance_title",
+            "notification_decline_invite_alliance_info", one => [Name(one.playerName)]);
         Tell<AllianceTargetNotification>(
-            Invite, icon, "notification_invite_alliance_title", "notification_invite_alliance_info", one => [White(Name(one.playerName)), White(Name(one.targetName))]);
+            Invite, icon, "notification_invite_alliance_title", "notification_invite_alliance_info",
+            one => [White(Name(one.playerName)), White(Name(one.targetName))]);
         Tell<AllianceTargetNotification>(
-            Kick, icon, "notification_kick_alliance_title", "notification_kick_alliance_info", one => [Name(one.playerName), Name(one.targetName)]);
+            Kick, icon, "notification_kick_alliance_title", "notification_kick_alliance_info",
+            one => [Name(one.playerName), Name(one.targetName)]);
         Tell<AllianceTargetNotification>(
             Leader, icon, "notification_leader_alliance_title", "notification_leader_alliance_info",
             entry => [White(Name(entry.targetName)), White(Actor(entry.playerName))]);
@@ -52,13 +58,15 @@ internal sealed class AllianceRows : NotificationRows
             Demote, "icon_alliance_demote", "notification_demote_alliance_title", "notification_demote_alliance_info",
             one => [Name(one.targetName), LanguageContextHelper.GetAllianceRankNameFromMold(one.newRank), Name(one.playerName)]);
         Tell<NameChangeAllianceNotification>(
-            NameChange, icon, "notification_name_change_alliance_title", "notification_name_change_alliance_info", one => [Name(one.oldName), Name(one.playerName)]);
+            NameChange, icon, "notification_name_change_alliance_title",
+            "notification_name_change_alliance_info", one => [Name(one.oldName), Name(one.playerName)]);
         Tell<AllyUpgradeAllianceNotification>(
             AllyUpgrade, icon, "notification_ally_upgrade_alliance_title", "notification_ally_upgrade_alliance_info",
             one => [Name(one.playerName), Name(one.targetName), one.cityX, one.cityY]);
         Tell<RescueAllianceNotification>(
             Rescue, "icon_hero", "notification_rescue_alliance_title", "notification_rescue_alliance_info",
-            one => [White(Name(one.playerName)), White(Name(one.ownerName)), White(HeroContext.GetName(one.hero.name))], (row, one) => row.ShowHero(one.hero.icon));
+            one => [White(Name(one.playerName)), White(Name(one.ownerName)), White(HeroContext.GetName(one.hero.name))],
+            (row, one) => row.ShowHero(one.hero.icon));
     }
 
     private void AddRallies()
@@ -77,11 +85,13 @@ internal sealed class AllianceRows : NotificationRows
             RallyComplete, icon, "notification_rally_completed_title", "notification_rally_completed",
             one => [Name(one.playerName), Target(one, Place(one.locationSubtype))]);
         Tell<RallyFailedAllianceNotification>(
-            RallyFailed, icon, "notification_rally_failed_title", "notification_rally_failed", one => [Name(one.playerName), ExplainFailure(one)]);
+            RallyFailed, icon, "notification_rally_failed_title",
+            "notification_rally_failed", one => [Name(one.playerName), ExplainFailure(one)]);
     }
 
     private static string ExplainFailure(RallyFailedAllianceNotification rally) =>
-        ErrorDescriptions.Instance.Explain(rally.error) + (SharedRallyUtils.IsPaidBack(rally.error) ? " " + LanguageContext.GetText(RallyPaidBack) : "");
+        ErrorDescriptions.Instance.Explain(rally.error)
+        + (SharedRallyUtils.IsPaidBack(rally.error) ? " " + LanguageContext.GetText(RallyPaidBack) : "");
 
     private void AddPacts()
     {
@@ -103,14 +113,18 @@ internal sealed class AllianceRows : NotificationRows
     private void AddSettings()
     {
         const string icon = "icon_alliance";
-        Tell<AdminEditNotification>(AdminEdit, one => (icon, LanguageContext.GetText("alliance_edited_notification_title"), TellAdminEdit(one)));
+        Tell<AdminEditNotification>(AdminEdit,
+            one => (icon, LanguageContext.GetText("alliance_edited_notification_title"), TellAdminEdit(one)));
         Tell<EditAllianceNotification>(
-            Edit, one => (icon, Sentence("notification_edit_alliance_title", GameScene.GetAllianceDescription(one.allianceSetting)), TellEdit(one)));
+            Edit, one =>
+                (icon, Sentence("notification_edit_alliance_title", GameScene.GetAllianceDescription(one.allianceSetting)), TellEdit(one)));
         Tell<UseItemAllianceNotification>(UseItem, one =>
         {
             string? item = LanguageContext.GetServerLanguageEntry(one.item?.GetName());
             // Some change the tag alone.
-            (string? before, string? after) = one.oldName == one.newName && one.newTag != null ? ($"[{one.oldTag}]", $"[{one.newTag}]") : (one.oldName, one.newName);
+            (string? before, string? after) = one.oldName == one.newName && one.newTag != null
+                ? ($"[{one.oldTag}]", $"[{one.newTag}]")
+                : (one.oldName, one.newName);
             return (icon, LanguageContext.GetText("notification_use_item_alliance_title"), one.item?.subtype == "alliance_rename"
                 ? Sentence("notification_use_item_alliance_info_rename", Name(one.playerName), item, before, after)
                 : Sentence("notification_use_item_alliance_info", Name(one.playerName), item));
@@ -128,7 +142,8 @@ internal sealed class AllianceRows : NotificationRows
     {
         Tell<OutpostCreatedAllianceNotification>(
             OutpostCreated, "icon_alliance", "notification_outpost_created_alliance_title", "notification_outpost_created_alliance_info",
-            one => [Name(one.playerName), LanguageContextHelper.GetStructureNameFromMold(one.structureSubtype), one.destinationX, one.destinationY]);
+            one => [Name(one.playerName), LanguageContextHelper.GetStructureNameFromMold(one.structureSubtype),
+                one.destinationX, one.destinationY]);
         Tell<TeleportAllianceNotification>(
             Teleport, "icon_teleport", "notification_member_teleported_alliance_title", "notification_member_teleported_alliance_info",
             one => [Name(one.playerName), one.destinationX, one.destinationY]);
@@ -148,7 +163,8 @@ internal sealed class AllianceRows : NotificationRows
         {
             Rally? rally = RallyUtils.FindGathering(call.targetX, call.targetY);
             bool hasJoined = rally != null && RallyUtils.HasJoined(rally);
-            row.Offer(LanguageContext.GetText(hasJoined ? "rally_rallied" : "rally_join_rally"), RalliesOverviewPanel.Open, isUseful: !hasJoined);
+            row.Offer(LanguageContext.GetText(hasJoined ? "rally_rallied" : "rally_join_rally"),
+                RalliesOverviewPanel.Open, isUseful: !hasJoined);
             row.ShowOffer(rally != null);
         }
     }
@@ -163,10 +179,13 @@ internal sealed class AllianceRows : NotificationRows
                 Sentence("notification_nuked_alliance_info", Name(news.playerName), news.targetX, news.targetY));
         }
 
-        IEnumerable<object?> words = [Name(news.playerName), Title(news.titleSubtype), Name(news.targetName) ?? LanguageContext.GetText("unknown_text")];
+        IEnumerable<object?> words =
+            [Name(news.playerName), Title(news.titleSubtype), Name(news.targetName) ?? LanguageContext.GetText("unknown_text")];
         return news.action == "grant"
-            ? ("icon_mothership", LanguageContext.GetText("title_granted_notification_title"), Sentence("alliance_notification_title_granted_info", words))
-            : ("icon_mothership", LanguageContext.GetText("title_revoked_notification_title"), Sentence("alliance_notification_title_revoked_info", words));
+            ? ("icon_mothership", LanguageContext.GetText("title_granted_notification_title"),
+                Sentence("alliance_notification_title_granted_info", words))
+            : ("icon_mothership", LanguageContext.GetText("title_revoked_notification_title"),
+                Sentence("alliance_notification_title_revoked_info", words));
     }
 
     private static string TellAdminEdit(AdminEditNotification news) => news switch
@@ -177,7 +196,8 @@ internal sealed class AllianceRows : NotificationRows
         { allianceMotd: not null } => Sentence(EditedShort, White(LanguageContext.GetText("alliance_edit_notification_motd_text"))),
         { allianceIcon: not null } => Sentence(EditedShort, White(LanguageContext.GetText("alliance_icon_description_text"))),
         { allianceStatus: { } status } => Sentence(
-            EditedLong, White(LanguageContext.GetText("alliance_status_description_text")), White(GameScene.GetAllianceDescription((AllianceStatus)status))),
+            EditedLong, White(LanguageContext.GetText("alliance_status_description_text")),
+            White(GameScene.GetAllianceDescription((AllianceStatus)status))),
         _ => "",
     };
 

@@ -30,7 +30,8 @@ public sealed class ComponentPanelBattleNotification : NotificationRow
         (notification, combatDisplayData) = (entry.notification, fight);
         ShowOutcome(BattleLook.Of(GetMarchOutcomeForDisplay(fight)), TellWhoAttacked(fight));
         troopsLost.Text = TellChanges(fight) is { Length: > 0 } changes ? $"{DescribeLosses(fight)}. {changes}" : DescribeLosses(fight);
-        enemyTroopsDestroyed.Text = Line(EnemyTroopsDestroyed, TextUtils.DisplayShortenedValue(GetArmy(fight, isEnemy: true).GetTotalDeaths()));
+        enemyTroopsDestroyed.Text = Line(EnemyTroopsDestroyed,
+            TextUtils.DisplayShortenedValue(GetArmy(fight, isEnemy: true).GetTotalDeaths()));
         finalInfoString.Text = Line(Intent, MarchResources.GetOperationText(fight.intent));
         shareButton.Object.SetActive(notification.IsShareable() && Player.GetCurrentPlayer()?.HasAlliance() == true);
     }

@@ -60,7 +60,8 @@ public sealed class ComponentPanelInviteNotification : NotificationRow
         declineButton.Interactable = IsOpen && alliance != null && !hasJoined;
         string? obstacle = notification.responded || hasJoined ? LanguageContext.GetText(Answered)
             : !IsOpen ? LanguageContext.GetText(TooLate)
-            : SharedAllianceUtils.GetAllianceContainer(notification.allianceUid)?.Alliance.IsGone == true ? LanguageContext.GetText(Disbanded)
+            : SharedAllianceUtils.GetAllianceContainer(notification.allianceUid)?.Alliance.IsGone == true
+                ? LanguageContext.GetText(Disbanded)
             : AllianceJoinErrors.Get(result);
         OffNote.Set(joinButton, obstacle);
         OffNote.Set(declineButton, obstacle);

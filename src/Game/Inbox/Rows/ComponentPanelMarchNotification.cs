@@ -51,10 +51,12 @@ public sealed class ComponentPanelMarchNotification : NotificationRow
     {
         long count = units.Sum(one => one.Quantity) + (hero == null ? 0 : 1);
         if (hero != null)
-            AddCell(marchUnitsContainer, EnumUtils.GetHeroThumbnailAvatarSpriteName((HeroAvatarType)hero.icon), LanguageContext.GetText(HeroTitle));
+            AddCell(marchUnitsContainer, EnumUtils.GetHeroThumbnailAvatarSpriteName((HeroAvatarType)hero.icon),
+                LanguageContext.GetText(HeroTitle));
         foreach (Unit unit in units)
             AddCell(marchUnitsContainer, EnumUtils.GetTroopSpriteName(unit.subtype), TextUtils.DisplayShortenedValue(unit.Quantity));
-        marchUnitsHeader.Text = InboxTexts.Counted(LanguageContext.GetText(TextUtils.unitsListTitle), TextUtils.DisplayShortenedValue(count));
+        marchUnitsHeader.Text = InboxTexts.Counted(LanguageContext.GetText(TextUtils.unitsListTitle),
+            TextUtils.DisplayShortenedValue(count));
         Show(marchUnitsSection, count);
     }
 
@@ -65,7 +67,8 @@ public sealed class ComponentPanelMarchNotification : NotificationRow
     {
         foreach (RewardLine line in lines)
             AddCell(marchRewardsContainer, line.SpriteName, line.ShortQuantity, line.Details);
-        marchRewardsHeader.Text = title ?? InboxTexts.Counted(LanguageContext.GetText(RewardsTitle), TextUtils.DisplayShortenedValue(count ?? lines.Count));
+        marchRewardsHeader.Text = title
+            ?? InboxTexts.Counted(LanguageContext.GetText(RewardsTitle), TextUtils.DisplayShortenedValue(count ?? lines.Count));
         Show(marchRewardsSection, lines.Count);
     }
 

@@ -20,11 +20,13 @@ internal static class HuntTexts
     /// <summary>"Your hero has beaten: Invader"</summary>
     private static string Outcome(InteractHuntMarchNotification hunt)
     {
-        string deed = LanguageContext.GetText(hunt.healthRemaining > 0 ? "hunt_notification_hero_attacked" : "hunt_notification_hero_defeated");
+        string deed = LanguageContext.GetText(
+            hunt.healthRemaining > 0 ? "hunt_notification_hero_attacked" : "hunt_notification_hero_defeated");
         return $"{deed} {LanguageContext.GetServerLanguageEntry(MonsterOf(hunt)?.name)}";
     }
 
-    private static LocationMold? MonsterOf(InteractHuntMarchNotification hunt) => MoldManager.Get()?.GetMold<LocationMold>(hunt.locationSubtype ?? "");
+    private static LocationMold? MonsterOf(InteractHuntMarchNotification hunt) =>
+        MoldManager.Get()?.GetMold<LocationMold>(hunt.locationSubtype ?? "");
 
     private static RewardLine[] Rewards(InteractHuntMarchNotification hunt)
     {
@@ -47,7 +49,8 @@ internal static class HuntTexts
         if (hunt.healthRemaining < 1)
             yield break;
         string share = monster is { monster_health: > 0 } ? $" ({(float)hunt.healthRemaining / monster.monster_health * 100:N2}%)" : "";
-        yield return Fact(LanguageContext.GetText("hunt_notification_health_remaining"), SharedCostUtils.LargeValueFormat(hunt.healthRemaining) + share);
+        yield return Fact(LanguageContext.GetText("hunt_notification_health_remaining"),
+            SharedCostUtils.LargeValueFormat(hunt.healthRemaining) + share);
     }
 
     private static string Fact(string name, string value) => $"{name} {TextUtils.ColorTag(value, TextUtils.highlightedHex)}";

@@ -32,15 +32,20 @@ internal static class InboxTexts
 
     /// <summary>"[TAG]" in the colour of friend or foe; empty without one.</summary>
     public static string Tag(string? tag, bool isFriend) =>
-        string.IsNullOrEmpty(tag) ? "" : TextUtils.ColorTag($"[{Label.Escape(tag)}]", isFriend ? TextUtils.friendlyHex : TextUtils.enemyHex);
+        string.IsNullOrEmpty(tag)
+            ? ""
+            : TextUtils.ColorTag($"[{Label.Escape(tag)}]", isFriend ? TextUtils.friendlyHex : TextUtils.enemyHex);
 
     /// <summary>"Mira [TAG]"</summary>
     public static Tagged NameAndTag(string? name, string? tag, bool isFriend) => new($"{White(Name(name))} {Tag(tag, isFriend)}".TrimEnd());
 
     /// <summary>Whether the tag is that of the player's own alliance.</summary>
-    public static bool IsAllyMarch(string? tag) => Player.GetCurrentPlayer() is { } player && player.HasAlliance() && tag != null && player.NetworkAlliance?.Tag == tag;
+    public static bool IsAllyMarch(string? tag) =>
+        Player.GetCurrentPlayer() is { } player && player.HasAlliance() && tag != null && player.NetworkAlliance?.Tag == tag;
 
-    /// <summary>Why a report does not lead to its place: every region has such a tile. Null when the player still lives where it was written.</summary>
+    /// <summary>
+    /// Why a report does not lead to its place: every region has such a tile. Null when the player still lives where it was written.
+    /// </summary>
     /// <param name="homeRealm">The region of the reader's side; null when the report does not tell.</param>
     public static string? TellFarAway(long? homeRealm) =>
         homeRealm > 0 && homeRealm != Player.GetCurrentPlayer()?.GetHomeRealmUid() ? LanguageContext.GetText(OtherRegion) : null;
@@ -65,12 +70,15 @@ internal static class InboxTexts
     public static string OutpostAt(long x, long y) => CityAt((int)x, (int)y) ?? TextUtils.AtMarchTile(OutpostText, x, y);
 
     public static string? Title(string? subtype) =>
-        MoldManager.Get()?.GetMold<TitleMold>(subtype ?? "") is { } title ? LanguageContext.GetServerLanguageEntry(title.name) : LanguageContext.GetText("unknown_text");
+        MoldManager.Get()?.GetMold<TitleMold>(subtype ?? "") is { } title
+            ? LanguageContext.GetServerLanguageEntry(title.name)
+            : LanguageContext.GetText("unknown_text");
 
     /// <summary>The name of the silo there, or of another landmark.</summary>
     public static string Silo(long x, long y) => GameScene.GetLandmarkOfGround((int)x, (int)y) ?? TextUtils.MarchTile(x, y);
 
     /// <summary>What a drawn reward has brought on a march, so many times over.</summary>
     public static RewardLines Goods(MarchNotification march, Reward? reward, int times) =>
-        RewardLines.Of(reward).WithXpModifier(march.heroXpModifier).Order(RewardKind.Item, RewardKind.HeroXp, RewardKind.Currency).Times(times);
+        RewardLines.Of(reward).WithXpModifier(march.heroXpModifier)
+            .Order(RewardKind.Item, RewardKind.HeroXp, RewardKind.Currency).Times(times);
 }

@@ -15,7 +15,9 @@ internal static class IncomingMarchTexts
         };
         row.SetIcon(EnumUtils.GetMarchObjectiveSpriteName(news.intent));
         row.SetTexts(
-            isFriendly ? LanguageContext.GetText("notification_incoming_march_friendly_title") : LanguageContext.GetText("notification_incoming_march_enemy_title"),
+            isFriendly
+                ? LanguageContext.GetText("notification_incoming_march_friendly_title")
+                : LanguageContext.GetText("notification_incoming_march_enemy_title"),
             Tell(news, NameAndTag(news.ownerName, news.allianceTag, isFriendly), isFriendly));
         row.SetTitleColour(isFriendly ? TextUtils.friendlyColor : TextUtils.enemyColor);
         row.ShowDetails(MarchResources.GetOperationText(news.intent) ?? "");
@@ -23,7 +25,8 @@ internal static class IncomingMarchTexts
     }
 
     /// <summary>Attacks in the radar's eyes: whoever comes for the player or the player's place.</summary>
-    public static bool IsAttack(MarchIntent intent) => intent is >= MarchIntent.AttackMarch and <= MarchIntent.AttackPlayerCapture or MarchIntent.Rally;
+    public static bool IsAttack(MarchIntent intent) =>
+        intent is >= MarchIntent.AttackMarch and <= MarchIntent.AttackPlayerCapture or MarchIntent.Rally;
 
     public static bool BringsTroops(MarchIntent intent) => IsAttack(intent) || intent is MarchIntent.Assist or MarchIntent.JoinRally;
 
@@ -38,7 +41,9 @@ internal static class IncomingMarchTexts
             : CityAt(news.destinationX, news.destinationY);
         // The home may have moved since.
         Tagged place = White(city ?? Player.GetCurrentHome()?.GetDisplayName() ?? HomeText);
-        Tagged ally = news.targetOwnerName is { } name ? White(Name(name)) : new(LanguageContext.GetText("notification_incoming_march_ally"));
+        Tagged ally = news.targetOwnerName is { } name
+            ? White(Name(name))
+            : new(LanguageContext.GetText("notification_incoming_march_ally"));
         return news.intent switch
         {
             MarchIntent.AttackScout when city == null =>
@@ -48,7 +53,8 @@ internal static class IncomingMarchTexts
             MarchIntent.AttackPlayerRaid => Sentence("notification_incoming_march_attack_player_raid_info", who, isForUs ? place : ally),
             MarchIntent.AttackPlayerDestroy when city == null && isForUs =>
                 Sentence("notification_incoming_march_attack_player_destroy_info_no_location", who),
-            MarchIntent.AttackPlayerDestroy => Sentence("notification_incoming_march_attack_player_destroy_info", who, city == null ? ally : place),
+            MarchIntent.AttackPlayerDestroy =>
+                Sentence("notification_incoming_march_attack_player_destroy_info", who, city == null ? ally : place),
             MarchIntent.AttackPlayerCapture when isForUs => Sentence("notification_incoming_march_attack_player_capture_info", who),
             MarchIntent.AttackPlayerCapture => Sentence("notification_incoming_march_attack_player_capture_ally", who),
             MarchIntent.Assist => Sentence("notification_incoming_march_assist_info", who, place),

@@ -45,7 +45,8 @@ internal sealed class MarchRows : NotificationRows
 
     private void AddBattles()
     {
-        foreach (NotificationSource source in (NotificationSource[])[Attacked, InteractAttackMarch, InteractAttackCity, InteractRally, InteractRallyMarch])
+        foreach (NotificationSource source in (NotificationSource[])[Attacked,
+            InteractAttackMarch, InteractAttackCity, InteractRally, InteractRallyMarch])
         {
             Add<ComponentPanelBattleNotification, CombatMarchNotification>(
                 source, (row, one) => row.Init(one, new CombatDisplayData(one)));
@@ -60,18 +61,26 @@ internal sealed class MarchRows : NotificationRows
 
     private void AddSupport()
     {
-        Report<MarchNotification>(AssistDeparted, "notification_assist_departed_march_title", one => [Name(one.ownerName)], isHomeward: true);
-        Report<TargetMarchNotification>(InteractAssist, "notification_interact_assist_march_title", one => [Name(one.targetOwnerName)], isFriendly: true);
-        Report<MarchNotification>(ReceivedAssist, "notification_received_assist_march_title", one => [Name(one.ownerName)], isFriendly: true);
-        Report<TargetMarchNotification>(StationReturning, "notification_station_returning_march_title", one => [Name(one.targetOwnerName)], isHomeward: true);
+        Report<MarchNotification>(AssistDeparted, "notification_assist_departed_march_title",
+            one => [Name(one.ownerName)], isHomeward: true);
+        Report<TargetMarchNotification>(InteractAssist, "notification_interact_assist_march_title",
+            one => [Name(one.targetOwnerName)], isFriendly: true);
+        Report<MarchNotification>(ReceivedAssist, "notification_received_assist_march_title",
+            one => [Name(one.ownerName)], isFriendly: true);
+        Report<TargetMarchNotification>(StationReturning, "notification_station_returning_march_title",
+            one => [Name(one.targetOwnerName)], isHomeward: true);
         Report<MarchNotification>(
             Recall, "notification_recall_march_title",
-            more: (row, one) => row.SetAdditionalInfo(one.IsMarchOwnedByPlayer() ? null : NameAndTag(one.ownerName, one.allianceTag, IsAllyMarch(one.allianceTag)).Text),
+            more: (row, one) => row.SetAdditionalInfo(one.IsMarchOwnedByPlayer()
+                ? null
+                : NameAndTag(one.ownerName, one.allianceTag, IsAllyMarch(one.allianceTag)).Text),
             isFolded: true);
         Report<MarchNotification>(RallyStart, "notification_rally_deployed_deployment_title");
         Report<InteractFailedMarchNotification>(
             JoinRallyReturning, "notification_rally_units_returning_deployment_title",
-            more: (row, one) => row.SetAdditionalInfo(one.error == Error.NoRallyInProgress ? LanguageContext.GetText(CalledOff) : ErrorDescriptions.Instance.Get(one.error)),
+            more: (row, one) => row.SetAdditionalInfo(one.error == Error.NoRallyInProgress
+                ? LanguageContext.GetText(CalledOff)
+                : ErrorDescriptions.Instance.Get(one.error)),
             isHomeward: true);
         Report<TargetMarchNotification>(
             InteractJoinRally, "notification_join_rally_arrived_deployment_title", one => [Name(one.targetOwnerName)], isFriendly: true);
@@ -87,7 +96,8 @@ internal sealed class MarchRows : NotificationRows
         {
             row.Init(LanguageContext.GetText("delivery_received"), one);
             row.SetTitleColour(TextUtils.friendlyColor);
-            row.SetAdditionalInfo(Sentence("notification_received_delivery_march_info", NameAndTag(one.ownerName, one.allianceTag, isFriend: true)));
+            row.SetAdditionalInfo(
+                Sentence("notification_received_delivery_march_info", NameAndTag(one.ownerName, one.allianceTag, isFriend: true)));
             row.ShowRewards(RewardLines.Of(one.currencies), LanguageContext.GetText(Delivered));
         });
     }
@@ -95,9 +105,11 @@ internal sealed class MarchRows : NotificationRows
     private void AddWork()
     {
         Report<InteractBuildMarchNotification>(
-            InteractBuild, "notification_interact_build_march_title", one => [LanguageContextHelper.GetStructureNameFromMold(one.structureSubtype)]);
+            InteractBuild, "notification_interact_build_march_title",
+            one => [LanguageContextHelper.GetStructureNameFromMold(one.structureSubtype)]);
         Report<InteractFailedMarchNotification>(
-            InteractFailed, "notification_interact_failed_march_title", more: (row, one) => row.SetAdditionalInfo(ErrorDescriptions.Instance.Get(one.error)));
+            InteractFailed, "notification_interact_failed_march_title",
+            more: (row, one) => row.SetAdditionalInfo(ErrorDescriptions.Instance.Get(one.error)));
         Report<InteractContestMarchNotification>(
             InteractContest, "notification_march_interact_contest_title", more: (row, one) =>
             {
@@ -107,20 +119,23 @@ internal sealed class MarchRows : NotificationRows
             },
             isFolded: true);
         Report<InteractSecureMarchNotification>(
-            InteractSecure, "notification_march_interact_secure_title", more: (row, one) => row.SetAdditionalInfo(TellSilo(one)), isFolded: true);
+            InteractSecure, "notification_march_interact_secure_title",
+            more: (row, one) => row.SetAdditionalInfo(TellSilo(one)), isFolded: true);
         Report<InteractGatherMarchNotification>(InteractGather, "notification_march_interact_gather_returning", more: ShowGathered);
         Add<ComponentPanelMarchNotification, InteractTransferMarchNotification>(InteractTransfer, (row, one) =>
         {
             row.Init(
                 string.IsNullOrEmpty(one.structureSubtype)
                     ? LanguageContext.GetText("notification_interact_transfer_march_no_location_title")
-                    : Sentence("notification_interact_transfer_march_title", LanguageContextHelper.GetStructureNameFromMold(one.structureSubtype)),
+                    : Sentence("notification_interact_transfer_march_title",
+                        LanguageContextHelper.GetStructureNameFromMold(one.structureSubtype)),
                 one);
             row.ShowTroops(one.hero, one.units);
         });
         Add<ComponentPanelMarchNotification, MarchInteractingNotification>(Interacting, (row, one) =>
         {
-            if ((begun.Text(one.intent) ?? (SharedMarchUtils.IsCombatIntent(one.intent) ? LanguageContext.GetText(InBattle) : null)) is not { } title)
+            if ((begun.Text(one.intent)
+                ?? (SharedMarchUtils.IsCombatIntent(one.intent) ? LanguageContext.GetText(InBattle) : null)) is not { } title)
                 throw new NotSupportedException("Interacting notification for unknown intent: " + one.intent);
             row.Init(title, one);
             if (one.intent == MarchIntent.Secure)
@@ -130,7 +145,8 @@ internal sealed class MarchRows : NotificationRows
         });
         Add<ComponentPanelMarchNotification, MarchNotification>(Return, (row, one) =>
         {
-            row.Init(returned.Text(one.intent) ?? LanguageContext.GetText("notification_march_return_deployment_returned"), one, isHomeward: true);
+            row.Init(returned.Text(one.intent)
+                ?? LanguageContext.GetText("notification_march_return_deployment_returned"), one, isHomeward: true);
             if (one is { intent: MarchIntent.Gather, currencies: [{ } gathered, ..] })
                 row.SetIcon(EnumUtils.GetCurrencySpriteName(gathered.subtype));
             row.ShowTroops(one.hero, one.units);
@@ -150,8 +166,10 @@ internal sealed class MarchRows : NotificationRows
     }
 
     private static string TellContest(long remaining) => remaining > EvenContest
-        ? Sentence("notification_march_interact_contest_enemy_additional_info", FormatUtils.DisplayPercentageUnsigned((int)((remaining - EvenContest) / 10)))
-        : Sentence("notification_march_interact_contest_alliance_additional_info", FormatUtils.DisplayPercentageUnsigned((int)((EvenContest - remaining) / 10)));
+        ? Sentence("notification_march_interact_contest_enemy_additional_info",
+            FormatUtils.DisplayPercentageUnsigned((int)((remaining - EvenContest) / 10)))
+        : Sentence("notification_march_interact_contest_alliance_additional_info",
+            FormatUtils.DisplayPercentageUnsigned((int)((EvenContest - remaining) / 10)));
 
     private static string TellSilo(InteractSecureMarchNotification news)
     {
@@ -164,7 +182,8 @@ internal sealed class MarchRows : NotificationRows
 
     private static void ShowGathered(ComponentPanelMarchNotification row, InteractGatherMarchNotification news)
     {
-        RewardLine[] gathered = [.. Goods(news, news.GetRandomReward(), news.randomRewardQuantity), .. Goods(news, news.GetHeroReward(), news.heroRewardQuantity)];
+        RewardLine[] gathered = [.. Goods(news, news.GetRandomReward(), news.randomRewardQuantity),
+            .. Goods(news, news.GetHeroReward(), news.heroRewardQuantity)];
         row.ShowRewards(gathered);
         row.SetExpanded(gathered.Length > 0);
     }

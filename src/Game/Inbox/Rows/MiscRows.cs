@@ -27,7 +27,8 @@ internal sealed class MiscRows : NotificationRows
         {
             bool isOutpost = one.subtype == City.OutpostSubtype;
             return TellLoss(
-                "icon_destroy", "notification_city_demolished_misc_title", "notification_city_demolished_misc_info", isOutpost, one.coreStructureSubtype, one.x, one.y);
+                "icon_destroy", "notification_city_demolished_misc_title",
+                "notification_city_demolished_misc_info", isOutpost, one.coreStructureSubtype, one.x, one.y);
         });
         Tell<CityNukedMiscNotification>(CityNuked, one =>
         {
@@ -48,7 +49,9 @@ internal sealed class MiscRows : NotificationRows
             row.SetTexts(
                 LanguageContext.GetText(hasLosses ? "stationed_units_killed_title" : "stationed_units_unharmed_title"),
                 $"{(ally.Length > 0 ? TextUtils.Named(battle, ally) : battle)}  {TextUtils.MarchTile(one.cityCoordinateX, one.cityCoordinateY)}");
-            row.SetAdditionalInfo(hasLosses ? CombatMarchNotificationComponent.DescribeLosses(one.GetTotalDeadUnits(), one.SavedUnits.GetTotalCount()) : null);
+            row.SetAdditionalInfo(hasLosses
+                ? CombatMarchNotificationComponent.DescribeLosses(one.GetTotalDeadUnits(), one.SavedUnits.GetTotalCount())
+                : null);
             row.ShowTroops(null, one.DeadUnits);
             row.SetExpanded(false);
         });
@@ -71,7 +74,8 @@ internal sealed class MiscRows : NotificationRows
             one => [HeroContext.GetName(one.hero?.name), Name(one.captorName)], (row, one) => row.ShowHero(one.hero?.icon));
         Tell<HeroRevivedMiscNotification>(
             HeroRevived, "icon_hero", "notification_hero_revived_title", "notification_hero_revived_info",
-            one => [HeroContext.GetName(one.hero?.name), TextUtils.DisplayShortenedValue(one.xpLost)], (row, one) => row.ShowHero(one.hero?.icon));
+            one => [HeroContext.GetName(one.hero?.name), TextUtils.DisplayShortenedValue(one.xpLost)],
+            (row, one) => row.ShowHero(one.hero?.icon));
     }
 
     private void AddTitles()

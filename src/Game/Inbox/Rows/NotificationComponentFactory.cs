@@ -1,7 +1,8 @@
 namespace Solvane.Game.Inbox;
 
 /// <summary>
-/// Makes the rows of the inbox. What a family tells stands in its own table: the member's and the alliance's copy of one event look different.
+/// Makes the rows of the inbox. What a family tells stands in its own table: the member's and the alliance's
+/// copy of one event look different.
 /// </summary>
 public static class NotificationComponentFactory
 {

@@ -47,7 +47,8 @@ internal abstract class NotificationRows : ITextKeys
     /// <param name="words">What belongs into the sentence.</param>
     /// <param name="more">What the row shows besides.</param>
     protected void Tell<T>(
-        NotificationSource source, string icon, string title, string info, Func<T, IEnumerable<object?>> words, Action<ComponentPanelBasicNotification, T>? more = null)
+        NotificationSource source, string icon, string title, string info,
+        Func<T, IEnumerable<object?>> words, Action<ComponentPanelBasicNotification, T>? more = null)
         where T : BaseNotification
     {
         keys.UnionWith([title, info]);
@@ -60,7 +61,8 @@ internal abstract class NotificationRows : ITextKeys
     }
 
     /// <summary>The same where title, sentence or picture depend on the entry.</summary>
-    protected void Tell<T>(NotificationSource source, Func<T, (string Icon, string Title, string Info)> tell, Action<ComponentPanelBasicNotification, T>? more = null)
+    protected void Tell<T>(NotificationSource source, Func<T, (string Icon, string Title, string Info)> tell,
+        Action<ComponentPanelBasicNotification, T>? more = null)
         where T : BaseNotification => Add<ComponentPanelBasicNotification, T>(source, (row, entry) =>
         {
             var (icon, title, info) = tell(entry);
@@ -78,7 +80,8 @@ internal abstract class NotificationRows : ITextKeys
     /// <param name="isFriendly">It brings or meets friends.</param>
     /// <param name="isFolded">The troops are shown only when asked for.</param>
     protected void Report<T>(
-        NotificationSource source, string title, Func<T, IEnumerable<object?>>? words = null, Action<ComponentPanelMarchNotification, T>? more = null,
+        NotificationSource source, string title, Func<T, IEnumerable<object?>>? words = null,
+        Action<ComponentPanelMarchNotification, T>? more = null,
         bool isHomeward = false, bool isFriendly = false, bool isFolded = false)
         where T : MarchNotification
     {

@@ -26,7 +26,8 @@ internal sealed class ProgressRows : NotificationRows
     public ProgressRows()
     {
         Tell<HeroLevelupProgressNotification>(
-            HeroLevelup, "icon_hero", "notification_hero_levelup_title", "notification_hero_levelup", one => [HeroContext.GetName(one.heroName), one.level], ShowHero);
+            HeroLevelup, "icon_hero", "notification_hero_levelup_title", "notification_hero_levelup",
+            one => [HeroContext.GetName(one.heroName), one.level], ShowHero);
         Tell<ResearchLevelupProgressNotification>(
             ResearchLevelup, "icon_research", "notification_research_levelup_title", "notification_research_levelup",
             one => [LanguageContextHelper.GetResearchNameFromMold(one.researchSubtype), one.level],
@@ -37,7 +38,8 @@ internal sealed class ProgressRows : NotificationRows
             (row, one) => row.ShowPicture(EnumUtils.GetBuildingSpriteName(StructureTypeConverter.Get(one.structureSubtype))));
         Tell<VipLevelupProgressNotification>(
             VipLevelup, "icon_vip", "notification_vip_levelup_title", "notification_vip_levelup", one => [one.level]);
-        Tell<ProductionCompleteProgressNotification>(ProductionComplete, TellProduction, (row, one) => row.ShowPicture(EnumUtils.GetTroopSpriteName(one.lastUnitSubtype)));
+        Tell<ProductionCompleteProgressNotification>(ProductionComplete, TellProduction,
+            (row, one) => row.ShowPicture(EnumUtils.GetTroopSpriteName(one.lastUnitSubtype)));
     }
 
     private static (string Icon, string Title, string Info) TellProduction(ProductionCompleteProgressNotification news)

@@ -23,7 +23,8 @@ internal static class ScoutingTexts
         (int x, int y) = (news.destinationX, news.destinationY);
         // The sentence about the home goes on with advice. Nothing hides an outpost.
         string told = CityAt(x, y) is not { } city ? Sentence("notification_scouted_info_no_location", Name(news.ownerName), tag, x, y)
-            : Player.GetCurrentPlayer()?.GetCity(x, y)?.IsHome() == true ? Sentence("notification_scouted_info", Name(news.ownerName), tag, city)
+            : Player.GetCurrentPlayer()?.GetCity(x, y)?.IsHome() == true
+                ? Sentence("notification_scouted_info", Name(news.ownerName), tag, city)
             : Sentence("notification_scouted_info_no_location", Name(news.ownerName), tag, city, TextUtils.MarchTile(x, y));
         row.SetTexts(LanguageContext.GetText("notification_scouted_title"), told.Replace("  ", " ", StringComparison.Ordinal));
         row.SetTitleColour(TextUtils.enemyColor);
@@ -45,7 +46,8 @@ internal static class ScoutingTexts
         if (!string.IsNullOrEmpty(report.citySubtype))
         {
             string kind = report.citySubtype == City.OutpostSubtype ? OutpostText : LanguageContext.GetText("main_facility_name");
-            return Sentence("notification_interact_scout_march_city_info", NameAndTag(report.targetOwnerName, report.targetAllianceTag, isFriend), kind);
+            return Sentence("notification_interact_scout_march_city_info",
+                NameAndTag(report.targetOwnerName, report.targetAllianceTag, isFriend), kind);
         }
 
         if (report.location is { } location)

@@ -17,7 +17,8 @@ internal sealed class SocialRows : NotificationRows
             AllyUpgrade, AllianceIcon, "notification_social_ally_upgrade_title", "notification_social_ally_upgrade_info",
             one => [Name(one.playerName), GetStructure(one)]);
         Tell<SocialNotification>(
-            DeclineInvite, AllianceIcon, "notification_social_decline_title", "notification_social_decline_info", one => [one.allianceName]);
+            DeclineInvite, AllianceIcon, "notification_social_decline_title",
+            "notification_social_decline_info", one => [one.allianceName]);
         Tell<DemoteSocialNotification>(
             Demote, AllianceIcon, "notification_social_demote_title", "notification_social_demote_info",
             one => [GetRank(one), one.allianceName, Name(one.playerName)]);
@@ -25,18 +26,22 @@ internal sealed class SocialRows : NotificationRows
             Promote, AllianceIcon, "notification_social_promote_title", "notification_social_promote_info",
             one => [GetRank(one), one.allianceName, Actor(one.playerName)]);
         Tell<SocialNotification>(
-            Kick, AllianceIcon, "notification_social_kick_title", "notification_social_kick_info", one => [one.allianceName, Name(one.playerName)]);
+            Kick, AllianceIcon, "notification_social_kick_title",
+            "notification_social_kick_info", one => [one.allianceName, Name(one.playerName)]);
         Tell<SocialNotification>(
-            Leader, AllianceIcon, "notification_social_leader_title", "notification_social_leader_info", one => [one.allianceName, Actor(one.playerName)]);
+            Leader, AllianceIcon, "notification_social_leader_title",
+            "notification_social_leader_info", one => [one.allianceName, Actor(one.playerName)]);
         Add<ComponentPanelInviteNotification, InviteSocialNotification>(Invite, (row, one) =>
         {
             row.SetIcon(AllianceIcon);
-            row.SetTexts(LanguageContext.GetText("notification_social_invite_title"), Sentence("notification_social_invite_info", White(one.allianceName)));
+            row.SetTexts(LanguageContext.GetText("notification_social_invite_title"),
+                Sentence("notification_social_invite_info", White(one.allianceName)));
             row.Init(one);
         });
     }
 
-    private static string? GetRank(PromoteSocialNotification news) => LanguageContextHelper.GetAllianceRankNameFromMold(news.newRank?.subtype);
+    private static string? GetRank(PromoteSocialNotification news) =>
+        LanguageContextHelper.GetAllianceRankNameFromMold(news.newRank?.subtype);
 
     private static string? GetStructure(AllyUpgradeSocialNotification news) => news.structure is { } structure
         ? LanguageContext.GetServerLanguageEntry(structure.Name)

@@ -23,8 +23,10 @@ internal static class CarrierClasses
             levels.Add((level + 1, found));
         IEnumerable<LevelColumn<CarrierLevel>> columns = levels.SelectMany(one => one.Level.stats).DistinctBy(stat => stat.subtype)
             .Select(stat => new LevelColumn<CarrierLevel>(
-                LanguageContext.GetServerLanguageEntry(stat.Name) ?? "", level => level.GetStat(stat.subtype) is { } own ? CarrierTexts.Bonus(own) : StatTexts.None));
-        return LevelColumn<CarrierLevel>.ToGrid(LanguageContext.GetServerLanguageEntry(carrier.Name) ?? "", [.. columns], levels, carrier.Level + 1) with
+                LanguageContext.GetServerLanguageEntry(stat.Name) ?? "",
+                level => level.GetStat(stat.subtype) is { } own ? CarrierTexts.Bonus(own) : StatTexts.None));
+        return LevelColumn<CarrierLevel>.ToGrid(LanguageContext.GetServerLanguageEntry(carrier.Name)
+            ?? "", [.. columns], levels, carrier.Level + 1) with
         {
             Description = GameScene.GetDropshipDescription(carrier.GetCarrierType()),
             SpriteName = EnumUtils.GetCarrierSpriteName(carrier),

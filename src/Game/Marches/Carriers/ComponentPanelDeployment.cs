@@ -2,7 +2,9 @@ using static Solvane.GameModel.Localization.LanguageContext;
 
 namespace Solvane.Game.Marches;
 
-/// <summary>A march of the player: from where to where, what it does and for how long. It unfolds to show its troops and what can be done.</summary>
+/// <summary>
+/// A march of the player: from where to where, what it does and for how long. It unfolds to show its troops and what can be done.
+/// </summary>
 [LanguageKeys]
 public sealed class ComponentPanelDeployment : Component, IFoldingRow
 {
@@ -76,7 +78,11 @@ public sealed class ComponentPanelDeployment : Component, IFoldingRow
 
     private void Refresh()
     {
-        Colour colour = IsEvacuating ? evacuatingColour : IsWorking ? workingColour : march.Stage == MarchStage.Returning ? returningColour : outgoingColour;
+        Colour colour = IsEvacuating
+            ? evacuatingColour
+            : IsWorking ? workingColour
+            : march.Stage == MarchStage.Returning ? returningColour
+            : outgoingColour;
         sidebar.Colour = colour;
         objectiveLabel.Text = IsEvacuating ? GetText("evacuating_text") : MarchStageTexts.Of(march);
         objectiveLabel.Colour = IsEvacuating || IsWorking ? colour : TextUtils.mainColor;
@@ -85,13 +91,16 @@ public sealed class ComponentPanelDeployment : Component, IFoldingRow
         deploymentPowerLabel.Text = TextUtils.DisplayShortenedValue(march.GetTotalPower());
         originLabel.Text = IsEvacuating ? $"{march.StartX}, {march.StartY}" : GetOriginString(march.carriers.FirstOrDefault());
         destinationLabel.Text = GetDestination();
-        ButtonUtils.ChangeButtonType(march.Stage is MarchStage.Marching or MarchStage.Returning ? ButtonType.PrimaryActiveSmall : ButtonType.DisabledSmall, boostButton);
+        ButtonUtils.ChangeButtonType(march.Stage is MarchStage.Marching or MarchStage.Returning
+            ? ButtonType.PrimaryActiveSmall
+            : ButtonType.DisabledSmall, boostButton);
         OffNote.Set(boostButton, GetText("march_boost_on_the_way"));
         ShowLoad(march.Stage == MarchStage.Returning && march.Intent == MarchIntent.Gather ? march.currencies.FirstOrDefault() : null);
 
         resourceIcon.Object.SetActive(false);
         actionLabel.Text = "";
-        progressBar.SetSilently(EngineUtils.UpdateProgressSlider(march.StageCompleteTime - march.StageStartTime, march.GetStageTimeRemaining()));
+        progressBar.SetSilently(
+            EngineUtils.UpdateProgressSlider(march.StageCompleteTime - march.StageStartTime, march.GetStageTimeRemaining()));
         if (march.Stage == MarchStage.Interacting)
             ShowWork();
         else
@@ -157,7 +166,9 @@ public sealed class ComponentPanelDeployment : Component, IFoldingRow
             && Math.Abs(capital.X - march.DestinationX) <= CapitalReach && Math.Abs(capital.Y - march.DestinationY) <= CapitalReach)
         {
             AllianceControl? ours = capital.GetAllianceControl(player?.GetAllianceUid() ?? 0);
-            actionLabel.Text = ours == null ? GetText("contesting_text") : GetText(ControlPoints, SharedCostUtils.LargeValueFormat(ours.Points));
+            actionLabel.Text = ours == null
+                ? GetText("contesting_text")
+                : GetText(ControlPoints, SharedCostUtils.LargeValueFormat(ours.Points));
         }
     }
 
@@ -173,7 +184,8 @@ public sealed class ComponentPanelDeployment : Component, IFoldingRow
         if (march.Intent is MarchIntent.JoinRally or MarchIntent.Rally && MarchStageTexts.GetPlayer(march) is { Length: > 0 } player)
             return TextUtils.ColorTag(At(player), march.Intent == MarchIntent.JoinRally ? TextUtils.friendlyHex : TextUtils.enemyHex);
         string place = SharedDestinationUtils.GetDestinationLocation(march) is { } location ? MarchStageTexts.GetPlace(location)
-            : SharedDestinationUtils.GetDestinationCity(march) is { } target ? $"{PlayerTexts.GetName(target.player)} {PlayerTexts.GetName(target.city)}"
+            : SharedDestinationUtils.GetDestinationCity(march) is { } target
+                ? $"{PlayerTexts.GetName(target.player)} {PlayerTexts.GetName(target.city)}"
             // Until the player has seen the map, only the march knows where it goes.
             : MarchStageTexts.GetTarget(march);
         return place.Length > 0 ? At(place) : $"{march.DestinationX}, {march.DestinationY}";

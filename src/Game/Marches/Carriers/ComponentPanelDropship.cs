@@ -41,7 +41,8 @@ public sealed class ComponentPanelDropship : Component
     /// <param name="select">Called when a dropship that is there was touched.</param>
     /// <param name="canSelectDeployed">Whether one that is out can be touched, too.</param>
     public void ShowState(
-        Player player, IReadOnlyList<CarrierUnlock> unlocks, int lockedIndex, Action<ComponentPanelDropship> select, bool canSelectDeployed = false)
+        Player player, IReadOnlyList<CarrierUnlock> unlocks, int lockedIndex,
+        Action<ComponentPanelDropship> select, bool canSelectDeployed = false)
     {
         bool isUnlocked = SharedMarchUtils.IsCarrierUnlocked(player, Carrier.Id);
         IsAvailable = isUnlocked && SharedCarrierUtils.IsCarrierAvailable(player, Carrier);
@@ -72,7 +73,8 @@ public sealed class ComponentPanelDropship : Component
 
     private static string GetUnavailableMessage(CarrierUnlock unlock) => unlock.Type switch
     {
-        CarrierUnlockType.Research => GetText("dropship_unavailable_research", LanguageContextHelper.GetResearchNameFromMold(unlock.Subtype!)),
+        CarrierUnlockType.Research =>
+            GetText("dropship_unavailable_research", LanguageContextHelper.GetResearchNameFromMold(unlock.Subtype!)),
         CarrierUnlockType.Airstrip => GetText("dropship_unavailable_upgrade_airstrip", unlock.Level),
         CarrierUnlockType.Headquarters => GetText("dropship_unavailable_upgrade_headquarters", unlock.Level),
         _ => "",

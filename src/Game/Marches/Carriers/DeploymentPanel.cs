@@ -83,7 +83,9 @@ public sealed class DeploymentPanel : WindowPanel
         rallies.Clear();
         foreach (Rally rally in RallyUtils.GetJoined())
         {
-            AbstractComponentPanelRally template = rally.GetState() == Rally.RallyState.Briefing ? openRallyTemplate : deployedRallyTemplate;
+            AbstractComponentPanelRally template = rally.GetState() == Rally.RallyState.Briefing
+                ? openRallyTemplate
+                : deployedRallyTemplate;
             rallies.Add(ralliesView, template, rally, (row, one) => row.Init(one, overview));
         }
 
@@ -100,7 +102,8 @@ public sealed class DeploymentPanel : WindowPanel
         foreach (ComponentPanelDeployment row in scrollElements.Rows.ToArray())
             row.HandleTimer();
         // Troops that an ally sends home, or a rally that leaves, need no order of the player.
-        foreach (March march in (Player.GetCurrentPlayer()?.marches ?? []).Except(scrollElements.Items).Where(march => !IsHome(march)).ToArray())
+        foreach (March march in (Player.GetCurrentPlayer()?.marches ?? []).Except(scrollElements.Items)
+            .Where(march => !IsHome(march)).ToArray())
             scrollElements.Add(scrollView, rowTemplate, march, FillRow);
         ShowWhetherEmpty();
         ShowDropships();
@@ -112,7 +115,8 @@ public sealed class DeploymentPanel : WindowPanel
             return;
         int active = player.marches.Count(march => SharedMarchUtils.IsActive(march) && !IsHome(march));
         int most = SharedMarchUtils.GetMarchMaximum(player);
-        activeDeploymentsLabel.Text = $"{GetText(YouCurrentlyHaveText)} <color=#9AD5FE><b>{active} / {most}</b></color> {GetText(DropshipsDeployedText)}";
+        activeDeploymentsLabel.Text =
+            $"{GetText(YouCurrentlyHaveText)} <color=#9AD5FE><b>{active} / {most}</b></color> {GetText(DropshipsDeployedText)}";
         moreCarriersInfo.Object.SetActive(most < SharedMarchUtils.GetMaxObtainableCarriers(player));
         airstripButton.Object.SetActive(player.GetHome()?.HasStructure(StructureTypeConverter.Get(StructureType.Airstrip)) == true);
     }

@@ -37,7 +37,8 @@ public abstract class DropshipUpgradeWindow : WindowPanel
         if (NextLevel is not { } next || Player.GetCurrentPlayer() is not { } player)
             return;
         bool isAllowed = next.HasRequirements(player);
-        currencies.Fill(resourcesPanel, currencyCostComponent, next.costs.Where(cost => cost.IsCurrency() && cost.Quantity > 0), (row, cost) => row.SetCost(cost));
+        currencies.Fill(resourcesPanel, currencyCostComponent,
+            next.costs.Where(cost => cost.IsCurrency() && cost.Quantity > 0), (row, cost) => row.SetCost(cost));
         IEnumerable<Action<RequirementPanel>> items = next.costs.Where(cost => !cost.IsCurrency())
             .Select(cost => (Action<RequirementPanel>)(row => row.SetItemCost(cost)));
         IEnumerable<Action<RequirementPanel>> missing = next.requirements.Where(_ => !isAllowed)
@@ -72,7 +73,8 @@ public abstract class DropshipUpgradeWindow : WindowPanel
         // The same button means the next level from now on.
         Input.NoteRenewed(upgradeButton.Object);
         string message = GetText("dropship_toast_info", GetServerLanguageEntry(carrier.Name), carrier.Level + 1);
-        task.WhenAgreed(() => GenericToastPanel.ShowToast(GetText("dropship_toast_header"), message, ToastStyle.Neutral, isActionResponse: true));
+        task.WhenAgreed(() =>
+            GenericToastPanel.ShowToast(GetText("dropship_toast_header"), message, ToastStyle.Neutral, isActionResponse: true));
         HandleUpgraded();
     }
 }

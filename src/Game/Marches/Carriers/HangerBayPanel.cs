@@ -119,7 +119,8 @@ public sealed class HangerBayPanel : WindowPanel, IStructurePanel
         upgradeInfo.Object.SetActive(canSpecialise && !isSpecialised);
         complexRequirementPanel.Object.SetActive(!canSpecialise);
         spawnedRequirements.Fill(
-            complexRequirementPanel, requirementTemplate, canSpecialise ? [] : first?.requirements ?? [], (row, one) => row.SetRequirement(one, player.GetHome()!));
+            complexRequirementPanel, requirementTemplate, canSpecialise ? [] : first?.requirements ?? [],
+            (row, one) => row.SetRequirement(one, player.GetHome()!));
 
         availablePanel.Object.SetActive(isAvailable);
         deployedPanel.Object.SetActive(!isAvailable);

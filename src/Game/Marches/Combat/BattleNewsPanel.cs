@@ -1,6 +1,8 @@
 namespace Solvane.Game.Marches;
 
-/// <summary>Tells how a battle has ended: one to which the player's own troops had marched, or one for a city or a march of theirs.</summary>
+/// <summary>
+/// Tells how a battle has ended: one to which the player's own troops had marched, or one for a city or a march of theirs.
+/// </summary>
 public sealed class BattleNewsPanel : WindowPanel
 {
     [Wired] private Image resultBanner = null!;
@@ -17,7 +19,9 @@ public sealed class BattleNewsPanel : WindowPanel
 
     public override bool BlockInput => true;
 
-    /// <summary>At once, or as soon as the player has closed other windows. Of several battles the last one is told; the inbox has them all.</summary>
+    /// <summary>
+    /// At once, or as soon as the player has closed other windows. Of several battles the last one is told; the inbox has them all.
+    /// </summary>
     public static void Tell(CombatDisplayData fight)
     {
         WorldMapController.HoldWindows((int)fight.destinationX, (int)fight.destinationY);
@@ -27,14 +31,16 @@ public sealed class BattleNewsPanel : WindowPanel
     public void Init(CombatDisplayData ended)
     {
         fight = ended;
-        resultText.Text = BattleLook.Show(CombatMarchNotificationComponent.GetMarchOutcomeForDisplay(ended), resultBanner, resultIcon)?.Name ?? "";
+        resultText.Text = BattleLook.Show(CombatMarchNotificationComponent.GetMarchOutcomeForDisplay(ended), resultBanner, resultIcon)?.Name
+            ?? "";
         string more = CombatMarchNotificationComponent.TellUndone(ended) ?? CombatMarchNotificationComponent.TellChanges(ended);
         storyText.Text = $"{CombatMarchNotificationComponent.TellWhoAttacked(ended)}\n{more}".TrimEnd();
         lossesText.Text = CombatMarchNotificationComponent.DescribeLosses(ended);
         adviceText.Text = BattleAdvice.Tell(ended);
         adviceText.Object.SetActive(adviceText.Text.Length > 0);
         gains.Object.SetActive(
-            rows.Fill(gains, gainTemplate, BattleLoot.GetGains(ended), (row, line) => row.Init(line.SpriteName, line.ShortQuantity, line.Details)) > 0);
+            rows.Fill(gains, gainTemplate, BattleLoot.GetGains(ended), (row, line) =>
+                row.Init(line.SpriteName, line.ShortQuantity, line.Details)) > 0);
     }
 
     // It stays open below the battle, so nothing else opens there; what the battle has brought closes both.

@@ -42,7 +42,8 @@ public sealed partial class CombatDotPanel
 
     private static void PlayAny(string[] sounds, float volume) => Play(sounds[Chance.Int(0, sounds.Length)], volume);
 
-    private static void Play(string sound, float volume) => SoundManager.instance?.PlaySingleCombatSFX(ResourceManager.GetSoundFXResource(sound), volume);
+    private static void Play(string sound, float volume) =>
+        SoundManager.instance?.PlaySingleCombatSFX(ResourceManager.GetSoundFXResource(sound), volume);
 
     private IEnumerator<Wait> Gunfire(CombatDots shooters, CombatDots targets, string[] sounds, float delay)
     {

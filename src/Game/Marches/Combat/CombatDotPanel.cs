@@ -21,7 +21,8 @@ public sealed partial class CombatDotPanel : Component
     private string? locationSubtype;
     private bool doGunfire;
 
-    private bool IsAlienPlace => locationSubtype != null && (locationSubtype.Contains("invasion", StringComparison.Ordinal) || locationSubtype.Contains("crashed", StringComparison.Ordinal));
+    private bool IsAlienPlace => locationSubtype != null && (locationSubtype.Contains("invasion", StringComparison.Ordinal)
+        || locationSubtype.Contains("crashed", StringComparison.Ordinal));
 
     public void Hide()
     {

@@ -3,7 +3,9 @@ namespace Solvane.Game.Marches;
 /// <summary>What one kind of fighters looks like on the battlefield, and how they shoot and burn.</summary>
 public sealed class CombatLook : Component
 {
-    /// <summary>One of each of the <see cref="UnitTypes"/>, looking where attackers go. The first stands for troops that nobody trains.</summary>
+    /// <summary>
+    /// One of each of the <see cref="UnitTypes"/>, looking where attackers go. The first stands for troops that nobody trains.
+    /// </summary>
     [Wired] private List<Sprite> attackers = [];
 
     /// <summary>The same, looking at whoever comes.</summary>

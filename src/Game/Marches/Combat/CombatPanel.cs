@@ -95,7 +95,8 @@ public sealed class CombatPanel : Spectacle, IBattleWindow
     /// <returns>Brings it all back.</returns>
     private static Action HideScene(CoreCanvasScene scene)
     {
-        Transform[] covered = [scene.GetLayerTransform(SceneCanvasGroupLayer.Default), .. new[] { UIController.GetUIController()?.Transform }.OfType<Transform>()];
+        Transform[] covered = [scene.GetLayerTransform(SceneCanvasGroupLayer.Default),
+            .. new[] { UIController.GetUIController()?.Transform }.OfType<Transform>()];
         CanvasGroup[] groups = [.. covered.Select(one => one.Object.Get<CanvasGroup>() ?? one.Object.Add<CanvasGroup>())];
         Array.ForEach(groups, group => (group.Alpha, group.BlocksTouches) = (0, false));
         Camera? camera = Camera.Main;

@@ -15,7 +15,8 @@ internal sealed class CombatReplay
         CombatResultDisplay armies = fight.GetCombatDisplay();
         Attacker = new ReplaySide(armies.attacker, fight.combatResult.attacker, isAttacker: true);
         Defender = new ReplaySide(armies.defender, fight.combatResult.defender, isAttacker: false);
-        IsOver = Attacker is { TotalUnits: 0, Hero: null } || (Defender is { TotalUnits: 0, Hero: null } && fight is { citySubtype: not null, cityAttack: 0 });
+        IsOver = Attacker is { TotalUnits: 0, Hero: null }
+            || (Defender is { TotalUnits: 0, Hero: null } && fight is { citySubtype: not null, cityAttack: 0 });
     }
 
     public ReplaySide Attacker { get; }

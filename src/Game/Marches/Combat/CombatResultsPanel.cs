@@ -85,7 +85,8 @@ public sealed class CombatResultsPanel : WindowPanel, IBattleWindow, IMultiConte
         return false;
     }
 
-    protected override void HandleCreated() => (iconPlace, bannerPlace) = (combatIcon.UIRect!.AnchoredPosition, combatHeaderBackground.UIRect!.AnchoredPosition);
+    protected override void HandleCreated() =>
+        (iconPlace, bannerPlace) = (combatIcon.UIRect!.AnchoredPosition, combatHeaderBackground.UIRect!.AnchoredPosition);
 
     protected override void HandleEnabled()
     {
@@ -98,7 +99,8 @@ public sealed class CombatResultsPanel : WindowPanel, IBattleWindow, IMultiConte
             StageHeader(fight, outcome, look);
         StageTroops(fight);
         StageRescued(fight);
-        StageInformation(fight, IsVictory(outcome) ? victoryShine : BattleLook.Of(outcome)?.Icon == CombatResultSprites.DrawIcon ? drawShine : defeatShine);
+        StageInformation(fight,
+            IsVictory(outcome) ? victoryShine : BattleLook.Of(outcome)?.Icon == CombatResultSprites.DrawIcon ? drawShine : defeatShine);
         if (told == fight)
             stage.Complete();
         told = fight;
@@ -122,7 +124,8 @@ public sealed class CombatResultsPanel : WindowPanel, IBattleWindow, IMultiConte
         // The picture comes from above the screen.
         combatIcon.UIRect!.AnchoredPosition = iconPlace - new Vector2(0, 2 * bannerPlace.Y);
         combatHeaderBackground.UIRect!.AnchoredPosition = bannerPlace - new Vector2(0, 2 * bannerPlace.Y);
-        foreach (Label text in new[] { mainHeaderText, subHeaderText, acquiredLostText, heroNameAndLevel, troopLostWithValue, troopsDestroyedWithValue, extraImportantText })
+        foreach (Label text in new[] { mainHeaderText, subHeaderText, acquiredLostText,
+            heroNameAndLevel, troopLostWithValue, troopsDestroyedWithValue, extraImportantText })
             text.Text = "";
         foreach (CanvasGroup group in new[] { locationContainer, heroContainer })
         {
@@ -170,7 +173,8 @@ public sealed class CombatResultsPanel : WindowPanel, IBattleWindow, IMultiConte
     private void StageTroops(CombatDisplayData fight)
     {
         Type(stage!, HeaderMoveTime, troopLostWithValue, DescribeLosses(fight));
-        Type(stage!, HeaderMoveTime, troopsDestroyedWithValue, GetText(EnemyTroopsDestroyedText) + TextUtils.DisplayShortenedValue(GetArmy(fight, isEnemy: true).GetTotalDeaths()));
+        Type(stage!, HeaderMoveTime, troopsDestroyedWithValue,
+            GetText(EnemyTroopsDestroyedText) + TextUtils.DisplayShortenedValue(GetArmy(fight, isEnemy: true).GetTotalDeaths()));
     }
 
     private void StageRescued(CombatDisplayData fight)
@@ -181,7 +185,10 @@ public sealed class CombatResultsPanel : WindowPanel, IBattleWindow, IMultiConte
             Type(stage!, HeaderMoveTime, extraImportantText, GetText(HasViewerDefended ? HeroesRescuedText : YouHaveRescuedText, count));
     }
 
-    /// <summary>What matters most: resources, else the city, else a captured hero, else what a beaten place has given, else the troops that are gone.</summary>
+    /// <summary>
+    /// What matters most: resources, else the city, else a captured hero, else what a beaten place has given,
+    /// else the troops that are gone.
+    /// </summary>
     private void StageInformation(CombatDisplayData fight, Colour shine)
     {
         float start = stage!.Duration;
@@ -192,7 +199,8 @@ public sealed class CombatResultsPanel : WindowPanel, IBattleWindow, IMultiConte
             StageCityDamage(start, fight, damage);
         else if (fight.capturedHero is { } captive)
             StageCaptive(start, captive);
-        else if (fight is { locationSubtype.Length: > 0 } && IsVictory(fight.outcome) && BattleLoot.GetOwnRewards(fight) is { Count: > 0 } won)
+        else if (fight is { locationSubtype.Length: > 0 } && IsVictory(fight.outcome)
+            && BattleLoot.GetOwnRewards(fight) is { Count: > 0 } won)
             StageRows(start, GetText(AcquiredText), won, shine);
         else if (!isLooted && IsVictory(GetMarchOutcomeForDisplay(fight)) && !HasViewerDefended)
             Type(stage!, start, acquiredLostText, TellNothingTaken(fight));
@@ -223,7 +231,8 @@ public sealed class CombatResultsPanel : WindowPanel, IBattleWindow, IMultiConte
         (cityDamageSlider.Max, cityDamageSlider.Value) = (Math.Max(1, whole), damage + rest);
         cityDamageText.Text = FormatShare(damage + rest, whole);
         string city = GetText(isOutpost ? "outpost_text" : "city_text");
-        Type(stage!, start, acquiredLostText, GetText(HasViewerDefended ? CityDamageTakenText : CityDamageDealtText, city, SharedCostUtils.LargeValueFormat(damage)));
+        Type(stage!, start, acquiredLostText,
+            GetText(HasViewerDefended ? CityDamageTakenText : CityDamageDealtText, city, SharedCostUtils.LargeValueFormat(damage)));
         stage!.Insert(start, locationContainer.AlphaTo(1, FadeInTime))
             .Insert(start + TextDrawTime, cityDamageSlider.ValueTo(rest, SliderTime).Eased(Ease.InOutQuad))
             .Insert(start + TextDrawTime, cityDamageText.AlphaTo(0, FadeInTime))
@@ -231,7 +240,8 @@ public sealed class CombatResultsPanel : WindowPanel, IBattleWindow, IMultiConte
             .Insert(start + TextDrawTime + SliderTime, cityDamageText.AlphaTo(1, FadeInTime));
     }
 
-    private static string FormatShare(long part, long whole) => FormatUtils.DisplayDoublePercentageRound(whole == 0 ? 0 : (double)part / whole);
+    private static string FormatShare(long part, long whole) =>
+        FormatUtils.DisplayDoublePercentageRound(whole == 0 ? 0 : (double)part / whole);
 
     private void StageCaptive(float start, MarchHero captive)
     {
@@ -239,7 +249,8 @@ public sealed class CombatResultsPanel : WindowPanel, IBattleWindow, IMultiConte
         heroContainer.Object.SetActive(true);
         string rank = GameScene.GetHeroRank(EnumUtils.GetHeroRankPrefixFromLevel(captive.level)) ?? "";
         Type(stage!, start, acquiredLostText, GetText(HasViewerDefended ? YourHeroCapturedText : YouHaveCapturedText));
-        Type(stage!, start + TextDrawTime, heroNameAndLevel, TextUtils.AtLevel($"{rank} {Label.Escape(HeroContext.GetName(captive.name))}", captive.level));
+        Type(stage!, start + TextDrawTime, heroNameAndLevel,
+            TextUtils.AtLevel($"{rank} {Label.Escape(HeroContext.GetName(captive.name))}", captive.level));
         stage!.Insert(start + TextDrawTime, heroContainer.AlphaTo(1, FadeInTime));
     }
 

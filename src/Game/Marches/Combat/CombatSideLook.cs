@@ -61,7 +61,8 @@ internal sealed record CombatSideLook(string Text, Sprite? Background, Material?
     }
 
     /// <summary>Marches also meet where no city stands.</summary>
-    private static bool IsHome(CombatDisplayData fight) => fight.citySubtype != null && EnumUtils.GetCityType(fight.citySubtype) == CityType.home;
+    private static bool IsHome(CombatDisplayData fight) =>
+        fight.citySubtype != null && EnumUtils.GetCityType(fight.citySubtype) == CityType.home;
 
     private static CombatSideLook OfPlace(string text, string subtype)
     {

@@ -36,7 +36,8 @@ public sealed class CombatSidePanel : Component
     {
         (side, look, standing) = (shown, newLook, shown.TotalUnits);
         sideText.Text = newLook.Text;
-        (emblemBackground.Sprite, emblemBackground.Material, emblemImage.Sprite) = (newLook.Background, newLook.BackgroundMaterial, newLook.Emblem);
+        (emblemBackground.Sprite, emblemBackground.Material, emblemImage.Sprite) =
+            (newLook.Background, newLook.BackgroundMaterial, newLook.Emblem);
         (strength.Value, strengthFill.Material) = (1, newLook.Style);
         strength.Object.SetActive(standing > 0);
         if (shown.Hero is { } hero)

@@ -59,7 +59,8 @@ public sealed class CombatUnit : Component
         if (unit.CurrentValue > 0 || isShownDead)
             return;
         isShownDead = true;
-        Die([backgroundImage, unitImage, sliderBackgroundImage], [unitName, unitCount], [backgroundImage, unitImage, sliderBackgroundImage]);
+        Die([backgroundImage, unitImage, sliderBackgroundImage], [unitName, unitCount],
+            [backgroundImage, unitImage, sliderBackgroundImage]);
     }
 
     /// <summary>Parts of a card turn red, and flash.</summary>

@@ -26,7 +26,8 @@ internal sealed class ReplaySide
         }
 
         if (shown.tiers.Find(one => one.units.Any(unit => unit.IsSurvivor)) is { } lowest)
-            (lowestSurvivingTier, hasSurvivingDefenses) = (lowest.tier, lowest.units.Any(one => one.IsSurvivor && one.unit.IsDefenseUnit()));
+            (lowestSurvivingTier, hasSurvivingDefenses) =
+                (lowest.tier, lowest.units.Any(one => one.IsSurvivor && one.unit.IsDefenseUnit()));
         Army = [.. groups.SelectMany(group => group.Units)];
         TotalUnits = Army.Sum(one => one.InitialValue);
         Hero = army.hero;

@@ -66,7 +66,8 @@ public sealed class InvaderAttackPanel : WindowPanel, IWorldTargetPanel
         locationName.Text = GetServerLanguageEntry(invader.Name) ?? "";
         locationLevel.Text = $"{GetText("level_generic_text")} <b>{TextUtils.ColorTag($"{invader.Level}", TextUtils.highlightedHex)}</b>";
         ShowHealth(invader);
-        IEnumerable<RewardLine> finds = (invader.RandomRewards ?? []).Concat(invader.HeroRewards ?? []).SelectMany(one => RewardLines.Of(one.Reward));
+        IEnumerable<RewardLine> finds = (invader.RandomRewards ?? []).Concat(invader.HeroRewards ?? [])
+            .SelectMany(one => RewardLines.Of(one.Reward));
         loot.Fill(lootList, lootTemplate, RewardLines.Of(invader.Reward).Concat(finds), (row, line) => row.Init(line));
         attackIntensitySlider.SetSilently(1);
         RefreshPanel();
@@ -89,7 +90,8 @@ public sealed class InvaderAttackPanel : WindowPanel, IWorldTargetPanel
     {
         if (Player is not { } player || player.GetHero() is not { } hero)
             return;
-        int enough = Enumerable.Range(1, (int)attackIntensitySlider.Max).FirstOrDefault(hits => SharedHuntUtils.GetDamage(player, hero, hits) >= invader.MonsterHealth, 1);
+        int enough = Enumerable.Range(1, (int)attackIntensitySlider.Max)
+            .FirstOrDefault(hits => SharedHuntUtils.GetDamage(player, hero, hits) >= invader.MonsterHealth, 1);
         attackIntensitySlider.SetSilently(enough);
         ShowHits();
     }
@@ -116,7 +118,9 @@ public sealed class InvaderAttackPanel : WindowPanel, IWorldTargetPanel
         }
 
         Hero? hero = player.GetHero();
-        energyAvailableLabel.Text = hero == null ? "-- / --" : $"{SharedCostUtils.LargeValueFormat(hero.Energy)} / {SharedCostUtils.LargeValueFormat(hero.GetMaxEnergy())}";
+        energyAvailableLabel.Text = hero == null
+            ? "-- / --"
+            : $"{SharedCostUtils.LargeValueFormat(hero.Energy)} / {SharedCostUtils.LargeValueFormat(hero.GetMaxEnergy())}";
         energySlider.SetSilently(hero == null ? 0 : Math.Min(1, GameMath.Share((float)hero.Energy, hero.GetMaxEnergy())));
         addEnergyButton.Interactable = home != null;
 
@@ -136,7 +140,9 @@ public sealed class InvaderAttackPanel : WindowPanel, IWorldTargetPanel
         Player player = Player!;
         long damage = player.GetHero() is { } hero ? SharedHuntUtils.GetDamage(player, hero, Hits) : 0;
         bool isEnough = damage >= location!.MonsterHealth;
-        string outlook = damage < 1 ? "" : TextUtils.ColorTag(GetText(isEnough ? Falls : Survives), isEnough ? TextUtils.successHex : TextUtils.orangeHex);
+        string outlook = damage < 1
+            ? ""
+            : TextUtils.ColorTag(GetText(isEnough ? Falls : Survives), isEnough ? TextUtils.successHex : TextUtils.orangeHex);
         hitsCount.Text = $"{GetText(Chain)} {Hits}  {outlook}";
         energyCost.Text = SharedCostUtils.LargeValueFormat(SharedHuntUtils.GetEnergyCost(player, location, Hits));
         totalDamageValue.Text = SharedCostUtils.LargeValueFormat(damage);

@@ -42,7 +42,8 @@ public sealed class MarchConfirmHeaderPanel : Component
             ShowCity(endPlace, player.GetHome(), player, isFriendly: true);
         }
         else if (march.Intent == MarchIntent.JoinRally
-            && player.Controller?.GetRallyCache()?.GetBriefingRally(march.DestinationX, march.DestinationY)?.GetSituationRoom()?.City is { } rallying)
+            && player.Controller?.GetRallyCache()?.GetBriefingRally(march.DestinationX,
+                march.DestinationY)?.GetSituationRoom()?.City is { } rallying)
         {
             ShowCity(endPlace, rallying, rallying.Owner, isFriendly: true);
             return;
@@ -51,7 +52,8 @@ public sealed class MarchConfirmHeaderPanel : Component
         RealmMarch? present = RealmCache.Get(player.GetRealmUid())?.GetMarchCache()
             .GetMarchByDestination(march.DestinationX, march.DestinationY, MarchStage.Interacting);
         if (present != null && !player.IsFriendlyWith(present.player))
-            endPlace.Show(Looks.iconCityBackground, Looks.defenderHueShift, Looks.iconDropship, NameOf(present.player), GetText(EngageEnemy));
+            endPlace.Show(Looks.iconCityBackground, Looks.defenderHueShift,
+                Looks.iconDropship, NameOf(present.player), GetText(EngageEnemy));
         else if (target is Location location && !location.IsMissileSilo())
             ShowLocation(location);
         else if (target is null or Location && !march.IsInstant())
@@ -73,7 +75,8 @@ public sealed class MarchConfirmHeaderPanel : Component
         string name = GetServerLanguageEntry(location.Name) ?? "";
         if (location.IsResourceTile())
         {
-            Sprite? deposit = SpriteResourceUtils.GetBundleSprite(EnumUtils.GetCurrencySpriteName(location.GetGeneratingCurrency()!.subtype));
+            Sprite? deposit = SpriteResourceUtils.GetBundleSprite(
+                EnumUtils.GetCurrencySpriteName(location.GetGeneratingCurrency()!.subtype));
             endPlace.Show(deposit, null, null, GetText(ResourceDeposit), name);
             return;
         }
@@ -84,13 +87,17 @@ public sealed class MarchConfirmHeaderPanel : Component
             return;
         }
 
-        (Sprite? background, Sprite? icon, string key) = location.IsUnitTile() ? GetLook(location) : (Looks.iconCityBackground, null, Unknown);
+        (Sprite? background, Sprite? icon, string key) = location.IsUnitTile()
+            ? GetLook(location)
+            : (Looks.iconCityBackground, null, Unknown);
         endPlace.Show(background, null, icon, GetText(key), name);
     }
 
-    private static (Sprite? Background, Sprite? Icon, string Key) GetLook(Location location) => EnumUtils.GetWorldLocationBaseType(location.subtype) switch
+    private static (Sprite? Background, Sprite? Icon, string Key) GetLook(
+        Location location) => EnumUtils.GetWorldLocationBaseType(location.subtype) switch
     {
-        WorldLocationBaseType.Aliens when Looks.GetAlienLook(location.subtype, location.Level) is var (background, icon) => (background, icon, AlienActivity),
+        WorldLocationBaseType.Aliens when Looks.GetAlienLook(location.subtype, location.Level) is var (background, icon) =>
+            (background, icon, AlienActivity),
         WorldLocationBaseType.BlackOpsSector => (Looks.iconBlackOpsBackground, Looks.iconBlackOps, "human_activity_text"),
         WorldLocationBaseType.CrashedDropship => (Looks.iconCrashedDropshipBackground, Looks.iconCrashedDropship, RescueTroops),
         WorldLocationBaseType.CovertTestingStation =>
@@ -112,13 +119,16 @@ public sealed class MarchConfirmHeaderPanel : Component
             : tile.IsFriendlyTerritory() ? TextUtils.friendlyString
             : TextUtils.enemyString;
         endPlace.Show(
-            Looks.iconOutpostBackground, side == TextUtils.enemyString ? Looks.defenderHueShift : null, SpriteResourceUtils.GetBundleSprite("icon_territory"),
+            Looks.iconOutpostBackground, side == TextUtils.enemyString
+                ? Looks.defenderHueShift
+                : null, SpriteResourceUtils.GetBundleSprite("icon_territory"),
             landmark.Length > 0 ? landmark : GetText(TextUtils.territoryString), GetText(side));
     }
 
     private static Sprite GetOperationBackground(MarchIntent intent, Location? location)
     {
-        if (intent is MarchIntent.Assist or MarchIntent.Delivery or MarchIntent.Gather or MarchIntent.Transfer or MarchIntent.Build or MarchIntent.JoinRally)
+        if (intent is MarchIntent.Assist or MarchIntent.Delivery or MarchIntent.Gather
+            or MarchIntent.Transfer or MarchIntent.Build or MarchIntent.JoinRally)
             return Looks.backgroundFriendly;
         if (location != null && (location.IsUnitTile() || location.IsMonsterTile()))
         {

@@ -41,9 +41,11 @@ public sealed partial class MarchDeployContentPanel
         // The dropship and the hero carry something, too.
         long others = SharedMarchUtils.GetMarchLoadValue(stagingMarch!);
         sliderController.Fill();
-        if (stagingMarch!.Intent != MarchIntent.Gather || stagingMarch.GetTarget<Location>()?.CurrencySet.GetCurrencies().FirstOrDefault() is not { } deposit)
+        if (stagingMarch!.Intent != MarchIntent.Gather
+            || stagingMarch.GetTarget<Location>()?.CurrencySet.GetCurrencies().FirstOrDefault() is not { } deposit)
             return;
-        double share = (double)Math.Max(1, deposit.Quantity - others) / Math.Max(1, SharedMarchUtils.GetMarchLoadValue(stagingMarch) - others);
+        double share = (double)Math.Max(1, deposit.Quantity - others) / Math.Max(1,
+            SharedMarchUtils.GetMarchLoadValue(stagingMarch) - others);
         if (share >= 1)
             return;
         foreach (ScrollElementDeployUnit row in scrollElements.Rows)

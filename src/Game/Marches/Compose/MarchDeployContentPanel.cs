@@ -149,10 +149,13 @@ public sealed partial class MarchDeployContentPanel : SolvaneContentPanel
         AskForHero();
     }
 
-    /// <summary>Only heroes with some experience can be taken prisoner, and only at home. The profile of their player tells of them.</summary>
+    /// <summary>
+    /// Only heroes with some experience can be taken prisoner, and only at home. The profile of their player tells of them.
+    /// </summary>
     private void AskForHero()
     {
-        if (isHeroCapturable || stagingMarch!.GetTarget<City>()?.Owner is not { } defender || Player.GetContainer(defender.UniqueId) is not { } container)
+        if (isHeroCapturable || stagingMarch!.GetTarget<City>()?.Owner is not { } defender
+            || Player.GetContainer(defender.UniqueId) is not { } container)
             return;
         StagingMarch asked = stagingMarch;
         this.Await(container.Player, known =>
@@ -178,7 +181,8 @@ public sealed partial class MarchDeployContentPanel : SolvaneContentPanel
         bool canCarry = SharedMarchUtils.GetMarchLoadValue(stagingMarch!) >= 1;
         if (canCarry)
             noLoadHint.Object.SetActive(false);
-        ButtonUtils.ChangeButtonType(!canCarry ? ButtonType.DisabledActive : HasChosen ? ButtonType.GreenActive : ButtonType.Disabled, deployButton);
+        ButtonUtils.ChangeButtonType(
+            !canCarry ? ButtonType.DisabledActive : HasChosen ? ButtonType.GreenActive : ButtonType.Disabled, deployButton);
         OffNote.Set(deployButton, GetText(stagingMarch!.GetMarchUnitCapacity() < 1 ? NoRoom : NoUnitsAdded));
         ButtonUtils.ChangeButtonType(canCarry && HasChosen ? ButtonType.SecondaryActive : ButtonType.Disabled, clearButton);
         bool canAdd = stagingMarch.GetUnitsDeployed() < stagingMarch.GetMarchUnitCapacity()

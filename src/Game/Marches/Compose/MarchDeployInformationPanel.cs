@@ -91,7 +91,8 @@ public sealed class MarchDeployInformationPanel : Component
         }
 
         CurrencyType currency = CurrencyTypeConverter.Get(deposit.subtype);
-        SpriteResourceUtils.SetBundleSprite(EnumUtils.GetCurrencySpriteFlatName(currency) ?? EnumUtils.GetCurrencySpriteName(currency), objectiveIcon);
+        SpriteResourceUtils.SetBundleSprite(
+            EnumUtils.GetCurrencySpriteFlatName(currency) ?? EnumUtils.GetCurrencySpriteName(currency), objectiveIcon);
         objectiveText.Text = GetText("march_gather_resource", LanguageContextHelper.GetCurrencyNameFromMold(deposit.subtype));
         objectiveNote.Text =
             $"<color=#9AD5FE><b>{TextUtils.DisplayShortenedValue(deposit.Quantity)}</b></color> {GetText(TextUtils.availableCurrencyString)}";

@@ -114,7 +114,8 @@ public sealed class MarchDropshipContentPanel : SolvaneContentPanel
     {
         CarrierType preferred = GetBestCarrierForMarch(stagingMarch!.Intent);
         List<Carrier> free = [.. rows.Rows.Where(row => row.IsAvailable).Select(row => row.Carrier)];
-        return free.Where(carrier => preferred != CarrierType.Generic && carrier.GetCarrierType() == preferred).MaxBy(carrier => carrier.Level) ?? free.FirstOrDefault();
+        return free.Where(carrier => preferred != CarrierType.Generic && carrier.GetCarrierType() == preferred)
+            .MaxBy(carrier => carrier.Level) ?? free.FirstOrDefault();
     }
 
     private void OnCarrierClick(ComponentPanelDropship? row)

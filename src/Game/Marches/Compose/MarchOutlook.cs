@@ -21,7 +21,10 @@ internal sealed record MarchOutlook(string Text, Colour Colour)
     /// <summary>With so much more power all kinds of troops win. With less it depends on how they fit.</summary>
     private const double ClearLead = 1.5;
 
-    /// <summary>Null where there is nobody to fight, or nothing to compare. A hero's power says little of what they do in a battle, so it does not count.</summary>
+    /// <summary>
+    /// Null where there is nobody to fight, or nothing to compare. A hero's power says little of what they do in
+    /// a battle, so it does not count.
+    /// </summary>
     public static MarchOutlook? Of(StagingMarch composed)
     {
         March march = composed.March!;
@@ -29,13 +32,16 @@ internal sealed record MarchOutlook(string Text, Colour Colour)
         if (composed.Intent is MarchIntent.AttackNpc or MarchIntent.AttackNpcCapturable && composed.GetTarget<Location>() is { } place)
             return Compare(power, place.units.GetTotalPower());
         if (composed.GetTargetRally() is { } rally)
-            return FindRallyTarget(rally) is { } target ? Compare(rally.GetTotalPower() + power, target.units.GetTotalPower(), AlliesMissing) : null;
+            return FindRallyTarget(rally) is { } target
+                ? Compare(rally.GetTotalPower() + power, target.units.GetTotalPower(), AlliesMissing)
+                : null;
         return SharedMarchUtils.IsGenericPvPIntent(composed.Intent) && composed.GetTarget<City>() is { } city ? OfCity(march, city) : null;
     }
 
     /// <summary>Tells that an ally has no place for troops at all, so that none can be chosen.</summary>
     public static MarchOutlook? OfHost(StagingMarch composed) => composed.GetStationCity() is { _station_capacity: < 1 }
-        ? new MarchOutlook(GetText(NoBeds, LanguageContextHelper.GetStructureNameFromMold(StructureType.SecurityStation)), TextUtils.problemColor)
+        ? new MarchOutlook(GetText(NoBeds, LanguageContextHelper.GetStructureNameFromMold(StructureType.SecurityStation)),
+            TextUtils.problemColor)
         : null;
 
     /// <param name="own">The power of the troops.</param>

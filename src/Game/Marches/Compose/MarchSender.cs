@@ -47,12 +47,14 @@ internal sealed class MarchSender
     {
         // Allies may have set out for the same tile while the player chose.
         if (stagingMarch.Intent == MarchIntent.Secure)
-            stagingMarch.SetDestination(WorldActions.FindFreeGround(new WorldTarget(stagingMarch.RealmUid, stagingMarch.Destination, March: null)).Position);
+            stagingMarch.SetDestination(
+                WorldActions.FindFreeGround(new WorldTarget(stagingMarch.RealmUid, stagingMarch.Destination, March: null)).Position);
         var task = new MarchTask(stagingMarch, ActionLocation.March);
         task.OnMarchCreated += OnMarchCreated;
         if (request.Run(task, pressed, spinner, () => ActivityManager.Close(true), _ => OnRefused(stagingMarch)))
             ShowWaiting(true);
-        else if (!request.IsPending && SharedMarchValidationUtils.ValidateStagingMarch(stagingMarch) is not MarchValidationResult.Success and var result)
+        else if (!request.IsPending
+            && SharedMarchValidationUtils.ValidateStagingMarch(stagingMarch) is not MarchValidationResult.Success and var result)
             Notices.Error(InvalidMarch, Explain(stagingMarch, result));
     }
 
@@ -101,10 +103,12 @@ internal sealed class MarchSender
         if (march.IsInstant())
             Tell(GetText(Rally), GetText(Joined));
         else if (!HasMap)
-            Tell(MarchResources.GetOperationText(march.Intent) ?? "", GetText(TimeText, TimeUtils.GetTimeDurationText(march.GetStageTimeDuration())));
+            Tell(MarchResources.GetOperationText(march.Intent) ?? "",
+                GetText(TimeText, TimeUtils.GetTimeDurationText(march.GetStageTimeDuration())));
         else if (StoredSettings.SnapToDeployedMarch.Value)
             WorldMapController.Get()!.SnapToMarch(march);
     }
 
-    private static void Tell(string title, string message) => GenericToastPanel.ShowToast(title, message, ToastStyle.Success, isActionResponse: true);
+    private static void Tell(string title, string message) =>
+        GenericToastPanel.ShowToast(title, message, ToastStyle.Success, isActionResponse: true);
 }

@@ -42,12 +42,15 @@ internal static class MarchStageTexts
         : PlayerTexts.GetName(room.RallyTargetName);
 
     /// <summary>
-    /// The player whom it visits. Troops that come home from a rally bear their own player's name, so only the map tells whose city they leave.
+    /// The player whom it visits. Troops that come home from a rally bear their own player's name, so only the
+    /// map tells whose city they leave.
     /// </summary>
     public static string GetPlayer(March march)
     {
-        bool isNamedAfterOwner = march.DestinationName == march.owner?.Name && march.owner?.GetCity(march.DestinationX, march.DestinationY) == null;
-        return PlayerTexts.GetName(isNamedAfterOwner ? SharedDestinationUtils.GetDestinationCity(march)?.player.Name : march.DestinationName);
+        bool isNamedAfterOwner = march.DestinationName == march.owner?.Name
+            && march.owner?.GetCity(march.DestinationX, march.DestinationY) == null;
+        return PlayerTexts.GetName(
+            isNamedAfterOwner ? SharedDestinationUtils.GetDestinationCity(march)?.player.Name : march.DestinationName);
     }
 
     /// <summary>What a place is called. Each silo has a name of its own.</summary>

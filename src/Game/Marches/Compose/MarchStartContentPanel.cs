@@ -45,7 +45,8 @@ public sealed class MarchStartContentPanel : SolvaneContentPanel
         closestLocation = cities.MinBy(GetDistance);
         locations.Fill(scrollView, rowTemplate, cities, (row, city) =>
         {
-            row.Init(city, GetDistance(city), Player.GetCurrentPlayer()!.GetHeroLocationFromCity(city) == HeroLocationType.PrimaryHeroStructure, SetSelectedCity);
+            row.Init(city, GetDistance(city),
+                Player.GetCurrentPlayer()!.GetHeroLocationFromCity(city) == HeroLocationType.PrimaryHeroStructure, SetSelectedCity);
             if (city == strongestLocation)
                 row.MakeStrongest();
             if (city == closestLocation)

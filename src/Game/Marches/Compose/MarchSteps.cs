@@ -20,11 +20,13 @@ internal static class MarchSteps
             return closest;
         // If one city has most of the troops and the shortest way, there is nothing to weigh up. For one's own rally that is home.
         long troops = cities.Sum(city => city.GetTotalDeployableUnitCount());
-        return cities.Find(city => city.GetTotalDeployableUnitCount() is > 0 and var own && (own == troops || (city == closest && own * 2 > troops)));
+        return cities.Find(city =>
+            city.GetTotalDeployableUnitCount() is > 0 and var own && (own == troops || (city == closest && own * 2 > troops)));
     }
 
     public static void ChooseOrigin(StagingMarch stagingMarch, bool animate) =>
-        Open<MarchStartContentPanel>(factory => factory.GetMarchStartWindow(), stagingMarch, content => content.Init(stagingMarch), animate);
+        Open<MarchStartContentPanel>(factory => factory.GetMarchStartWindow(), stagingMarch,
+            content => content.Init(stagingMarch), animate);
 
     /// <summary>Goes on from there, unless the player would rather keep their shield.</summary>
     public static void LeaveFrom(City origin, StagingMarch stagingMarch, bool animate = false)
@@ -80,13 +82,16 @@ internal static class MarchSteps
     }
 
     public static void Confirm(StagingMarch stagingMarch, bool animate = false) =>
-        Open<MarchConfirmContentPanel>(factory => factory.GetMarchConfirmWindow(), stagingMarch, content => content.PopulatePanel(stagingMarch), animate);
+        Open<MarchConfirmContentPanel>(factory => factory.GetMarchConfirmWindow(), stagingMarch,
+            content => content.PopulatePanel(stagingMarch), animate);
 
     private static void ChooseTroops(StagingMarch stagingMarch, bool animate) =>
-        Open<MarchDeployContentPanel>(factory => factory.GetMarchDeployWindow(), stagingMarch, content => content.PopulatePanel(stagingMarch), animate);
+        Open<MarchDeployContentPanel>(factory => factory.GetMarchDeployWindow(), stagingMarch,
+            content => content.PopulatePanel(stagingMarch), animate);
 
     private static void ChooseResources(StagingMarch stagingMarch, bool animate) =>
-        Open<MarchTradeContentPanel>(factory => factory.GetMarchTradeWindow(), stagingMarch, content => content.PopulatePanel(stagingMarch), animate);
+        Open<MarchTradeContentPanel>(factory => factory.GetMarchTradeWindow(), stagingMarch,
+            content => content.PopulatePanel(stagingMarch), animate);
 
     /// <summary>Opens a window for the march. The map is loaded first if it is not known yet, since the window needs the target.</summary>
     private static void Open<T>(Func<GlobalWindowFactory, SolvaneWindow> find, StagingMarch stagingMarch, Action<T> fill, bool animate)

@@ -40,5 +40,6 @@ public sealed class MarchTradeSelectionPanel : BalancedSlider
     }
 
     private void ShowOwned() => ownedText.Text =
-        LanguageContext.GetText("have_text") + TextUtils.DisplayShortenedValue(Player.GetCurrentPlayer()?.CurrencySet.Quantity(CurrencySubtype) ?? 0);
+        LanguageContext.GetText("have_text")
+            + TextUtils.DisplayShortenedValue(Player.GetCurrentPlayer()?.CurrencySet.Quantity(CurrencySubtype) ?? 0);
 }

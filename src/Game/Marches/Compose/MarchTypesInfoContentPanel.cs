@@ -3,7 +3,8 @@ namespace Solvane.Game.Marches;
 /// <summary>Explains what attacks on players are good for.</summary>
 public sealed class MarchTypesInfoContentPanel : SolvaneContentPanel
 {
-    private static readonly MarchIntent[] intents = [MarchIntent.AttackPlayerRaid, MarchIntent.AttackPlayerDestroy, MarchIntent.AttackPlayerCapture];
+    private static readonly MarchIntent[] intents =
+        [MarchIntent.AttackPlayerRaid, MarchIntent.AttackPlayerDestroy, MarchIntent.AttackPlayerCapture];
 
     [Wired] private UIRect scrollView = null!;
     [Wired] private MarchTypeRow rowTemplate = null!;

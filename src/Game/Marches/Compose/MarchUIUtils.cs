@@ -3,7 +3,8 @@ namespace Solvane.Game.Marches;
 /// <summary>Begins a march, once the player has chosen a target and what to do there, and tells of it.</summary>
 public static class MarchUIUtils
 {
-    /// <example><code>MarchUIUtils.OpenMarchUI(new StagingMarch(realm, tile, MarchIntent.Gather, targetPlayer: null), animate: false);</code></example>
+    /// <example><code>MarchUIUtils.OpenMarchUI(new StagingMarch(realm, tile, MarchIntent.Gather, targetPlayer: null),
+    /// animate: false);</code></example>
     public static void OpenMarchUI(StagingMarch stagingMarch, bool animate)
     {
         if (MarchSteps.FindOnlyOrigin(stagingMarch) is { } only)

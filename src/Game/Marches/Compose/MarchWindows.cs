@@ -28,13 +28,14 @@ public static class MarchWindows
     }
 
     /// <summary>
-    /// The home may fall while a march is put together, and the way is another one from where it stands then; from a lost outpost nobody leaves.
-    /// A march that has left keeps its way, though its window is still closing.
+    /// The home may fall while a march is put together, and the way is another one from where it stands then; from a lost outpost nobody
+    /// leaves. A march that has left keeps its way, though its window is still closing.
     /// </summary>
     /// <param name="window">One of these windows, in its constructor.</param>
     /// <param name="find">The march that it shows; null for none.</param>
     /// <param name="refresh">Shows the way again.</param>
-    internal static void FollowOrigin(this Component window, Func<StagingMarch?> find, Action<StagingMarch> refresh) => window.Follow(hub => hub.CityEvent, () =>
+    internal static void FollowOrigin(
+        this Component window, Func<StagingMarch?> find, Action<StagingMarch> refresh) => window.Follow(hub => hub.CityEvent, () =>
     {
         if (find() is not { March.Stage: MarchStage.Staging } march || march.GetOrigin() is not { } city)
             return;
@@ -53,7 +54,8 @@ public static class MarchWindows
     /// <param name="window">One of these windows, in its constructor.</param>
     /// <param name="find">The march that it shows; null for none.</param>
     /// <param name="refresh">Others have joined meanwhile, and there is less room.</param>
-    internal static void FollowRally(this Component window, Func<StagingMarch?> find, Action? refresh = null) => window.Follow(hub => hub.RallyEvent, () =>
+    internal static void FollowRally(
+        this Component window, Func<StagingMarch?> find, Action? refresh = null) => window.Follow(hub => hub.RallyEvent, () =>
     {
         if (find() is not { March: null or { Stage: MarchStage.Staging } } march || march.GetTargetRally() is not { } rally)
             return;

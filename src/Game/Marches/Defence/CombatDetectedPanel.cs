@@ -74,7 +74,8 @@ public sealed class CombatDetectedPanel : WindowPanel
     private static void Announce(MarchNotification march) =>
         GenericToastPanel.ShowToast(LanguageContext.GetText(EnemiesText), NameEnemy(march), ToastStyle.Alert);
 
-    private static string NameEnemy(MarchNotification march) => InboxTexts.NameAndTag(march.ownerName, march.allianceTag, isFriend: false).Text;
+    private static string NameEnemy(MarchNotification march) =>
+        InboxTexts.NameAndTag(march.ownerName, march.allianceTag, isFriend: false).Text;
 
     private void OnViewButtonClick()
     {

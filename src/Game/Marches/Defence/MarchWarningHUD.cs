@@ -35,7 +35,8 @@ public sealed class MarchWarningHUD : Component
     {
         buttonPanel.Object.SetActive(false);
         this.ListenAlways(
-            () => CoreGameSession.Current?.NetProcessor.GetNotificationProcessor(NotificationTypeConverter.Get(NotificationType.March) ?? "")?.OnNotificationProcessed,
+            () => CoreGameSession.Current?.NetProcessor.GetNotificationProcessor(NotificationTypeConverter.Get(NotificationType.March)
+                ?? "")?.OnNotificationProcessed,
             (_, args) => OnNotificationProcessed(args));
         this.ListenAlways(hub => hub.CityEvent, (_, _) => EndThreats(threat => !HasGoal(threat)));
         this.ListenAlways(hub => hub.MarchEvent, (_, _) => EndThreats(threat => !HasGoal(threat)));
@@ -83,7 +84,8 @@ public sealed class MarchWarningHUD : Component
 
     private void OnNotificationProcessed(AbstractNotificationEvent args)
     {
-        if (args is not NetworkNotificationEvent { BaseNotification: MarchNotification march } || Player.GetCurrentPlayer() is not { } player)
+        if (args is not NetworkNotificationEvent { BaseNotification: MarchNotification march }
+            || Player.GetCurrentPlayer() is not { } player)
             return;
         switch (march.source)
         {
@@ -128,7 +130,8 @@ public sealed class MarchWarningHUD : Component
     }
 
     private static bool IsRepelled(CombatMarchNotification fight) => !fight.IsMarchOwnedByPlayer()
-        && CombatMarchNotificationComponent.IsVictory(CombatMarchNotificationComponent.GetMarchOutcomeForDisplay(fight.source, fight.outcome));
+        && CombatMarchNotificationComponent.IsVictory(
+            CombatMarchNotificationComponent.GetMarchOutcomeForDisplay(fight.source, fight.outcome));
 
     private void Announce(MarchNotification march, Player player)
     {
@@ -154,7 +157,9 @@ public sealed class MarchWarningHUD : Component
     private void EndThreat(MarchNotification march) =>
         EndThreats(threat => (threat.ownerUid, threat.marchId) == (march.ownerUid, march.marchId));
 
-    /// <summary>A victory ends the alarm, and so does whoever turns around or has only come to look, unless somebody else is on the way.</summary>
+    /// <summary>
+    /// A victory ends the alarm, and so does whoever turns around or has only come to look, unless somebody else is on the way.
+    /// </summary>
     private void EndThreats(Predicate<MarchNotification> isOver)
     {
         threats.FindAll(isOver).ForEach(threat => UIController.GetUIController()?.Windows.Known<CombatDetectedPanel>()?.Withdraw(threat));
@@ -168,7 +173,8 @@ public sealed class MarchWarningHUD : Component
         if (march.IsMarchOwnedByPlayer())
             return;
         // What has fallen stands there no more.
-        string? attacked = (march as CombatMarchNotification)?.citySubtype ?? player.GetCity(march.destinationX, march.destinationY)?.subtype;
+        string? attacked = (march as CombatMarchNotification)?.citySubtype
+            ?? player.GetCity(march.destinationX, march.destinationY)?.subtype;
         if (string.IsNullOrEmpty(attacked))
         {
             SoundManager.instance?.PlayPADeploymentUnderAttackVoiceFX();

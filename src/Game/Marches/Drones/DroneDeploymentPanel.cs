@@ -58,7 +58,8 @@ public sealed class DroneDeploymentPanel : WindowPanel, IStructurePanel
     }
 
     /// <summary>What the player has chosen, such as "rescue_24h".</summary>
-    public string GetMission() => $"{DroneMissions.Kinds[intentTabs.SelectedIndex].Category}_{DroneMissions.Durations[durationTabs.SelectedIndex].Code}";
+    public string GetMission() =>
+        $"{DroneMissions.Kinds[intentTabs.SelectedIndex].Category}_{DroneMissions.Durations[durationTabs.SelectedIndex].Code}";
 
     protected override void HandleCreated()
     {
@@ -109,7 +110,8 @@ public sealed class DroneDeploymentPanel : WindowPanel, IStructurePanel
         string[] parts = drone.TargetMissionSubtype!.Split('_');
         missionTypeLabel.Text = $"{GetMissionLabel(parts[0])} | {GetDurationText(parts[1])}";
         ShowKind(DroneMissions.FindKind(parts[0]), missionTypeIcon, missionRewardLabel, inProgressSuccessChanceLabel);
-        countdown.Start(drone.GetTimeRemaining, () => StartDroneTask.GetMissionTime(parts[1]), missionProgressLabel, missionProgressBar, InitDroneState);
+        countdown.Start(drone.GetTimeRemaining, () => StartDroneTask.GetMissionTime(parts[1]),
+            missionProgressLabel, missionProgressBar, InitDroneState);
     }
 
     private void DispatchOnClick()

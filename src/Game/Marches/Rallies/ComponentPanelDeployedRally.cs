@@ -84,7 +84,9 @@ public sealed class ComponentPanelDeployedRally : AbstractComponentPanelRally, I
         progressBar.SetSilently(isOnItsWay ? march.GetProgress() : 0);
     }
 
-    /// <summary>Allies hear of battles. In silence a rally is sped up or called back, or turns around where it has found nobody to fight.</summary>
+    /// <summary>
+    /// Allies hear of battles. In silence a rally is sped up or called back, or turns around where it has found nobody to fight.
+    /// </summary>
     private void AskForNews()
     {
         if (Player.GetCurrentPlayer()?.Controller?.GetRallyCache() is not { } rallies)

@@ -165,7 +165,8 @@ public sealed class ComponentPanelOpenRally : AbstractComponentPanelRally
     {
         Structure room = rally.GetSituationRoom()!;
         NotificationBox? box = NotificationBox.Show(
-            GetText(CancelTitle), GetText(CancelMessage, MarchStageTexts.GetTarget(room)), NotificationBoxStyle.Attention, NotificationBoxDisplayType.PopupWindow,
+            GetText(CancelTitle), GetText(CancelMessage, MarchStageTexts.GetTarget(room)),
+            NotificationBoxStyle.Attention, NotificationBoxDisplayType.PopupWindow,
             NotificationButtonStyle.DefaultButtonNo, NotificationButtonStyle.DefaultButtonYes);
         box.OnOk(() => overview.Command(new CancelRallyTask(room), cancelRallyButton, rally));
     }

@@ -11,7 +11,8 @@ public sealed class ComponentPanelRallyTroopHeader : Component, IFoldingRow
     [Wired] private UIRect unitListParent = null!;
     [Wired] private RallyTroopsComponent scrollingUnitElement = null!;
 
-    private readonly RowList<RallyTroopsComponent, Unit> unitScrollingElements = new() { Shades = (TextUtils.evenColor, TextUtils.oddColor) };
+    private readonly RowList<RallyTroopsComponent, Unit> unitScrollingElements =
+        new() { Shades = (TextUtils.evenColor, TextUtils.oddColor) };
 
     public long Owner { get; private set; }
 

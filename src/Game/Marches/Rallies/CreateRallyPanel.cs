@@ -122,7 +122,8 @@ public sealed class CreateRallyPanel : WindowPanel, IWorldTargetPanel
         target.March is { } march ? (march, march.owner?.Name, march.owner?.PlayerIcon ?? 0)
         : target.City is { } present ? (present.city, present.player.Name, present.player.PlayerIcon)
         // Whoever is busy at a place is met before those who hold it.
-        : WorldActionRules.HasEnemyMarchInteracting(target) ? Find(target with { March = WorldActionRules.GetInteractingMarch(target)!.March })
+        : WorldActionRules.HasEnemyMarchInteracting(target)
+            ? Find(target with { March = WorldActionRules.GetInteractingMarch(target)!.March })
         : target.Location is { } location ? (location, location.subtype, 0)
         : null;
 
@@ -139,11 +140,14 @@ public sealed class CreateRallyPanel : WindowPanel, IWorldTargetPanel
     private static string? FindObstacle() =>
         !RallyUtils.HasAlliancePermission() ? GetText(PermissionsError)
         : Player.GetCurrentPlayer()?.HasRallyInProgress() == true ? GetText(AlreadyActiveError)
-        : !SharedRallyUtils.CanAffordRallyCost() ? GetText(CostError, LanguageContextHelper.GetCurrencyNameFromMold(SharedRallyUtils.GetRallyStartCostCurrencySubtype()))
+        : !SharedRallyUtils.CanAffordRallyCost()
+            ? GetText(CostError, LanguageContextHelper.GetCurrencyNameFromMold(SharedRallyUtils.GetRallyStartCostCurrencySubtype()))
         : null;
 
     private static string GetDurationText(int seconds) =>
-        seconds % CommonTimeUtils.SecondsPerHour == 0 ? $"{seconds / CommonTimeUtils.SecondsPerHour}{GetText("hours_short")}" : TimeUtils.GetTimeDurationText(seconds);
+        seconds % CommonTimeUtils.SecondsPerHour == 0
+            ? $"{seconds / CommonTimeUtils.SecondsPerHour}{GetText("hours_short")}"
+            : TimeUtils.GetTimeDurationText(seconds);
 
     private void Create(Player player)
     {
@@ -174,13 +178,15 @@ public sealed class CreateRallyPanel : WindowPanel, IWorldTargetPanel
         NotificationBox? box = NotificationBox.Show(
             GetText(Title), GetText(AddTroops), NotificationBoxStyle.Success, NotificationBoxDisplayType.PopupWindow,
             NotificationButtonStyle.DefaultButtonNo, NotificationButtonStyle.DefaultButtonYes);
-        box.OnOk(() => ComponentPanelOpenRally.GoToAddTroopsPanel(new Rally(player.Name, player.PlayerIcon, player.GetRealmUid(), room, null)));
+        box.OnOk(
+            () => ComponentPanelOpenRally.GoToAddTroopsPanel(new Rally(player.Name, player.PlayerIcon, player.GetRealmUid(), room, null)));
     }
 
     private void ShowAllianceRallies()
     {
         allianceRallyLimit.Text = Player.GetCurrentPlayer()?.HasAlliance() == true
-            ? GetText(AllianceRallies, SharedRallyUtils.GetRallyCountCached(), (int)(MoldManager.Get()?.FindMold<StatMold>("alliance_rally_limit")?.value ?? 0))
+            ? GetText(AllianceRallies, SharedRallyUtils.GetRallyCountCached(),
+                (int)(MoldManager.Get()?.FindMold<StatMold>("alliance_rally_limit")?.value ?? 0))
             : GetText(AllianceRallies, 0, 0);
         SetupButtons();
     }

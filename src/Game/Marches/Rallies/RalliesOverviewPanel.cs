@@ -105,7 +105,8 @@ public sealed class RalliesOverviewPanel : WindowPanel
         MessageQueue.InvokeAction(ShowNoAllianceBox);
     }
 
-    private void ShowWait() => waitingRing.SetActive(scrollElements.Rows.Count == 0 && !noRalliesNote.Object.ActiveSelf && Rallies?.IsAsking == true);
+    private void ShowWait() =>
+        waitingRing.SetActive(scrollElements.Rows.Count == 0 && !noRalliesNote.Object.ActiveSelf && Rallies?.IsAsking == true);
 
     private void Clear()
     {

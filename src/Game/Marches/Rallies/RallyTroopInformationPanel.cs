@@ -79,7 +79,8 @@ public sealed class RallyTroopInformationPanel : WindowPanel, IWorldTargetPanel
         if (rally == null)
             return;
         // The server's list brings records of its own.
-        if (args.eventType == RallyEventType.CacheUpdated && Player.GetCurrentPlayer()?.Controller?.GetRallyCache()?.GetRallies() is { } known)
+        if (args.eventType == RallyEventType.CacheUpdated
+            && Player.GetCurrentPlayer()?.Controller?.GetRallyCache()?.GetRallies() is { } known)
             rally = known.Find(one => one.GetOwnerUid() == rally.GetOwnerUid()) ?? rally;
         march = rally.GetMarch();
         if (IsActiveAndEnabled)
@@ -108,7 +109,8 @@ public sealed class RallyTroopInformationPanel : WindowPanel, IWorldTargetPanel
             joinRallyComponent.Init(rally!);
         long own = Player.GetCurrentPlayer()?.UniqueId ?? 0;
         scrollingElements.Fill(
-            spawnArea, contributorListElement, groups.Where(group => group.GetUnitCount() > 0).OrderByDescending(group => group.Owner == own),
+            spawnArea, contributorListElement, groups.Where(group => group.GetUnitCount() > 0)
+                .OrderByDescending(group => group.Owner == own),
             (row, group) => row.Init(group));
         noTroopsNote.Object.SetActive(scrollingElements.Rows.Count == 0 && !canJoin);
     }

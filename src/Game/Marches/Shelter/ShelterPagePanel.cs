@@ -64,7 +64,10 @@ public abstract class ShelterPagePanel : Component
         Refresh();
     }
 
-    /// <summary>Troops come home, are trained or fall while the player chooses, and the shelter grows. Of those chosen as many stay as there still are.</summary>
+    /// <summary>
+    /// Troops come home, are trained or fall while the player chooses, and the shelter grows. Of those chosen
+    /// as many stay as there still are.
+    /// </summary>
     private void KeepChoice()
     {
         if (isMoving)
@@ -96,7 +99,8 @@ public abstract class ShelterPagePanel : Component
     {
         if (Shelter is not { } shelter)
             return;
-        List<Unit> units = [.. scrollElements.Rows.Where(row => row.GetAmount() > 0).Select(row => row.GetUnit().Copy(row.GetAmount())).OfType<Unit>()];
+        List<Unit> units = [.. scrollElements.Rows.Where(row => row.GetAmount() > 0)
+            .Select(row => row.GetUnit().Copy(row.GetAmount())).OfType<Unit>()];
         long count = units.GetTotalCount();
         BaseTask task = CreateTask(shelter, units);
         task.RequestReceivedEvent.Add((_, _) => ShelterPanel.ShowToast(IsRecall, count));

@@ -9,7 +9,8 @@ public sealed class ShelterPanel : WindowPanel
 
     /// <param name="isRecall">Whether the troops have left the shelter.</param>
     /// <param name="numTroops">How many there are.</param>
-    public static void ShowToast(bool isRecall, long numTroops) => ToastAreaPanel.Show<BunkerMoveTroopsToastPanel>(toast => toast.Init(isRecall, numTroops));
+    public static void ShowToast(bool isRecall, long numTroops) =>
+        ToastAreaPanel.Show<BunkerMoveTroopsToastPanel>(toast => toast.Init(isRecall, numTroops));
 
     /// <summary>The window always opens with the troops that can be hidden.</summary>
     protected override void HandleEnabled()

@@ -36,7 +36,8 @@ public sealed class ShelterProtectPanel : ShelterPagePanel
     private static void Show(Button button, StructureType type)
     {
         ButtonUtils.ChangeButtonType(Find(type) == null ? ButtonType.Disabled : ButtonType.PrimaryActive, button);
-        OffNote.Set(button, LanguageContext.GetText("player_profile_needs_structure", LanguageContextHelper.GetStructureNameFromMold(type)));
+        OffNote.Set(button, LanguageContext.GetText("player_profile_needs_structure",
+            LanguageContextHelper.GetStructureNameFromMold(type)));
     }
 
     private void OnTrainClick(StructureType type)

@@ -23,7 +23,8 @@ public sealed class GlobalNetworkSelectAllyPanel : Component
         this.Follow(
             () => CorePlayerEvents.Get()?.AllianceEvent,
             ShowLatest,
-            args => args.EventType is AllianceEventType.MemberJoin or AllianceEventType.MemberKicked or AllianceEventType.MemberLeave or AllianceEventType.NameChanged);
+            args => args.EventType is AllianceEventType.MemberJoin or AllianceEventType.MemberKicked
+                or AllianceEventType.MemberLeave or AllianceEventType.NameChanged);
         this.EachMinute(LookAgain);
     }
 
@@ -65,7 +66,9 @@ public sealed class GlobalNetworkSelectAllyPanel : Component
         });
     }
 
-    /// <summary>Shows the members, and tells how many there are. The chosen one stays chosen as long as they belong to the alliance.</summary>
+    /// <summary>
+    /// Shows the members, and tells how many there are. The chosen one stays chosen as long as they belong to the alliance.
+    /// </summary>
     private int Fill(List<Player> found)
     {
         long chosen = Selected?.UniqueId ?? 0;

@@ -74,7 +74,8 @@ public sealed class GlobalNetworkSelectResourcesPanel : Component
         OnResourceLoadChange();
     }
 
-    private void OnTaxInfoButtonClick() => ActivityManager.Show(GlobalWindowFactory.Instance?.GetTradeTaxHelpWindow(), PanelType.Popup, true);
+    private void OnTaxInfoButtonClick() =>
+        ActivityManager.Show(GlobalWindowFactory.Instance?.GetTradeTaxHelpWindow(), PanelType.Popup, true);
 
     private void OnContinueClick() => Continued.Raise();
 }

@@ -16,7 +16,8 @@ public sealed class CooldownTitlePopup : Component
         titleName.Text = TitleUtils.GetName(title);
         titleName.Colour = TitleUtils.GetLook(title).Colour;
         countdown.Start(
-            () => SharedTitleUtils.GetLockRemaining(title), () => SharedTitleUtils.GetTitleLockTime(), timerLabel, progressBar, OnCloseClick);
+            () => SharedTitleUtils.GetLockRemaining(title),
+            () => SharedTitleUtils.GetTitleLockTime(), timerLabel, progressBar, OnCloseClick);
     }
 
     private void OnCloseClick() => Object.SetActive(false);

@@ -28,7 +28,8 @@ public sealed class RemoveTitlePopup : Component
 
     private void OnRemoveClick()
     {
-        var task = new AllianceRevokeTitleTask(SecurableController.Get()?.GetCapitalLandmark(), targetPlayer, targetPlayer?.Title?.subtype ?? "");
+        var task = new AllianceRevokeTitleTask(SecurableController.Get()?.GetCapitalLandmark(), targetPlayer,
+            targetPlayer?.Title?.subtype ?? "");
         request.Ask(task, removeButton, removeButtonSpinner, OnRemoved, tell: Errors.All);
     }
 

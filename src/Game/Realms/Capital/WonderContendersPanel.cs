@@ -1,6 +1,8 @@
 namespace Solvane.Game.Realms;
 
-/// <summary>Which alliances fight for the capital. When the fight is won, the window of the new state takes the place of this one.</summary>
+/// <summary>
+/// Which alliances fight for the capital. When the fight is won, the window of the new state takes the place of this one.
+/// </summary>
 public sealed class WonderContendersPanel : Component
 {
     [Wired] private ScrollElementWonderContender scrollElement = null!;
@@ -49,7 +51,8 @@ public sealed class WonderContendersPanel : Component
         }
 
         // The holder loses it to the first player who has more.
-        goalText.Text = SiloTexts.GetGoal(shownState == CapitalCityStatusType.Contested || lead == null ? mothership.PointsRequired : lead.Points + 1);
+        goalText.Text = SiloTexts.GetGoal(
+            shownState == CapitalCityStatusType.Contested || lead == null ? mothership.PointsRequired : lead.Points + 1);
         rows.EmptyNote = emptyNote;
         rows.Fill(scrollView, scrollElement, contenders.Where(one => one.AllianceUid != lead?.Alliance), (row, one) => row.Init(one));
     }

@@ -37,5 +37,6 @@ public sealed class WonderControlledPanel : WonderHeldPanel
     protected override void HandleDisabled() => Cancel(nameof(RefreshTimer));
 
     private void RefreshTimer() =>
-        controlledTimerLabel.Text = RealmTimes.Since(TimerManager.GetServerTimeSeconds() - (Mothership?.LockTime ?? TimerManager.GetServerTimeSeconds()));
+        controlledTimerLabel.Text = RealmTimes.Since(
+            TimerManager.GetServerTimeSeconds() - (Mothership?.LockTime ?? TimerManager.GetServerTimeSeconds()));
 }

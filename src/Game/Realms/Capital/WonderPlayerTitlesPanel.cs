@@ -15,7 +15,8 @@ public sealed class WonderPlayerTitlesPanel : Component
 
     /// <summary>All titles but that of the realm's leader, those that help first.</summary>
     public static IEnumerable<Title> FindGrantable() => Sort(
-        (MoldManager.Get()?.GetMolds<TitleMold>() ?? []).Select(mold => (Title)mold!).Where(title => title.subtype != TitleUtils.GetMotherShipLeaderTitle()),
+        (MoldManager.Get()?.GetMolds<TitleMold>() ?? []).Select(mold => (Title)mold!)
+            .Where(title => title.subtype != TitleUtils.GetMotherShipLeaderTitle()),
         title => title);
 
     /// <summary>Asks the server who has a title.</summary>
@@ -49,7 +50,8 @@ public sealed class WonderPlayerTitlesPanel : Component
         mothership = capital;
         List<Player> holders = players.FindAll(player => player.Title != null);
         if (holders.Count < players.Count)
-            LogUtils.LogError($"Recieved players without titles set [withTitleCount={holders.Count}, receivedPlayerCount={players.Count}]!");
+            LogUtils.LogError(
+                $"Recieved players without titles set [withTitleCount={holders.Count}, receivedPlayerCount={players.Count}]!");
         // The player's own copy knows more than the list.
         Player? self = Player.GetCurrentPlayer();
         holders = [.. Sort(holders.Select(one => one.UniqueId == self?.UniqueId && self.Title != null ? self : one), one => one.Title!)];

@@ -27,7 +27,9 @@ public sealed class WonderSecuredPanel : WonderHeldPanel
 
     protected override void HandleDisabled() => Cancel(nameof(OnPeaceEnded));
 
-    /// <summary>From now on the capital is under control, and has another window. It waits while the player reads a box over this one.</summary>
+    /// <summary>
+    /// From now on the capital is under control, and has another window. It waits while the player reads a box over this one.
+    /// </summary>
     private void OnPeaceEnded()
     {
         if (!ActivityManager.IsCurrentPanelActive(this))

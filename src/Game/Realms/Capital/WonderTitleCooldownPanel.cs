@@ -19,6 +19,7 @@ public sealed class WonderTitleCooldownPanel : Component
     {
         titleLockedContainer.SetActive(!isTitleOwned);
         currentTitleLabel.SetActive(isTitleOwned);
-        countdown.Start(() => SharedTitleUtils.GetLockRemaining(title), () => SharedTitleUtils.GetTitleLockTime(), timerLabel, progressBar, onEnd);
+        countdown.Start(() => SharedTitleUtils.GetLockRemaining(title), () => SharedTitleUtils.GetTitleLockTime(),
+            timerLabel, progressBar, onEnd);
     }
 }

@@ -25,7 +25,8 @@ public sealed class WonderTitleRemovePanel : Component
         targetPlayer = holder;
         infoLabel.Text = doesTargetOwnTitle
             ? LanguageContext.GetText(AlreadyAssignedInfo)
-            : LanguageContext.GetText(RemoveInfo, TextUtils.ColorTag($"<b>{PlayerTexts.GetName(holder)}</b>", TextUtils.mainHex), DescribeAlliance(holder));
+            : LanguageContext.GetText(RemoveInfo, TextUtils.ColorTag($"<b>{PlayerTexts.GetName(holder)}</b>", TextUtils.mainHex),
+                DescribeAlliance(holder));
         checkbox.SetSilently(false);
         removeTitleButton.Interactable = false;
     }
@@ -38,7 +39,8 @@ public sealed class WonderTitleRemovePanel : Component
 
     private void OnRemoveClick()
     {
-        var task = new AllianceRevokeTitleTask(SecurableController.Get()?.GetCapitalLandmark(), targetPlayer, targetPlayer.Title?.subtype ?? "");
+        var task = new AllianceRevokeTitleTask(SecurableController.Get()?.GetCapitalLandmark(), targetPlayer,
+            targetPlayer.Title?.subtype ?? "");
         request.Ask(task, removeTitleButton, spinner, () => ActivityManager.Close(true), tell: Errors.All);
     }
 }

@@ -34,7 +34,8 @@ public sealed class BlackoutEventRewardPanel : WindowPanel
         if (player.LastAdminReward?.currencies.At(0) is { } currency)
         {
             rewardValue.Text = SharedCostUtils.LargeValueFormat(currency.Quantity);
-            SpriteResourceUtils.SetBundleSprite(EnumUtils.GetCurrencySpriteName(currency.subtype) ?? SpriteUtils.Placeholder, rewardCurrencyIcon);
+            SpriteResourceUtils.SetBundleSprite(
+                EnumUtils.GetCurrencySpriteName(currency.subtype) ?? SpriteUtils.Placeholder, rewardCurrencyIcon);
         }
 
         int rank = player.ShutdownAllianceRank;

@@ -33,7 +33,8 @@ public sealed class RegionClosurePanel : WindowPanel
     }
 
     /// <summary>In the time of this device, as people of that language write it.</summary>
-    public static string DateDisplay(long seconds, string? language) => TimeUtils.ToLocal(seconds).ToString("f", TimeUtils.FindCulture(language));
+    public static string DateDisplay(long seconds, string? language) =>
+        TimeUtils.ToLocal(seconds).ToString("f", TimeUtils.FindCulture(language));
 
     public void Init(Realm realm)
     {

@@ -8,7 +8,9 @@ public static class HomeMove
 
     public static void Begin(string item) => spentItem = item;
 
-    /// <summary>The game begins. A home that is on its way to another region by then has left one that has closed, and is welcomed like others.</summary>
+    /// <summary>
+    /// The game begins. A home that is on its way to another region by then has left one that has closed, and is welcomed like others.
+    /// </summary>
     public static void Expect(Player player)
     {
         spentItem = null;
@@ -34,6 +36,7 @@ public static class HomeMove
         UIController.Part<RegionHUDPanel>()?.ShowRealmInfo();
         UIController.Part<ChatPanel>()?.HandleRealmRelocate(item);
         if (item == RelocatePanel.RelocateItem && Player.GetCurrentPlayer() is { } player)
-            RegionUtils.WhenKnown(player.GetRealmUid(), _ => ReturningMovingPlayer.ShowPanel(ReturningMovingPlayer.PlacementType.Relocating));
+            RegionUtils.WhenKnown(player.GetRealmUid(),
+                _ => ReturningMovingPlayer.ShowPanel(ReturningMovingPlayer.PlacementType.Relocating));
     }
 }

@@ -1,6 +1,8 @@
 namespace Solvane.Game.Realms;
 
-/// <summary>Asks before something is spent to move the home. If it falls meanwhile, it stands in a safer place already, and nothing is spent.</summary>
+/// <summary>
+/// Asks before something is spent to move the home. If it falls meanwhile, it stands in a safer place already, and nothing is spent.
+/// </summary>
 [LanguageKeys]
 internal static class MoveQuestion
 {

@@ -76,7 +76,8 @@ public sealed class RelocatePanel : WindowPanel, IWorldTargetPanel
         RegionUtils.WhenKnown(realmUid, realm =>
         {
             if (!this.IsGone() && realm.UniqueId == realmUid)
-                relocationInformation.Text = $"{GetText("region_colon")} {Label.Escape(realm.Name)} {TextUtils.Tile(coordinates.x, coordinates.y)}";
+                relocationInformation.Text =
+                    $"{GetText("region_colon")} {Label.Escape(realm.Name)} {TextUtils.Tile(coordinates.x, coordinates.y)}";
         });
         itemsAvailable.Text = $"{GetText("relocation_item_available")} {GetRelocateItemsAvailable()}";
     }

@@ -22,9 +22,11 @@ public sealed class RelocateUnavailablePanel : WindowPanel, IWorldTargetPanel
         allianceLeaderContainer.Object.SetActive(!HasRallyInProgress() && IsAllianceLeader());
     }
 
-    private static bool IsCapturedHero() => Player.GetCurrentPlayer() is { NetworkCapturedHeroes: not null } player && player.GetHero() == null;
+    private static bool IsCapturedHero() =>
+        Player.GetCurrentPlayer() is { NetworkCapturedHeroes: not null } player && player.GetHero() == null;
 
-    private static bool HasRallyInProgress() => Player.GetCurrentPlayer() is { } player && (player.HasRallyInProgress() || player.HasRalliedUnits());
+    private static bool HasRallyInProgress() =>
+        Player.GetCurrentPlayer() is { } player && (player.HasRallyInProgress() || player.HasRalliedUnits());
 
     /// <summary>With the regular item leaders may go; they hear then that somebody else will lead.</summary>
     private static bool IsAllianceLeader() =>

@@ -34,13 +34,18 @@ public sealed class ReturningMovingPlayer : WindowPanel
     {
         thisPlacement = placement;
         bool isMove = placement == PlacementType.Relocating;
-        headerText.Text = isMove ? LanguageContext.GetText("welcome_to_region_text", GetRealmName()) : LanguageContext.GetText("return_to_battle_text");
-        descriptionText.Text = isMove ? LanguageContext.GetText("player_move_lore_text") : LanguageContext.GetText("returning_player_lore_text");
+        headerText.Text = isMove
+            ? LanguageContext.GetText("welcome_to_region_text", GetRealmName())
+            : LanguageContext.GetText("return_to_battle_text");
+        descriptionText.Text = isMove
+            ? LanguageContext.GetText("player_move_lore_text")
+            : LanguageContext.GetText("returning_player_lore_text");
         collectText.Text = LanguageContext.GetText("collect_text");
         string currency = SharedCurrencyDefines.PremiumCurrencySubtype;
         currencyReward.Init(
             EnumUtils.GetCurrencySpriteName(currency) ?? SpriteUtils.Placeholder,
-            TextUtils.Amount(SharedCostUtils.LargeValueFormat(WelcomeGift.PremiumQuantity), LanguageContextHelper.GetCurrencyNameFromMold(currency)));
+            TextUtils.Amount(SharedCostUtils.LargeValueFormat(WelcomeGift.PremiumQuantity),
+                LanguageContextHelper.GetCurrencyNameFromMold(currency)));
         bundleReward.Init(
             SpriteUtils.GetItemSpriteName(Pack),
             $"1 x {LanguageContextHelper.GetItemNameFromMold(Pack)}",

@@ -41,7 +41,8 @@ public sealed class TeleportPanel : WindowPanel, IWorldTargetPanel
     private static bool IsFree(Goal goal)
     {
         TeleportValidation tile =
-            SharedWorldMapUtils.IsTeleportDestinationValid(Player.GetCurrentPlayer()!, goal.X, goal.Y, goal.RealmUid, validateWorldBlocking: true);
+            SharedWorldMapUtils.IsTeleportDestinationValid(Player.GetCurrentPlayer()!, goal.X,
+                goal.Y, goal.RealmUid, validateWorldBlocking: true);
         if (tile == TeleportValidation.Success)
             return true;
         Notices.Error(Error.BlockedTile);
@@ -94,7 +95,8 @@ public sealed class TeleportPanel : WindowPanel, IWorldTargetPanel
 
     private void Move(Goal goal)
     {
-        var task = new CityTeleportTask(teleportItemTag, goal.X, goal.Y, goal.RealmUid, RealmMold.DefaultRealmMold, validateWorldBlocking: true);
+        var task = new CityTeleportTask(teleportItemTag, goal.X, goal.Y,
+            goal.RealmUid, RealmMold.DefaultRealmMold, validateWorldBlocking: true);
         if (GetOwned() < 1)
             Notices.Show(NotificationBoxStyle.Attention, "error_text", "teleport_item");
         else if (IsFree(goal) && this.Try(task) && goal == shown)

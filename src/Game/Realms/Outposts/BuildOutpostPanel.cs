@@ -38,7 +38,8 @@ public sealed class BuildOutpostPanel : WindowPanel, IWorldTargetPanel
     public static int GetCostIndex(CurrencyType currency)
     {
         string subtype = CurrencyTypeConverter.Get(currency);
-        return GetPrices().ToList().FindIndex(option => option.costs.At(0) is { } cost && cost.IsCurrency() && cost.TargetSubtype == subtype);
+        return GetPrices().ToList()
+            .FindIndex(option => option.costs.At(0) is { } cost && cost.IsCurrency() && cost.TargetSubtype == subtype);
     }
 
     void IWorldTargetPanel.SetTarget(WorldTarget target) => Init(target.RealmUid, target.Position, target.Location);
@@ -53,7 +54,8 @@ public sealed class BuildOutpostPanel : WindowPanel, IWorldTargetPanel
         MarchResources pictures = ResourceManager.GetMarchResources();
         destinationIcon.Sprite = isField ? pictures.iconOutpostHarvest : pictures.iconOutpostStrategic;
         headerTitle.Text = GetText(isField ? "build_neutronium_outpost_header_title" : "build_strategic_outpost_header_title");
-        headerText.Text = GetText(isField ? "build_resource_outpost_header_description_mov" : "build_strategic_outpost_header_description_mov");
+        headerText.Text = GetText(
+            isField ? "build_resource_outpost_header_description_mov" : "build_strategic_outpost_header_description_mov");
         locationCoords.Text = TextUtils.Tile(tile.x, tile.y);
         float distance = Player.GetCurrentHome() is { } home ? SharedMarchUtils.GetDistance(tile, home) : 0;
         distanceFromFacility.Text = TextUtils.FromHome(distance);

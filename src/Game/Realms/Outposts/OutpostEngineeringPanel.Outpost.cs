@@ -27,7 +27,9 @@ public sealed partial class OutpostEngineeringPanel
     {
         StructureLevel? level = core.GetCurrentLevel();
         long income = OutpostTexts.GetOwnIncomePerHour(level);
-        string colour = income > OutpostTexts.GetIncomePerHour(level) ? ColorUtils.ToHexRGB(TextUtils.greenColor) : TextUtils.highlightedHex;
+        string colour = income > OutpostTexts.GetIncomePerHour(level)
+            ? ColorUtils.ToHexRGB(TextUtils.greenColor)
+            : TextUtils.highlightedHex;
         yield return (GetText("neutronium_production_text"), TextUtils.ColorTag(Format(income), colour));
         long limit = OutpostTexts.GetLimit(level);
         yield return (GetText("neutronium_capacity_text"), Format(limit));
@@ -59,7 +61,8 @@ public sealed partial class OutpostEngineeringPanel
         if (isDemolishing)
         {
             demolishTimer.Start(
-                () => city.DemolitionCompleteTime - TimerManager.GetServerTimeSeconds(), () => city.DemolitionDuration, demolishTimerLabel, demolishSlider);
+                () => city.DemolitionCompleteTime - TimerManager.GetServerTimeSeconds(),
+                () => city.DemolitionDuration, demolishTimerLabel, demolishSlider);
         }
     }
 

@@ -136,7 +136,8 @@ public sealed partial class OutpostEngineeringPanel : WindowPanel, IWorldTargetP
         bool isReady = bay != null && (bay.Level > level || (bay.Level == level && !bay.IsUpgrading()));
         engineeringRequirement.SetRequirement(
             (Requirement)new RequirementMold { subtype = "structure", target_subtype = engineering, level = level }, home, isReady);
-        researchRequirement.SetRequirement((Requirement)new RequirementMold { subtype = "research", target_subtype = research, level = 1 }, home);
+        researchRequirement.SetRequirement(
+            (Requirement)new RequirementMold { subtype = "research", target_subtype = research, level = 1 }, home);
     }
 
     private void OnHelpClick() => UIController.Show<OutpostInformationPanel>(type: PanelType.Popup);

@@ -8,7 +8,8 @@ public sealed class OutpostSlotRequired : WindowPanel
 
     public override bool BlockInput => true;
 
-    private static bool HasEngineering => Player.GetCurrentHome()?.GetHighestLevelStructureByBuildingType(StructureType.Engineering) != null;
+    private static bool HasEngineering =>
+        Player.GetCurrentHome()?.GetHighestLevelStructureByBuildingType(StructureType.Engineering) != null;
 
     protected override void HandleEnabled()
     {
@@ -18,7 +19,9 @@ public sealed class OutpostSlotRequired : WindowPanel
 
     /// <summary>And which headquarters allows one, while this one does not.</summary>
     private static string DescribeMissingBay() => LanguageContext.GetText("engineering_bay_required")
-        + (StructurePanel.FindMissingAllowance(StructureType.Engineering) is { } missing ? $"\n{TextUtils.ColorTag(missing, TextUtils.secondary2Hex)}" : "");
+        + (StructurePanel.FindMissingAllowance(StructureType.Engineering) is { } missing
+            ? $"\n{TextUtils.ColorTag(missing, TextUtils.secondary2Hex)}"
+            : "");
 
     private void OnButtonClick()
     {

@@ -36,7 +36,8 @@ public sealed class OutpostTroopPanel : WindowPanel
         troopSlider.SetSilently((float)GameMath.Share(stationed, capacity));
         totalTroopsValue.Text = SharedCostUtils.LargeValueFormat(own + stationed);
         Hero? hero = core.GetHero();
-        powerValue.Text = SharedCostUtils.LargeValueFormat(city.units.GetTotalPower() + core.GetTotalUnitPower() + (hero?.GetCurrentPower() ?? 0));
+        powerValue.Text = SharedCostUtils.LargeValueFormat(
+            city.units.GetTotalPower() + core.GetTotalUnitPower() + (hero?.GetCurrentPower() ?? 0));
         heroPanel.Object.SetActive(hero != null);
         if (hero != null)
             SpriteResourceUtils.SetHeroThumbnailSprite(hero.Icon, heroIcon);

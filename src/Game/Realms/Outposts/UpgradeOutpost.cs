@@ -3,7 +3,8 @@ using static Solvane.GameModel.Localization.LanguageContext;
 namespace Solvane.Game.Realms;
 
 /// <summary>
-/// Raises an outpost, the player's own or an ally's. The level comes at once: for its costs, or for premium currency where something is missing.
+/// Raises an outpost, the player's own or an ally's. The level comes at once: for its costs, or for premium
+/// currency where something is missing.
 /// </summary>
 public sealed class UpgradeOutpost : WindowPanel
 {
@@ -71,8 +72,10 @@ public sealed class UpgradeOutpost : WindowPanel
         upgradeString.Text = next == null
             ? $"{OutpostTexts.KindOf(core)} - {OutpostTexts.LevelOf(core)}"
             : GetText("outpost_upgrade_label", OutpostTexts.KindOf(core), core.Level + 1);
-        stats.Fill(statsPanel, statTemplate, core.IsHarvestOutpost() ? CompareHarvest(core, next) : CompareRoom(core, next), (row, line) => row.Init(line.Name, line.Value));
-        costs.Fill(resourcesPanel, currencyCostComponent, next?.costs.Where(cost => cost.IsCurrency() && cost.Quantity > 0) ?? [], (row, cost) => row.SetCost(cost));
+        stats.Fill(statsPanel, statTemplate, core.IsHarvestOutpost() ? CompareHarvest(core, next) : CompareRoom(core, next),
+            (row, line) => row.Init(line.Name, line.Value));
+        costs.Fill(resourcesPanel, currencyCostComponent,
+            next?.costs.Where(cost => cost.IsCurrency() && cost.Quantity > 0) ?? [], (row, cost) => row.SetCost(cost));
 
         bool canPay = next != null && SharedUpgradeUtils.ValidateCosts(Player.GetCurrentPlayer(), next, fireEvents: false);
         upgradeButton.Object.SetActive(canPay);
@@ -91,7 +94,8 @@ public sealed class UpgradeOutpost : WindowPanel
         // What raises the income of an ally is not known here.
         Func<StructureLevel?, long> count = IsOwn ? OutpostTexts.GetOwnIncomePerHour : OutpostTexts.GetIncomePerHour;
         yield return (GetText("neutronium_production_text"), Compare(count(current), next == null ? null : count(next)));
-        yield return (GetText("neutronium_capacity_text"), Compare(OutpostTexts.GetLimit(current), next == null ? null : OutpostTexts.GetLimit(next)));
+        yield return (GetText("neutronium_capacity_text"), Compare(OutpostTexts.GetLimit(current),
+            next == null ? null : OutpostTexts.GetLimit(next)));
     }
 
     private IEnumerable<(string Name, string Value)> CompareRoom(Structure core, StructureLevel? next)
@@ -130,7 +134,8 @@ public sealed class UpgradeOutpost : WindowPanel
     {
         var task = new UpgradeStructureTask(core, instantUpgrade: true, ActionLocation.Encampment, skipTime: false, timeRemaining: -1);
         task.RequestReceivedEvent.Add((_, _) => GenericToastPanel.ShowToast(
-            GetText("outpost_upgrade_header"), $"{OutpostTexts.KindOf(core)} - {StructureTexts.LevelOf(core)}", ToastStyle.Neutral, isActionResponse: true));
+            GetText("outpost_upgrade_header"), $"{OutpostTexts.KindOf(core)} - {StructureTexts.LevelOf(core)}",
+            ToastStyle.Neutral, isActionResponse: true));
         this.Try(task);
     }
 

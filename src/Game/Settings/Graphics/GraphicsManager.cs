@@ -1,6 +1,8 @@
 namespace Solvane.Game.Settings;
 
-/// <summary>Keeps what the player has chosen for the picture, and applies it: at the start, when it is saved, and to the cameras of each new scene.</summary>
+/// <summary>
+/// Keeps what the player has chosen for the picture, and applies it: at the start, when it is saved, and to the cameras of each new scene.
+/// </summary>
 public sealed class GraphicsManager : Component
 {
     public const float MostBrightness = 0.5f;

@@ -58,7 +58,8 @@ public sealed class GraphicsPanel : Component
         GraphicsSettings saved = Manager.SavedSettings;
         FillResolutions(saved);
         Fill(windowedDropdown, windowModes.Select(key => GetText(key)), Application.IsFullScreen ? 0 : 1);
-        Fill(qualityDropdown, qualities.Select(one => GetText(one.Key)), Math.Max(0, Array.FindIndex(qualities, one => one.Quality == saved.PictureQuality)));
+        Fill(qualityDropdown, qualities.Select(one => GetText(one.Key)),
+            Math.Max(0, Array.FindIndex(qualities, one => one.Quality == saved.PictureQuality)));
         vsyncCheckbox.SetSilently(saved.Vsync);
         antiAliasingCheckbox.SetSilently(saved.AntiAliasing);
         anisotropicTexturesCheckbox.SetSilently(saved.AnisotropicTextures);

@@ -111,9 +111,12 @@ internal static class KeyActions
         isActionResponse: true);
 
     /// <summary>The keys are called like the outposts, which keep their names when another one is lost.</summary>
-    private static City? GetOutpost(int index) => Player.GetCurrentPlayer()?.cities.Find(city => city.IsOutpost() && city.Tag == FirstOutpost + index);
+    private static City? GetOutpost(int index) =>
+        Player.GetCurrentPlayer()?.cities.Find(city => city.IsOutpost() && city.Tag == FirstOutpost + index);
 
-    /// <summary>From every view; whoever is in their city is at home already. Like the arrows it moves nothing under an open window.</summary>
+    /// <summary>
+    /// From every view; whoever is in their city is at home already. Like the arrows it moves nothing under an open window.
+    /// </summary>
     private static void GoTo(City? city)
     {
         if (city != null && !ActivityManager.HasActivity() && !(city.IsHome() && HudStateManager.GetHudState() == HudState.PlayerBase))

@@ -32,7 +32,8 @@ public sealed class KeybindDefault
     private static readonly Dictionary<string, string> signs = new(StringComparer.Ordinal)
     {
         { nameof(KeyCode.Quote), "'" }, { nameof(KeyCode.Comma), "," }, { nameof(KeyCode.Minus), "-" }, { nameof(KeyCode.Period), "." },
-        { nameof(KeyCode.Slash), "/" }, { nameof(KeyCode.Semicolon), ";" }, { nameof(KeyCode.Equals), "=" }, { nameof(KeyCode.LeftBracket), "[" },
+        { nameof(KeyCode.Slash), "/" }, { nameof(KeyCode.Semicolon), ";" },
+        { nameof(KeyCode.Equals), "=" }, { nameof(KeyCode.LeftBracket), "[" },
         { nameof(KeyCode.Backslash), "\\" }, { nameof(KeyCode.RightBracket), "]" }, { nameof(KeyCode.BackQuote), "`" },
         { "Divide", "/" }, { "Multiply", "*" }, { "Plus", "+" },
     };

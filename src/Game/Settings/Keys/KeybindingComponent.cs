@@ -29,13 +29,15 @@ public sealed class KeybindingComponent : Component
 
     private void OnKeyChanged(Keybind wanted)
     {
-        if (!States.HasExisting(wanted) || States.GetExisting(wanted) == keybindType || UIController.Window<KeybindingsPopup>() is not { } question)
+        if (!States.HasExisting(wanted) || States.GetExisting(wanted) == keybindType
+            || UIController.Window<KeybindingsPopup>() is not { } question)
         {
             list.Bind(keybindType, wanted);
             return;
         }
 
-        question.Initialise(KeybindDefault.GetKeybindDefaultString(States.GetExisting(wanted)), wanted, () => list.Bind(keybindType, wanted), ShowMark);
+        question.Initialise(KeybindDefault.GetKeybindDefaultString(States.GetExisting(wanted)), wanted,
+            () => list.Bind(keybindType, wanted), ShowMark);
         ActivityManager.Show(question, PanelType.Popup, false);
     }
 

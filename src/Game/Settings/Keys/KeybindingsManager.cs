@@ -11,12 +11,14 @@ public sealed class KeybindingsManager : Component
     public static KeybindingsManager? instance => single.Instance;
 
     /// <summary>
-    /// False where keys mean something else: while one writes, has something to answer, watches a battle or is led by a tutorial, and outside the
-    /// city and the world.
+    /// False where keys mean something else: while one writes, has something to answer, watches a battle or is led by a tutorial, and
+    /// outside the city and the world.
     /// </summary>
     public static bool IsListening =>
-        instance != null && !Input.IsTyping && UIController.GetUIController() != null && !UIController.IsTutorialInProgress() && CombatPanel.Watched == null
-        && !ActivityManager.IsKeptOpen() && ActivityManager.GetCurrentPanel() is not (RebindKeyPanel or KeybindingsPopup or AbstractNotificationBox);
+        instance != null && !Input.IsTyping && UIController.GetUIController() != null
+        && !UIController.IsTutorialInProgress() && CombatPanel.Watched == null
+        && !ActivityManager.IsKeptOpen()
+        && ActivityManager.GetCurrentPanel() is not (RebindKeyPanel or KeybindingsPopup or AbstractNotificationBox);
 
     public KeybindStates States { get; } = new();
 
@@ -61,5 +63,6 @@ public sealed class KeybindingsManager : Component
     }
 
     private bool IsMeant(KeybindType action, int held, Predicate<KeyCode> isPressed) =>
-        States.Get(action) is var keybind && keybind.GetKeyCode() != KeyCode.None && keybind.ModifierFlags == held && isPressed(keybind.GetKeyCode());
+        States.Get(action) is var keybind && keybind.GetKeyCode() != KeyCode.None
+        && keybind.ModifierFlags == held && isPressed(keybind.GetKeyCode());
 }

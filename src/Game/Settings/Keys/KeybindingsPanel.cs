@@ -21,8 +21,8 @@ public sealed class KeybindingsPanel : Component
         ]),
         ("world_actions",
         [
-            KeybindType.OpenBookmarks, KeybindType.OpenDeployments, KeybindType.OpenSilos, KeybindType.CenterFacility, KeybindType.CenterAlpha,
-            KeybindType.CenterBravo, KeybindType.CenterCharlie,
+            KeybindType.OpenBookmarks, KeybindType.OpenDeployments, KeybindType.OpenSilos, KeybindType.CenterFacility,
+            KeybindType.CenterAlpha, KeybindType.CenterBravo, KeybindType.CenterCharlie,
         ]),
     ];
 

@@ -25,7 +25,8 @@ public sealed class RebindKeyPanel : WindowPanel
     {
         (chosen, showMark) = (onChosen, onShown);
         keyText.Text = KeybindDefault.GetKeyText(present);
-        messageString.Text = LanguageContext.GetText(present.GetKeyCode() == KeyCode.None ? PressAndBindKey : CurrentlyBoundKey, action, keyText.Text);
+        messageString.Text = LanguageContext.GetText(
+            present.GetKeyCode() == KeyCode.None ? PressAndBindKey : CurrentlyBoundKey, action, keyText.Text);
     }
 
     protected override void HandleEnabled()

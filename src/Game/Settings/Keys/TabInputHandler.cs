@@ -24,5 +24,6 @@ public sealed class TabInputHandler : Component
             Go(isBack: Input.IsShiftHeld);
     }
 
-    private static SceneObject WindowOf(InputField field) => field.Object.GetInParents<Panel>()?.Object ?? field.Object.GetInParents<Canvas>()!.Object;
+    private static SceneObject WindowOf(InputField field) =>
+        field.Object.GetInParents<Panel>()?.Object ?? field.Object.GetInParents<Canvas>()!.Object;
 }

@@ -42,7 +42,8 @@ public sealed class NetworkDebugPanel : SolvaneContentPanel
         if (GameManager.Current is not { } manager)
             return;
         lines = NetworkDump.Read(manager, cachedPing);
-        rows.Fill(scrollView, rowTemplate, lines.Where(line => line.Value != NetworkDump.Never), (row, line) => row.Init(line.Name, line.Value));
+        rows.Fill(scrollView, rowTemplate, lines.Where(line => line.Value != NetworkDump.Never),
+            (row, line) => row.Init(line.Name, line.Value));
     }
 
     private void CopyButtonOnClick()

@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace Solvane.Game.Settings;
 
-/// <summary>How the link to the server does, line by line, for whoever looks into a player's trouble. Its words are the same in all languages.</summary>
+/// <summary>
+/// How the link to the server does, line by line, for whoever looks into a player's trouble. Its words are the same in all languages.
+/// </summary>
 public static class NetworkDump
 {
     private const string NotLoading = "not loading";
@@ -61,7 +63,10 @@ public static class NetworkDump
         yield return ("Read buffer actual length", $"{reader.GetMemoryStreamLength()}");
     }
 
-    private static string Time(long seconds) => DateTimeOffset.FromUnixTimeSeconds(seconds).UtcDateTime.ToString(CultureInfo.CurrentCulture);
+    private static string Time(long seconds) =>
+        DateTimeOffset.FromUnixTimeSeconds(seconds).UtcDateTime.ToString(CultureInfo.CurrentCulture);
 
-    private static string Describe(NetworkResponseStat? response) => response == null ? "none" : $"{response.responseCommand} ({response.responseTime})";
+    private static string Describe(NetworkResponseStat? response) => response == null
+        ? "none"
+        : $"{response.responseCommand} ({response.responseTime})";
 }

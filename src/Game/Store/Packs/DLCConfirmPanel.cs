@@ -48,7 +48,8 @@ public sealed class DLCConfirmPanel : WindowPanel
     {
         if (differentAccountToggle.IsOn)
             UIController.GetUIController()?.OpenAccountSettings();
-        else if (!request.Run(new SteamClaimDlcTask(purchase.subtype, steamDLCid), okButton, claimSpinner, ShowClaimed, _ => ShowFailure(), Errors.None))
+        else if (!request.Run(new SteamClaimDlcTask(purchase.subtype, steamDLCid), okButton,
+            claimSpinner, ShowClaimed, _ => ShowFailure(), Errors.None))
             ShowFailure();
     }
 

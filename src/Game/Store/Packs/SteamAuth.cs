@@ -1,8 +1,8 @@
 namespace Solvane.Game.Store;
 
 /// <summary>
-/// Claims the content packs that the player has bought in the other store, once in a session and while nothing else is on the screen. Their account
-/// there is linked with this city and no other, so it is clear who gets them.
+/// Claims the content packs that the player has bought in the other store, once in a session and while nothing else is on the screen. Their
+/// account there is linked with this city and no other, so it is clear who gets them.
 /// </summary>
 public sealed class SteamAuth(Component owner) : SystemEventListener(owner)
 {

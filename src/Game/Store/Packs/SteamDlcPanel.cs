@@ -1,6 +1,8 @@
 namespace Solvane.Game.Store;
 
-/// <summary>The content packs of another store: those that one can buy there, claim here, or has claimed with one of one's cities.</summary>
+/// <summary>
+/// The content packs of another store: those that one can buy there, claim here, or has claimed with one of one's cities.
+/// </summary>
 public sealed class SteamDlcPanel : WindowPanel
 {
     [Wired] private FetchedList list = null!;
@@ -48,7 +50,8 @@ public sealed class SteamDlcPanel : WindowPanel
 
     private int Fill(IReadOnlyDictionary<int, SteamDLCData> bought) =>
         rows.Fill(list.Content, rowTemplate, ContentPacks.Purchases, (row, pack) =>
-            row.Init(SharedPlayerUtils.GetInstanceManager()!.Shop.GetPurchase(pack.Value)!, pack.Key, bought.GetValueOrDefault(pack.Key), this));
+            row.Init(SharedPlayerUtils.GetInstanceManager()!.Shop.GetPurchase(pack.Value)!, pack.Key,
+                bought.GetValueOrDefault(pack.Key), this));
 
     internal void ShowPage(int id, Purchase pack) => store.ShowPage(id, pack, () =>
     {

@@ -21,7 +21,8 @@ public static class FriendUtils
 
     public static void ShowSign(Image icon)
     {
-        FriendSocialType type = SharedPlayerUtils.GetServiceNoErrors<IFriendsService>()?.GetFriendSocialType() ?? FriendSocialType.NotSupported;
+        FriendSocialType type = SharedPlayerUtils.GetServiceNoErrors<IFriendsService>()?.GetFriendSocialType()
+            ?? FriendSocialType.NotSupported;
         icon.Enabled = false;
         if (SocialUtils.GetSocialSpriteName(type) is { } sprite)
             SpriteResourceUtils.SetSocialSprite(sprite, icon);

@@ -57,7 +57,8 @@ public sealed class ShardCondenserFriendClaimButton : Component
         this.AwaitLatest(container.Player, player =>
         {
             giver = player ?? giver;
-            shardValueText.Text = SharedFriendUtils.CalculateFriendPremiumCurrency(Player.GetCurrentPlayer(), giver).ToString(CultureInfo.InvariantCulture);
+            shardValueText.Text = SharedFriendUtils.CalculateFriendPremiumCurrency(Player.GetCurrentPlayer(), giver)
+                .ToString(CultureInfo.InvariantCulture);
             SetStyle(style);
             if (giver != null)
                 tell(giver);

@@ -58,7 +58,8 @@ public sealed class ShardCondenserPanel : WindowPanel
 
     private void ClearRows()
     {
-        foreach (List<ShardCondenserFriendElement> rows in (List<ShardCondenserFriendElement>[])[activeFriendPanels, inactiveFriendPanels, claimedFriendPanels])
+        foreach (List<ShardCondenserFriendElement> rows in (List<ShardCondenserFriendElement>[])[activeFriendPanels,
+            inactiveFriendPanels, claimedFriendPanels])
             EngineUtils.ClearComponentList(rows);
     }
 
@@ -67,7 +68,8 @@ public sealed class ShardCondenserPanel : WindowPanel
         if (Player.GetCurrentPlayer() is not { } player)
             return;
         infoText.Text = LanguageContext.GetText(
-            ShardReactorInfo, $"<b>{TextUtils.ColorTag($"{SharedPlayerUtils.CountValidFriends(player)}", "#9AD5FE")}</b>", FriendUtils.GetFriendPlatformString());
+            ShardReactorInfo, $"<b>{TextUtils.ColorTag($"{SharedPlayerUtils.CountValidFriends(player)}", "#9AD5FE")}</b>",
+            FriendUtils.GetFriendPlatformString());
         PopulateFriends(player);
         SetClaimedFriends(player);
     }

@@ -22,7 +22,8 @@ public sealed class ShopPurchasableRewardComponent : Component
     }
 
     /// <summary>The free chest, if it can be had now.</summary>
-    public static PurchasableReward? FindReady() => Player.GetCurrentPlayer()?.purchasableRewards.Get(FreeShopBox) is { Purchased: 0 } reward ? reward : null;
+    public static PurchasableReward? FindReady() =>
+        Player.GetCurrentPlayer()?.purchasableRewards.Get(FreeShopBox) is { Purchased: 0 } reward ? reward : null;
 
     public void Init()
     {
@@ -40,7 +41,8 @@ public sealed class ShopPurchasableRewardComponent : Component
     protected override void HandleEnabled() => Init();
 
     private static long GetWait() => Math.Max(
-        0, (Player.GetCurrentPlayer()?.Controller?.GetMissionController().GetNextMissionRefresh() ?? 0) - TimerManager.GetServerTimeSeconds());
+        0,
+        (Player.GetCurrentPlayer()?.Controller?.GetMissionController().GetNextMissionRefresh() ?? 0) - TimerManager.GetServerTimeSeconds());
 
     /// <summary>Static, since the answer counts also when the row is gone.</summary>
     private static bool Open(ShopPurchasableRewardComponent row, Item chest)

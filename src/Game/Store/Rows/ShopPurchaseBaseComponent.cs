@@ -44,7 +44,8 @@ public class ShopPurchaseBaseComponent : Component
 
         if (productImage != null)
             SpriteResourceUtils.SetBundleSprite(PurchaseLooks.GetPicture(purchase), productImage);
-        extrasLabel?.Text = string.Join('\n', GetExtras(purchase, sale).Select(line => "+ " + line.NameAndQuantity)) + GetStanding(purchase);
+        extrasLabel?.Text =
+            string.Join('\n', GetExtras(purchase, sale).Select(line => "+ " + line.NameAndQuantity)) + GetStanding(purchase);
         price.Show(purchase, sale);
     }
 

@@ -30,7 +30,9 @@ public class ShopPurchaseBundleComponent : ShopPurchaseBaseComponent
         entries.Fill(listObject, itemRowComponent, PackContents.GetPreview(purchase, sale, out int more), (row, line) => row.Init(line));
         viewMoreButton.Object.SetActive(more > 0);
         viewMoreButtonLabel.Text = LanguageContext.GetText(MoreKey, more);
-        purchaseCountLabel.Text = sale != null && sale.PurchaseCount < sale.PurchaseLimit ? LanguageContext.GetText(CountKey, sale.PurchaseCount, sale.PurchaseLimit) : "";
+        purchaseCountLabel.Text = sale != null && sale.PurchaseCount < sale.PurchaseLimit
+            ? LanguageContext.GetText(CountKey, sale.PurchaseCount, sale.PurchaseLimit)
+            : "";
         SaleCountdown();
     }
 

@@ -71,13 +71,16 @@ public abstract class FullScreenBaseSale : WindowPanel
 
     private void ShowStickers(PageInfo page, Purchase purchase)
     {
-        string value = purchase.ExtraValue > 0 ? LanguageContext.GetText(ExtraValueKey, SharedCostUtils.LargeValueFormat(purchase.ExtraValue)) : "";
+        string value = purchase.ExtraValue > 0
+            ? LanguageContext.GetText(ExtraValueKey, SharedCostUtils.LargeValueFormat(purchase.ExtraValue))
+            : "";
         string yellow = page.isYellowStickerDisplayingEpicDeal ? LanguageContext.GetText(EpicDealKey)
             : page.isDisplayYellowStickerNewUnitsSticker ? LanguageContext.GetText(NewUnitsKey)
             : value;
         yellowPercentageLabel.ForEach(label => label.Text = yellow);
         blackPercentageLabel.Text = page.isBlackStickerDisplayingEpicDeal ? LanguageContext.GetText(EpicDealKey) : value;
-        blackPercentageSticker.Object.SetActive(page.isDisplayBlackPercentStickerBeingSet && (page.isSaleDiscounted || blackPercentageLabel.Text != ""));
+        blackPercentageSticker.Object.SetActive(
+            page.isDisplayBlackPercentStickerBeingSet && (page.isSaleDiscounted || blackPercentageLabel.Text != ""));
         yellowStickerLeft.Object.SetActive(page.isYellowStickerLeft && yellow != "");
         yellowStickerRight?.Object.SetActive(page.isYellowStickerRight && yellow != "");
     }

@@ -1,8 +1,8 @@
 namespace Solvane.Game.Store;
 
 /// <summary>
-/// The sale that ends first, as a button of the HUD. The best one opens by itself when the player comes back, but only once, and only if nothing
-/// else has greeted them; after that it is theirs to look at.
+/// The sale that ends first, as a button of the HUD. The best one opens by itself when the player comes back, but only once, and only if
+/// nothing else has greeted them; after that it is theirs to look at.
 /// </summary>
 public sealed class PremiumOfferHUDPanel : Component
 {

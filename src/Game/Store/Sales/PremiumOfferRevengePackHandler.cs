@@ -14,10 +14,12 @@ public sealed class PremiumOfferRevengePackHandler(Component owner) : SystemEven
 
     /// <summary>Whether the attack has broken the city, an outpost, the troops or the hero.</summary>
     public static bool IsHeavy(AttackedNotification attack, Player player) =>
-        FacilityCriticalHealthCheck(attack, player.GetHome()) || OutpostDestructionCheck(attack) || TroopsAllKilledCheck(attack, player.GetHome())
+        FacilityCriticalHealthCheck(attack, player.GetHome())
+        || OutpostDestructionCheck(attack) || TroopsAllKilledCheck(attack, player.GetHome())
         || attack.combatResult.defender.IsHeroDead() || HeroCapturedCheck(attack, player);
 
-    private static bool IsAt(AttackedNotification attack, City? home) => home != null && (attack.destinationX, attack.destinationY) == (home.X, home.Y);
+    private static bool IsAt(AttackedNotification attack, City? home) =>
+        home != null && (attack.destinationX, attack.destinationY) == (home.X, home.Y);
 
     /// <summary>Whether the attack has made the city's state critical, which it was not before.</summary>
     private static bool FacilityCriticalHealthCheck(AttackedNotification attack, City? home)
@@ -28,7 +30,8 @@ public sealed class PremiumOfferRevengePackHandler(Component owner) : SystemEven
         return life < threshold && life + (attack.cityDamage ?? 0) >= threshold;
     }
 
-    private static bool OutpostDestructionCheck(AttackedNotification attack) => attack is { citySubtype: City.OutpostSubtype, cityLifeRemaining: < 1 };
+    private static bool OutpostDestructionCheck(AttackedNotification attack) =>
+        attack is { citySubtype: City.OutpostSubtype, cityLifeRemaining: < 1 };
 
     private static bool TroopsAllKilledCheck(AttackedNotification attack, City? home) =>
         IsAt(attack, home) && attack.combatResult.defender.GetInitialUnits() == attack.combatResult.defender.GetTotalDeaths();

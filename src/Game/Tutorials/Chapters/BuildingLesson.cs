@@ -3,7 +3,8 @@ namespace Solvane.Game.Tutorials;
 /// <summary>Leads the player through building or upgrading one structure, from its plot to the free finish.</summary>
 /// <param name="Type">What is built.</param>
 /// <param name="First">The chapter's step that the lesson begins with.</param>
-/// <param name="DoneRecord">The step of the chapter's record once the structure stands. The one before is reached when the work begins.</param>
+/// <param name="DoneRecord">The step of the chapter's record once the structure stands. The one before is
+/// reached when the work begins.</param>
 /// <param name="Hint">What the guide says about it.</param>
 /// <param name="PlotText">Stands over the free plot.</param>
 /// <param name="SiteText">Stands over what is being built.</param>
@@ -40,7 +41,8 @@ public sealed record BuildingLesson(
 
     /// <summary>A lesson that belongs to no chapter, and so counts nothing.</summary>
     public static BuildingLesson Plain(StructureType type, int level, bool instant) =>
-        new(type, 0, 0, TextUtils.tapExteriorPlotText, TextUtils.tapExteriorPlotText, TextUtils.tapExteriorPlotText) { Level = level, IsInstant = instant };
+        new(type, 0, 0, TextUtils.tapExteriorPlotText, TextUtils.tapExteriorPlotText, TextUtils.tapExteriorPlotText) { Level =
+            level, IsInstant = instant };
 
     public bool Contains(int step) => step >= First && step < First + Phases.Length;
 
@@ -51,7 +53,10 @@ public sealed record BuildingLesson(
     /// <summary>What is being built or upgraded already.</summary>
     public Structure? FindSite(City home) => home.structures.Find(structure => structure.IsStructureType(Type) && structure.IsUpgrading());
 
-    /// <summary>Null while the player has to wait for something: the end of a long work, or goods. Then, and while they look at something else, they are left alone.</summary>
+    /// <summary>
+    /// Null while the player has to wait for something: the end of a long work, or goods. Then, and while they look at
+    /// something else, they are left alone.
+    /// </summary>
     public int? FindStep(City home)
     {
         Phase? phase = FindSite(home) is { } site
@@ -92,7 +97,8 @@ public sealed record BuildingLesson(
 
     private static bool IsSelected(SlotInstance? plot) => plot != null && Bar?.GetSlotIdentifier() == plot;
 
-    private SlotInstance? FindPlot(City home) => SlotController.GetSlotController()?.GetSlotInstances().FirstOrDefault(plot => Suits(home, plot));
+    private SlotInstance? FindPlot(City home) =>
+        SlotController.GetSlotController()?.GetSlotInstances().FirstOrDefault(plot => Suits(home, plot));
 
     private bool Suits(City home, SlotInstance plot) => Level > 1
         ? home.GetStructureBySlot(plot)?.IsStructureType(Type) == true

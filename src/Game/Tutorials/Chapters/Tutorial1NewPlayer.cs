@@ -14,7 +14,8 @@ public sealed class Tutorial1NewPlayer(string stageName) : TutorialChapter(stage
 
     protected override IReadOnlyList<BuildingLesson> Lessons => lessons;
 
-    protected override IReadOnlyList<WindowPanel?> Cards => [tutorialController?.tutorial1WelcomeAPanel, tutorialController?.tutorial1WelcomeBPanel];
+    protected override IReadOnlyList<WindowPanel?> Cards =>
+        [tutorialController?.tutorial1WelcomeAPanel, tutorialController?.tutorial1WelcomeBPanel];
 
     protected override int LastStep => 8;
 

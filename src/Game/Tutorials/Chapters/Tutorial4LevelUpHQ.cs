@@ -9,9 +9,11 @@ public sealed class Tutorial4LevelUpHQ(string stageName) : TutorialChapter(stage
     private static readonly BuildingLesson[] lessons =
     [
         new(StructureType.AlloyRefinery, 1, 2, "tutorial_hint_refinery", TextUtils.tapExteriorPlotText, "tutorial_4_alloy_ui",
-            "ClickExteriorPlot", "ClickAlloyBuildButton", "ClickAlloyRefineryInStructurePanel", "ClickAlloyConfirmBuild", "ClickAlloyFreeButton", "ClickUpgradingPlot"),
+            "ClickExteriorPlot", "ClickAlloyBuildButton", "ClickAlloyRefineryInStructurePanel",
+            "ClickAlloyConfirmBuild", "ClickAlloyFreeButton", "ClickUpgradingPlot"),
         new(StructureType.Wall, 7, 4, "tutorial_hint_wall", TextUtils.tapWallPlotText, "tutorial_4_wall_ui",
-            "ClickWallPlot", "ClickWallBuildButton", "ClickWallInStructurePanel", "ClickWallConfirmBuild", "ClickWallFreeButton", "ClickUpgradingPlot2"),
+            "ClickWallPlot", "ClickWallBuildButton", "ClickWallInStructurePanel",
+            "ClickWallConfirmBuild", "ClickWallFreeButton", "ClickUpgradingPlot2"),
         new(StructureType.Headquarters, 13, 6, "tutorial_hint_headquarters_level", "tutorial_tap_headquarters", "tutorial_tap_headquarters",
             "ClickHQStructure", "ClickHQUpgradeButton", "ClickHQConfirmUpgrade", "ClickHQFreeButton", "ClickUpgradingPlotHQ") { Level = 2 },
     ];

@@ -11,7 +11,8 @@ public sealed class Tutorial6Barracks(string stageName) : TutorialChapter(stageN
     private static readonly BuildingLesson[] lessons =
     [
         new(StructureType.Barracks, 0, 2, "tutorial_hint_barracks", TextUtils.tapBarracksPlotText, "tutorial_6_tap_barracks_ui",
-            "ClickBarracksPlot", "ClickBarracksBuildButton", "ClickBarracksInStructurePanel", "ClickBarracksConfirmBuild", "ClickBarracksFreeButton", "ClickBarracksUpgradingPlot"),
+            "ClickBarracksPlot", "ClickBarracksBuildButton", "ClickBarracksInStructurePanel",
+            "ClickBarracksConfirmBuild", "ClickBarracksFreeButton", "ClickBarracksUpgradingPlot"),
     ];
 
     private bool hasTrained;
@@ -20,7 +21,8 @@ public sealed class Tutorial6Barracks(string stageName) : TutorialChapter(stageN
 
     protected override int LastStep => 12;
 
-    private static SlotInstance? Barracks => SlotController.GetSlotController()?.Get(Player.GetCurrentHome().GetStructureByBuildingType(StructureType.Barracks));
+    private static SlotInstance? Barracks =>
+        SlotController.GetSlotController()?.Get(Player.GetCurrentHome().GetStructureByBuildingType(StructureType.Barracks));
 
     public override void Progress(TutorialEventArgs? args)
     {
@@ -58,8 +60,12 @@ public sealed class Tutorial6Barracks(string stageName) : TutorialChapter(stageN
             Graduate();
         return hasTrained ? LastStep
             : !CanTrain(barracks) ? Aside
-            : TutorialWindows.IsOpen<TroopBuildingPanel>() ? TutorialWindows.Known<TroopBuildingPanel>() is { Maker: StructureType.Barracks, standardTrainButton.Interactable: true } ? 9 : Aside
-            : TutorialWindows.IsOpen<UnitProductionPanel>() ? TutorialWindows.Known<UnitProductionPanel>()?.Maker == StructureType.Barracks ? 8 : Aside
+            : TutorialWindows.IsOpen<TroopBuildingPanel>()
+                ? TutorialWindows.Known<TroopBuildingPanel>() is { Maker: StructureType.Barracks, standardTrainButton.Interactable: true }
+                    ? 9
+                    : Aside
+            : TutorialWindows.IsOpen<UnitProductionPanel>()
+                ? TutorialWindows.Known<UnitProductionPanel>()?.Maker == StructureType.Barracks ? 8 : Aside
             : SlotSelectionPanel.Shown is { } bar && bar.GetSlotIdentifier() == Barracks ? 7
             : 6;
     }
@@ -75,7 +81,8 @@ public sealed class Tutorial6Barracks(string stageName) : TutorialChapter(stageN
                 return GuidedAction.PointAt(UIController.Part<SlotSelectionPanel>()?.GetButton(SlotButtonType.Train));
             case 8:
                 tutorialController!.Say("tutorial_hint_marines");
-                return tutorialController.ShowOverlayOnButton(TutorialWindows.Known<UnitProductionPanel>()?.Entries.FirstOrDefault()?.Object.GetInChildren<Button>());
+                return tutorialController.ShowOverlayOnButton(
+                    TutorialWindows.Known<UnitProductionPanel>()?.Entries.FirstOrDefault()?.Object.GetInChildren<Button>());
             default:
                 tutorialController!.Say("tutorial_hint_order");
                 return tutorialController.ShowOverlayOnButton(TutorialWindows.Known<TroopBuildingPanel>()?.standardTrainButton);

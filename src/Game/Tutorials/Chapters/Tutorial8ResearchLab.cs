@@ -19,7 +19,8 @@ public sealed class Tutorial8ResearchLab(string stageName) : TutorialChapter(sta
 
     private static SlotSelectionPanel? Bar => UIController.Part<SlotSelectionPanel>();
 
-    private static SlotInstance? Lab => SlotController.GetSlotController()?.Get(Player.GetCurrentHome().GetStructureByBuildingType(StructureType.ResearchLab));
+    private static SlotInstance? Lab =>
+        SlotController.GetSlotController()?.Get(Player.GetCurrentHome().GetStructureByBuildingType(StructureType.ResearchLab));
 
     /// <summary>The laboratory is free, and there is something to pay with.</summary>
     private static bool CanBegin =>
@@ -70,7 +71,8 @@ public sealed class Tutorial8ResearchLab(string stageName) : TutorialChapter(sta
                 return guide.ShowOverlayOnButton(TutorialWindows.Known<ResearchOverviewPanel>()?.GetButton(ResearchCategoryType.Offensive));
             case 4:
                 guide.Say("tutorial_hint_scouting");
-                return guide.ShowOverlayOnButton(TutorialWindows.Known<ResearchPanel>()?.GetButton(Scouting)?.Object.GetInChildren<Button>());
+                return guide.ShowOverlayOnButton(
+                    TutorialWindows.Known<ResearchPanel>()?.GetButton(Scouting)?.Object.GetInChildren<Button>());
             case 5:
                 return GuidedAction.PointAt(TutorialWindows.Known<ResearchPanel>()?.StartButton);
             default:

@@ -1,8 +1,8 @@
 namespace Solvane.Game.Tutorials;
 
 /// <summary>
-/// A chapter of the first session. It reads its step from what the city and the windows show, so it also goes on after a restart, a closed window, or
-/// whatever else the player has done meanwhile.
+/// A chapter of the first session. It reads its step from what the city and the windows show, so it also goes on after a restart, a closed
+/// window, or whatever else the player has done meanwhile.
 /// </summary>
 public abstract class TutorialChapter(string stageName, string serverString) : TutorialBase(stageName, serverString)
 {

@@ -36,7 +36,8 @@ public sealed class BranchAction(ClientTutorial tutorial, ClientTutorialMoldSubs
     private static bool IsOpen(TutorialBranchClient? branch) =>
         branch != null && (branch.prerequisites ?? []).All(one => ClientTutorialController.CreatePrerequisite(one).CheckPrerequisiteMet());
 
-    private void OnSubstepComplete(ClientTutorial tutorial, ClientTutorialSubstep substep, TutorialAction action, bool skip, bool userSkipped)
+    private void OnSubstepComplete(
+        ClientTutorial tutorial, ClientTutorialSubstep substep, TutorialAction action, bool skip, bool userSkipped)
     {
         Leave();
         if (skip)

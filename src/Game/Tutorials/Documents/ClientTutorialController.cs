@@ -3,7 +3,10 @@ using Solvane.GameModel.Tutorials;
 
 namespace Solvane.Game.Tutorials;
 
-/// <summary>Runs the tutorials that the client's documents describe. Those without steps there are the chapters, which the guide leads through itself.</summary>
+/// <summary>
+/// Runs the tutorials that the client's documents describe. Those without steps there are the chapters, which
+/// the guide leads through itself.
+/// </summary>
 public sealed class ClientTutorialController : AbstractTutorialController
 {
     private static readonly Dictionary<string, Func<string, IClientTutorialPrerequisite>> prerequisites = new()
@@ -27,7 +30,9 @@ public sealed class ClientTutorialController : AbstractTutorialController
     public override string[] ExtendedTutorial => [];
 
     internal static IClientTutorialPrerequisite CreatePrerequisite(TutorialPrerequisiteClient document) =>
-        prerequisites.TryGetValue(document.subtype, out var create) ? create(ReadSubject(document.parameters)) : new UnknownPrerequisite(document.subtype);
+        prerequisites.TryGetValue(document.subtype, out var create)
+            ? create(ReadSubject(document.parameters))
+            : new UnknownPrerequisite(document.subtype);
 
     protected override void ToggleTutorialUIBlocking(bool blockUI) => UIController.Part<TutorialController>()?.IsBlocked = blockUI;
 
@@ -36,13 +41,16 @@ public sealed class ClientTutorialController : AbstractTutorialController
         if (MoldManager.GetClient()?.FindMold<TutorialClient>(tutorialSubtype) is not { steps: { } steps } document)
             return null;
         bool isFirst = GetActivePlaylist(TutorialPlaylistType.Ftue)?.tutorials?.Any(one => one?.subtype == tutorialSubtype) == true;
-        var tutorial = new ClientTutorial(tutorialSubtype) { manualTriggerOnly = document.manual_trigger, isFTUE = isFirst, blockUI = isFirst };
+        var tutorial = new ClientTutorial(tutorialSubtype) { manualTriggerOnly = document.manual_trigger,
+            isFTUE = isFirst, blockUI = isFirst };
         tutorial.prerequisites.AddRange((document.prerequisites ?? []).Select(CreatePrerequisite));
         foreach (TutorialStepClient described in steps)
         {
             var step = new ClientTutorialStep(tutorial.MaxSteps());
-            step.validationRules.AddRange((described.validations ?? []).Where(one => rules.ContainsKey(one.subtype)).Select(one => rules[one.subtype](ReadSubject(one.parameters))));
-            step.substeps.AddRange((described.substeps ?? []).OfType<TutorialSubstepClient>().Select(one => new ClientTutorialMoldSubstep(one)));
+            step.validationRules.AddRange((described.validations ?? []).Where(one => rules.ContainsKey(one.subtype))
+                .Select(one => rules[one.subtype](ReadSubject(one.parameters))));
+            step.substeps.AddRange(
+                (described.substeps ?? []).OfType<TutorialSubstepClient>().Select(one => new ClientTutorialMoldSubstep(one)));
             tutorial.steps.Add(step);
         }
 

@@ -4,8 +4,8 @@ using Solvane.GameModel.Tutorials;
 namespace Solvane.Game.Tutorials;
 
 /// <summary>
-/// A substep in which the guide shows something. It looks again and again at what is on the screen, so it goes on whatever the player does, and gives
-/// way to the chapters.
+/// A substep in which the guide shows something. It looks again and again at what is on the screen, so it goes on whatever the player does,
+/// and gives way to the chapters.
 /// </summary>
 public abstract class GuidedAction(ClientTutorial tutorial, ClientTutorialMoldSubstep step) : TutorialAction(tutorial, step)
 {

@@ -4,7 +4,9 @@ using Solvane.GameModel.Tutorials;
 
 namespace Solvane.Game.Tutorials;
 
-/// <summary>Only players with such a headquarters know the game well enough to be asked for their opinion, and nobody is asked twice in a week.</summary>
+/// <summary>
+/// Only players with such a headquarters know the game well enough to be asked for their opinion, and nobody is asked twice in a week.
+/// </summary>
 public sealed class ReviewDuePrerequisite(string level) : IClientTutorialPrerequisite
 {
     public bool CheckPrerequisiteMet() => RateUsPanel.IsDue

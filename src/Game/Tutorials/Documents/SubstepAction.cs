@@ -3,7 +3,9 @@ using Solvane.GameModel.Tutorials;
 
 namespace Solvane.Game.Tutorials;
 
-/// <summary>A substep as the <see cref="SubstepTable"/> tells it: the guide does something, then waits or points until it is done.</summary>
+/// <summary>
+/// A substep as the <see cref="SubstepTable"/> tells it: the guide does something, then waits or points until it is done.
+/// </summary>
 public sealed class SubstepAction(ClientTutorial tutorial, ClientTutorialMoldSubstep step) : GuidedAction(tutorial, step)
 {
     private Component? stage;

@@ -51,7 +51,9 @@ public static partial class SubstepTable
     private static Structure? FindStructure(string? subtype) =>
         Player.GetCurrentHome()?.GetHighestLevelStructureByBuildingType(StructureTypeConverter.Get(subtype));
 
-    private static SlotInstance? FindPlot(string? structure) => FindStructure(structure) is { } built ? SlotController.GetSlotController()?.Get(built) : null;
+    private static SlotInstance? FindPlot(string? structure) => FindStructure(structure) is { } built
+        ? SlotController.GetSlotController()?.Get(built)
+        : null;
 
     private static bool IsSelected(string? structure) =>
         Bar?.GetSlotIdentifier() is { } plot && Player.GetCurrentHome()?.GetStructureBySlot(plot)?.subtype == structure;
@@ -71,12 +73,14 @@ public static partial class SubstepTable
         return guide.LeadToPlot(FindPlot(structure), name);
     }
 
-    private static bool SelectStructure(string? structure) => Run(FindStructure(structure), built => CityUtils.InCity(() => CityUtils.GoToStructure(built)));
+    private static bool SelectStructure(string? structure) =>
+        Run(FindStructure(structure), built => CityUtils.InCity(() => CityUtils.GoToStructure(built)));
 
     private static bool MoveCamera(string? structure, bool instant) => Run(FindPlot(structure), plot => CityUtils.InCity(() =>
     {
         if (instant)
-            (CitySelectionController.GetSelectionController()?.GetCameraController() as CameraController)?.SnapCameraPosition(plot.Transform.Position);
+            (CitySelectionController.GetSelectionController()?.GetCameraController() as CameraController)?.SnapCameraPosition(
+                plot.Transform.Position);
         else
             WorldUIController.ZoomToPosition(plot.Transform.Position);
     }));
@@ -103,7 +107,8 @@ public static partial class SubstepTable
     }
 
     private static bool PointAtEntry(StructureType structure, Action complete) =>
-        TutorialWindows.Known<BuildStructurePanel>() is { Object.ActiveInHierarchy: true } list && list.FindStructurePanelByType(structure) is { } entry
+        TutorialWindows.Known<BuildStructurePanel>() is { Object.ActiveInHierarchy: true } list
+        && list.FindStructurePanelByType(structure) is { } entry
         && PointAt(entry.Object, message: null, () =>
         {
             list.TriggerButtonClick(structure);
@@ -123,6 +128,7 @@ public static partial class SubstepTable
         return true;
     }
 
-    private static Button? FindConfirm(bool instant) => TutorialWindows.Known<BaseConfirmPanel>() is { Object.ActiveInHierarchy: true } window
+    private static Button? FindConfirm(
+        bool instant) => TutorialWindows.Known<BaseConfirmPanel>() is { Object.ActiveInHierarchy: true } window
         ? instant ? window.confirmInstantButton : window.confirmButton : null;
 }

@@ -5,7 +5,9 @@ public static partial class SubstepTable
 {
     private static void RegisterHeroes()
     {
-        Do<OpenWorkshopPanelSubstepClient>(one => one.selectedItem == null ? OpenArmory(HeroArmoryPanelController.PagesUI.StandardGear) : ViewGear(one.selectedItem, isCrafting: true));
+        Do<OpenWorkshopPanelSubstepClient>(one => one.selectedItem == null
+            ? OpenArmory(HeroArmoryPanelController.PagesUI.StandardGear)
+            : ViewGear(one.selectedItem, isCrafting: true));
         Press<PressWorkshopCraftSubstepClient>(_ => FindButton("craftButton"));
         Press<PressViewEquipmentSubstepClient>(_ => FindButton("lockerButton") ?? FindButton("viewButton"));
         Do<OpenItemUpgradePanelSubstepClient>(one => ViewGear(one.item_subtype, isCrafting: one.state == "craft"));
@@ -21,12 +23,15 @@ public static partial class SubstepTable
                 EquipToHeroPanel.Open(place);
             return true;
         });
-        Press<SelectGearSlotSubstepClient>(one => FindPlace(one.gearSlot) == null ? null : FindRow<HeroEquipmentPanel>()?.GetButton(one.gearSlot!));
-        Press<SelectEquipItemSubstepClient>(one => ButtonOf(FindRow<ButtonStateController>(row => row.ButtonItem?.subtype == one.itemSubtype)));
+        Press<SelectGearSlotSubstepClient>(
+            one => FindPlace(one.gearSlot) == null ? null : FindRow<HeroEquipmentPanel>()?.GetButton(one.gearSlot!));
+        Press<SelectEquipItemSubstepClient>(
+            one => ButtonOf(FindRow<ButtonStateController>(row => row.ButtonItem?.subtype == one.itemSubtype)));
     }
 
     private static HeroArmoryCategoryType? FindPlace(string? slot) =>
-        Enum.GetValues<HeroArmoryCategoryType>().Where(place => EnumUtils.GetGearSlot(place) == slot).Select(place => (HeroArmoryCategoryType?)place).FirstOrDefault();
+        Enum.GetValues<HeroArmoryCategoryType>().Where(place => EnumUtils.GetGearSlot(place) == slot)
+            .Select(place => (HeroArmoryCategoryType?)place).FirstOrDefault();
 
     private static bool OpenArmory(HeroArmoryPanelController.PagesUI page)
     {

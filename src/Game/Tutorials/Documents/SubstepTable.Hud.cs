@@ -9,12 +9,14 @@ public static partial class SubstepTable
     {
         Add<SelectObjectivesTabSubstepClient>((tutorial, step, one) => new SubstepAction(tutorial, step)
         {
-            Point = complete => Enum.TryParse(one.tab, out MissionPanel.PanelType tab) && FindRow<MissionPanel>() != null && PointAtTab((int)tab, complete),
+            Point = complete => Enum.TryParse(one.tab, out MissionPanel.PanelType tab)
+                && FindRow<MissionPanel>() != null && PointAtTab((int)tab, complete),
         });
         // Several at once, where several wait.
         Press<ClaimChapterMissionsSubstepClient>(one => FindButton("collectMultiButton") ?? FindObjective(one.objective));
         Press<ClaimChapterRewardSubstepClient>(one => FindObjective(one.objective));
-        Press<ClaimDailyObjectiveSubstepClient>(_ => FindRow<MissionRoutine>(row => row.CanClaim) is { } row ? Find(row.Transform, "button")?.Get<Button>() : null);
+        Press<ClaimDailyObjectiveSubstepClient>(
+            _ => FindRow<MissionRoutine>(row => row.CanClaim) is { } row ? Find(row.Transform, "button")?.Get<Button>() : null);
 
         Do<SetNotificationTabSubstepClient>(one => OpenInbox(one.tab));
         Do<OpenDailyRewardPanelSubstepClient>(one => Open(UIController.Window(one.tab ?? nameof(DailyRewardGuidePanel))));
@@ -24,12 +26,14 @@ public static partial class SubstepTable
             return true;
         });
         Do<OpenPlayerPanelSubstepClient>(_ => Run(Player.GetCurrentPlayer(), player => PlayerProfileCompact.Open(player)));
-        Press<SelectPlayerProfileTabSubstepClient>(one => ButtonOf(FindRow<PlayerProfileCompactButton>(row => row.Type.ToString() == one.tab)));
+        Press<SelectPlayerProfileTabSubstepClient>(
+            one => ButtonOf(FindRow<PlayerProfileCompactButton>(row => row.Type.ToString() == one.tab)));
         Press<PressPlayerRenameSubstepClient>(_ => FindButton("renameButton"));
     }
 
     private static Button? FindObjective(string? subtype) =>
-        FindRow<ComponentMissionExpanded>(row => row.GetObjective().subtype == subtype && row.collectButton.Object.ActiveInHierarchy)?.collectButton;
+        FindRow<ComponentMissionExpanded>(row =>
+            row.GetObjective().subtype == subtype && row.collectButton.Object.ActiveInHierarchy)?.collectButton;
 
     private static bool OpenInbox(string? tab)
     {

@@ -24,10 +24,12 @@ public static partial class SubstepTable
             IsDone = one.instant ? () => IsFinished(one.research_subtype) : null,
             Point = complete => PointAtTimer(one.research_subtype, complete),
         });
-        Lead<PressInstantFinishButtonSubstepClient>(one => IsFinished(one.GetTargetSubtype()), (one, _) => PointAtTimer(one.GetTargetSubtype(), () => { }));
+        Lead<PressInstantFinishButtonSubstepClient>(one => IsFinished(one.GetTargetSubtype()),
+            (one, _) => PointAtTimer(one.GetTargetSubtype(), () => { }));
 
         Press<SelectUnitButtonSubstepClient>(one => ButtonOf(FindRow<UnitPanel>(row => row.Unit.subtype == one.unit)));
-        Press<PressProduceUnitSubstepClient>(one => FindRow<TroopBuildingPanel>() is { } window ? one.instant ? window.instantTrainButton : window.standardTrainButton : null);
+        Press<PressProduceUnitSubstepClient>(one =>
+            FindRow<TroopBuildingPanel>() is { } window ? one.instant ? window.instantTrainButton : window.standardTrainButton : null);
 
         Press<SelectOwnedCarrierSubstepClient>(one => FindDropship(one.target_carrier_subtype));
         Do<OpenCarrierDetailsPanelSubstepClient>(one => OpenDropship(one.carrier, one.detail_state));
@@ -39,14 +41,17 @@ public static partial class SubstepTable
             one => one.message);
     }
 
-    private static Button? FindCategory(string? category) => FindRow<ResearchOverviewPanel>()?.GetButton(EnumUtils.GetResearchCategoryType(category));
+    private static Button? FindCategory(string? category) =>
+        FindRow<ResearchOverviewPanel>()?.GetButton(EnumUtils.GetResearchCategoryType(category));
 
     private static ResearchPanel? FindTree() => FindRow<ResearchPanel>();
 
     /// <summary>Whether the work is over, or the player chooses what to finish it with.</summary>
-    private static bool IsFinished(string? subtype) => IsOpen(nameof(SpeedUpPanel)) || TimerLists.GetRunning().TrueForAll(timer => !IsAbout(timer, subtype));
+    private static bool IsFinished(string? subtype) =>
+        IsOpen(nameof(SpeedUpPanel)) || TimerLists.GetRunning().TrueForAll(timer => !IsAbout(timer, subtype));
 
-    private static bool IsAbout(GameTimer? timer, string? subtype) => timer != null && (GameTimerUtils.GetBoostable(timer) as GameData)?.subtype == subtype;
+    private static bool IsAbout(GameTimer? timer, string? subtype) =>
+        timer != null && (GameTimerUtils.GetBoostable(timer) as GameData)?.subtype == subtype;
 
     /// <summary>What is under way stands in some windows, and always among the timers of the HUD, which are unfolded for it.</summary>
     private static bool PointAtTimer(string? subtype, Action complete)
@@ -63,7 +68,8 @@ public static partial class SubstepTable
         return false;
     }
 
-    private static Button? FindDropship(string? subtype) => ButtonOf(FindRow<ComponentPanelDropship>(row => row.Carrier.subtype == subtype));
+    private static Button? FindDropship(string? subtype) =>
+        ButtonOf(FindRow<ComponentPanelDropship>(row => row.Carrier.subtype == subtype));
 
     /// <param name="subtype">The class of the dropship.</param>
     /// <param name="details">The name of the button that leads on from there, if any.</param>

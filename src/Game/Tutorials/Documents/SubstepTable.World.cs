@@ -18,14 +18,18 @@ public static partial class SubstepTable
                 || Run(HudStateManager.Get()?.realmUIStateController, realm => realm.Place(CityPlaceSource.CustomWorld, () => { })),
             _ => !RealmUIStateController.CanPlace());
         Do<ScrollToPrivateLocationSubstepClient>(one => Run(
-            Player.GetCurrentPlayer()?.privateLocations?.Find(place => IsKind(place.TargetSubtype, one.location_subtype)), place => MapJump.To(place.X, place.Y)));
-        ScrollTo<ScrollToAllianceLocationSubstepClient>((one, place) => IsKind(place.subtype, one.location_subtype) && IsHeldByAllies(place));
+            Player.GetCurrentPlayer()?.privateLocations?.Find(place => IsKind(place.TargetSubtype, one.location_subtype)),
+            place => MapJump.To(place.X, place.Y)));
+        ScrollTo<ScrollToAllianceLocationSubstepClient>(
+            (one, place) => IsKind(place.subtype, one.location_subtype) && IsHeldByAllies(place));
         ScrollTo<ScrollToWorldLocationSubstepClient>((_, _) => true);
-        Do<ShowBasePopupSubstepClient>(_ => Run(Player.GetCurrentHome(), home => MapJump.To(home, () => Surroundings.Select(home.X, home.Y))));
+        Do<ShowBasePopupSubstepClient>(
+            _ => Run(Player.GetCurrentHome(), home => MapJump.To(home, () => Surroundings.Select(home.X, home.Y))));
         Add<SelectWorldLocationSubstepClient>((tutorial, step, _) => new SubstepAction(tutorial, step) { Point = PointAtPlace });
 
         Lead<PressSearchWorldSubstepClient>(
-            _ => IsOpen(nameof(BookmarkPanel)), (_, _) => Map == null && OpenWindow == null ? PointAtWorld() : PointAtHud(nameof(BookmarkPanel)));
+            _ => IsOpen(nameof(BookmarkPanel)),
+            (_, _) => Map == null && OpenWindow == null ? PointAtWorld() : PointAtHud(nameof(BookmarkPanel)));
         Do<OpenWorldSearchPanelSubstepClient>(_ => Open(UIController.Window<BookmarkPanel>()));
         Press<SelectWorldSearchResultSubstepClient>(one =>
             ButtonOf(FindRow<SectorScanningComponent>(row => IsKind(row.Location.subtype, one.location_category_subtype))));
@@ -35,7 +39,8 @@ public static partial class SubstepTable
             _ => FindRow<MarchDeployContentPanel>() != null, (_, _) => PointAt(FindButton("selectButton") ?? FindButton("assignButton")));
         Press<SelectMarchCustomiseApplySubstepClient>(_ => FindRow<MarchDeployContentPanel>() == null ? null : FindButton("deployButton"));
         Press<SelectDeployMarchSubstepClient>(_ => FindRow<MarchConfirmContentPanel>() == null ? null : FindButton("deployButton"));
-        Await<AwaitMarchInteractSubstepClient>(_ => Player.GetCurrentPlayer()?.marches.Exists(march => march.Stage == MarchStage.Interacting) == true);
+        Await<AwaitMarchInteractSubstepClient>(
+            _ => Player.GetCurrentPlayer()?.marches.Exists(march => march.Stage == MarchStage.Interacting) == true);
     }
 
     /// <summary>Goes to the nearest place that fits. Places come in some time after the map.</summary>
@@ -43,7 +48,8 @@ public static partial class SubstepTable
         where T : TutorialSubstepClient => Add<T>((tutorial, step, one) => new SubstepAction(tutorial, step)
         {
             Begin = GoOut,
-            IsDone = () => Map is { } map && Run(Surroundings.Places.FirstOrDefault(place => fits(one, place)), place => map.ZoomToTile(place.X, place.Y)),
+            IsDone = () => Map is { } map
+                && Run(Surroundings.Places.FirstOrDefault(place => fits(one, place)), place => map.ZoomToTile(place.X, place.Y)),
             Point = _ => Map == null || !Surroundings.Places.Any(),
         });
 
@@ -72,7 +78,8 @@ public static partial class SubstepTable
         if (Guide is not { } guide || Map is not { } map || map.GetCameraController() is not Component camera)
             return false;
         Vector3 middle = camera.Transform.Position;
-        if (ShownPlaces.MinBy(shown => Vector3.DistanceSquared(shown.GetSceneObject().Transform.Position with { Y = middle.Y }, middle)) is not { } nearest)
+        if (ShownPlaces.MinBy(shown =>
+            Vector3.DistanceSquared(shown.GetSceneObject().Transform.Position with { Y = middle.Y }, middle)) is not { } nearest)
             return false;
         string name = LanguageContext.GetServerLanguageEntry(
             new WorldTarget(map.GetViewingRealm(), new RealmVector(nearest.GetX(), nearest.GetY()), March: null).Location?.Name) ?? "";
@@ -88,7 +95,8 @@ public static partial class SubstepTable
     /// <summary>To what is selected on the map.</summary>
     private static bool OpenMarch(string? intent)
     {
-        if (!Enum.TryParse(intent, out MarchIntent wanted) || Map is not { } map || WorldSelectionController.GetSelectionController()?.selection.GetSelection() is not { } tile)
+        if (!Enum.TryParse(intent, out MarchIntent wanted) || Map is not { } map
+            || WorldSelectionController.GetSelectionController()?.selection.GetSelection() is not { } tile)
             return false;
         MarchUIUtils.OpenMarchUI(new StagingMarch(map.GetViewingRealm(), tile, wanted, targetPlayer: null), animate: true);
         return true;

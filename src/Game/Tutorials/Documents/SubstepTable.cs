@@ -5,7 +5,8 @@ using static Solvane.Game.Tutorials.GuidedAction;
 namespace Solvane.Game.Tutorials;
 
 /// <summary>
-/// What each kind of substep does in this game. Kinds that are missing here are about things that the game does not have; the design tool refuses them.
+/// What each kind of substep does in this game. Kinds that are missing here are about things that the game does not
+/// have; the design tool refuses them.
 /// </summary>
 public static partial class SubstepTable
 {
@@ -55,7 +56,8 @@ public static partial class SubstepTable
 
     /// <summary>Leaves the player alone until it has come about.</summary>
     private static void Await<T>(Func<T, bool> isDone)
-        where T : TutorialSubstepClient => Add<T>((tutorial, step, one) => new SubstepAction(tutorial, step) { IsDone = () => isDone(one) });
+        where T : TutorialSubstepClient =>
+            Add<T>((tutorial, step, one) => new SubstepAction(tutorial, step) { IsDone = () => isDone(one) });
 
     private static void Add<T>(Func<ClientTutorial, ClientTutorialMoldSubstep, T, ITutorialAction> make)
         where T : TutorialSubstepClient => factory.SetActionConstructor<T>((tutorial, step) => make(tutorial, step, (T)step.clientData));

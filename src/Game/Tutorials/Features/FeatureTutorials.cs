@@ -1,6 +1,8 @@
 namespace Solvane.Game.Tutorials;
 
-/// <summary>Explains something when the player first meets it: one card, and one step of its record. Whoever meets it makes one and activates it.</summary>
+/// <summary>
+/// Explains something when the player first meets it: one card, and one step of its record. Whoever meets it makes one and activates it.
+/// </summary>
 public abstract class FeatureTutorial(string stageName, string serverString, Func<TutorialController, TutorialBaseUIPanel?> card)
     : TutorialBase(stageName, serverString)
 {
@@ -77,7 +79,8 @@ public sealed class Tutorial11VIP() : FeatureTutorial("vip", "11_vip", controlle
 
 public sealed class Tutorial12HangerBay() : FeatureTutorial("hangar_bay", "12_hangar_bay", one => one.tutorial12HangarBayPanel);
 
-public sealed class Tutorial13WorldAndCombat() : FeatureTutorial("world_map", tutorialServerString, one => one.tutorial13WorldandCombatPanel)
+public sealed class Tutorial13WorldAndCombat()
+    : FeatureTutorial("world_map", tutorialServerString, one => one.tutorial13WorldandCombatPanel)
 {
     public const string tutorialServerString = "13_world_map";
 
@@ -110,7 +113,8 @@ public sealed class Tutorial17SatelliteUplink()
 
 public sealed class Tutorial18MedicalBay() : FeatureTutorial("medical_bay", "18_medical_bay", one => one.tutorial17MedicalBayPanel);
 
-public sealed class Tutorial19GlobalNetwork() : FeatureTutorial("global_network", "19_global_network", one => one.tutorial18GlobalNetworkPanel);
+public sealed class Tutorial19GlobalNetwork()
+    : FeatureTutorial("global_network", "19_global_network", one => one.tutorial18GlobalNetworkPanel);
 
 public sealed class Tutorial20HostileContainment()
     : FeatureTutorial("hostile_containment", "20_hostile_containment", controller => controller.tutorial19HostileContainmentPanel);

@@ -10,7 +10,9 @@ public sealed class TutorialHint : Component
     private const float WayAside = 530;
     private const float WayUpOrDown = 168;
 
-    /// <summary>How far it moves aside, and how far it stays away from words. Their frames stay whole, too, where there is room for it.</summary>
+    /// <summary>
+    /// How far it moves aside, and how far it stays away from words. Their frames stay whole, too, where there is room for it.
+    /// </summary>
     private static readonly (float Aside, Vector2 Margin)[] ways =
         [(0, new(24, 32)), (WayAside, new(24, 32)), (WayAside, new(24, 12)), (WayAside, new(24, 0)), (WayAside, default)];
 
@@ -39,7 +41,9 @@ public sealed class TutorialHint : Component
         while (infoText.PreferredHeight > height);
     }
 
-    /// <summary>Stands at the edge of the screen that is farther from what the player looks at, or at the other one where only that has room.</summary>
+    /// <summary>
+    /// Stands at the edge of the screen that is farther from what the player looks at, or at the other one where only that has room.
+    /// </summary>
     public void KeepAwayFrom(TutorialOverlay looked)
     {
         UIRect place = UIRect!;

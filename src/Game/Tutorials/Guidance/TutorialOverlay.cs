@@ -47,7 +47,9 @@ public sealed class TutorialOverlay : Component
 
     /// <summary>Where a point of the city is on the screen, from its middle.</summary>
     public static Vector2 Project(Vector3 place) =>
-        CoreCanvasScene.Current is { } scene && Camera.Main is { } camera ? scene.GetCanvas().FromViewport(camera.WorldToViewport(place)) : default;
+        CoreCanvasScene.Current is { } scene && Camera.Main is { } camera
+            ? scene.GetCanvas().FromViewport(camera.WorldToViewport(place))
+            : default;
 
     public void SetTrackedCanvasObject(SceneObject? tracked)
     {
@@ -85,7 +87,9 @@ public sealed class TutorialOverlay : Component
     {
         if (trackedObject.IsGone())
             return;
-        Rect area = isWorldObject ? FindInCity(trackedObject) : EngineUIUtils.CalculateBounds((UIRect)trackedObject.Transform, (UIRect)Transform.Parent!);
+        Rect area = isWorldObject
+            ? FindInCity(trackedObject)
+            : EngineUIUtils.CalculateBounds((UIRect)trackedObject.Transform, (UIRect)Transform.Parent!);
         UIRect!.AnchoredPosition = area.Centre;
         UIRect.SizeDelta = Vector2.Max(area.Size + new Vector2(2 * Margin), new Vector2(LeastSize));
         var spot = new Rect(UIRect.AnchoredPosition - (UIRect.SizeDelta / 2), UIRect.SizeDelta);
@@ -100,8 +104,8 @@ public sealed class TutorialOverlay : Component
     }
 
     /// <summary>
-    /// Where the arrow swings, and on which side of the spot: over it, under it where words or the edge of the screen leave no room above, or
-    /// beside it, as in a list whose rows all have a button.
+    /// Where the arrow swings, and on which side of the spot: over it, under it where words or the edge of the screen leave no room above,
+    /// or beside it, as in a list whose rows all have a button.
     /// </summary>
     private (Rect Place, Vector2 Side) PlacePointer(Rect spot)
     {

@@ -1,6 +1,9 @@
 namespace Solvane.Game.Tutorials;
 
-/// <summary>The words that the player may want to read, in the window in front and what it leaves in sight, or else on the HUD. What the guide shows keeps off them.</summary>
+/// <summary>
+/// The words that the player may want to read, in the window in front and what it leaves in sight, or else on the HUD. What
+/// the guide shows keeps off them.
+/// </summary>
 /// <param name="space">Where the guide stands.</param>
 public sealed class WordsInSight(UIRect space)
 {
@@ -21,7 +24,9 @@ public sealed class WordsInSight(UIRect space)
             leeway.Aside * wished.Width / wide.Width,
             MathF.Min(leeway.Up * wished.Height, space.Rect.High.Y - wished.High.Y) / wide.Height,
             MathF.Min(leeway.Down * wished.Height, wished.Y - space.Rect.Y) / wide.Height);
-        return onScreen is { Up: >= 0, Down: >= 0 } && room.Find(wide, onScreen) is { } found ? new Rect(found.Low + margin, wished.Size) : null;
+        return onScreen is { Up: >= 0, Down: >= 0 } && room.Find(wide, onScreen) is { } found
+            ? new Rect(found.Low + margin, wished.Size)
+            : null;
     }
 
     private void Look()

@@ -1,6 +1,8 @@
 namespace Solvane.Game.Tutorials;
 
-/// <summary>Asks once what the player thinks of the game, as a step of the tutorials. They are thanked for the answer, whichever it is.</summary>
+/// <summary>
+/// Asks once what the player thinks of the game, as a step of the tutorials. They are thanked for the answer, whichever it is.
+/// </summary>
 public sealed class RateUsRewardedPanel : WindowPanel
 {
     private const string TutorialServerString = "26_rate_the_game";

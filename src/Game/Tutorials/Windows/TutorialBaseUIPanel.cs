@@ -19,7 +19,9 @@ public class TutorialBaseUIPanel : WindowPanel
     /// <summary>The player has read it.</summary>
     public virtual void OnCloseOrBackClick() => ActivityManager.Back(false);
 
-    /// <summary>Writes what its template does not say, when its turn has come: the player may have chosen another language while it waited.</summary>
+    /// <summary>
+    /// Writes what its template does not say, when its turn has come: the player may have chosen another language while it waited.
+    /// </summary>
     protected virtual void Write()
     {
     }

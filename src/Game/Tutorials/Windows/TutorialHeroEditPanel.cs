@@ -10,7 +10,8 @@ public sealed class TutorialHeroEditPanel : TutorialBaseUIPanel
     protected override bool IsNeeded => Player.GetCurrentPlayer() is { } player
         && Player.GetCurrentHero() != null && neededItems.All(item => player.Inventory.Get(item) != null);
 
-    protected override void Write() => info.Text = LanguageContext.GetText("tutorial_hero_edit_panel_text", PlayerTexts.GetName(Player.GetCurrentPlayer()));
+    protected override void Write() =>
+        info.Text = LanguageContext.GetText("tutorial_hero_edit_panel_text", PlayerTexts.GetName(Player.GetCurrentPlayer()));
 
     private void OnEditHeroClick() => UIController.ShowAlone<HeroEditPanel>();
 }

@@ -1,6 +1,8 @@
 namespace Solvane.Game.WorldMap;
 
-/// <summary>A quarter of the picture of territories, in one of its four directions. It covers a quarter of a tile, or a row of them.</summary>
+/// <summary>
+/// A quarter of the picture of territories, in one of its four directions. It covers a quarter of a tile, or a row of them.
+/// </summary>
 /// <param name="Corners">The texture points of its corners: bottom, left, top, right.</param>
 /// <param name="RunsAlongX">It looks the same all along x, so that one may be drawn for many.</param>
 /// <param name="RunsAlongZ">The same along z.</param>
@@ -13,7 +15,8 @@ public sealed record TerritoryPiece(Vector2[] Corners, bool RunsAlongX = false, 
     public static TerritoryPiece Fill { get; } = new(Turn(0.5f, 0)[0], RunsAlongX: true, RunsAlongZ: true);
 
     /// <summary>Towards higher z, lower x, lower z and higher x.</summary>
-    public static TerritoryPiece[] Edges { get; } = [.. Turn(0, 0).Select((corners, turn) => new TerritoryPiece(corners, turn % 2 == 0, turn % 2 == 1))];
+    public static TerritoryPiece[] Edges { get; } =
+        [.. Turn(0, 0).Select((corners, turn) => new TerritoryPiece(corners, turn % 2 == 0, turn % 2 == 1))];
 
     public static TerritoryPiece[] OuterCorners { get; } = [.. Turn(0, 0.5f).Select(corners => new TerritoryPiece(corners))];
 

@@ -1,8 +1,8 @@
 namespace Solvane.Game.WorldMap;
 
 /// <content>
-/// Where tiles are. They are diamonds: a step in x leads right and up, a step in z left and up. Their points count from the builder's place;
-/// world positions are those of the scene.
+/// Where tiles are. They are diamonds: a step in x leads right and up, a step in z left and up. Their points count from the builder's
+/// place; world positions are those of the scene.
 /// </content>
 public sealed partial class WorldMapBuilder
 {

@@ -2,7 +2,9 @@ using Terrain = Solvane.GameModel.WorldMap.WorldMap;
 
 namespace Solvane.Game.WorldMap;
 
-/// <summary>Lays the ground of the world map, in chunks that are built when they first come near the view, and knows where its tiles are.</summary>
+/// <summary>
+/// Lays the ground of the world map, in chunks that are built when they first come near the view, and knows where its tiles are.
+/// </summary>
 public sealed partial class WorldMapBuilder : CoreWorldMapBuilder
 {
     private const int ChunksInFrame = 5;
@@ -208,7 +210,8 @@ public sealed partial class WorldMapBuilder : CoreWorldMapBuilder
     {
         foreach (WorldMapTileObject? one in terrain.TileObjects ?? [])
         {
-            if (one == null || new RealmVectorStruct(one.x / chunkSize, one.y / chunkSize) != chunk || Resources.GetScenery(one.id) is not { } template)
+            if (one == null || new RealmVectorStruct(one.x / chunkSize, one.y / chunkSize) != chunk
+                || Resources.GetScenery(one.id) is not { } template)
                 continue;
             SpriteRenderer placed = SceneObject.Clone(template, Transform);
             var aside = new Vector3(0, 0, 2 * tileHeight * (float)one.offset);

@@ -52,7 +52,8 @@ public sealed class WorldMapChunkBuffer
     public static (Vector2 Low, float Side) GetCell(int kind)
     {
         int cell = kind % KindsOfPicture;
-        return (new Vector2(CellSize * (cell % AtlasSide), CellSize * (AtlasSide - 1 - (cell / AtlasSide))) + new Vector2(Inset), CellSize - (2 * Inset));
+        return (new Vector2(CellSize * (cell % AtlasSide), CellSize * (AtlasSide - 1 - (cell / AtlasSide)))
+            + new Vector2(Inset), CellSize - (2 * Inset));
     }
 
     /// <summary>Gives a mesh what was collected, and begins anew.</summary>

@@ -4,8 +4,8 @@ using Terrain = Solvane.GameModel.WorldMap.WorldMap;
 namespace Solvane.Game.WorldMap;
 
 /// <summary>
-/// Lets woods, stones and patches of flowers or bare earth stand on the ground of the world map. On open land woods grow around the corners of
-/// the tiles, so that the middles stay free for what is built there.
+/// Lets woods, stones and patches of flowers or bare earth stand on the ground of the world map. On open land woods grow around the corners
+/// of the tiles, so that the middles stay free for what is built there.
 /// </summary>
 /// <param name="half">Half the width and height of a tile.</param>
 public sealed class WorldMapWoods(Vector2 half)
@@ -31,7 +31,8 @@ public sealed class WorldMapWoods(Vector2 half)
         .. Enumerable.Range(0, 4).Select(i => new Plant(new Vector2(i * 128, 416), new Vector2(128, 64), 32, IsFlat: true)),
     ];
 
-    // Their places there: pines, leaves, few, bushes; dense, mixed, rocks, stones; the two large ones; earth, dry grass, flowers, fresh grass.
+    // Their places there: pines, leaves, few, bushes; dense, mixed, rocks, stones; the two large ones; earth,
+    // dry grass, flowers, fresh grass.
     private static readonly int[] sparse = [3, 7, 2, 3, 7, 2, 3, 6], wood = [0, 1, 2, 1, 0, 3], edge = [4, 5, 0, 1], whole = [8, 9],
         glade = [2, 3, 1], rocks = [6, 7, 6], dry = [7, 7, 3], patches = [10, 11, 12, 13, 11, 13];
 

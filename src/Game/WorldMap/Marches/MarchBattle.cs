@@ -23,7 +23,8 @@ public sealed class MarchBattle : Component
         {
             CombatExplosion explosion = SceneObject.Clone(explosionTemplates[i], Transform);
             explosion.Transform.Position = Transform.Position;
-            SoundManager.instance?.PlaySingleSFX(explosionSource, ResourceManager.GetSoundFXResource(SoundUtils.WorldExplosions[first + i]));
+            SoundManager.instance?.PlaySingleSFX(explosionSource,
+                ResourceManager.GetSoundFXResource(SoundUtils.WorldExplosions[first + i]));
             length = explosion.explosionAnimator.Current.Length;
             SceneObject.Destroy(explosion.Object, length);
             yield return Wait.Seconds(ExplosionInterval);

@@ -36,7 +36,8 @@ public sealed class WorldMapMarch(Player player, March march) : AbstractWorldMap
         TileSelectionResources resources = ResourceManager.GetTileInfoPanelResources();
         Transform? parent = GameScene.Get()?.worldObjectGroup?.Transform;
         marchMesh = SceneObject.Clone(resources.marchTemplate, parent);
-        dropShip = SceneObject.Clone(March.Intent == MarchIntent.Rally ? resources.rallyDropshipTemplate : resources.dropshipTemplate, parent);
+        dropShip = SceneObject.Clone(
+            March.Intent == MarchIntent.Rally ? resources.rallyDropshipTemplate : resources.dropshipTemplate, parent);
         dropShip.Init(March, marchMesh);
         return marchMesh;
     }

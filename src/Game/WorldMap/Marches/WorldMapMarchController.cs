@@ -15,7 +15,8 @@ public sealed class WorldMapMarchController(CoreWorldMapController map) : CoreWo
     protected override void CreateBattle(AbstractWorldMapMarch shown)
     {
         MarchBattle battle = SceneObject.Clone(ResourceManager.GetTileInfoPanelResources().marchBattleTemplate);
-        battle.Init(WorldMapController.Get()?.Passing, map.GetPosition(shown.March.DestinationX, shown.March.DestinationY, ExplosionHeight));
+        battle.Init(WorldMapController.Get()?.Passing,
+            map.GetPosition(shown.March.DestinationX, shown.March.DestinationY, ExplosionHeight));
     }
 
     protected override void MarchComplete(Player player, March march) => DespawnMarch(player, march);
@@ -25,7 +26,8 @@ public sealed class WorldMapMarchController(CoreWorldMapController map) : CoreWo
         var way = (MarchMesh)shown.GetWorldObject();
         March march = shown.March;
         (Vector3 start, Vector3 end) =
-            (map.GetPosition(march.StartX, march.StartY, MarchHeight), map.GetPosition(march.DestinationX, march.DestinationY, MarchHeight));
+            (map.GetPosition(march.StartX, march.StartY, MarchHeight),
+                map.GetPosition(march.DestinationX, march.DestinationY, MarchHeight));
         // On its way home it goes the other way round.
         (way.Transform.Position, way.destination.Position) = march.Stage == MarchStage.Returning ? (end, start) : (start, end);
         base.OnUpdateVisuals(shown, forceUpdate);

@@ -32,7 +32,8 @@ public static class BookmarkUtils
         Location? location = grid.GetLocationAt(x, y);
         if (location?.IsResourceTile() == true)
             return Resource;
-        if (location?.IsUnitTile() == true && camps.TryGetValue(EnumUtils.FindWorldLocationBaseType(location.subtype), out TileInfoPanelType camp))
+        if (location?.IsUnitTile() == true
+            && camps.TryGetValue(EnumUtils.FindWorldLocationBaseType(location.subtype), out TileInfoPanelType camp))
             return camp;
         return GetSiloLocation(x, y) == null ? Basic : Silo;
     }

@@ -11,7 +11,8 @@ public sealed class ComponentPanelBookmark : Component
     private IRealmLocation place = null!;
 
     public void Init(Location location) => Init(
-        location, ResourceManager.GetMarchResources().iconMothership, LanguageContext.GetServerLanguageEntry(location.Name), structure: null);
+        location, ResourceManager.GetMarchResources().iconMothership,
+        LanguageContext.GetServerLanguageEntry(location.Name), structure: null);
 
     public void Init(City city)
     {

@@ -17,9 +17,11 @@ public sealed class GoToPanel : Component
     private static Terrain? Map => WorldMapBuilder.GetTerrain();
 
     /// <summary>Whether the text names a column of the map.</summary>
-    public static bool ValidateX(string text, out int value) => ValidateValue(text, out value) && value < (Map?.width ?? InputFieldCustomised.NumTiles);
+    public static bool ValidateX(string text, out int value) =>
+        ValidateValue(text, out value) && value < (Map?.width ?? InputFieldCustomised.NumTiles);
 
-    public static bool ValidateY(string text, out int value) => ValidateValue(text, out value) && value < (Map?.height ?? InputFieldCustomised.NumTiles);
+    public static bool ValidateY(string text, out int value) =>
+        ValidateValue(text, out value) && value < (Map?.height ?? InputFieldCustomised.NumTiles);
 
     public static bool ValidateValue(string text, out int value) =>
         int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out value) && value >= 0;
@@ -47,6 +49,7 @@ public sealed class GoToPanel : Component
         if (ValidateX(xInputField.Text, out int x) & ValidateY(yInputField.Text, out int y))
             MapJump.Within(x, y);
         else if (xInputField.Text.Length > 0 && yInputField.Text.Length > 0)
-            FrameNotes.Of(this)?.Show(LanguageContext.GetText(NoSuchTile), LanguageContext.GetText(MapEnds, InputFieldCustomised.NumTiles - 1));
+            FrameNotes.Of(this)?.Show(LanguageContext.GetText(NoSuchTile),
+                LanguageContext.GetText(MapEnds, InputFieldCustomised.NumTiles - 1));
     }
 }

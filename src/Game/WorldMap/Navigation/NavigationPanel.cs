@@ -16,7 +16,9 @@ public sealed class NavigationPanel : WindowPanel
 
     protected override void HandleEnabled()
     {
-        Location? landmark = WorldMapController.Get() is { } map ? SecurableController.Get(map.GetViewingRealm())?.GetCapitalLandmark() : null;
+        Location? landmark = WorldMapController.Get() is { } map
+            ? SecurableController.Get(map.GetViewingRealm())?.GetCapitalLandmark()
+            : null;
         mothershipContainer.Object.SetActive(landmark != null);
         mainRectangle.SetSize(Axis.Vertical, landmark == null ? SmallHeight : LargeHeight);
         if (landmark != null)

@@ -23,7 +23,9 @@ public sealed class SectorScanningComponent : Component
         level.Object.SetActive(EnumUtils.GetWorldLocationBaseType(found.subtype) != WorldLocationBaseType.NeutroniumVein);
         level.Text = TextUtils.Level(found.Level);
         locationCoords.Text = TextUtils.Tile(found.X, found.Y);
-        distanceLabel.Text = Player.GetCurrentHome() is { } home ? LanguageContext.GetText(ParamTilesAway, (int)SectorScan.GetDistance(home, found)) : "";
+        distanceLabel.Text = Player.GetCurrentHome() is { } home
+            ? LanguageContext.GetText(ParamTilesAway, (int)SectorScan.GetDistance(home, found))
+            : "";
     }
 
     private void OnTravelClick() => MapJump.To(Location.X, Location.Y);

@@ -94,7 +94,8 @@ public sealed class SectorScanningPanel : Component
         infoText.Object.SetActive(false);
         results.Object.SetActive(true);
         results.ShowWaiting();
-        results.Ask(task, found => scrollElements.Fill(results.Content, listComponent, scan.Order(found, choice, Home), static (row, one) => row.Init(one)));
+        results.Ask(task, found =>
+            scrollElements.Fill(results.Content, listComponent, scan.Order(found, choice, Home), static (row, one) => row.Init(one)));
         if (results.Face != ListFace.Waiting)
             Settle(task);
     }

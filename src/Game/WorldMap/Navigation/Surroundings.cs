@@ -14,12 +14,15 @@ public static class Surroundings
             if (Player.GetCurrentHome() is not { } home || RealmCache.Get(home.Owner?.GetRealmUid() ?? 0) is not { } realm)
                 return [];
             int[] steps = [-SharedRealmDefines.GridSize, 0, SharedRealmDefines.GridSize];
-            return steps.SelectMany(right => steps.SelectMany(up => realm.GetGridDataFromTile(home.X + right, home.Y + up)?.GetLocations() ?? []))
+            return steps.SelectMany(
+                right => steps.SelectMany(up => realm.GetGridDataFromTile(home.X + right, home.Y + up)?.GetLocations() ?? []))
                 .OrderBy(place => SectorScan.GetDistance(home, place));
         }
     }
 
-    /// <summary>Shows a place and what can be done there. Without one, the map is shown: whoever looks at it already only has to see it.</summary>
+    /// <summary>
+    /// Shows a place and what can be done there. Without one, the map is shown: whoever looks at it already only has to see it.
+    /// </summary>
     /// <param name="choose">Finds it among <see cref="Places"/>.</param>
     public static void GoTo(Func<IEnumerable<Location>, Location?> choose)
     {
@@ -32,7 +35,8 @@ public static class Surroundings
     }
 
     /// <summary>
-    /// Attacks whoever is on a tile of the player's realm now, as the map would. A report knows only who was there, so the tile is shown as well.
+    /// Attacks whoever is on a tile of the player's realm now, as the map would. A report knows only who was
+    /// there, so the tile is shown as well.
     /// </summary>
     public static void Attack(int x, int y) => ActivityQueue.CloseAnd(() => MapJump.To(x, y, () =>
     {
@@ -69,7 +73,9 @@ public static class Surroundings
         else if (possible.Contains(WorldActionType.Rally))
             WorldActions.Run(WorldActionType.Rally, target);
         else
-            Notices.Error(target.City?.player.IsFriendlyWith(Player.GetCurrentPlayer()) == true ? Error.TargetIsAlly : Error.LocationMismatch);
+            Notices.Error(target.City?.player.IsFriendlyWith(Player.GetCurrentPlayer()) == true
+                ? Error.TargetIsAlly
+                : Error.LocationMismatch);
     }
 
     /// <summary>Selects a tile of the map that is shown.</summary>

@@ -27,10 +27,13 @@ public sealed class ActivityCanvas : LocationBaseCanvas
 
     /// <summary>The raids' huge enemies are seen from afar.</summary>
     public override bool IgnoreCameraBounds() =>
-        location != null && EnumUtils.FindWorldLocationBaseType(location.subtype) is WorldLocationBaseType.RaidMegaship or WorldLocationBaseType.RaidTitanicStrider;
+        location != null && EnumUtils.FindWorldLocationBaseType(location.subtype) is WorldLocationBaseType.RaidMegaship
+            or WorldLocationBaseType.RaidTitanicStrider;
 
     /// <summary>Landmarks and the raids' enemies are looked for by name; null for all others.</summary>
-    private string? OwnName => location is { } shown && (shown.RequireRally || shown.IsLandmark()) ? LanguageContext.GetServerLanguageEntry(shown.Name) : null;
+    private string? OwnName => location is { } shown && (shown.RequireRally || shown.IsLandmark())
+        ? LanguageContext.GetServerLanguageEntry(shown.Name)
+        : null;
 
     private void ShowHeader() => headerText.Text = OwnName ?? LanguageContext.GetText(header);
 }

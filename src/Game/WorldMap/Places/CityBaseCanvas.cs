@@ -121,7 +121,8 @@ public abstract class CityBaseCanvas : SimplePoolableObject
         (cityRenderer.Colour, outlineRenderer.Colour, circleRenderer.Colour) = (colours.Centre, colours.Outline, GetRingColour(alignment));
         if (borderRenderer != null)
             borderRenderer.Colour = colours.Border;
-        (allianceText.Colour, namePlate.Colour, healthBarBG.Colour, healthBarFill.Colour) = (colours.Alliance, colours.Border, colours.BarBackground, colours.Bar);
+        (allianceText.Colour, namePlate.Colour, healthBarBG.Colour, healthBarFill.Colour) =
+            (colours.Alliance, colours.Border, colours.BarBackground, colours.Bar);
         ownerText.Colour = IsNamedAsOwn(owner, alignment) ? ColorUtils.ownerTextFriendlyColor : Colour.White;
         worldStructureRenderer.SharedMaterials = alignment switch
         {

@@ -48,7 +48,9 @@ public sealed class NamePlate : Component
     /// <summary>What is written on it is as wide as this, in its own units.</summary>
     public float Width => Transform.Children is [UIRect written, ..] ? written.Rect.Width : 0;
 
-    /// <summary>What it covers of the ground, if it is drawn so many times as large as it was made. Its upper edge always touches the place.</summary>
+    /// <summary>
+    /// What it covers of the ground, if it is drawn so many times as large as it was made. Its upper edge always touches the place.
+    /// </summary>
     public Rect AreaAt(float scale)
     {
         (Transform parent, float height) = (Transform.Parent!, canvas.UIRect!.Rect.Height);

@@ -1,8 +1,8 @@
 namespace Solvane.Game.WorldMap;
 
 /// <summary>
-/// Keeps the plates of the world map readable: they are as large beside the HUD at every zoom, and where they would cover each other, the less
-/// important one moves aside, or waits until the player looks closer.
+/// Keeps the plates of the world map readable: they are as large beside the HUD at every zoom, and where they would cover each other, the
+/// less important one moves aside, or waits until the player looks closer.
 /// </summary>
 public sealed class NamePlates : Component
 {
@@ -54,7 +54,8 @@ public sealed class NamePlates : Component
         foreach (NamePlate plate in NamePlate.Shown)
             order.Add((plate, plate.Rank(chosen)));
         // The same ones give way at each visit.
-        order.Sort(static (one, other) => (other.Rank, one.Plate.Tile.x, one.Plate.Tile.y).CompareTo((one.Rank, other.Plate.Tile.x, other.Plate.Tile.y)));
+        order.Sort(static (one, other) =>
+            (other.Rank, one.Plate.Tile.x, one.Plate.Tile.y).CompareTo((one.Rank, other.Plate.Tile.x, other.Plate.Tile.y)));
         foreach ((NamePlate plate, int rank) in order)
             plate.Lay(room.Claim(plate.AreaAt(scale), leeway), scale, rank);
     }

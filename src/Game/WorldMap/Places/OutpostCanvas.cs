@@ -9,7 +9,9 @@ public sealed class OutpostCanvas : CityBaseCanvas
     [Wired] private List<Sprite> harvestPictures = [];
     [Wired] private SceneObject demolishIcon = null!;
 
-    /// <summary>In another alphabet the letter of an outpost is another one. The language may also change while the map is hidden.</summary>
+    /// <summary>
+    /// In another alphabet the letter of an outpost is another one. The language may also change while the map is hidden.
+    /// </summary>
     public OutpostCanvas()
     {
         this.WhenLanguageChanges(WriteOwner);

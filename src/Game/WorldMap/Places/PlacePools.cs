@@ -19,7 +19,8 @@ public sealed class PlacePools(Transform parent) : WorldMapObjectPoolManager
             GetPool(template).Fill(count);
     }
 
-    public WorldMapObjectPool GetPool(City city) => GetPool(city.IsOutpost() ? resources.sharedOutpostTemplate : resources.sharedCityTemplate);
+    public WorldMapObjectPool GetPool(City city) =>
+        GetPool(city.IsOutpost() ? resources.sharedOutpostTemplate : resources.sharedCityTemplate);
 
     /// <summary>Where the headquarters of alliances are taken from.</summary>
     public WorldMapObjectPool GetNodePool() => GetPool(resources.territoryNodeTemplate);

@@ -98,7 +98,8 @@ public sealed class SiloController : AbstractLocationCanvas
             return;
         }
 
-        bool isOwn = Player.GetCurrentPlayer() is { } player && player.HasAlliance() && silo.GetLeadingAllianceUid() == player.GetAllianceUid();
+        bool isOwn = Player.GetCurrentPlayer() is { } player && player.HasAlliance()
+            && silo.GetLeadingAllianceUid() == player.GetAllianceUid();
         siloStatus.Text = $"{LanguageContext.GetText("secured_by_text")}{Label.Escape($"[{silo.GetLeadingAllianceTag()}]")}";
         siloStatus.Colour = isOwn ? TextUtils.friendlyColor : TextUtils.enemyColor;
         SpriteResourceUtils.SetSiloUISprite(isOwn ? "hud_silo_statusbg_ally" : "hud_missilesready_numberbg", siloHeaderBG);

@@ -1,6 +1,8 @@
 namespace Solvane.Game.WorldMap;
 
-/// <summary>The light in which a city comes or goes. Its animation tells when the city itself changes, and when the light has gone out.</summary>
+/// <summary>
+/// The light in which a city comes or goes. Its animation tells when the city itself changes, and when the light has gone out.
+/// </summary>
 public sealed class TeleportScript : Component
 {
     // What the animation has thrown up may still be in the air.

@@ -20,7 +20,8 @@ public sealed class TerritoryNodeCanvas : SimplePoolableObject
         PlayerAlignmentType alignment =
             Player.GetCurrentPlayer()?.GetAlignmentWith(shown.alliance?.GetUniqueId() ?? 0) ?? PlayerAlignmentType.Enemy;
         CityColours colours = CityColours.Of(alignment);
-        (outline.Colour, namePlate.Colour, allianceText.Colour, healthBar.Colour) = (colours.Outline, colours.Border, colours.Alliance, colours.Bar);
+        (outline.Colour, namePlate.Colour, allianceText.Colour, healthBar.Colour) =
+            (colours.Outline, colours.Border, colours.Alliance, colours.Bar);
         picture.SharedMaterials = alignment switch
         {
             PlayerAlignmentType.Friendly => [],

@@ -42,7 +42,8 @@ public sealed class WorldMapContestingController(WorldMapController map, Transfo
     {
         foreach (RealmVectorStruct tile in TileArea.Around(x, y, distance: 1))
         {
-            if (map.IsWithinCameraTileBounds(tile.x, tile.y) && Cache?.GetGridDataFromTile(tile.x, tile.y)?.GetCityAt(tile.x, tile.y) is { } city)
+            if (map.IsWithinCameraTileBounds(tile.x, tile.y)
+                && Cache?.GetGridDataFromTile(tile.x, tile.y)?.GetCityAt(tile.x, tile.y) is { } city)
                 UpdateCity(city);
         }
 

@@ -18,7 +18,8 @@ public sealed class WorldMapContestingLayer(WorldMapContestingController contest
 
     public void ShowObjects()
     {
-        foreach (SimplePoolableObject mark in layerObjects.FindAll(one => !IsBeside(one.GetX(), one.GetY()) || !IsWon(one.GetX(), one.GetY())))
+        foreach (SimplePoolableObject mark in layerObjects.FindAll(
+            one => !IsBeside(one.GetX(), one.GetY()) || !IsWon(one.GetX(), one.GetY())))
             RemoveObject(mark);
         foreach (RealmVectorStruct step in TileArea.SurroundingVectors)
         {

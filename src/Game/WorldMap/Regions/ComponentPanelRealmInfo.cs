@@ -31,7 +31,9 @@ public sealed class ComponentPanelRealmInfo : Component
         regionState.Colour = isClosed ? TextUtils.orangeColor : TextUtils.successColor;
         regionAge.Text = $"{GetText(AgeKey)} {RegionUtils.GetAgeTranslatedEntry(realm.Age)}";
         regionPopulation.Text = $"{GetText(PopulationKey)} {RegionUtils.GetPopulationTranslatedEntry(realm.Population)}";
-        controllingAllianceNameAndTag.Text = realm.TopAllianceMold == null ? "" : $"{GetText(AllianceKey)} {RegionLeaders.AllianceOf(realm)}";
+        controllingAllianceNameAndTag.Text = realm.TopAllianceMold == null
+            ? ""
+            : $"{GetText(AllianceKey)} {RegionLeaders.AllianceOf(realm)}";
         topPlayerWithNameAndTag.Text = realm.TopPlayerMold == null ? "" : $"{GetText(PlayerKey)} {RegionLeaders.PlayerOf(realm)}";
         viewText.Text = RegionUtils.GetVisitText(realm);
     }

@@ -41,7 +41,8 @@ public class RegionHUDPanel : Component, IHudElement
         TimeSpan left = TimeSpan.FromSeconds(shutdownTime - TimerManager.GetServerTimeSeconds());
         string? time = left switch
         {
-            { Days: >= DaysOfWeek } => (left.Days / DaysOfWeek).ToString(left.Days < ManyDays ? "D1" : "D2", CultureInfo.InvariantCulture) + Text("short_week"),
+            { Days: >= DaysOfWeek } =>
+                (left.Days / DaysOfWeek).ToString(left.Days < ManyDays ? "D1" : "D2", CultureInfo.InvariantCulture) + Text("short_week"),
             { Days: > 0 } => $"{left.Days:D2}{Text("days_short")}",
             { Hours: >= MinimumHours } => $"{left.Hours:D2}{Text("hours_short")}",
             _ => null,
@@ -107,7 +108,8 @@ public class RegionHUDPanel : Component, IHudElement
             relocationTimer.Text = UpdateRelocationTimerText(closing.ShutdownTime);
     }
 
-    protected override void HandleEnabled() => Repeat(nameof(UpdateRegionMergeInfo), RefreshInterval, RefreshInterval, UpdateRegionMergeInfo);
+    protected override void HandleEnabled() =>
+        Repeat(nameof(UpdateRegionMergeInfo), RefreshInterval, RefreshInterval, UpdateRegionMergeInfo);
 
     protected override void HandleDisabled() => Cancel(nameof(UpdateRegionMergeInfo));
 

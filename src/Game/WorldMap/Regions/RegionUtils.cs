@@ -61,7 +61,8 @@ public static class RegionUtils
         if (Player.GetCurrentPlayer() is not { } player || player.GetRealmUid() < 1 || realm.Shutdown)
             return false;
         if (player.Inventory.HasItem("city_relocate_newbie")
-            && !(player.GetHome()?.GetHighestLevelStructureByBuildingType(StructureType.Headquarters)?.Level >= Realm.GetMaxCrossRealmLevel()))
+            && !(player.GetHome()?.GetHighestLevelStructureByBuildingType(
+                StructureType.Headquarters)?.Level >= Realm.GetMaxCrossRealmLevel()))
             return true;
         return RealmCache.Get(player.GetRealmUid())?.Realm?.CanRelocateTo(realm.UniqueId) == true;
     }
@@ -87,9 +88,11 @@ public static class RegionUtils
         ActivityManager.Close(true);
     }
 
-    public static string GetPopulationLanguageTag(RealmPopulation population) => populations.Key(population) ?? populations.Key(RealmPopulation.VeryHigh)!;
+    public static string GetPopulationLanguageTag(RealmPopulation population) =>
+        populations.Key(population) ?? populations.Key(RealmPopulation.VeryHigh)!;
 
-    public static string GetPopulationTranslatedEntry(RealmPopulation population) => LanguageContext.GetText(GetPopulationLanguageTag(population));
+    public static string GetPopulationTranslatedEntry(RealmPopulation population) =>
+        LanguageContext.GetText(GetPopulationLanguageTag(population));
 
     public static string GetAgeLanguageTag(RealmAge age) => ages.Key(age) ?? ages.Key(RealmAge.Veteran)!;
 
@@ -113,7 +116,8 @@ public static class RegionUtils
     /// <summary>Goes to where most of an alliance's members live.</summary>
     public static void FindHivePosition(IReadOnlyList<Player> players)
     {
-        if (players.Select(static one => one.GetHome()).OfType<City>().MaxBy(home => GetNumFacilitiesAroundHome(home, players)) is { } middle)
+        if (players.Select(static one => one.GetHome()).OfType<City>()
+            .MaxBy(home => GetNumFacilitiesAroundHome(home, players)) is { } middle)
             WorldMapController.Get()?.ZoomToTile(middle.X, middle.Y);
     }
 }

@@ -26,7 +26,8 @@ public sealed class TempRegionPanel : WindowPanel
 
     private void Ask() => regions.Ask(new RealmListTask(pageNum: -1), found =>
     {
-        IEnumerable<Realm> ordered = found.realms.OrderByDescending(RegionUtils.IsOwn).ThenBy(realm => realm.Name, StringComparer.CurrentCulture);
+        IEnumerable<Realm> ordered = found.realms.OrderByDescending(RegionUtils.IsOwn)
+            .ThenBy(realm => realm.Name, StringComparer.CurrentCulture);
         return rows.Fill(regions.Content, rowTemplate, ordered, (row, realm) => row.Init(realm));
     });
 }

@@ -53,9 +53,11 @@ public sealed class AlienReportPanel : WindowPanel, IWorldTargetPanel
         units.Fill(scrollview, unitElement, location.units, static (row, unit) => row.Init(unit));
         enemyStrengthValue.Text = TextUtils.DisplayShortenedValue(location.units.Sum(static unit => unit.Quantity * unit.Power));
         totalTroopsValue.Text = TextUtils.DisplayShortenedValue(location.units.Sum(static unit => unit.Quantity));
-        winLoot.Fill(winBattleLootScrollview, rewardItemTemplate, LocationLoot.OfEveryWin(location), static (tile, loot) => tile.Init(loot));
+        winLoot.Fill(winBattleLootScrollview, rewardItemTemplate,
+            LocationLoot.OfEveryWin(location), static (tile, loot) => tile.Init(loot));
         destructionLoot.Fill(
-            destroyLocationLootScrollview, rewardItemTemplate, LocationLoot.OfDestruction(location), static (tile, loot) => tile.Init(loot));
+            destroyLocationLootScrollview, rewardItemTemplate,
+            LocationLoot.OfDestruction(location), static (tile, loot) => tile.Init(loot));
         // Landmarks bring nothing home.
         winBattleLootHeader.SetActive(winLoot.Rows.Count > 0);
         destroyLocationLootHeader.SetActive(destructionLoot.Rows.Count > 0);

@@ -29,7 +29,8 @@ public sealed class MarchInfoPanel : Component
     private static readonly TextKeys<MarchIntent> interactions = new()
     {
         { AttackScout, "scout_text" },
-        { [AttackMarch, AttackPlayerRaid, AttackPlayerDestroy, AttackPlayerCapture, AttackNpc, AttackNpcCapturable, MarchIntent.Rally, Hunt], "attack_text" },
+        { [AttackMarch, AttackPlayerRaid, AttackPlayerDestroy, AttackPlayerCapture,
+            AttackNpc, AttackNpcCapturable, MarchIntent.Rally, Hunt], "attack_text" },
         { Gather, "gathering_text" },
         { Contest, "contesting_text" },
         { Secure, "securing_text" },
@@ -135,7 +136,9 @@ public sealed class MarchInfoPanel : Component
         long left = SecondsLeft;
         bool isEndless = left == long.MaxValue;
         marchProgressBar.Object.SetActive(!isEndless);
-        marchTimeRemaining.Text = isEndless ? "∞" : left < 0 ? LanguageContext.GetText("calculating_text") : TimeUtils.GetTimeDurationText(left);
+        marchTimeRemaining.Text = isEndless ? "∞" : left < 0
+            ? LanguageContext.GetText("calculating_text")
+            : TimeUtils.GetTimeDurationText(left);
         marchProgressBar.SetSilently(march.GetProgress());
     }
 
@@ -169,7 +172,9 @@ public sealed class MarchInfoPanel : Component
         SceneObject.Destroy(Object);
     }
 
-    private string GetReportWindow() => march.Intent == MarchIntent.Rally ? nameof(RallyTroopInformationPanel) : nameof(DeploymentTroopInformationPanel);
+    private string GetReportWindow() => march.Intent == MarchIntent.Rally
+        ? nameof(RallyTroopInformationPanel)
+        : nameof(DeploymentTroopInformationPanel);
 
     private void OnInfoClick()
     {

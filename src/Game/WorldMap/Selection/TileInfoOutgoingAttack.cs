@@ -29,7 +29,8 @@ public sealed class TileInfoOutgoingAttack : Component
         marchOrigin.Text = TextUtils.Tile(march.StartX, march.StartY);
         marchDestination.Text = TextUtils.Tile(march.DestinationX, march.DestinationY);
         countdown.Start(
-            march.GetStageTimeRemaining, () => march.StageCompleteTime - march.StageStartTime, marchTimeRemaining, marchProgressBar, () => SetMarch(null));
+            march.GetStageTimeRemaining, () => march.StageCompleteTime - march.StageStartTime,
+            marchTimeRemaining, marchProgressBar, () => SetMarch(null));
     }
 
     private void OnReportClick() => WorldActions.OpenWindow(

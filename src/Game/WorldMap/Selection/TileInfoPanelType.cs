@@ -4,5 +4,7 @@ namespace Solvane.Game.WorldMap;
 public enum TileInfoPanelType
 {
     Basic, Tagged, Resource, City, Outpost, Alien, March, Wonder, Silo, OtherRegion,
-    BlackOps = 10, CrashedDropship, CovertTestingStation, CityTitle, Invader, Scavengers, HostileCrashSite, Megaship, TitanicStrider, AllianceHeadquarters,
+    BlackOps =
+        10, CrashedDropship, CovertTestingStation, CityTitle, Invader, Scavengers, HostileCrashSite, Megaship, TitanicStrider,
+        AllianceHeadquarters,
 }

@@ -25,7 +25,8 @@ public sealed partial class WorldActionRules
     private bool HasUnits() => player.cities.Exists(static city => city.units.Count > 0);
 
     private bool HasDeployableUnitsTo(City? destination) =>
-        player.cities.Exists(city => city.GetUniqueId() != destination?.GetUniqueId() && (city.GetDeployableHero() != null || city.units.Count > 0));
+        player.cities.Exists(
+            city => city.GetUniqueId() != destination?.GetUniqueId() && (city.GetDeployableHero() != null || city.units.Count > 0));
 
     private bool HasAtHome(StructureType type) => player.GetHome()?.GetHighestLevelStructureByBuildingType(type) is { Level: > 0 };
 
@@ -34,7 +35,8 @@ public sealed partial class WorldActionRules
         && player.AllianceRank?.HasPermission("rally") == true;
 
     private Rally? GetRally(Player owner) =>
-        player.NetworkAlliance != null && player.Controller?.GetRallyCache()?.GetBriefingRally(owner.UniqueId) is { } rally && rally.IsInProgress()
+        player.NetworkAlliance != null
+        && player.Controller?.GetRallyCache()?.GetBriefingRally(owner.UniqueId) is { } rally && rally.IsInProgress()
             ? rally
             : null;
 
@@ -43,7 +45,8 @@ public sealed partial class WorldActionRules
 
     private bool CanTeleport() =>
         !HasNode()
-        && SharedWorldMapUtils.IsTeleportDestinationValid(player, X, Y, target.RealmUid, validateWorldBlocking: true) == TeleportValidation.Success;
+        && SharedWorldMapUtils.IsTeleportDestinationValid(player, X, Y,
+            target.RealmUid, validateWorldBlocking: true) == TeleportValidation.Success;
 
     private bool CanSupply() => OwnCache?.CanSupply(X, Y) == true;
 

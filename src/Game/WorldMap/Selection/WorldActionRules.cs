@@ -4,8 +4,8 @@ using static Solvane.Game.WorldMap.WorldActionType;
 namespace Solvane.Game.WorldMap;
 
 /// <summary>
-/// Decides what the signed-in player can do with a tile or march. Which of it the game can show, and whether it is refused in the end, is no
-/// matter here.
+/// Decides what the signed-in player can do with a tile or march. Which of it the game can show, and whether it is refused
+/// in the end, is no matter here.
 /// </summary>
 public sealed partial class WorldActionRules
 {
@@ -17,7 +17,8 @@ public sealed partial class WorldActionRules
     private readonly Player player;
     private readonly RealmGridData grid;
 
-    private WorldActionRules(WorldTarget target, Player player, RealmGridData grid) => (this.target, this.player, this.grid) = (target, player, grid);
+    private WorldActionRules(WorldTarget target, Player player, RealmGridData grid) =>
+        (this.target, this.player, this.grid) = (target, player, grid);
 
     private int X => target.Position.x;
 
@@ -97,7 +98,8 @@ public sealed partial class WorldActionRules
         {
             Offer(Scout);
             Offer(Attack);
-            Offer(WorldActionType.Rally, when: isInteracting && march.Intent is MarchIntent.Secure or MarchIntent.Contest or MarchIntent.Gather && CanSendRally());
+            Offer(WorldActionType.Rally,
+                when: isInteracting && march.Intent is MarchIntent.Secure or MarchIntent.Contest or MarchIntent.Gather && CanSendRally());
         }
 
         if (isInteracting && march.Intent == MarchIntent.Secure)
@@ -159,7 +161,8 @@ public sealed partial class WorldActionRules
 
         Offer(Teleport, when: !isOccupied && CanTeleport());
         GetTerritoryButtons(territory, enemyInteracting);
-        Offer(Build, when: !isOccupied && territory != null && IsOpen(territory) && HasDeployableUnitsTo(null) && !HasAdjacentRealmLocation());
+        Offer(Build, when: !isOccupied && territory != null && IsOpen(territory)
+            && HasDeployableUnitsTo(null) && !HasAdjacentRealmLocation());
     }
 
     private void GetLocationButtons(Location location, RealmCity? city, TerritoryTile? territory, bool enemyInteracting)

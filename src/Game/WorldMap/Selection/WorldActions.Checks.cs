@@ -36,7 +36,8 @@ public static partial class WorldActions
         if (target.Grid == null || (intent == MarchIntent.AttackScout && !TryScout(target)))
             return;
         // Only one march can work on a tile, and the next one would turn around.
-        if (intent is MarchIntent.Gather or MarchIntent.Contest && HasSent(target, march => march.Intent == intent && march.Stage == MarchStage.Marching))
+        if (intent is MarchIntent.Gather or MarchIntent.Contest
+            && HasSent(target, march => march.Intent == intent && march.Stage == MarchStage.Marching))
             Notices.Show(NotificationBoxStyle.Attention, WarningTitle, WorkersOnTheWay);
         else
             MarchUIUtils.OpenMarchUI(Stage(target, intent), animate: false);
@@ -53,20 +54,24 @@ public static partial class WorldActions
         return staging;
     }
 
-    /// <summary>A tile has room for one march. Where one is expected, the next goes to the nearest tile from which the same place is won.</summary>
+    /// <summary>
+    /// A tile has room for one march. Where one is expected, the next goes to the nearest tile from which the same place is won.
+    /// </summary>
     internal static WorldTarget FindFreeGround(WorldTarget target)
     {
         (int x, int y) = (target.Position.x, target.Position.y);
         return TileArea.Around(x, y, LandmarkWidth)
             .OrderBy(tile => Math.Max(Math.Abs(tile.x - x), Math.Abs(tile.y - y)))
             .Select(tile => target with { Position = new RealmVector(tile.x, tile.y) })
-            .FirstOrDefault(one => one.Silo == target.Silo && one.Mothership == target.Mothership && !IsCore(one) && !IsExpected(one)) ?? target;
+            .FirstOrDefault(one => one.Silo == target.Silo && one.Mothership == target.Mothership && !IsCore(one) && !IsExpected(one))
+                ?? target;
 
         static bool IsCore(WorldTarget one) => one.Mothership is { } mothership && one.IsCoreOf(mothership);
 
         static bool IsExpected(WorldTarget one) => WorldMapController.Get()?.MarchController.GetMarches().Any(seen =>
             seen.March.DestinationX == one.Position.x && seen.March.DestinationY == one.Position.y
-            && (seen.March.Stage == MarchStage.Interacting || seen.March is { Stage: MarchStage.Marching, Intent: MarchIntent.Secure })) == true;
+            && (seen.March.Stage == MarchStage.Interacting || seen.March is { Stage: MarchStage.Marching, Intent: MarchIntent.Secure }))
+                == true;
     }
 
     public static void StartAttackMarch(WorldTarget target)
@@ -181,7 +186,8 @@ public static partial class WorldActions
         int owned = player.GetNumOutposts();
         int allowed = SharedMarchUtils.GetOutpostMaximum(player);
         if (owned >= OutpostEngineeringPanel.MAX_OUTPOSTS)
-            Notices.Show(NotificationBoxStyle.Attention, MaximumOutpostsReachedTitle, MaximumOutpostsReachedMessage, OutpostEngineeringPanel.MAX_OUTPOSTS);
+            Notices.Show(NotificationBoxStyle.Attention, MaximumOutpostsReachedTitle,
+                MaximumOutpostsReachedMessage, OutpostEngineeringPanel.MAX_OUTPOSTS);
         else if (SharedMarchUtils.CountOutposts(player) < allowed)
             Open(Build, target);
         else if (owned < allowed)

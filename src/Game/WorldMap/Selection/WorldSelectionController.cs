@@ -1,6 +1,8 @@
 namespace Solvane.Game.WorldMap;
 
-/// <summary>Turns taps on the world map into the selection of a tile or march, and shows what is selected and what can be done with it.</summary>
+/// <summary>
+/// Turns taps on the world map into the selection of a tile or march, and shows what is selected and what can be done with it.
+/// </summary>
 public sealed partial class WorldSelectionController : SelectionController
 {
     /// <summary>How far a finger may miss a dropship, in units of the scene.</summary>
@@ -93,7 +95,8 @@ public sealed partial class WorldSelectionController : SelectionController
     {
         foreach (IWorldMapPoolable shown in controller.GetWorldMapObjectPools().SelectMany(pool => pool.ActiveObjects))
         {
-            if (shown.GetSceneObject().GetInChildren<Canvas>() is { Enabled: true, Transform.Children: [var plate, ..] } && Covers(plate, place))
+            if (shown.GetSceneObject().GetInChildren<Canvas>() is { Enabled: true, Transform.Children: [var plate, ..] }
+                && Covers(plate, place))
                 return GetTarget(new RealmVector(shown.GetX(), shown.GetY()));
         }
 
@@ -158,7 +161,8 @@ public sealed partial class WorldSelectionController : SelectionController
         (AbstractWorldMapMarch? nearest, float least) = (null, DropshipReach * DropshipReach);
         foreach (AbstractWorldMapMarch shown in controller.MarchController.GetMarches())
         {
-            if (shown.March.Stage is not (MarchStage.Marching or MarchStage.Returning) || shown.March.IsStageComplete() || !shown.HasWorldObject())
+            if (shown.March.Stage is not (MarchStage.Marching or MarchStage.Returning)
+                || shown.March.IsStageComplete() || !shown.HasWorldObject())
                 continue;
             Vector3 way = GetDropshipPosition(shown) - place;
             float distance = (way.X * way.X) + (way.Z * way.Z);

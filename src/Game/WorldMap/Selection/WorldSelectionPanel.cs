@@ -21,7 +21,8 @@ public sealed class WorldSelectionPanel : Component
     public void Init(WorldMapSelection selection, long realmUid)
     {
         March? march = selection.GetSelectedMarch();
-        target = march is { Stage: MarchStage.Interacting } ? new WorldTarget(realmUid, new RealmVector(march.DestinationX, march.DestinationY), march)
+        target = march is { Stage: MarchStage.Interacting }
+            ? new WorldTarget(realmUid, new RealmVector(march.DestinationX, march.DestinationY), march)
             : selection.GetSelection() is { } tile ? new WorldTarget(realmUid, tile, march)
             : null;
         if (Object.ActiveInHierarchy)

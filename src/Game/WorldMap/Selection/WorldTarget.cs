@@ -6,7 +6,9 @@ public interface IWorldTargetPanel
     void SetTarget(WorldTarget target);
 }
 
-/// <summary>A tile of the realm that is viewed, and the march that was chosen there. What stands on the tile is looked up anew each time.</summary>
+/// <summary>
+/// A tile of the realm that is viewed, and the march that was chosen there. What stands on the tile is looked up anew each time.
+/// </summary>
 public sealed record WorldTarget(long RealmUid, RealmVector Position, March? March)
 {
     private const int SiloSide = 3;
@@ -33,7 +35,8 @@ public sealed record WorldTarget(long RealmUid, RealmVector Position, March? Mar
 
     /// <summary>Hills, water and what belongs to a landmark. Terrain that is not there yet blocks nothing.</summary>
     public bool IsBlocked => Silo != null || Mothership != null
-        || SharedPlayerUtils.GetInstanceManager()?.WorldMapCacheManager.GetDefaultWorldMapCache().WorldMap?.IsBlocked(Position.x, Position.y) == true;
+        || SharedPlayerUtils.GetInstanceManager()?.WorldMapCacheManager.GetDefaultWorldMapCache().WorldMap?.IsBlocked(
+            Position.x, Position.y) == true;
 
     /// <summary>Whether the tile is the landmark itself, where nobody can deploy.</summary>
     public bool IsCoreOf(Location mothership) => Math.Abs(Position.x - mothership.X) <= 1 && Math.Abs(Position.y - mothership.Y) <= 1;

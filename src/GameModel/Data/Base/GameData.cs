@@ -73,7 +73,9 @@ public abstract class GameData(string type, string subtype) : IJsonDocument
         return list;
     }
 
-    /// <summary>A list of the elements' clones, or null without a list. What has no template any more cannot be copied and is left out.</summary>
+    /// <summary>
+    /// A list of the elements' clones, or null without a list. What has no template any more cannot be copied and is left out.
+    /// </summary>
     [return: NotNullIfNotNull(nameof(list))]
     public static List<T>? DeepCopyList<T>(IReadOnlyList<T>? list)
         where T : ICloneable => list == null ? null : [.. list.Select(one => one.Clone()).OfType<T>()];

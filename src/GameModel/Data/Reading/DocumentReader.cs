@@ -64,7 +64,8 @@ internal static class DocumentReader
     }
 
     /// <summary>References to templates.</summary>
-    public static LazyMold<T>[]? ReadLazyList<T>(MoldManager registry, ref DocumentValue value, bool isMold, bool quantifiable, bool levelable)
+    public static LazyMold<T>[]? ReadLazyList<T>(
+        MoldManager registry, ref DocumentValue value, bool isMold, bool quantifiable, bool levelable)
         where T : JsonGameMold, new()
     {
         if (!IsArray(ref value))
@@ -141,7 +142,8 @@ internal static class DocumentReader
     }
 
     private static void ReadMembers(
-        MoldManager registry, JsonGameMold document, ref DocumentValue value, ref DocumentValue.Level level, ref string? name, ref bool late)
+        MoldManager registry, JsonGameMold document, ref DocumentValue value,
+        ref DocumentValue.Level level, ref string? name, ref bool late)
     {
         while (value.NextMember(ref level, out name))
         {

@@ -110,7 +110,9 @@ public ref struct DocumentValue
         return more;
     }
 
-    /// <summary>The "subtype" of an object that has just been entered, as far as it can be told before its other members are read.</summary>
+    /// <summary>
+    /// The "subtype" of an object that has just been entered, as far as it can be told before its other members are read.
+    /// </summary>
     public string? TakeSubtype(ref Level level)
     {
         if (source == null)

@@ -81,7 +81,9 @@ internal sealed class MoldIndex(MoldText text, Predicate<string> isType)
         return !whole && depth == 1;
     }
 
-    /// <summary>The name that stands right before a brace. What else stands in the gap is no object: an empty array is a subtype without keys.</summary>
+    /// <summary>
+    /// The name that stands right before a brace. What else stands in the gap is no object: an empty array is a subtype without keys.
+    /// </summary>
     private string? TakeGap(int from, int brace, MoldType? type)
     {
         while (true)

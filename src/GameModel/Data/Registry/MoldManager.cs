@@ -39,13 +39,17 @@ public sealed partial class MoldManager : IMoldManager
     /// <exception cref="InvalidOperationException">A server asks while it serves nobody.</exception>
     public static MoldManager? Get() => served ?? ClientOwned.Find(server);
 
-    /// <summary>The registry of the documents that only the client knows; null before the game starts, and where a server's own documents count.</summary>
+    /// <summary>
+    /// The registry of the documents that only the client knows; null before the game starts, and where a server's own documents count.
+    /// </summary>
     public static MoldManager? GetClient() => served == null ? ClientOwned.Find(client) : null;
 
     /// <summary>Sets the registries that the whole game uses.</summary>
     public static void Install(MoldManager? serverMolds, MoldManager? clientMolds) => (server, client) = (serverMolds, clientMolds);
 
-    /// <summary>Gives the calling thread documents of its own, or with null the installed ones again. Returns the own ones until now.</summary>
+    /// <summary>
+    /// Gives the calling thread documents of its own, or with null the installed ones again. Returns the own ones until now.
+    /// </summary>
     public static MoldManager? SetForThisThread(MoldManager? serverMolds)
     {
         MoldManager? before = served;
@@ -104,7 +108,8 @@ public sealed partial class MoldManager : IMoldManager
     /// <summary>The loaded types, those that others hold first as far as the schema tells.</summary>
     public IEnumerable<string> GetTypesInOrder()
     {
-        IEnumerable<string> loaded = Enumerable.Range(0, templates.Length).Where(id => templates[id] != null).Select(id => staticMoldManager.GetType(id)!);
+        IEnumerable<string> loaded = Enumerable.Range(0, templates.Length)
+            .Where(id => templates[id] != null).Select(id => staticMoldManager.GetType(id)!);
         return GetSchema() is { } known ? loaded.Order(new SchemaComplexityComparer(known)) : loaded;
     }
 

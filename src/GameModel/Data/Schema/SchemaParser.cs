@@ -68,7 +68,8 @@ public static class SchemaParser
             case JsonConstraint.DocumentTypeString:
                 return words[0] is { IsText: true } document ? new DocumentConstraint(type, (string)document, allowNull, dataType) : null;
             case JsonConstraint.StringTypeString:
-                return words is [{ Kind: JsonKind.Int } minimum, { Kind: JsonKind.Int } maximum, ..] && (int)minimum >= 0 && (int)maximum >= 0
+                return words is [{ Kind: JsonKind.Int } minimum, { Kind: JsonKind.Int } maximum, ..]
+                    && (int)minimum >= 0 && (int)maximum >= 0
                     ? new StringConstraint(type, (int)minimum, (int)maximum, allowNull, dataType)
                     : null;
             case JsonConstraint.CounterTypeString:
@@ -91,7 +92,8 @@ public static class SchemaParser
                 words[i] = JsonData.NewArray(nested);
                 return true;
             }
-            if (words[i] is { IsText: true } text && JsonConstraint.AllowNullString.Equals((string)text, StringComparison.OrdinalIgnoreCase))
+            if (words[i] is { IsText: true } text
+                && JsonConstraint.AllowNullString.Equals((string)text, StringComparison.OrdinalIgnoreCase))
             {
                 words.RemoveAt(i);
                 return true;

@@ -41,7 +41,8 @@ public static class MoldWriter
         for (int i = 0; i < subtypes.Count; i++)
         {
             string own = writer.WriteKeys(subtypes[i], template).ToJson();
-            text.Append(i == 0 ? $"{comma}\"_subtypes\":{{\n" : ",\n").Append($"  \"{subtypes[i].subtype}\":").Append(own == "{}" ? "[]" : own);
+            text.Append(i == 0 ? $"{comma}\"_subtypes\":{{\n" : ",\n")
+                .Append($"  \"{subtypes[i].subtype}\":").Append(own == "{}" ? "[]" : own);
         }
         text.Append(subtypes.Count > 0 ? "}}" : "}");
     }

@@ -21,7 +21,8 @@ public class StructureEventArgs(Structure structure, StructureEventType eventTyp
     public StructureEventType EventType { get; } = eventType;
 }
 
-public sealed class StructureMoveEventArgs(Structure structure, int formerPosition) : StructureEventArgs(structure, StructureEventType.StructureMoved)
+public sealed class StructureMoveEventArgs(Structure structure, int formerPosition)
+    : StructureEventArgs(structure, StructureEventType.StructureMoved)
 {
     public readonly int formerPosition = formerPosition;
 }

@@ -3,7 +3,8 @@ namespace Solvane.GameModel.Net;
 /// <summary>
 /// Brings each event once, however often the server sends it, and tells the server which ones have arrived.
 /// </summary>
-public sealed class NetworkEventsPacketHandler(NetworkHandler networkHandler, NetworkEventHandler eventHandler, INetworkEventParser eventParser)
+public sealed class NetworkEventsPacketHandler(
+    NetworkHandler networkHandler, NetworkEventHandler eventHandler, INetworkEventParser eventParser)
     : INetworkEventPacketHandler
 {
     private const int MaxNotificationBuffer = 50;
@@ -57,7 +58,8 @@ public sealed class NetworkEventsPacketHandler(NetworkHandler networkHandler, Ne
         if (type == WireWords.Kick)
             networkHandler.FireKickEvent(this, null);
         else if (type == WireWords.Shutdown)
-            networkHandler.FireShutdownEvent(this, new ShutdownEventArgs(json.Get(LinkWords.Data).Get(WireWords.RealmUid).GetLong(warn: false) > 0));
+            networkHandler.FireShutdownEvent(this,
+                new ShutdownEventArgs(json.Get(LinkWords.Data).Get(WireWords.RealmUid).GetLong(warn: false) > 0));
 
         AbstractNetworkEvent networkEvent = eventParser.ParseEvent(type, json);
         if (string.IsNullOrEmpty(networkEvent.key))

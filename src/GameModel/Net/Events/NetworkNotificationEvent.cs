@@ -29,7 +29,8 @@ public sealed class NetworkNotificationEvent : AbstractNotificationEvent
         Id = data.Get("id").GetLong(warn: false);
         try
         {
-            Notification notification = Notification.ParseNotification(data["notification"] ?? throw new InvalidDataException("There is no notification."));
+            Notification notification = Notification.ParseNotification(
+                data["notification"] ?? throw new InvalidDataException("There is no notification."));
             notification.category = parser.GetCategory(notification);
             BaseNotification = parser.Create(notification);
         }

@@ -42,7 +42,9 @@ public sealed class NetworkRealmEvent : IJsonDataParser
         : null;
 
     /// <summary>The march that the change is about, or the player's first one.</summary>
-    public March? GetMarch() => GetPlayer()?.marches is { } marches ? marches.Find(one => one.Id == marchId) ?? marches.FirstOrDefault() : null;
+    public March? GetMarch() => GetPlayer()?.marches is { } marches
+        ? marches.Find(one => one.Id == marchId) ?? marches.FirstOrDefault()
+        : null;
 
     /// <summary>Members come in the server's order, and ids must stand before the data that they explain.</summary>
     public void ParseKey(MoldManager? registry, string key, JsonData? value)

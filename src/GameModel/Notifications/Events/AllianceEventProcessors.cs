@@ -126,7 +126,9 @@ public sealed class AllianceApplicationWithdrawEventProcessor : PlayerEventProce
 {
     protected override void Apply(Player player, NetworkAllianceApplicationEvent pushed)
     {
-        if (pushed.application is { } application && AllianceNotificationUtils.RemoveApplications(player, application.Sender) is { } withdrawn)
-            CorePlayerEvents.FireAllianceEvent(new AllianceApplicationEventArgs(player.NetworkAlliance, withdrawn, AllianceApplicationEventType.Remove));
+        if (pushed.application is { } application
+            && AllianceNotificationUtils.RemoveApplications(player, application.Sender) is { } withdrawn)
+            CorePlayerEvents.FireAllianceEvent(
+                new AllianceApplicationEventArgs(player.NetworkAlliance, withdrawn, AllianceApplicationEventType.Remove));
     }
 }

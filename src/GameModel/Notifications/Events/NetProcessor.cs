@@ -33,7 +33,8 @@ public sealed class NetProcessor
     public void AddNetEventProcessors(string eventType, INetEventProcessor processor) => networkProcessors[eventType] = processor;
 
     /// <inheritdoc cref="AddNetEventProcessors"/>
-    public void AddNotificationProcessor(string notificationType, INotificationProcessor processor) => processors[notificationType] = processor;
+    public void AddNotificationProcessor(string notificationType, INotificationProcessor processor) =>
+        processors[notificationType] = processor;
 
     public void SetChatEventProcessor(IChatEventProcessor processor) => chatProcessor = processor;
 
@@ -44,7 +45,8 @@ public sealed class NetProcessor
     public void GameInit(long playerLoadTime)
     {
         Replay(ref bufferedNetworkEvents, ProcessNetworkEvent, one => IsNews(one.timestamp), "Old buffered network event ignored.");
-        Replay(ref bufferedNotificationEvents, ProcessNotificationEvent, one => IsNews(one.GetSentTime()), "Old buffered notification event ignored.");
+        Replay(ref bufferedNotificationEvents, ProcessNotificationEvent,
+            one => IsNews(one.GetSentTime()), "Old buffered notification event ignored.");
         Replay(ref bufferedChatEvents, ProcessChatEvent, _ => true, "");
 
         bool IsNews(long time) => playerLoadTime < 1 || time > playerLoadTime;
@@ -73,7 +75,8 @@ public sealed class NetProcessor
         }
     }
 
-    private void OnNetworkEvents(object? sender, AbstractNetworkEvent args) => Take(bufferedNetworkEvents, ProcessNetworkEvent, sender, args);
+    private void OnNetworkEvents(object? sender, AbstractNetworkEvent args) =>
+        Take(bufferedNetworkEvents, ProcessNetworkEvent, sender, args);
 
     private void OnNotificationEvent(object? sender, AbstractNotificationEvent args) =>
         Take(bufferedNotificationEvents, ProcessNotificationEvent, sender, args);

@@ -9,8 +9,10 @@ internal sealed record PushedEvent(
 {
     public static IReadOnlyList<PushedEvent> All { get; } =
     [
-        new(WireWords.AllianceActivityLog, data => new NetworkAllianceActivityLogEvent(data), () => new AllianceActivityLogEventProcessor()),
-        new(WireWords.AllianceApplication, data => new NetworkAllianceApplicationEvent(data), () => new AllianceApplicationEventProcessor()),
+        new(WireWords.AllianceActivityLog, data => new NetworkAllianceActivityLogEvent(data), () =>
+            new AllianceActivityLogEventProcessor()),
+        new(WireWords.AllianceApplication, data => new NetworkAllianceApplicationEvent(data), () =>
+            new AllianceApplicationEventProcessor()),
         new(WireWords.AllianceApplicationDecline, data => new NetworkAllianceApplicationEvent(data),
             () => new AllianceApplicationDeclineEventProcessor()),
         new(WireWords.AllianceApplicationWithdraw, data => new NetworkAllianceApplicationEvent(data),

@@ -43,7 +43,8 @@ public sealed partial class AllianceNotificationProcessor
 
     private static void HandleUseItem(Player player, UseItemAllianceNotification report)
     {
-        if (report.item?.subtype != SharedItemDefines.AllianceRenameItem || player.NetworkAlliance is not { } alliance || report.newName == null)
+        if (report.item?.subtype != SharedItemDefines.AllianceRenameItem
+            || player.NetworkAlliance is not { } alliance || report.newName == null)
             return;
         (alliance.Name, alliance.Tag) = (report.newName, report.newTag ?? alliance.Tag);
         Raise(new AllianceTextEventArgs(alliance, AllianceEventType.NameChanged, report.newName));

@@ -54,7 +54,8 @@ public sealed partial class AllianceNotificationProcessor : NotificationProcesso
 
         Ignore(
             NotificationSource.Create, NotificationSource.OutpostCreated, NotificationSource.AllyUpgrade, NotificationSource.Teleport,
-            NotificationSource.AddedNapAlliance, NotificationSource.NapViolation, NotificationSource.Rescue, NotificationSource.IncomingMarch);
+            NotificationSource.AddedNapAlliance, NotificationSource.NapViolation,
+            NotificationSource.Rescue, NotificationSource.IncomingMarch);
     }
 
     /// <summary>The alliance keeps its own log.</summary>

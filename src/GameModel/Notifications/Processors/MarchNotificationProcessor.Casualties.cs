@@ -102,7 +102,8 @@ public sealed partial class MarchNotificationProcessor
             return;
         if (battle.ownerUid == player.UniqueId)
         {
-            foreach (Hero own in battle.rescuedHeroes.Where(one => one.ownerUid == player.UniqueId).Select(player.FindCaptive).OfType<Hero>())
+            foreach (Hero own in battle.rescuedHeroes.Where(one => one.ownerUid == player.UniqueId)
+                .Select(player.FindCaptive).OfType<Hero>())
                 SharedHeroUtils.Rescue(player, own);
         }
         else if (battle.targetOwnerUid == player.UniqueId)

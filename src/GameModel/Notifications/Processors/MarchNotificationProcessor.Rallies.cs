@@ -47,7 +47,8 @@ public sealed partial class MarchNotificationProcessor
 
         Rally? rally = player.Controller!.GetRallyCache()?.GetBriefingRally(report.targetOwnerUid);
         // The news of the player's own rally may come after the troops that had no way to go.
-        if ((rally?.GetSituationRoom() ?? (report.targetOwnerUid == player.UniqueId ? SharedRallyUtils.FindRoom(player) : null)) is { } room)
+        if ((rally?.GetSituationRoom()
+            ?? (report.targetOwnerUid == player.UniqueId ? SharedRallyUtils.FindRoom(player) : null)) is { } room)
         {
             Contribute(player, march, room, report);
             RaiseContributed(rally);

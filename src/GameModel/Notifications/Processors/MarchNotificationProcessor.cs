@@ -74,7 +74,9 @@ public sealed partial class MarchNotificationProcessor : NotificationProcessor<M
         base.Handle(player, notification);
     }
 
-    /// <summary>The march of somebody else has turned around, or it was a rally, of which the alliance's news count what it has cost.</summary>
+    /// <summary>
+    /// The march of somebody else has turned around, or it was a rally, of which the alliance's news count what it has cost.
+    /// </summary>
     private static bool IsOnlyNews(MarchNotification notification) => notification.source == NotificationSource.Recall
         || (notification is CombatMarchNotification or InteractFailedMarchNotification
             && notification is { intent: MarchIntent.Rally, source: not NotificationSource.Attacked });
@@ -82,10 +84,12 @@ public sealed partial class MarchNotificationProcessor : NotificationProcessor<M
     /// <summary>A battle takes seconds. Once its end is told, its begin is no news.</summary>
     private static void ForgetBegin(Player player, MarchNotification report)
     {
-        if (!SharedMarchUtils.IsCombatIntent(report.intent) || report.source == NotificationSource.Interacting || report.ownerUid != player.UniqueId)
+        if (!SharedMarchUtils.IsCombatIntent(report.intent)
+            || report.source == NotificationSource.Interacting || report.ownerUid != player.UniqueId)
             return;
         string? march = report.notification.GetData(NotificationWords.Id);
-        if (player.notifications.FindLast(one => one.GetSource() == NotificationSource.Interacting && one.GetData(NotificationWords.Id) == march) is { } begin)
+        if (player.notifications.FindLast(one =>
+            one.GetSource() == NotificationSource.Interacting && one.GetData(NotificationWords.Id) == march) is { } begin)
             player.RemoveNotification(begin);
     }
 }

@@ -10,7 +10,8 @@ internal static class MarchReportExtensions
     public static List<Currency> Copies(this IEnumerable<Currency> told) => [.. told.Select(Currency.Create).OfType<Currency>()];
 
     /// <summary>
-    /// The player's hero in captivity, made up from what the report tells if the model does not know where it is. Null when it is free: nobody has two.
+    /// The player's hero in captivity, made up from what the report tells if the model does not know where it is. Null
+    /// when it is free: nobody has two.
     /// </summary>
     public static Hero? FindCaptive(this Player player, MarchHero? told) =>
         player.GetHeroCapturedByEnemy() ?? (player.GetHero() == null ? told?.CreateHero(warn: true) : null);

@@ -16,7 +16,8 @@ public sealed class MiscNotificationProcessor : NotificationProcessor<MiscNotifi
         On<HeroExecutedMiscNotification>(HandleHeroExecuted, NotificationSource.HeroExecuted);
         On<TitleGrantedMiscNotification>(HandleTitleGranted, NotificationSource.TitleGranted);
         On<TitleRevokedMiscNotification>(HandleTitleRevoked, NotificationSource.TitleRevoked);
-        On<StationedUnitsDeadMiscNotification>((player, report) => report.RemoveStationedUnits(player), NotificationSource.StationedUnitsDead);
+        On<StationedUnitsDeadMiscNotification>((player, report) => report.RemoveStationedUnits(player),
+            NotificationSource.StationedUnitsDead);
         On<TerritoryUnitsDeadMiscNotification>(HandleTerritoryUnitsDead, NotificationSource.TerritoryUnitsDead);
         On<PurchaseNotification>(HandlePurchase, NotificationSource.Purchase);
     }
@@ -83,7 +84,8 @@ public sealed class MiscNotificationProcessor : NotificationProcessor<MiscNotifi
     {
         long id = report.notification.Id;
         // A server waits for its player's client to ask for it.
-        if (GameClient.GetManager()?.GetNetworkHandler() != null && !new CollectNotificationRewardTask(id, report.purchaseSubtype).Execute())
+        if (GameClient.GetManager()?.GetNetworkHandler() != null
+            && !new CollectNotificationRewardTask(id, report.purchaseSubtype).Execute())
             LogUtils.LogWarning("Unable to claim purchase notification " + id);
     }
 

@@ -63,7 +63,9 @@ public static class SharedResearchUtils
             return ValidateBoosting(player, upgradeLevel, playSounds, timeSkip);
         if (!SharedUpgradeUtils.ValidateCosts(player, upgradeLevel, playSounds))
             return ResearchValidationResult.NotEnoughCurrency;
-        return HasResearcherAvailable(player, upgradeLevel) ? ResearchValidationResult.Success : ResearchValidationResult.ResearchersAreBusy;
+        return HasResearcherAvailable(player, upgradeLevel)
+            ? ResearchValidationResult.Success
+            : ResearchValidationResult.ResearchersAreBusy;
     }
 
     public static ResearchValidationResult ValidateResearch(Research? research)

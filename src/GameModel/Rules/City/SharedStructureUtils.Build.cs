@@ -21,7 +21,8 @@ public static partial class SharedStructureUtils
             : StructureValidationResult.UnableToBuild;
     }
 
-    public static StructureValidationResult ValidateBuild(string? structureSubtype, int x, int y, bool instantFinish = false, bool playSounds = false) =>
+    public static StructureValidationResult ValidateBuild(
+        string? structureSubtype, int x, int y, bool instantFinish = false, bool playSounds = false) =>
         ValidateBuild(Player.GetCurrentHome(), structureSubtype, x, y, instantFinish, playSounds);
 
     public static StructureValidationResult ValidateBuild(

@@ -22,7 +22,8 @@ public static partial class SharedStructureUtils
     /// <param name="isBoosting">Whether speed-ups will end it right away.</param>
     /// <param name="timeSkip">Whether premium currency pays for what is missing, while the time runs.</param>
     public static StructureValidationResult ValidateUpgrade(
-        City? city, Structure? structure, bool instantUpgrade = false, bool playSounds = false, bool isBoosting = false, bool timeSkip = false)
+        City? city, Structure? structure, bool instantUpgrade = false,
+        bool playSounds = false, bool isBoosting = false, bool timeSkip = false)
     {
         StructureValidationResult state = ValidateStructure(city, structure);
         if (city == null || structure == null)
@@ -47,7 +48,8 @@ public static partial class SharedStructureUtils
         if (timeSkip && SharedPlayerUtils.GetServiceNoErrors<ICostService>() != null)
         {
             return isBoosting || HasBuilderAvailable(player, next)
-                ? PremiumResult(SharedUpgradeUtils.ValidatePremiumCosts(player, SharedUpgradeUtils.GetPremiumCostUpgrade(player, next), false))
+                ? PremiumResult(SharedUpgradeUtils.ValidatePremiumCosts(
+                    player, SharedUpgradeUtils.GetPremiumCostUpgrade(player, next), false))
                 : StructureValidationResult.EngineersAreBusy;
         }
         if (isBoosting && !timeSkip && !HasBuilderAvailable(player, next))
@@ -78,7 +80,8 @@ public static partial class SharedStructureUtils
 
     /// <summary>Whether the player can pay for the rest of a running upgrade.</summary>
     public static bool ValidateCompletePremiumCosts(long upgradeTimeRemaining) =>
-        Player.GetCurrentPlayer() is { } player && SharedUpgradeUtils.ValidateCompletePremiumCosts(player, upgradeTimeRemaining, fireEvents: true);
+        Player.GetCurrentPlayer() is { } player
+        && SharedUpgradeUtils.ValidateCompletePremiumCosts(player, upgradeTimeRemaining, fireEvents: true);
 
     /// <summary>Whether a builder is free now and will still be there when the work ends.</summary>
     public static bool HasBuilderAvailable(long upgradeTime) => HasBuilderAvailable(Player.GetCurrentPlayer(), upgradeTime);
@@ -126,8 +129,8 @@ public static partial class SharedStructureUtils
         city.GetHighestLevelStructureByBuildingType(structureSubtype);
 
     /// <summary>
-    /// How much of the currency is produced in an hour, before anything raises or lowers it: in the city, or in all outposts when only those
-    /// make it.
+    /// How much of the currency is produced in an hour, before anything raises or lowers it: in the city, or in all
+    /// outposts when only those make it.
     /// </summary>
     public static long GetTotalCityWideResourceGeneration(City city, string requiredCurrencySubype) =>
         MinutesPerHour * ListGenerated(city, requiredCurrencySubype).Sum(currency => currency.Quantity);

@@ -34,7 +34,8 @@ public static partial class SharedUpgradeUtils
         level == null ? 0 : GetPremiumCurrencyCosts(player, level.GetUpgradeCosts(), unit: false);
 
     /// <summary>The price of a level at once: its time, and the resources that are missing.</summary>
-    public static long GetPremiumCurrencyUpgradeCost(IUpgradeLevel? level) => GetPremiumCurrencyUpgradeCost(Player.GetCurrentPlayer(), level);
+    public static long GetPremiumCurrencyUpgradeCost(IUpgradeLevel? level) =>
+        GetPremiumCurrencyUpgradeCost(Player.GetCurrentPlayer(), level);
 
     /// <inheritdoc cref="GetPremiumCurrencyUpgradeCost(IUpgradeLevel)"/>
     public static long GetPremiumCurrencyUpgradeCost(Player? player, IUpgradeLevel? level) =>
@@ -54,7 +55,8 @@ public static partial class SharedUpgradeUtils
     {
         if (player == null)
             return 0;
-        long time = GetTimePrice(player, useStats => GetStructureUpgradeTimeSeconds(player, structureSubtype, level, useStats), timeRemaining);
+        long time = GetTimePrice(
+            player, useStats => GetStructureUpgradeTimeSeconds(player, structureSubtype, level, useStats), timeRemaining);
         return time + GetPremiumCostUpgrade(player, GetStructureLevel(structureSubtype, level));
     }
 
@@ -64,7 +66,9 @@ public static partial class SharedUpgradeUtils
 
     /// <summary>The price of ending a running work at once: nothing while its rest can be finished for free.</summary>
     public static long GetRestPrice(Player? player, long seconds) =>
-        SharedCostDefines.OptimalInstantVip && player?.CheckInstantFinish(seconds) == true ? 0 : SharedCostUtils.GetTimeCost(seconds, false);
+        SharedCostDefines.OptimalInstantVip && player?.CheckInstantFinish(seconds) == true
+            ? 0
+            : SharedCostUtils.GetTimeCost(seconds, false);
 
     private static long GetMissingInPremium(Cost cost, long missing, bool unit)
     {
@@ -74,7 +78,9 @@ public static partial class SharedUpgradeUtils
         return 0;
     }
 
-    /// <summary>The price of the time that the player would wait: nothing for what can be finished for free as soon as it has begun.</summary>
+    /// <summary>
+    /// The price of the time that the player would wait: nothing for what can be finished for free as soon as it has begun.
+    /// </summary>
     /// <param name="player">Who would wait.</param>
     /// <param name="getSeconds">How long the work takes, with the player's bonuses or without.</param>
     /// <param name="timeRemaining">The rest of a running work, which is paid as it is; -1 before it begins.</param>

@@ -13,7 +13,8 @@ public static partial class SharedUpgradeUtils
     public static long GetUpgradeTimeSeconds(IUpgradeable upgradeable, bool useStats) =>
         GetUpgradeTimeSeconds(GetSpeed(Player.GetCurrentPlayer(), upgradeable.GetUpgradeType(), useStats), GetUpgradeCost(upgradeable));
 
-    public static long GetUpgradeTimeSeconds(IUpgradeLevel level, bool useStats) => GetUpgradeTimeSeconds(Player.GetCurrentPlayer(), level, useStats);
+    public static long GetUpgradeTimeSeconds(IUpgradeLevel level, bool useStats) =>
+        GetUpgradeTimeSeconds(Player.GetCurrentPlayer(), level, useStats);
 
     public static long GetUpgradeTimeSeconds(Player? player, IUpgradeLevel level, bool useStats) =>
         GetUpgradeTimeSeconds(GetSpeed(player, level.GetUpgradeType(), useStats), GetUpgradeCost(level));

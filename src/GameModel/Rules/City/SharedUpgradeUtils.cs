@@ -50,7 +50,8 @@ public static partial class SharedUpgradeUtils
         upgradeable.SetUpgradeTimer(null);
         if (Player.GetCurrentPlayer() is not { } player)
             return;
-        player.AddPower(GetPowerGainForLevel(upgradeable, upgradeable.GetLevel()), contributeToChallenge: true, GetSourceForUpgradeType(upgradeable));
+        player.AddPower(GetPowerGainForLevel(upgradeable, upgradeable.GetLevel()), contributeToChallenge: true,
+            GetSourceForUpgradeType(upgradeable));
         player.Controller?.GrantLevelReward(upgradeable);
         if (upgradeable.GetUpgradeType() == UpgradeType.Research)
             player.AddTrialProgress(TrialSource.UpgradeResearch, 1);

@@ -18,7 +18,8 @@ public static class Goods
             where T : GameData, IQuantifiable
         {
             if (stacks.Count > 0)
-                goods[key] = JsonData.NewArray(stacks.Select(one => new JsonData { [WireWords.Subtype] = one.subtype, [WireWords.Quantity] = one.GetQuantity() }));
+                goods[key] = JsonData.NewArray(
+                    stacks.Select(one => new JsonData { [WireWords.Subtype] = one.subtype, [WireWords.Quantity] = one.GetQuantity() }));
         }
     }
 }

@@ -84,7 +84,8 @@ public static partial class RequirementUtils
         if (condition == null)
             return false;
         if (condition == "created_days_ago_lte")
-            return TimerManager.Instance() != null && (TimerManager.GetServerTimeSeconds() - player.CreatedTime) / CommonTimeUtils.SecondsPerDay <= level;
+            return TimerManager.Instance() != null
+                && (TimerManager.GetServerTimeSeconds() - player.CreatedTime) / CommonTimeUtils.SecondsPerDay <= level;
         Match mission = Mission().Match(condition);
         return mission.Success ? IsMissionMet(player, mission, quantity) : player.counters.Get(condition)?.Quantity >= quantity;
     }

@@ -13,7 +13,8 @@ public static class SharedPurchaseUtils
     /// <param name="player">Who has bought.</param>
     /// <param name="purchase">What was bought.</param>
     /// <param name="targetSku">What the store calls it.</param>
-    /// <param name="paidAt">When the money was taken, where that is known: an offer that ran then holds, however late the goods come.</param>
+    /// <param name="paidAt">When the money was taken, where that is known: an offer that ran then holds,
+    /// however late the goods come.</param>
     public static Sale? GetTargetSale(Player player, Purchase purchase, string? targetSku, long? paidAt = null)
     {
         LogUtils.Log("Target SKU: " + targetSku);
@@ -47,7 +48,9 @@ public static class SharedPurchaseUtils
         OpenHighSpin(player, purchase);
     }
 
-    /// <summary>An offer without an end is over with its payment, for client and server alike: the next one comes so long after it.</summary>
+    /// <summary>
+    /// An offer without an end is over with its payment, for client and server alike: the next one comes so long after it.
+    /// </summary>
     public static void MarkPurchased(Sale sale, long? paidAt = null)
     {
         sale.Purchased = true;

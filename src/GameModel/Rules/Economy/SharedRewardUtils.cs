@@ -29,7 +29,9 @@ public static class SharedRewardUtils
         return sum.Count == items.Count ? items : sum;
     }
 
-    /// <summary>One share of so many, or the share that also holds what the division left over. What cannot be divided is whole in each.</summary>
+    /// <summary>
+    /// One share of so many, or the share that also holds what the division left over. What cannot be divided is whole in each.
+    /// </summary>
     public static Reward Divide(Reward reward, int num, bool returnRemainder)
     {
         if (num <= 1)

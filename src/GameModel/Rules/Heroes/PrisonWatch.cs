@@ -23,7 +23,8 @@ public sealed class PrisonWatch : IController<Player>
         {
             foreach (Structure structure in city.structures)
             {
-                if (structure.heroes.Count > 0 && structure.IsPrison() && structure.heroes.Find(static one => one.ReturnTime > 0 && !one.IsAway()) is { } hero)
+                if (structure.heroes.Count > 0 && structure.IsPrison()
+                    && structure.heroes.Find(static one => one.ReturnTime > 0 && !one.IsAway()) is { } hero)
                     SharedHeroUtils.SetFree(player, hero);
             }
         }

@@ -24,5 +24,6 @@ public static partial class SharedCarrierUtils
 
     /// <summary>Whether more of the carriers' stats are switched on than the player may have.</summary>
     public static bool IsAboveCarrierActiveStatLimit(Player player, March march) =>
-        (march.GetAllAssignedCarriers() ?? []).Sum(one => one.activeStats.Count) > SharedMarchUtils.GetMaxCarrierActiveStatsQuantity(player);
+        (march.GetAllAssignedCarriers()
+            ?? []).Sum(one => one.activeStats.Count) > SharedMarchUtils.GetMaxCarrierActiveStatsQuantity(player);
 }

@@ -32,7 +32,8 @@ public static class SharedDestinationUtils
 
     public static TerritoryTile? GetDestinationTerritory(int x, int y) => GetDestinationTerritory(GetOwnCache(), x, y);
 
-    public static TerritoryTile? GetDestinationTerritory(long realmUid, int x, int y) => GetDestinationTerritory(RealmCache.Get(realmUid), x, y);
+    public static TerritoryTile? GetDestinationTerritory(long realmUid, int x, int y) =>
+        GetDestinationTerritory(RealmCache.Get(realmUid), x, y);
 
     public static TerritoryTile? GetDestinationTerritory(RealmCache? realmCache, int x, int y) => realmCache?.GetTerritoryFromTile(x, y);
 

@@ -115,5 +115,6 @@ public static partial class SharedMarchUtils
         return player == null || work == null ? 1 : player.GetStatValue($"{work}_tier{tier}_unit_save_modifier");
     }
 
-    private static int CountFounders(Player player) => player.marches.Count(one => one is { Intent: MarchIntent.Build, Stage: MarchStage.Marching });
+    private static int CountFounders(Player player) =>
+        player.marches.Count(one => one is { Intent: MarchIntent.Build, Stage: MarchStage.Marching });
 }

@@ -18,7 +18,8 @@ public static class SharedRallyUtils
     public static void RefundRallyCost(Player player) => player.CurrencySet.Add(
         GetRallyStartCostCurrencySubtype(), GetRallyStartCost(), RewardSource.Unknown);
 
-    public static string GetRallyStartCostCurrencySubtype(string defaultValue = DefaultCostCurrency) => ServerConfigKeys.RallyStartCostCurrency.Or(defaultValue);
+    public static string GetRallyStartCostCurrencySubtype(string defaultValue = DefaultCostCurrency) =>
+        ServerConfigKeys.RallyStartCostCurrency.Or(defaultValue);
 
     public static long GetRallyStartCost(long defaultValue = 2500) => ServerConfigKeys.RallyStartCostQuantity.Or(defaultValue);
 

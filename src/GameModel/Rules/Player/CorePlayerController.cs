@@ -52,7 +52,8 @@ public partial class CorePlayerController : IAbstractPlayerController, IDisposab
         if (player == null)
             return;
         foreach (IController part in (IController[])
-            [missionController, trialController, purchasableRewardController, supplyShopController, inventoryItemHandler, notificationCache])
+            [missionController, trialController, purchasableRewardController,
+                supplyShopController, inventoryItemHandler, notificationCache])
             part.Detach();
         tutorialController?.Detach();
         LogInSaleController?.Detach();
@@ -89,7 +90,8 @@ public partial class CorePlayerController : IAbstractPlayerController, IDisposab
     public void SetTutorialController(ITutorialController? controller) => tutorialController = controller;
 
     /// <summary>Null when none runs.</summary>
-    public static LiteAction? GetLiteActionInProgress() => Player.GetCurrentPlayer()?.Controller?.currentLiteAction is { IsInProgress: true } action ? action : null;
+    public static LiteAction? GetLiteActionInProgress() =>
+        Player.GetCurrentPlayer()?.Controller?.currentLiteAction is { IsInProgress: true } action ? action : null;
 
     public static bool HasLiteActionInProgress() => GetLiteActionInProgress() != null;
 

@@ -10,12 +10,16 @@ public static class CoreSocialUtils
     public static string? GetSocialId(Player? player, SocialLinkType socialType) =>
         player == null ? null : SocialAccount.Find(socialType)?.GetId(player);
 
-    /// <summary>Whether any account leads back to the player's city: the maker's own too, which <see cref="Player.HasAccountLinked"/> leaves out.</summary>
+    /// <summary>
+    /// Whether any account leads back to the player's city: the maker's own too, which <see cref="Player.HasAccountLinked"/> leaves out.
+    /// </summary>
     public static bool IsAnyConnected(Player player) => SocialAccount.All.Values.Any(one => !string.IsNullOrEmpty(one.GetId(player)));
 
     public static string GetThirdPartyRewardSubtype() => ServerConfigKeys.ThirdpartyReward.Value;
 
-    /// <summary>Pays for the first account that the player links, as soon as the game scene stands. One kind of account pays nothing.</summary>
+    /// <summary>
+    /// Pays for the first account that the player links, as soon as the game scene stands. One kind of account pays nothing.
+    /// </summary>
     public static void GrantFirstLink(Player player, SocialLinkType socialType)
     {
         if (socialType == SocialLinkType.Steam || player.ThirdPartyLinked)

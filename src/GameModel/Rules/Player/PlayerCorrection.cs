@@ -67,7 +67,8 @@ internal sealed class PlayerCorrection(Player player, Player known)
             if (own == null)
                 player.challengeContrib.Add(own = other);
             (own.Points, own.PointsTime) = (other.Points, other.PointsTime);
-            SharedPlayerUtils.Raise(hub => hub.InvokeChallengeEvent(new ChallengeContribEventArgs(ChallengeEventType.ContributionUpdate, own)));
+            SharedPlayerUtils.Raise(
+                hub => hub.InvokeChallengeEvent(new ChallengeContribEventArgs(ChallengeEventType.ContributionUpdate, own)));
         }
     }
 
@@ -89,7 +90,8 @@ internal sealed class PlayerCorrection(Player player, Player known)
             if (known.structures.Find(one => one.uniqueId == structure.uniqueId) is not { } other)
                 continue;
             structure.CurrencySet.Follow(other.CurrencySet);
-            haveChanged |= structure.units.Follow(other.units, static (one, other) => one.subtype == other.subtype && one.Owner == other.Owner);
+            haveChanged |= structure.units.Follow(other.units,
+                static (one, other) => one.subtype == other.subtype && one.Owner == other.Owner);
         }
 
         return haveChanged;

@@ -20,7 +20,8 @@ public sealed class PlayerService : IPlayerService
         }
         if (GameClient.GetManager()?.GetInstanceManager()?.Shop?.GetPurchase(sale.TargetPurchase) != null)
             return true;
-        LogUtils.LogWarning($"Sale purchase not available: {sale.TargetPurchase} on platform: {GameClient.GetManager()?.GetGameInformationProvider()?.GetPlatform()}");
+        LogUtils.LogWarning(
+            $"Sale purchase not available: {sale.TargetPurchase} on platform: {GameClient.GetManager()?.GetGameInformationProvider()?.GetPlatform()}");
         return false;
     }
 
@@ -33,7 +34,8 @@ public sealed class PlayerService : IPlayerService
     /// <summary>Friends count when they come from a social network.</summary>
     public Predicate<Friend> GetFriendValidator() => friendValidator;
 
-    public void GrantTitle(Player player, Title title, long allianceUid) => SharedTitleUtils.GrantTitleByAlliance(player, title, allianceUid);
+    public void GrantTitle(Player player, Title title, long allianceUid) =>
+        SharedTitleUtils.GrantTitleByAlliance(player, title, allianceUid);
 
     public bool IsCountedNotificationSubtype(string subtype) => subtype != AllianceNotifications;
 

@@ -62,7 +62,8 @@ internal sealed class RewardGrant(
         long now = TimerManager.GetServerTimeSeconds();
         if (reward.BonusDailyReward == null || reward.BonusDailyDays <= 0 || now < player.BonusDailyExpireTime)
             return;
-        player.BonusDailyExpireTime = CommonTimeUtils.GetMidnightYesterday() + ((reward.BonusDailyDays + 1) * CommonTimeUtils.SecondsPerDay);
+        player.BonusDailyExpireTime =
+            CommonTimeUtils.GetMidnightYesterday() + ((reward.BonusDailyDays + 1) * CommonTimeUtils.SecondsPerDay);
         player.LastBonusDailyTime = now;
         player.BonusDailyReward = reward.BonusDailyReward;
     }

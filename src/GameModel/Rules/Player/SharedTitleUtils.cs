@@ -30,7 +30,8 @@ public static class SharedTitleUtils
 
     public static void GrantTitleByPlayer(Player player, Title title, long playerUid) => Grant(player, title, Nobody, playerUid);
 
-    public static string? GetRealmLeaderTitle(string? defaultTitleSubtype) => ServerConfigKeys.MothershipLeaderTitle.Or(defaultTitleSubtype!);
+    public static string? GetRealmLeaderTitle(string? defaultTitleSubtype) =>
+        ServerConfigKeys.MothershipLeaderTitle.Or(defaultTitleSubtype!);
 
     /// <summary>Whether the player leads the realm, as far as the server says which title its leader has.</summary>
     public static bool IsRealmLeader(Player player) => player.Title is { } title && title.subtype == GetRealmLeaderTitle(null);

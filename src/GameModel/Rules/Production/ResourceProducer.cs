@@ -44,8 +44,8 @@ public sealed class ResourceProducer : IDisposable
     }
 
     /// <summary>
-    /// Ends and begins what this second has ended and begun, should the device's timers be a moment late for it: on the server it comes before
-    /// whatever is ordered from now on.
+    /// Ends and begins what this second has ended and begun, should the device's timers be a moment late for it: on the server it comes
+    /// before whatever is ordered from now on.
     /// </summary>
     public void CatchUp()
     {
@@ -67,8 +67,8 @@ public sealed class ResourceProducer : IDisposable
     }
 
     /// <summary>
-    /// Not a second more than needed: what the player does after the server's minute and before this one comes in another order there, and the
-    /// stores differ from then on.
+    /// Not a second more than needed: what the player does after the server's minute and before this one comes in another order there, and
+    /// the stores differ from then on.
     /// </summary>
     private static TimeSpan GetTimeToNextMinute()
     {

@@ -44,7 +44,8 @@ public sealed class PlayerRewardController : IController<Player>
     {
         if (player != null)
             SharedPurchaseUtils.RenewRewards(player);
-        SharedPlayerUtils.Raise(hub => hub.InvokePurchasableRewardEvent(new PurchasableRewardEventArgs(null, PurchasableRewardEventType.Expired)));
+        SharedPlayerUtils.Raise(
+            hub => hub.InvokePurchasableRewardEvent(new PurchasableRewardEventArgs(null, PurchasableRewardEventType.Expired)));
     }
 
     private void UpdatePeriodicClaim(Player target, long now)
@@ -74,7 +75,8 @@ public sealed class PlayerRewardController : IController<Player>
     {
         if (timeZoneRewardStates.Count == 0)
         {
-            timeZoneRewardStates.AddRange((MoldManager.Get()?.GetMolds<TimezoneRewardMold>() ?? []).Select(one => (one, StateOf(target, one))));
+            timeZoneRewardStates.AddRange(
+                (MoldManager.Get()?.GetMolds<TimezoneRewardMold>() ?? []).Select(one => (one, StateOf(target, one))));
             return;
         }
         for (int i = 0; i < timeZoneRewardStates.Count; i++)

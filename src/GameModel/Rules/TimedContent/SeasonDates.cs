@@ -13,9 +13,11 @@ public static class SeasonDates
     {
         RequirementMold[] conditions =
         [
-            .. (documents.GetMolds<ObjectiveMold>() ?? []).SelectMany(objective => objective.levels ?? []).SelectMany(level => level?.requirements ?? [])
+            .. (documents.GetMolds<ObjectiveMold>() ?? []).SelectMany(objective => objective.levels ?? [])
+                .SelectMany(level => level?.requirements ?? [])
                 .OfType<RequirementMold>()
-                .Where(one => one.target_subtype?.StartsWith("server_time_", StringComparison.Ordinal) == true && from <= one.Time && one.Time < from + Length),
+                .Where(one => one.target_subtype?.StartsWith("server_time_", StringComparison.Ordinal) == true
+                    && from <= one.Time && one.Time < from + Length),
         ];
         foreach (RequirementMold one in conditions)
             one.Time += to - from;

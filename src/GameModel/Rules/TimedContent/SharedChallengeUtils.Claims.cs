@@ -146,7 +146,8 @@ public static partial class SharedChallengeUtils
     public static List<Challenge>? SortPastChallenges(IReadOnlyList<Challenge>? pastChallenges) =>
         pastChallenges == null
             ? null
-            : [.. pastChallenges.OrderByDescending(challenge => CanClaim(challenge).HasClaim()).ThenByDescending(challenge => challenge.EndTime)];
+            : [.. pastChallenges.OrderByDescending(challenge => CanClaim(challenge).HasClaim())
+                .ThenByDescending(challenge => challenge.EndTime)];
 
     /// <summary>The challenge with what it really pays. Doubled rewards are a copy's own, or they would double with every look.</summary>
     public static Challenge WithDoubledRewards(Challenge challenge)

@@ -65,7 +65,8 @@ public static class TimeUtils
     }
 
     /// <summary>
-    /// A moment of the server as the device's own clock shows it. That one may be set wrong, or back, and players compare with what they see.
+    /// A moment of the server as the device's own clock shows it. That one may be set wrong, or back, and
+    /// players compare with what they see.
     /// </summary>
     public static DateTimeOffset ToLocal(long timestamp)
     {

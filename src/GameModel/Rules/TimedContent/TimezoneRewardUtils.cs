@@ -9,7 +9,8 @@ public static class TimezoneRewardUtils
     /// <param name="reward">The reward's document.</param>
     /// <param name="startTimeServer">When the window opens or opened, in server time.</param>
     /// <param name="endTimeServer">When it closes.</param>
-    public static TimezoneRewardState GetRewardState(Player player, TimezoneRewardMold reward, out long startTimeServer, out long endTimeServer)
+    public static TimezoneRewardState GetRewardState(
+        Player player, TimezoneRewardMold reward, out long startTimeServer, out long endTimeServer)
     {
         (startTimeServer, endTimeServer) = (0, 0);
         if (reward.start_time == 0 || reward.end_time == 0)

@@ -70,7 +70,8 @@ public static partial class SharedWorldMapUtils
     {
         var tile = new Vector2(x, y);
         return zones.Where(zone => zone.triangles is { Length: > 0 })
-            .MinBy(zone => zone.triangles!.SelectMany(one => one.Points).Min(corner => Vector2.Distance(tile, new Vector2(corner.x, corner.y))));
+            .MinBy(zone => zone.triangles!.SelectMany(one => one.Points)
+                .Min(corner => Vector2.Distance(tile, new Vector2(corner.x, corner.y))));
     }
 
     /// <summary>Edges and corners are inside.</summary>

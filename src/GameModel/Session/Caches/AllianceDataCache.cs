@@ -6,7 +6,8 @@ public sealed class AllianceDataCache : IDataCache
     private IReadOnlyList<AllianceCacheLevel> allianceCacheLevels = [];
 
     public void Init(MoldManager moldManager, MoldManager? clientMoldManager) => allianceCacheLevels =
-        GameData.CreateAsReadOnlyList<AllianceCacheLevelMold, AllianceCacheLevel>(moldManager.GetBaseMold<AllianceMold>()?.cache_levels ?? []);
+        GameData.CreateAsReadOnlyList<AllianceCacheLevelMold, AllianceCacheLevel>(
+            moldManager.GetBaseMold<AllianceMold>()?.cache_levels ?? []);
 
     public void Clear() => allianceCacheLevels = [];
 

@@ -2,7 +2,8 @@ namespace Solvane.GameModel.Session;
 
 /// <summary>Something that the server is asked for when somebody first wants it, and then kept.</summary>
 /// <param name="ask">Makes the question.</param>
-/// <param name="forgetsOnFailure">A failure makes it unknown again, and the next one who wants it asks anew; else only <see cref="Force"/> does.</param>
+/// <param name="forgetsOnFailure">A failure makes it unknown again, and the next one who wants it asks anew; else only
+/// <see cref="Force"/> does.</param>
 public sealed class Fetched<T>(Func<QueryTask<T>> ask, bool forgetsOnFailure = false)
     where T : class
 {
@@ -56,7 +57,9 @@ public sealed class Fetched<T>(Func<QueryTask<T>> ask, bool forgetsOnFailure = f
             WhenSettled(callback);
     }
 
-    /// <summary>The same, but what is known does not do while the server is being asked anew. When nothing newer comes, it has to.</summary>
+    /// <summary>
+    /// The same, but what is known does not do while the server is being asked anew. When nothing newer comes, it has to.
+    /// </summary>
     public void WhenSettled(Action<T?> callback)
     {
         Lookup();

@@ -17,5 +17,6 @@ public sealed class FriendsLeaderboardContainer(RealmTopListType topList, int re
 /// <summary>The rankings among friends that this session knows, by their kind.</summary>
 public sealed class FriendsTopListSystemCache : BaseSystemCache<FriendsLeaderboardContainer>
 {
-    protected override FriendsLeaderboardContainer CreateContainer(long uid, long refreshTime) => new((RealmTopListType)uid, (int)refreshTime);
+    protected override FriendsLeaderboardContainer CreateContainer(long uid, long refreshTime) =>
+        new((RealmTopListType)uid, (int)refreshTime);
 }

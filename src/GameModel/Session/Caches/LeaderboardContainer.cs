@@ -1,6 +1,8 @@
 namespace Solvane.GameModel.Session;
 
-/// <summary>One kind of ranking, kept for a while for the realm that was asked for last, and no longer than the player's alliance.</summary>
+/// <summary>
+/// One kind of ranking, kept for a while for the realm that was asked for last, and no longer than the player's alliance.
+/// </summary>
 public sealed class LeaderboardContainer(RealmTopListType topList, int refreshTime)
 {
     private Fetched<LeaderboardEventArgs>? ranking;

@@ -30,7 +30,8 @@ public sealed class LocationCache(Func<string, int> categoryOf) : GameInstanceCa
     /// <summary>The kinds of location of a realm, category and level; null for an unknown realm.</summary>
     public List<string>? GetLocationSubtypesByLevel(string realmSubtype, int categoryType, int level) =>
         realmCategoryLocationMap.TryGetValue(realmSubtype, out Dictionary<int, List<LocationMold>>? categories)
-            ? [.. (categories.GetValueOrDefault(categoryType) ?? []).Where(location => location.level == level).Select(location => location.subtype)]
+            ? [.. (categories.GetValueOrDefault(categoryType) ?? []).Where(location => location.level == level)
+                .Select(location => location.subtype)]
             : null;
 
     public IReadOnlyList<RandomReward>? GetHeroRewardList(string locationSubtype) => rewards.GetValueOrDefault(locationSubtype)?.Hero;

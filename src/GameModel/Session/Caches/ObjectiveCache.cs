@@ -30,7 +30,8 @@ public sealed class ObjectiveCache : IObjectiveCache
         FileByCategory(moldManager);
         List<ObjectiveMold> all = moldManager.GetMolds<ObjectiveMold>() ?? [];
         FileByCounter(all);
-        ChapterObjectives = FindChapters(all, ObjectiveCategoryType.Chapter, (mold, requirement) => mold.GetSingleRequirementLevel(requirement));
+        ChapterObjectives = FindChapters(all, ObjectiveCategoryType.Chapter,
+            (mold, requirement) => mold.GetSingleRequirementLevel(requirement));
         MapSequentialObjectives =
             FindChapters(all, ObjectiveCategoryType.MapSequentialChapters, (mold, requirement) => mold.GetRequirementLevel(requirement));
     }
@@ -58,7 +59,8 @@ public sealed class ObjectiveCache : IObjectiveCache
     /// <summary>The first objective of these categories that is still to do.</summary>
     public PriorityObjective? GetCurrentObjective(params ObjectiveCategoryType[] categories) =>
         priorityObjectives.Skip(completedObjectiveIndex).FirstOrDefault(one =>
-            !IsComplete(one) && one.GetObjectiveMold()?.category is { } category && categories.Contains(ObjectiveCategoryTypeConverter.Get(category.subtype)));
+            !IsComplete(one) && one.GetObjectiveMold()?.category is { } category
+            && categories.Contains(ObjectiveCategoryTypeConverter.Get(category.subtype)));
 
     /// <summary>Adds what can be claimed, category by category, and then what is still to do. Below 1 the maximum does not count.</summary>
     public void AddFilteredObjectives(List<PriorityObjective> list, ObjectiveCategoryType[] categoryTypes, int maximum)
@@ -168,7 +170,8 @@ public sealed class ObjectiveCache : IObjectiveCache
                 if (all.Find(objective => levelFor(objective, requirement) >= 1) is { } found)
                     opening.Add(new PriorityObjective(found.subtype, levelFor(found, requirement)));
                 else
-                    LogUtils.LogWarning($"Not able to get priority objective for: {requirement.subtype}, {requirement.target_subtype}, chapter: {chapter.subtype}");
+                    LogUtils.LogWarning(
+                        $"Not able to get priority objective for: {requirement.subtype}, {requirement.target_subtype}, chapter: {chapter.subtype}");
             }
         }
 

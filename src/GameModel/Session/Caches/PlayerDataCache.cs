@@ -57,7 +57,8 @@ public sealed class PlayerDataCache : IDataCache, IPlayerDataCache
     public IReadOnlyList<Currency> GetGeneratedCurrencies() =>
         generatedCurrencies ??=
         [
-            .. (moldManager?.GetMolds<CurrencyMold>() ?? []).Where(one => one.req_storage && !one.IsBaseDocument()).Select(one => (Currency)one),
+            .. (moldManager?.GetMolds<CurrencyMold>() ?? []).Where(one => one.req_storage && !one.IsBaseDocument())
+                .Select(one => (Currency)one),
         ];
 
     /// <summary>The levels of a carrier; null for an unknown one.</summary>

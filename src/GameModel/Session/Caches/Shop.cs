@@ -28,14 +28,16 @@ public sealed class Shop : IShop, IDataCache
     public void Init(MoldManager moldManager, MoldManager? clientMoldManager)
     {
         List<PurchaseMold> purchases = moldManager.GetMolds<PurchaseMold>() ?? [];
-        IEnumerable<ItemMold> items = (moldManager.GetMolds<ItemMold>() ?? []).Where(one => one.category != null && one.GetCosts(0) is { Length: > 0 });
+        IEnumerable<ItemMold> items = (moldManager.GetMolds<ItemMold>() ?? []).Where(
+            one => one.category != null && one.GetCosts(0) is { Length: > 0 });
         Dictionary<string, Purchase> purchaseMap = purchases.ToDictionary(one => one.subtype, one => (Purchase)one, StringComparer.Ordinal);
         catalogue = new Catalogue(
             items.GroupBy(item => item.category!.subtype)
                 .ToDictionary(category => category.Key, category => category.Select(item => (Item)item).ToList(), StringComparer.Ordinal),
             purchaseMap,
             // An address that several purchases share names none of them.
-            purchases.Where(purchase => !string.IsNullOrEmpty(purchase.sku)).GroupBy(purchase => purchase.sku!).Where(same => same.Count() == 1)
+            purchases.Where(purchase => !string.IsNullOrEmpty(purchase.sku))
+                .GroupBy(purchase => purchase.sku!).Where(same => same.Count() == 1)
                 .ToDictionary(same => same.Key, same => purchaseMap[same.Single().subtype], StringComparer.Ordinal),
             requireSKUs ? FindProductSKUs(moldManager, clientMoldManager, purchases) : []);
         OnShopInitialised.Post(this, null);
@@ -46,7 +48,8 @@ public sealed class Shop : IShop, IDataCache
     public IReadOnlyList<Item>? GetItemsByCategory(string categoryType) => catalogue.Items.GetValueOrDefault(categoryType);
 
     public List<Item> GetItemsByCurrency(string currencySubtype, IEnumerable<string> shopCategorySubtypes) =>
-        [.. shopCategorySubtypes.SelectMany(category => GetItemsByCategory(category) ?? []).Where(one => one.CanPurchaseWith(currencySubtype))];
+        [.. shopCategorySubtypes.SelectMany(category => GetItemsByCategory(category) ?? [])
+            .Where(one => one.CanPurchaseWith(currencySubtype))];
 
     public IReadOnlyDictionary<string, Purchase> GetPurchases() => catalogue.Purchases;
 
@@ -63,15 +66,18 @@ public sealed class Shop : IShop, IDataCache
     private List<string> FindProductSKUs(MoldManager moldManager, MoldManager? clientMoldManager, List<PurchaseMold> purchases)
     {
         var service = SharedPlayerUtils.GetServiceNoErrors<IShopService>();
-        IEnumerable<(string? Sku, string? Purchase)> sales = (moldManager.GetMolds<SaleMold>() ?? []).Select(one => (one.sku_overwrite, one.target_purchase));
-        IEnumerable<(string? Sku, string? Purchase)> own = purchases.Where(one => !IsHidden(one)).Select(one => (one.sku, (string?)one.subtype));
+        IEnumerable<(string? Sku, string? Purchase)> sales = (moldManager.GetMolds<SaleMold>() ?? []).Select(
+            one => (one.sku_overwrite, one.target_purchase));
+        IEnumerable<(string? Sku, string? Purchase)> own = purchases.Where(one => !IsHidden(one))
+            .Select(one => (one.sku, (string?)one.subtype));
         return [.. sales.Concat(own)
             .Where(one => !string.IsNullOrEmpty(one.Sku) && !ignoredPurchases.Contains(one.Purchase))
             .Select(one => one.Sku + productPostfix)
             .Distinct()];
 
         bool IsHidden(PurchaseMold purchase) =>
-            clientMoldManager?.FindMold<PurchaseClient>(purchase.subtype)?.hidden == true && service?.OverwriteHiddenState(purchase.subtype) != true;
+            clientMoldManager?.FindMold<PurchaseClient>(purchase.subtype)?.hidden == true
+            && service?.OverwriteHiddenState(purchase.subtype) != true;
     }
 
     private sealed record Catalogue(

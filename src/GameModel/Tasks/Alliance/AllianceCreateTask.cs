@@ -58,7 +58,8 @@ public sealed class AllianceCreateTask(string allianceTag, string allianceName, 
         if (TerritoryNode.GetNewTerritoryNode(alliance, SharedAllianceUtils.GetHQNodeSubtype(), uid, x, y) is not { } headquarters)
             return;
         alliance.nodes.Add(headquarters);
-        SharedPlayerUtils.Raise(hub => hub.InvokeTerritoryNodeEvent(new TerritoryNodeEventArgs(TerritoryNodeEventType.NodeBuilt, headquarters)));
+        SharedPlayerUtils.Raise(
+            hub => hub.InvokeTerritoryNodeEvent(new TerritoryNodeEventArgs(TerritoryNodeEventType.NodeBuilt, headquarters)));
     }
 
     private static void Pay(Player player)

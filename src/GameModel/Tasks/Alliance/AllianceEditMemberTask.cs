@@ -60,7 +60,8 @@ public class AllianceEditMemberTask : AnsweredTask
 
     /// <summary>A member who has just got a title can neither give the lead away nor take it.</summary>
     protected virtual bool AdditionalValidate(Player player) =>
-        actionType != AllianceMemberActionType.AssignLeader || !(SharedTitleUtils.IsLocked(player.Title) || SharedTitleUtils.IsLocked(target.Title));
+        actionType != AllianceMemberActionType.AssignLeader
+        || !(SharedTitleUtils.IsLocked(player.Title) || SharedTitleUtils.IsLocked(target.Title));
 
     /// <summary>The server has agreed that the target leads from now on.</summary>
     protected virtual void ExecuteAssignLeader(Player player)

@@ -33,7 +33,8 @@ public sealed class ChallengeCollectTiersTask(Challenge? challenge) : ChallengeC
 {
     protected override bool CanCollect(Player player, Challenge finished, ChallengeContrib contrib) =>
         (finished.NoToplist || contrib.PositionTime >= contrib.EndTime)
-        && (finished.GetChallengeBracket(contrib.CoreLevel) is not { Combined: true } || (finished.RequireAlliance && player.HasAlliance()));
+        && (finished.GetChallengeBracket(contrib.CoreLevel) is not { Combined: true }
+            || (finished.RequireAlliance && player.HasAlliance()));
 }
 
 public sealed class ChallengeCollectPositionsTask(Challenge? challenge)

@@ -23,8 +23,8 @@ public sealed class CollectResourcesTask(Structure? structure = null) : BaseTask
         : TaskCommand.Structure(WireWords.Collect).Uid(WireWords.StructureUid, structure.uniqueId)).Recoverable().Build();
 
     /// <summary>
-    /// Raiders may have been there first, or a reward has filled the storage. Then the challenges count too much here, and the structures are not
-    /// as they were left.
+    /// Raiders may have been there first, or a reward has filled the storage. Then the challenges count too much here, and the
+    /// structures are not as they were left.
     /// </summary>
     protected override void OnRequestReceived(NetCommandRequest request)
     {

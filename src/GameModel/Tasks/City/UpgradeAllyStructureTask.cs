@@ -1,6 +1,9 @@
 namespace Solvane.GameModel.Tasks;
 
-/// <summary>Pays for the next level of another player's outpost, which it reaches at once. Others may be faster, so nothing is paid before the server agrees.</summary>
+/// <summary>
+/// Pays for the next level of another player's outpost, which it reaches at once. Others may be faster, so nothing is
+/// paid before the server agrees.
+/// </summary>
 /// <param name="structure">The outpost's structure.</param>
 /// <param name="targetPlayerUid">Whose outpost it is.</param>
 /// <param name="location">Where the player ordered it.</param>

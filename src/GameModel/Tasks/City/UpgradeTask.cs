@@ -19,7 +19,8 @@ public abstract class UpgradeTask(bool instantUpgrade) : BaseTask
 
     /// <summary>Whether the server compares levels, so that an upgrade that it has done already is not done twice.</summary>
     protected static bool SendsLevel =>
-        SharedUpgradeDefines.SyncUpgradeLevels && GameClient.GetManager()?.GetGameInformationProvider()?.GetServerVersion() is { } version && version != VersionWithoutLevels;
+        SharedUpgradeDefines.SyncUpgradeLevels
+        && GameClient.GetManager()?.GetGameInformationProvider()?.GetServerVersion() is { } version && version != VersionWithoutLevels;
 
     /// <summary>The first half of the command's path.</summary>
     protected abstract string GetInterface();
@@ -79,7 +80,8 @@ public abstract class UpgradeTask(bool instantUpgrade) : BaseTask
         work.UpgradeDuration = lastDuration;
         UseBoostItemTask.Withdraw(work);
         if (work is Structure structure)
-            SharedPlayerUtils.Raise(hub => hub.InvokeStructureEvent(new StructureEventArgs(structure, StructureEventType.StructureUpgradeTakenBack)));
+            SharedPlayerUtils.Raise(
+                hub => hub.InvokeStructureEvent(new StructureEventArgs(structure, StructureEventType.StructureUpgradeTakenBack)));
         else if (work is Research research)
             SharedPlayerUtils.Raise(hub => hub.InvokeResearchEvent(new ResearchEventArgs(research, ResearchEventType.ResearchTakenBack)));
     }

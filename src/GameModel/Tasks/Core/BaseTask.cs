@@ -40,8 +40,8 @@ public abstract class BaseTask
     public bool Execute() => Execute(isMeantOnce: false);
 
     /// <summary>
-    /// For what players press: whoever gives the same order again before its answer, in a window that was closed and opened or in another one, means
-    /// it once, and hears that answer. What counts at once is seen at once, and can be meant twice.
+    /// For what players press: whoever gives the same order again before its answer, in a window that was closed and opened or in another
+    /// one, means it once, and hears that answer. What counts at once is seen at once, and can be meant twice.
     /// </summary>
     public bool ExecuteOnce() => Execute(IsMeantOnce);
 
@@ -64,13 +64,16 @@ public abstract class BaseTask
         return true;
     }
 
-    /// <summary>Takes over an answer that came over no link, after <see cref="Simulate"/>: a server runs the tasks of its players too.</summary>
+    /// <summary>
+    /// Takes over an answer that came over no link, after <see cref="Simulate"/>: a server runs the tasks of its players too.
+    /// </summary>
     /// <param name="data">What the answer holds under "data".</param>
     public void Confirm(JsonData data) => OnRequestReceived(
         new NetCommandRequest(requestId: 0, groupId: -1, new NetCommand("")) { JsonData = new JsonData { [LinkWords.Data] = data } });
 
     /// <summary>
-    /// For what tells players that something has happened: runs it with the server's agreement, at once if that is there, and never after a refusal.
+    /// For what tells players that something has happened: runs it with the server's agreement, at once if that is
+    /// there, and never after a refusal.
     /// </summary>
     public void WhenAgreed(Action action)
     {
@@ -88,7 +91,8 @@ public abstract class BaseTask
     }
 
     /// <summary>
-    /// So many seconds after the order the server has begun, as it looks back no further than <see cref="LongestWay"/>. Known with the answer.
+    /// So many seconds after the order the server has begun, as it looks back no further than
+    /// <see cref="LongestWay"/>. Known with the answer.
     /// </summary>
     protected long Delay { get; private set; }
 
@@ -98,7 +102,9 @@ public abstract class BaseTask
     /// <summary>Whether the same order, given again before its answer, is the same wish.</summary>
     protected virtual bool IsMeantOnce => !CountsAtOnce;
 
-    /// <summary>A second order would only undo what the first has paid for, as another name does, so it has to wait for the answer.</summary>
+    /// <summary>
+    /// A second order would only undo what the first has paid for, as another name does, so it has to wait for the answer.
+    /// </summary>
     protected virtual bool UndoesTheLast => false;
 
     /// <summary>Whether the action is allowed now.</summary>
@@ -155,7 +161,9 @@ public abstract class BaseTask
             return Refuse("Failed task as we are disconnected");
         // What has no number yet is another thing each time.
         string kind = GetType().Name + " ";
-        string? wish = isMeantOnce && CreateNetCommand() is { Prerequisite: null } wanted ? $"{kind}{wanted.Command}?{wanted.Params}" : null;
+        string? wish = isMeantOnce && CreateNetCommand() is { Prerequisite: null } wanted
+            ? $"{kind}{wanted.Command}?{wanted.Params}"
+            : null;
         if (wish != null && network.CommandHandler.Find(command => command.Wish == wish) is { } underWay)
         {
             Join(underWay);

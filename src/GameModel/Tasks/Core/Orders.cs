@@ -21,5 +21,6 @@ internal static class Orders
     public static void Refuse(Predicate<NetCommand> match, Error error) => Commands?.Refuse(match, error);
 
     /// <summary>Refuses what waits for the id of something that the server has refused.</summary>
-    public static void RefuseHopeless() => Refuse(command => command.Prerequisite is UniqueIdPrerequisite { IsHopeless: true }, Error.LookupNotFound);
+    public static void RefuseHopeless() =>
+        Refuse(command => command.Prerequisite is UniqueIdPrerequisite { IsHopeless: true }, Error.LookupNotFound);
 }

@@ -37,7 +37,9 @@ public abstract class QueryTask<TResult> : AnsweredTask
 
     public override bool Validate() => Player.GetCurrentPlayer() != null;
 
-    /// <summary>Makes sense of the reply's "data" and ends in <see cref="Answer"/>, from any thread; without it nobody hears anything.</summary>
+    /// <summary>
+    /// Makes sense of the reply's "data" and ends in <see cref="Answer"/>, from any thread; without it nobody hears anything.
+    /// </summary>
     protected abstract void Read(JsonData? data);
 
     protected void Answer(TResult? result) => Answer(result, result);

@@ -1,8 +1,8 @@
 namespace Solvane.GameModel.Tasks;
 
 /// <summary>
-/// Something asked of the server about the player or their alliance. Whatever they have done, been told of or finished since is missing in the
-/// answer.
+/// Something asked of the server about the player or their alliance. Whatever they have done, been told of or finished
+/// since is missing in the answer.
 /// </summary>
 internal sealed class Question
 {
@@ -17,7 +17,9 @@ internal sealed class Question
     /// <summary>Something has happened meanwhile, which the server may have done in another order.</summary>
     public bool HasMetOthers => CountChanges(0) != changesBefore || GameClient.Session?.GetResourceProducer()?.LastMinute != minuteBefore;
 
-    /// <summary>Asks anew, but not before the deed that is under way has ended: one that cannot be sent yet makes every answer old.</summary>
+    /// <summary>
+    /// Asks anew, but not before the deed that is under way has ended: one that cannot be sent yet makes every answer old.
+    /// </summary>
     public static void AskAnew(Action ask)
     {
         if (Orders.FindDeed() is not { } deed)

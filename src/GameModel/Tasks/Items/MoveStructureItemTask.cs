@@ -22,7 +22,9 @@ public sealed class MoveStructureItemTask : UseItemTask
         ? Enumerable.Range(0, city.GetSlot(plot)?.Quantity ?? 0).Where(number => city.GetStructureBySlot(plot, number) == null)
         : [];
 
-    /// <summary>A structure is on its way to a plot, which is still empty here. Speed-ups share the command, and are in nobody's way.</summary>
+    /// <summary>
+    /// A structure is on its way to a plot, which is still empty here. Speed-ups share the command, and are in nobody's way.
+    /// </summary>
     internal static bool IsUnderWay =>
         Orders.IsUnderWay(one => one.Command == command && one.Params.Contains(ItemSubtype, StringComparison.Ordinal));
 

@@ -60,7 +60,8 @@ public sealed class UseBoostItemTask(string itemSubtype, IBoost boostable, Actio
         };
         if (!isMeant)
             return Refuse($"{itemSubtype} is not for {boostable.Subtype}", UseItemValidateResult.InvalidBoostItemType);
-        if (boostable is Mission mission && (MissionRefreshTask.IsListUnknown || Player.GetCurrentPlayer()?.missions.Contains(mission) != true))
+        if (boostable is Mission mission
+            && (MissionRefreshTask.IsListUnknown || Player.GetCurrentPlayer()?.missions.Contains(mission) != true))
             return UseItemValidateResult.MissionNotOnPlayer;
         BoostType kind = SharedItemUtils.GetBoostType(itemSubtype);
         return kind == BoostType.Any || kind == boostable.GetBoostType()

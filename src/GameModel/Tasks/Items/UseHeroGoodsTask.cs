@@ -59,5 +59,6 @@ public sealed class UseHeroEnergyItemTask(string itemSubtype, Hero? hero, Action
     {
     }
 
-    protected override void Give(CorePlayerController controller) => controller.AdjustHeroEnergy(hero, GameMath.ToInt(Amount * itemQuantity));
+    protected override void Give(CorePlayerController controller) =>
+        controller.AdjustHeroEnergy(hero, GameMath.ToInt(Amount * itemQuantity));
 }

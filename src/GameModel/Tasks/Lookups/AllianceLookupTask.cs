@@ -14,11 +14,14 @@ public sealed class AllianceLookupTask(long allianceUid) : QueryTask<Alliance>
 
     public override bool Validate() => base.Validate() && allianceUid > 0;
 
-    protected override NetCommand CreateNetCommand() => TaskCommand.Alliance(WireWords.Lookup).Add(WireWords.LookupUid, allianceUid).Build();
+    protected override NetCommand CreateNetCommand() =>
+        TaskCommand.Alliance(WireWords.Lookup).Add(WireWords.LookupUid, allianceUid).Build();
 
     protected override void Read(JsonData? data)
     {
-        Alliance? alliance = data.Get(LinkWords.Result) is { IsObject: true } result ? (Alliance?)MoldManager.Get()?.MergeWithMold<AllianceMold>(result) : null;
+        Alliance? alliance = data.Get(LinkWords.Result) is { IsObject: true } result
+            ? (Alliance?)MoldManager.Get()?.MergeWithMold<AllianceMold>(result)
+            : null;
         if (alliance != null)
         {
             alliance.InvitedPlayer = data.Get("_invited") is { } invited ? invited.GetBoolean() : alliance.InvitedPlayer;

@@ -18,7 +18,8 @@ public class PlayerLookupTask(long lookupUid) : QueryTask<Player>
     {
         if (Player.GetCurrentPlayer() is not { } own)
             return;
-        if (data.Get(LinkWords.Result) is not { IsObject: true } result || MoldManager.Get()?.MergeWithMold<PlayerMold>(result) is not { } document)
+        if (data.Get(LinkWords.Result) is not { IsObject: true } result
+            || MoldManager.Get()?.MergeWithMold<PlayerMold>(result) is not { } document)
         {
             LogUtils.LogError($"Did not receive expected Player [jsonResult={data.Get(LinkWords.Result)?.ToJson()}]");
             Answer(null);
@@ -47,7 +48,8 @@ public class PlayerLookupTask(long lookupUid) : QueryTask<Player>
     /// <summary>The alliance's list shows what has just been learnt.</summary>
     private static void UpdateMemberList(Player player)
     {
-        if (GameClient.Session?.GetAllianceSystemCache().GetContainer(player.GetAllianceUid(), AllianceRefreshSeconds).Members.Value is not { } members)
+        if (GameClient.Session?.GetAllianceSystemCache()
+            .GetContainer(player.GetAllianceUid(), AllianceRefreshSeconds).Members.Value is not { } members)
             return;
         int index = members.FindIndex(one => one.UniqueId == player.UniqueId);
         if (index < 0)

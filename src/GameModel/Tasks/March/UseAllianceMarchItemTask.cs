@@ -12,7 +12,8 @@ public sealed class UseAllianceMarchItemTask(string itemSubtype, long marchId, A
 
     /// <summary>The march of a rally that has left. Every player numbers marches from 1, so the leader counts too.</summary>
     public static March? GetAllianceRallyMarch(Player player, long marchId, long leaderUid) =>
-        player.Controller?.GetRallyCache()?.GetRallies()?.Find(one => one.GetMarch()?.Id == marchId && one.GetOwnerUid() == leaderUid)?.GetMarch();
+        player.Controller?.GetRallyCache()?.GetRallies()?.Find(one =>
+            one.GetMarch()?.Id == marchId && one.GetOwnerUid() == leaderUid)?.GetMarch();
 
     public override bool Validate()
     {

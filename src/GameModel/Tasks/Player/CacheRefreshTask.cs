@@ -6,7 +6,9 @@ public sealed class CacheRefreshTask() : PlayerReloadTask("caches")
     /// <inheritdoc cref="PlayerReloadTask.IsOnItsWay"/>
     public static bool IsListUnknown => IsOnItsWay("caches");
 
-    /// <summary>A cache that comes while others are being opened was there before them for the server, which may have taken it instead.</summary>
+    /// <summary>
+    /// A cache that comes while others are being opened was there before them for the server, which may have taken it instead.
+    /// </summary>
     public static void AskAfterArrival()
     {
         if (Orders.IsUnderWay(command => command.Command.Contains("cache", StringComparison.Ordinal)))

@@ -9,8 +9,8 @@ public abstract class PlayerReloadTask(params string[] fields) : AnsweredTask
     public override bool Validate() => Player.GetCurrentPlayer() != null;
 
     /// <summary>
-    /// A new list is on its way, asked for or bought with an item. The server knows what is in it by the places, so nothing can be named until
-    /// it is here.
+    /// A new list is on its way, asked for or bought with an item. The server knows what is in it by the places, so nothing
+    /// can be named until it is here.
     /// </summary>
     protected static bool IsOnItsWay(string list) => Orders.IsUnderWay(command =>
         command.Command is CommandInterface.Player + WireWords.Load or CommandInterface.Player + WireWords.Item

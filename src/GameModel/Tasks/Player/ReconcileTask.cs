@@ -7,7 +7,8 @@ internal sealed class ReconcileTask(Reconciler reconciler) : AnsweredTask
     private const string LastVisit = "last_accessed_ts";
 
     private static readonly string[] fields =
-        [WireWords.Uid, "cities", "marches", "currencies", "items", "counters", "challenge_contrib", "daily_trials", LastVisit, WireWords.Untold];
+        [WireWords.Uid, "cities", "marches", "currencies", "items", "counters",
+            "challenge_contrib", "daily_trials", LastVisit, WireWords.Untold];
 
     private readonly Question question = new();
 

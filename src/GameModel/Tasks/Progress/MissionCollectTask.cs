@@ -7,7 +7,8 @@ public sealed class MissionCollectTask(Mission? mission) : BaseTask
     private TransactionSet? transactionSet;
 
     public override bool Validate() =>
-        mission?.IsCompleted() == true && !MissionRefreshTask.IsListUnknown && Player.GetCurrentPlayer()?.missions.Contains(mission) == true;
+        mission?.IsCompleted() == true && !MissionRefreshTask.IsListUnknown
+        && Player.GetCurrentPlayer()?.missions.Contains(mission) == true;
 
     protected override bool OnExecute()
     {

@@ -5,7 +5,8 @@ public sealed class MissionDismissTask(Mission? mission) : BaseTask
 {
     private int missionId;
 
-    public override bool Validate() => mission is { Duration: 0 } && !MissionRefreshTask.IsListUnknown && Player.GetCurrentPlayer()?.missions.Contains(mission) == true;
+    public override bool Validate() =>
+        mission is { Duration: 0 } && !MissionRefreshTask.IsListUnknown && Player.GetCurrentPlayer()?.missions.Contains(mission) == true;
 
     protected override bool OnExecute()
     {

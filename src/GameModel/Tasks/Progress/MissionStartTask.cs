@@ -10,7 +10,8 @@ public sealed class MissionStartTask(Mission? mission, bool isInstantComplete, L
 
     public override bool Validate()
     {
-        if (Player.GetCurrentPlayer() is not { } player || mission == null || !player.missions.Contains(mission) || MissionRefreshTask.IsListUnknown)
+        if (Player.GetCurrentPlayer() is not { } player || mission == null
+            || !player.missions.Contains(mission) || MissionRefreshTask.IsListUnknown)
             return false;
         if (mission.Category?.RequireAlliance == true && !player.HasAlliance())
             return false;

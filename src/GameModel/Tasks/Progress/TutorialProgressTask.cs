@@ -20,7 +20,8 @@ public abstract class TutorialProgressTask(string tutorialSubtype) : BaseTask
         return OnExecute(tutorial);
     }
 
-    protected sealed override NetCommand CreateNetCommand() => TaskCommand.Player(Verb).Add(WireWords.TutorialSubtype, tutorialSubtype).Build();
+    protected sealed override NetCommand CreateNetCommand() =>
+        TaskCommand.Player(Verb).Add(WireWords.TutorialSubtype, tutorialSubtype).Build();
 
     private Tutorial? FindOrBegin(Player player)
     {

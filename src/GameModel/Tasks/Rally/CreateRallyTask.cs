@@ -34,7 +34,8 @@ public sealed class CreateRallyTask(Structure? situationRoom, List<AssignedCarri
         && !(SharedMarchDefines.MarchCarrierRequireUniqueStats && SharedMarchUtils.HasDuplicatStatsInAssignedCarriers(assignedCarriers));
 
     /// <summary>The news of its departure clears the room, which must not hold the next rally by then.</summary>
-    private bool IsLastOneLeaving => situationRoom?.RallyStartTime > 0 && TimerManager.GetServerTimeSeconds() < situationRoom.RallyStartTime + LongestWay;
+    private bool IsLastOneLeaving =>
+        situationRoom?.RallyStartTime > 0 && TimerManager.GetServerTimeSeconds() < situationRoom.RallyStartTime + LongestWay;
 
     protected override bool OnExecute()
     {

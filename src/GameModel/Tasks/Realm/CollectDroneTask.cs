@@ -12,7 +12,8 @@ public sealed class CollectDroneTask(Structure? structure) : BaseTask
         return premium > 0 || rewards.Length > 0 ? new DroneMissionRewardContainer(premium, rewards) : null;
     }
 
-    public override bool Validate() => Player.GetCurrentPlayer() != null && structure != null && structure.Drone?.IsWaitingWithReward() != false;
+    public override bool Validate() =>
+        Player.GetCurrentPlayer() != null && structure != null && structure.Drone?.IsWaitingWithReward() != false;
 
     protected override bool OnExecute()
     {

@@ -8,7 +8,9 @@ public sealed class LaunchNukeTask(Location? silo, int x, int y) : BaseTask
     private (int Missiles, long Time) before;
     private long launchedAt;
 
-    /// <summary>All tiles that a missile hits. It spares cities with a shield, and whatever belongs to the player who has fired it.</summary>
+    /// <summary>
+    /// All tiles that a missile hits. It spares cities with a shield, and whatever belongs to the player who has fired it.
+    /// </summary>
     public static IEnumerable<RealmVectorStruct> ListStruckTiles(int x, int y) => TileArea.Around(x, y, Reach);
 
     public override bool Validate() =>

@@ -34,5 +34,6 @@ public sealed class PurchasableRewardTask(string purchasableRewardSubtype, Actio
     }
 
     protected override NetCommand CreateNetCommand() =>
-        TaskCommand.Player(WireWords.PurchasableReward).Add(WireWords.PurchasableRewardSubtype, purchasableRewardSubtype).Recoverable().Build();
+        TaskCommand.Player(WireWords.PurchasableReward)
+            .Add(WireWords.PurchasableRewardSubtype, purchasableRewardSubtype).Recoverable().Build();
 }

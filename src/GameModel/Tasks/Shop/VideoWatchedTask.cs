@@ -1,8 +1,8 @@
 namespace Solvane.GameModel.Tasks;
 
 /// <summary>
-/// Tells the local server that a video has been watched to its end. Elsewhere the videos' service would tell the server itself. What comes back
-/// is the placement, or null when the server does not pay for it.
+/// Tells the local server that a video has been watched to its end. Elsewhere the videos' service would tell the server itself. What comes
+/// back is the placement, or null when the server does not pay for it.
 /// </summary>
 public sealed class VideoWatchedTask(string placement) : QueryTask<string>
 {

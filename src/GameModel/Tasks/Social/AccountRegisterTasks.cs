@@ -8,7 +8,9 @@ public class TokenRegisterTask(Player? player, SocialLinkType type, string? toke
     protected override void AddParams(TaskCommand command) => command.Add(WireWords.OAuthToken, token);
 }
 
-/// <summary>Links the account with which the player has signed in in the browser, under the code of <see cref="ThirdPartyCodeTask"/>.</summary>
+/// <summary>
+/// Links the account with which the player has signed in in the browser, under the code of <see cref="ThirdPartyCodeTask"/>.
+/// </summary>
 public class BrowserRegisterTask(Player? player, SocialLinkType type, string? code) : ThirdPartyRegisterTask(player, type)
 {
     protected override bool AdditionalValidation() => !string.IsNullOrEmpty(code);
@@ -28,7 +30,8 @@ public sealed class FacebookMobileRegisterTask(Player? player, string? oauthToke
 public sealed class FacebookCloudRegisterTask(Player? player, string? oauthToken)
     : TokenRegisterTask(player, SocialLinkType.FacebookCloud, oauthToken);
 
-public sealed class FacebookPCRegisterTask(Player? player, string? code) : BrowserRegisterTask(player, SocialLinkType.FacebookStandalone, code);
+public sealed class FacebookPCRegisterTask(Player? player, string? code)
+    : BrowserRegisterTask(player, SocialLinkType.FacebookStandalone, code);
 
 public sealed class GooglePlayMobileRegisterTask(Player? player, string? oauthToken)
     : TokenRegisterTask(player, SocialLinkType.GooglePlayMobile, oauthToken);

@@ -1,6 +1,8 @@
 namespace Solvane.GameModel.Tasks;
 
-/// <summary>What the player wants when an account elsewhere belongs to another player: to go on as that one, or to have the account.</summary>
+/// <summary>
+/// What the player wants when an account elsewhere belongs to another player: to go on as that one, or to have the account.
+/// </summary>
 /// <param name="currentPlayer">Who decides.</param>
 /// <param name="socialType">The kind of account.</param>
 /// <param name="thirdPartyCode">What the server has answered to the link.</param>

@@ -25,6 +25,7 @@ public sealed class ThirdPartyCodeTask(Player? currentPlayer, SocialLinkType soc
         }
 
         string? address = SocialAccount.Find(socialType)?.AddressKey is { } key ? data[key].GetString() : null;
-        CodeResultEvent.Post(this, new AccountEventThirdPartyCodeArgs(currentPlayer, socialType, data[WireWords.Code].GetString(), address));
+        CodeResultEvent.Post(this,
+            new AccountEventThirdPartyCodeArgs(currentPlayer, socialType, data[WireWords.Code].GetString(), address));
     }
 }

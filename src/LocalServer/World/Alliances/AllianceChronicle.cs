@@ -3,8 +3,8 @@ using static Solvane.GameModel.Net.NotificationWords;
 namespace Solvane.LocalServer.World;
 
 /// <summary>
-/// The past of an alliance that was here before all players. Its log tells who has founded it, who came, and whom its leader has raised; all of it
-/// follows from how long its members have lived here.
+/// The past of an alliance that was here before all players. Its log tells who has founded it, who came, and whom its leader has raised;
+/// all of it follows from how long its members have lived here.
 /// </summary>
 internal static class AllianceChronicle
 {
@@ -31,9 +31,11 @@ internal static class AllianceChronicle
         alliance["motd_changed_ts"] = Ago(leader, ShareSinceMessage);
         List<(long Time, NotificationSource Source, Report Report)> news =
         [
-            .. members.Select(one => (Ago(one, ShareInAlliance), one == leader ? NotificationSource.Create : NotificationSource.Join, Report.By(one))),
+            .. members.Select(one =>
+                (Ago(one, ShareInAlliance), one == leader ? NotificationSource.Create : NotificationSource.Join, Report.By(one))),
             .. members.Take(ranks.Length).Skip(1).Select(one => (Ago(one, ShareWithRank), NotificationSource.Promote, Report.By(leader)
-                .Add(TargetUid, (long)one[WireWords.Uid]).Add(TargetName, (string)one["name"]).Add(NewRank, (string)one["alliance_rank"]![WireWords.Subtype]))),
+                .Add(TargetUid, (long)one[WireWords.Uid]).Add(TargetName, (string)one["name"])
+                .Add(NewRank, (string)one["alliance_rank"]![WireWords.Subtype]))),
             (Ago(leader, ShareSinceMessage), NotificationSource.Edit, Report.By(leader)
                 .Add(SettingNumber, (int)AllianceSetting.Motd).Add(Value, (string)alliance["motd"])),
         ];

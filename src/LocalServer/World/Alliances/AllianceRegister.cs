@@ -64,7 +64,9 @@ internal static class AllianceRegister
     private static int CountPlaces(JsonData? alliance) =>
         (int)((MoldManager.Get()?.GetMold<StatMold>(MaximumMembers)?.value ?? 0) + (Read(alliance)?.GetStat(MaximumMembers)?.Value ?? 0));
 
-    /// <summary>Makes sure that an alliance has a chat. Those of neighbours have none before somebody could listen, who finds that they have talked.</summary>
+    /// <summary>
+    /// Makes sure that an alliance has a chat. Those of neighbours have none before somebody could listen, who finds that they have talked.
+    /// </summary>
     public static void OpenChannel(StoreChange store, GameDesign design, JsonData alliance, long listener)
     {
         if (alliance["channel"] != null)
@@ -110,7 +112,9 @@ internal static class AllianceRegister
     public static bool IsAsked(JsonData? alliance, long player) => alliance?["applications"]?.Items.Any(
         json => (long)json!["sender"] == player && !json["declined"].GetBoolean(warn: false)) == true;
 
-    /// <summary>The alliances of a realm that are as wanted: first those that everybody can join, and those with the most members.</summary>
+    /// <summary>
+    /// The alliances of a realm that are as wanted: first those that everybody can join, and those with the most members.
+    /// </summary>
     public static JsonData Search(CommandCall call, long realm, Predicate<JsonData> isWanted, int most) => JsonData.NewArray(
         call.Store.Documents.ReadAll(Kind)
             .Where(one => one.Document["realm"].GetLong(warn: false) == realm && isWanted(one.Document))

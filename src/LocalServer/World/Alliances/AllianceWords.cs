@@ -1,8 +1,9 @@
 namespace Solvane.LocalServer.World;
 
 /// <summary>
-/// What alliances that were here before all players say of themselves, and to their members. Everybody reads it in their own language, for as long
-/// as no player has written something else. It stands in the server's texts: "~neighbours_", the alliance's tag and the member's name.
+/// What alliances that were here before all players say of themselves, and to their members. Everybody reads it in their own
+/// language, for as long as no player has written something else. It stands in the server's texts: "~neighbours_", the
+/// alliance's tag and the member's name.
 /// </summary>
 internal static class AllianceWords
 {

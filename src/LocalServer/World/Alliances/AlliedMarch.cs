@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace Solvane.LocalServer.World;
 
-/// <summary>Marches by which neighbours stand by their allies. They are planned ahead, and leave by the same command as everyone's.</summary>
+/// <summary>
+/// Marches by which neighbours stand by their allies. They are planned ahead, and leave by the same command as everyone's.
+/// </summary>
 internal static class AlliedMarch
 {
     /// <summary>Of the troops at home, one in so many goes along. The others guard the city.</summary>
@@ -41,12 +43,14 @@ internal static class AlliedMarch
     /// <param name="boosts">How many times the rest of its way is halved on the way.</param>
     public static bool Plan(StoreChange store, Player neighbour, March march, int seconds, int boosts = 0)
     {
-        if (SharedMarchUtils.GetActiveMarches(neighbour) >= SharedMarchUtils.GetMarchMaximum(neighbour) || Neighbours.FindCarrier(neighbour) is not { } carrier)
+        if (SharedMarchUtils.GetActiveMarches(neighbour) >= SharedMarchUtils.GetMarchMaximum(neighbour)
+            || Neighbours.FindCarrier(neighbour) is not { } carrier)
             return false;
         string command = NeighbourMarch.WriteCommand(
             neighbour.GetHome()!, (march.DestinationX, march.DestinationY), march.Intent, carrier.Id, march.units);
         foreach (Currency goods in march.currencies)
-            command += string.Create(CultureInfo.InvariantCulture, $"&currency_subtypes[]={goods.subtype}&currency_quantities[]={goods.Quantity}");
+            command += string.Create(CultureInfo.InvariantCulture,
+                $"&currency_subtypes[]={goods.subtype}&currency_quantities[]={goods.Quantity}");
         NeighbourPlans.AddCommand(store, neighbour.UniqueId, seconds, CommandInterface.City + "march", command);
         if (boosts > 0)
             neighbour.Inventory.AddItem(Boost, boosts, ignoreMax: true);

@@ -51,7 +51,8 @@ internal static class Campaigns
             return;
         var random = new Random((int)plan.Id);
         store.Plans.Add(store.Now + random.Next(ShortestPause, LongestPause), plan.Player, Go, "");
-        Action? step = world.Visit(store, plan.Player, leader => leader.HasAlliance() ? new Council(world, store, leader, random).Decide() : null);
+        Action? step = world.Visit(store, plan.Player,
+            leader => leader.HasAlliance() ? new Council(world, store, leader, random).Decide() : null);
         step?.Invoke();
     }
 
@@ -64,9 +65,11 @@ internal static class Campaigns
 
         public Action? Decide()
         {
-            Location[] landmarks = [.. store.Places.OfKinds(realm, RealmSecurable.GetKinds(world.Design)).Select(one => map.FindLocation(one.Uid)!)];
+            Location[] landmarks =
+                [.. store.Places.OfKinds(realm, RealmSecurable.GetKinds(world.Design)).Select(one => map.FindLocation(one.Uid)!)];
             // The capital is theirs until others have won it, also when it can be fought for again.
-            Location[] own = Array.FindAll(landmarks, one => one.GetLeadingAlliance()?.Alliance == alliance && Math.Max(one.ExpireTime, one.LockTime) > 0);
+            Location[] own = Array.FindAll(landmarks,
+                one => one.GetLeadingAlliance()?.Alliance == alliance && Math.Max(one.ExpireTime, one.LockTime) > 0);
             return own.Select(one => one.IsMissileSilo() ? Launch(one) : Reward(one)).FirstOrDefault(one => one != null)
                 ?? (random.Next(3) == 0 ? null : Fight(Array.FindAll(landmarks, one => SecureErrand.IsOpen(one, store.Now))))
                 ?? Expand();
@@ -91,7 +94,8 @@ internal static class Campaigns
             string?[] given = [.. RealmPeople.ReadAll(store, realm).Select(one => one.GetTitle())];
             string? title = MoldManager.Get()!.GetMolds<TitleMold>()?.Select(one => one.subtype)
                 .FirstOrDefault(one => one.StartsWith(GoodTitles, StringComparison.Ordinal) && !given.Contains(one));
-            (long Id, JsonData) ally = AllianceRegister.FindMembers(store, alliance).Find(one => one.Document["title"] == null && one.Id != leader.UniqueId);
+            (long Id, JsonData) ally = AllianceRegister.FindMembers(store, alliance)
+                .Find(one => one.Document["title"] == null && one.Id != leader.UniqueId);
             return title == null || ally.Id == 0 ? null : Call(
                 new AllianceGrantTitle(),
                 $"{WireWords.LocationUid}={capital.UniqueId}&{WireWords.TargetUid}={ally.Id}&{WireWords.TitleSubtype}={title}");
@@ -100,11 +104,13 @@ internal static class Campaigns
         /// <summary>Goes where others are about to win, or else to the capital or one of the nearest silos.</summary>
         private Action? Fight(Location[] open)
         {
-            Location? goal = open.Where(one => one.GetLeadingAlliance() is { } first && first.Alliance != alliance).MaxBy(one => one.GetLeadingAlliance()!.Points);
+            Location? goal = open.Where(one => one.GetLeadingAlliance() is { } first && first.Alliance != alliance)
+                .MaxBy(one => one.GetLeadingAlliance()!.Points);
             if (goal == null || random.Next(2) == 0)
             {
                 City home = leader.GetHome()!;
-                Location[] silos = [.. open.Where(one => one.IsMissileSilo()).OrderBy(one => Math.Pow(one.X - home.X, 2) + Math.Pow(one.Y - home.Y, 2)).Take(NearSilos)];
+                Location[] silos = [.. open.Where(one => one.IsMissileSilo())
+                    .OrderBy(one => Math.Pow(one.X - home.X, 2) + Math.Pow(one.Y - home.Y, 2)).Take(NearSilos)];
                 Location? silo = silos.Length == 0 ? null : silos[random.Next(silos.Length)];
                 goal = random.Next(2) == 0 ? open.FirstOrDefault(one => one.IsCapitalLandmark()) ?? silo : silo;
             }
@@ -136,7 +142,8 @@ internal static class Campaigns
                 && seen.CanSupply(tile.X, tile.Y) && !seen.IsLocked(tile.X, tile.Y);
         }
 
-        private bool IsHeldByOthers((int X, int Y) tile) => store.Marches.To(realm, tile.X, tile.Y).Find(one => one.Stage == MarchStage.Interacting) is { } present
+        private bool IsHeldByOthers(
+            (int X, int Y) tile) => store.Marches.To(realm, tile.X, tile.Y).Find(one => one.Stage == MarchStage.Interacting) is { } present
             && store.Documents.Read(WireWords.Player, present.Player)!.GetAlliance() != alliance;
 
         /// <summary>Sends a member to each of the tiles.</summary>

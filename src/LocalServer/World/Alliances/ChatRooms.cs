@@ -23,7 +23,9 @@ internal static class ChatRooms
 
     public static bool IsOfRealm(long channel) => channel > FirstOfRealms;
 
-    /// <summary>A line as a player says it. It names no language, or readers would be offered a translation that nobody makes here.</summary>
+    /// <summary>
+    /// A line as a player says it. It names no language, or readers would be offered a translation that nobody makes here.
+    /// </summary>
     public static Chat Write(Player player, string content, ChatDisplayType display) => new("chat", "chat")
     {
         Sender = player.UniqueId,
@@ -73,7 +75,8 @@ internal static class ChatRooms
     public static void Announce(StoreChange store, GameDesign design, Player member, JsonData news)
     {
         if (member.NetworkAlliance is { Channel: > 0 } alliance)
-            Announce(store, design, alliance.Channel, member, news, AllianceRegister.FindListeners(store, alliance.GetUniqueId()).ToHashSet());
+            Announce(store, design, alliance.Channel, member, news,
+                AllianceRegister.FindListeners(store, alliance.GetUniqueId()).ToHashSet());
     }
 
     /// <summary>Somebody has got a title of the realm, or lost it.</summary>

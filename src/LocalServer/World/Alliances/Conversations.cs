@@ -11,12 +11,14 @@ internal static class Conversations
 
     /// <summary>The player writes faster than anybody can read.</summary>
     public static bool IsFlooding(Player player, long now) =>
-        player.conversations.Sum(one => one.messages.Count(message => message.Sender == player.UniqueId && message.SentTime > now - FloodSeconds)) >= MostMessages;
+        player.conversations.Sum(one =>
+            one.messages.Count(message => message.Sender == player.UniqueId && message.SentTime > now - FloodSeconds)) >= MostMessages;
 
     /// <summary>The partner's last messages, as far as the player's client has not got them yet.</summary>
     public static Message[] FindUnheard(StoreChange store, long player, Conversation conversation)
     {
-        int count = store.Events.Waiting(player).Count(one => one.Type == WireWords.PlayerMessage && (long)one.Data["message"]!["sender"] == conversation.Target);
+        int count = store.Events.Waiting(player)
+            .Count(one => one.Type == WireWords.PlayerMessage && (long)one.Data["message"]!["sender"] == conversation.Target);
         return [.. conversation.messages.Where(message => message.Sender == conversation.Target).TakeLast(count)];
     }
 

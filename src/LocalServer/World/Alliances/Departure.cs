@@ -59,7 +59,8 @@ internal sealed class Departure
             if (hasLed)
                 AllianceChangeLeader.Appoint(call, first, told.Handover);
             AllianceNews.Tell(call.Store, first, NotificationSource.Leave, told.Leave);
-            ChatRooms.Announce(call.Store, call.World.Design, first, new JsonData { [NotificationWords.Source] = "leave", [NotificationWords.PlayerName] = told.Name });
+            ChatRooms.Announce(call.Store, call.World.Design, first,
+                new JsonData { [NotificationWords.Source] = "leave", [NotificationWords.PlayerName] = told.Name });
         });
         // The points of those who leave may have won it just now.
         if (hasLed && FindLandmarks().FirstOrDefault(location => location.IsCapitalLandmark()) is { } capital)

@@ -21,14 +21,16 @@ internal static class Gossip
         if (!isAmongAllies && speaker["_alliance_name"].GetString(warn: false) is { Length: > 0 } alliance)
             yield return new Truth("league", alliance);
         if (store.People.FindStrongest(speaker.GetRealm()) is { } strongest && strongest != (long)speaker[WireWords.Uid])
-            yield return new Truth("strongest", Player.GetDisplayName(store.Documents.Read(WireWords.Player, strongest)!.GetPlayerName(), strongest)!);
+            yield return new Truth("strongest",
+                Player.GetDisplayName(store.Documents.Read(WireWords.Player, strongest)!.GetPlayerName(), strongest)!);
         if (ChallengeCalendar.Between(store, design.Documents, store.Now, store.Now).MaxBy(one => one.Start)?.Kind.name is { } name
             && design.Translate(name) is { Count: > 0 } names)
             yield return new Truth("challenge", names);
         foreach (Place landmark in store.Places.OfKinds(speaker.GetRealm(), RealmSecurable.GetKinds(design)))
         {
             // Allies know what is theirs.
-            if (FindHolder(store, JsonData.Parse(landmark.Json)!) is var holder and > 0 && !(isAmongAllies && holder == speaker.GetAlliance())
+            if (FindHolder(store, JsonData.Parse(landmark.Json)!) is var holder and > 0
+                && !(isAmongAllies && holder == speaker.GetAlliance())
                 && store.Documents.Read(AllianceRegister.Kind, holder)?["name"].GetString(warn: false) is { } league)
                 yield return new Truth("flag", league, landmark.X, landmark.Y);
         }

@@ -1,8 +1,8 @@
 namespace Solvane.LocalServer.World;
 
 /// <summary>
-/// Items that allies have given to somebody who was away, and who hears of them with the next snapshot. A request that is settled by then has gone
-/// from the alliance; its owner gets it once more.
+/// Items that allies have given to somebody who was away, and who hears of them with the next snapshot. A request that is settled by then
+/// has gone from the alliance; its owner gets it once more.
 /// </summary>
 internal static class MissedGifts
 {

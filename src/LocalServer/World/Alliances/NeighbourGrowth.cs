@@ -13,7 +13,10 @@ internal static class NeighbourGrowth
     /// <summary>Few are eager: the middle one of them works for a quarter of each day.</summary>
     private const int Reluctance = 2;
 
-    /// <summary>So many structures stand in a grown city. The headquarters of others rise more slowly, or they would outgrow all that stands below them.</summary>
+    /// <summary>
+    /// So many structures stand in a grown city. The headquarters of others rise more slowly, or they would
+    /// outgrow all that stands below them.
+    /// </summary>
     private const double FullCity = 55;
 
     /// <summary>So many times as many as a barracks trains at once are an army's share of a kind. Nobody needs more.</summary>
@@ -39,10 +42,13 @@ internal static class NeighbourGrowth
         });
     }
 
-    /// <summary>Completes as much as one builder can in so many seconds. What takes longer than that is complete on one of several days.</summary>
+    /// <summary>
+    /// Completes as much as one builder can in so many seconds. What takes longer than that is complete on one of several days.
+    /// </summary>
     private static void Build(Player neighbour, double seconds, Random random)
     {
-        while (NeighbourRequests.FindWork(neighbour) is { } work && SharedUpgradeUtils.GetUpgradeTimeSeconds(work, useStats: true) is var needed
+        while (NeighbourRequests.FindWork(neighbour) is { } work
+            && SharedUpgradeUtils.GetUpgradeTimeSeconds(work, useStats: true) is var needed
             && seconds > needed * random.NextDouble())
         {
             seconds -= needed;
@@ -51,18 +57,22 @@ internal static class NeighbourGrowth
         }
     }
 
-    /// <summary>Whatever trains troops begins with a part of what it takes at once: the best of the kind of which there are fewest.</summary>
+    /// <summary>
+    /// Whatever trains troops begins with a part of what it takes at once: the best of the kind of which there are fewest.
+    /// </summary>
     private static void Train(Player neighbour, double share)
     {
         City home = neighbour.GetHome()!;
         foreach (Structure barracks in home.structures.Where(one => one.ProductionQueue != null && !one.IsHospital()))
         {
-            if (barracks.GetCurrentLevel() is not { } level || home.GetProductionQueue(barracks.ProductionQueue) is not { } queue || !queue.IsEmpty()
+            if (barracks.GetCurrentLevel() is not { } level
+                || home.GetProductionQueue(barracks.ProductionQueue) is not { } queue || !queue.IsEmpty()
                 || level.production.GroupBy(unit => unit.UnitType?.subtype).Select(kind => kind.MaxBy(unit => unit.Tier)!)
                     .MinBy(unit => home.GetUnitCountByUnit(unit.subtype)) is not { } wanted)
                 continue;
             int room = level.GetRoomForTroops();
-            long quantity = Math.Min((long)(room * share), barracks.GetFreeDefencesCapacity() ?? ((FullArmy * room) - home.GetUnitCountByUnit(wanted.subtype)));
+            long quantity = Math.Min((long)(room * share),
+                barracks.GetFreeDefencesCapacity() ?? ((FullArmy * room) - home.GetUnitCountByUnit(wanted.subtype)));
             if (quantity > 0)
                 queue.Add(Unit.Create(wanted.subtype, neighbour.UniqueId, quantity)!);
         }

@@ -31,7 +31,8 @@ internal static class NeighbourPlans
         [CityGround.Grow] = CityGround.Win,
         [Campaigns.Go] = Campaigns.Lead,
         [RealmMap.Renewal] = (world, store, _) => world.OpenMap(store),
-        [RealmMap.Refill] = (world, store, plan) => world.OpenMap(store).FillEmptiedParts(long.Parse(plan.Parameters, CultureInfo.InvariantCulture)),
+        [RealmMap.Refill] = (world, store, plan) =>
+            world.OpenMap(store).FillEmptiedParts(long.Parse(plan.Parameters, CultureInfo.InvariantCulture)),
         [RealmClosing.Move] = RealmClosing.MoveEveryone,
         [RealmClosing.Arrive] = RealmClosing.Settle,
     };

@@ -91,7 +91,8 @@ internal static class NeighbourRallies
     private static bool TryPlan(GameWorld world, StoreChange store, Player leader, int seconds)
     {
         if (SharedRallyUtils.FindRoom(leader) is not { Level: > 0 } room || leader.HasRallyInProgress()
-            || FindEnemy(world.OpenMap(store), store, leader) is not { } enemy || SharedRallyUtils.GetRallyDurations() is not { Length: > 0 } durations)
+            || FindEnemy(world.OpenMap(store), store, leader) is not { } enemy
+            || SharedRallyUtils.GetRallyDurations() is not { Length: > 0 } durations)
             return false;
         // The leader must be able to pay for it.
         if (!SharedRallyUtils.CanAffordRallyCost())

@@ -16,7 +16,9 @@ internal static class NeighbourRequests
     /// <summary>Work that is done sooner needs no help.</summary>
     private const long ShortestWork = 120;
 
-    /// <summary>A player has come online, or members have come to an alliance: soon somebody there asks, unless they are going to.</summary>
+    /// <summary>
+    /// A player has come online, or members have come to an alliance: soon somebody there asks, unless they are going to.
+    /// </summary>
     public static void Expect(GameWorld world, StoreChange store, long alliance, int seconds = FirstRequest)
     {
         if (alliance < 1 || AllianceRegister.FindListeners(store, alliance).Count == 0)
@@ -41,7 +43,8 @@ internal static class NeighbourRequests
         }
 
         // When nobody is here, the next player who comes wakes them.
-        if (alliance > 0 && AllianceRegister.FindListeners(store, alliance).Exists(one => world.IsPresent(one) && !Neighbours.IsLongAway(store, one)))
+        if (alliance > 0 && AllianceRegister.FindListeners(store, alliance)
+            .Exists(one => world.IsPresent(one) && !Neighbours.IsLongAway(store, one)))
             Expect(world, store, alliance, new Random((int)plan.Id).Next(ShortestPause, LongestPause));
     }
 

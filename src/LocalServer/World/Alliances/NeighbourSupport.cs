@@ -31,7 +31,9 @@ internal static class NeighbourSupport
             store.Plans.Add(store.Now + FirstSupply, player, Supply, "");
     }
 
-    /// <summary>Somebody marches against a city. The nearest neighbours of its player's alliance send troops there, if there is room for them.</summary>
+    /// <summary>
+    /// Somebody marches against a city. The nearest neighbours of its player's alliance send troops there, if there is room for them.
+    /// </summary>
     public static void Defend(Journey journey, StoreChange store, Place target)
     {
         if (Neighbours.IsNeighbour(target.Owner))
@@ -41,7 +43,8 @@ internal static class NeighbourSupport
             if (host.GetCity(target.Uid) is not { } city)
                 return (0, 0, []);
             Garrison.Count(city);
-            IEnumerable<long> coming = store.Marches.To(target.Realm, target.X, target.Y).Where(one => one.Intent == MarchIntent.Assist).Select(one => one.Player);
+            IEnumerable<long> coming = store.Marches.To(target.Realm, target.X, target.Y)
+                .Where(one => one.Intent == MarchIntent.Assist).Select(one => one.Player);
             return (host.GetAllianceUid(), city._station_capacity - city._station_unit_count, [.. Garrison.FindOwners(city), .. coming]);
         });
         int wanted = MostDefenders - here.Count;

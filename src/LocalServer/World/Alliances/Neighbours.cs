@@ -34,7 +34,9 @@ internal static class Neighbours
 
     public static bool IsNeighbour(long player) => player >= PlayerTable.FirstServed;
 
-    /// <summary>Whether the player was at that moment. Whoever comes back is here already while the world catches up with what they have missed.</summary>
+    /// <summary>
+    /// Whether the player was at that moment. Whoever comes back is here already while the world catches up with what they have missed.
+    /// </summary>
     public static bool IsLongAway(StoreChange store, long player) =>
         store.Players.GetLeaveTime(player, store.Now) < store.Now - LongestAbsence;
 
@@ -42,7 +44,8 @@ internal static class Neighbours
     public static bool IsWorldAsleep(StoreChange store) => store.Players.GetLastLeaveTime(store.Now) < store.Now - LongestAbsence;
 
     /// <summary>Gives a command as a neighbour, whom others see to be here then. It may be nobody's in particular.</summary>
-    public static ServerReply Act(GameWorld world, StoreChange store, long neighbour, string parameters, Func<CommandCall, ServerReply> command)
+    public static ServerReply Act(
+        GameWorld world, StoreChange store, long neighbour, string parameters, Func<CommandCall, ServerReply> command)
     {
         ServerReply reply = command(new CommandCall(neighbour, new FormParameters(parameters), store, world));
         if (reply.IsSuccess && IsNeighbour(neighbour))
@@ -50,7 +53,9 @@ internal static class Neighbours
         return reply;
     }
 
-    /// <summary>When a neighbour last did something or looked in. The latter is the same for everyone who asks, and needs no memory.</summary>
+    /// <summary>
+    /// When a neighbour last did something or looked in. The latter is the same for everyone who asks, and needs no memory.
+    /// </summary>
     public static long FindLastVisit(StoreChange store, long neighbour)
     {
         long deed = store.Documents.Read(LastDeed, neighbour)?[LastDeed].GetLong() ?? 0;
@@ -77,7 +82,8 @@ internal static class Neighbours
     public static void FillStores(Player neighbour, long now)
     {
         double hours = (double)(now - neighbour.LastAccessedTime) / CommonTimeUtils.SecondsPerHour;
-        HashSet<string?> eaten = [.. neighbour.cities.SelectMany(city => city.units).SelectMany(unit => unit.upkeepCosts).Select(cost => cost.TargetSubtype)];
+        HashSet<string?> eaten =
+            [.. neighbour.cities.SelectMany(city => city.units).SelectMany(unit => unit.upkeepCosts).Select(cost => cost.TargetSubtype)];
         foreach (CurrencyMold one in MoldManager.Get()?.GetMolds<CurrencyMold>() ?? [])
         {
             if (!one.req_storage || eaten.Contains(one.subtype))
@@ -85,14 +91,18 @@ internal static class Neighbours
             (long room, long stock) = (neighbour.GetStorageLimit(one.subtype), neighbour.CurrencySet.Quantity(one.subtype));
             long most = (long)(room * FullStore);
             if (stock < most)
-                neighbour.CurrencySet.SetCurrency(one.subtype, (long)Math.Min(most, stock + (room * HourlyIncome * hours)), RewardSource.Unknown);
+                neighbour.CurrencySet.SetCurrency(
+                    one.subtype, (long)Math.Min(most, stock + (room * HourlyIncome * hours)), RewardSource.Unknown);
         }
     }
 
-    /// <summary>Nobody orders it for neighbours, so their wounded are treated at once. Whoever they stand by finds them in strength again.</summary>
+    /// <summary>
+    /// Nobody orders it for neighbours, so their wounded are treated at once. Whoever they stand by finds them in strength again.
+    /// </summary>
     public static void TreatWounded(Player neighbour)
     {
-        if (neighbour.GetHome() is not { } home || home.GetProductionQueue(ProductionQueue.HospitalSubtype) is not { } queue || !queue.IsEmpty())
+        if (neighbour.GetHome() is not { } home
+            || home.GetProductionQueue(ProductionQueue.HospitalSubtype) is not { } queue || !queue.IsEmpty())
             return;
         foreach (Structure bay in home.structures.Where(one => one.IsHospital()))
         {
@@ -129,7 +139,9 @@ internal static class Neighbours
         NeighbourPlans.Add(store, uid, new Random((int)uid).Next(20, 90), answer, $"{WireWords.AllianceUid}={alliance}");
     }
 
-    /// <summary>Neighbours take whoever is not much weaker than the weakest of them. What players who lead an alliance want nobody knows.</summary>
+    /// <summary>
+    /// Neighbours take whoever is not much weaker than the weakest of them. What players who lead an alliance want nobody knows.
+    /// </summary>
     public static bool WouldInvite(StoreChange store, long alliance, long power)
     {
         List<(long Id, JsonData Document)> members = AllianceRegister.FindMembers(store, alliance);

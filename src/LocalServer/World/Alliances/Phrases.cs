@@ -27,7 +27,9 @@ internal sealed class Phrases(GameDesign design, IEnumerable<string> heard)
     private static Dictionary<string, string> Fill(IReadOnlyDictionary<string, string> words, object[] values) => words.ToDictionary(
         pair => pair.Key,
         one => StringUtils.SafeFormat(one.Value, Array.ConvertAll(
-            values, value => value is IReadOnlyDictionary<string, string> names ? names.GetValueOrDefault(one.Key) ?? names.Values.First() : value)));
+            values, value => value is IReadOnlyDictionary<string, string> names
+                ? names.GetValueOrDefault(one.Key) ?? names.Values.First()
+                : value)));
 
     private List<IReadOnlyDictionary<string, string>> List(string topic)
     {

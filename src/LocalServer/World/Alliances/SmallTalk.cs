@@ -1,7 +1,8 @@
 namespace Solvane.LocalServer.World;
 
 /// <summary>
-/// What players whom the server plays say in chats. They talk when somebody listens, less and less when nobody joins in, and answer those who do.
+/// What players whom the server plays say in chats. They talk when somebody listens, less and less when nobody
+/// joins in, and answer those who do.
 /// </summary>
 internal static class SmallTalk
 {
@@ -53,7 +54,9 @@ internal static class SmallTalk
         PlanNews(store, circle);
     }
 
-    /// <summary>Somebody has said something. One of those who hear it answers, unless one is about to. Nobody has an answer to a question.</summary>
+    /// <summary>
+    /// Somebody has said something. One of those who hear it answers, unless one is about to. Nobody has an answer to a question.
+    /// </summary>
     /// <param name="store">Keeps the chat.</param>
     /// <param name="circle">Where it was said; whoever has spoken listens now.</param>
     /// <param name="said">What they said.</param>
@@ -76,7 +79,9 @@ internal static class SmallTalk
         Plan(store, circle, topic, seconds);
     }
 
-    /// <summary>Somebody writes to a neighbour in private, who answers the first of several messages, as long as none is a question.</summary>
+    /// <summary>
+    /// Somebody writes to a neighbour in private, who answers the first of several messages, as long as none is a question.
+    /// </summary>
     public static void WriteBack(CommandCall call, Player player, string said, long neighbour)
     {
         if (Asks(said))
@@ -86,7 +91,8 @@ internal static class SmallTalk
         }
 
         List<Message> known = Conversations.Find(player, neighbour)?.messages ?? [];
-        if (!Neighbours.IsNeighbour(player.UniqueId) && !known.Exists(one => one.Sender == player.UniqueId && one.SentTime > call.Store.Now - LongestAnswer))
+        if (!Neighbours.IsNeighbour(player.UniqueId)
+            && !known.Exists(one => one.Sender == player.UniqueId && one.SentTime > call.Store.Now - LongestAnswer))
             PlanLetter(call.Store, call.World.Design, neighbour, player.UniqueId, Reply, known);
     }
 
@@ -147,7 +153,8 @@ internal static class SmallTalk
         string text = words[ChooseLanguage(store, words, reader)];
         // Several marches can arrive at once.
         store.Plans.Withdraw(neighbour, LetterPath, AddressOf(reader));
-        store.Plans.Add(store.Now + AnswerSeconds(store), neighbour, LetterPath, $"{AddressOf(reader)}{WireWords.Chat}={Uri.EscapeDataString(text)}");
+        store.Plans.Add(store.Now + AnswerSeconds(store), neighbour, LetterPath,
+            $"{AddressOf(reader)}{WireWords.Chat}={Uri.EscapeDataString(text)}");
     }
 
     private static string AddressOf(long reader) => $"{WireWords.TargetUid}={reader}&";
@@ -227,7 +234,9 @@ internal static class SmallTalk
 
         List<long> neighbours = store.Documents.FindFrom(WireWords.Player, PlayerTable.FirstServed);
         // A step that shares no divisor with most numbers of neighbours lets everyone have a say.
-        JsonData? chosen = neighbours.Count == 0 ? null : store.Documents.Read(WireWords.Player, neighbours[(int)(number * 7 % neighbours.Count)]);
+        JsonData? chosen = neighbours.Count == 0
+            ? null
+            : store.Documents.Read(WireWords.Player, neighbours[(int)(number * 7 % neighbours.Count)]);
         return chosen != null && ChatRooms.OfRealm(chosen.GetRealm()) == circle.Channel ? chosen : null;
     }
 }

@@ -52,7 +52,8 @@ public static class Spoils
     /// <summary>Notes on a cache whom its owner may thank, and since when it waits.</summary>
     internal static JsonData Sign(JsonData cache, long player, string? name, int icon, long time)
     {
-        (cache["source_player"], cache["_source_player_name"], cache["_source_player_icon"], cache["created_ts"]) = (player, name, icon, time);
+        (cache["source_player"], cache["_source_player_name"], cache["_source_player_icon"], cache["created_ts"]) =
+            (player, name, icon, time);
         return cache;
     }
 

@@ -5,7 +5,9 @@ internal static class Succession
 {
     private const long LongestAbsence = 14 * CommonTimeUtils.SecondsPerDay;
 
-    /// <summary>A player comes back. Whoever ranks highest among the players who are still here takes over; neighbours leave it to them.</summary>
+    /// <summary>
+    /// A player comes back. Whoever ranks highest among the players who are still here takes over; neighbours leave it to them.
+    /// </summary>
     public static void Settle(GameWorld world, StoreChange store, long player)
     {
         long alliance = store.Documents.Read(WireWords.Player, player)?.GetAlliance() ?? 0;
@@ -20,6 +22,7 @@ internal static class Succession
         store.Attempt(() => new AllianceChangeLeader { IsLeaderAway = true }.Handle(
             new CommandCall(leader, new FormParameters($"{WireWords.TargetUid}={heir}"), store, world)));
 
-        bool IsHere(long member) => member == player || world.IsPresent(member) || store.Players.GetLeaveTime(member, store.Now) > store.Now - LongestAbsence;
+        bool IsHere(long member) => member == player || world.IsPresent(member)
+            || store.Players.GetLeaveTime(member, store.Now) > store.Now - LongestAbsence;
     }
 }

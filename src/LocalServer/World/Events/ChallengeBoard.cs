@@ -44,7 +44,8 @@ internal static class ChallengeBoard
         foreach (ScheduledChallenge one in calendar.Where(one => one.Start <= now))
         {
             if (player.GetChallengeContribution(one.Uid) is { } contrib && contrib.PositionTime < one.End)
-                (contrib.Position, contrib.PositionPoints, contrib.PositionTime) = (FindPlace(scores, player, one, contrib), contrib.Points, now);
+                (contrib.Position, contrib.PositionPoints, contrib.PositionTime) =
+                    (FindPlace(scores, player, one, contrib), contrib.Points, now);
         }
     }
 
@@ -57,7 +58,8 @@ internal static class ChallengeBoard
     public static void Announce(StoreChange store, MoldManager design, Action<long, Action<Player>> visit)
     {
         (long last, long oldest) = (ReadTime(store, Announced), GetOldest(store.Now));
-        ScheduledChallenge[] begun = [.. ChallengeCalendar.Between(store, design, oldest, store.Now).Where(challenge => last < challenge.Start)];
+        ScheduledChallenge[] begun =
+            [.. ChallengeCalendar.Between(store, design, oldest, store.Now).Where(challenge => last < challenge.Start)];
         if (last > 0 && begun.Length == 0)
             return;
         WriteTime(store, Announced);
@@ -101,7 +103,9 @@ internal static class ChallengeBoard
     private static Challenge Create(ScheduledChallenge one) =>
         new(one.Kind) { UniqueId = one.Uid, StartTime = one.Start, EndTime = one.End, DoubleRewards = Festivals.Find(one.Start) != null };
 
-    /// <summary>The lists are stored when another record takes their place. For whoever never comes back they must not grow for ever.</summary>
+    /// <summary>
+    /// The lists are stored when another record takes their place. For whoever never comes back they must not grow for ever.
+    /// </summary>
     private static void Add(Player player, ScheduledChallenge[] begun, long oldest)
     {
         PlayerChallenges known = player.NetworkChallenges ?? CreateEmpty();
@@ -140,7 +144,8 @@ internal static class ChallengeBoard
         ChallengePosition? position = alliance.GetChallengePosition(challenge.Uid);
         if (position == null)
             alliance.challengePositions.Add(position = new("challenge_position", "challenge_position") { Challenge = challenge.Uid });
-        (position.Position, position.Points, position.PositionTime) = (index + 1, ranking[index].Points, TimerManager.GetServerTimeSeconds());
+        (position.Position, position.Points, position.PositionTime) =
+            (index + 1, ranking[index].Points, TimerManager.GetServerTimeSeconds());
         return index + 1;
     }
 }

@@ -22,7 +22,9 @@ internal static class ChallengeCalendar
     private const string Round = "challenge_round";
 
     public static ScheduledChallenge? Find(StoreChange store, MoldManager design, long uid) =>
-        uid >= 0 && ReadPlans(store, design).At(uid / LinesPerWeek).ElementAtOrDefault((int)(uid % LinesPerWeek)) is { } line ? Schedule(design, line, uid) : null;
+        uid >= 0 && ReadPlans(store, design).At(uid / LinesPerWeek).ElementAtOrDefault((int)(uid % LinesPerWeek)) is { } line
+            ? Schedule(design, line, uid)
+            : null;
 
     /// <summary>Challenges that run at some time between two seconds, or end in the first of them.</summary>
     public static IEnumerable<ScheduledChallenge> Between(StoreChange store, MoldManager design, long from, long until)
@@ -39,11 +41,12 @@ internal static class ChallengeCalendar
     }
 
     private static WeeklyPlans ReadPlans(StoreChange store, MoldManager design) =>
-        new([.. (design.GetMolds<ChallengePlanMold>() ?? []).OrderBy(plan => plan.week).Select(plan => plan.schedule ?? [])], FindRound(store));
+        new([.. (design.GetMolds<ChallengePlanMold>() ?? []).OrderBy(plan => plan.week).Select(plan => plan.schedule ?? [])],
+            FindRound(store));
 
     /// <summary>
-    /// The week in which this world's first round through the whole plan begins. It begins as the turns of the first two would have gone on,
-    /// so players of a world that knew only those keep what they were shown.
+    /// The week in which this world's first round through the whole plan begins. It begins as the turns of the first two would have gone
+    /// on, so players of a world that knew only those keep what they were shown.
     /// </summary>
     private static long FindRound(StoreChange store)
     {

@@ -24,9 +24,12 @@ internal sealed class ChallengeScores(StoreChange store)
     /// <summary>The players who take part in each of them, with points or without. Nobody plays the neighbours' days.</summary>
     public static IEnumerable<(ScheduledChallenge Challenge, long Player)> FindParts(StoreChange store, ScheduledChallenge[] challenges) =>
         store.Documents.ReadAll(WireWords.Player).Where(one => !Neighbours.IsNeighbour(one.Id))
-            .SelectMany(one => challenges.Where(challenge => FindPart(one.Document, challenge) != null).Select(challenge => (challenge, one.Id)));
+            .SelectMany(
+                one => challenges.Where(challenge => FindPart(one.Document, challenge) != null).Select(challenge => (challenge, one.Id)));
 
-    /// <summary>Players who are away, could take part and have not heard of it. Those who are here ask for them, and count from then on.</summary>
+    /// <summary>
+    /// Players who are away, could take part and have not heard of it. Those who are here ask for them, and count from then on.
+    /// </summary>
     public static long[] FindStrangers(StoreChange store, ScheduledChallenge[] challenges) =>
     [
         .. store.Documents.ReadAll(WireWords.Player)
@@ -60,7 +63,8 @@ internal sealed class ChallengeScores(StoreChange store)
                 .Where(one => challenge.Kind.cross_realm || one.Document.GetRealm() == realm)
                 .SelectMany(one => (one.Document[Positions]?.Items ?? [])
                     // What was noted while it ran may be the work of those who have left since.
-                    .Where(position => (long)position!["challenge"] == challenge.Uid && position.Get("position_ts").GetLong(warn: false) >= challenge.End)
+                    .Where(position => (long)position!["challenge"] == challenge.Uid
+                        && position.Get("position_ts").GetLong(warn: false) >= challenge.End)
                     .Select(position => (Alliance: one.Id, Points: (long)position!["points"])))
                 .OrderByDescending(one => one.Points).ThenBy(one => one.Alliance),
         ];
@@ -82,13 +86,16 @@ internal sealed class ChallengeScores(StoreChange store)
         }
     }
 
-    /// <summary>Notes how far neighbours have grown, unless that is known: as for everybody, the headquarters at the start counts.</summary>
+    /// <summary>
+    /// Notes how far neighbours have grown, unless that is known: as for everybody, the headquarters at the start counts.
+    /// </summary>
     public void KeepLevels(ScheduledChallenge[] challenges)
     {
         var now = JsonData.NewObject();
         foreach (JsonData neighbour in players.Value.Where(json => Neighbours.IsNeighbour((long)json[WireWords.Uid])))
             now[Name(neighbour)] = neighbour.GetCoreLevel();
-        IEnumerable<JsonData?> added = challenges.Where(one => !levels.Value.ContainsKey(one.Uid)).Select(one => new JsonData { ["challenge"] = one.Uid, ["levels"] = now });
+        IEnumerable<JsonData?> added = challenges.Where(one => !levels.Value.ContainsKey(one.Uid))
+            .Select(one => new JsonData { ["challenge"] = one.Uid, ["levels"] = now });
         // What ended long ago is noted last after a long pause, and must not push out what still counts.
         IEnumerable<JsonData?> all = ReadLevels(store).Concat(added).OrderBy(json => (long)json!["challenge"]);
         store.Documents.Write(Levels, 0, new JsonData { [Levels] = JsonData.NewArray(all.TakeLast(MostResults)) });

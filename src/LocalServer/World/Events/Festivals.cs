@@ -21,7 +21,8 @@ internal static class Festivals
     public static long GetSecondsToNext(long seconds)
     {
         string? today = Find(seconds);
-        int days = Enumerable.Range(1, 30).FirstOrDefault(day => Find(seconds + (day * CommonTimeUtils.SecondsPerDay)) is { } next && next != today, 31);
+        int days = Enumerable.Range(1, 30)
+            .FirstOrDefault(day => Find(seconds + (day * CommonTimeUtils.SecondsPerDay)) is { } next && next != today, 31);
         return (days - 1) * CommonTimeUtils.SecondsPerDay;
     }
 

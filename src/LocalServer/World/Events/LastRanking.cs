@@ -1,6 +1,8 @@
 namespace Solvane.LocalServer.World;
 
-/// <summary>A realm that begins to close ranks its alliances once more. The members of the best ones have their reward when they next come.</summary>
+/// <summary>
+/// A realm that begins to close ranks its alliances once more. The members of the best ones have their reward when they next come.
+/// </summary>
 internal static class LastRanking
 {
     private const string Article = "news_closing";
@@ -12,7 +14,8 @@ internal static class LastRanking
     public static void Settle(StoreChange store, long realm)
     {
         List<long> ranking = new RealmRankings(store, realm).ListAlliances();
-        foreach (JsonData player in RealmPeople.ReadAll(store, realm).Where(one => !Neighbours.IsNeighbour((long)one[WireWords.Uid])).ToArray())
+        foreach (JsonData player in RealmPeople.ReadAll(store, realm)
+            .Where(one => !Neighbours.IsNeighbour((long)one[WireWords.Uid])).ToArray())
         {
             player["shutdown_alliance_rank"] = ranking.IndexOf(player.GetAlliance()) + 1;
             player.Remove("last_admin_reward");

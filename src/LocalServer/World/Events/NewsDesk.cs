@@ -1,8 +1,8 @@
 namespace Solvane.LocalServer.World;
 
 /// <summary>
-/// What players read about the game, in their language. The first article of the content's file welcomes everyone when they come; of the others
-/// one comes out each Monday, and they take turns. Those of events are for whom they have happened to.
+/// What players read about the game, in their language. The first article of the content's file welcomes everyone when they come; of the
+/// others one comes out each Monday, and they take turns. Those of events are for whom they have happened to.
 /// </summary>
 /// <param name="documents">Have the gifts.</param>
 /// <param name="articles">The content's file; null for none.</param>
@@ -96,9 +96,11 @@ internal sealed class NewsDesk(
     private NewsContent WriteSection(string kind, string key, string language)
     {
         string text = Translate(key, language);
-        var section = new NewsContent("news_content", kind) { Subheader = Translate(key + "_title", language) is { Length: > 0 } title ? title : null };
+        var section = new NewsContent("news_content", kind) { Subheader =
+            Translate(key + "_title", language) is { Length: > 0 } title ? title : null };
         if (kind == "bullets")
-            section.bullets.AddRange(text.Split('\n').Select(line => new NewsContentBullet("news_content_bullet", "news_content_bullet") { Text = line }));
+            section.bullets.AddRange(
+                text.Split('\n').Select(line => new NewsContentBullet("news_content_bullet", "news_content_bullet") { Text = line }));
         else
             section.Text = text;
         return section;

@@ -15,7 +15,8 @@ internal static class Offers
         happened is Daily or "facility_zeroed" or "recovery_triggered" || happened.EndsWith("_shortage", StringComparison.Ordinal);
 
     /// <summary>
-    /// Adds what needs no more reason than the day: for newcomers, for everybody, for the festival, and for a shelf that is empty. Returns the new ones.
+    /// Adds what needs no more reason than the day: for newcomers, for everybody, for the festival, and for a shelf that
+    /// is empty. Returns the new ones.
     /// </summary>
     public static List<Sale> MakeForToday(Player player)
     {
@@ -44,12 +45,14 @@ internal static class Offers
 
     /// <summary>Lets the client of a player who is here know of new offers.</summary>
     public static void Tell(StoreChange store, GameDesign design, Player player, List<Sale> made) =>
-        made.ForEach(sale => store.Events.Add(player.UniqueId, WireWords.PlayerSale, new JsonData { ["sale_received"] = design.Writer.Write(sale) }));
+        made.ForEach(sale =>
+            store.Events.Add(player.UniqueId, WireWords.PlayerSale, new JsonData { ["sale_received"] = design.Writer.Write(sale) }));
 
     /// <summary>Tells whoever comes back of one of the day's offers, which stands for all. Newcomers have other things to read.</summary>
     public static void Announce(Player player, List<Sale> made)
     {
-        if (made.Find(one => one.subtype.StartsWith(Daily, StringComparison.Ordinal)) is not { } daily || player.GetHomeLevel() < FirstLevel)
+        if (made.Find(one => one.subtype.StartsWith(Daily, StringComparison.Ordinal)) is not { } daily
+            || player.GetHomeLevel() < FirstLevel)
             return;
         Inbox.Leave(player, NotificationType.Misc, NotificationSource.SaleAvailable, new Report()
             .Add(NotificationWords.PurchaseSubtype, daily.TargetPurchase).Add(NotificationWords.Duration, daily.Duration));

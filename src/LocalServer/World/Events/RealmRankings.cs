@@ -49,9 +49,12 @@ internal sealed class RealmRankings(StoreChange store, long realm)
         [RealmTopListType.AllianceLastTerritoryPoints] = alliance => Number(alliance["last_territory_points"]),
     };
 
-    private readonly Dictionary<long, JsonData> people = RealmPeople.ReadAll(store, realm).ToDictionary(player => (long)player[WireWords.Uid]);
+    private readonly Dictionary<long, JsonData> people = RealmPeople.ReadAll(store, realm)
+        .ToDictionary(player => (long)player[WireWords.Uid]);
 
-    /// <summary>Whether somebody has looked at all these rankings since the week began. Until then each has its order noted with the first look.</summary>
+    /// <summary>
+    /// Whether somebody has looked at all these rankings since the week began. Until then each has its order noted with the first look.
+    /// </summary>
     public static bool IsWeekNoted(StoreChange store, long realm, IEnumerable<RealmTopListType> types) =>
         types.All(type => IsOfThisWeek(store, store.Documents.Read(Weeks, Key(realm, type))));
 

@@ -28,7 +28,8 @@ internal static class SeasonCalendar
         {
             int number = condition + level + Level.Length;
             if (!Utf8Parser.TryParse(rest[number..], out long second, out int digits))
-                throw new InvalidDataException($"The design has no time at \"{Encoding.UTF8.GetString(rest.Slice(condition, number - condition))}\".");
+                throw new InvalidDataException(
+                    $"The design has no time at \"{Encoding.UTF8.GetString(rest.Slice(condition, number - condition))}\".");
             dated.Write(rest[..number]);
             // The documents keep it in 32 bits: see RequirementMold.Time.
             dated.Write(Encoding.ASCII.GetBytes($"{(int)(second <= SeasonDates.Length ? start + second - 1 : second)}"));

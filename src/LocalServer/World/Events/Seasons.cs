@@ -22,7 +22,8 @@ internal static class Seasons
     }
 
     /// <summary>
-    /// The season in which a pass was paid for, although its goods may come when that is over; null where nothing was reached that it could pay.
+    /// The season in which a pass was paid for, although its goods may come when that is over; null where nothing
+    /// was reached that it could pay.
     /// </summary>
     public static BattlePass? FindPaidFor(Player player, long paidAt) => player.battlePassContrib
         .Select(part => (part.Points, Season: player.GetBattlePass(part.BattlePass)))

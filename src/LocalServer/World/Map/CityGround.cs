@@ -19,7 +19,8 @@ internal static class CityGround
     /// <summary>A city has come, gone or changed: those that stand around there may win something now.</summary>
     public static void Expect(StoreChange store, Place city)
     {
-        foreach (long player in store.Places.In(city.Realm, TileBox.Around(city.X, city.Y, Reach)).Where(one => one.IsCity).Select(one => one.Owner).Distinct())
+        foreach (long player in store.Places.In(city.Realm, TileBox.Around(city.X, city.Y, Reach))
+            .Where(one => one.IsCity).Select(one => one.Owner).Distinct())
         {
             if (!store.Plans.Has(player, Grow))
                 store.Plans.Add(store.Now + Hour, player, Grow, "");

@@ -6,7 +6,8 @@ internal sealed class CityRegister(StoreChange store, GameDesign design, RealmNe
     /// <summary>What the map tells of a city's player.</summary>
     private static readonly string[] seenOfPlayer = ["name", "player_icon", "title", "core_level", "alliance", "_alliance_tag"];
 
-    private static readonly string[] seenOfCity = ["subtype", "tag", "shield_until_ts", "antiscout_until_ts", "capturable", "life", "demolition_ts"];
+    private static readonly string[] seenOfCity =
+        ["subtype", "tag", "shield_until_ts", "antiscout_until_ts", "capturable", "life", "demolition_ts"];
 
     /// <param name="uid">Who was visited.</param>
     /// <param name="player">The player's document as it is after the visit.</param>
@@ -71,5 +72,7 @@ internal sealed class CityRegister(StoreChange store, GameDesign design, RealmNe
 
     /// <summary>The level of a home is its player's.</summary>
     private static int GetOutpostLevel(JsonData city) =>
-        (string)city["subtype"] == City.OutpostSubtype && city["structures"]?.Items.FirstOrDefault() is { } core ? core["level"].GetInt(warn: false) : 0;
+        (string)city["subtype"] == City.OutpostSubtype && city["structures"]?.Items.FirstOrDefault() is { } core
+            ? core["level"].GetInt(warn: false)
+            : 0;
 }

@@ -16,7 +16,8 @@ internal static class EarlierSettlers
                 || hero[Name].GetString(warn: false) is { Length: > 0 })
                 continue;
             hero[Name] = FindHero(told!)?[Name];
-            player[Counters] = JsonData.NewArray((player[Counters]?.Items ?? []).UnionBy(told![Counters]!.Items, one => (string)one![WireWords.Subtype]));
+            player[Counters] = JsonData.NewArray(
+                (player[Counters]?.Items ?? []).UnionBy(told![Counters]!.Items, one => (string)one![WireWords.Subtype]));
             store.Documents.Write(WireWords.Player, (long)player[WireWords.Uid], player);
         }
     }

@@ -32,5 +32,7 @@ internal sealed class Ground(StoreChange store, RealmNews news)
         return left;
     }
 
-    private static int Resist(Hold hold, long alliance) => hold.Alliance == alliance ? Hold.Whole - hold.Strength : Hold.Whole + hold.Strength;
+    private static int Resist(Hold hold, long alliance) => hold.Alliance == alliance
+        ? Hold.Whole - hold.Strength
+        : Hold.Whole + hold.Strength;
 }

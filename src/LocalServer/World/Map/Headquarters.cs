@@ -11,7 +11,8 @@ internal static class Headquarters
     /// <summary>Gives one to every alliance of an older world that has none.</summary>
     public static void BuildMissing(StoreChange store, RealmMap map)
     {
-        foreach (var (uid, alliance) in store.Documents.ReadAll(AllianceRegister.Kind).Where(one => one.Document["nodes"] is not { Count: > 0 }))
+        foreach (var (uid, alliance) in store.Documents.ReadAll(AllianceRegister.Kind)
+            .Where(one => one.Document["nodes"] is not { Count: > 0 }))
         {
             List<(long Id, JsonData Document)> members = AllianceRegister.FindMembers(store, uid);
             long leader = Neighbours.FindLeader(members);

@@ -9,7 +9,8 @@ internal sealed class LandmarkNews(StoreChange store, GameDesign design, Player 
     private const string TakerPrefix = "march_";
 
     public static LandmarkEventPlayerData Introduce(Player player) =>
-        LandmarkPlayerStateEventArgs.Of(player, LandmarkEventType.Taken, player.GetHome()?.Capturable).playerData with { homeRealmUid = player.GetHomeRealmUid() };
+        LandmarkPlayerStateEventArgs.Of(player, LandmarkEventType.Taken, player.GetHome()?.Capturable).playerData with { homeRealmUid =
+            player.GetHomeRealmUid() };
 
     /// <summary>The visited player leaves it.</summary>
     public void TellGivenUp(string landmark) => Tell("capturable_abdicated", landmark, Introduce(player));

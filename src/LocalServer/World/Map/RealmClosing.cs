@@ -18,7 +18,8 @@ internal static class RealmClosing
     /// <summary>From the sign-in until the home arrives.</summary>
     private const int ArrivalSeconds = 5;
 
-    public static void Plan(StoreChange store, long realm, long time) => store.Plans.Add(time, player: 0, Move, $"{WireWords.RealmUid}={realm}");
+    public static void Plan(StoreChange store, long realm, long time) =>
+        store.Plans.Add(time, player: 0, Move, $"{WireWords.RealmUid}={realm}");
 
     /// <summary>A player has signed in. Their home may be on its way since the realm has closed.</summary>
     public static void Expect(StoreChange store, Player player)
@@ -39,7 +40,8 @@ internal static class RealmClosing
             return;
         world.EnterRealm(store, target);
         RealmMap map = world.OpenMap(store);
-        foreach (var (uid, alliance) in store.Documents.ReadAll(AllianceRegister.Kind).Where(one => one.Document["realm"].GetLong(warn: false) == realm))
+        foreach (var (uid, alliance) in store.Documents.ReadAll(AllianceRegister.Kind)
+            .Where(one => one.Document["realm"].GetLong(warn: false) == realm))
             MoveAlliance(store, map, uid, alliance, target);
         foreach (long player in RealmPeople.ReadAll(store, realm).Select(json => (long)json[WireWords.Uid]).ToArray())
         {

@@ -8,7 +8,9 @@ public sealed partial class RealmMap
     /// <summary>The plan of it. The store's own upgrade makes one for each realm.</summary>
     internal const string Refill = "/realm/refill";
 
-    /// <summary>Parts of the map that have lost more than a third of their fields, or of their enemies, get as many back from the others.</summary>
+    /// <summary>
+    /// Parts of the map that have lost more than a third of their fields, or of their enemies, get as many back from the others.
+    /// </summary>
     public void FillEmptiedParts(long realm)
     {
         List<LocationMold> kinds = (design.Documents.GetMolds<LocationMold>() ?? []).FindAll(kind => kind.spawn_amount > 0);

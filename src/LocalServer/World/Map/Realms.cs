@@ -11,7 +11,8 @@ public static class Realms
     private const string Landings = "realm_landing";
 
     /// <summary>A realm's document; null when there is none of this number.</summary>
-    public static JsonData? Read(StoreChange store, long realm) => store.Documents.Read(Kind, realm) is { } document ? Open(document) : null;
+    public static JsonData? Read(StoreChange store, long realm) =>
+        store.Documents.Read(Kind, realm) is { } document ? Open(document) : null;
 
     public static List<JsonData> ReadAll(StoreChange store) => store.Documents.ReadAll(Kind).ConvertAll(one => Open(one.Document));
 

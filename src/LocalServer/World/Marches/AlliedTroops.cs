@@ -1,8 +1,8 @@
 namespace Solvane.LocalServer.World;
 
 /// <summary>
-/// Troops that fight in the march or the city of somebody else. They are as good as at their own player's side, and only a visit to that player
-/// tells how good.
+/// Troops that fight in the march or the city of somebody else. They are as good as at their own player's side, and only a visit
+/// to that player tells how good.
 /// </summary>
 internal sealed class AlliedTroops(Journey journey)
 {
@@ -25,7 +25,8 @@ internal sealed class AlliedTroops(Journey journey)
     /// <summary>The army with its allies at their full strength.</summary>
     public Army Strengthen(Army army) => army with
     {
-        Troops = [.. army.Troops.Select(one => known.TryGetValue((one.Owner, one.Subtype), out Fighters? able) ? able with { Count = one.Count } : one)],
+        Troops = [.. army.Troops.Select(one =>
+            known.TryGetValue((one.Owner, one.Subtype), out Fighters? able) ? able with { Count = one.Count } : one)],
     };
 
     private IEnumerable<Unit> ListJoined() => journey.Entry.Intent == MarchIntent.Rally
@@ -34,5 +35,7 @@ internal sealed class AlliedTroops(Journey journey)
         : [];
 
     private IEnumerable<Unit> ListGuests() =>
-        journey.FindOtherCity() is { } place && journey.Map.ReadPlayer(place.Owner)?.GetCity(place.X, place.Y) is { } city ? Garrison.ListUnits(city) : [];
+        journey.FindOtherCity() is { } place && journey.Map.ReadPlayer(place.Owner)?.GetCity(place.X, place.Y) is { } city
+            ? Garrison.ListUnits(city)
+            : [];
 }

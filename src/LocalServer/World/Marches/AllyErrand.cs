@@ -10,7 +10,8 @@ internal static class AllyErrand
     {
         long[] guests = Garrison.FindOwners(journey);
         // Who has troops there already was warned with them.
-        if (Meet(journey, NotificationSource.ReceivedAssist, NotificationSource.InteractAssist, HasRoom) && !guests.Contains(journey.Entry.Player))
+        if (Meet(journey, NotificationSource.ReceivedAssist, NotificationSource.InteractAssist, HasRoom)
+            && !guests.Contains(journey.Entry.Player))
             Radar.WarnGuest(journey);
     }
 

@@ -73,7 +73,9 @@ internal static class Captivity
         journey.Tell(player, source, Report.From(player, way).AddHero("", hero).AddCaptor(host));
     });
 
-    /// <summary>Somebody else has freed the hero, who is at home at once. An alliance is proud of what its members do for each other.</summary>
+    /// <summary>
+    /// Somebody else has freed the hero, who is at home at once. An alliance is proud of what its members do for each other.
+    /// </summary>
     public static void Rescue(Journey journey, Hero hero, Player rescuer) => journey.Visit(hero.OwnerUniqueId, player =>
     {
         // Clients look for their own number, and show the name as that of the rescuer.

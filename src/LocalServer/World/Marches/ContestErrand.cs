@@ -38,7 +38,8 @@ internal static class ContestErrand
         }
 
         (int before, int left) = Win(journey, player, march, seconds);
-        journey.Tell(player, NotificationSource.InteractContest, Report.About(player, march).Add(Remaining, left).Add(Points, before - left));
+        journey.Tell(player, NotificationSource.InteractContest,
+            Report.About(player, march).Add(Remaining, left).Add(Points, before - left));
     }
 
     /// <summary>The same for troops that have fallen there: nobody comes home, but the ground was theirs until then.</summary>
@@ -60,7 +61,8 @@ internal static class ContestErrand
         {
             journey.AnnounceTo(owner, new JsonData
             {
-                [Source] = "territory_lost", [PlayerName] = player.GetDisplayName(), [AllianceTag] = player.NetworkAlliance?.Tag, [TargetX] = x, [TargetY] = y,
+                [Source] = "territory_lost", [PlayerName] = player.GetDisplayName(),
+                [AllianceTag] = player.NetworkAlliance?.Tag, [TargetX] = x, [TargetY] = y,
             });
         }
 
@@ -76,7 +78,8 @@ internal static class ContestErrand
             return Error.AllianceRequired;
         journey.Map.Reveal(realm, x, y);
         RealmCache seen = RealmController.Get()!.GetRealmCache(realm, autoRequestRealm: false);
-        return seen.GetTerritoryFromTile(x, y) is not { } tile || !player.CanCaptureTerritory() || !seen.CanSupply(x, y) ? Error.MarchDestination
+        return seen.GetTerritoryFromTile(x, y) is not { } tile
+            || !player.CanCaptureTerritory() || !seen.CanSupply(x, y) ? Error.MarchDestination
             : tile.IsFriendlyTerritory(player.GetAllianceUid()) ? Error.TargetIsAlly
             : seen.IsLocked(x, y) ? Error.BlockedTile
             : Error.None;

@@ -19,7 +19,8 @@ internal static class Garrison
     /// <summary>Notes how many troops allies may leave in the city, and have left there.</summary>
     public static void Count(City city)
     {
-        city._station_capacity = city.structures.Where(structure => structure.IsUnitStation()).Sum(structure => structure.GetUnitCapacity(city.Owner));
+        city._station_capacity = city.structures.Where(structure => structure.IsUnitStation())
+            .Sum(structure => structure.GetUnitCapacity(city.Owner));
         city._station_unit_count = ListUnits(city).GetTotalCount();
     }
 
@@ -40,7 +41,8 @@ internal static class Garrison
             List<Unit> here = city == null ? [] : ListUnits(city).FindAll(unit => unit.Owner == troops.Owner);
             List<Unit> leaving = here.Count > 0 ? here : known;
             report.AddUnits(UnitPrefix, leaving).AddTarget(player);
-            // The troops may be gone already, as the city has moved or fallen, or its player has left the alliance. Still the player should know.
+            // The troops may be gone already, as the city has moved or fallen, or its player has left the
+            // alliance. Still the player should know.
             if (leaving.Count > 0)
                 journey.Tell(player, NotificationSource.AssistDeparted, report);
             return leaving;
@@ -70,7 +72,8 @@ internal static class Garrison
     }
 
     /// <summary>
-    /// As in a rally, those who have defended an ally's city have a part of what the killed count in events, and count all of them in their profile.
+    /// As in a rally, those who have defended an ally's city have a part of what the killed count in events, and
+    /// count all of them in their profile.
     /// </summary>
     public static void Credit(Journey journey, Player host, BattleResult battle)
     {

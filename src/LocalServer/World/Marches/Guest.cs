@@ -13,7 +13,8 @@ internal sealed record Guest(long Owner, long Host, int X, int Y, long Hero = 0,
     /// <summary>All whom the player has with others, or who are with the player.</summary>
     public static List<Guest> Of(Player player)
     {
-        IEnumerable<Guest> away = player.stationedUnits.Select(one => new Guest(player.UniqueId, one.PlayerUid, one.X, one.Y, Origin: one.CityOriginUid));
+        IEnumerable<Guest> away = player.stationedUnits.Select(
+            one => new Guest(player.UniqueId, one.PlayerUid, one.X, one.Y, Origin: one.CityOriginUid));
         IEnumerable<Guest> here = player.cities.SelectMany(city =>
             Garrison.FindOwners(city).Select(owner => new Guest(owner, player.UniqueId, city.X, city.Y)).Concat(
                 (player.GetCapturedHeroes(city) ?? []).Select(hero =>

@@ -48,8 +48,8 @@ internal sealed class Journey(GameWorld world, StoreChange store, MarchEntry ent
         Map.At(entry.Realm, entry.X, entry.Y) is { IsCity: true } place && place.Owner != entry.Player ? place : null;
 
     /// <summary>
-    /// Whether the city, which stands at the destination, has come there since the march set out for another one. A landmark is fought for whoever
-    /// lives on it.
+    /// Whether the city, which stands at the destination, has come there since the march set out for another one. A landmark is
+    /// fought for whoever lives on it.
     /// </summary>
     /// <param name="city">Null for an outpost that was taken down in this moment.</param>
     public bool IsStranger([NotNullWhen(false)] City? city) =>
@@ -76,7 +76,8 @@ internal sealed class Journey(GameWorld world, StoreChange store, MarchEntry ent
     public bool IsDeserted(string? place) => !IsDefended(place) && FindOtherMarch() == null;
 
     /// <summary>Everyone whose troops were in a battle: those who are told of it, and the allies beside them.</summary>
-    public IEnumerable<Player> ListFighters(BattleResult result, params Player[] told) => result.Attacker.Troops.Concat(result.Defender.Troops)
+    public IEnumerable<Player> ListFighters(
+        BattleResult result, params Player[] told) => result.Attacker.Troops.Concat(result.Defender.Troops)
         .Select(one => one.Fighters.Owner).Where(uid => uid > 0).Distinct()
         .Except(told.Select(one => one.UniqueId)).Select(Map.ReadPlayer).OfType<Player>()
         .Concat(told);
@@ -169,7 +170,8 @@ internal sealed class Journey(GameWorld world, StoreChange store, MarchEntry ent
         var quantities = new JsonData();
         foreach (IGrouping<string, Unit> kind in units.GroupBy(one => one.subtype))
             quantities[kind.Key] = kind.Sum(one => one.Quantity);
-        return new NetworkEventData(MoldManager.Get()!, new JsonData { ["data"] = Push(player, type, new JsonData { ["units"] = quantities }) });
+        return new NetworkEventData(MoldManager.Get()!,
+            new JsonData { ["data"] = Push(player, type, new JsonData { ["units"] = quantities }) });
     }
 
     /// <summary>Counts something toward events that the player's client doesn't count by itself.</summary>
@@ -189,7 +191,8 @@ internal sealed class Journey(GameWorld world, StoreChange store, MarchEntry ent
     /// <param name="toPlayer">What the player is told instead.</param>
     /// <param name="others">Who is told as well: troops go on with a rally although they or its leader have left the alliance.</param>
     /// <returns>The time that the news bears for the player.</returns>
-    public long TellAlliance(Player player, NotificationSource source, Report report, Report? toPlayer = null, IEnumerable<long>? others = null)
+    public long TellAlliance(
+        Player player, NotificationSource source, Report report, Report? toPlayer = null, IEnumerable<long>? others = null)
     {
         long id = GameWorld.NextId(store);
         AllianceNews.Push(store, player, WireWords.AllianceNotification, Describe(report), toPlayer == null ? 0 : player.UniqueId, others);
@@ -240,7 +243,8 @@ internal sealed class Journey(GameWorld world, StoreChange store, MarchEntry ent
     }
 
     /// <summary>Lets the whole realm read something about a player who is visited.</summary>
-    public void AnnounceToRealm(Player player, JsonData news) => ChatRooms.Announce(store, world.Design, ChatRooms.OfRealm(entry.Realm), player, news);
+    public void AnnounceToRealm(Player player, JsonData news) =>
+        ChatRooms.Announce(store, world.Design, ChatRooms.OfRealm(entry.Realm), player, news);
 
     /// <summary>The players in the realm whose documents are as wanted.</summary>
     public IEnumerable<long> FindPeople(Predicate<JsonData> isWanted) =>
@@ -270,7 +274,9 @@ internal sealed class Journey(GameWorld world, StoreChange store, MarchEntry ent
         return seconds > 0;
     }
 
-    /// <summary>Sends the march home because there is nothing to do for it, while its owner is visited. All who march with it read why.</summary>
+    /// <summary>
+    /// Sends the march home because there is nothing to do for it, while its owner is visited. All who march with it read why.
+    /// </summary>
     public void Fail(Player player, March march, Error reason)
     {
         foreach (UnitGroup ally in march.unitGroups.Where(one => one.Owner != player.UniqueId))
@@ -311,7 +317,9 @@ internal sealed class Journey(GameWorld world, StoreChange store, MarchEntry ent
     private IEnumerable<Journey> FindOthers((int X, int Y) tile, MarchStage stage) => store.Marches.To(entry.Realm, tile.X, tile.Y)
         .Where(one => one.Stage == stage).Select(one => new Journey(world, store, one with { Time = entry.Time }));
 
-    /// <summary>Whether a rally meets others here than busy troops. One that was called against these leaves a camp around them alone.</summary>
+    /// <summary>
+    /// Whether a rally meets others here than busy troops. One that was called against these leaves a camp around them alone.
+    /// </summary>
     private bool IsDefended(string? place) => FindOtherCity() != null || (place != null && FindLocation()?.HasUnits() == true);
 
     /// <summary>Whether there is nobody to fight: all have left, or are behind a shield. The map must have been revealed.</summary>

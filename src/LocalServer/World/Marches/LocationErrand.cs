@@ -14,7 +14,8 @@ internal sealed class LocationErrand(Journey journey, Player player, March march
     {
         // A march that could not stay found somebody else there, or the field empty.
         if (journey.Entry.Stage != MarchStage.Interacting)
-            journey.Fail(player, march, location?.CurrencySet.ContainsCurrency() == false ? Error.TargetNoCurrencies : Error.LocationMismatch);
+            journey.Fail(player, march,
+                location?.CurrencySet.ContainsCurrency() == false ? Error.TargetNoCurrencies : Error.LocationMismatch);
         else
             Gather(LongEnough);
     }

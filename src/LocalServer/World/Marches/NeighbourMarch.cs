@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace Solvane.LocalServer.World;
 
-/// <summary>Sends out players whom the server plays. They call the command that every player's client calls, so the same rules decide.</summary>
+/// <summary>
+/// Sends out players whom the server plays. They call the command that every player's client calls, so the same rules decide.
+/// </summary>
 internal static class NeighbourMarch
 {
     /// <summary>However little is asked for, so many go.</summary>
@@ -18,7 +20,8 @@ internal static class NeighbourMarch
     /// <param name="end">Whoever would come later stays at home, too.</param>
     /// <returns>Whether somebody has left.</returns>
     public static bool Send(
-        GameWorld world, StoreChange store, long neighbour, (int X, int Y) tile, MarchIntent intent, Func<City, long> measure, long least = 0,
+        GameWorld world, StoreChange store, long neighbour, (int X, int Y) tile,
+        MarchIntent intent, Func<City, long> measure, long least = 0,
         long end = long.MaxValue)
     {
         string? command = world.Visit(store, neighbour, player =>
@@ -27,7 +30,8 @@ internal static class NeighbourMarch
             List<Unit> troops = intent == MarchIntent.AttackScout ? [] : Muster(player, measure(home));
             March march = March.Create(home, player, tile.X, tile.Y, intent);
             march.AddUnits(troops);
-            if (troops.GetTotalPower() < least || store.Now + march.CalculateMarchDuration() >= end || Neighbours.FindCarrier(player) is not { } carrier)
+            if (troops.GetTotalPower() < least || store.Now + march.CalculateMarchDuration() >= end
+                || Neighbours.FindCarrier(player) is not { } carrier)
                 return null;
             return WriteCommand(home, tile, intent, carrier.Id, troops);
         });

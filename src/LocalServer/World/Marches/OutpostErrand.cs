@@ -31,8 +31,8 @@ internal static class OutpostErrand
     });
 
     /// <summary>
-    /// Whether the ground is no other alliance's, and no city stands beside it. Others may have come there while the march was on its way. A field
-    /// has the room that it needs.
+    /// Whether the ground is no other alliance's, and no city stands beside it. Others may have come there while the march was on its way.
+    /// A field has the room that it needs.
     /// </summary>
     public static bool HasRoom(RealmMap map, Player player, int x, int y)
     {

@@ -15,9 +15,13 @@ internal static class Radar
     private const int SeesTroops = 8;
 
     /// <summary>What the last level tells of those who come, beside their troops.</summary>
-    private static readonly string[] combatStats = ["march_combat_modifier", "hero_march_unit_attack_modifier", "hero_march_unit_defense_modifier"];
+    private static readonly string[] combatStats =
+        ["march_combat_modifier", "hero_march_unit_attack_modifier", "hero_march_unit_defense_modifier"];
 
-    /// <summary>A march leaves, and its owner is visited. Whoever lives where it is heading, or has the troops that it is to attack, is warned afterwards.</summary>
+    /// <summary>
+    /// A march leaves, and its owner is visited. Whoever lives where it is heading, or has the troops that it is
+    /// to attack, is warned afterwards.
+    /// </summary>
     public static void Warn(Journey journey, Player owner, March march)
     {
         if (march.Intent == MarchIntent.AttackMarch || SharedMarchUtils.IsAttackOnCity(march.Intent))
@@ -44,7 +48,8 @@ internal static class Radar
     }
 
     /// <summary>
-    /// Troops have joined an ally's at the destination. Their owner reads which enemies had set out for that city before; a rally was told to all.
+    /// Troops have joined an ally's at the destination. Their owner reads which enemies had set out for that city
+    /// before; a rally was told to all.
     /// </summary>
     public static void WarnGuest(Journey journey)
     {
@@ -75,7 +80,9 @@ internal static class Radar
         void Tell(Player warned) => journey.Tell(warned, NotificationSource.Recall, report);
     }
 
-    /// <summary>Visits those allies whom an attack concerns. Against many, one player needs all others; else it is whoever has troops there.</summary>
+    /// <summary>
+    /// Visits those allies whom an attack concerns. Against many, one player needs all others; else it is whoever has troops there.
+    /// </summary>
     private static void VisitAllies(Journey journey, long target, March attack, Action<Player> step)
     {
         if (attack.Intent == MarchIntent.Rally)
@@ -121,12 +128,14 @@ internal static class Radar
         journey.Afterwards(() => journey.TellAlliance(player, NotificationSource.NapViolation, news));
     }
 
-    private static (string Stat, double Value)[] ListBonuses(March march) => Array.ConvertAll(combatStats, stat => (stat, march.GetMarchStatValue(stat)));
+    private static (string Stat, double Value)[] ListBonuses(March march) =>
+        Array.ConvertAll(combatStats, stat => (stat, march.GetMarchStatValue(stat)));
 
     private static Report Describe(Player attacker, March march, Player target, (string Stat, double Value)[] bonuses)
     {
         int level = (int)target.GetStatValue("radar_level");
-        Report report = Report.From(attacker, march).Add(TargetPlayerUid, target.UniqueId).Add(TargetOwnerName, target.Name).Add(RadarLevel, level)
+        Report report = Report.From(attacker, march).Add(TargetPlayerUid, target.UniqueId)
+            .Add(TargetOwnerName, target.Name).Add(RadarLevel, level)
             .Add(CitySubtype, target.GetCity(march.DestinationX, march.DestinationY)?.subtype);
         if (level > 0)
             report.Add(SecondsToArrival, march.GetStageTimeRemaining()).AddCarriers(CarrierPrefix, march);
@@ -153,10 +162,13 @@ internal static class Radar
         return report;
     }
 
-    /// <summary>Lets marches that are needed at home be called back without an item. Goods defend nobody, and a rally is not the player's alone.</summary>
+    /// <summary>
+    /// Lets marches that are needed at home be called back without an item. Goods defend nobody, and a rally is not the player's alone.
+    /// </summary>
     private static void LetTurnBack(Report report, Player target)
     {
-        foreach (March away in target.marches.Where(one => one is { Stage: MarchStage.Marching, Intent: not (MarchIntent.Delivery or MarchIntent.Rally) }))
+        foreach (March away in target.marches.Where(
+            one => one is { Stage: MarchStage.Marching, Intent: not (MarchIntent.Delivery or MarchIntent.Rally) }))
             report.Add(FreeRecallPrefix + away.Id, true);
     }
 }

@@ -28,7 +28,9 @@ internal static class Raiders
     private const double LeastShare = 0.3;
     private const double MostShare = 0.8;
 
-    /// <summary>Whoever has just ceased to be a newcomer has hardly any beds for the wounded, so fewer come; with each level more of them.</summary>
+    /// <summary>
+    /// Whoever has just ceased to be a newcomer has hardly any beds for the wounded, so fewer come; with each level more of them.
+    /// </summary>
     private const double MostShareAtFirst = 0.4;
     private const double ShareOfLevel = 0.1;
 
@@ -48,7 +50,9 @@ internal static class Raiders
             store.Plans.Add(time + CommonTimeUtils.SecondsPerMinute, player, Ambush, "");
     }
 
-    /// <summary>Whoever was attacked by a player soon thinks of them, before all others do. Of several victims in an hour only the last one does.</summary>
+    /// <summary>
+    /// Whoever was attacked by a player soon thinks of them, before all others do. Of several victims in an hour only the last one does.
+    /// </summary>
     public static void Provoke(StoreChange store, long player, long victim)
     {
         store.Plans.Withdraw(player, Look, $"{WireWords.TargetUid}=");
@@ -69,7 +73,8 @@ internal static class Raiders
         var random = new Random((int)plan.Id);
         long victim = new FormParameters(plan.Parameters).Long(WireWords.TargetUid, 0);
         long raider = Array.Find(
-            FindRivals(store, prey, victim, random), one => NeighbourMarch.FindStrength(world, store, one) > prey.City.Strength * LeastShare);
+            FindRivals(store, prey, victim, random),
+            one => NeighbourMarch.FindStrength(world, store, one) > prey.City.Strength * LeastShare);
         Rest(store, plan.Player, random, hasCome: raider > 0 && Scout(world, store, raider, prey));
     }
 
@@ -81,7 +86,8 @@ internal static class Raiders
         if (FindPrey(world, store, plan.Player) is { Field: { } field } prey)
         {
             double share = CourageOutside * DrawShare(prey, random);
-            hasCome = Array.Exists(FindRivals(store, prey, victim: 0, random), one => Attack(world, store, one, field, MarchIntent.AttackMarch, share));
+            hasCome = Array.Exists(FindRivals(store, prey, victim: 0, random),
+                one => Attack(world, store, one, field, MarchIntent.AttackMarch, share));
         }
 
         Rest(store, plan.Player, random, hasCome);
@@ -112,7 +118,8 @@ internal static class Raiders
         return LeastShare + ((most - LeastShare) * random.NextDouble());
     }
 
-    private static bool Attack(GameWorld world, StoreChange store, long raider, Target target, MarchIntent intent, double share) => NeighbourMarch.Send(
+    private static bool Attack(
+        GameWorld world, StoreChange store, long raider, Target target, MarchIntent intent, double share) => NeighbourMarch.Send(
         world, store, raider, (target.X, target.Y), intent, _ => (long)(share * target.Strength),
         least: (long)(target.Strength * LeastShare / 2), target.End);
 
@@ -128,9 +135,11 @@ internal static class Raiders
     /// <summary>The player as others see them; null for one who must be left alone.</summary>
     private static Prey? FindPrey(GameWorld world, StoreChange store, long uid) => world.Visit(store, uid, player =>
     {
-        if (player.GetHome() is not { } home || player.GetRealmUid() < 1 || player.GetHomeLevel() < SafeUntilLevel || home.HasShield() || home.HasAntiScout())
+        if (player.GetHome() is not { } home || player.GetRealmUid() < 1
+            || player.GetHomeLevel() < SafeUntilLevel || home.HasShield() || home.HasAntiScout())
             return null;
-        March? gatherers = player.marches.Where(one => one is { Intent: MarchIntent.Gather, Stage: MarchStage.Interacting }).MaxBy(one => one.StageCompleteTime);
+        March? gatherers = player.marches.Where(one => one is { Intent: MarchIntent.Gather, Stage: MarchStage.Interacting })
+            .MaxBy(one => one.StageCompleteTime);
         return new Prey(
             uid, player.GetRealmUid(), player.GetAllianceUid(), player.GetHomeLevel(), player.Power, home.HasFakeArmy(),
             new Target(home.X, home.Y, home.GetTotalUnitPower()),

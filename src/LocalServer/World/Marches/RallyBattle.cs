@@ -1,6 +1,8 @@
 namespace Solvane.LocalServer.World;
 
-/// <summary>What happens when the march of a rally arrives: everyone fights, bears their own losses and has their part of what is found.</summary>
+/// <summary>
+/// What happens when the march of a rally arrives: everyone fights, bears their own losses and has their part of what is found.
+/// </summary>
 internal static class RallyBattle
 {
     public static void Fight(Journey journey)
@@ -43,7 +45,9 @@ internal static class RallyBattle
             member.GetRalliedUnits(leader.UniqueId)?.Keep(subtype => survivors?.GetUnitCount(subtype) ?? 0);
     });
 
-    /// <summary>Tells those who joined of the battle, and gives them their part of what was found and of what it counts in events.</summary>
+    /// <summary>
+    /// Tells those who joined of the battle, and gives them their part of what was found and of what it counts in events.
+    /// </summary>
     private static void Share(Journey journey, March rally, NotificationSource source, Report report, List<long> fighters)
     {
         foreach (long owner in fighters.Where(one => one != rally.GetOwnerUid()))

@@ -2,7 +2,9 @@ using static Solvane.GameModel.Net.NotificationWords;
 
 namespace Solvane.LocalServer.World;
 
-/// <summary>Rallies: their troops gather in the leader's city, leave as one march (<see cref="RallyBattle"/>), and go home from there.</summary>
+/// <summary>
+/// Rallies: their troops gather in the leader's city, leave as one march (<see cref="RallyBattle"/>), and go home from there.
+/// </summary>
 internal static class RallyErrand
 {
     /// <summary>Lets a player who is visited know a rally as it is now, as their client does.</summary>
@@ -87,7 +89,9 @@ internal static class RallyErrand
         SendHome(journey, leader, groups, Error.NoRallyInProgress);
     }
 
-    /// <summary>Ends the rally that gathers with a player who is visited, and who has not left the alliance yet: it has to hear of this.</summary>
+    /// <summary>
+    /// Ends the rally that gathers with a player who is visited, and who has not left the alliance yet: it has to hear of this.
+    /// </summary>
     /// <returns>Sends everyone home, once the player has been left.</returns>
     public static Action Disband(CommandCall call, Player leader) => Disband(call.World, call.Store, call.Store.Now, leader);
 
@@ -241,7 +245,9 @@ internal static class RallyErrand
             journey.Tell(player, NotificationSource.Return, Report.About(player, march));
             return (player, march);
         });
-        foreach (long owner in loot.currencies.Count == 0 ? [] : rally.unitGroups.Select(one => one.Owner).Where(one => one != leader.UniqueId))
+        foreach (long owner in loot.currencies.Count == 0
+            ? []
+            : rally.unitGroups.Select(one => one.Owner).Where(one => one != leader.UniqueId))
             journey.Visit(owner, member => RallySpoils.ShareLoot(journey, member, loot, rally.GetShareCount()));
         // The leader's city may have moved since, and nobody has gone there with it.
         End(journey, leader, rally, (rally.StartX, rally.StartY));
@@ -250,13 +256,15 @@ internal static class RallyErrand
     /// <summary>The rally is over, and everyone goes home from its leader's city, or from where that was.</summary>
     public static void End(Journey journey, Player leader, March rally, (int X, int Y)? room = null)
     {
-        Report news = Report.By(leader).Add(TargetX, rally.DestinationX).Add(TargetY, rally.DestinationY).Add(Subtype, rally.DestinationSubtype);
+        Report news = Report.By(leader).Add(TargetX, rally.DestinationX)
+            .Add(TargetY, rally.DestinationY).Add(Subtype, rally.DestinationSubtype);
         journey.TellAlliance(leader, NotificationSource.RallyComplete, news, others: rally.unitGroups.Select(group => group.Owner));
         SendHome(journey, leader, [.. rally.unitGroups], Error.None, room);
     }
 
     private static void TellCancelled(Journey journey, Player leader, string? place) => journey.TellAlliance(
-        leader, NotificationSource.RallyCancel, Report.By(leader).Add(TargetX, journey.Entry.X).Add(TargetY, journey.Entry.Y).Add(Subtype, place));
+        leader, NotificationSource.RallyCancel,
+        Report.By(leader).Add(TargetX, journey.Entry.X).Add(TargetY, journey.Entry.Y).Add(Subtype, place));
 
     /// <summary>Sends the troops of a rally back to the cities that they come from. The leader's own are there already.</summary>
     /// <param name="journey">Where this happens.</param>

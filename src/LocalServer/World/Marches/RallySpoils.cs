@@ -23,6 +23,7 @@ internal static class RallySpoils
             return;
         var data = new JsonData { ["reward"] = goods, ["source"] = (int)source };
         journey.Push(member, WireWords.PlayerReward, data);
-        processor.HandleEvent(null, new NetworkPlayerRewardEvent(new NetworkEventData(MoldManager.Get()!, new JsonData { ["data"] = data })));
+        processor.HandleEvent(null,
+            new NetworkPlayerRewardEvent(new NetworkEventData(MoldManager.Get()!, new JsonData { ["data"] = data })));
     }
 }

@@ -8,7 +8,8 @@ internal static class ScoutErrand
     public static void Run(Journey journey)
     {
         (Player scout, ScoutReport seen) = journey.Lead((player, march) => (player, SeePlace(journey, player, march)));
-        Error refusal = journey.FindOtherCity() is { } place ? journey.Visit(place.Owner, owner => SeeCity(owner, owner.GetCity(place.X, place.Y)))
+        Error refusal = journey.FindOtherCity() is { } place
+            ? journey.Visit(place.Owner, owner => SeeCity(owner, owner.GetCity(place.X, place.Y)))
             : journey.FindOtherMarch() is { } found ? journey.Visit(found.Player, owner => SeeMarch(owner, owner.GetMarch(found.Id)!))
             : Error.None;
         if (refusal != Error.None)

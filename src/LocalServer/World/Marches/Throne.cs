@@ -11,7 +11,8 @@ internal static class Throne
         AllianceControl holder = capital.allianceControl[0];
         // The rules know titles and ranks only beside somebody who is visited.
         (string title, string? rank) = journey.Visit(
-            journey.Entry.Player, _ => (SharedPlayerUtils.GetService<IAllianceService>()!.GetRealmLeaderTitleSubtype(), AllianceRank.GetLeaderRankSubtype()));
+            journey.Entry.Player,
+            _ => (SharedPlayerUtils.GetService<IAllianceService>()!.GetRealmLeaderTitleSubtype(), AllianceRank.GetLeaderRankSubtype()));
         long[] former = [.. journey.FindPeople(json => json.GetTitle() == title)];
         long leader = journey.FindPeople(json => json.GetAlliance() == holder.Alliance && json.GetAllianceRank() == rank).FirstOrDefault();
         Report report = new Report()

@@ -41,6 +41,7 @@ internal static class Wounded
     public static void Save(Journey journey, Player player, IReadOnlyCollection<Unit> saved)
     {
         if (saved.Count > 0)
-            hospital.HandleEvent(null, new NetworkPlayerAddSavedUnitsEvent(journey.PushUnits(player, WireWords.PlayerAddSavedUnits, saved)));
+            hospital.HandleEvent(null,
+                new NetworkPlayerAddSavedUnitsEvent(journey.PushUnits(player, WireWords.PlayerAddSavedUnits, saved)));
     }
 }

@@ -15,7 +15,8 @@ internal static class Acquaintances
 
         foreach (BlockedPlayer one in player.blockedPlayers)
             one._TargetName = Find(one.Target)?.GetPlayerName() ?? one._TargetName;
-        foreach (Unit guests in player.cities.SelectMany(city => city.structures).Where(one => one.IsUnitStation()).SelectMany(one => one.units))
+        foreach (Unit guests in player.cities.SelectMany(city => city.structures)
+            .Where(one => one.IsUnitStation()).SelectMany(one => one.units))
         {
             if (Find(guests.Owner) is { } owner)
                 (guests.NetworkOwnerName, guests.NetworkOwnerIcon) = (owner.GetPlayerName(), owner.GetPortrait());
@@ -24,7 +25,8 @@ internal static class Acquaintances
         foreach (StationedUnits troops in player.stationedUnits)
         {
             if (Find(troops.PlayerUid) is { } host)
-                (troops.NetworkPlayerName, troops.NetworkPlayerIcon) = (Player.GetDisplayName(host.GetPlayerName(), troops.PlayerUid), host.GetPortrait());
+                (troops.NetworkPlayerName, troops.NetworkPlayerIcon) =
+                    (Player.GetDisplayName(host.GetPlayerName(), troops.PlayerUid), host.GetPortrait());
         }
 
         foreach (Hero prisoner in player.GetCapturedHeroes())

@@ -12,7 +12,9 @@ internal static class CityFinds
     /// <summary>From this level of the headquarters on. Newcomers are led through the city.</summary>
     private const int FirstLevel = 3;
 
-    /// <summary>With the first sign-in of a day. What still lies there from the day before stays, and takes the place of something new.</summary>
+    /// <summary>
+    /// With the first sign-in of a day. What still lies there from the day before stays, and takes the place of something new.
+    /// </summary>
     public static void Scatter(StoreChange store, Player player)
     {
         long today = CommonTimeUtils.GetMidnightYesterday();

@@ -9,7 +9,9 @@ internal static class Deeds
     private const string Counters = "counters";
     private const string Medals = "challenge_earn_";
 
-    /// <summary>Of the keenest neighbour with a headquarters of that level, and with so much power. Before level 6 nobody fights others.</summary>
+    /// <summary>
+    /// Of the keenest neighbour with a headquarters of that level, and with so much power. Before level 6 nobody fights others.
+    /// </summary>
     private static readonly (string Counter, Func<int, long, double> Most)[] expected =
     [
         ("npc_combat_victories", (level, _) => 4 * Math.Pow(level, 1.5)),
@@ -42,7 +44,8 @@ internal static class Deeds
     {
         if (!Neighbours.IsNeighbour((long)player[WireWords.Uid]))
             return player[Counters];
-        IEnumerable<JsonData?> others = (player[Counters]?.Items ?? []).Where(one => !Array.Exists(expected, known => known.Counter == NameOf(one)));
+        IEnumerable<JsonData?> others = (player[Counters]?.Items ?? []).Where(
+            one => !Array.Exists(expected, known => known.Counter == NameOf(one)));
         return JsonData.NewArray(others.Concat(expected.Select(one =>
             (JsonData?)new JsonData { [WireWords.Subtype] = one.Counter, [WireWords.Quantity] = Count(player, one.Counter) })));
     }

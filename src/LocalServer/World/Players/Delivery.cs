@@ -22,7 +22,9 @@ internal static class Delivery
         Spoils.Share(call, player, purchase.Reward!.caches);
     }
 
-    /// <summary>Gives the player what their client has not taken, because the game ended before it could. Returns what was bought.</summary>
+    /// <summary>
+    /// Gives the player what their client has not taken, because the game ended before it could. Returns what was bought.
+    /// </summary>
     public static string[] Finish(Player player)
     {
         Notification[] open = [.. player.notifications.Where(one => one.Reward != null && one.RewardSource == (int)RewardSource.Purchase)];

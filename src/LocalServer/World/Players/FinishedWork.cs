@@ -23,7 +23,8 @@ internal sealed class FinishedWork
         research = [.. player.research.Where(research => research.IsUpgrading()).Select(research => (research, research.Level))];
         batches =
         [
-            .. player.cities.SelectMany(city => city.productionQueues.Where(one => !one.IsEmpty()).Select(one => (city, one, one.units[^1].subtype))),
+            .. player.cities.SelectMany(city =>
+                city.productionQueues.Where(one => !one.IsEmpty()).Select(one => (city, one, one.units[^1].subtype))),
         ];
         drones = [.. all.Where(structure => structure.Drone?.GetTimeRemaining() > 0).Select(one => (one, one.Drone!.TargetMissionSubtype))];
     }
@@ -32,14 +33,16 @@ internal sealed class FinishedWork
     public void Tell(TellClient tell)
     {
         // Rubble is cleared away by its last level, and stands there no more.
-        foreach (var (structure, _) in structures.Where(one => one.Structure.Level > one.Level && one.Structure.City?.structures.Contains(one.Structure) == true))
+        foreach (var (structure, _) in structures.Where(
+            one => one.Structure.Level > one.Level && one.Structure.City?.structures.Contains(one.Structure) == true))
         {
             Tell(NotificationType.Progress, NotificationSource.StructureLevelup, new Report()
                 .Add(Subtype, structure.subtype).Add(Uid, structure.GetUniqueId()).Add(Level, structure.Level));
         }
 
         foreach (var (one, _) in research.Where(one => one.Research.Level > one.Level))
-            Tell(NotificationType.Progress, NotificationSource.ResearchLevelup, new Report().Add(Subtype, one.subtype).Add(Level, one.Level));
+            Tell(NotificationType.Progress, NotificationSource.ResearchLevelup,
+                new Report().Add(Subtype, one.subtype).Add(Level, one.Level));
         foreach (var (city, queue, lastUnit) in batches.Where(one => one.Queue.IsEmpty()))
         {
             Tell(NotificationType.Progress, NotificationSource.ProductionComplete, new Report()

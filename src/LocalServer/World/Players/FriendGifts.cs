@@ -2,13 +2,16 @@ using System.Globalization;
 
 namespace Solvane.LocalServer.World;
 
-/// <summary>Which friends have given something to a player today. The player's own list is fetched anew, and may lack them by then.</summary>
+/// <summary>
+/// Which friends have given something to a player today. The player's own list is fetched anew, and may lack them by then.
+/// </summary>
 internal static class FriendGifts
 {
     private const string Kind = "friend_gifts";
 
     /// <summary>When the friend has given last; 0 when that was not today.</summary>
-    public static long FindTime(StoreChange store, long player, long friend) => Math.Max(0, Read(store, player)[Key(friend)].GetLong(warn: false));
+    public static long FindTime(StoreChange store, long player, long friend) =>
+        Math.Max(0, Read(store, player)[Key(friend)].GetLong(warn: false));
 
     /// <summary>Notes a gift.</summary>
     /// <returns>False when the friend has given today, or as many others as may.</returns>

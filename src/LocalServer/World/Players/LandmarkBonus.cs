@@ -1,6 +1,8 @@
 namespace Solvane.LocalServer.World;
 
-/// <summary>A landmark helps whoever lives on it, and the capital all members of the alliance that holds it, for as long as they do.</summary>
+/// <summary>
+/// A landmark helps whoever lives on it, and the capital all members of the alliance that holds it, for as long as they do.
+/// </summary>
 internal static class LandmarkBonus
 {
     /// <summary>Gives a player what they have won since the last time, and takes what they have lost.</summary>
@@ -20,7 +22,9 @@ internal static class LandmarkBonus
             Replace(player, won, isHeld: true, tell);
     }
 
-    /// <summary>Clients can be told of a new buff, but not of the end of one. So another takes its place that is over in a second.</summary>
+    /// <summary>
+    /// Clients can be told of a new buff, but not of the end of one. So another takes its place that is over in a second.
+    /// </summary>
     private static void Replace(Player player, Buff buff, bool isHeld, TellClient tell)
     {
         int seconds = isHeld ? int.MaxValue : 1;

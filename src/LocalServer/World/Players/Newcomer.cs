@@ -35,7 +35,8 @@ internal static class Newcomer
     {
         foreach (JsonData structure in Parts(city["structures"]).Where(json => json["upgrading_for"] != null))
             structure["upgrade_ts"] = now + (long)structure["upgrading_for"]!;
-        foreach (JsonData hero in Parts(city["structures"]).SelectMany(structure => Parts(structure[WireWords.Heroes])).Where(one => one["away_for"] != null))
+        foreach (JsonData hero in Parts(city["structures"])
+            .SelectMany(structure => Parts(structure[WireWords.Heroes])).Where(one => one["away_for"] != null))
             hero["return_ts"] = now + (long)hero["away_for"]!;
         foreach (JsonData queue in Parts(city["production_queues"]).Where(json => json["units"] != null))
             (queue["start_ts"], queue["finish_ts"]) = (now - 2400, now + 3600);

@@ -1,8 +1,8 @@
 namespace Solvane.LocalServer.World;
 
 /// <summary>
-/// Which messages a player wants is kept for each of their devices. The records stand in the player's document, in the order in which the devices
-/// have come.
+/// Which messages a player wants is kept for each of their devices. The records stand in the player's document, in the order
+/// in which the devices have come.
 /// </summary>
 internal static class PlayerDevices
 {

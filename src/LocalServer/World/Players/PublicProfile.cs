@@ -6,7 +6,8 @@ public static class PublicProfile
     private static readonly string[] shownOfPlayer =
     [
         WireWords.Uid, "name", "player_icon", "realm", "home_realm", "title", "power", "core_level", "vip_points", "last_active_ts",
-        "last_accessed_ts", "alliance", "alliance_rank", "_alliance_tag", "_alliance_name", "_alliance_faction", "counters", "profile_vanity",
+        "last_accessed_ts", "alliance", "alliance_rank", "_alliance_tag", "_alliance_name", "_alliance_faction", "counters",
+        "profile_vanity",
     ];
 
     private static readonly string[] shownOfCity =
@@ -54,7 +55,8 @@ public static class PublicProfile
     private static JsonData DescribeMarch(JsonData march)
     {
         JsonData shown = Pick(march, shownOfMarch);
-        shown["intersects"] = RealmNews.ListGrids(TileArea.Between(Read("start_x"), Read("start_y"), Read("destination_x"), Read("destination_y")));
+        shown["intersects"] = RealmNews.ListGrids(
+            TileArea.Between(Read("start_x"), Read("start_y"), Read("destination_x"), Read("destination_y")));
         return shown;
 
         int Read(string key) => march[key].GetInt(warn: false);

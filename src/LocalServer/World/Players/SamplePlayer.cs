@@ -38,7 +38,8 @@ internal static class SamplePlayer
                 troops["owner"] = player[WireWords.Uid];
         }
 
-        if (Realms.FindLanding(store, Realms.Home) is not { } landing || map.FindFree(Realms.Home, landing.X, landing.Y, room: 1) is not { } tile)
+        if (Realms.FindLanding(store, Realms.Home) is not { } landing
+            || map.FindFree(Realms.Home, landing.X, landing.Y, room: 1) is not { } tile)
             return;
         (home[WireWords.X], home[WireWords.Y], player["realm"], player["home_realm"]) = (tile.X, tile.Y, Realms.Home, Realms.Home);
         foreach (JsonData? outpost in player["cities"]!.Items.Skip(1))
@@ -51,7 +52,9 @@ internal static class SamplePlayer
         Join(player, design, store);
     }
 
-    /// <summary>The sample names the tag of an alliance of neighbours, and its rank there. One of them has shared what they have found.</summary>
+    /// <summary>
+    /// The sample names the tag of an alliance of neighbours, and its rank there. One of them has shared what they have found.
+    /// </summary>
     private static void Join(JsonData player, GameDesign design, StoreChange store)
     {
         string? tag = player["_alliance_tag"].GetString(warn: false);
@@ -60,7 +63,8 @@ internal static class SamplePlayer
         (player["alliance"], player["_alliance_name"], player["alliance_join_ts"]) = (uid, alliance["name"], store.Now);
         AllianceRegister.OpenChannel(store, design, alliance, (long)player[WireWords.Uid]);
         store.Documents.Write(AllianceRegister.Kind, uid, alliance);
-        AllianceNews.Keep(store, uid, Report.By(player).Write(NotificationType.Alliance, NotificationSource.Join, GameWorld.NextId(store), store.Now));
+        AllianceNews.Keep(store, uid,
+            Report.By(player).Write(NotificationType.Alliance, NotificationSource.Join, GameWorld.NextId(store), store.Now));
         (long friend, JsonData hunter) = AllianceRegister.FindMembers(store, uid).Find(static one => Neighbours.IsNeighbour(one.Id));
         player["caches"] = JsonData.NewArray(Spoils.Trophies.Select((trophy, age) => Spoils.Sign(
             new JsonData { ["subtype"] = trophy, [WireWords.Quantity] = Spoils.Trophies.Length - age },

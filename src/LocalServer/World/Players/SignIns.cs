@@ -4,8 +4,8 @@ using System.Security.Cryptography;
 namespace Solvane.LocalServer.World;
 
 /// <summary>
-/// Sign-ins with accounts elsewhere that are under way in the browser: one for each player, known by a secret code. They are stored, since the
-/// game waits for their end also while the server starts anew.
+/// Sign-ins with accounts elsewhere that are under way in the browser: one for each player, known by a secret code. They are stored, since
+/// the game waits for their end also while the server starts anew.
 /// </summary>
 internal static class SignIns
 {
@@ -24,7 +24,8 @@ internal static class SignIns
 
     /// <summary>Whose sign-in a code is for; null for an unknown one.</summary>
     public static long? FindPlayer(StoreChange store, string code) =>
-        long.TryParse(code.Split('-')[0], NumberStyles.None, CultureInfo.InvariantCulture, out long player) && Read(store, code, player) != null
+        long.TryParse(code.Split('-')[0], NumberStyles.None, CultureInfo.InvariantCulture, out long player)
+        && Read(store, code, player) != null
             ? player
             : null;
 

@@ -9,7 +9,8 @@ public static class SupplyShelf
             return;
         List<SupplyShopMold> shops = MoldManager.Get()?.GetMolds<SupplyShopMold>() ?? [];
         // A player who has just begun has no headquarters yet, and would find the shop closed until they come back.
-        if ((shops.Where(one => RequirementUtils.CheckRequirementsMet(one.requirements)).MaxBy(one => one.tier) ?? shops.MinBy(one => one.tier)) is not { } best)
+        if ((shops.Where(one => RequirementUtils.CheckRequirementsMet(one.requirements)).MaxBy(one => one.tier)
+            ?? shops.MinBy(one => one.tier)) is not { } best)
             return;
         var shop = (SupplyShop)best;
         shop.NextResetTime = TimeWindow.NextBoundary(CommonTimeUtils.GetMidnightYesterday(), CommonTimeUtils.SecondsPerDay, now);

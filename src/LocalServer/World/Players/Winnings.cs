@@ -1,7 +1,8 @@
 namespace Solvane.LocalServer.World;
 
 /// <summary>
-/// What chance gives to a player. Whoever leaves the game before the answer has it, but never hears what it was, so their next snapshot tells.
+/// What chance gives to a player. Whoever leaves the game before the answer has it, but never hears what it
+/// was, so their next snapshot tells.
 /// </summary>
 internal sealed class Winnings
 {
@@ -11,8 +12,8 @@ internal sealed class Winnings
     /// <summary>Of all other rewards players know beforehand what they are.</summary>
     private static readonly HashSet<RewardSource> drawn =
     [
-        RewardSource.Item, RewardSource.Cache, RewardSource.Drone, RewardSource.PeriodicReward, RewardSource.Spin, RewardSource.ResourceReward,
-        RewardSource.HeroExecute,
+        RewardSource.Item, RewardSource.Cache, RewardSource.Drone, RewardSource.PeriodicReward, RewardSource.Spin,
+        RewardSource.ResourceReward, RewardSource.HeroExecute,
     ];
 
     private readonly List<JsonData> found = [];

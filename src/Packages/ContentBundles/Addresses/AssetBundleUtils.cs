@@ -39,7 +39,8 @@ public static class AssetBundleUtils
         if (!lastDownloaded.IsStored)
             return true;
         AssetBundleVersion stored = AssetBundleVersion.Parse(lastDownloaded.Value);
-        return stored.Compare(AssetBundleVersion.Parse(requiredVersion)) is AssetBundleComparison.Older or AssetBundleComparison.SourceIsInvalid;
+        return stored.Compare(AssetBundleVersion.Parse(requiredVersion)) is AssetBundleComparison.Older
+            or AssetBundleComparison.SourceIsInvalid;
     }
 
     public static bool ClearCache()

@@ -11,5 +11,7 @@ public sealed class HeaderRequest(string name, string url) : DownloadingRequest(
     protected override string Method => "HEAD";
 
     protected override void Receive(WebRequest answer) =>
-        Length = long.TryParse(answer.AnswerHeaders["Content-Length"], NumberStyles.None, CultureInfo.InvariantCulture, out long length) ? length : 0;
+        Length = long.TryParse(answer.AnswerHeaders["Content-Length"], NumberStyles.None, CultureInfo.InvariantCulture, out long length)
+            ? length
+            : 0;
 }

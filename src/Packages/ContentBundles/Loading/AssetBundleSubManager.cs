@@ -41,10 +41,11 @@ public sealed class AssetBundleSubManager : CoreAssetBundleSubManager
     internal URLInfo Place { get; private set; } = new("", "", AssetBundleType.Static, [], []);
 
     /// <summary>
-    /// Those of the wanted bundles that could be had and hold pictures for windows, in their order. What is meant for the world may have the
-    /// same names.
+    /// Those of the wanted bundles that could be had and hold pictures for windows, in their order. What is meant for the
+    /// world may have the same names.
     /// </summary>
-    public IEnumerable<Bundle> GetPictureBundles() => WantedNames().Where(one => one.Use != BundleUse.World).Select(one => GetLoadedAssetBundle(FullNameOf(one))).OfType<Bundle>();
+    public IEnumerable<Bundle> GetPictureBundles() =>
+        WantedNames().Where(one => one.Use != BundleUse.World).Select(one => GetLoadedAssetBundle(FullNameOf(one))).OfType<Bundle>();
 
     /// <summary>One of them; null when it could not be had.</summary>
     /// <param name="bundleName">Without the ending of its quality.</param>
@@ -96,7 +97,8 @@ public sealed class AssetBundleSubManager : CoreAssetBundleSubManager
     }
 
     /// <summary>
-    /// Loads from a bundle, which is opened if it is not. Each load holds the bundle once, until <see cref="UnloadAssetBundle"/> lets go of it.
+    /// Loads from a bundle, which is opened if it is not. Each load holds the bundle once, until
+    /// <see cref="UnloadAssetBundle"/> lets go of it.
     /// </summary>
     /// <param name="fullBundleName">With the ending of its quality.</param>
     /// <param name="assetName">Without an ending.</param>
@@ -192,7 +194,8 @@ public sealed class AssetBundleSubManager : CoreAssetBundleSubManager
     }
 
     internal void StartDownloader(
-        IReadOnlyList<DownloadingRequest> requests, Action<DownloadingRequest> onComplete, Action<IReadOnlyList<DownloadingRequest>> onFinished)
+        IReadOnlyList<DownloadingRequest> requests, Action<DownloadingRequest> onComplete,
+        Action<IReadOnlyList<DownloadingRequest>> onFinished)
     {
         var downloader = new AssetBundleDownloader(this, requests);
         downloaders.Add(downloader);
@@ -234,7 +237,8 @@ public sealed class AssetBundleSubManager : CoreAssetBundleSubManager
             if (opened.TryGetValue(one, out LoadedAssetBundle? loaded))
                 loaded.References++;
             else if (awaited.TryAdd(one, 1))
-                yield return new AssetBundleDownloadingRequest(one, UrlOf(one), Manifest!, PackagedBundles.Read(Place, one, Manifest!.HashOf(one)));
+                yield return new AssetBundleDownloadingRequest(one, UrlOf(one),
+                    Manifest!, PackagedBundles.Read(Place, one, Manifest!.HashOf(one)));
             else
                 awaited[one]++;
         }
@@ -242,7 +246,8 @@ public sealed class AssetBundleSubManager : CoreAssetBundleSubManager
 
     private void LoadManifest()
     {
-        LogUtils.Log($"Loading AssetBundle manifest [manifestAssetBundleName={Place.GetCurrentManifestName()}, assetBundleType = {BundleType}]");
+        LogUtils.Log(
+            $"Loading AssetBundle manifest [manifestAssetBundleName={Place.GetCurrentManifestName()}, assetBundleType = {BundleType}]");
         AbortDownloadAndOperations();
         SetStep(new LoadManifestStep(this));
     }

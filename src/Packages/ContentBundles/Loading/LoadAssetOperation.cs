@@ -21,7 +21,8 @@ public sealed class LoadAssetOperation<T> : IOperation
         if (bundles.GetLoadedAssetBundle(bundleName) is not { } bundle)
             LogUtils.LogWarning($"A bundle that is not open has no assets to load [assetBundleName={bundleName}, assetName={assetName}]");
         else if (!bundle.Contains(assetName))
-            LogUtils.LogError($"Bundle does not contain asset [assetBundleName={bundleName}, assetName={assetName}]\n{string.Join('\n', bundle.Names)}");
+            LogUtils.LogError(
+                $"Bundle does not contain asset [assetBundleName={bundleName}, assetName={assetName}]\n{string.Join('\n', bundle.Names)}");
         else
         {
             LoadOperation<T> load = bundle.LoadAsync<T>(assetName);

@@ -1,6 +1,8 @@
 namespace Solvane.Packages.ContentBundles;
 
-/// <summary>Asks for the sizes of all bundles that are not on this device. A bundle without an answer is left out, unless none is left then.</summary>
+/// <summary>
+/// Asks for the sizes of all bundles that are not on this device. A bundle without an answer is left out, unless none is left then.
+/// </summary>
 internal sealed class LoadHeadersStep(AssetBundleSubManager bundles) : SubManagerStep(bundles)
 {
     protected override void StartStep()

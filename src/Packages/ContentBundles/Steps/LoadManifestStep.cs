@@ -26,6 +26,8 @@ internal sealed class LoadManifestStep(AssetBundleSubManager bundles) : SubManag
     private void End()
     {
         EndStep();
-        bundles.SetState(bundles.Manifest != null || bundles.AssetBundleNames.Count == 0 ? SubManagerState.ManifestDownloadComplete : SubManagerState.ManifestFailedDownloading);
+        bundles.SetState(bundles.Manifest != null || bundles.AssetBundleNames.Count == 0
+            ? SubManagerState.ManifestDownloadComplete
+            : SubManagerState.ManifestFailedDownloading);
     }
 }

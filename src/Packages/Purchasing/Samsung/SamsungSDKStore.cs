@@ -59,7 +59,8 @@ public sealed class SamsungSDKStore(ISamsungLibrary library, SamsungAppsMode mod
             return;
         }
 
-        callback.OnProductsRetrieved([.. answer.Rows.Where(one => initProducts.Contains(SamsungAnswer.Text(one, "mItemId"))).Select(Describe)]);
+        callback.OnProductsRetrieved(
+            [.. answer.Rows.Where(one => initProducts.Contains(SamsungAnswer.Text(one, "mItemId"))).Select(Describe)]);
     }
 
     public void OnGetOwnedProducts(string json)
@@ -71,7 +72,8 @@ public sealed class SamsungSDKStore(ISamsungLibrary library, SamsungAppsMode mod
             return;
         }
 
-        JsonData[] owned = [.. answer.Rows.Where(one => SamsungAnswer.Text(one, "mType") == "item" && SamsungAnswer.Text(one, "mConsumableYN") == "Y")];
+        JsonData[] owned = [.. answer.Rows.Where(
+            one => SamsungAnswer.Text(one, "mType") == "item" && SamsungAnswer.Text(one, "mConsumableYN") == "Y")];
         if (owned.Length == 0)
             library.ConsumePurchasedItems("");
         foreach (JsonData one in owned)
@@ -104,7 +106,9 @@ public sealed class SamsungSDKStore(ISamsungLibrary library, SamsungAppsMode mod
             Succeed(answer.Results);
         else
             callback.OnPurchaseFailed(
-                product, answer.Code == ResponseCode.PaymentCancelled ? PurchaseFailureReason.UserCancelled : PurchaseFailureReason.Unknown, answer.Message);
+                product, answer.Code == ResponseCode.PaymentCancelled
+                    ? PurchaseFailureReason.UserCancelled
+                    : PurchaseFailureReason.Unknown, answer.Message);
     }
 
     private static StoreProduct Describe(JsonData row) => new(
@@ -133,7 +137,8 @@ public sealed class SamsungSDKStore(ISamsungLibrary library, SamsungAppsMode mod
     {
         string purchaseId = SamsungAnswer.Text(row, "mPurchaseId");
         callback.OnPurchaseSucceeded(
-            SamsungAnswer.Text(row, "mItemId"), new JsonData { ["purchaseId"] = purchaseId }.ToJson(), purchaseId, SamsungAnswer.Text(row, PassThrough),
+            SamsungAnswer.Text(row, "mItemId"), new JsonData { ["purchaseId"] = purchaseId }.ToJson(),
+            purchaseId, SamsungAnswer.Text(row, PassThrough),
             ReadTime(SamsungAnswer.Text(row, "mPurchaseDate")));
     }
 }

@@ -72,7 +72,8 @@ public sealed class StoreController(IStore store, IStoreListener listener) : ISt
     public void OnPurchaseSucceeded(string productId, string receipt, string transactionId, string developerPayload, long? paidAt = null)
     {
         string unified = new JsonData { ["Store"] = store.Name, ["TransactionID"] = transactionId, ["Payload"] = receipt }.ToJson();
-        var paid = new StorePurchase(Find(productId) ?? new StoreProduct(productId, 0, "", ""), unified, transactionId, developerPayload, paidAt);
+        var paid = new StorePurchase(Find(productId) ?? new StoreProduct(productId, 0, "", ""), unified,
+            transactionId, developerPayload, paidAt);
         // A player who wants to buy what is still open hears of the same payment again.
         open.RemoveAll(purchase => purchase.TransactionId == transactionId);
         open.Add(paid);
@@ -80,5 +81,6 @@ public sealed class StoreController(IStore store, IStoreListener listener) : ISt
             ConfirmPendingPurchase(paid);
     }
 
-    public void OnPurchaseFailed(string productId, PurchaseFailureReason reason, string message) => listener.OnPurchaseFailed(productId, reason, message);
+    public void OnPurchaseFailed(string productId, PurchaseFailureReason reason, string message) =>
+        listener.OnPurchaseFailed(productId, reason, message);
 }

@@ -21,5 +21,6 @@ public static class AllianceJoinErrors
     public static string? Get(AllianceJoinTask.ValidationResult result) => reasons.Text(result);
 
     /// <summary>What the button to join says. It tells itself that an alliance is full.</summary>
-    public static string GetButtonText(AllianceJoinTask.ValidationResult result) => LanguageContext.GetText(result == MaxMembers ? FullText : JoinText);
+    public static string GetButtonText(AllianceJoinTask.ValidationResult result) =>
+        LanguageContext.GetText(result == MaxMembers ? FullText : JoinText);
 }

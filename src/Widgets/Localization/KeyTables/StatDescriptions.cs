@@ -52,10 +52,10 @@ public sealed class StatDescriptions
         "hero_xp_loss_modifier", "vip_time_modifier", "vip_point_modifier", "resource_reward_modifier", "radar_level", "scout_level",
         "random_reward_modifier", "hero_reward_modifier", "march_speed_modifier", "march_load_modifier", "march_currency_tax_modifier",
         "march_gather_modifier", "march_contest_modifier", "march_stationed_units_limit", "march_maximum", "march_unit_capacity",
-        "march_currency_capacity", "drone_premium_modifier", "drone_mission_tier", "drone_recharge_seconds", "hero_city_unit_attack_modifier",
-        "hero_city_unit_defense_modifier", "hero_city_unit_health_modifier", "hero_march_unit_attack_modifier",
-        "hero_march_unit_defense_modifier", "hero_march_unit_health_modifier", "unit_speed_modifier", "alliance_max_members",
-        "alliance_bonus_cache_modifier", "alliance_cache_xp_modifier",
+        "march_currency_capacity", "drone_premium_modifier", "drone_mission_tier", "drone_recharge_seconds",
+        "hero_city_unit_attack_modifier", "hero_city_unit_defense_modifier", "hero_city_unit_health_modifier",
+        "hero_march_unit_attack_modifier", "hero_march_unit_defense_modifier", "hero_march_unit_health_modifier", "unit_speed_modifier",
+        "alliance_max_members", "alliance_bonus_cache_modifier", "alliance_cache_xp_modifier",
     ];
 
     /// <summary>The classes that every player can train; the specialised ones follow.</summary>

@@ -2,7 +2,9 @@ using static Solvane.GameModel.Localization.LanguageContext;
 
 namespace Solvane.Widgets.Localization;
 
-/// <summary>Tells who is trained, built or healed together. The same troops may come in several batches, as each medical bay sends its own.</summary>
+/// <summary>
+/// Tells who is trained, built or healed together. The same troops may come in several batches, as each medical bay sends its own.
+/// </summary>
 [LanguageKeys]
 public static class QueueTexts
 {

@@ -10,7 +10,8 @@ public sealed class TimerDescriptions
     {
         Describe(new DroneTimerDescription(), TimerType.Drone);
         Describe(new MissionTimerDescription(), TimerType.Mission);
-        Describe(new TroopTimerDescription(), TimerType.Healing, TimerType.TrainingDefences, TimerType.TrainingTroops, TimerType.TrainingVehicle);
+        Describe(new TroopTimerDescription(), TimerType.Healing, TimerType.TrainingDefences,
+            TimerType.TrainingTroops, TimerType.TrainingVehicle);
         Describe(new UpgradeTimerDescription(), TimerType.Build, TimerType.Upgrade, TimerType.Research);
     }
 

@@ -29,7 +29,9 @@ public static partial class EnumUtils
     public static string GetTroopPictureName(string? unitSubtype)
     {
         string sign = GetTroopSpriteName(unitSubtype);
-        return sign.Contains("_defense_", StringComparison.Ordinal) ? sign : sign.Replace("unit_icon_", "unit_model_", StringComparison.Ordinal);
+        return sign.Contains("_defense_", StringComparison.Ordinal)
+            ? sign
+            : sign.Replace("unit_icon_", "unit_model_", StringComparison.Ordinal);
     }
 
     public static AttributeNameTypes GetAttributeNameType(string? subtype) => attributes.Get(subtype);
@@ -59,7 +61,8 @@ public static partial class EnumUtils
     {
         var targets = isBonus ? unitTypeMold.bonus : unitTypeMold.weakness;
         if (targets is { Length: > 0 })
-            return string.Join(", ", targets.Select(target => LanguageContext.GetServerLanguageEntry("~unit_type_" + target.target_subtype)));
+            return string.Join(", ",
+                targets.Select(target => LanguageContext.GetServerLanguageEntry("~unit_type_" + target.target_subtype)));
         LogUtils.LogWarning("no bonus for unit type " + unitTypeMold.subtype);
         return null;
     }

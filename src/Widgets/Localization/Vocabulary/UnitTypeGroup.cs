@@ -22,8 +22,8 @@ public sealed class UnitTypeGroup(string name, string[] includedUnits)
     public static readonly UnitTypeGroup SpecializedVehicles = new(
         "unit_group_specialized_vehicles",
         [
-            "mech_vehicle", "prototype_air", "prototype_vehicle", "mech_antiair", "mech_antipersonnel", "alien_air_vehicle", "alien_vehicle",
-            "mech_aircraft",
+            "mech_vehicle", "prototype_air", "prototype_vehicle", "mech_antiair", "mech_antipersonnel", "alien_air_vehicle",
+            "alien_vehicle", "mech_aircraft",
         ]);
 
     public static readonly UnitTypeGroup FullSpecializedList =

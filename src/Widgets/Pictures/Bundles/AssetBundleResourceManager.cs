@@ -9,8 +9,8 @@ public sealed class AssetBundleResourceManager
     public Sprite? GetSprite(string name) => downloaded.GetValueOrDefault(name) ?? Resources.Load<Sprite>(name);
 
     /// <summary>
-    /// Takes up the pictures of these bundles and gives up all others. One that came with the game changes wherever it is shown. Where several
-    /// bundles have a picture for a name, the first one's counts.
+    /// Takes up the pictures of these bundles and gives up all others. One that came with the game changes wherever it is shown. Where
+    /// several bundles have a picture for a name, the first one's counts.
     /// </summary>
     /// <param name="bundles">The open ones.</param>
     /// <param name="findHolder">Finds another open bundle, from which an itinerary takes pictures.</param>

@@ -39,7 +39,8 @@ public sealed class AssetDownloadConsentPanel : WindowPanel
     }
 
     private static bool IsOnMobileData() => NetworkInterface.GetAllNetworkInterfaces().Any(one =>
-        one.OperationalStatus == OperationalStatus.Up && one.NetworkInterfaceType is NetworkInterfaceType.Wwanpp or NetworkInterfaceType.Wwanpp2);
+        one.OperationalStatus == OperationalStatus.Up
+        && one.NetworkInterfaceType is NetworkInterfaceType.Wwanpp or NetworkInterfaceType.Wwanpp2);
 
     private void OnConsentGrantedClicked()
     {

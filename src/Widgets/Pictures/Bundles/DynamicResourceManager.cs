@@ -21,7 +21,8 @@ public sealed class DynamicResourceManager : Component
         Instance?.templateMaps.Find(map => map.ResourceName == resourceName);
 
     /// <inheritdoc cref="AssetBundleMap{T}.GetAsset"/>
-    public static Sprite? GetTestSprite(string assetName, Action<string, Sprite> callback) => GetSpriteMap(TestSprites)?.GetAsset(assetName, callback);
+    public static Sprite? GetTestSprite(string assetName, Action<string, Sprite> callback) =>
+        GetSpriteMap(TestSprites)?.GetAsset(assetName, callback);
 
     /// <inheritdoc cref="AssetBundleTemplateMap.GetTemplate"/>
     public static Image? GetTestTemplate(string assetName, Action<string, Image> callback) =>

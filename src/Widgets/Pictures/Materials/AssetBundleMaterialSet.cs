@@ -24,7 +24,8 @@ public sealed class AssetBundleMaterialSet : DataAsset
                 swap.SetMaterialTexture(texture);
             }
             else
-                LogUtils.LogError($"Failed to load texture from Asset Bundle [set={Name}, material={swap.TargetMaterial.Name}, textureName={swap.TextureName}]");
+                LogUtils.LogError(
+                    $"Failed to load texture from Asset Bundle [set={Name}, material={swap.TargetMaterial.Name}, textureName={swap.TextureName}]");
         }
 
         DelayedCleanup.TryCleanup(EngineUtils.DelayedCleanupCondition);

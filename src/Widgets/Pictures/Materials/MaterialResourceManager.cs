@@ -24,7 +24,8 @@ public sealed class MaterialResourceManager : Component
     }
 
     // Other variants may come while the world is shown.
-    protected override void HandleCreated() => AssetBundleManager.OnAssetBundleManagerInit(manager => manager.CompletedState += (_, completed) =>
+    protected override void HandleCreated() => AssetBundleManager.OnAssetBundleManagerInit(manager => manager.CompletedState += (
+        _, completed) =>
     {
         if (completed != ManagerState.AssetUnpacking || loading == null || IsDestroyed)
             return;

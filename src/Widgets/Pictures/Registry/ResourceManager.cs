@@ -11,7 +11,8 @@ public sealed partial class ResourceManager : Component
     public static ResourceManager? GetResourceManager() => (CoreCanvasScene.Current as IPictureScene)?.Pictures;
 
     /// <summary>Null when the scene has no map of that name.</summary>
-    public static SpriteMap? GetSprites(string resourceName) => GetResourceManager()?.spriteMaps.Find(map => map.ResourceName == resourceName);
+    public static SpriteMap? GetSprites(string resourceName) =>
+        GetResourceManager()?.spriteMaps.Find(map => map.ResourceName == resourceName);
 
     public static AudioClip? GetSoundFXResource(string? clipName) => GetAudioResource("sound_fx_map", clipName);
 

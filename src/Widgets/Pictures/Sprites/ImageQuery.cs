@@ -41,7 +41,9 @@ public sealed class ImageQuery(IReadOnlyList<Image?> images, IReadOnlyList<strin
         }
     }
 
-    private Sprite? Find(string? name) => Map == null ? SpriteResourceUtils.GetBundleSprite(name) : ResourceManager.GetSprites(Map)?.Get(name);
+    private Sprite? Find(string? name) => Map == null
+        ? SpriteResourceUtils.GetBundleSprite(name)
+        : ResourceManager.GetSprites(Map)?.Get(name);
 
     private void Show(Sprite sprite, Image image, string caption)
     {

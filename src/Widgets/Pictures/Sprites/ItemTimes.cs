@@ -5,7 +5,8 @@ namespace Solvane.Widgets.Pictures;
 /// <summary>How long an item lasts, to be written on its picture in the player's language: "8h" for "item_shop_shield_8h".</summary>
 internal static partial class ItemTimes
 {
-    private static readonly Dictionary<string, string> units = new() { ["m"] = "minutes_short", ["h"] = "hours_short", ["d"] = "days_short" };
+    private static readonly Dictionary<string, string> units = new() { ["m"] = "minutes_short",
+        ["h"] = "hours_short", ["d"] = "days_short" };
 
     /// <summary>Empty for all other pictures.</summary>
     public static string Of(string? picture)

@@ -3,12 +3,12 @@ using Category = Solvane.Widgets.Pictures.NamedSpriteCategoryType;
 namespace Solvane.Widgets.Pictures;
 
 /// <summary>
-/// Puts pictures onto images, by name or by what they stand for. All windows get their pictures here, so that downloaded ones take the place
-/// of those that came with the game.
+/// Puts pictures onto images, by name or by what they stand for. All windows get their pictures here, so that downloaded ones take the
+/// place of those that came with the game.
 /// </summary>
 /// <remarks>
-/// An image stays as it was when there is no such picture. Names for one purpose, such as <see cref="SetTitleSprite"/> takes, belong to a map
-/// of the scene's <see cref="ResourceManager"/>.
+/// An image stays as it was when there is no such picture. Names for one purpose, such as <see cref="SetTitleSprite"/> takes, belong to a
+/// map of the scene's <see cref="ResourceManager"/>.
 /// </remarks>
 public static class SpriteResourceUtils
 {
@@ -49,13 +49,15 @@ public static class SpriteResourceUtils
     public static Sprite? GetBuffSprite(BuffType type) => GetBundleSprite(SpriteUtils.GetBuffSpriteName(type));
 
     /// <summary>How a carrier looks on the map, from before or behind.</summary>
-    public static Sprite? GetCarrierSprite(CarrierType type, int level, bool forward) => GetBundleSprite(GetCarrierSpriteName(type, level, forward));
+    public static Sprite? GetCarrierSprite(CarrierType type, int level, bool forward) =>
+        GetBundleSprite(GetCarrierSpriteName(type, level, forward));
 
     /// <summary>Shows any of the game's pictures.</summary>
     /// <param name="spriteName">The name of its file.</param>
     /// <param name="image">Stays as it was when there is no such picture.</param>
     /// <param name="enable">Switches the image on with its picture.</param>
-    public static void SetBundleSprite(string? spriteName, Image? image, bool enable = true) => SetSprite(Category.Default, spriteName, image, enable);
+    public static void SetBundleSprite(string? spriteName, Image? image, bool enable = true) =>
+        SetSprite(Category.Default, spriteName, image, enable);
 
     public static void SetItemSprite(ItemType type, Image? image, bool enable = true) =>
         SetBundleSprite(SpriteUtils.GetItemSpriteName(type), image, enable);
@@ -66,7 +68,8 @@ public static class SpriteResourceUtils
     /// <summary>What has to be paid: the currency, or the item.</summary>
     public static void SetCostSprite(Cost cost, Image? image, bool enable = true) =>
         SetBundleSprite(
-            cost.IsCurrency() ? EnumUtils.GetCurrencySpriteName(cost.TargetSubtype) : SpriteUtils.GetItemSpriteName(cost.TargetSubtype), image, enable);
+            cost.IsCurrency() ? EnumUtils.GetCurrencySpriteName(cost.TargetSubtype) : SpriteUtils.GetItemSpriteName(cost.TargetSubtype),
+            image, enable);
 
     public static void SetCarrierSprite(CarrierType type, Image? image, int level, bool forward = true, bool enable = true) =>
         SetBundleSprite(GetCarrierSpriteName(type, level, forward), image, enable);
@@ -85,7 +88,8 @@ public static class SpriteResourceUtils
         Show(map, spriteName, image, enable);
     }
 
-    public static void SetActionSprite(string? spriteName, Image? image, bool enable = true) => SetSprite(Category.Action, spriteName, image, enable);
+    public static void SetActionSprite(string? spriteName, Image? image, bool enable = true) =>
+        SetSprite(Category.Action, spriteName, image, enable);
 
     public static void SetAllianceCacheSprite(string? spriteName, Image? image, bool enable = true) =>
         SetSprite(Category.AllianceCache, spriteName, image, enable);
@@ -105,7 +109,8 @@ public static class SpriteResourceUtils
     public static void SetBattleNotificationSprite(CombatResultSprites result, Image? image, bool enable = true) =>
         SetBattleReportSprite(EnumUtils.GetNotificationResultsSpriteName(result), image, enable);
 
-    public static void SetButtonSprite(string? spriteName, Image? image, bool enable = true) => SetSprite(Category.Button, spriteName, image, enable);
+    public static void SetButtonSprite(string? spriteName, Image? image, bool enable = true) =>
+        SetSprite(Category.Button, spriteName, image, enable);
 
     public static void SetChallengeIconSprite(string? spriteName, Image? image, bool enable = true) =>
         SetSprite(Category.Challenge, spriteName, image, enable);
@@ -113,7 +118,8 @@ public static class SpriteResourceUtils
     public static void SetChallengeIconSprite(ChallengeType type, Image? image, bool enable = true) =>
         SetChallengeIconSprite(SpriteUtils.GetChallengeSpriteName(type), image, enable);
 
-    public static void SetCurrencySprite(string? spriteName, Image? image, bool enable = true) => SetSprite(Category.Currency, spriteName, image, enable);
+    public static void SetCurrencySprite(string? spriteName, Image? image, bool enable = true) =>
+        SetSprite(Category.Currency, spriteName, image, enable);
 
     public static void SetCurrencySprite(CurrencyType type, Image? image, bool enable = true) =>
         SetCurrencySprite(EnumUtils.GetCurrencySpriteName(type), image, enable);
@@ -124,7 +130,8 @@ public static class SpriteResourceUtils
     public static void SetCurrencySpriteLarge(CurrencyType type, Image? image, bool enable = true) =>
         SetCurrencySpriteLarge(EnumUtils.GetCurrencyLargeSpriteName(type), image, enable);
 
-    public static void SetGearIconSprite(string? spriteName, Image? image, bool enable = true) => SetSprite(Category.GearIcon, spriteName, image, enable);
+    public static void SetGearIconSprite(string? spriteName, Image? image, bool enable = true) =>
+        SetSprite(Category.GearIcon, spriteName, image, enable);
 
     public static void SetGearSetIconSprite(string? spriteName, Image? image, bool enable = true) =>
         SetSprite(Category.GearSetIcon, spriteName, image, enable);
@@ -146,10 +153,12 @@ public static class SpriteResourceUtils
     public static void SetHeroThumbnailSprite(int icon, Image? image) => SetHeroThumbnailSprite((HeroAvatarType)Math.Max(0, icon), image);
 
     /// <summary>The sign of a unit, for low rows.</summary>
-    public static void SetTroopSprite(string? unitSubtype, Image? image) => SetBundleSprite(EnumUtils.GetTroopSpriteName(unitSubtype), image);
+    public static void SetTroopSprite(string? unitSubtype, Image? image) =>
+        SetBundleSprite(EnumUtils.GetTroopSpriteName(unitSubtype), image);
 
     /// <summary>The unit as a model, where there are 60 pixels for it or more.</summary>
-    public static void SetTroopPicture(string? unitSubtype, Image? image) => SetBundleSprite(EnumUtils.GetTroopPictureName(unitSubtype), image);
+    public static void SetTroopPicture(string? unitSubtype, Image? image) =>
+        SetBundleSprite(EnumUtils.GetTroopPictureName(unitSubtype), image);
 
     public static void SetLocationSprite(string? spriteName, Image? image, bool enable = true) =>
         SetSprite(Category.Location, spriteName, image, enable);
@@ -169,14 +178,18 @@ public static class SpriteResourceUtils
     public static void SetResearchUISprite(string? spriteName, Image? image, bool enable = true) =>
         SetSprite(Category.ResearchUI, spriteName, image, enable);
 
-    public static void SetSiloUISprite(string? spriteName, Image? image, bool enable = true) => SetSprite(Category.SiloUI, spriteName, image, enable);
+    public static void SetSiloUISprite(string? spriteName, Image? image, bool enable = true) =>
+        SetSprite(Category.SiloUI, spriteName, image, enable);
 
-    public static void SetSocialSprite(string? spriteName, Image? image, bool enable = true) => SetSprite(Category.Social, spriteName, image, enable);
+    public static void SetSocialSprite(string? spriteName, Image? image, bool enable = true) =>
+        SetSprite(Category.Social, spriteName, image, enable);
 
-    public static void SetTitleSprite(string? spriteName, Image? image, bool enable = true) => SetSprite(Category.Title, spriteName, image, enable);
+    public static void SetTitleSprite(string? spriteName, Image? image, bool enable = true) =>
+        SetSprite(Category.Title, spriteName, image, enable);
 
     /// <summary>The emblem at a position from 0, which is how alliances keep theirs.</summary>
-    public static void SetAllianceEmblemSprite(int index, Image? image, bool enable = true) => Show("alliance_emblems", index, image, enable);
+    public static void SetAllianceEmblemSprite(int index, Image? image, bool enable = true) =>
+        Show("alliance_emblems", index, image, enable);
 
     /// <summary>The medal of an event's tier; 0 are the recruits.</summary>
     public static void SetEventSprite(int tier, Image? image, bool enable = true) => Show("event_resources", tier, image, enable);

@@ -8,8 +8,10 @@ public sealed class BunkerMoveTroopsToastPanel : ToastPanel
         string count = SharedCostUtils.LargeValueFormat(numTroops);
         Show(isRecall
             ? new ToastSpec(
-                LanguageContext.GetText("bunker_troops_recalled_title"), LanguageContext.GetText("bunker_troops_recalled_message", count), "icon_troops")
+                LanguageContext.GetText("bunker_troops_recalled_title"),
+                LanguageContext.GetText("bunker_troops_recalled_message", count), "icon_troops")
             : new ToastSpec(
-                LanguageContext.GetText("bunker_troops_moved_title"), LanguageContext.GetText("bunker_troops_moved_message", count), "icon_shelter"));
+                LanguageContext.GetText("bunker_troops_moved_title"),
+                LanguageContext.GetText("bunker_troops_moved_message", count), "icon_shelter"));
     }
 }

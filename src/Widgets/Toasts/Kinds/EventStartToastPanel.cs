@@ -7,7 +7,9 @@ public sealed class EventStartToastPanel : ToastPanel
     {
         string? name = LanguageContext.GetServerLanguageEntry(challenge.Name);
         Show(isUpcoming
-            ? new ToastSpec(LanguageContext.GetText("challenge_starting_upper"), LanguageContext.GetText("event_start_toast_info", name), "icon_event")
-            : new ToastSpec(LanguageContext.GetText("challenge_ending_upper"), LanguageContext.GetText("event_end_toast_info", name), "icon_event"));
+            ? new ToastSpec(LanguageContext.GetText("challenge_starting_upper"),
+                LanguageContext.GetText("event_start_toast_info", name), "icon_event")
+            : new ToastSpec(LanguageContext.GetText("challenge_ending_upper"),
+                LanguageContext.GetText("event_end_toast_info", name), "icon_event"));
     }
 }

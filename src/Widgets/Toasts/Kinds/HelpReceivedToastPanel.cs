@@ -27,17 +27,21 @@ public sealed class HelpReceivedToastPanel : ToastPanel
             return;
         groups.RemoveAt(0);
         string title = group.Entries is [var (playerName, _)]
-            ? LanguageContext.GetText("alliance_help_received_toast_title", TextUtils.AddBoldTags(Label.Escape(Player.GetDisplayName(playerName) ?? "")))
+            ? LanguageContext.GetText("alliance_help_received_toast_title",
+                TextUtils.AddBoldTags(Label.Escape(Player.GetDisplayName(playerName) ?? "")))
             : LanguageContext.GetText("alliance_help_received_multiple_toast_title", TextUtils.AddBoldTags(group.Entries.Count.ToString()));
         AllianceHelpRequest request = group.Entries.MaxBy(one => one.Request.helpers.Count).Request;
-        string details = group is { Action: null, Target: { } item } ? TextUtils.Named(item, $"{request.helpers.Sum(one => one.Quantity)}/{request.Limit}")
+        string details = group is { Action: null, Target: { } item }
+            ? TextUtils.Named(item, $"{request.helpers.Sum(one => one.Quantity)}/{request.Limit}")
             : group.Action == null || group.Target == null
             ? LanguageContext.GetText("alliance_help_received_toast_complete_details", request.helpers.Count, request.Limit)
-            : LanguageContext.GetText("alliance_help_received_toast_details", group.Action, group.Target, request.helpers.Count, request.Limit);
+            : LanguageContext.GetText("alliance_help_received_toast_details", group.Action,
+                group.Target, request.helpers.Count, request.Limit);
         Show(new ToastSpec(title, details, "icon_helpally"));
     }
 
     /// <summary>The work that allies were asked to help with, among all that goes on.</summary>
     private static GameTimer? GetRequestTimer(AllianceHelpRequest request) =>
-        TimerManager.Instance()?.GetTimers().OfType<GameTimer>().FirstOrDefault(timer => GameTimerUtils.GetBoostable(timer)?.HelpRequestId == request.Id);
+        TimerManager.Instance()?.GetTimers().OfType<GameTimer>()
+            .FirstOrDefault(timer => GameTimerUtils.GetBoostable(timer)?.HelpRequestId == request.Id);
 }

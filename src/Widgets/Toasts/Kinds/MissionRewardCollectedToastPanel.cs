@@ -15,5 +15,7 @@ public sealed class MissionRewardCollectedToastPanel : QueuedToastPanel<Mission>
 
     /// <summary>A thing that a mission brings, and how much of it.</summary>
     public static string TextOf(RewardLine line) =>
-        line.Kind == RewardKind.Item ? $"{TextUtils.ColorTag(line.Name, "#C3CEE6")} <color=white>x{line.Quantity}</color>" : line.ShortQuantity;
+        line.Kind == RewardKind.Item
+            ? $"{TextUtils.ColorTag(line.Name, "#C3CEE6")} <color=white>x{line.Quantity}</color>"
+            : line.ShortQuantity;
 }

@@ -22,7 +22,8 @@ public sealed class ObjectiveRewardCollectedToastPanel : QueuedToastPanel<Object
         ToastSpec spec = new ToastSpec(entry.Objective.GetTitle(entry.Level), Style: ToastStyle.Success)
             .Giving(lines, line => line.ShortQuantity);
         Show(entry.Objective.GetCurrentPower() > 0
-            ? spec with { Gains = [.. spec.Gains, ("icon_reward_power", TextUtils.DisplayShortenedValue(entry.Objective.GetPowerGain(entry.Objective.Level)))] }
+            ? spec with { Gains = [.. spec.Gains, ("icon_reward_power",
+                TextUtils.DisplayShortenedValue(entry.Objective.GetPowerGain(entry.Objective.Level)))] }
             : spec);
     }
 }

@@ -7,10 +7,12 @@ public sealed class VIPLevelUpToastPanel : ToastPanel
     {
         long shards = Player.GetCurrentPlayer()?.GetVipLevelAt(level)?.Reward?.GetPremiumQuantity() ?? 0;
         Show(new ToastSpec(
-            LanguageContext.GetText("vip_level_up_header"), LanguageContext.GetText("vip_level_up_text", level), "icon_vip", ToastStyle.Gold)
+            LanguageContext.GetText("vip_level_up_header"),
+            LanguageContext.GetText("vip_level_up_text", level), "icon_vip", ToastStyle.Gold)
         {
             Gains = shards > 0
-                ? [("currency_premium", LanguageContext.GetText("premium_currency_toast_details", SharedCostUtils.LargeValueFormat(shards)))]
+                ? [("currency_premium", LanguageContext.GetText("premium_currency_toast_details",
+                    SharedCostUtils.LargeValueFormat(shards)))]
                 : [],
         });
     }

@@ -4,7 +4,8 @@ namespace Solvane.Widgets;
 public sealed class DestinationContentLoader(StagingMarch? stagingMarch) : ContentLoader
 {
     private WorldMapCache? Terrain =>
-        SharedPlayerUtils.GetInstanceManager()?.WorldMapCacheManager.GetWorldMapCache(stagingMarch?.TargetRealm?.subtype ?? RealmMold.DefaultRealmMold);
+        SharedPlayerUtils.GetInstanceManager()?.WorldMapCacheManager.GetWorldMapCache(
+            stagingMarch?.TargetRealm?.subtype ?? RealmMold.DefaultRealmMold);
 
     private bool IsTargetKnown => SharedMarchValidationUtils.ValidateDestination(stagingMarch!.Target, stagingMarch.Intent);
 

@@ -92,7 +92,8 @@ public sealed class AllianceNewsTests : IDisposable
 
         Assert.Equal(("Attack!", game.Now, 12), (Night.MessageOfTheDay, Night.MessageOfTheDayChangedTime, Night.MinCoreLevel));
         Assert.Equal((150, false), (Night.GetCurrency("currency4")!.Quantity, Night.HasNapAlliance(6)));
-        Assert.Equal((true, "Vexa", "Vexa"), (Night.trials[0].Claimed, Container.GetCachedPlayer(21)!.Name, Night.helpRequests[^1].PlayerName));
+        Assert.Equal((true, "Vexa", "Vexa"),
+            (Night.trials[0].Claimed, Container.GetCachedPlayer(21)!.Name, Night.helpRequests[^1].PlayerName));
         Assert.Equal(7, Night.notifications.Count);
     }
 
@@ -151,7 +152,8 @@ public sealed class AllianceNewsTests : IDisposable
         Assert.Equal(35, rally.GetTimeRemaining());
 
         long power = Own.Power;
-        Push("interact_rally_npc", $"player_uid=20 id=4 owner_uid=20 outcome=4 attacker_unit_trooper_7=10 dead_attacker_unit_trooper_7=3 {Lasts(60)}");
+        Push("interact_rally_npc",
+            $"player_uid=20 id=4 owner_uid=20 outcome=4 attacker_unit_trooper_7=10 dead_attacker_unit_trooper_7=3 {Lasts(60)}");
         Assert.Equal((power - 6, MarchStage.Returning, 60), (Own.Power, march.Stage, rally.GetTimeRemaining()));
         Push("rally_complete", "player_uid=20 target_x=40 target_y=12");
         Assert.Equal((null, false), (rallies.GetDeployedRally(20), Own.HasRalliedUnits()));

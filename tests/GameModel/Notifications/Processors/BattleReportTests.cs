@@ -142,7 +142,8 @@ public sealed class BattleReportTests : IDisposable
         Home.Health = 10;
         March march = game.Send(MarchIntent.Gather, 20, 12, units: 10);
         pushes.Notify(
-            "march", "attacked", $"{Against()} outcome=1 city_subtype=home city_life_remaining=0 city_teleport_x=40 city_teleport_y=50", late);
+            "march", "attacked",
+            $"{Against()} outcome=1 city_subtype=home city_life_remaining=0 city_teleport_x=40 city_teleport_y=50", late);
 
         Assert.Equal((5000, game.Now + 600 - late, true), (Home.Health, Home.ShieldExpireTime, Home.Teleporting));
         Assert.Equal((40, 50, MarchStage.Returning), (Home.TeleportX, Home.TeleportY, march.Stage));

@@ -34,7 +34,8 @@ public sealed class ClassicAlienAI : CityObject
         bloodParticles.Play();
         SoundManager.instance?.PlaySingleCombatSFX(ResourceManager.GetSoundFXResource(Either("ui_combat_gun_d_1", "ui_combat_gun_d_2")));
         animatorModel.SetTrigger(Either("Death1", "Death2"));
-        Transform.ScaleTo(0, DeathDestroyScaleTime).Delay(DeathDestroyDelay).Eased(Ease.OutQuad).OnComplete(() => SceneObject.Destroy(Object));
+        Transform.ScaleTo(0, DeathDestroyScaleTime).Delay(DeathDestroyDelay)
+            .Eased(Ease.OutQuad).OnComplete(() => SceneObject.Destroy(Object));
     }
 
     public void HideReticle() => animatorReticle.SetTrigger("Fired");

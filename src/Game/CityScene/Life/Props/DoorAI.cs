@@ -34,5 +34,6 @@ public sealed class DoorAI : Component
         animator.SetTrigger(opens ? "Open" : "Close");
         SoundManager.instance?.PlayDoorOpen1SFX(buildingAudioController?.GetAudioSource());
     }
-    private bool IsFrom(ProductionQueue queue) => Object.GetInParents<StructureInstance>()?.GetStructure()?.ProductionQueue == queue.subtype;
+    private bool IsFrom(ProductionQueue queue) =>
+        Object.GetInParents<StructureInstance>()?.GetStructure()?.ProductionQueue == queue.subtype;
 }

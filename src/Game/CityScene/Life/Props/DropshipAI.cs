@@ -50,7 +50,8 @@ public sealed class DropshipAI : Component
     protected override void HandleEnabled()
     {
         // Once it has flown, it also flies while the airstrip is raised.
-        if (dropshipState == DropshipState.Disabled && Player.GetCurrentHome().GetStructureByBuildingType(StructureType.Airstrip)?.IsUpgrading() != false)
+        if (dropshipState == DropshipState.Disabled
+            && Player.GetCurrentHome().GetStructureByBuildingType(StructureType.Airstrip)?.IsUpgrading() != false)
             return;
 
         // Its waits ended when the city was left.

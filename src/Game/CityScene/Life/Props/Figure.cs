@@ -16,7 +16,8 @@ public sealed class Figure : Component
             field = value;
             float round = ((value % 360) + 360) % 360;
             picture.Sprite = round is >= 90 and < 270 ? front : back;
-            picture.Transform.LocalScale = picture.Transform.LocalScale with { X = MathF.Abs(picture.Transform.LocalScale.X) * (round is >= 90 and < 180 or >= 270 ? -1 : 1) };
+            picture.Transform.LocalScale = picture.Transform.LocalScale with { X =
+                MathF.Abs(picture.Transform.LocalScale.X) * (round is >= 90 and < 180 or >= 270 ? -1 : 1) };
         }
     }
 

@@ -32,7 +32,8 @@ public sealed class MOVController : Component
         // While it is hidden it has to hear of the next one.
         this.ListenAlways(() => Player.GetCurrentPlayer()?.Inventory.InventoryEvent, (_, args) =>
         {
-            if (args.eventType is InventoryEventType.ItemAdded or InventoryEventType.ItemRemoved && args.itemSubtype == SharedItemDefines.MobileOutpostVehicleItem)
+            if (args.eventType is InventoryEventType.ItemAdded or InventoryEventType.ItemRemoved
+                && args.itemSubtype == SharedItemDefines.MobileOutpostVehicleItem)
                 UpdateStatus();
         });
         this.ListenAlways(hub => hub.MarchEvent, (_, args) =>

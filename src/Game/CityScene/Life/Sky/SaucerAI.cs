@@ -163,7 +163,8 @@ public sealed class SaucerAI : Component
         yield return Wait.Seconds(killTime);
         Burst(explosionTemplate);
         Vanish();
-        SoundManager.instance?.PlaySingleWorldSFX(ResourceManager.GetSoundFXResource(SoundUtils.WorldExplosions[Chance.Int(0, SaucerExplosions)]));
+        SoundManager.instance?.PlaySingleWorldSFX(
+            ResourceManager.GetSoundFXResource(SoundUtils.WorldExplosions[Chance.Int(0, SaucerExplosions)]));
     }
 
     private void Vanish()

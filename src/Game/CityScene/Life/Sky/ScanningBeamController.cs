@@ -45,7 +45,8 @@ public sealed class ScanningBeamController : Component
         if (way.Length() > step)
             spot.LocalPosition += Vector3.Normalize(way) * step;
         else
-            beam.targetPosition = new Vector3(Chance.Range(beam.xMin, beam.xMax), Chance.Range(beam.yMin, beam.yMax), beam.targetPosition.Z);
+            beam.targetPosition = new Vector3(
+                Chance.Range(beam.xMin, beam.xMax), Chance.Range(beam.yMin, beam.yMax), beam.targetPosition.Z);
         LightBeam.Stretch(beam.container.Transform, beam.picture, Vector3.Zero, spot.LocalPosition);
     }
 }

@@ -30,7 +30,8 @@ public sealed class ScoutEffectController : Component
     }
 
     protected override void HandleStarted() =>
-        this.ListenAlways(() => (GameClient.GetManager()?.GetGameSession() as CoreGameSession)?.NetworkEventHandler.NotificationEvents, OnNotification);
+        this.ListenAlways(() =>
+            (GameClient.GetManager()?.GetGameSession() as CoreGameSession)?.NetworkEventHandler.NotificationEvents, OnNotification);
 
     protected override void HandleFrame()
     {
@@ -45,7 +46,8 @@ public sealed class ScoutEffectController : Component
 
     private void OnNotification(object? sender, AbstractNotificationEvent args)
     {
-        if (args is not NetworkNotificationEvent { BaseNotification: ScoutedNotification report } || Player.GetCurrentPlayer() is not { } player)
+        if (args is not NetworkNotificationEvent { BaseNotification: ScoutedNotification report }
+            || Player.GetCurrentPlayer() is not { } player)
             return;
         if (player.GetCity(report.destinationX, report.destinationY) is not { } city)
         {

@@ -25,7 +25,8 @@ public sealed class PathNodeController : Component
         {
             for (int i = 0; i < set.numberOfCharacters && set.characterTemplates.Count > 0; i++)
             {
-                Character one = SceneObject.Clone(set.characterTemplates[Chance.Int(0, set.characterTemplates.Count)], characters.Transform);
+                Character one = SceneObject.Clone(
+                    set.characterTemplates[Chance.Int(0, set.characterTemplates.Count)], characters.Transform);
                 one.Transform.Position = set.startNode.Transform.Position;
                 one.Init(set.startNode);
             }

@@ -5,7 +5,8 @@ public partial class TerritoryNode : IDamageable
 {
     public static int GetNodeRegenRate() => ServerConfigKeys.TerritoryNodeRegenRate.Value;
 
-    public static int GetTerritoryNodeRegenCooldownSeconds() => ServerConfigKeys.TerritoryNodeRegenCooldown.Value * CommonTimeUtils.SecondsPerMinute;
+    public static int GetTerritoryNodeRegenCooldownSeconds() =>
+        ServerConfigKeys.TerritoryNodeRegenCooldown.Value * CommonTimeUtils.SecondsPerMinute;
 
     public void AdjustHealth(int healthAdjustment)
     {

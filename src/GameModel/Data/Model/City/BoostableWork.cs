@@ -31,7 +31,8 @@ internal static class BoostableWork
         if (player?.NetworkAlliance is not { } alliance)
             return;
         player.RemoveHelpRequest(request);
-        SharedPlayerUtils.Raise(hub => hub.InvokeAllianceEvent(new AllianceNumberEventArgs(alliance, AllianceEventType.HelpRemove, request)));
+        SharedPlayerUtils.Raise(
+            hub => hub.InvokeAllianceEvent(new AllianceNumberEventArgs(alliance, AllianceEventType.HelpRemove, request)));
     }
 
     /// <summary>The seconds of help at a level; those beyond the table get its last entry.</summary>

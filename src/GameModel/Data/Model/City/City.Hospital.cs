@@ -9,7 +9,8 @@ public partial class City
     /// <summary>How many of those who have fallen at a march's work can be carried home.</summary>
     public List<Unit> FindSaved(IEnumerable<Unit> fallen, MarchIntent intent) =>
     [
-        .. fallen.Select(unit => unit.Copy(GameMath.Floor(SharedMarchUtils.GetAttackedMarchSaveModifier(Owner, intent, unit.Tier) * unit.Quantity)))
+        .. fallen.Select(unit =>
+            unit.Copy(GameMath.Floor(SharedMarchUtils.GetAttackedMarchSaveModifier(Owner, intent, unit.Tier) * unit.Quantity)))
             .OfType<Unit>().Where(unit => unit.Quantity > 0),
     ];
 
@@ -77,7 +78,9 @@ public partial class City
         }
     }
 
-    /// <summary>Whom of the fallen the hospitals can take. As above, higher tiers come first, and lesser troops make room for them.</summary>
+    /// <summary>
+    /// Whom of the fallen the hospitals can take. As above, higher tiers come first, and lesser troops make room for them.
+    /// </summary>
     public List<Unit> FindBeds(IEnumerable<Unit> fallen)
     {
         long free = Hospitals.Sum(structure => Math.Max(0, structure.GetFreeUnitCapacity(Owner)));

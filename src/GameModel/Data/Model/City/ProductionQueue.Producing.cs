@@ -70,7 +70,8 @@ public partial class ProductionQueue
             HelpRequestId = known.HelpRequestId;
         if (IsEmpty() && known.IsEmpty())
             return;
-        if (FinishTime == known.FinishTime && units.Select(one => (one.subtype, one.Quantity)).SequenceEqual(known.units.Select(one => (one.subtype, one.Quantity))))
+        if (FinishTime == known.FinishTime
+            && units.Select(one => (one.subtype, one.Quantity)).SequenceEqual(known.units.Select(one => (one.subtype, one.Quantity))))
             return;
         troopTimer?.Cancel();
         units.Clear();
@@ -98,8 +99,8 @@ public partial class ProductionQueue
     }
 
     /// <summary>
-    /// The server lets healed troops go, and they count. Mostly their time is over here as well; then others who are being healed by now have to
-    /// stay.
+    /// The server lets healed troops go, and they count. Mostly their time is over here as well; then others who are
+    /// being healed by now have to stay.
     /// </summary>
     public void Release(Player player, Unit unit)
     {

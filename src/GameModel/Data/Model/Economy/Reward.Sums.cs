@@ -31,7 +31,8 @@ public sealed partial class Reward
             buff.Duration *= multiple;
         foreach (IQuantifiable goods in (IEnumerable<IQuantifiable>)
         [
-            .. product.allianceItems, .. product.caches, .. product.items, .. product.units, .. product.vanityStructures, .. product.currencies,
+            .. product.allianceItems, .. product.caches, .. product.items,
+            .. product.units, .. product.vanityStructures, .. product.currencies,
         ])
             goods.SetQuantity(goods.GetQuantity() * multiple);
         Carrier[] once = [.. product.carriers];

@@ -27,7 +27,9 @@ public partial class Player
 
     public BattlePass? GetBattlePass(long battlePassUid) => battlePasses?.GetBattlePass(battlePassUid);
 
-    /// <summary>A pass that has just started is still among those to come until the lists are asked for again, and goes before the one that is over.</summary>
+    /// <summary>
+    /// A pass that has just started is still among those to come until the lists are asked for again, and goes before the one that is over.
+    /// </summary>
     public IEnumerable<BattlePass> GetRunningBattlePasses() => battlePasses == null
         ? []
         : battlePasses.futureBattlePasses.Where(pass => pass.IsActive()).Concat(battlePasses.activeBattlePasses);

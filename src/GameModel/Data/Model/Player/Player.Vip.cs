@@ -121,7 +121,9 @@ public partial class Player
 
     public bool CheckInstantFinish(long secondsRemaining) => FreeFinishSeconds >= secondsRemaining;
 
-    /// <summary>How many days in a row the daily reward was taken. A missed day ends them, though they stay counted until the next reward.</summary>
+    /// <summary>
+    /// How many days in a row the daily reward was taken. A missed day ends them, though they stay counted until the next reward.
+    /// </summary>
     public long GetDailyRewardStreak() =>
         LastDailyRewardTime < CommonTimeUtils.GetTwoMidnightsAgo() ? 0 : GetCounterQuantity(Counter.ConsecutiveVIPPoints);
 

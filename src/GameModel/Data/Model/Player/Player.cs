@@ -133,5 +133,6 @@ public partial class Player : GameData, INameable, IPlayer, IDisposable, ILeader
     public bool HasAccountLinked() =>
         (FacebookId ?? GooglePlayId ?? GameCenterId ?? SteamId ?? AmazonId ?? AppleId ?? EpicId) != null;
 
-    public int GetDaysSinceCreation() => (int)Math.Max(0, (TimerManager.GetServerTimeSeconds() - CreatedTime) / CommonTimeUtils.SecondsPerDay);
+    public int GetDaysSinceCreation() =>
+        (int)Math.Max(0, (TimerManager.GetServerTimeSeconds() - CreatedTime) / CommonTimeUtils.SecondsPerDay);
 }

@@ -98,7 +98,8 @@ public partial class Notification : GameData, INotification
     /// <summary>The notification inside a system line of a chat: each member of the object is a pair.</summary>
     public static Notification ParseChatNotification(JsonData data)
     {
-        var notification = new Notification("notification", "notification") { Id = data["id"].GetLong(warn: false), category = NotificationCategory.Hidden };
+        var notification = new Notification("notification", "notification") { Id = data["id"].GetLong(warn: false),
+            category = NotificationCategory.Hidden };
         notification.SetData(
             [.. data.Members.Select(member => member.Name)],
             [.. data.Members.Select(member => member.Value is { IsText: true } text ? (string)text : member.Value?.ToJson() ?? "")]);

@@ -9,9 +9,12 @@ public partial class PlayerChallenges : GameData
 
     /// <summary>The challenges to come, the next one first.</summary>
     public IEnumerable<Challenge> GetUpcoming() =>
-        futureChallenges.Where(challenge => challenge.StartTime > TimerManager.GetServerTimeSeconds()).OrderBy(challenge => challenge.StartTime);
+        futureChallenges.Where(challenge => challenge.StartTime > TimerManager.GetServerTimeSeconds())
+            .OrderBy(challenge => challenge.StartTime);
 
-    /// <summary>The challenge, if it runs. One that has just started is still among those to come until the lists are asked for again.</summary>
+    /// <summary>
+    /// The challenge, if it runs. One that has just started is still among those to come until the lists are asked for again.
+    /// </summary>
     public Challenge? GetActiveChallenge(long challengeUid) =>
         activeChallenges.Concat(futureChallenges).FirstOrDefault(challenge => challenge.UniqueId == challengeUid && challenge.IsActive());
 

@@ -90,7 +90,9 @@ public partial class Location : GameData, INameable, IRealmLocation
     /// <summary>What marches gather here in the first place.</summary>
     public Currency? GetGeneratingCurrency() => currenciesPerHour.At(0);
 
-    /// <summary>How much of a currency troops gather in an hour, without bonuses of their own; their alliance's ground yields more.</summary>
+    /// <summary>
+    /// How much of a currency troops gather in an hour, without bonuses of their own; their alliance's ground yields more.
+    /// </summary>
     public long GetHourlyRate(string currency, bool isOwnGround)
     {
         long rate = currenciesPerHour.Get(currency)?.Quantity ?? 0;

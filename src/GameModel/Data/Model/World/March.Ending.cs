@@ -28,7 +28,9 @@ public partial class March
         FireEvent(MarchEventType.MarchComplete, silent: false);
     }
 
-    /// <summary>What the march brings to its owner. Those who joined a rally have their part; what cannot be divided is the leader's.</summary>
+    /// <summary>
+    /// What the march brings to its owner. Those who joined a rally have their part; what cannot be divided is the leader's.
+    /// </summary>
     public IEnumerable<Currency> GetOwnCurrencies()
     {
         int shares = Intent == MarchIntent.Rally && SharedMarchDefines.SplitRallyRewards ? GetShareCount() : 1;

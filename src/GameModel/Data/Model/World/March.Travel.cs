@@ -41,7 +41,8 @@ public partial class March
         }
         if (owner != null && owner.GetRealmUid() == SharedRealmUtils.GetPrimaryRealmUid(1))
             speed *= SharedRealmUtils.GetPrimaryRealmMarchModifier();
-        return GameMath.Ceiling(GetDistance() / (speed * SharedMarchDefines.GetConfigMarchSpeedMultiplier()) * CommonTimeUtils.SecondsPerMinute);
+        return GameMath.Ceiling(
+            GetDistance() / (speed * SharedMarchDefines.GetConfigMarchSpeedMultiplier()) * CommonTimeUtils.SecondsPerMinute);
     }
 
     /// <summary>Tiles in a minute, before what speeds up all marches.</summary>

@@ -76,7 +76,8 @@ public static class MarchExtensions
         bool isToCome = march.IsOwnedByCurrentPlayer() && march.Stage is MarchStage.Staging or MarchStage.Marching;
         double modifier = isToCome ? march.GetMarchStatValue(GatherStat) : march.GatherModifier;
         bool isOwnGround = march.GetOwner() is { } owner
-            && SharedDestinationUtils.GetDestinationTerritory(march.DestinationX, march.DestinationY)?.IsFriendlyTerritory(owner.GetAllianceUid()) == true;
+            && SharedDestinationUtils.GetDestinationTerritory(march.DestinationX,
+                march.DestinationY)?.IsFriendlyTerritory(owner.GetAllianceUid()) == true;
         double perSecond = location.GetHourlyRate(currency, isOwnGround) / (double)CommonTimeUtils.SecondsPerHour;
         return perSecond + (modifier * perSecond);
     }

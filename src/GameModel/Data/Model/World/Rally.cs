@@ -35,7 +35,8 @@ public partial class Rally(string? playerName, int playerIcon, long realmUid, St
 
     /// <summary>Whether both are the same gathering of a leader, told twice.</summary>
     public bool IsSameAs(Rally other) =>
-        situationRoom != null && GetOwnerUid() == other.GetOwnerUid() && situationRoom.RallyStartTime == other.situationRoom?.RallyStartTime;
+        situationRoom != null && GetOwnerUid() == other.GetOwnerUid()
+        && situationRoom.RallyStartTime == other.situationRoom?.RallyStartTime;
 
     /// <summary>Troops of a member are on their way to the leader.</summary>
     public void AddJoinMarch(March joinMarch) => (joinMarches ??= []).Add(joinMarch);

@@ -159,7 +159,8 @@ public sealed class StagingMarch
         if (rally != null)
             return Math.Min(rally.GetRemainingRallyCapacity(), capacity);
         if (stationCity != null)
-            return Math.Min(Math.Max(0, stationCity._station_capacity - stationCity._station_unit_count - CountHeadingTo(stationCity)), capacity);
+            return Math.Min(Math.Max(0, stationCity._station_capacity - stationCity._station_unit_count - CountHeadingTo(stationCity)),
+                capacity);
         if (Intent == MarchIntent.Assist)
             LogUtils.LogWarning("Missing station city on Assist");
         return capacity;
@@ -176,6 +177,7 @@ public sealed class StagingMarch
 
     /// <summary>The player's troops that will stay there once they have arrived.</summary>
     private static long CountHeadingTo(City station) => Player.GetCurrentPlayer()?.marches
-        .Where(one => one is { Intent: MarchIntent.Assist, Stage: MarchStage.Marching } && (one.DestinationX, one.DestinationY) == (station.X, station.Y))
+        .Where(one => one is { Intent: MarchIntent.Assist, Stage: MarchStage.Marching }
+            && (one.DestinationX, one.DestinationY) == (station.X, station.Y))
         .Sum(march => march.GetTotalUnitCount()) ?? 0;
 }
