@@ -84,7 +84,7 @@ public sealed class RallyTests : PlayedTests
         Open<RalliesOverviewPanel>();
         game.ClickThrough("cancelRallyButton", "NotificationBoxButton[2]/button");
         game.Until(() => !Player.HasRallyInProgress() && Home.GetTotalUnitCount() == troops);
-        game.Until(() => game.IsShown("noRalliesNote"));
+        game.Until(() => game.IsShown("RalliesOverviewPanel/noneNote"));
         Assert.Empty(game.Errors);
     }
 

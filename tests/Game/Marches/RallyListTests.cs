@@ -31,6 +31,7 @@ public sealed class RallyListTests
         game.Server.RefuseAll();
         game.Run(0.5f);
         Assert.False(game.IsShown("RalliesOverviewPanel/waitingRing"));
+        Assert.True(game.IsShown("RalliesOverviewPanel/refusedNote"));
     }
 
     [Fact]

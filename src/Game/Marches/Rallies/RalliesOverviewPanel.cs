@@ -9,20 +9,17 @@ public sealed class RalliesOverviewPanel : WindowPanel
     private const string Title = "rallies_title";
     private const string NoAllianceMessage = "rallies_message";
     private const string YouCurrentlyHaveText = "rallies_you_currently_have_text";
-    private const float SecondsBetweenLooks = 0.2f;
 
     [Wired] private ComponentPanelOpenRally openRallyComponent = null!;
     [Wired] private ComponentPanelDeployedRally deployedRallyComponent = null!;
-    [Wired] private UIRect scrollView = null!;
-    [Wired] private UIRect noRalliesNote = null!;
-    [Wired] private SceneObject waitingRing = null!;
+    [Wired] private FetchedList list = null!;
     [Wired] private Label panelHeader = null!;
     [Wired] private Label activeRalliesHeaderLabel = null!;
     [Wired] private TabSet tabs = null!;
     [Wired] private CountBadge openRalliesNotification = null!;
     [Wired] private CountBadge deployedRalliesNotification = null!;
 
-    private readonly RowList<AbstractComponentPanelRally, Rally> scrollElements = new();
+    private readonly RowList<AbstractComponentPanelRally, Rally> rows = new();
     private readonly RequestButton request;
 
     public RalliesOverviewPanel()
@@ -30,6 +27,7 @@ public sealed class RalliesOverviewPanel : WindowPanel
         request = new RequestButton(this);
         this.CloseWithoutAlliance();
         this.Listen(hub => hub.RallyEvent, (_, args) => OnRallyEvent(args));
+        this.Listen(() => Rallies?.Refused, (_, _) => OnRefused());
     }
 
     public enum PanelState
@@ -54,28 +52,35 @@ public sealed class RalliesOverviewPanel : WindowPanel
     public void DisplayRallies(PanelState state, bool forceReload)
     {
         currentState = state;
-        Clear();
-        if (Player.GetCurrentPlayer()?.NetworkAlliance == null)
+        rows.Clear();
+        list.Retry = () => DisplayRallies(currentState, forceReload: true);
+        if (Rallies is not { } rallies)
+        {
             LogUtils.LogWarning("Unable to request rallies, no NetworkAlliance!");
-        else if (Rallies is { } rallies && (forceReload || !rallies.HasRallies()))
+            list.ShowRefused();
+        }
+        else if (forceReload || !rallies.HasRallies())
+        {
+            list.ShowWaiting();
             rallies.RequestRallies();
+        }
         else
+        {
             RefreshRallies();
+        }
     }
 
     /// <summary>What the leader decides: the rally leaves the list at once, and comes back when the server says no.</summary>
     internal void Command(RallyTask task, Button pressed, Rally rally)
     {
-        if (request.Ask(task, pressed, turning: null, onFailure: _ => RefreshRallies()))
-            scrollElements.Remove(rally);
+        if (!request.Ask(task, pressed, turning: null, onFailure: _ => RefreshRallies()))
+            return;
+        rows.Remove(rally);
+        ShowFace();
     }
-
-    protected override void HandleCreated() => scrollElements.EmptyNote = noRalliesNote.Object;
 
     protected override void HandleEnabled()
     {
-        // Others ask for the same list, so the window may wait for an answer to them.
-        Repeat(nameof(ShowWait), SecondsBetweenLooks, SecondsBetweenLooks, ShowWait);
         panelHeader.Text = LanguageContextHelper.GetStructureNameFromMold(StructureType.SituationRoom) ?? "";
         if (IsOpening)
             currentState = PanelState.Open;
@@ -89,49 +94,48 @@ public sealed class RalliesOverviewPanel : WindowPanel
             ShowNoAlliance();
     }
 
-    protected override void HandleDisabled()
-    {
-        Cancel(nameof(ShowWait));
-        scrollElements.Clear();
-    }
+    protected override void HandleDisabled() => rows.Clear();
 
     private static void ShowNoAllianceBox() => Notices.Show(NotificationBoxStyle.Error, Title, NoAllianceMessage);
 
     private void ShowNoAlliance()
     {
-        Clear();
+        rows.Clear();
+        list.Retry = null;
+        list.ShowRefused(GetText(NoAllianceMessage));
         ShowCount(0, 0);
         // This window must stand before another can be put over it.
         MessageQueue.InvokeAction(ShowNoAllianceBox);
     }
 
-    private void ShowWait() =>
-        waitingRing.SetActive(scrollElements.Rows.Count == 0 && !noRalliesNote.Object.ActiveSelf && Rallies?.IsAsking == true);
-
-    private void Clear()
+    private void Add(Rally rally)
     {
-        scrollElements.Clear();
-        noRalliesNote.Object.SetActive(false);
+        AbstractComponentPanelRally template = currentState == PanelState.Open ? openRallyComponent : deployedRallyComponent;
+        rows.Add(list.Content, template, rally, (row, one) => row.Init(one, this));
     }
 
-    private void Add(AbstractComponentPanelRally template, Rally rally) =>
-        scrollElements.Add(scrollView, template, rally, (row, one) => row.Init(one, this));
+    /// <summary>There may be none only because the answer is still to come.</summary>
+    private void ShowFace()
+    {
+        if (rows.Rows.Count > 0 || !list.IsAsking)
+            list.Show(rows.Rows.Count);
+    }
+
+    /// <summary>What is shown already was asked for again, and stays.</summary>
+    private void OnRefused()
+    {
+        if (list.IsAsking)
+            list.ShowRefused();
+    }
 
     private void RefreshRallies()
     {
-        if (Rallies is not { } rallies)
-        {
-            LogUtils.Log("Current player no longer has an Alliance but received Rallies.");
-            ShowNoAlliance();
+        if (Rallies?.GetRallies() is not { } known)
             return;
-        }
-
-        if (rallies.GetRallies() is not { } known)
-            return;
-        Clear();
+        rows.Clear();
         foreach (Rally rally in known.Where(IsShown))
-            Add(currentState == PanelState.Open ? openRallyComponent : deployedRallyComponent, rally);
-        noRalliesNote.Object.SetActive(scrollElements.Rows.Count == 0);
+            Add(rally);
+        list.Show(rows.Rows.Count);
     }
 
     private bool IsShown(Rally rally) => (rally.GetState() == Rally.RallyState.Briefing) == (currentState == PanelState.Open);
@@ -161,18 +165,19 @@ public sealed class RalliesOverviewPanel : WindowPanel
     private void Follow(RallyEventType change, Rally rally)
     {
         // The server's list can have told of the same rally in a record of its own. Everyone leads one at most.
-        Rally? shown = scrollElements.Items.FirstOrDefault(one => one.GetOwnerUid() == rally.GetOwnerUid());
+        Rally? shown = rows.Items.FirstOrDefault(one => one.GetOwnerUid() == rally.GetOwnerUid());
         switch (change)
         {
             case RallyEventType.UnitsContributed:
                 if (shown != null)
-                    scrollElements.Find(shown)!.Init(rally, this);
+                    rows.Find(shown)!.Init(rally, this);
                 break;
             case RallyEventType.Created or RallyEventType.Started or RallyEventType.Cancelled or RallyEventType.Completed:
                 if (shown != null)
-                    scrollElements.Remove(shown);
+                    rows.Remove(shown);
                 if (change is RallyEventType.Created or RallyEventType.Started && IsShown(rally))
-                    Add(currentState == PanelState.Open ? openRallyComponent : deployedRallyComponent, rally);
+                    Add(rally);
+                ShowFace();
                 break;
             default:
                 RefreshRallies();

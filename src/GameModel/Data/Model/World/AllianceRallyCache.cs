@@ -10,6 +10,9 @@ public sealed class AllianceRallyCache(long allianceUid)
 
     public EventSlot<EventArgs?> OnRalliesChanged { get; } = new();
 
+    /// <summary>The rallies were asked for and have not come.</summary>
+    public EventSlot<EventArgs?> Refused { get; } = new();
+
     /// <summary>
     /// Calls that are not in the list yet, as their leaders are still being looked up: the inbox entry of each leader's last one. Whoever
     /// hears meanwhile that it is over takes it out.
@@ -18,9 +21,6 @@ public sealed class AllianceRallyCache(long allianceUid)
 
     /// <summary>The server second of the last answer.</summary>
     public long LastUpdated { get; private set; }
-
-    /// <summary>Whether an answer is on its way.</summary>
-    public bool IsAsking => request.IsRunning;
 
     public int Count => rallies?.Count ?? 0;
 
@@ -34,7 +34,11 @@ public sealed class AllianceRallyCache(long allianceUid)
     {
         var task = new AllianceRalliesTask();
         task.OnRalliesReceived.Add(OnRalliesReceived);
-        request.Run(task);
+        request.Run(task, success =>
+        {
+            if (!success)
+                Refused.RaiseNow(this, null);
+        });
     }
 
     /// <summary>Asks again after a while: only its leader hears of those who join a rally.</summary>
