@@ -36,7 +36,7 @@ public sealed record OfflineAttacks(
     private static bool IsConcerned(Player player, AttackedNotification attack) =>
         attack.combatResult.defender.ContainsPlayer(player.UniqueId)
         || (attack.targetOwnerUid == player.UniqueId
-            && (attack.combatResult.defender.troopData.Count == 0 || CombatMarchNotificationComponent.IsVictory(attack.outcome)));
+            && (attack.combatResult.defender.troopData.Count == 0 || attack.outcome.IsVictory()));
 
     /// <summary>The reports of attacks on the player since the last visit.</summary>
     public static IEnumerable<AttackedNotification> GetUnread(Player player) =>

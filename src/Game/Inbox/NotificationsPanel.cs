@@ -101,7 +101,7 @@ public sealed class NotificationsPanel : WindowPanel
         bool isOwn = battle.source != NotificationSource.Attacked;
         CombatOutcome outcome = CombatMarchNotificationComponent.GetMarchOutcomeForDisplay(battle.source, battle.outcome);
         MarchArmy army = isOwn ? battle.combatResult.attacker : battle.combatResult.defender;
-        bool isVictory = CombatMarchNotificationComponent.IsVictory(outcome);
+        bool isVictory = outcome.IsVictory();
         AnalyticsEventsManager.Get()?.SendBattle(isVictory, battle.intent, isOwn, army.GetTotalPowerLoss(false));
         return isVictory;
     }

@@ -3,7 +3,7 @@ namespace Solvane.LocalServer.Combat;
 /// <summary>How a battle has ended.</summary>
 public sealed record BattleResult(CombatOutcome Outcome, ArmyResult Attacker, ArmyResult Defender)
 {
-    public bool IsVictory => Outcome is CombatOutcome.VictoryAnnihilation or CombatOutcome.VictoryPower;
+    public bool IsVictory => Outcome.IsVictory();
 }
 
 /// <summary>What a battle has left of one side.</summary>

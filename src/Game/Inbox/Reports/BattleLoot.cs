@@ -8,9 +8,7 @@ internal static class BattleLoot
 
     /// <summary>What a won attack has brought home to the player: of what a rally was given, only their part.</summary>
     public static IReadOnlyList<RewardLine> GetGains(CombatDisplayData fight) =>
-        CombatMarchNotificationComponent.IsAttacker(fight, isEnemy: false) && CombatMarchNotificationComponent.IsVictory(fight.outcome)
-            ? GetOwnRewards(fight)
-            : [];
+        CombatMarchNotificationComponent.IsAttacker(fight, isEnemy: false) && fight.outcome.IsVictory() ? GetOwnRewards(fight) : [];
 
     /// <summary>What was taken from a city or found at a beaten place, as far as the player has a part in it.</summary>
     public static IReadOnlyList<RewardLine> GetOwnRewards(CombatDisplayData fight) =>

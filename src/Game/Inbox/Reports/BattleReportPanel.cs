@@ -54,7 +54,7 @@ public sealed class BattleReportPanel : WindowPanel
         rewardContainer.Object.SetActive(heading.Length > 0);
         rewardPanel.Object.SetActive(rewards.Fill(rewardPanel, rewardTemplate, lines, ShowLine) > 0);
         Player? player = Player.GetCurrentPlayer();
-        bool isSharedWin = player != null && fight.intent == MarchIntent.Rally && IsVictory(outcome);
+        bool isSharedWin = player != null && fight.intent == MarchIntent.Rally && outcome.IsVictory();
         rewardSplitContainer.Object.SetActive(
             shares.Fill(rewardSplitTransform, rewardTemplate, isSharedWin ? BattleLoot.GetShare(fight, player!) : [], ShowLine) > 0);
         retributionPanel.Object.SetActive(player?.UniqueId != fight.ownerUid && player?.UniqueId != fight.targetOwnerUid);
@@ -98,7 +98,7 @@ public sealed class BattleReportPanel : WindowPanel
             return (TellDamage(damage), []);
         if (HasMissedHero(displayData) && !IsDefender)
             return (TellNothingTaken(displayData), []);
-        if (displayData.locationSubtype == null || !IsVictory(outcome))
+        if (displayData.locationSubtype == null || !outcome.IsVictory())
             return ("", []);
         IReadOnlyList<RewardLine> won = BattleLoot.GetAllRewards(displayData);
         return (won.Count > 0 ? LanguageContext.GetText(Acquired) : TellNothingTaken(displayData), won);

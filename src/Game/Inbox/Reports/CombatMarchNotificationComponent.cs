@@ -131,7 +131,7 @@ public static class CombatMarchNotificationComponent
 
     /// <summary>Whether the city fell, but not its hero, for whom the march had come.</summary>
     public static bool HasMissedHero(CombatDisplayData fight) =>
-        fight is { intent: MarchIntent.AttackPlayerCapture, capturedHero: null } && IsVictory(fight.outcome);
+        fight is { intent: MarchIntent.AttackPlayerCapture, capturedHero: null } && fight.outcome.IsVictory();
 
     /// <summary>
     /// What a victory has left undone: no hero was taken, or some enemies still hold the place and what it has to give. Null for nothing.
@@ -157,6 +157,4 @@ public static class CombatMarchNotificationComponent
 
     /// <summary>Whether that side is the one that marched.</summary>
     public static bool IsAttacker(CombatDisplayData fight, bool isEnemy) => isEnemy == (fight.source == Attacked);
-
-    public static bool IsVictory(CombatOutcome outcome) => outcome is VictoryAnnihilation or VictoryPower;
 }

@@ -100,7 +100,7 @@ public sealed class CombatResultsPanel : WindowPanel, IBattleWindow, IMultiConte
         StageTroops(fight);
         StageRescued(fight);
         StageInformation(fight,
-            IsVictory(outcome) ? victoryShine : BattleLook.Of(outcome)?.Icon == CombatResultSprites.DrawIcon ? drawShine : defeatShine);
+            outcome.IsVictory() ? victoryShine : BattleLook.Of(outcome)?.Icon == CombatResultSprites.DrawIcon ? drawShine : defeatShine);
         if (told == fight)
             stage.Complete();
         told = fight;
@@ -154,7 +154,7 @@ public sealed class CombatResultsPanel : WindowPanel, IBattleWindow, IMultiConte
 
     private static void Announce(CombatOutcome outcome)
     {
-        if (IsVictory(outcome))
+        if (outcome.IsVictory())
             SoundManager.instance?.PlayBattleVictoryVoiceFX();
         else if (outcome is CombatOutcome.DefeatAnnihilation or CombatOutcome.DefeatPower)
             SoundManager.instance?.PlayBattleDefeatVoiceFX();
@@ -199,10 +199,10 @@ public sealed class CombatResultsPanel : WindowPanel, IBattleWindow, IMultiConte
             StageCityDamage(start, fight, damage);
         else if (fight.capturedHero is { } captive)
             StageCaptive(start, captive);
-        else if (fight is { locationSubtype.Length: > 0 } && IsVictory(fight.outcome)
+        else if (fight is { locationSubtype.Length: > 0 } && fight.outcome.IsVictory()
             && BattleLoot.GetOwnRewards(fight) is { Count: > 0 } won)
             StageRows(start, GetText(AcquiredText), won, shine);
-        else if (!isLooted && IsVictory(GetMarchOutcomeForDisplay(fight)) && !HasViewerDefended)
+        else if (!isLooted && GetMarchOutcomeForDisplay(fight).IsVictory() && !HasViewerDefended)
             Type(stage!, start, acquiredLostText, TellNothingTaken(fight));
         else if (BattleLoot.GetOwnLosses(fight) is { Count: > 0 } lost)
             StageRows(start, GetText(LostText), lost, shine);

@@ -130,8 +130,7 @@ public sealed class MarchWarningHUD : Component
     }
 
     private static bool IsRepelled(CombatMarchNotification fight) => !fight.IsMarchOwnedByPlayer()
-        && CombatMarchNotificationComponent.IsVictory(
-            CombatMarchNotificationComponent.GetMarchOutcomeForDisplay(fight.source, fight.outcome));
+        && CombatMarchNotificationComponent.GetMarchOutcomeForDisplay(fight.source, fight.outcome).IsVictory();
 
     private void Announce(MarchNotification march, Player player)
     {

@@ -49,7 +49,7 @@ public sealed class PremiumOfferRevengePackHandler(Component owner) : SystemEven
     {
         List<AttackedNotification> attacks = [.. OfflineAttacks.GetUnread(player)];
         attacks.ForEach(FullRevengePackCheck);
-        long loss = attacks.Where(attack => attack.outcome is CombatOutcome.VictoryAnnihilation or CombatOutcome.VictoryPower)
+        long loss = attacks.Where(attack => attack.outcome.IsVictory())
             .Sum(attack => attack.combatResult.defender.GetTotalPowerLoss(calculateCombatPowerLoss: true));
         if (loss > 0)
             PlayerUtils.HandleRecoveryConditions(loss, player.GetHomeLevel());

@@ -17,7 +17,7 @@ public class InteractAttackNpcMarchNotification(Notification notification) : Com
     /// <summary>What was found at a beaten place, and is for all who fought; the hero's finds are not.</summary>
     public IEnumerable<Reward> ListSpoils()
     {
-        if (surrender || outcome is not (CombatOutcome.VictoryAnnihilation or CombatOutcome.VictoryPower))
+        if (surrender || !outcome.IsVictory())
             yield break;
         if (reward != null)
             yield return reward.Multiply(Math.Max(1, rewardQuantity));

@@ -1,11 +1,11 @@
 namespace Solvane.GameModel.Notifications;
 
-/// <content>Fights against what stands in the world and belongs to nobody.</content>
-public sealed partial class MarchNotificationProcessor
+/// <summary>What follows when the player's march has fought what stands in the world and belongs to nobody.</summary>
+internal static class LocationAttackOutcomes
 {
-    private static void HandleAttackNPC(Player player, InteractAttackNpcMarchNotification battle)
+    public static void HandleAttackNPC(Player player, InteractAttackNpcMarchNotification battle)
     {
-        LocationMold? location = GetLocationDocument(battle.subtype);
+        LocationMold? location = MarchPlaces.GetDocument(battle.subtype);
         March? march = player.GetMarch(battle.marchId);
         if (battle.intent != MarchIntent.AttackNpcCapturable)
             CountKills(player, battle, location, march);
@@ -15,27 +15,27 @@ public sealed partial class MarchNotificationProcessor
             return;
         }
 
-        TakeCosts(player, location);
-        Location? target = GetLocationFromCache(player, battle.destinationX, battle.destinationY);
-        if (IsArmyLost(battle.outcome))
+        MarchPlaces.TakeCosts(player, location);
+        Location? target = MarchPlaces.GetLocation(player, battle.destinationX, battle.destinationY);
+        if (battle.outcome.IsWipedOut())
         {
             ShowTarget(target, march);
             march.Destroy();
             return;
         }
 
-        if (IsWon(battle.outcome) && !battle.surrender)
+        if (battle.outcome.IsVictory() && !battle.surrender)
             HandleDefeatedLocation(player, battle, location, march);
         if (battle.outcome == CombatOutcome.VictoryAnnihilation)
         {
-            if (IsLandmarkAblaze(player, location))
-                SetLandmarkAblaze(player, location!, march, isNpc: true);
+            if (LandmarkOutcomes.IsOnlyBurnt(player, location))
+                LandmarkOutcomes.SetAblaze(player, location!, march, isNpc: true);
             else if (HandleLocationRemoveAndCapture(player, battle, location, march))
                 return;
         }
 
         ShowTarget(target, march);
-        DespawnPrivateLocation(player, battle.destinationX, battle.destinationY);
+        MarchPlaces.DespawnPrivate(player, battle.destinationX, battle.destinationY);
         march.EndInteraction();
     }
 
@@ -50,25 +50,25 @@ public sealed partial class MarchNotificationProcessor
         long power = battle.combatResult.defender.GetTotalPowerLoss(calculateCombatPowerLoss: false);
         if (power == 0)
             power = battle.defenderUnitPowerLost ?? 0;
-        player.AddTrialProgress(TrialSource.KillNpcPower, ToInt(power), location?.race?.subtype);
-        SplitChallengeContributionPoints(player, march, ChallengePoint.KillLocationUnits, power, location?.race);
+        player.AddTrialProgress(TrialSource.KillNpcPower, GameMath.ToInt(power), location?.race?.subtype);
+        MarchGains.AddPoints(player, march, ChallengePoint.KillLocationUnits, power, location?.race);
         if (Challenge.AssaultEventLocations.GetValueOrDefault(battle.subtype ?? "") is > 0 and var points)
-            SplitChallengeContributionPoints(player, march, ChallengePoint.AssaultLocations, points, location?.race);
+            MarchGains.AddPoints(player, march, ChallengePoint.AssaultLocations, points, location?.race);
     }
 
     /// <summary>What is found there is for every victory; what the place itself gives only for one that leaves nobody.</summary>
     private static void HandleDefeatedLocation(
         Player player, InteractAttackNpcMarchNotification battle, LocationMold? location, March march)
     {
-        CountVictory(player, location);
+        BattleScore.CountVictory(player, location);
         if (battle.reward?.Multiply(Math.Max(1, battle.rewardQuantity)) is { } found)
-            HandleRewardSplitGranting(player, found, march, RewardSource.LocationDestroy);
-        Grant(player, battle.heroReward, RewardSource.Location, battle.heroRewardQuantity);
+            MarchGains.GrantShare(player, found, march, RewardSource.LocationDestroy);
+        MarchGains.Grant(player, battle.heroReward, RewardSource.Location, battle.heroRewardQuantity);
         if (battle.outcome != CombatOutcome.VictoryAnnihilation)
             return;
 
         if ((Reward?)location?.reward is { } reward)
-            HandleRewardSplitGranting(player, reward, march, RewardSource.LocationDestroy);
+            MarchGains.GrantShare(player, reward, march, RewardSource.LocationDestroy);
         GrantAnnihilateReward(player, battle, march);
         string? raceSubtype = location?.race?.subtype;
         if (location?.require_rally == true)
@@ -76,31 +76,22 @@ public sealed partial class MarchNotificationProcessor
         player.AddTrialProgress(TrialSource.DefeatLocations, 1, raceSubtype, targetSubtype: location?.subtype);
     }
 
-    private static void CountVictory(Player player, LocationMold? location)
-    {
-        player.AdjustCounter("defeated_locations", 1);
-        if (location != null)
-            player.AdjustCounter("defeated_locations_level" + location.level, 1);
-        if (location?.race is { } race)
-            player.AdjustCounter("defeated_locations_" + race.subtype, 1);
-    }
-
     private static void GrantAnnihilateReward(Player player, InteractAttackNpcMarchNotification battle, March march)
     {
         if (battle.annihilateReward is not { } reward || battle.annihilateRewardQuantity < 1)
             return;
         if (march.Intent == MarchIntent.Rally || SharedMarchDefines.SplitRallyRewards)
-            HandleRewardSplitGranting(player, reward.Multiply(battle.annihilateRewardQuantity), march, RewardSource.LocationDestroy);
+            MarchGains.GrantShare(player, reward.Multiply(battle.annihilateRewardQuantity), march, RewardSource.LocationDestroy);
         else
-            Grant(player, reward, RewardSource.Location, battle.annihilateRewardQuantity);
+            MarchGains.Grant(player, reward, RewardSource.Location, battle.annihilateRewardQuantity);
     }
 
     /// <summary>Whether the place was a landmark; then the march stays, since the player's home comes to it.</summary>
     private static bool HandleLocationRemoveAndCapture(
         Player player, InteractAttackNpcMarchNotification battle, LocationMold? location, March march)
     {
-        DespawnLocation(player, battle.destinationX, battle.destinationY);
-        if (!CheckLandmarkCapture(player, battle.surrender, location))
+        MarchPlaces.Despawn(player, battle.destinationX, battle.destinationY);
+        if (!LandmarkOutcomes.TryCapture(player, battle.surrender, location))
             return false;
         march.CompleteThere(playSound: false);
         return true;

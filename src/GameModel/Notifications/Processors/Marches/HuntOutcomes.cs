@@ -1,9 +1,9 @@
 namespace Solvane.GameModel.Notifications;
 
-/// <content>Heroes who hunt monsters.</content>
-public sealed partial class MarchNotificationProcessor
+/// <summary>What follows when the player's hero has hunted a monster.</summary>
+internal static class HuntOutcomes
 {
-    private static void HandleInteractHunt(Player player, InteractHuntMarchNotification hunt)
+    public static void HandleInteractHunt(Player player, InteractHuntMarchNotification hunt)
     {
         if (player.GetMarch(hunt.marchId) is not { } march)
         {
@@ -16,29 +16,29 @@ public sealed partial class MarchNotificationProcessor
             return;
         }
 
-        LocationMold? location = GetLocationDocument(hunt.locationSubtype);
+        LocationMold? location = MarchPlaces.GetDocument(hunt.locationSubtype);
         CorePlayerController controller = player.Controller!;
         controller.AdjustHeroEnergy(hero, -hunt.energyCost);
-        TakeCosts(player, location);
+        MarchPlaces.TakeCosts(player, location);
         player.AddTrialProgress(TrialSource.HeroEnergy, hunt.energyCost, location?.race?.subtype);
         controller.GrantHeroXp(hero, hunt.xpEarned, itemQuantity: 1, applyModifier: false);
 
         int times = hunt.chain * (hunt.doubleRewards ? 2 : 1);
-        Grant(player, hunt.randomReward, RewardSource.Location, hunt.randomRewardQuantity * times);
-        Grant(player, hunt.annihilateReward, RewardSource.Location, hunt.annihilateRewardQuantity * times);
-        Grant(player, hunt.heroReward, RewardSource.Location, hunt.heroRewardQuantity * times);
+        MarchGains.Grant(player, hunt.randomReward, RewardSource.Location, hunt.randomRewardQuantity * times);
+        MarchGains.Grant(player, hunt.annihilateReward, RewardSource.Location, hunt.annihilateRewardQuantity * times);
+        MarchGains.Grant(player, hunt.heroReward, RewardSource.Location, hunt.heroRewardQuantity * times);
 
         player.AdjustCounter("hunt_locations_attacks", hunt.chain);
         if (location != null)
             player.AdjustCounter("hunt_locations_attacks_level" + location.level, hunt.chain);
-        SplitChallengeContributionPoints(player, march, ChallengePoint.HuntDamage, hunt.damage, location?.race);
+        MarchGains.AddPoints(player, march, ChallengePoint.HuntDamage, hunt.damage, location?.race);
         // The march knows its target also where no map is loaded.
         march.location?.MonsterHealth = hunt.healthRemaining;
         if (hunt.healthRemaining < 1)
             HandleKilledMonster(player, hunt, location, march, hero);
-        else if (GetLocationFromCache(player, hunt.destinationX, hunt.destinationY) is { } monster)
+        else if (MarchPlaces.GetLocation(player, hunt.destinationX, hunt.destinationY) is { } monster)
             HurtMonster(monster, hunt.healthRemaining, march);
-        DespawnPrivateLocation(player, hunt.destinationX, hunt.destinationY);
+        MarchPlaces.DespawnPrivate(player, hunt.destinationX, hunt.destinationY);
         march.EndInteraction();
     }
 
@@ -49,19 +49,19 @@ public sealed partial class MarchNotificationProcessor
         {
             int strength = location.level * location.level * location.level;
             long points = (5 * strength) + 15;
-            SplitChallengeContributionPoints(player, march, ChallengePoint.HuntLocation, points, location.race);
-            SplitChallengeContributionPoints(player, march, ChallengePoint.HuntDamage, (4000 * strength) + 2000, location.race);
+            MarchGains.AddPoints(player, march, ChallengePoint.HuntLocation, points, location.race);
+            MarchGains.AddPoints(player, march, ChallengePoint.HuntDamage, (4000 * strength) + 2000, location.race);
             if (player.IsInvader())
-                SplitChallengeContributionPoints(player, march, ChallengePoint.RealmWar, points, location.race, "hunt_defender_locations");
+                MarchGains.AddPoints(player, march, ChallengePoint.RealmWar, points, location.race, "hunt_defender_locations");
             player.AdjustCounter("hunt_locations_level" + location.level, 1);
-            Grant(player, (Reward?)location.reward, RewardSource.LocationDestroy, hunt.doubleRewards ? 2 : 1);
+            MarchGains.Grant(player, (Reward?)location.reward, RewardSource.LocationDestroy, hunt.doubleRewards ? 2 : 1);
         }
 
         player.AddTrialProgress(TrialSource.HuntLocations, 1, location?.race?.subtype);
         player.AdjustCounter("hunt_locations", 1);
         if (player.CalculateStat("hunt_defeated_energy_restore") is { } restored)
             player.Controller!.AdjustHeroEnergy(hero, (int)restored.CalculateValue());
-        DespawnLocation(player, hunt.destinationX, hunt.destinationY);
+        MarchPlaces.Despawn(player, hunt.destinationX, hunt.destinationY);
         CorePlayerEvents.FireWorldMapEvent(new WorldMapEventArgs(WorldMapEventType.DefeatedMonster));
     }
 

@@ -1,9 +1,9 @@
 namespace Solvane.GameModel.Notifications;
 
-/// <content>Troops that stay where they have gone: in a new outpost, another city of the player, or at a node of the territory.</content>
-public sealed partial class MarchNotificationProcessor
+/// <summary>Troops that stay where they have gone: in a new outpost, another city of the player, or at a node of the territory.</summary>
+internal static class SettlingOutcomes
 {
-    private static void HandleInteractBuild(Player player, InteractBuildMarchNotification report)
+    public static void HandleInteractBuild(Player player, InteractBuildMarchNotification report)
     {
         if (player.GetMarch(report.marchId) is not { } march)
         {
@@ -29,7 +29,50 @@ public sealed partial class MarchNotificationProcessor
         ClaimTerritory(player, city, core);
         CorePlayerEvents.FireCityEvent(new CityEventArgs(city, CityEventType.OutpostCreated));
         march.HandOver();
-        DespawnLocation(player, city.X, city.Y);
+        MarchPlaces.Despawn(player, city.X, city.Y);
+    }
+
+    public static void HandleInteractTransfer(Player player, MarchNotification report)
+    {
+        if (player.GetMarch(report.marchId) is not { } march)
+        {
+            LogUtils.LogError("March not found!");
+            return;
+        }
+
+        City? city = player.GetCity(report.destinationX, report.destinationY);
+        if (city == null)
+        {
+            LogUtils.LogWarning("Destination city move, returning transfer to home city.");
+            city = player.GetHome();
+        }
+
+        city?.AddUnits(march.units);
+        if (march.Hero is { } hero && city?.GetPrimaryHeroStructure() is { } structure)
+            Station(hero, structure);
+        march.HandOver();
+    }
+
+    public static void HandleInteractReinforce(Player player, InteractReinforceNotification report)
+    {
+        if (player.GetMarch(report.marchId) is not { } march)
+        {
+            LogUtils.LogError("March not found!");
+            return;
+        }
+
+        if (player.NetworkAlliance is { } alliance && alliance.GetTerritoryNode(report.territoryNodeUid) == null)
+            LogUtils.LogError("Territory node not found.");
+        march.Interact();
+        march.HandOver();
+    }
+
+    public static void HandleReinforceReturning(Player player, MarchNotification report)
+    {
+        if (!player.HasAlliance())
+            return;
+        player.RemoveReinforcedUnits(player.GetAllianceUid(), report.destinationX, report.destinationY);
+        RallyOutcomes.HandleJoinRallyReturning(player, report);
     }
 
     private static Structure? BuildCore(Player player, City city, InteractBuildMarchNotification report)
@@ -51,52 +94,9 @@ public sealed partial class MarchNotificationProcessor
     {
         long owner = player.Controller!.TerritoryOwner;
         if (core?.IsHarvestOutpost() == true)
-            GetRealmCache(player)?.UpdateTerritory(city.X, city.Y, owner);
+            MarchPlaces.GetRealm(player)?.UpdateTerritory(city.X, city.Y, owner);
         else
-            GetRealmCache(player)?.UpdateSurroundingTerritory(city.X, city.Y, owner, onlyStampCenter: true);
-    }
-
-    private static void HandleInteractTransfer(Player player, MarchNotification report)
-    {
-        if (player.GetMarch(report.marchId) is not { } march)
-        {
-            LogUtils.LogError("March not found!");
-            return;
-        }
-
-        City? city = player.GetCity(report.destinationX, report.destinationY);
-        if (city == null)
-        {
-            LogUtils.LogWarning("Destination city move, returning transfer to home city.");
-            city = player.GetHome();
-        }
-
-        city?.AddUnits(march.units);
-        if (march.Hero is { } hero && city?.GetPrimaryHeroStructure() is { } structure)
-            Station(hero, structure);
-        march.HandOver();
-    }
-
-    private static void HandleInteractReinforce(Player player, InteractReinforceNotification report)
-    {
-        if (player.GetMarch(report.marchId) is not { } march)
-        {
-            LogUtils.LogError("March not found!");
-            return;
-        }
-
-        if (player.NetworkAlliance is { } alliance && alliance.GetTerritoryNode(report.territoryNodeUid) == null)
-            LogUtils.LogError("Territory node not found.");
-        march.Interact();
-        march.HandOver();
-    }
-
-    private static void HandleReinforceReturning(Player player, MarchNotification report)
-    {
-        if (!player.HasAlliance())
-            return;
-        player.RemoveReinforcedUnits(player.GetAllianceUid(), report.destinationX, report.destinationY);
-        HandleJoinRallyReturning(player, report);
+            MarchPlaces.GetRealm(player)?.UpdateSurroundingTerritory(city.X, city.Y, owner, onlyStampCenter: true);
     }
 
     private static void Station(Hero hero, Structure structure)

@@ -16,6 +16,20 @@ internal static class MarchReportExtensions
     public static Hero? FindCaptive(this Player player, MarchHero? told) =>
         player.GetHeroCapturedByEnemy() ?? (player.GetHero() == null ? told?.CreateHero(warn: true) : null);
 
+    /// <summary>The player's city that was attacked. A home may have moved since.</summary>
+    public static City? GetAttackedCity(this Player player, CombatMarchNotification battle) =>
+        player.GetCity(battle.destinationX, battle.destinationY) ?? (battle.citySubtype == City.HomeSubtype ? player.GetHome() : null);
+
+    /// <summary>A march that the server has sent home from where the player's troops were.</summary>
+    public static March CreateReturning(this Player player, MarchNotification report, MarchIntent intent, string? fromName, int fromIcon)
+    {
+        March march = March.Create(player, report.startX, report.startY, report.destinationX, report.destinationY, intent);
+        march.AddUnits(report.units.Copies());
+        march.Stage = MarchStage.Returning;
+        (march.DestinationName, march.DestinationPlayerIcon) = (fromName, fromIcon);
+        return march;
+    }
+
     /// <summary>The march carries home what the report tells, and nothing else.</summary>
     public static void Carry(this March march, IEnumerable<Currency> told)
     {

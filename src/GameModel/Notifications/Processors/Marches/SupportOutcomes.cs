@@ -1,9 +1,9 @@
 namespace Solvane.GameModel.Notifications;
 
-/// <content>Troops and goods that allies send each other.</content>
-public sealed partial class MarchNotificationProcessor
+/// <summary>Troops and goods that allies send each other.</summary>
+internal static class SupportOutcomes
 {
-    private static void HandleInteractAssist(Player player, TargetMarchNotification report)
+    public static void HandleInteractAssist(Player player, TargetMarchNotification report)
     {
         StationedUnits station = StationedUnits.Create(
             report.destinationX,
@@ -28,14 +28,14 @@ public sealed partial class MarchNotificationProcessor
         RaiseStationed(StationedUnitEventType.ArrivedAlly);
     }
 
-    private static void HandleStationReturning(Player player, TargetMarchNotification report)
+    public static void HandleStationReturning(Player player, TargetMarchNotification report)
     {
         player.RemoveStationedUnits(report.targetOwnerUid, report.destinationX, report.destinationY);
-        player.AddMarch(CreateReturning(player, report, MarchIntent.Assist, report.targetOwnerName, report.targetOwnerIcon));
+        player.AddMarch(player.CreateReturning(report, MarchIntent.Assist, report.targetOwnerName, report.targetOwnerIcon));
         RaiseStationed(StationedUnitEventType.DepartedAlly);
     }
 
-    private static void HandleReceivedAssist(Player player, MarchNotification report)
+    public static void HandleReceivedAssist(Player player, MarchNotification report)
     {
         var (x, y) = (report.destinationX, report.destinationY);
         if (player.GetCity(x, y) is { } city)
@@ -45,14 +45,14 @@ public sealed partial class MarchNotificationProcessor
         RaiseStationed(StationedUnitEventType.AssistArrived, report.units);
     }
 
-    private static void HandleAssistDeparted(Player player, MarchNotification report)
+    public static void HandleAssistDeparted(Player player, MarchNotification report)
     {
         City? city = player.GetCity(report.destinationX, report.destinationY);
         city?.structures.Find(structure => structure.IsUnitStation())?.RemoveUnits(report.units);
         RaiseStationed(StationedUnitEventType.AssistDeparted);
     }
 
-    private static void HandleInteractDelivery(Player player, MarchNotification report)
+    public static void HandleInteractDelivery(Player player, MarchNotification report)
     {
         if (player.GetMarch(report.marchId) is not { } march)
             return;
@@ -60,7 +60,7 @@ public sealed partial class MarchNotificationProcessor
         march.EndInteraction();
     }
 
-    private static void HandleReceivedDelivery(Player player, MarchNotification report)
+    public static void HandleReceivedDelivery(Player player, MarchNotification report)
     {
         if (report.currencies.Count == 0)
         {

@@ -1,9 +1,9 @@
 namespace Solvane.GameModel.Notifications;
 
-/// <content>Marches on their way, at their destination and at home again.</content>
-public sealed partial class MarchNotificationProcessor
+/// <summary>Marches on their way, at their destination and at home again.</summary>
+internal static class MovementOutcomes
 {
-    private static void HandleReturn(Player player, MarchNotification report)
+    public static void HandleReturn(Player player, MarchNotification report)
     {
         if (player.GetMarch(report.marchId) is not { } march)
         {
@@ -20,6 +20,65 @@ public sealed partial class MarchNotificationProcessor
         if (SharedMarchUtils.IsMarchValidationAllowed())
             ValidateMarchContentsFromNotification(player, march, report);
         march.Complete(playSound: true, skipOwnedCheck: false);
+    }
+
+    public static void HandleRecall(Player player, MarchNotification report)
+    {
+        if (player.GetMarch(report.marchId) is { } march && march.Stage != MarchStage.Returning)
+            march.RecallByPlayer(adjustTime: true);
+        else
+            LogUtils.LogWarning("Recall notification but already returning");
+    }
+
+    public static void HandleInteractFailed(Player player, MarchNotification report)
+    {
+        if (player.GetMarch(report.marchId) is not { } march)
+        {
+            LogUtils.LogError($"Interact failed for march id: {report.marchId}, but player does not have this march.");
+            return;
+        }
+
+        SharedMarchUtils.RefundMarchCosts(player, march.Intent);
+        if (march.Intent == MarchIntent.Delivery)
+            march.PayTaxBack();
+        march.InteractFailed();
+    }
+
+    public static void HandleInteracting(Player player, MarchInteractingNotification report)
+    {
+        // A march that was called back in the second of its arrival is on its way home already.
+        if (player.GetMarch(report.marchId) is not { Stage: not MarchStage.Returning } march)
+            return;
+        march.SetInteracting(report.stageStartTime, report.stageCompleteTime);
+        march.FireEvent(MarchEventType.MarchArrival, silent: false);
+    }
+
+    public static void HandleIncomingMarch(Player player, IncomingMarchMarchNotification report)
+    {
+        foreach (March march in player.marches.Where(one => report.freeRecallMarches.Contains(one.Id)))
+            march.FreeRecall = true;
+        SharedPlayerUtils.Raise(hub => hub.InvokeIncomingMarchEvent(
+            new IncomingMarchEventArgs(report.intent, report.ownerUid, report.destinationX, report.destinationY)));
+    }
+
+    /// <summary>The march has seen or done what it came for, and brings nothing home.</summary>
+    public static void HandleInteractionOver(Player player, MarchNotification report) => player.GetMarch(report.marchId)?.EndInteraction();
+
+    /// <summary>The player's hero comes home from captivity.</summary>
+    public static void CreateHeroReturnMarch(Player player, MarchNotification report)
+    {
+        if (player.GetHeroCapturedByEnemy() is not { } hero || player.EndCaptivity() is not { } captivity)
+        {
+            LogUtils.LogError("Hero released, but unable to find hero in captured heroes list.");
+            return;
+        }
+
+        March march = player.CreateReturning(report, MarchIntent.Prisoner, captivity.PlayerName, captivity.PlayerIcon);
+        march.Hero = hero;
+        // Perhaps it was let go before the time was over.
+        hero.ReturnTime = 0;
+        player.AddMarch(march);
+        SharedHeroUtils.Raise(hero, HeroEventType.Released);
     }
 
     /// <summary>Complains when client and server have counted differently. What the client has counts.</summary>
@@ -42,74 +101,5 @@ public sealed partial class MarchNotificationProcessor
             if (quantity != one.GetQuantity())
                 LogUtils.LogError($"{label}{one.subtype} is not the same, march: {quantity} notification: {one.GetQuantity()}");
         }
-    }
-
-    private static void HandleRecall(Player player, MarchNotification report)
-    {
-        if (player.GetMarch(report.marchId) is { } march && march.Stage != MarchStage.Returning)
-            march.RecallByPlayer(adjustTime: true);
-        else
-            LogUtils.LogWarning("Recall notification but already returning");
-    }
-
-    private static void HandleInteractFailed(Player player, MarchNotification report)
-    {
-        if (player.GetMarch(report.marchId) is not { } march)
-        {
-            LogUtils.LogError($"Interact failed for march id: {report.marchId}, but player does not have this march.");
-            return;
-        }
-
-        SharedMarchUtils.RefundMarchCosts(player, march.Intent);
-        if (march.Intent == MarchIntent.Delivery)
-            march.PayTaxBack();
-        march.InteractFailed();
-    }
-
-    private static void HandleInteracting(Player player, MarchInteractingNotification report)
-    {
-        // A march that was called back in the second of its arrival is on its way home already.
-        if (player.GetMarch(report.marchId) is not { Stage: not MarchStage.Returning } march)
-            return;
-        march.SetInteracting(report.stageStartTime, report.stageCompleteTime);
-        march.FireEvent(MarchEventType.MarchArrival, silent: false);
-    }
-
-    private static void HandleIncomingMarch(Player player, IncomingMarchMarchNotification report)
-    {
-        foreach (March march in player.marches.Where(one => report.freeRecallMarches.Contains(one.Id)))
-            march.FreeRecall = true;
-        SharedPlayerUtils.Raise(hub => hub.InvokeIncomingMarchEvent(
-            new IncomingMarchEventArgs(report.intent, report.ownerUid, report.destinationX, report.destinationY)));
-    }
-
-    /// <summary>The march has seen or done what it came for, and brings nothing home.</summary>
-    private static void HandleInteractionOver(Player player, MarchNotification report) => player.GetMarch(report.marchId)?.EndInteraction();
-
-    /// <summary>The player's hero comes home from captivity.</summary>
-    private static void CreateHeroReturnMarch(Player player, MarchNotification report)
-    {
-        if (player.GetHeroCapturedByEnemy() is not { } hero || player.EndCaptivity() is not { } captivity)
-        {
-            LogUtils.LogError("Hero released, but unable to find hero in captured heroes list.");
-            return;
-        }
-
-        March march = CreateReturning(player, report, MarchIntent.Prisoner, captivity.PlayerName, captivity.PlayerIcon);
-        march.Hero = hero;
-        // Perhaps it was let go before the time was over.
-        hero.ReturnTime = 0;
-        player.AddMarch(march);
-        SharedHeroUtils.Raise(hero, HeroEventType.Released);
-    }
-
-    /// <summary>A march that the server has sent home from where the player's troops were.</summary>
-    private static March CreateReturning(Player player, MarchNotification report, MarchIntent intent, string? fromName, int fromIcon)
-    {
-        March march = March.Create(player, report.startX, report.startY, report.destinationX, report.destinationY, intent);
-        march.AddUnits(report.units.Copies());
-        march.Stage = MarchStage.Returning;
-        (march.DestinationName, march.DestinationPlayerIcon) = (fromName, fromIcon);
-        return march;
     }
 }

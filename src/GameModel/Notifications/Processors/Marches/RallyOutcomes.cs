@@ -1,9 +1,9 @@
 namespace Solvane.GameModel.Notifications;
 
-/// <content>The player's own rally, and the troops sent to those of others.</content>
-public sealed partial class MarchNotificationProcessor
+/// <summary>The player's own rally, and the troops sent to those of others.</summary>
+internal static class RallyOutcomes
 {
-    private static void HandleReceivedJoinRally(Player player, ReceivedJoinRallyNotification report)
+    public static void HandleReceivedJoinRally(Player player, ReceivedJoinRallyNotification report)
     {
         if (!player.HasAlliance())
         {
@@ -37,7 +37,7 @@ public sealed partial class MarchNotificationProcessor
             RaiseContributed(rallies.GetBriefingRally(player.UniqueId));
     }
 
-    private static void HandleInteractJoinRally(Player player, TargetMarchNotification report)
+    public static void HandleInteractJoinRally(Player player, TargetMarchNotification report)
     {
         if (player.GetMarch(report.marchId) is not { } march)
         {
@@ -57,25 +57,7 @@ public sealed partial class MarchNotificationProcessor
         march.HandOver();
     }
 
-    private static void Contribute(Player player, March march, Structure room, TargetMarchNotification report)
-    {
-        long origin = player.GetCity(march.StartX, march.StartY)?.GetUniqueId() ?? -1;
-        march.units.ForEach(unit => room.AddUnitGroup(player.UniqueId, origin, unit));
-        if (room.GetUnitGroup(player.UniqueId) is { } group)
-        {
-            // Allies read whose troops these are.
-            group.SetOwnerName(player.Name);
-            group.SetOwnerIcon(player.PlayerIcon);
-            player.AddRalliedUnits(report.targetOwnerUid, report.destinationX, report.destinationY, group);
-        }
-
-        player.AdjustCounter("rally_contribution", march.units.GetTotalCount());
-    }
-
-    private static void RaiseContributed(Rally? rally) =>
-        SharedPlayerUtils.Raise(hub => hub.InvokeRallyEvent(new RallyEventArgs(RallyEventType.UnitsContributed, rally)));
-
-    private static void HandleRallyStart(Player player, MarchNotification report)
+    public static void HandleRallyStart(Player player, MarchNotification report)
     {
         if (!player.HasAlliance())
         {
@@ -104,7 +86,7 @@ public sealed partial class MarchNotificationProcessor
         room.ClearRally();
     }
 
-    private static void HandleJoinRallyReturning(Player player, MarchNotification report)
+    public static void HandleJoinRallyReturning(Player player, MarchNotification report)
     {
         player.RemoveRalliedUnits(report.destinationX, report.destinationY);
         // The player's own rally, whose city may have moved since.
@@ -124,4 +106,22 @@ public sealed partial class MarchNotificationProcessor
         march.Id = player.NextMarchId();
         march.Complete(playSound: true, skipOwnedCheck: true);
     }
+
+    private static void Contribute(Player player, March march, Structure room, TargetMarchNotification report)
+    {
+        long origin = player.GetCity(march.StartX, march.StartY)?.GetUniqueId() ?? -1;
+        march.units.ForEach(unit => room.AddUnitGroup(player.UniqueId, origin, unit));
+        if (room.GetUnitGroup(player.UniqueId) is { } group)
+        {
+            // Allies read whose troops these are.
+            group.SetOwnerName(player.Name);
+            group.SetOwnerIcon(player.PlayerIcon);
+            player.AddRalliedUnits(report.targetOwnerUid, report.destinationX, report.destinationY, group);
+        }
+
+        player.AdjustCounter("rally_contribution", march.units.GetTotalCount());
+    }
+
+    private static void RaiseContributed(Rally? rally) =>
+        SharedPlayerUtils.Raise(hub => hub.InvokeRallyEvent(new RallyEventArgs(RallyEventType.UnitsContributed, rally)));
 }

@@ -1,29 +1,25 @@
 namespace Solvane.GameModel.Notifications;
 
-/// <content>What follows from fights between players.</content>
-public sealed partial class MarchNotificationProcessor
+/// <summary>What follows when the player's march has fought another player, or a node of an alliance.</summary>
+internal static class AttackOutcomes
 {
-    private static bool IsArmyLost(CombatOutcome outcome) => outcome is CombatOutcome.DrawAnnihilation or CombatOutcome.DefeatAnnihilation;
-
-    private static bool IsWon(CombatOutcome outcome) => outcome is CombatOutcome.VictoryAnnihilation or CombatOutcome.VictoryPower;
-
-    private static void HandleAttackCity(Player player, CombatMarchNotification battle)
+    public static void HandleAttackCity(Player player, CombatMarchNotification battle)
     {
         March? march = player.GetMarch(battle.marchId);
-        if (IsWon(battle.outcome))
+        if (battle.outcome.IsVictory())
             HandleVictory(player, battle, march);
         EndAttack(player, battle, march);
     }
 
-    private static void HandleAttackMarch(Player player, CombatMarchNotification battle)
+    public static void HandleAttackMarch(Player player, CombatMarchNotification battle)
     {
         if (battle.ownerUid == player.UniqueId)
             EndAttack(player, battle, player.GetMarch(battle.marchId));
     }
 
-    private static void HandleAttackTerritoryNode(Player player, CombatTerritoryNodeNotification battle)
+    public static void HandleAttackTerritoryNode(Player player, CombatTerritoryNodeNotification battle)
     {
-        if (IsWon(battle.outcome) && battle.territoryNodeLifeRemaining < 1)
+        if (battle.outcome.IsVictory() && battle.territoryNodeLifeRemaining < 1)
         {
             var (x, y) = (battle.destinationX, battle.destinationY);
             CorePlayerEvents.FireWorldMapEvent(new WorldMapEventArgs(WorldMapEventType.RemovedRealmObject, x, y));
@@ -39,7 +35,7 @@ public sealed partial class MarchNotificationProcessor
     {
         if (march == null)
             return;
-        if (!IsArmyLost(battle.outcome) || battle.ownerUid != player.UniqueId)
+        if (!battle.outcome.IsWipedOut() || battle.ownerUid != player.UniqueId)
         {
             march.EndInteraction();
             return;
@@ -76,14 +72,14 @@ public sealed partial class MarchNotificationProcessor
         if (battle.cityDamage is { } damage)
         {
             Split(ChallengePoint.DamageCities, damage);
-            player.AddTrialProgress(TrialSource.DamageCities, ToInt(damage));
+            player.AddTrialProgress(TrialSource.DamageCities, GameMath.ToInt(damage));
         }
 
         if (battle.capturedHero != null && battle.ownerUid == player.UniqueId)
             Imprison(player, battle, battle.capturedHero);
 
         void Split(ChallengePoint point, long points, string? multiplier = null) =>
-            SplitChallengeContributionPoints(player, march, point, points, multiplier: multiplier);
+            MarchGains.AddPoints(player, march, point, points, multiplier: multiplier);
     }
 
     private static void HandleFallenOutpost(Player player, CombatMarchNotification battle, March? march)
@@ -99,21 +95,21 @@ public sealed partial class MarchNotificationProcessor
         }
         else if (battle.cityCoreLevel is { } level && core.GetLevelAt(level)?.DestructionReward is { } reward)
         {
-            Grant(player, reward, RewardSource.CityDestroy);
-            RaiseReward(MarchRewardEventType.DestructionReward, reward, isHeroReward: true);
+            MarchGains.Grant(player, reward, RewardSource.CityDestroy);
+            MarchGains.RaiseReward(MarchRewardEventType.DestructionReward, reward, isHeroReward: true);
         }
 
-        SplitChallengeContributionPoints(player, march, ChallengePoint.DestroyCities, 1);
+        MarchGains.AddPoints(player, march, ChallengePoint.DestroyCities, 1);
     }
 
     private static void HandleFallenCity(Player player, CombatMarchNotification battle, March? march)
     {
-        if (GetLandmarkAt(player, battle) is not { } landmark)
+        if (MarchPlaces.GetLandmark(player, battle) is not { } landmark)
             return;
-        if (IsLandmarkAblaze(player, landmark))
-            SetLandmarkAblaze(player, landmark, march, isNpc: false);
+        if (LandmarkOutcomes.IsOnlyBurnt(player, landmark))
+            LandmarkOutcomes.SetAblaze(player, landmark, march, isNpc: false);
         else
-            CheckLandmarkCapture(player, surrender: false, landmark);
+            LandmarkOutcomes.TryCapture(player, surrender: false, landmark);
     }
 
     private static void Imprison(Player player, CombatMarchNotification battle, MarchHero captured)
@@ -124,7 +120,4 @@ public sealed partial class MarchNotificationProcessor
         (hero.NetworkOwnerAllianceUID, hero.NetworkOwnerAllianceTag) = (battle.targetAllianceUid ?? -1, battle.targetAllianceTag);
         player.GetHome()?.AddCapturedHero(hero);
     }
-
-    private static void RaiseReward(MarchRewardEventType type, Reward reward, bool isHeroReward) =>
-        SharedPlayerUtils.Raise(hub => hub.InvokeMarchRewardEvent(new MarchRewardEventArgs(type, reward, isHeroReward)));
 }

@@ -1,9 +1,9 @@
 namespace Solvane.GameModel.Notifications;
 
-/// <content>The player was attacked.</content>
-public sealed partial class MarchNotificationProcessor
+/// <summary>What follows when the player was attacked.</summary>
+internal static class DefenceOutcomes
 {
-    private static void HandleAttacked(Player player, AttackedNotification battle)
+    public static void HandleAttacked(Player player, AttackedNotification battle)
     {
         if (battle.targetOwnerUid != player.UniqueId)
         {
@@ -62,7 +62,7 @@ public sealed partial class MarchNotificationProcessor
             return;
         }
 
-        City? city = GetAttackedCity(player, battle);
+        City? city = player.GetAttackedCity(battle);
         city?.AdjustHealth(life - city.Health);
     }
 
@@ -122,7 +122,7 @@ public sealed partial class MarchNotificationProcessor
 
     private static void LoseCurrencies(Player player, AttackedNotification battle)
     {
-        if (GetAttackedCity(player, battle) is { } city)
+        if (player.GetAttackedCity(battle) is { } city)
         {
             // If the player has collected before this news arrived, goods are in stock that were stolen already.
             foreach (Currency stolen in battle.structureCurrencies)

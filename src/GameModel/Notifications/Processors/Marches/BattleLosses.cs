@@ -1,15 +1,60 @@
 namespace Solvane.GameModel.Notifications;
 
-/// <content>The dead, the wounded and the freed.</content>
-public sealed partial class MarchNotificationProcessor
+/// <summary>What a battle has cost the player's side: the dead, the wounded, and prisoners who are free.</summary>
+internal static class BattleLosses
 {
-    /// <summary>The player's city that was attacked. A home may have moved since.</summary>
-    private static City? GetAttackedCity(Player player, CombatMarchNotification battle) =>
-        player.GetCity(battle.destinationX, battle.destinationY) ?? (battle.citySubtype == City.HomeSubtype ? player.GetHome() : null);
+    /// <param name="player">Who is told of the battle.</param>
+    /// <param name="battle">What is told.</param>
+    /// <param name="own">The player's side.</param>
+    /// <param name="march">The player's march in it; null when a city was attacked.</param>
+    public static void Take(Player player, CombatMarchNotification battle, MarchArmy own, March? march)
+    {
+        if (march != null)
+            UpdateUnitsFromCombat(march, own);
+        // Rallies also march against troops that are busy outside.
+        if (battle is { source: NotificationSource.Attacked, targetMarchId: null } && SharedMarchUtils.IsAttackOnCity(battle.intent))
+            UpdateDefendingUnits(player, battle, own);
+        if (SharedCarrierDefines.CarriersAttributes && own.carriers.Exists(carrier => carrier.carrierHealth < 1))
+            HandleDeadCarriers(player, battle, march);
+        // Only the defender's hero can be taken prisoner instead.
+        if (own.IsHeroDead() && (battle.source != NotificationSource.Attacked || battle.capturedHero == null))
+            HandleDeadHeroes(player, own.hero!, march);
+        HandleHospitalUnits(player, battle);
+        HandleRescuedHeroes(player, battle);
+    }
+
+    private static void UpdateUnitsFromCombat(March march, MarchArmy army)
+    {
+        if (march.owner is not { } owner)
+        {
+            LogUtils.LogError("Owner was not set, unable to update march with unit losses");
+            return;
+        }
+
+        // Troops that the hospital took may stand in a record of their own, which says nothing about who marches on.
+        List<MarchTroopCombatData> fighting = army.troopData.FindAll(troops => troops.units.Count > 0);
+        if (march.Intent == MarchIntent.Rally)
+            fighting.ForEach(troops => TakeLosses(march.GetUnitGroup(troops.playerUid)?.units, troops));
+        else if (fighting.Find(troops => troops.playerUid == owner.UniqueId || troops.playerUid == -1) is { } own)
+            TakeLosses(march.units, own);
+    }
+
+    private static void TakeLosses(List<Unit>? troops, MarchTroopCombatData record)
+    {
+        for (int i = (troops?.Count ?? 0) - 1; i >= 0; i--)
+        {
+            Unit unit = troops![i];
+            long left = record.units.Get(unit.subtype) == null ? 0 : unit.Quantity - record.GetDeaths(unit.subtype);
+            if (left > 0)
+                unit.Quantity = left;
+            else
+                troops.RemoveAt(i);
+        }
+    }
 
     private static void UpdateDefendingUnits(Player player, CombatMarchNotification battle, MarchArmy army)
     {
-        if (GetAttackedCity(player, battle) is not { } city)
+        if (player.GetAttackedCity(battle) is not { } city)
         {
             LogUtils.LogError($"Unable to update units for missing city: {battle.citySubtype} core: {battle.cityCoreSubtype}");
             return;
@@ -114,7 +159,7 @@ public sealed partial class MarchNotificationProcessor
 
     private static void LosePrisoners(Player player, CombatMarchNotification battle)
     {
-        if (GetAttackedCity(player, battle) is not { } city)
+        if (player.GetAttackedCity(battle) is not { } city)
         {
             LogUtils.LogError($"Unable to find city for rescued heroes at: {battle.destinationX}, {battle.destinationY}");
             return;
