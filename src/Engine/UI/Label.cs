@@ -114,7 +114,9 @@ public class Label : Graphic, ILayoutInput
     {
     }
 
-    float ILayoutInput.MinSize(Axis axis) => 0;
+    // A text that can neither wrap nor shrink keeps its width, so that the others of its line make room.
+    float ILayoutInput.MinSize(Axis axis) =>
+        axis == Axis.Horizontal && !wrap && !bestFit && maxLines == 0 ? MathF.Ceiling(PreferredWidth) : 0;
 
     // Rounded up, since a width that is short by a hair would wrap the last word.
     float ILayoutInput.PreferredSize(Axis axis) => MathF.Ceiling(axis == Axis.Horizontal ? PreferredWidth : PreferredHeight);

@@ -58,6 +58,19 @@ public sealed class LayoutTests : IDisposable
     }
 
     [Fact]
+    public void A_text_that_can_shrink_makes_room_for_one_that_cannot()
+    {
+        var row = stage.Put<RowLayout>(width: 200);
+        var (tag, name) = (stage.Put<Label>(under: row), stage.Put<Label>(under: row));
+        (tag.Wrap, tag.Text) = (false, "[NWT]");
+        (name.Wrap, name.BestFit, name.Text) = (false, true, "Commander Maximilian");
+        stage.Host.Step();
+        Assert.Equal(tag.PreferredWidth, tag.UIRect!.Rect.Width, 1f);
+        Assert.Equal(200, tag.UIRect.Rect.Width + name.UIRect!.Rect.Width, 1f);
+        Assert.InRange(name.FittedSize, 1, name.FontSize - 1);
+    }
+
+    [Fact]
     public void Whoever_had_a_row_alone_makes_room_again()
     {
         var row = stage.Put<RowLayout>(width: 400);
