@@ -68,7 +68,8 @@ public sealed class AllianceLaunch() : AllianceCommand(CommandInterface.Alliance
                 outside.Settle();
                 int damage = health - one.cities.Sum(city => city.Health);
                 if (damage > 0 && !one.IsFriendlyWith(player))
-                    call.VisitLater(player.UniqueId, launcher => Journey.Now(call).Score(launcher, ChallengePoint.DamageCities, damage));
+                    call.VisitLater(player.UniqueId,
+                        launcher => ChallengeBoard.Score(call.Store, launcher, ChallengePoint.DamageCities, damage));
             });
         }
     }

@@ -51,7 +51,7 @@ public abstract class PlayerCommand : CommandHandler
         // One may lead to another.
         for (int i = 0; i < call.Later.Count; i++)
             call.Later[i]();
-        Journey.Now(call).BringGuestsHome();
+        call.World.BringGuestsHome(call.Store);
         reply.Winnings = winnings.Found;
         return reply;
     }

@@ -39,7 +39,7 @@ public sealed partial class GameWorld
         // What has happened until now is in the document, so there is nothing to tell.
         string[] delivered = [];
         Visit(store, playerUid, player => Greet(store, player, out delivered), (_, data) => data);
-        Journey.Now(this, store).BringGuestsHome();
+        BringGuestsHome(store);
         // It leads marches that have turned out to be late, which may be the player's own.
         NeighbourRallies.Greet(this, store, playerUid);
         store.Players.SnapshotTaken(playerUid, store.Now);

@@ -133,11 +133,16 @@ public sealed partial class GameWorld(GameDesign design)
         return map;
     }
 
+    /// <summary>
+    /// Sends those home who were with another player until one of the two moved, left the alliance or called an end to it.
+    /// </summary>
+    public void BringGuestsHome(StoreChange store) => GivenUp.SendHome(Journey.Now(this, store));
+
     /// <summary>Lets time pass for a player.</summary>
     public void PassTime(StoreChange store, long playerUid)
     {
         Visit(store, playerUid, _ => { });
-        Journey.Now(this, store).BringGuestsHome();
+        BringGuestsHome(store);
     }
 
     /// <summary>
@@ -155,7 +160,7 @@ public sealed partial class GameWorld(GameDesign design)
             served = Find(store, playerUid);
         }
         while (served.NextEnd <= store.Now - delays.Get(served, store.Now));
-        Journey.Now(this, store).BringGuestsHome();
+        BringGuestsHome(store);
     }
 
     /// <summary>
@@ -173,7 +178,7 @@ public sealed partial class GameWorld(GameDesign design)
         if (store.People.FindVersion(playerUid) == null || Find(store, playerUid).NextEnd > moment)
             return;
         VisitAt(store, playerUid, moment, _ => ServerReply.Success());
-        Journey.Now(this, store).BringGuestsHome();
+        BringGuestsHome(store);
     }
 
     /// <summary>Lets everything happen that marches and neighbours are due for.</summary>

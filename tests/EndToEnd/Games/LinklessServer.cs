@@ -193,7 +193,7 @@ internal sealed class LinklessServer : IDisposable
     {
         (nextEnd, nextMarch) = (long.MaxValue, long.MaxValue);
         world.VisitAsOrdered(change, Uid, time, _ => ServerReply.Success());
-        Journey.Now(world, change).BringGuestsHome();
+        world.BringGuestsHome(change);
         return null;
     }
 

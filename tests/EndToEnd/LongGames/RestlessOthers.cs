@@ -52,7 +52,7 @@ internal sealed class RestlessOthers(StoreChange store, GameWorld world, Restles
         if (uid == 0)
             return;
         world.Visit(store, uid, player => step(player, world.OpenMap(store)));
-        Journey.Now(new CommandCall(uid, new FormParameters(""), store, world)).BringGuestsHome();
+        world.BringGuestsHome(store);
     }
 
     private void Visit(long uid, Action<Player, RealmMap> step) => Visit(world, store, uid, step);

@@ -34,10 +34,11 @@ internal static class NeighbourSupport
     /// <summary>
     /// Somebody marches against a city. The nearest neighbours of its player's alliance send troops there, if there is room for them.
     /// </summary>
-    public static void Defend(Journey journey, StoreChange store, Place target)
+    public static void Defend(Journey journey, Place target)
     {
         if (Neighbours.IsNeighbour(target.Owner))
             return;
+        StoreChange store = journey.Store;
         (long alliance, long room, HashSet<long> here) = journey.Visit<(long, long, HashSet<long>)>(target.Owner, host =>
         {
             if (host.GetCity(target.Uid) is not { } city)

@@ -49,6 +49,17 @@ internal static class ChallengeBoard
         }
     }
 
+    /// <summary>Counts something toward challenges that the player's client doesn't count by itself.</summary>
+    public static void Score(
+        StoreChange store, Player player, ChallengePoint source, long points, RaceMold? race = null, string? multiplier = null)
+    {
+        player.AddChallengePoints(source, points, race, realmWarMultiplierConfig: multiplier);
+        store.Events.Add(player.UniqueId, WireWords.PlayerChallengeContrib, new JsonData
+        {
+            ["source"] = (int)source, ["points"] = points, ["target_race"] = race?.subtype, ["realm_war_multiplier"] = multiplier,
+        });
+    }
+
     /// <summary>
     /// Whoever is away for long takes part in what begins meanwhile: their work may end in it. Time must not have passed for them yet.
     /// </summary>

@@ -35,7 +35,7 @@ internal sealed class AlliedTroops(Journey journey)
         : [];
 
     private IEnumerable<Unit> ListGuests() =>
-        journey.FindOtherCity() is { } place && journey.Map.ReadPlayer(place.Owner)?.GetCity(place.X, place.Y) is { } city
+        journey.Destination.FindOtherCity() is { } place && journey.Map.ReadPlayer(place.Owner)?.GetCity(place.X, place.Y) is { } city
             ? Garrison.ListUnits(city)
             : [];
 }

@@ -35,7 +35,7 @@ internal static class AllyErrand
     private static bool Meet(Journey journey, NotificationSource received, NotificationSource delivered, Func<City, March, bool> isWelcome)
     {
         (Player owner, March march, Report report) = journey.Lead((player, own) => (player, own, Report.About(player, own)));
-        Error refusal = journey.FindOtherCity() is { } place
+        Error refusal = journey.Destination.FindOtherCity() is { } place
             ? journey.Visit(place.Owner, ally => Receive(ally, ally.GetCity(place.X, place.Y)))
             : Error.LocationMismatch;
         if (refusal != Error.None)
@@ -46,7 +46,7 @@ internal static class AllyErrand
 
         Error Receive(Player ally, City? city)
         {
-            if (journey.IsStranger(city))
+            if (journey.Destination.IsStranger(city))
                 return Error.LocationMismatch;
             if (!ally.IsFriendlyWith(owner))
                 return Error.TargetNotAlly;

@@ -32,12 +32,12 @@ internal sealed class AttackErrand(Journey journey)
     {
         Set();
         Error refusal = Error.LocationMismatch;
-        if (journey.FindOtherCity() is { } place)
+        if (journey.Destination.FindOtherCity() is { } place)
         {
             (refusal, Player host, BattleResult? battle) = journey.Visit(place.Owner, defender =>
             {
                 City? city = defender.GetCity(place.X, place.Y);
-                Error reason = journey.IsStranger(city) ? Error.LocationMismatch
+                Error reason = journey.Destination.IsStranger(city) ? Error.LocationMismatch
                     : city.HasShield() ? Error.TargetShielded
                     : GetRefusal(defender);
                 return (reason, defender, reason == Error.None ? Meet(defender, city!) : null);
@@ -60,7 +60,7 @@ internal sealed class AttackErrand(Journey journey)
     {
         Set();
         Error refusal = Error.LocationMismatch;
-        if (journey.FindOtherMarch() is { } found)
+        if (journey.Destination.FindOtherMarch() is { } found)
         {
             refusal = journey.Visit(found.Player, defender =>
             {
@@ -76,7 +76,9 @@ internal sealed class AttackErrand(Journey journey)
     }
 
     private Error GetRefusal(Player defender) =>
-        defender.IsFriendlyWith(attacker) ? Error.TargetIsAlly : journey.IsCeasefire ? Error.PvPDisabled : Error.None;
+        defender.IsFriendlyWith(attacker) ? Error.TargetIsAlly
+        : journey.World.IsCeasefire(journey.Entry.Time) ? Error.PvPDisabled
+        : Error.None;
 
     private void Set() => journey.Lead((player, own) =>
     {
@@ -166,7 +168,7 @@ internal sealed class AttackErrand(Journey journey)
         report.Add(CityDamage, damage).Add(CityLifeRemaining, city.Health - damage);
         if (damage < city.Health || !city.IsHome())
             return;
-        JsonData refuge = journey.Move(defender).ChooseTile();
+        JsonData refuge = new CityMove(journey.Store, journey.World, defender).ChooseTile();
         report.Add(CityTeleportX, (int)refuge[WireWords.X]).Add(CityTeleportY, (int)refuge[WireWords.Y]);
     }
 }

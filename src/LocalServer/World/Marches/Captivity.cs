@@ -47,7 +47,7 @@ internal static class Captivity
                 return;
             (captivity.X, captivity.Y) = (prison.X, prison.Y);
             captivity.GetHero()?.Name = hero.Name;
-            journey.Push(player, WireWords.PlayerPrisonerTeleport, new JsonData
+            journey.Store.Events.Add(player.UniqueId, WireWords.PlayerPrisonerTeleport, new JsonData
             {
                 ["player_uid"] = prisoner.Host,
                 [WireWords.CityUid] = prison.GetUniqueId(),

@@ -56,10 +56,10 @@ internal static class ContestErrand
         long owner = journey.Map.Ground.GetOwner(realm, x, y);
         int left = journey.Map.Ground.Win(realm, x, y, player.GetAllianceUid(), (int)Math.Round(seconds * GetSpeed(march)));
         if (journey.Map.Ground.GetOwner(realm, x, y) == player.GetAllianceUid())
-            journey.Score(player, ChallengePoint.TerritoryFlip, 1);
+            ChallengeBoard.Score(journey.Store, player, ChallengePoint.TerritoryFlip, 1);
         if (owner > 0 && journey.Map.Ground.GetOwner(realm, x, y) != owner)
         {
-            journey.AnnounceTo(owner, new JsonData
+            LetLosersKnow(journey, owner, new JsonData
             {
                 [Source] = "territory_lost", [PlayerName] = player.GetDisplayName(),
                 [AllianceTag] = player.NetworkAlliance?.Tag, [TargetX] = x, [TargetY] = y,
@@ -67,6 +67,12 @@ internal static class ContestErrand
         }
 
         return (before, left);
+    }
+
+    private static void LetLosersKnow(Journey journey, long alliance, JsonData news)
+    {
+        if (AllianceRegister.ListMembers(journey.Store, alliance) is [var first, ..])
+            journey.Afterwards(() => journey.Visit(first, member => ChatRooms.Announce(journey.Store, journey.World.Design, member, news)));
     }
 
     private static double GetSpeed(March march) => 1 + march.GetMarchStatValue(SpeedStat);

@@ -12,7 +12,7 @@ internal static class Garrison
     public static IEnumerable<long> FindOwners(City city) => ListUnits(city).Select(unit => unit.Owner).Distinct();
 
     /// <summary>The same for the city at a march's destination.</summary>
-    public static long[] FindOwners(Journey journey) => journey.FindOtherCity() is { } place
+    public static long[] FindOwners(Journey journey) => journey.Destination.FindOtherCity() is { } place
         ? journey.Visit(place.Owner, host => host.GetCity(place.X, place.Y) is { } city ? FindOwners(city).ToArray() : [])
         : [];
 
@@ -84,8 +84,8 @@ internal static class Garrison
         {
             journey.Visit(ally, player =>
             {
-                journey.Score(player, player.GetKillPoint(), share);
-                journey.PushUnits(player, WireWords.PlayerKilledUnits, killed);
+                ChallengeBoard.Score(journey.Store, player, player.GetKillPoint(), share);
+                journey.TellUnits(player, WireWords.PlayerKilledUnits, killed);
                 player.CountKilled(killed);
             });
         }

@@ -8,18 +8,29 @@ internal sealed class GivenUpGuests
 {
     private HashSet<Guest> guests = [];
 
-    public IReadOnlyCollection<Guest> All => guests;
-
     public void Add(StoreChange store, IReadOnlyCollection<Guest> more)
     {
         if (more.Count > 0)
             Replace(store, [.. guests, .. more]);
     }
 
-    public void Clear(StoreChange store)
+    /// <summary>Sends them home until nobody is left who was given up.</summary>
+    /// <param name="journey">At whose moment they set out.</param>
+    public void SendHome(Journey journey)
     {
+        // The time that passes for their hosts may end the stay of others.
+        HashSet<Guest> sent = [];
+        while (guests.FirstOrDefault(one => !sent.Contains(one)) is { } one)
+        {
+            sent.Add(one);
+            if (one.Hero > 0)
+                Captivity.Follow(journey, one);
+            else
+                Garrison.SendHome(journey, one);
+        }
+
         if (guests.Count > 0)
-            Replace(store, []);
+            Replace(journey.Store, []);
     }
 
     private void Replace(StoreChange store, HashSet<Guest> now)

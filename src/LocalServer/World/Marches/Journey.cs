@@ -1,4 +1,3 @@
-using System.Diagnostics.CodeAnalysis;
 using static Solvane.GameModel.Net.NotificationWords;
 
 namespace Solvane.LocalServer.World;
@@ -26,34 +25,17 @@ internal sealed class Journey(GameWorld world, StoreChange store, MarchEntry ent
     /// <summary>The way of a march that leaves at this moment.</summary>
     public Journey GoOn(Player player, March march) => new(world, store, MarchEntry.Of(player, march) with { Time = entry.Time });
 
+    public GameWorld World => world;
+
+    public StoreChange Store => store;
+
     public MarchEntry Entry => entry;
 
     public RealmMap Map { get; } = world.OpenMap(store);
 
+    public Destination Destination => field ??= new Destination(store, Map, entry);
+
     public AlliedTroops Allies => field ??= new AlliedTroops(this);
-
-    /// <inheritdoc cref="GameWorld.IsCeasefire"/>
-    public bool IsCeasefire => world.IsCeasefire(entry.Time);
-
-    public bool IsFree() => Map.At(entry.Realm, entry.X, entry.Y) == null;
-
-    /// <summary>The location at the destination; somebody must be visited.</summary>
-    public Location? FindLocation() => Map.LocationAt(entry.Realm, entry.X, entry.Y);
-
-    /// <summary>What everyone may know of an alliance; null when it does not exist any more.</summary>
-    public JsonData? FindAlliance(long alliance) => AllianceRegister.DescribeToAll(store, alliance);
-
-    /// <summary>Another player's city at the destination.</summary>
-    public Place? FindOtherCity() =>
-        Map.At(entry.Realm, entry.X, entry.Y) is { IsCity: true } place && place.Owner != entry.Player ? place : null;
-
-    /// <summary>
-    /// Whether the city, which stands at the destination, has come there since the march set out for another one. A landmark is
-    /// fought for whoever lives on it.
-    /// </summary>
-    /// <param name="city">Null for an outpost that was taken down in this moment.</param>
-    public bool IsStranger([NotNullWhen(false)] City? city) =>
-        city == null || (entry.City is { } goal && goal != city.GetUniqueId() && city.Capturable == null);
 
     /// <summary>All marches that are busy on these tiles.</summary>
     public Journey[] FindBusy(IEnumerable<(int X, int Y)> tiles) => [.. tiles.SelectMany(tile => FindOthers(tile, MarchStage.Interacting))];
@@ -61,29 +43,12 @@ internal sealed class Journey(GameWorld world, StoreChange store, MarchEntry ent
     /// <summary>All marches that are on their way to the destination.</summary>
     public IEnumerable<Journey> FindComing() => FindOthers((entry.X, entry.Y), MarchStage.Marching);
 
-    /// <summary>A number for something new in the world.</summary>
-    public long NextId() => GameWorld.NextId(store);
-
-    /// <summary>Another player's march that works at the destination.</summary>
-    public MarchEntry? FindOtherMarch() => store.Marches.FindOther(entry.Player, entry.Realm, entry.X, entry.Y);
-
-    /// <summary>The one that a rally fights here; null where others defend the place. Somebody must be visited.</summary>
-    /// <param name="place">What the rally was called against; null for a player's city or troops.</param>
-    public MarchEntry? FindRalliedMarch(string? place) => IsDefended(place) ? null : FindOtherMarch();
-
-    /// <summary>Whether a rally would find nobody to fight here. Somebody must be visited.</summary>
-    /// <inheritdoc cref="FindRalliedMarch" path="/param"/>
-    public bool IsDeserted(string? place) => !IsDefended(place) && FindOtherMarch() == null;
-
     /// <summary>Everyone whose troops were in a battle: those who are told of it, and the allies beside them.</summary>
     public IEnumerable<Player> ListFighters(
         BattleResult result, params Player[] told) => result.Attacker.Troops.Concat(result.Defender.Troops)
         .Select(one => one.Fighters.Owner).Where(uid => uid > 0).Distinct()
         .Except(told.Select(one => one.UniqueId)).Select(Map.ReadPlayer).OfType<Player>()
         .Concat(told);
-
-    /// <summary>For a home that is destroyed, and its player, who is visited.</summary>
-    public CityMove Move(Player player) => new(store, world, player);
 
     /// <summary>Does something with the march in its owner's game.</summary>
     public void Lead(Action<Player, March> step) => Visit(entry.Player, player => step(
@@ -155,33 +120,19 @@ internal sealed class Journey(GameWorld world, StoreChange store, MarchEntry ent
         }
 
         (int, int) left = (home.X, home.Y);
-        Move(player).Arrive(item: null);
+        new CityMove(store, world, player).Arrive(item: null);
         outside.Settle();
         later.Add(RallyErrand.Disband(world, store, entry.Time, player, left));
     }
 
-    /// <summary>Tells a player's client alone; the player must be changed beside it.</summary>
-    /// <returns>The data as the client gets it.</returns>
-    public JsonData Push(Player player, string type, JsonData data) => store.Events.Add(player.UniqueId, type, data);
-
-    /// <summary>The same with troops.</summary>
-    public NetworkEventData PushUnits(Player player, string type, IEnumerable<Unit> units)
+    /// <summary>Tells a player's client alone of troops; the player must be changed beside it.</summary>
+    public NetworkEventData TellUnits(Player player, string type, IEnumerable<Unit> units)
     {
         var quantities = new JsonData();
         foreach (IGrouping<string, Unit> kind in units.GroupBy(one => one.subtype))
             quantities[kind.Key] = kind.Sum(one => one.Quantity);
-        return new NetworkEventData(MoldManager.Get()!,
-            new JsonData { ["data"] = Push(player, type, new JsonData { ["units"] = quantities }) });
-    }
-
-    /// <summary>Counts something toward events that the player's client doesn't count by itself.</summary>
-    public void Score(Player player, ChallengePoint source, long points, RaceMold? race = null, string? multiplier = null)
-    {
-        player.AddChallengePoints(source, points, race, realmWarMultiplierConfig: multiplier);
-        Push(player, WireWords.PlayerChallengeContrib, new JsonData
-        {
-            ["source"] = (int)source, ["points"] = points, ["target_race"] = race?.subtype, ["realm_war_multiplier"] = multiplier,
-        });
+        JsonData told = store.Events.Add(player.UniqueId, type, new JsonData { ["units"] = quantities });
+        return new NetworkEventData(MoldManager.Get()!, new JsonData { ["data"] = told });
     }
 
     /// <summary>Tells all members of a player's alliance, the player included.</summary>
@@ -199,22 +150,12 @@ internal sealed class Journey(GameWorld world, StoreChange store, MarchEntry ent
         AllianceNews.Keep(store, player.GetAllianceUid(), Write(report));
         return toPlayer == null
             ? entry.Time
-            : (long)Push(player, WireWords.AllianceNotification, Describe(toPlayer))["notification"]!["sent_ts"];
+            : (long)store.Events.Add(
+                player.UniqueId, WireWords.AllianceNotification, Describe(toPlayer))["notification"]!["sent_ts"];
 
         JsonData Describe(Report told) => new() { ["id"] = id, ["notification"] = Write(told) };
 
         JsonData Write(Report told) => told.Write(NotificationType.Alliance, source, id, entry.Time);
-    }
-
-    /// <summary>Gives each ally of a player who is visited a cache, because the player has won a place.</summary>
-    public void Share(Player player, Location won)
-    {
-        if (MoldManager.Get()?.FindMold<LocationMold>(won.subtype)?.cache is not { } found)
-            return;
-        var cache = (Cache)found;
-        cache.Quantity = Math.Max(1, cache.Quantity);
-        Spoils.Share(world, store, entry.Time, player, [cache], (ally, step) => later.Add(() => Visit(ally, step)));
-        Spoils.Inspire(store, player);
     }
 
     /// <summary>Does something to others once the march's owner has been left.</summary>
@@ -229,34 +170,13 @@ internal sealed class Journey(GameWorld world, StoreChange store, MarchEntry ent
         later.Clear();
     }
 
-    /// <summary>Somebody marches against a player's city, whose neighbours may stand by them.</summary>
-    public void CallForHelp(Place city) => NeighbourSupport.Defend(this, store, city);
-
-    /// <summary>Lets an alliance read in its chat what one of them does.</summary>
-    public void Announce(Player member, JsonData news) => ChatRooms.Announce(store, world.Design, member, news);
-
-    /// <summary>The same to another alliance, once the march's owner has been left.</summary>
-    public void AnnounceTo(long alliance, JsonData news)
-    {
-        if (AllianceRegister.ListMembers(store, alliance) is [var first, ..])
-            later.Add(() => Visit(first, member => Announce(member, news)));
-    }
-
-    /// <summary>Lets the whole realm read something about a player who is visited.</summary>
-    public void AnnounceToRealm(Player player, JsonData news) =>
-        ChatRooms.Announce(store, world.Design, ChatRooms.OfRealm(entry.Realm), player, news);
-
-    /// <summary>The players in the realm whose documents are as wanted.</summary>
-    public IEnumerable<long> FindPeople(Predicate<JsonData> isWanted) =>
-        RealmPeople.ReadAll(store, entry.Realm).Where(one => isWanted(one)).Select(one => (long)one[WireWords.Uid]);
-
     /// <summary>Lets the march stay where it has arrived, if its errand takes time; false when it does not.</summary>
     public bool TryStay()
     {
         (long seconds, int points) = Lead((player, march) =>
         {
             Map.Reveal(entry.Realm, entry.X, entry.Y);
-            return IsTaken() || HasNoEnemy() ? (0, 0)
+            return Destination.IsTaken() || Destination.HasNoEnemy() ? (0, 0)
                 : entry.Intent == MarchIntent.Contest ? ContestErrand.GetStay(this, player, march)
                 : (entry.Intent == MarchIntent.Secure ? SecureErrand.GetStay(this, player) : march.GetInteractingTime(), 0);
         });
@@ -295,40 +215,6 @@ internal sealed class Journey(GameWorld world, StoreChange store, MarchEntry ent
     /// <summary>The march is home, with all that is left of it.</summary>
     public void ComeHome() => Lead((player, march) => Tell(player, NotificationSource.Return, Report.About(player, march)));
 
-    /// <summary>
-    /// Sends those home who were with another player until one of the two moved, left the alliance or called an end to it.
-    /// </summary>
-    public void BringGuestsHome()
-    {
-        // The time that passes for their hosts may end the stay of others.
-        HashSet<Guest> sent = [];
-        while (world.GivenUp.All.FirstOrDefault(one => !sent.Contains(one)) is { } one)
-        {
-            sent.Add(one);
-            if (one.Hero > 0)
-                Captivity.Follow(this, one);
-            else
-                Garrison.SendHome(this, one);
-        }
-
-        world.GivenUp.Clear(store);
-    }
-
     private IEnumerable<Journey> FindOthers((int X, int Y) tile, MarchStage stage) => store.Marches.To(entry.Realm, tile.X, tile.Y)
         .Where(one => one.Stage == stage).Select(one => new Journey(world, store, one with { Time = entry.Time }));
-
-    /// <summary>
-    /// Whether a rally meets others here than busy troops. One that was called against these leaves a camp around them alone.
-    /// </summary>
-    private bool IsDefended(string? place) => FindOtherCity() != null || (place != null && FindLocation()?.HasUnits() == true);
-
-    /// <summary>Whether there is nobody to fight: all have left, or are behind a shield. The map must have been revealed.</summary>
-    private bool HasNoEnemy() => SharedMarchUtils.IsCombatIntent(entry.Intent)
-        && (FindOtherCity() == null
-            ? FindLocation() == null && FindOtherMarch() == null
-            : RealmCache.Get(entry.Realm)!.GetGridDataFromTile(entry.X, entry.Y)?.GetCityAt(entry.X, entry.Y)?.HasShield() == true);
-
-    /// <summary>Whether somebody works here already.</summary>
-    private bool IsTaken() => entry.Intent is MarchIntent.Gather or MarchIntent.Secure or MarchIntent.Contest
-        && store.Marches.To(entry.Realm, entry.X, entry.Y).Exists(one => one.Stage == MarchStage.Interacting);
 }

@@ -8,7 +8,7 @@ internal sealed class LocationErrand(Journey journey, Player player, March march
     /// <summary>A march that stays to the end has all it came for, also where the ground that made it faster is lost by now.</summary>
     private const int LongEnough = int.MaxValue;
 
-    private readonly Location? location = journey.FindLocation();
+    private readonly Location? location = journey.Destination.FindLocation();
 
     public void Gather()
     {
@@ -118,7 +118,19 @@ internal sealed class LocationErrand(Journey journey, Player player, March march
         if (!isAnnihilated)
             return;
         report.AddReward(AnnihilatePrefix, Luck.Find(location.AnnihilateRewards));
-        journey.Share(player, location);
+        ShareCache(location);
+    }
+
+    /// <summary>Gives each ally of the player a cache, because the player has won the place.</summary>
+    private void ShareCache(Location won)
+    {
+        if (MoldManager.Get()?.FindMold<LocationMold>(won.subtype)?.cache is not { } found)
+            return;
+        var cache = (Cache)found;
+        cache.Quantity = Math.Max(1, cache.Quantity);
+        Spoils.Share(journey.World, journey.Store, journey.Entry.Time, player, [cache],
+            (ally, step) => journey.Afterwards(() => journey.Visit(ally, step)));
+        Spoils.Inspire(journey.Store, player);
     }
 
     private void Leave(bool isSpent)

@@ -77,7 +77,7 @@ internal sealed class MarchLeader(GameWorld world, StoreChange store)
         }
     }
 
-    private static void Lead(Journey journey)
+    private void Lead(Journey journey)
     {
         switch (journey.Entry.Stage)
         {
@@ -103,7 +103,7 @@ internal sealed class MarchLeader(GameWorld world, StoreChange store)
         }
 
         journey.VisitOthers();
-        journey.BringGuestsHome();
+        world.GivenUp.SendHome(journey);
     }
 
     private static Action<Journey> AtLocation(Action<LocationErrand> errand) =>

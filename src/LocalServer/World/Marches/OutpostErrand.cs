@@ -7,7 +7,7 @@ internal static class OutpostErrand
 {
     public static void Build(Journey journey) => journey.Lead((player, march) =>
     {
-        Location? field = journey.FindLocation();
+        Location? field = journey.Destination.FindLocation();
         Error refusal = GetRefusal(journey, player, field);
         if (refusal != Error.None)
         {
@@ -20,8 +20,8 @@ internal static class OutpostErrand
         if (field != null)
             journey.Map.Remove(field);
         journey.Tell(player, NotificationSource.InteractBuild, Report.About(player, march)
-            .Add(CityUid, journey.NextId())
-            .Add(StructureUid, journey.NextId())
+            .Add(CityUid, GameWorld.NextId(journey.Store))
+            .Add(StructureUid, GameWorld.NextId(journey.Store))
             .Add(StructureSubtype, core));
         if (player.HasAlliance())
         {
@@ -42,7 +42,7 @@ internal static class OutpostErrand
     }
 
     private static Error GetRefusal(Journey journey, Player player, Location? field) =>
-        !journey.IsFree() && field?.IsHarvestTile() != true ? Error.LocationMismatch
+        !journey.Destination.IsFree() && field?.IsHarvestTile() != true ? Error.LocationMismatch
         : !HasRoom(journey.Map, player, journey.Entry.X, journey.Entry.Y) ? Error.MarchDestination
         : player.GetNumOutposts() >= SharedMarchUtils.GetOutpostMaximum(player) ? Error.OutpostCapacity
         : player.Inventory.GetQuantityAll(SharedItemDefines.MobileOutpostVehicleItem) < 1 ? Error.ItemMissing

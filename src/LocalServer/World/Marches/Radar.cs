@@ -28,7 +28,7 @@ internal static class Radar
             Blame(journey, owner, march);
         if (FindTarget(journey, march) is not { } target)
             return;
-        Place? city = journey.FindOtherCity();
+        Place? city = journey.Destination.FindOtherCity();
         (string Stat, double Value)[] bonuses = ListBonuses(march);
         journey.Afterwards(() =>
         {
@@ -43,7 +43,7 @@ internal static class Radar
             });
             VisitAllies(journey, target, march, ally => journey.Tell(ally, NotificationSource.IncomingMarch, seen));
             if (city != null && IsEnemy(march.Intent))
-                journey.CallForHelp(city);
+                NeighbourSupport.Defend(journey, city);
         });
     }
 
@@ -55,7 +55,7 @@ internal static class Radar
     {
         if (Neighbours.IsNeighbour(journey.Entry.Player))
             return;
-        long host = journey.FindOtherCity()!.Owner;
+        long host = journey.Destination.FindOtherCity()!.Owner;
         foreach (Journey attack in journey.FindComing()
             .Where(one => one.Entry.Intent != MarchIntent.Rally && SharedMarchUtils.IsAttackOnCity(one.Entry.Intent)))
         {
@@ -98,10 +98,10 @@ internal static class Radar
 
     private static long? FindTarget(Journey journey, March march) =>
         !IsAnnounced(march.Intent) ? null
-        : journey.FindOtherCity()?.Owner ?? march.Intent switch
+        : journey.Destination.FindOtherCity()?.Owner ?? march.Intent switch
         {
-            MarchIntent.AttackMarch => journey.FindOtherMarch()?.Player,
-            MarchIntent.Rally => journey.FindRalliedMarch(march.DestinationSubtype)?.Player,
+            MarchIntent.AttackMarch => journey.Destination.FindOtherMarch()?.Player,
+            MarchIntent.Rally => journey.Destination.FindRalliedMarch(march.DestinationSubtype)?.Player,
             _ => null,
         };
 
@@ -113,7 +113,7 @@ internal static class Radar
     /// <summary>An alliance hears when one of its own breaks a pact.</summary>
     private static void Blame(Journey journey, Player player, March march)
     {
-        if ((journey.FindOtherCity()?.Owner ?? journey.FindOtherMarch()?.Player) is not { } victim)
+        if ((journey.Destination.FindOtherCity()?.Owner ?? journey.Destination.FindOtherMarch()?.Player) is not { } victim)
             return;
         Player target = journey.Map.ReadPlayer(victim)!;
         if (player.NetworkAlliance?.HasNapAlliance(target.GetAllianceUid()) != true)

@@ -7,11 +7,11 @@ internal static class RallyBattle
 {
     public static void Fight(Journey journey)
     {
-        bool isCity = journey.FindOtherCity() != null;
+        bool isCity = journey.Destination.FindOtherCity() != null;
         (Player leader, March rally, bool isMarch, List<(long Owner, long Power)> before) = journey.Lead((player, march) => (
             player,
             march,
-            march.DestinationSubtype == null || journey.FindRalliedMarch(march.DestinationSubtype) != null,
+            march.DestinationSubtype == null || journey.Destination.FindRalliedMarch(march.DestinationSubtype) != null,
             march.unitGroups.ConvertAll(one => (one.Owner, one.GetCurrentPower()))));
         (NotificationSource source, Report? report) = isCity ? (NotificationSource.InteractRally, AttackErrand.OnCity(journey))
             : isMarch ? (NotificationSource.InteractRallyMarch, AttackErrand.OnMarch(journey))
@@ -55,7 +55,8 @@ internal static class RallyBattle
             journey.Visit(owner, member =>
             {
                 journey.Tell(member, source, report);
-                rally.PointsOfAllies.ForEach(one => journey.Score(member, one.Source, one.Points, one.Race, one.Multiplier));
+                rally.PointsOfAllies.ForEach(
+                    one => ChallengeBoard.Score(journey.Store, member, one.Source, one.Points, one.Race, one.Multiplier));
                 if (source != NotificationSource.InteractRallyNPC)
                     return;
                 var fight = new InteractRallyNPCNotification(member.notifications[^1]);

@@ -28,7 +28,7 @@ internal static class RallyErrand
                 .Add(NotificationWords.CarrierLevel, carrier.carrierLevel);
         }
 
-        journey.Announce(leader, new JsonData
+        ChatRooms.Announce(journey.Store, journey.World.Design, leader, new JsonData
         {
             [Source] = "rally", [PlayerName] = leader.GetDisplayName(), [TargetX] = room.RallyTargetX, [TargetY] = room.RallyTargetY,
             [TargetType] = room.RallyTargetType ?? "", [TargetName] = room.RallyTargetName ?? "",
@@ -163,7 +163,7 @@ internal static class RallyErrand
     private static Error FindObstacle(Journey journey, Player leader, Structure room) =>
         RealmClosing.IsLeaving(leader) ? Error.LocationMismatch
         : !leader.HasAlliance() || room.unitGroups.Count < Math.Max(1, SharedRallyUtils.GetMinimumRallyMembers(0)) ? Error.RallyMinimum
-        : journey.IsDeserted(room.RallyPlace) ? Error.LocationMismatch
+        : journey.Destination.IsDeserted(room.RallyPlace) ? Error.LocationMismatch
         : Error.None;
 
     /// <summary>Everybody who has gathered leaves as one march of the leader's.</summary>
@@ -229,7 +229,7 @@ internal static class RallyErrand
         Error Receive(Player host)
         {
             report.AddTarget(host);
-            return journey.IsStranger(host.GetCity(journey.Entry.X, journey.Entry.Y)) ? Error.LocationMismatch
+            return journey.Destination.IsStranger(host.GetCity(journey.Entry.X, journey.Entry.Y)) ? Error.LocationMismatch
                 : leader != member.UniqueId && !host.IsFriendlyWith(member) ? Error.TargetNotAlly
                 : Check(SharedRallyUtils.FindRoom(host), member, march);
         }

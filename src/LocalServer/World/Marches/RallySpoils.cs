@@ -22,7 +22,7 @@ internal static class RallySpoils
         if (goods.Count == 0 || !SharedMarchDefines.SplitRallyRewards)
             return;
         var data = new JsonData { ["reward"] = goods, ["source"] = (int)source };
-        journey.Push(member, WireWords.PlayerReward, data);
+        journey.Store.Events.Add(member.UniqueId, WireWords.PlayerReward, data);
         processor.HandleEvent(null,
             new NetworkPlayerRewardEvent(new NetworkEventData(MoldManager.Get()!, new JsonData { ["data"] = data })));
     }

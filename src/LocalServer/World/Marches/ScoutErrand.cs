@@ -8,9 +8,10 @@ internal static class ScoutErrand
     public static void Run(Journey journey)
     {
         (Player scout, ScoutReport seen) = journey.Lead((player, march) => (player, SeePlace(journey, player, march)));
-        Error refusal = journey.FindOtherCity() is { } place
+        Error refusal = journey.Destination.FindOtherCity() is { } place
             ? journey.Visit(place.Owner, owner => SeeCity(owner, owner.GetCity(place.X, place.Y)))
-            : journey.FindOtherMarch() is { } found ? journey.Visit(found.Player, owner => SeeMarch(owner, owner.GetMarch(found.Id)!))
+            : journey.Destination.FindOtherMarch() is { } found
+            ? journey.Visit(found.Player, owner => SeeMarch(owner, owner.GetMarch(found.Id)!))
             : Error.None;
         if (refusal != Error.None)
             journey.Fail(refusal);
@@ -46,7 +47,7 @@ internal static class ScoutErrand
     {
         var seen = new ScoutReport(Report.About(scout, march), (int)scout.GetStatValue("scout_level"));
         seen.AddGround(journey);
-        if (journey.FindLocation() is { } location)
+        if (journey.Destination.FindLocation() is { } location)
             seen.Add(location);
         return seen;
     }

@@ -33,7 +33,7 @@ internal sealed class ScoutReport(Report report, int level)
         Report.Add(TerritoryPoints, hold.Strength);
         if (hold.Alliance < 1)
             return;
-        JsonData? alliance = journey.FindAlliance(hold.Alliance);
+        JsonData? alliance = AllianceRegister.DescribeToAll(journey.Store, hold.Alliance);
         Report.Add(TerritoryAllianceUid, hold.Alliance)
             .Add(TerritoryAllianceName, alliance.Get("name").GetString(warn: false))
             .Add(TerritoryAllianceTag, alliance.Get("tag").GetString(warn: false));

@@ -134,7 +134,8 @@ internal static class SecureErrand
     /// <summary>What the capital does for its holders ends for the former ones at once, and begins for all new ones.</summary>
     private static void ChangeBonuses(Journey journey)
     {
-        foreach (long player in journey.FindPeople(json => !Neighbours.IsNeighbour((long)json[WireWords.Uid])).ToArray())
+        long[] people = [.. RealmPeople.ReadAll(journey.Store, journey.Entry.Realm).Select(json => (long)json[WireWords.Uid])];
+        foreach (long player in people.Where(one => !Neighbours.IsNeighbour(one)))
             journey.Visit(player, _ => { });
     }
 }

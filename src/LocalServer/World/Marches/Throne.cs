@@ -13,8 +13,8 @@ internal static class Throne
         (string title, string? rank) = journey.Visit(
             journey.Entry.Player,
             _ => (SharedPlayerUtils.GetService<IAllianceService>()!.GetRealmLeaderTitleSubtype(), AllianceRank.GetLeaderRankSubtype()));
-        long[] former = [.. journey.FindPeople(json => json.GetTitle() == title)];
-        long leader = journey.FindPeople(json => json.GetAlliance() == holder.Alliance && json.GetAllianceRank() == rank).FirstOrDefault();
+        long[] former = [.. FindPeople(json => json.GetTitle() == title)];
+        long leader = FindPeople(json => json.GetAlliance() == holder.Alliance && json.GetAllianceRank() == rank).FirstOrDefault();
         Report report = new Report()
             .Add(AllianceUid, holder.Alliance).Add(AllianceName, holder.networkAllianceName).Add(TitleSubtype, title);
         foreach (long one in former.Where(one => one != leader))
@@ -22,11 +22,15 @@ internal static class Throne
         if (leader > 0 && !former.Contains(leader))
             Tell(leader, NotificationSource.TitleGranted, ChatRooms.TitleGranted);
 
+        IEnumerable<long> FindPeople(Predicate<JsonData> isWanted) =>
+            RealmPeople.ReadAll(journey.Store, journey.Entry.Realm).Where(json => isWanted(json)).Select(json => (long)json[WireWords.Uid]);
+
         void Tell(long uid, NotificationSource source, string news) => journey.Visit(uid, player =>
         {
             journey.Tell(player, NotificationType.Misc, source, report);
-            journey.AnnounceToRealm(player, ChatRooms.DescribeTitle(
-                news, player, title, (holder.Alliance, holder.networkAllianceName, holder.networkAllianceTag)));
+            ChatRooms.Announce(
+                journey.Store, journey.World.Design, ChatRooms.OfRealm(journey.Entry.Realm), player, ChatRooms.DescribeTitle(
+                    news, player, title, (holder.Alliance, holder.networkAllianceName, holder.networkAllianceTag)));
         });
     }
 }

@@ -42,6 +42,6 @@ internal static class Wounded
     {
         if (saved.Count > 0)
             hospital.HandleEvent(null,
-                new NetworkPlayerAddSavedUnitsEvent(journey.PushUnits(player, WireWords.PlayerAddSavedUnits, saved)));
+                new NetworkPlayerAddSavedUnitsEvent(journey.TellUnits(player, WireWords.PlayerAddSavedUnits, saved)));
     }
 }
