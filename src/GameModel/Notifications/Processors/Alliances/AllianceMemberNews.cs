@@ -1,19 +1,19 @@
 namespace Solvane.GameModel.Notifications;
 
-/// <content>Who belongs to the alliance, and with which rank.</content>
-public sealed partial class AllianceNotificationProcessor
+/// <summary>Who belongs to the alliance, and with which rank.</summary>
+internal static class AllianceMemberNews
 {
-    private static void HandleDeclineInvite(Player player, AllianceNotification report)
+    public static void HandleDeclineInvite(Player player, AllianceNotification report)
     {
         if (player.NetworkAlliance?.invites.Find(one => one.TargetUniqueId == report.playerUid) is { } invite)
             invite.DeclineTime = TimerManager.GetServerTimeSeconds();
     }
 
-    private static void HandleJoin(Player player, AllianceNotification report)
+    public static void HandleJoin(Player player, AllianceNotification report)
     {
         AllianceNotificationUtils.RemoveInvites(player, report.playerUid);
         AllianceNotificationUtils.RemoveApplications(player, report.playerUid);
-        if (GetContainer(player) is not { } container)
+        if (AllianceNotificationUtils.GetContainer(player) is not { } container)
             return;
         // The list holds the player's own record already.
         if (!container.HasMembersCached() || report.playerUid == player.UniqueId)
@@ -27,30 +27,16 @@ public sealed partial class AllianceNotificationProcessor
         lookup.Execute();
     }
 
-    private static void AnnounceJoin(AllianceContainer container, long playerUid) => container.Alliance.WhenKnown(alliance =>
-    {
-        alliance.NetworkMemberCount = container.Members.Value?.Count ?? alliance.NetworkMemberCount + 1;
-        Raise(new AlliancePlayerUidEventArgs(alliance, AllianceEventType.MemberJoin, playerUid));
-    });
-
-    private static void HandleLeave(Player player, AllianceNotification report) => RemoveMember(
+    public static void HandleLeave(Player player, AllianceNotification report) => RemoveMember(
         player, report.playerUid, alliance => new AlliancePlayerUidEventArgs(alliance, AllianceEventType.MemberLeave, report.playerUid));
 
-    private static void HandleKick(Player player, AllianceTargetNotification report) => RemoveMember(
+    public static void HandleKick(Player player, AllianceTargetNotification report) => RemoveMember(
         player,
         report.targetUid,
         alliance => new AlliancePlayerSourceTargetUidEventArgs(
             alliance, AllianceEventType.MemberKicked, report.targetUid, report.playerUid));
 
-    private static void RemoveMember(Player player, long memberUid, Func<Alliance, AllianceEventArgs> announce)
-    {
-        if (GetContainer(player) is not { } container)
-            return;
-        AllianceNotificationUtils.RemoveAllianceMember(memberUid, container);
-        container.Alliance.WhenKnown(alliance => Raise(announce(alliance)));
-    }
-
-    private static void HandleInvite(Player player, AllianceTargetNotification report)
+    public static void HandleInvite(Player player, AllianceTargetNotification report)
     {
         if (player.NetworkAlliance is not { } alliance)
             return;
@@ -63,9 +49,9 @@ public sealed partial class AllianceNotificationProcessor
         Raise(new AlliancePlayerSourceTargetUidEventArgs(alliance, AllianceEventType.Invite, report.targetUid, report.playerUid));
     }
 
-    private static void HandleLeader(Player player, AllianceTargetNotification report)
+    public static void HandleLeader(Player player, AllianceTargetNotification report)
     {
-        if (GetContainer(player) is not { } container)
+        if (AllianceNotificationUtils.GetContainer(player) is not { } container)
             return;
         container.Members.WhenKnown(members =>
         {
@@ -74,6 +60,70 @@ public sealed partial class AllianceNotificationProcessor
             MakeLeader(leader, members.Find(one => one.AllianceRank?.subtype == AllianceRank.GetLeaderRankSubtype()));
             Raise(new AllianceMemberEventArgs(player.NetworkAlliance, AllianceEventType.MemberMakeLeader, leader));
         });
+    }
+
+    public static void HandleRank(Player player, AllianceRankNotification report)
+    {
+        if (FindMember(player, report.targetUid) is not { } member)
+            return;
+        member.AllianceRank = AllianceRank.GetRankBySubtype(report.newRank ?? "");
+        bool isPromoted = report.source == NotificationSource.Promote;
+        Raise(new AllianceMemberEventArgs(
+            player.NetworkAlliance, isPromoted ? AllianceEventType.MemberPromote : AllianceEventType.MemberDemote, member));
+    }
+
+    public static void HandleNameChange(Player player, AllianceNotification report)
+    {
+        foreach (AllianceHelpRequest request in player.NetworkAlliance?.helpRequests.FindAll(one => one.Player == report.playerUid) ?? [])
+            request.PlayerName = report.playerName;
+        if (FindMember(player, report.playerUid) is { } member)
+        {
+            member.Name = report.playerName;
+            Raise(new AllianceMemberEventArgs(player.NetworkAlliance, AllianceEventType.NameChanged, member));
+            return;
+        }
+
+        if (AllianceNotificationUtils.GetContainer(player)?.HasMembersCached() == true)
+            LogUtils.LogError("Failed to find player to update for name change.");
+        Raise(new AlliancePlayerUidEventArgs(player.NetworkAlliance, AllianceEventType.NameChanged, report.playerUid));
+    }
+
+    public static void HandleMutinyStarted(Player player, AllianceStartMutinyNotification report)
+    {
+        if (AllianceNotificationUtils.GetContainer(player)?.GetCachedPlayer(report.leaderUid) is not { } leader)
+            return;
+        leader.AllianceMutinyTime = TimerManager.GetServerTimeSeconds();
+        if (report.playerUid != player.UniqueId)
+            Raise(new AllianceMemberEventArgs(player.NetworkAlliance, AllianceEventType.MutinyStart, player));
+    }
+
+    public static void HandleMutinyClaimed(Player player, AllianceMutinyClaimNotification report)
+    {
+        if (AllianceNotificationUtils.GetContainer(player) is not { } container
+            || container.GetCachedPlayer(report.playerUid) is not { } leader
+            || container.GetCachedPlayer(report.leaderUid) is not { } former
+            || leader.GetAllianceUid() != player.GetAllianceUid())
+            return;
+        MakeLeader(leader, former);
+        // A former leader no longer leads the realm through the alliance; the server tells who does.
+        if (former.GetHome()?.Capturable == null && SharedTitleUtils.IsRealmLeader(former))
+            former.Title = null;
+        if (report.playerUid != player.UniqueId)
+            Raise(new AllianceMemberEventArgs(player.NetworkAlliance, AllianceEventType.MutinyClaim, leader));
+    }
+
+    private static void AnnounceJoin(AllianceContainer container, long playerUid) => container.Alliance.WhenKnown(alliance =>
+    {
+        alliance.NetworkMemberCount = container.Members.Value?.Count ?? alliance.NetworkMemberCount + 1;
+        Raise(new AlliancePlayerUidEventArgs(alliance, AllianceEventType.MemberJoin, playerUid));
+    });
+
+    private static void RemoveMember(Player player, long memberUid, Func<Alliance, AllianceEventArgs> announce)
+    {
+        if (AllianceNotificationUtils.GetContainer(player) is not { } container)
+            return;
+        AllianceNotificationUtils.RemoveAllianceMember(memberUid, container);
+        container.Alliance.WhenKnown(alliance => Raise(announce(alliance)));
     }
 
     private static void MakeLeader(Player leader, Player? previous)
@@ -89,57 +139,10 @@ public sealed partial class AllianceNotificationProcessor
             LogUtils.LogError("Failed to find previous leader, state may be inconsistent");
     }
 
-    private static void HandleRank(Player player, AllianceRankNotification report)
-    {
-        if (FindMember(player, report.targetUid) is not { } member)
-            return;
-        member.AllianceRank = AllianceRank.GetRankBySubtype(report.newRank ?? "");
-        bool isPromoted = report.source == NotificationSource.Promote;
-        Raise(new AllianceMemberEventArgs(
-            player.NetworkAlliance, isPromoted ? AllianceEventType.MemberPromote : AllianceEventType.MemberDemote, member));
-    }
-
-    private static void HandleNameChange(Player player, AllianceNotification report)
-    {
-        foreach (AllianceHelpRequest request in player.NetworkAlliance?.helpRequests.FindAll(one => one.Player == report.playerUid) ?? [])
-            request.PlayerName = report.playerName;
-        if (FindMember(player, report.playerUid) is { } member)
-        {
-            member.Name = report.playerName;
-            Raise(new AllianceMemberEventArgs(player.NetworkAlliance, AllianceEventType.NameChanged, member));
-            return;
-        }
-
-        if (GetContainer(player)?.HasMembersCached() == true)
-            LogUtils.LogError("Failed to find player to update for name change.");
-        Raise(new AlliancePlayerUidEventArgs(player.NetworkAlliance, AllianceEventType.NameChanged, report.playerUid));
-    }
-
     /// <summary>Somebody's card may be open, or a conversation with them, before the list of members was ever needed.</summary>
     private static Player? FindMember(Player player, long uid) =>
-        uid == player.UniqueId ? player : GetContainer(player)?.GetCachedPlayer(uid) ?? Player.GetContainer(uid)?.Player.Value;
+        uid == player.UniqueId ? player
+        : AllianceNotificationUtils.GetContainer(player)?.GetCachedPlayer(uid) ?? Player.GetContainer(uid)?.Player.Value;
 
-    private static void HandleMutinyStarted(Player player, AllianceStartMutinyNotification report)
-    {
-        if (GetContainer(player)?.GetCachedPlayer(report.leaderUid) is not { } leader)
-            return;
-        leader.AllianceMutinyTime = TimerManager.GetServerTimeSeconds();
-        if (report.playerUid != player.UniqueId)
-            Raise(new AllianceMemberEventArgs(player.NetworkAlliance, AllianceEventType.MutinyStart, player));
-    }
-
-    private static void HandleMutinyClaimed(Player player, AllianceMutinyClaimNotification report)
-    {
-        if (GetContainer(player) is not { } container
-            || container.GetCachedPlayer(report.playerUid) is not { } leader
-            || container.GetCachedPlayer(report.leaderUid) is not { } former
-            || leader.GetAllianceUid() != player.GetAllianceUid())
-            return;
-        MakeLeader(leader, former);
-        // A former leader no longer leads the realm through the alliance; the server tells who does.
-        if (former.GetHome()?.Capturable == null && SharedTitleUtils.IsRealmLeader(former))
-            former.Title = null;
-        if (report.playerUid != player.UniqueId)
-            Raise(new AllianceMemberEventArgs(player.NetworkAlliance, AllianceEventType.MutinyClaim, leader));
-    }
+    private static void Raise(AllianceEventArgs args) => CorePlayerEvents.FireAllianceEvent(args);
 }

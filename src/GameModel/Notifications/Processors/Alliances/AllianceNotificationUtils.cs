@@ -35,4 +35,8 @@ public static class AllianceNotificationUtils
 
     /// <summary>What the session knows of somebody is out of date.</summary>
     public static bool TryRemovePlayerFromCache(long playerUid) => GameClient.Session?.GetPlayerCache().RemoveFromCache(playerUid) == true;
+
+    /// <summary>What the session knows of the player's alliance; null for a player who has left.</summary>
+    internal static AllianceContainer? GetContainer(Player player) =>
+        player.HasAlliance() ? SharedAllianceUtils.GetAllianceContainer(player.GetAllianceUid()) : null;
 }

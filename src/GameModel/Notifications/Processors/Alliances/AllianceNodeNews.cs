@@ -1,20 +1,9 @@
 namespace Solvane.GameModel.Notifications;
 
-/// <content>The nodes that hold the alliance's ground.</content>
-public sealed partial class AllianceNotificationProcessor
+/// <summary>The nodes that hold the alliance's ground.</summary>
+internal static class AllianceNodeNews
 {
-    private static void RaiseNode(TerritoryNodeEventType type, TerritoryNode node) =>
-        SharedPlayerUtils.Raise(hub => hub.InvokeTerritoryNodeEvent(new TerritoryNodeEventArgs(type, node)));
-
-    private static TerritoryNode? FindNode(Alliance alliance, long uid)
-    {
-        TerritoryNode? node = alliance.GetTerritoryNode(uid);
-        if (node == null)
-            LogUtils.LogError("Could not find territory node in the players alliance");
-        return node;
-    }
-
-    private static void HandleNodeBuilt(Player player, AllianceNodeBuiltNotification report)
+    public static void HandleNodeBuilt(Player player, AllianceNodeBuiltNotification report)
     {
         if (player.NetworkAlliance is not { } alliance)
             return;
@@ -26,7 +15,7 @@ public sealed partial class AllianceNotificationProcessor
         RaiseNode(TerritoryNodeEventType.NodeBuilt, node);
     }
 
-    private static void HandleNodeUpgraded(Player player, AllianceNodeUpgradeNotification report)
+    public static void HandleNodeUpgraded(Player player, AllianceNodeUpgradeNotification report)
     {
         if (player.NetworkAlliance is not { } alliance || FindNode(alliance, report.nodeUid) is not { } node)
             return;
@@ -37,7 +26,7 @@ public sealed partial class AllianceNotificationProcessor
         RaiseNode(TerritoryNodeEventType.NodeUpgraded, node);
     }
 
-    private static void HandleNodeDemolishStarted(Player player, AllianceNodeDemolishStartNotification report)
+    public static void HandleNodeDemolishStarted(Player player, AllianceNodeDemolishStartNotification report)
     {
         if (player.NetworkAlliance is not { } alliance || FindNode(alliance, report.UID) is not { } node)
             return;
@@ -45,7 +34,7 @@ public sealed partial class AllianceNotificationProcessor
         RaiseNode(TerritoryNodeEventType.NodeDemolishStarted, node);
     }
 
-    private static void HandleNodeDemolished(Player player, AllianceNodeDemolishedNotification report)
+    public static void HandleNodeDemolished(Player player, AllianceNodeDemolishedNotification report)
     {
         if (player.NetworkAlliance is not { } alliance || !alliance.RemoveTerritoryNode(report.territoryNodeUid))
             return;
@@ -53,7 +42,7 @@ public sealed partial class AllianceNotificationProcessor
         RaiseGone(TerritoryNodeEventType.NodeDemolishComplete, report.targetX, report.targetY, alliance.GetUniqueId());
     }
 
-    private static void HandleNodeTeleported(Player player, AllianceNodeTeleportNotification report)
+    public static void HandleNodeTeleported(Player player, AllianceNodeTeleportNotification report)
     {
         if (player.NetworkAlliance is not { } alliance || FindNode(alliance, report.nodeUid) is not { } node)
             return;
@@ -62,7 +51,7 @@ public sealed partial class AllianceNotificationProcessor
         RaiseNode(TerritoryNodeEventType.NodeTeleported, node);
     }
 
-    private static void HandleNodeAttacked(Player player, TerritoryNodeAttackedNotification battle)
+    public static void HandleNodeAttacked(Player player, TerritoryNodeAttackedNotification battle)
     {
         if (player.NetworkAlliance is not { } alliance || battle.targetAllianceUid != player.GetAllianceUid())
             return;
@@ -80,7 +69,7 @@ public sealed partial class AllianceNotificationProcessor
         RaiseGone(TerritoryNodeEventType.NodeDestroyed, battle.destinationX, battle.destinationY, battle.targetAllianceUid);
     }
 
-    private static void HandleReceivedReinforce(Player player, AllianceReceivedReinforceNotification report)
+    public static void HandleReceivedReinforce(Player player, AllianceReceivedReinforceNotification report)
     {
         if (player.NetworkAlliance is not { } alliance || report.targetAllianceUid != player.GetAllianceUid())
             return;
@@ -94,6 +83,17 @@ public sealed partial class AllianceNotificationProcessor
         var owner = new UnitGroupOwnerData(report.ownerUid, cityOriginUid: -1, report.ownerName, report.ownerIcon);
         SharedUnitUtils.AddUnits(headquarters.unitGroups, owner, report.units);
         RaiseNode(TerritoryNodeEventType.NodeReinforced, headquarters);
+    }
+
+    private static void RaiseNode(TerritoryNodeEventType type, TerritoryNode node) =>
+        SharedPlayerUtils.Raise(hub => hub.InvokeTerritoryNodeEvent(new TerritoryNodeEventArgs(type, node)));
+
+    private static TerritoryNode? FindNode(Alliance alliance, long uid)
+    {
+        TerritoryNode? node = alliance.GetTerritoryNode(uid);
+        if (node == null)
+            LogUtils.LogError("Could not find territory node in the players alliance");
+        return node;
     }
 
     private static void RaiseGone(TerritoryNodeEventType type, int x, int y, long allianceUid)

@@ -1,23 +1,13 @@
 namespace Solvane.GameModel.Notifications;
 
-/// <content>
+/// <summary>
 /// The rallies of all members, from the call to the way home. Where something is missing, the server is asked for all of them.
-/// </content>
-public sealed partial class AllianceNotificationProcessor
+/// </summary>
+internal static class AllianceRallyNews
 {
-    private static AllianceRallyCache? GetRallies(Player player) =>
-        player.NetworkAlliance == null ? null : player.Controller?.GetRallyCache();
-
-    /// <summary>A rally on its way, also one with the player's troops whose alliance the player has left.</summary>
-    private static Rally? FindDeployed(Player player, long leader) =>
-        GetRallies(player)?.GetDeployedRally(leader) ?? player.Controller?.LeftRallies.FirstOrDefault(one => one.GetOwnerUid() == leader);
-
-    private static void RaiseRally(RallyEventType type, Rally rally) =>
-        SharedPlayerUtils.Raise(hub => hub.InvokeRallyEvent(new RallyEventArgs(type, rally)));
-
-    private static void HandleRally(Player player, RallyAllianceNotification report)
+    public static void HandleRally(Player player, RallyAllianceNotification report)
     {
-        if (GetRallies(player) is not { } rallies || GetContainer(player) is not { } container)
+        if (GetRallies(player) is not { } rallies || AllianceNotificationUtils.GetContainer(player) is not { } container)
             return;
         long call = report.notification.Id;
         rallies.Called[report.playerUid] = call;
@@ -35,6 +25,115 @@ public sealed partial class AllianceNotificationProcessor
             AddRally(current, rallies, members, report);
         }
     }
+
+    public static void HandleRallyStart(Player player, RallyStartAllianceNotification report)
+    {
+        if (GetRallies(player) is not { } rallies)
+            return;
+        rallies.Called.Remove(report.playerUid);
+        Rally? rally = rallies.GetBriefingRally(report.playerUid);
+        March? own = report.playerUid == player.UniqueId ? player.GetRallyMarch() : null;
+        if (rally != null && (own ?? CreateRallyMarch(rally, report)) is { } march)
+            rally.Start(march);
+        else
+            rallies.RequestRallies();
+    }
+
+    public static void HandleRallyCancel(Player player, AllianceTileNotification report)
+    {
+        // The troops come home with the city's arrival.
+        if (report.playerUid == player.UniqueId && player.GetHome() is { Teleporting: true } home)
+            home.TeleportingRallyCancel = true;
+        else
+            CancelRally(player, report);
+    }
+
+    public static void HandleRallyFailed(Player player, RallyFailedAllianceNotification report)
+    {
+        CancelRally(player, report);
+        if (SharedRallyUtils.IsPaidBack(report.error) && report.playerUid == player.UniqueId)
+            SharedRallyUtils.RefundRallyCost(player);
+    }
+
+    public static void HandleRallyComplete(Player player, AllianceNotification report) => CompleteRally(player, report.playerUid);
+
+    public static void HandleRallyCombat(Player player, AllianceMarchNotification battle)
+    {
+        // The leader has a report of its own, which counts the leader's losses.
+        if (battle.ownerUid != player.UniqueId)
+        {
+            MarchArmy[] armies = [battle.combatResult.attacker, battle.combatResult.defender];
+            MarchArmy? own = Array.Find(armies, one => one.GetByOwner(player.UniqueId) != null);
+            player.SubtractPower(own?.GetByOwner(player.UniqueId)?.GetPowerLoss() ?? 0, PowerChangeSource.RallyCombat);
+        }
+
+        Bury(player, battle);
+        if (battle.outcome is CombatOutcome.DrawAnnihilation or CombatOutcome.DefeatAnnihilation)
+        {
+            CompleteRally(player, battle.ownerUid);
+            return;
+        }
+        if (FindDeployed(player, battle.ownerUid) is not { } rally)
+        {
+            GetRallies(player)?.RequestRallies();
+            return;
+        }
+
+        // The player's own march may have turned back by its own report.
+        if (rally.GetMarch() is { } march && march.Stage != MarchStage.Returning)
+        {
+            march.Return(recall: false, playReturnSound: march.IsOwnedByCurrentPlayer());
+            Follow(march, battle.stageStartTime, battle.stageCompleteTime);
+        }
+
+        RaiseRally(RallyEventType.InteractCombat, rally);
+    }
+
+    public static void HandleUseItemMarch(Player player, UseItemMarchAllianceNotification report)
+    {
+        if (report.targetUid != player.UniqueId)
+        {
+            // The player's troops in the rally are there earlier, too.
+            if (GetRallies(player)?.GetDeployedRally(report.targetUid)?.GetMarch() is { } joined && joined.Id == report.targetMarchId)
+                Follow(joined, report.stageStartTime, report.stageCompleteTime);
+            return;
+        }
+
+        if (player.GetMarch(report.targetMarchId) is { } march)
+            march.Hasten(report.stageStartTime, report.stageCompleteTime);
+        else
+            LogUtils.LogError("Player uid matched the AllianceUseItemMarchNotification but the march id was not found on the player!");
+    }
+
+    private static void CompleteRally(Player player, long ownerUid)
+    {
+        player.RemoveRalliedUnits(ownerUid);
+        if (player.NetworkAlliance == null)
+            return;
+        if (GetRallies(player) is not { } rallies)
+        {
+            LogUtils.Log($"Unable to complete rally from player: {ownerUid} no rally cache!");
+            return;
+        }
+        if (rallies.GetDeployedRally(ownerUid) is not { } rally)
+        {
+            LogUtils.LogWarning($"Unable to complete rally from player: {ownerUid} not cached!");
+            return;
+        }
+
+        rallies.RemoveRally(rally);
+        RaiseRally(RallyEventType.Completed, rally);
+    }
+
+    private static AllianceRallyCache? GetRallies(Player player) =>
+        player.NetworkAlliance == null ? null : player.Controller?.GetRallyCache();
+
+    /// <summary>A rally on its way, also one with the player's troops whose alliance the player has left.</summary>
+    private static Rally? FindDeployed(Player player, long leader) =>
+        GetRallies(player)?.GetDeployedRally(leader) ?? player.Controller?.LeftRallies.FirstOrDefault(one => one.GetOwnerUid() == leader);
+
+    private static void RaiseRally(RallyEventType type, Rally rally) =>
+        SharedPlayerUtils.Raise(hub => hub.InvokeRallyEvent(new RallyEventArgs(type, rally)));
 
     private static void AddRally(Player player, AllianceRallyCache rallies, List<Player> members, RallyAllianceNotification report)
     {
@@ -72,19 +171,6 @@ public sealed partial class AllianceNotificationProcessor
         return home;
     }
 
-    private static void HandleRallyStart(Player player, RallyStartAllianceNotification report)
-    {
-        if (GetRallies(player) is not { } rallies)
-            return;
-        rallies.Called.Remove(report.playerUid);
-        Rally? rally = rallies.GetBriefingRally(report.playerUid);
-        March? own = report.playerUid == player.UniqueId ? player.GetRallyMarch() : null;
-        if (rally != null && (own ?? CreateRallyMarch(rally, report)) is { } march)
-            rally.Start(march);
-        else
-            rallies.RequestRallies();
-    }
-
     private static March? CreateRallyMarch(Rally rally, RallyStartAllianceNotification report)
     {
         if (rally.GetSituationRoom() is not { City: { Owner: { } owner } city } room)
@@ -104,22 +190,6 @@ public sealed partial class AllianceNotificationProcessor
     {
         if (stageCompleteTime > 0)
             (march.StageStartTime, march.StageCompleteTime) = (stageStartTime, stageCompleteTime);
-    }
-
-    private static void HandleRallyCancel(Player player, AllianceTileNotification report)
-    {
-        // The troops come home with the city's arrival.
-        if (report.playerUid == player.UniqueId && player.GetHome() is { Teleporting: true } home)
-            home.TeleportingRallyCancel = true;
-        else
-            CancelRally(player, report);
-    }
-
-    private static void FailRally(Player player, RallyFailedAllianceNotification report)
-    {
-        CancelRally(player, report);
-        if (SharedRallyUtils.IsPaidBack(report.error) && report.playerUid == player.UniqueId)
-            SharedRallyUtils.RefundRallyCost(player);
     }
 
     private static void CancelRally(Player player, AllianceTileNotification report)
@@ -155,58 +225,6 @@ public sealed partial class AllianceNotificationProcessor
             room.ClearRally();
     }
 
-    private static void CompleteRally(Player player, long ownerUid)
-    {
-        player.RemoveRalliedUnits(ownerUid);
-        if (player.NetworkAlliance == null)
-            return;
-        if (GetRallies(player) is not { } rallies)
-        {
-            LogUtils.Log($"Unable to complete rally from player: {ownerUid} no rally cache!");
-            return;
-        }
-        if (rallies.GetDeployedRally(ownerUid) is not { } rally)
-        {
-            LogUtils.LogWarning($"Unable to complete rally from player: {ownerUid} not cached!");
-            return;
-        }
-
-        rallies.RemoveRally(rally);
-        RaiseRally(RallyEventType.Completed, rally);
-    }
-
-    private static void HandleRallyCombat(Player player, AllianceMarchNotification battle)
-    {
-        // The leader has a report of its own, which counts the leader's losses.
-        if (battle.ownerUid != player.UniqueId)
-        {
-            MarchArmy[] armies = [battle.combatResult.attacker, battle.combatResult.defender];
-            MarchArmy? own = Array.Find(armies, one => one.GetByOwner(player.UniqueId) != null);
-            player.SubtractPower(own?.GetByOwner(player.UniqueId)?.GetPowerLoss() ?? 0, PowerChangeSource.RallyCombat);
-        }
-
-        Bury(player, battle);
-        if (battle.outcome is CombatOutcome.DrawAnnihilation or CombatOutcome.DefeatAnnihilation)
-        {
-            CompleteRally(player, battle.ownerUid);
-            return;
-        }
-        if (FindDeployed(player, battle.ownerUid) is not { } rally)
-        {
-            GetRallies(player)?.RequestRallies();
-            return;
-        }
-
-        // The player's own march may have turned back by its own report.
-        if (rally.GetMarch() is { } march && march.Stage != MarchStage.Returning)
-        {
-            march.Return(recall: false, playReturnSound: march.IsOwnedByCurrentPlayer());
-            Follow(march, battle.stageStartTime, battle.stageCompleteTime);
-        }
-
-        RaiseRally(RallyEventType.InteractCombat, rally);
-    }
-
     /// <summary>Takes fallen troops out of the march, and out of what the player has.</summary>
     private static void Bury(Player player, AllianceMarchNotification battle)
     {
@@ -216,21 +234,5 @@ public sealed partial class AllianceNotificationProcessor
             if (battle.combatResult.attacker.GetByOwner(group.Owner) is { } fought)
                 group.Keep(fought.GetSurvivors);
         }
-    }
-
-    private static void HandleUseItemMarch(Player player, UseItemMarchAllianceNotification report)
-    {
-        if (report.targetUid != player.UniqueId)
-        {
-            // The player's troops in the rally are there earlier, too.
-            if (GetRallies(player)?.GetDeployedRally(report.targetUid)?.GetMarch() is { } joined && joined.Id == report.targetMarchId)
-                Follow(joined, report.stageStartTime, report.stageCompleteTime);
-            return;
-        }
-
-        if (player.GetMarch(report.targetMarchId) is { } march)
-            march.Hasten(report.stageStartTime, report.stageCompleteTime);
-        else
-            LogUtils.LogError("Player uid matched the AllianceUseItemMarchNotification but the march id was not found on the player!");
     }
 }
