@@ -9,11 +9,16 @@ public sealed partial class TutorialController : Component
     private const float SecondsBetweenLooks = 0.2f;
     private const float SecondsAfterGreetings = 1;
     private const int GrownLaboratory = 2;
+    private const int SecondsOfFirstSession = 360;
+    private const int SecondsUntilTooLate = 6000;
 
+    private readonly TutorialMilestones milestones;
     private TutorialBase? currentTutorial;
     private bool tutorialInProgress;
     private bool initialSession;
     private bool hasGreeted;
+
+    public TutorialController() => milestones = new TutorialMilestones(this);
 
     public TutorialType Type { get; set; } = TutorialType.Normal;
 
@@ -47,6 +52,9 @@ public sealed partial class TutorialController : Component
 
     public static bool ShouldTutorialBeInProgress(Player? player) =>
         player != null && (IsMandatoryPending(player) || ValidateTutorial8(player));
+
+    /// <summary>Of the player's hero, even if an enemy holds it; -1 without one.</summary>
+    public static int GetHeroLevel() => HeroContext.Shown?.Level ?? -1;
 
     /// <summary>Whether steps are left. A tutorial that the documents do not know could never end.</summary>
     public static bool ValidateTutorial(Player? player, string tutorialServerString, int[] serverSteps) =>
@@ -152,7 +160,11 @@ public sealed partial class TutorialController : Component
                 (currentTutorial as TutorialChapter)?.Continue();
             OnStructureEvent(args);
         });
-        this.ListenAlways(hub => hub.HeroEvent, (_, args) => OnHeroEvent(args));
+        this.ListenAlways(hub => hub.HeroEvent, (_, args) =>
+        {
+            if (args.EventType == HeroEventType.LevelUp)
+                milestones.TellOfHeroLevel();
+        });
     }
 
     /// <summary>What stands in the city may have left the screen.</summary>
@@ -194,7 +206,7 @@ public sealed partial class TutorialController : Component
         }
 
         DailyGreeting.AfterCity(this, nameof(OnGreeted), OnGreeted, SecondsAfterGreetings);
-        heroOldLevel = GetKnownHeroLevel(player);
+        milestones.Begin(player);
         if (Type != TutorialType.Disabled)
             UpdatePlayerTutorials(player);
         if (initialSession)
@@ -212,7 +224,7 @@ public sealed partial class TutorialController : Component
             return;
         if (StoredSettings.LastWordsFor is { IsStored: true, Value: var uid } && uid == player.UniqueId)
             DailyGreeting.AfterCity(this, nameof(SayLastWords), SayLastWords);
-        DailyGreeting.AfterCity(this, nameof(TellOfHeroLevel), TellOfHeroLevel);
+        DailyGreeting.AfterCity(this, nameof(milestones.TellOfHeroLevel), milestones.TellOfHeroLevel);
     }
 
     /// <summary>What the day has brought comes first.</summary>
@@ -221,8 +233,26 @@ public sealed partial class TutorialController : Component
         hasGreeted = true;
         if (IsTutorialInProgress())
             return;
-        CountLogin();
-        WarnOfRegionTransfer(Player.GetCurrentHome().GetStructureByBuildingType(StructureType.Headquarters));
+        milestones.CountLogin();
+        TutorialMilestones.WarnOfRegionTransfer(Player.GetCurrentHome().GetStructureByBuildingType(StructureType.Headquarters));
+    }
+
+    /// <summary>Tells players who have looked around in the city for a while of the world, once nothing else is going on.</summary>
+    private void TellOfWorld()
+    {
+        if (ActivityManager.HasActivity() || ActivityQueue.HasActivities() || IsTutorialInProgress())
+            return;
+        Cancel(nameof(TellOfWorld));
+        new Tutorial10WorldMap().Activate();
+    }
+
+    private void OnStructureEvent(StructureEventArgs args)
+    {
+        if (args.EventType is StructureEventType.StructureConstructionCompleted or StructureEventType.StructureInstantCompleted
+            && args.Structure.IsStructureType(StructureType.ResearchLab)
+            && (currentTutorial is Tutorial8ResearchLab || !IsTutorialInProgress()))
+            UpdatePlayerTutorials(Player.GetCurrentPlayer());
+        milestones.OnStructureEvent(args);
     }
 
     private void SayLastWords()

@@ -1,13 +1,11 @@
 namespace Solvane.Game.Tutorials;
 
-/// <content>What the player is told when the city or the hero has come so far.</content>
-public sealed partial class TutorialController
+/// <summary>What the guide tells when the city or the hero has come so far, or after so many visits.</summary>
+internal sealed class TutorialMilestones(TutorialController guide)
 {
     private const int LastMovingLevel = 7;
     private const int CaptureLevel = 20;
     private const int ExecuteLevel = 30;
-    private const int SecondsOfFirstSession = 360;
-    private const int SecondsUntilTooLate = 6000;
     private const int LastCountedLogin = 31;
 
     /// <summary>Every city begins with one.</summary>
@@ -30,7 +28,7 @@ public sealed partial class TutorialController
         (StructureType.GlobalNetwork, [3, 6], _ => new Tutorial9JoinAnAlliance().Activate()),
         (StructureType.Containment, [], _ => new Tutorial20HostileContainment().Activate()),
         (StructureType.Engineering, [1], _ => new Tutorial21Engineering().Activate()),
-        (StructureType.Engineering, [7], guide => guide.TellOfOutposts()),
+        (StructureType.Engineering, [7], TellOfOutposts),
         (StructureType.SecurityStation, [1], _ => new Tutorial22SecurityStation().Activate()),
         (StructureType.SecurityStation, [4, 7], _ => new Tutorial9JoinAnAlliance().Activate()),
         (StructureType.Airstrip, [], _ => new Tutorial12HangerBay().Activate()),
@@ -38,86 +36,66 @@ public sealed partial class TutorialController
 
     private int heroOldLevel;
 
-    /// <summary>Of the player's hero, even if an enemy holds it; -1 without one.</summary>
-    public static int GetHeroLevel() => HeroContext.Shown?.Level ?? -1;
+    /// <summary>From this level on the city stays in its region. A larger one has stayed already.</summary>
+    public static void WarnOfRegionTransfer(Structure? headquarters)
+    {
+        if (headquarters?.Level == LastMovingLevel)
+            new Tutorial29RegionTransferWarning().Activate();
+        else if (headquarters?.Level > LastMovingLevel && TutorialController.ValidateTutorial(
+            Player.GetCurrentPlayer(), Tutorial29RegionTransferWarning.tutorial29ServerString, FeatureTutorial.serverSteps))
+            new CompleteTutorialTaskSLV(Tutorial29RegionTransferWarning.tutorial29ServerString, skipTutorialUi: false).Execute();
+    }
 
-    private void OnStructureEvent(StructureEventArgs args)
+    /// <summary>A player has come. Their hero may have risen since they were last here, and they do not know it yet.</summary>
+    public void Begin(Player player) =>
+        heroOldLevel = player.GetMissed(NotificationSource.HeroLevelup).FirstOrDefault() is { } first
+            && new HeroLevelupProgressNotification(first).oldLevel is > 0 and var known
+                ? (int)known
+                : TutorialController.GetHeroLevel();
+
+    public void OnStructureEvent(StructureEventArgs args)
     {
         Structure structure = args.Structure;
         bool isDone = args.EventType is StructureEventType.StructureConstructionCompleted or StructureEventType.StructureInstantCompleted;
         if (isDone && structure.IsStructureType(StructureType.Headquarters))
             WarnOfRegionTransfer(structure);
-        if (isDone && structure.IsStructureType(StructureType.ResearchLab)
-            && (currentTutorial is Tutorial8ResearchLab || !IsTutorialInProgress()))
-            UpdatePlayerTutorials(Player.GetCurrentPlayer());
         if (args.EventType is not (StructureEventType.StructureConstructionStarted or StructureEventType.StructureInstantCompleted))
             return;
         int level = structure.Level + (isDone ? 0 : 1);
         foreach (var (_, _, meet) in milestones.Where(
             one => structure.IsStructureType(one.Type) && (one.Levels.Length == 0 || one.Levels.Contains(level))))
-            meet(this);
+            meet(guide);
         if (level == 1 && structure.IsStructureType(StructureType.OilRig)
             && structure.City?.GetStructureListByBuildingType(StructureType.OilRig).Count == FirstOwnOilRig)
-            tutorial26MissionsPanel?.ShowTutorialBasePanel();
+            guide.tutorial26MissionsPanel?.ShowTutorialBasePanel();
     }
 
-    /// <summary>Outposts stand on the ground of an alliance.</summary>
-    private void TellOfOutposts()
+    public void TellOfHeroLevel()
     {
-        if (Player.GetCurrentPlayer()?.HasAlliance() == true)
-            tutorial27BuildOutpostPanel?.ShowTutorialBasePanel();
-    }
-
-    /// <summary>From this level on the city stays in its region. A larger one has stayed already.</summary>
-    private static void WarnOfRegionTransfer(Structure? headquarters)
-    {
-        if (headquarters?.Level == LastMovingLevel)
-            new Tutorial29RegionTransferWarning().Activate();
-        else if (headquarters?.Level > LastMovingLevel && ValidateTutorial(
-            Player.GetCurrentPlayer(), Tutorial29RegionTransferWarning.tutorial29ServerString, FeatureTutorial.serverSteps))
-            new CompleteTutorialTaskSLV(Tutorial29RegionTransferWarning.tutorial29ServerString, skipTutorialUi: false).Execute();
-    }
-
-    private void OnHeroEvent(HeroEventArgs args)
-    {
-        if (args.EventType == HeroEventType.LevelUp)
-            TellOfHeroLevel();
-    }
-
-    /// <summary>The level that the player knows of: their hero may have risen since they were last here.</summary>
-    private static int GetKnownHeroLevel(Player player) => player.GetMissed(NotificationSource.HeroLevelup).FirstOrDefault() is { } first
-        && new HeroLevelupProgressNotification(first).oldLevel is > 0 and var known
-            ? (int)known
-            : GetHeroLevel();
-
-    private void TellOfHeroLevel()
-    {
-        int level = GetHeroLevel();
+        int level = TutorialController.GetHeroLevel();
         if (level >= CaptureLevel && heroOldLevel < CaptureLevel)
-            tutorial30HeroCapturePanel?.ShowTutorialBasePanel();
+            guide.tutorial30HeroCapturePanel?.ShowTutorialBasePanel();
         if (level >= ExecuteLevel && heroOldLevel < ExecuteLevel)
-            tutorial31HeroExecutePanel?.ShowTutorialBasePanel();
+            guide.tutorial31HeroExecutePanel?.ShowTutorialBasePanel();
         heroOldLevel = level;
     }
 
-    /// <summary>Tells players who have looked around in the city for a while of the world, once nothing else is going on.</summary>
-    private void TellOfWorld()
-    {
-        if (ActivityManager.HasActivity() || ActivityQueue.HasActivities() || IsTutorialInProgress())
-            return;
-        Cancel(nameof(TellOfWorld));
-        new Tutorial10WorldMap().Activate();
-    }
-
     /// <summary>Some things are said after so many visits.</summary>
-    private void CountLogin()
+    public void CountLogin()
     {
         int count = StoredSettings.AfterTutorialLogins.Value;
         if (count is 5 or 15)
-            tutorial22CharacterNamePanel?.ShowTutorialBasePanel();
+            guide.tutorial22CharacterNamePanel?.ShowTutorialBasePanel();
         else if (count == 20 && Player.GetCurrentPlayer()?.HasAccountLinked() == false)
-            tutorial25LinkAccountPanel?.ShowTutorialBasePanel();
+            guide.tutorial25LinkAccountPanel?.ShowTutorialBasePanel();
         if (count < LastCountedLogin)
             StoredSettings.AfterTutorialLogins.Value = count + 1;
+    }
+
+    /// <summary>Outposts stand on the ground of an alliance.</summary>
+    private static void TellOfOutposts(TutorialController guide)
+    {
+        if (Player.GetCurrentPlayer()?.HasAlliance() == true)
+            guide.tutorial27BuildOutpostPanel?.ShowTutorialBasePanel();
     }
 }
