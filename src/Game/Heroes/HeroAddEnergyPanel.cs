@@ -6,7 +6,11 @@ public sealed class HeroAddEnergyPanel : HeroItemsPanel
     [Wired] private Label energyValue = null!;
     [Wired] private Slider energySlider = null!;
 
-    public HeroAddEnergyPanel() => this.Follow(hub => hub.HeroEnergyChangedEvent, Refresh);
+    public HeroAddEnergyPanel()
+    {
+        this.Follow(hub => hub.HeroEnergyChangedEvent, Refresh);
+        this.WhenBonusesChange(Refresh);
+    }
 
     protected override ShopCategoryType Category => ShopCategoryType.HeroEnergy;
 

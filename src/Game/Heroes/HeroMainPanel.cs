@@ -19,6 +19,7 @@ public sealed class HeroMainPanel : Component
     public HeroMainPanel()
     {
         this.Follow(hub => hub.HeroEnergyChangedEvent, ShowEnergy);
+        this.WhenBonusesChange(ShowEnergy);
         this.Follow(hub => hub.HeroXpChangedEvent, ShowExperience);
     }
 

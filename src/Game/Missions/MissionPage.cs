@@ -17,7 +17,7 @@ public sealed class MissionPage : Component
     public MissionPage()
     {
         this.Listen(hub => hub.MissionEvent, (_, args) => OnMissionEvent(args));
-        this.Follow(hub => hub.VipEvent, UpdateRows);
+        this.WhenBonusesChange(UpdateRows);
         this.Follow(hub => hub.ItemEvent, UpdateRows);
         this.Follow(hub => hub.AllianceEvent, Refresh);
     }

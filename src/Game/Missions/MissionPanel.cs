@@ -15,7 +15,7 @@ public sealed class MissionPanel : WindowPanel
         this.Follow(hub => hub.ObjectiveMultipleClaimEvent, UpdateNotifications);
         this.Follow(hub => hub.TrialEvent, UpdateNotifications);
         // VIP players finish some missions at once.
-        this.Follow(hub => hub.VipEvent, UpdateNotifications);
+        this.WhenBonusesChange(UpdateNotifications);
         this.Follow(hub => hub.AllianceEvent, UpdateNotifications);
         this.TellTutorials();
     }

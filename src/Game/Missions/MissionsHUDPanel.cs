@@ -15,7 +15,7 @@ public sealed class MissionsHUDPanel : Component
         this.Follow(hub => hub.ObjectiveMultipleClaimEvent, UpdateNotificationCount);
         this.Follow(hub => hub.TrialEvent, UpdateNotificationCount);
         // VIP players finish some missions at once.
-        this.Follow(hub => hub.VipEvent, UpdateNotificationCount);
+        this.WhenBonusesChange(UpdateNotificationCount);
         this.Follow(hub => hub.AllianceEvent, UpdateNotificationCount);
         this.Follow(() => GameClient.Session?.PlayerInitEvent, UpdateNotificationCount);
     }

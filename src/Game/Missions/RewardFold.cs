@@ -21,23 +21,37 @@ public sealed class RewardFold : Component
 
     private readonly RowList<RewardItemPanel, MissionReward> rewards = new();
     private readonly RowList<RewardItemPanel, MissionReward> best = new();
-    private IReadOnlyList<MissionReward> found = [];
+    private IEnumerable<MissionReward> found = [];
 
+    // While a bonus runs, the hero learns more from the same reward.
+    public RewardFold() => this.WhenBonusesChange(Refresh);
+
+    /// <param name="all">Looked through anew whenever a bonus begins or ends.</param>
     public void Init(IEnumerable<MissionReward> all)
     {
-        found = [.. all];
+        found = all;
         rewards.Clear();
-        best.Fill(glance, glanceTemplate, found.Take(MostAtAGlance),
-            (row, reward) => row.Init(reward.Sprite, reward.Amount, reward.Details));
+        Refresh();
         Unfold(startsUnfolded);
     }
+
+    private void Refresh()
+    {
+        best.Fill(glance, glanceTemplate, found.Take(MostAtAGlance),
+            (row, reward) => row.Init(reward.Sprite, reward.Amount, reward.Details));
+        if (rewards.Rows.Count > 0)
+            ListAll();
+    }
+
+    private void ListAll() =>
+        rewards.Fill(rewardsPanel, rewardTemplate, found, (row, reward) => row.Init(reward.Sprite, reward.Text, reward.Details));
 
     private void InfoToggleOnClick() => Unfold(!rewardsPanel.Object.ActiveSelf);
 
     private void Unfold(bool unfolded)
     {
         if (unfolded && rewards.Rows.Count == 0)
-            rewards.Fill(rewardsPanel, rewardTemplate, found, (row, reward) => row.Init(reward.Sprite, reward.Text, reward.Details));
+            ListAll();
         rewardsPanel.Object.SetActive(unfolded);
         glance.Object.SetActive(!unfolded);
         collapsedIndicator.Transform.LocalAngles = new Vector3(0, 0, unfolded ? UnfoldedAngle : FoldedAngle);

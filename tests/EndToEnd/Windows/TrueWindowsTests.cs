@@ -27,6 +27,10 @@ public sealed partial class TrueWindowsTests : PlayedTests
         nameof(OutpostEngineeringPanel),
     ];
 
+    /// <summary>Windows that tell of one moment, keep to what the player has chosen at first, or fill bit by bit.</summary>
+    private static readonly string[] momentary =
+        [nameof(BattleNewsPanel), nameof(HeadquartersUpgradePanel), nameof(InvaderAttackPanel), nameof(AllianceLogPanel)];
+
     /// <summary>Where players look at what each day brings.</summary>
     private static readonly Dictionary<string, Action> daily = new()
     {
@@ -112,6 +116,38 @@ public sealed partial class TrueWindowsTests : PlayedTests
             Assert.NotEqual(first, now);
             faults.AddRange(now.Where(one => Steady(one.Value) != Steady(shown.GetValueOrDefault(one.Key, "-")))
                 .Select(one => $"{name}: {one.Key} {shown.GetValueOrDefault(one.Key, "-")} -> {one.Value}"));
+        }
+
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
+    }
+
+    /// <summary>What a boost has raised falls again when it ends, also in the window that is open then.</summary>
+    [Fact]
+    public void Windows_follow_the_boosts_that_end_behind_them()
+    {
+        const string last = "builders";
+        List<string> faults = [];
+        foreach (string name in WindowPreview.Names.Except(excused.Keys).Except(momentary))
+        {
+            long end = TimerManager.GetServerTimeSeconds() + 3600;
+            Player.BuffManager.AddBuffs([.. MoldManager.Get()!.GetMolds<StatMold>()!.Select(stat => new BuffMold
+            {
+                subtype = stat.subtype, value = 3, modifier = 0.1, source = (int)BuffSourceType.Item, duration = 3600, expire_ts = end,
+            })]);
+            Open(name, frame: 0.1f);
+            IPanel? window = ActivityManager.GetCurrentPanel();
+            // All end in the same moment, and one of them tells so.
+            Player.BuffManager.GetBuffs().FindAll(buff => buff.ExpireTime == end && buff.subtype != last)
+                .ForEach(buff => buff.ExpireTime = 1);
+            Player.BuffManager.PurgeInactiveBuffs();
+            Assert.True(Player.BuffManager.RemoveBuff(last, BuffSourceType.Item));
+            game.Pass(0.1f);
+            game.Pass(0.1f);
+            if (window == null || ActivityManager.GetCurrentPanel() != window)
+                continue;
+            Dictionary<string, string> shown = Read(window), now = Open(name, frame: 0.1f) ?? [];
+            faults.AddRange(now.Where(one => shown.TryGetValue(one.Key, out string? old) && AreApart(old, one.Value))
+                .Take(4).Select(one => $"{name}: {one.Key} {shown[one.Key]} -> {one.Value}"));
         }
 
         Assert.True(faults.Count == 0, string.Join('\n', faults));
@@ -246,15 +282,26 @@ public sealed partial class TrueWindowsTests : PlayedTests
     }
 
     /// <summary>What the window says right after it was opened; null when it has gone again.</summary>
-    private Dictionary<string, string>? Open(string name)
+    /// <param name="name">Its class.</param>
+    /// <param name="frame">The length of a frame, where few will do.</param>
+    private Dictionary<string, string>? Open(string name, float? frame = null)
     {
         ActivityManager.Close(false);
-        game.Run(0.05f);
+        Run(0.05f);
         Assert.Null(WindowPreview.Show(name));
-        game.Run(0.25f);
+        Run(0.25f);
         game.Settle();
-        game.Run(0.05f);
+        Run(0.05f);
         return ActivityManager.GetCurrentPanel() is { } window ? Read(window) : null;
+
+        void Run(float seconds)
+        {
+            if (frame is not { } length)
+                game.Run(seconds);
+            else
+                for (float time = 0; time < seconds; time += length)
+                    game.Pass(length);
+        }
     }
 
     /// <summary>All texts, and whether what can be pressed is on, by their places.</summary>
@@ -282,8 +329,24 @@ public sealed partial class TrueWindowsTests : PlayedTests
         return seen;
     }
 
+    /// <summary>Whether two texts differ by more than the little time between them.</summary>
+    private static bool AreApart(string before, string now)
+    {
+        var (old, latest) = (ReadTimes(before), ReadTimes(now));
+        // What is told in minutes may be about to tell the next one.
+        int smallest = old.Concat(latest).Select(part => part.Unit).DefaultIfEmpty().Min();
+        return Steady(before) != Steady(now)
+            || Math.Abs(old.Sum(part => part.Count * part.Unit) - latest.Sum(part => part.Count * part.Unit)) > Math.Max(5, smallest);
+    }
+
+    private static List<(int Count, int Unit)> ReadTimes(string text) => [.. SomeTime().Matches(text).Select(one =>
+        (int.Parse(one.Groups[1].Value), one.Groups[2].Value[0] switch { 'd' => 86400, 'h' => 3600, 'm' => 60, _ => 1 }))];
+
     /// <summary>Without the times, which run on.</summary>
     private static string Steady(string text) => RunningTime().Replace(text, "…");
+
+    [GeneratedRegex(@"\b(\d+)\s?(d|h|min|m|s)\b")]
+    private static partial Regex SomeTime();
 
     [GeneratedRegex(@"\b(now|yesterday)\b|(\d+\s?(d|h|m|s|min)\s?)+\b|(\d+:)+\d\d")]
     private static partial Regex RunningTime();

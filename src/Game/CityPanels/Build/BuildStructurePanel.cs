@@ -21,7 +21,7 @@ public sealed class BuildStructurePanel : WindowPanel, ISlotPanel
 
     public BuildStructurePanel()
     {
-        this.WhenRequirementsChange(Refresh);
+        this.WhenBonusesChange(Refresh);
         this.WhenMoneyChanges(Refresh);
         this.TellTutorials();
     }

@@ -19,6 +19,7 @@ public sealed class DeploymentTroopInformationPanel : WindowPanel, IWorldTargetP
     {
         this.WhenTroopsChange(Refresh);
         this.WhenPowerChanges(Refresh);
+        this.WhenBonusesChange(Refresh);
         this.ListenAlways(hub => hub.MarchEvent, (_, args) =>
         {
             if (args.march == march && args.eventType == MarchEventType.MarchComplete)

@@ -39,7 +39,7 @@ public sealed class HangerBayPanel : WindowPanel, IStructurePanel
     public HangerBayPanel()
     {
         this.Follow(hub => hub.CarrierEvent, PopulateCarrierList);
-        this.WhenRequirementsChange(PopulateCarrierList);
+        this.WhenBonusesChange(PopulateCarrierList);
         this.Listen(hub => hub.MarchEvent, (_, args) =>
         {
             // The map tells of everybody's, and whoever is about to touch a dropship would miss it.

@@ -44,6 +44,7 @@ public sealed class InvaderAttackPanel : WindowPanel, IWorldTargetPanel
         this.Follow(hub => hub.MarchEvent, RefreshPanel);
         this.Follow(hub => hub.CityEvent, RefreshPanel);
         this.WhenBonusesChange(RefreshPanel);
+        this.WhenBonusesChange(ShowLoot);
         this.CloseWhenHeroChanges();
         this.FollowTarget(() => target is { Grid: not null, Location: null }, () =>
         {
@@ -66,9 +67,7 @@ public sealed class InvaderAttackPanel : WindowPanel, IWorldTargetPanel
         locationName.Text = GetServerLanguageEntry(invader.Name) ?? "";
         locationLevel.Text = $"{GetText("level_generic_text")} <b>{TextUtils.ColorTag($"{invader.Level}", TextUtils.highlightedHex)}</b>";
         ShowHealth(invader);
-        IEnumerable<RewardLine> finds = (invader.RandomRewards ?? []).Concat(invader.HeroRewards ?? [])
-            .SelectMany(one => RewardLines.Of(one.Reward));
-        loot.Fill(lootList, lootTemplate, RewardLines.Of(invader.Reward).Concat(finds), (row, line) => row.Init(line));
+        ShowLoot();
         attackIntensitySlider.SetSilently(1);
         RefreshPanel();
         ChooseHits(invader);
@@ -102,6 +101,15 @@ public sealed class InvaderAttackPanel : WindowPanel, IWorldTargetPanel
         int most = invader.GetMaxMonsterHealth();
         locationHealthLabel.Text = $"{SharedCostUtils.LargeValueFormat(invader.MonsterHealth)} / {SharedCostUtils.LargeValueFormat(most)}";
         healthSlider.SetSilently(GameMath.Share((float)invader.MonsterHealth, most));
+    }
+
+    private void ShowLoot()
+    {
+        if (location is not { } invader)
+            return;
+        IEnumerable<RewardLine> finds = (invader.RandomRewards ?? []).Concat(invader.HeroRewards ?? [])
+            .SelectMany(one => RewardLines.Of(one.Reward));
+        loot.Fill(lootList, lootTemplate, RewardLines.Of(invader.Reward).Concat(finds), (row, line) => row.Init(line));
     }
 
     /// <summary>The hero is somewhere else, or has more or less energy.</summary>

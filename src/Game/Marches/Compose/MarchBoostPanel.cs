@@ -22,6 +22,12 @@ public sealed class MarchBoostPanel : WindowPanel, IWorldTargetPanel
     private readonly RowList<ScrollElementShopDeploymentBoost, Item> rows = new();
     private March? march;
 
+    public MarchBoostPanel() => this.WhenBonusesChange(() =>
+    {
+        if (march?.Stage == MarchStage.Staging)
+            Describe();
+    });
+
     private bool IsUnderWay => march is { Stage: not MarchStage.Staging };
 
     public override IReadOnlyList<SceneObject> GetMainHudBGOverlapObjects() => MainHUDPanel.GetCurrencyCounters();

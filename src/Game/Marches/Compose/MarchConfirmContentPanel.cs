@@ -33,6 +33,11 @@ public sealed class MarchConfirmContentPanel : SolvaneContentPanel
     {
         sender = new MarchSender(this, isWaiting => backButton.Interactable = !isWaiting);
         this.FollowOrigin(() => stagingMarch, PopulatePanel);
+        this.WhenBonusesChange(() =>
+        {
+            if (stagingMarch is { March.Stage: MarchStage.Staging })
+                PopulatePanel(stagingMarch);
+        });
         this.FollowRally(() => stagingMarch);
     }
 

@@ -58,7 +58,7 @@ public sealed class MarchDropshipContentPanel : SolvaneContentPanel
     {
         this.FollowRally(() => stagingMarch);
         this.Follow(hub => hub.MarchEvent, AwaitDropship);
-        this.WhenRequirementsChange(AwaitDropship);
+        this.WhenBonusesChange(KeepDropship);
     }
 
     public static CarrierType GetBestCarrierForMarch(MarchIntent intent) => preferredTypes.GetValueOrDefault(intent);
@@ -83,6 +83,15 @@ public sealed class MarchDropshipContentPanel : SolvaneContentPanel
     {
         if (selected == null)
             Refresh();
+    }
+
+    /// <summary>There may be more or fewer that can leave at a time.</summary>
+    private void KeepDropship()
+    {
+        long? chosen = selected?.Carrier.Id;
+        Refresh();
+        if (rows.Rows.FirstOrDefault(row => row.Carrier.Id == chosen && row.IsAvailable) is { } same)
+            OnCarrierClick(same);
     }
 
     private void Refresh()

@@ -32,7 +32,11 @@ public sealed class DroneDeploymentPanel : WindowPanel, IStructurePanel
     private Structure? structure;
     private bool isCollecting;
 
-    public DroneDeploymentPanel() => (countdown, request) = (new Countdown(this), new RequestButton(this));
+    public DroneDeploymentPanel()
+    {
+        (countdown, request) = (new Countdown(this), new RequestButton(this));
+        this.WhenBonusesChange(HandleEnabled);
+    }
 
     public override bool BlockInput => true;
 

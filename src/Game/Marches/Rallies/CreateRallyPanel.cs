@@ -35,7 +35,7 @@ public sealed class CreateRallyPanel : WindowPanel, IWorldTargetPanel
     private readonly RequestButton request;
     private WorldTarget? target;
     private RealmVector destination = null!;
-    private string targetType = "";
+    private GameData? shown;
     private string? targetName;
     private int targetPlayerIcon;
     private int activeRadioButton;
@@ -61,11 +61,11 @@ public sealed class CreateRallyPanel : WindowPanel, IWorldTargetPanel
     /// <param name="playerIcon">The player's.</param>
     public void Init(RealmVector tile, GameData target, string? name, int playerIcon)
     {
-        (destination, targetType, targetName, targetPlayerIcon) = (tile, target.type, name, playerIcon);
+        (destination, shown, targetName, targetPlayerIcon) = (tile, target, name, playerIcon);
         if (Player.GetCurrentPlayer() is not { } player)
             return;
         March preview = March.Create(player.GetHome(), player, tile.x, tile.y, MarchIntent.Rally);
-        if (targetType == "location")
+        if (target.type == "location")
             preview.DestinationSubtype = name;
         else
             (preview.DestinationName, preview.DestinationPlayerIcon) = (name, playerIcon);
@@ -131,6 +131,8 @@ public sealed class CreateRallyPanel : WindowPanel, IWorldTargetPanel
     {
         if (target != null && Find(target) is var (found, name, icon))
             Init(target.Position, found, name, icon);
+        else if (shown != null)
+            Init(destination, shown, targetName, targetPlayerIcon);
     }
 
     private void ShowLimit() => rallyTroopLimit.Text = GetText(
@@ -151,9 +153,9 @@ public sealed class CreateRallyPanel : WindowPanel, IWorldTargetPanel
 
     private void Create(Player player)
     {
-        if (player.GetHome()?.GetHighestLevelStructureByBuildingType(StructureType.SituationRoom) is not { } room)
+        if (shown == null || player.GetHome()?.GetHighestLevelStructureByBuildingType(StructureType.SituationRoom) is not { } room)
             return;
-        var target = new RallyTarget(destination.x, destination.y, targetType, targetName, targetPlayerIcon);
+        var target = new RallyTarget(destination.x, destination.y, shown.type, targetName, targetPlayerIcon);
         var task = new CreateRallyTask(room, room.rallyAssignedCarriers, target, (BriefingDuration)activeRadioButton);
         if (!request.Ask(task, createButton, deploySpinner.Object, () => OfferToJoin(player, room), OnFailure, Errors.None))
             return;

@@ -28,6 +28,7 @@ public sealed class RalliesOverviewPanel : WindowPanel
         this.CloseWithoutAlliance();
         this.Listen(hub => hub.RallyEvent, (_, args) => OnRallyEvent(args));
         this.Listen(() => Rallies?.Refused, (_, _) => OnRefused());
+        this.WhenBonusesChange(ShowLimit);
     }
 
     public enum PanelState
@@ -183,6 +184,12 @@ public sealed class RalliesOverviewPanel : WindowPanel
                 RefreshRallies();
                 break;
         }
+    }
+
+    private void ShowLimit()
+    {
+        if (Rallies?.GetRallies() is { } known)
+            ShowCount(known.Count, SharedRallyUtils.GetRallyLimit(Player.GetCurrentPlayer()));
     }
 
     private void ShowCount(int count, int limit) => activeRalliesHeaderLabel.Text = GetText(YouCurrentlyHaveText, count, limit);

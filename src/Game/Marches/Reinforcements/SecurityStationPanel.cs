@@ -26,7 +26,7 @@ public sealed class SecurityStationPanel : WindowPanel, IStructurePanel
             args.EventType is AllianceEventType.Leave or AllianceEventType.Kicked or AllianceEventType.NameChanged));
         this.Listen(hub => hub.UnitEvent, (_, args) => RefreshIf(args.eventType == UnitEventType.Stationed));
         this.Listen(hub => hub.CombatResultEvent, (_, args) => RefreshIf(!args.npc));
-        this.WhenRequirementsChange(UpdatePanelInfo);
+        this.WhenBonusesChange(UpdatePanelInfo);
     }
 
     public override bool BlockInput => true;

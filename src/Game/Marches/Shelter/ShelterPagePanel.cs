@@ -27,7 +27,7 @@ public abstract class ShelterPagePanel : Component
                 Init();
         });
         this.WhenTroopsChange(KeepChoice);
-        this.WhenRequirementsChange(KeepChoice);
+        this.WhenBonusesChange(KeepChoice);
     }
 
     /// <summary>How many may go to the other side.</summary>

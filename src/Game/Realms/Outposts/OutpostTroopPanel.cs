@@ -19,6 +19,7 @@ public sealed class OutpostTroopPanel : WindowPanel
     public OutpostTroopPanel()
     {
         this.WhenTroopsChange(Refresh);
+        this.WhenBonusesChange(Refresh);
         this.CloseWithOutpost(() => outpost);
     }
 

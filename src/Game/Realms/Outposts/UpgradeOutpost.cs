@@ -35,6 +35,7 @@ public sealed class UpgradeOutpost : WindowPanel
         });
         this.CloseWithOutpost(() => outpostStructure);
         this.WhenMoneyChanges(UpdatePanelData);
+        this.WhenBonusesChange(UpdatePanelData);
         // An ally's may be raised by others meanwhile.
         this.FollowTarget(() => !IsOwn && realmCity is { Latest: null }, UpdatePanelData);
     }

@@ -25,6 +25,7 @@ public sealed class ShardCondenserPanel : WindowPanel
     {
         this.Listen(hub => hub.FriendEvent, OnFriendEvent);
         this.WhenDayBegins(BeginDay);
+        this.WhenBonusesChange(Populate);
     }
 
     public override bool BlockInput => true;

@@ -24,7 +24,7 @@ public sealed class SectorScanningPanel : Component
     private readonly RowList<SectorScanningComponent, Location> scrollElements = new();
     private LocationScanTask? running;
 
-    public SectorScanningPanel() => this.WhenRequirementsChange(ShowReach);
+    public SectorScanningPanel() => this.WhenBonusesChange(ShowReach);
 
     private static City? Home => Player.GetCurrentHome();
 
