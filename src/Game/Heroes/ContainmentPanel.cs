@@ -13,12 +13,16 @@ public sealed class ContainmentPanel : WindowPanel
 
     private readonly RowList<ComponentPanelCapturedHero, Hero> scrollElements = new();
 
-    public ContainmentPanel() => this.Listen(hub => hub.HeroEvent, (_, args) =>
+    public ContainmentPanel()
     {
-        if (args.EventType is HeroEventType.ImprisonedEnemyHero or HeroEventType.ReleasedEnemyHero
-            or HeroEventType.ExecutedEnemyHero or HeroEventType.Rename)
-            Init();
-    });
+        this.Listen(hub => hub.HeroEvent, (_, args) =>
+        {
+            if (args.EventType is HeroEventType.ImprisonedEnemyHero or HeroEventType.ReleasedEnemyHero
+                or HeroEventType.ExecutedEnemyHero or HeroEventType.Rename)
+                Init();
+        });
+        this.CloseWithLast(StructureType.Containment);
+    }
 
     public override bool BlockInput => true;
 

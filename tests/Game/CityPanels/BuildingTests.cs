@@ -45,6 +45,45 @@ public sealed class BuildingTests : IDisposable
         Assert.False(ActivityManager.HasActivity());
     }
 
+    /// <summary>A structure that was paid with shards can be used before the server has answered.</summary>
+    [Fact]
+    public void What_a_structure_is_there_for_closes_when_the_server_refuses_it()
+    {
+        Structure headquarters = game.Home().GetStructureByBuildingSubtype("headquarters")!;
+        while (headquarters.GetNextLevel() != null)
+            headquarters.LevelUp(wasInstant: false, upgrading: true);
+        game.Player.CurrencySet.Add(SharedCurrencyDefines.PremiumCurrencySubtype, 1_000_000, RewardSource.Unknown);
+        List<string> left = [];
+        string[] useful =
+        [
+            "factory", "satelliteuplink", "securitystation", "airstrip", "shelter", "globalnetwork", "researchlab", "hostilecontainment",
+            "engineering", "shardcondenser", "hero_armory",
+        ];
+        foreach (string subtype in useful)
+        {
+            SlotInstance plot = SlotController.GetSlotController()!.GetSlotInstances()
+                .First(one => SharedStructureUtils.ValidateBuild(subtype, one, instantFinish: true) == StructureValidationResult.Success);
+            var build = new BuildStructureTaskSLV(subtype, plot, instantFinish: true);
+            Assert.True(build.Execute());
+            Structure built = build.Structure!;
+            Assert.True(SlotSelectionPanel.OpenFromHighest(SlotActions.GetPurpose(built)!.Value, built.GetStructureType()), subtype);
+            game.Run(0.5f);
+            if (ActivityManager.GetCurrentPanel() is UnitProductionPanel maker)
+            {
+                UIController.Show<TroopBuildingPanel>(window => window.PopulatePanel(built, maker.Entries[0].Unit));
+                game.Run(0.5f);
+            }
+
+            game.Server.Refuse(Error.SecurityLimit);
+            game.Run(0.5f);
+            if (ActivityManager.GetCurrentPanel() is { } open)
+                left.Add($"{subtype}: {open}");
+            ActivityManager.Close(false);
+        }
+
+        Assert.Empty(left);
+    }
+
     [Fact]
     public void Busy_builders_are_sped_up_where_one_is_free_first()
     {

@@ -32,6 +32,7 @@ public sealed class MedicalBayPanel : WindowPanel, IStructurePanel
         this.Follow(hub => hub.UnitProductionEvent, UpdateQueuingElements);
         this.WhenMoneyChanges(UpdateQueuingElements);
         this.WhenBonusesChange(UpdateQueuingElements);
+        this.CloseWithLast(StructureType.MedicalBay);
     }
 
     private static IEnumerable<Structure> Bays => Player.GetCurrentHome()?.structures.Where(structure => structure.IsHospital()) ?? [];

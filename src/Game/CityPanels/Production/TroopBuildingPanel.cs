@@ -41,6 +41,7 @@ public sealed class TroopBuildingPanel : WindowPanel, IReusedPanel
         this.WhenBonusesChange(SetupPanel);
         this.WhenTroopsChange(UpdateHousedUnitsLabel);
         this.WhenMoneyChanges(ShowAmount);
+        this.CloseWithStructure(() => structure);
         this.TellTutorials();
     }
 

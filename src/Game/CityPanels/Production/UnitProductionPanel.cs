@@ -32,6 +32,7 @@ public sealed class UnitProductionPanel : WindowPanel, IStructurePanel, IReusedP
     {
         this.WhenTroopsChange(Refresh);
         this.WhenBonusesChange(Refresh);
+        this.CloseWithStructure(() => structure);
         this.TellTutorials();
     }
 

@@ -10,6 +10,7 @@ public sealed class ResearchOverviewPanel : WindowPanel
     {
         this.WhenRequirementsChange(Refresh);
         this.WhenMoneyChanges(Refresh);
+        this.CloseWithLast(StructureType.ResearchLab);
         this.TellTutorials();
     }
 

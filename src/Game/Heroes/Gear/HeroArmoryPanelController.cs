@@ -25,6 +25,8 @@ public sealed class HeroArmoryPanelController : WindowPanel, IMultiContentPanel
 
     private PagesUI lastPageOpen = PagesUI.Menu;
 
+    public HeroArmoryPanelController() => this.CloseWithLast(StructureType.HeroArmory);
+
     public enum PagesUI
     {
         Menu = 0,

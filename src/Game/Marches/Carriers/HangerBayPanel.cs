@@ -40,6 +40,7 @@ public sealed class HangerBayPanel : WindowPanel, IStructurePanel
     {
         this.Follow(hub => hub.CarrierEvent, PopulateCarrierList);
         this.WhenBonusesChange(PopulateCarrierList);
+        this.CloseWithLast(StructureType.Airstrip);
         this.Listen(hub => hub.MarchEvent, (_, args) =>
         {
             // The map tells of everybody's, and whoever is about to touch a dropship would miss it.

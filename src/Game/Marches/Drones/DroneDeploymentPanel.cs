@@ -36,6 +36,7 @@ public sealed class DroneDeploymentPanel : WindowPanel, IStructurePanel
     {
         (countdown, request) = (new Countdown(this), new RequestButton(this));
         this.WhenBonusesChange(HandleEnabled);
+        this.CloseWithStructure(() => structure);
     }
 
     public override bool BlockInput => true;

@@ -27,6 +27,7 @@ public sealed class SecurityStationPanel : WindowPanel, IStructurePanel
         this.Listen(hub => hub.UnitEvent, (_, args) => RefreshIf(args.eventType == UnitEventType.Stationed));
         this.Listen(hub => hub.CombatResultEvent, (_, args) => RefreshIf(!args.npc));
         this.WhenBonusesChange(UpdatePanelInfo);
+        this.CloseWithStructure(() => structure);
     }
 
     public override bool BlockInput => true;

@@ -5,6 +5,8 @@ public sealed class ShelterPanel : WindowPanel
 {
     [Wired] private TabSet tabs = null!;
 
+    public ShelterPanel() => this.CloseWithLast(StructureType.Shelter);
+
     public override bool BlockInput => true;
 
     /// <param name="isRecall">Whether the troops have left the shelter.</param>

@@ -22,6 +22,7 @@ public sealed class TradePanel : WindowPanel
             if (noDropshipsPanel.Object.ActiveSelf)
                 Begin();
         });
+        this.CloseWithLast(StructureType.GlobalNetwork);
     }
 
     public override bool BlockInput => true;

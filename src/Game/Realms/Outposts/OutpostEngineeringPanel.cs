@@ -35,6 +35,7 @@ public sealed partial class OutpostEngineeringPanel : WindowPanel, IWorldTargetP
         this.EachMinute(RefreshSelectedOutpost);
         // The engineering bay opens places with some levels, and brings more in with each.
         this.WhenBonusesChange(RefreshSelectedOutpost);
+        this.CloseWithLast(StructureType.Engineering);
     }
 
     public override bool BlockInput => true;

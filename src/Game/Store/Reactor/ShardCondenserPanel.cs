@@ -26,6 +26,7 @@ public sealed class ShardCondenserPanel : WindowPanel
         this.Listen(hub => hub.FriendEvent, OnFriendEvent);
         this.WhenDayBegins(BeginDay);
         this.WhenBonusesChange(Populate);
+        this.CloseWithLast(StructureType.ShardCondenser);
     }
 
     public override bool BlockInput => true;

@@ -17,6 +17,8 @@ public sealed class ShardReactorLoadingPanel : WindowPanel
     private FriendsPollTask? friendPollTask;
     private long lastFriendsPollTime;
 
+    public ShardReactorLoadingPanel() => this.CloseWithLast(StructureType.ShardCondenser);
+
     public override bool BlockInput => true;
 
     public void Init()
