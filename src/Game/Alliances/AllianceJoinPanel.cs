@@ -160,14 +160,12 @@ public sealed class AllianceJoinPanel : AllianceWindow, IPlayerPanel
         }
 
         string tag = Label.Escape($"[{partner.Tag}]");
-        NotificationBox? box = NotificationBox.Show(
+        Notices.Ask(
             LanguageContext.GetText(PactTitle, tag),
             LanguageContext.GetText(PactMessage, tag),
-            NotificationBoxStyle.Attention,
-            NotificationBoxDisplayType.PopupWindow,
             NotificationButtonStyle.DefaultButtonCancel,
-            new NotificationButtonStyle(ConfirmPact));
-        box.OnOk(() => this.Try(new AllianceNapAddTask(partner)));
+            new NotificationButtonStyle(ConfirmPact),
+            () => this.Try(new AllianceNapAddTask(partner))).Until(() => offered != MakePact);
     }
 
     /// <summary>What the main button says and does.</summary>

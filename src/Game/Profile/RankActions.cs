@@ -68,7 +68,8 @@ public sealed class RankActions : Component
 
     private void OnKickClicked() => PlayerWindows.Open(PlayerWindows.Kick, member, PanelType.Popup, animate: false);
 
-    private void OnMakeLeaderClicked() => Notices.Ask(MakeLeaderTitle, MakeLeaderMessage, MakeLeader, PlayerTexts.GetName(member));
+    private void OnMakeLeaderClicked() => Notices.Ask(MakeLeaderTitle, MakeLeaderMessage, MakeLeader, PlayerTexts.GetName(member))
+        .Until(() => Player.GetCurrentPlayer()?.IsFriendlyWith(member) != true);
 
     private void MakeLeader()
     {

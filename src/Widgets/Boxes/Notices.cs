@@ -25,19 +25,26 @@ public static class Notices
         NotificationBox.Show(Text(titleKey), Text(messageKey, arguments), style);
 
     /// <summary>Asks for a yes, and acts on it, unless the window that asks is closed by then. The arguments fill both texts.</summary>
-    public static NotificationBox? Ask(string titleKey, string messageKey, Action onOk, params object?[] arguments)
+    public static NotificationBox? Ask(string titleKey, string messageKey, Action onOk, params object?[] arguments) =>
+        Ask(Text(titleKey, arguments), Text(messageKey, arguments),
+            NotificationButtonStyle.DefaultButtonCancel, NotificationButtonStyle.DefaultButtonOk, onOk);
+
+    /// <summary>The same with buttons and texts of its own.</summary>
+    public static NotificationBox? Ask(string title, string message, NotificationButtonStyle no, NotificationButtonStyle yes, Action onYes)
     {
         NotificationBox? box = NotificationBox.Show(
-            Text(titleKey, arguments),
-            Text(messageKey, arguments),
-            NotificationBoxStyle.Attention,
-            NotificationBoxDisplayType.PopupWindow,
-            NotificationButtonStyle.DefaultButtonCancel,
-            NotificationButtonStyle.DefaultButtonOk);
+            title, message, NotificationBoxStyle.Attention, NotificationBoxDisplayType.PopupWindow, no, yes);
         box?.GoesWithWindow = true;
-        box.OnOk(onOk);
+        box.OnOk(onYes);
         return box;
     }
+
+    /// <summary>Takes a question back as soon as there is nothing left to ask.</summary>
+    public static void Until(this NotificationBox? box, Func<bool> isOver) => box?.EachSecond(nameof(Until), () =>
+    {
+        if (isOver())
+            box.Close();
+    });
 
     /// <summary>Acts when the player has agreed.</summary>
     public static void OnOk(this NotificationBox? box, Action act) => box?.ResultEvent += (_, result) =>

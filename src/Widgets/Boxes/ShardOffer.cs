@@ -8,10 +8,8 @@ public static class ShardOffer
 
     public static bool Show(string title, string message)
     {
-        NotificationBox? box = NotificationBox.Show(
-            title, message, NotificationBoxStyle.Attention, NotificationBoxDisplayType.PopupWindow,
-            NotificationButtonStyle.DefaultButtonCancel, new NotificationButtonStyle(GetShardsKey, NotificationBoxButtonColor.Green));
-        box.OnOk(() => UIController.GetUIController()?.OpenShop(ShopShelf.Shards));
-        return box != null;
+        var getShards = new NotificationButtonStyle(GetShardsKey, NotificationBoxButtonColor.Green);
+        return Notices.Ask(title, message, NotificationButtonStyle.DefaultButtonCancel, getShards,
+            () => UIController.GetUIController()?.OpenShop(ShopShelf.Shards)) != null;
     }
 }

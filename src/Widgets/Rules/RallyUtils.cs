@@ -7,6 +7,10 @@ public static class RallyUtils
     public static bool IsOwnRallyOut =>
         SharedRallyUtils.IsRallyInProgress() && Player.GetCurrentPlayer()?.GetRallyMarch()?.Stage != MarchStage.Returning;
 
+    /// <summary>The player can still add to it, or call it off before anybody has left.</summary>
+    public static bool IsOwnRallyGathering =>
+        Player.GetCurrentPlayer() is { } player && SharedRallyUtils.FindRoom(player)?.HasRallyInProgress() == true;
+
     public static bool HasAlreadySentJoinMarch(int x, int y) => Player.GetCurrentPlayer()?.marches.Exists(march =>
         march is { Intent: MarchIntent.JoinRally, Stage: not MarchStage.Returning }
         && (march.DestinationX, march.DestinationY) == (x, y)) == true;

@@ -82,7 +82,10 @@ public sealed class RallyTests : PlayedTests
         CallRally();
         game.Until(() => Room.HasUnitGroupFor(Player.UniqueId));
         Open<RalliesOverviewPanel>();
-        game.ClickThrough("cancelRallyButton", "NotificationBoxButton[2]/button");
+        game.ClickThrough("cancelRallyButton");
+        // The question stays as long as the rally gathers.
+        game.Run(1.5f);
+        game.ClickThrough("NotificationBoxButton[2]/button");
         game.Until(() => !Player.HasRallyInProgress() && Home.GetTotalUnitCount() == troops);
         game.Until(() => game.IsShown("RalliesOverviewPanel/noneNote"));
         Assert.Empty(game.Errors);

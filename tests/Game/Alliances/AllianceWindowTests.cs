@@ -219,6 +219,24 @@ public sealed class AllianceWindowTests : IDisposable
     }
 
     [Fact]
+    public void Nobody_is_asked_any_more_about_a_pact_that_another_leader_has_made()
+    {
+        game.Session.Configure("""{ "game": { "nap_alliance_limit": 5 } }""");
+        game.JoinAlliance(6, "leader");
+        AllianceJoinPanel.Open(5);
+        game.Step(2);
+        Answer("""{"result": {"uid": 5, "name": "Night", "tag": "NW", "realm": 1, "status": 2, "_members_count": 3, "max_members": 50} }""");
+        game.Click("joinButton");
+        game.Wait(2);
+        Assert.Equal("Pact with [NW]?", game.Text("NotificationBox/headerText"));
+
+        game.Player.NetworkAlliance!.AddNapAlliance(5, "Night", "NW", 1, 0, 0);
+        game.Wait(2);
+        Assert.False(game.IsShown(nameof(NotificationBox)));
+        Assert.True(game.IsShown(nameof(AllianceJoinPanel)));
+    }
+
+    [Fact]
     public void The_members_of_the_next_alliance_begin_at_the_top()
     {
         foreach (long uid in (long[])[5, 6])

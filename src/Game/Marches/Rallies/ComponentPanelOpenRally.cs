@@ -164,11 +164,10 @@ public sealed class ComponentPanelOpenRally : AbstractComponentPanelRally
     private void OnCancelClick()
     {
         Structure room = rally.GetSituationRoom()!;
-        NotificationBox? box = NotificationBox.Show(
+        Notices.Ask(
             GetText(CancelTitle), GetText(CancelMessage, MarchStageTexts.GetTarget(room)),
-            NotificationBoxStyle.Attention, NotificationBoxDisplayType.PopupWindow,
-            NotificationButtonStyle.DefaultButtonNo, NotificationButtonStyle.DefaultButtonYes);
-        box.OnOk(() => overview.Command(new CancelRallyTask(room), cancelRallyButton, rally));
+            NotificationButtonStyle.DefaultButtonNo, NotificationButtonStyle.DefaultButtonYes,
+            () => overview.Command(new CancelRallyTask(room), cancelRallyButton, rally)).Until(() => !RallyUtils.IsOwnRallyGathering);
     }
 
     private void OnDeployNowClick() => overview.Command(new StartRallyTask(rally.GetSituationRoom()!), deployNowButton, rally);

@@ -182,6 +182,7 @@ public sealed class CreateRallyPanel : WindowPanel, IWorldTargetPanel
             NotificationButtonStyle.DefaultButtonNo, NotificationButtonStyle.DefaultButtonYes);
         box.OnOk(
             () => ComponentPanelOpenRally.GoToAddTroopsPanel(new Rally(player.Name, player.PlayerIcon, player.GetRealmUid(), room, null)));
+        box.Until(() => !RallyUtils.IsOwnRallyGathering);
     }
 
     private void ShowAllianceRallies()
