@@ -88,7 +88,7 @@ public sealed class NotificationRowTests : IDisposable
     [InlineData("misc stationed_units_dead x=3 y=4 dead_unit_tier_1_light_infantry=30 saved_unit_tier_1_light_infantry=30",
         "Dead: 0, wounded: 30")]
     [InlineData("misc stationed_units_dead player_uid=7 player_name=Mira x=3 y=4 dead_unit_tier_1_light_infantry=30",
-        "An ally’s battle: Mira (3, 4)")]
+        "An ally’s battle: Mira  (3, 4)")]
     [InlineData("march attacked owner_uid=7 target_owner_uid=@me intent=2 outcome=2 defender_unit_tier_1_light_infantry_7=90 defender_unit_tier_1_light_infantry_@me=40", "Dead: 0, wounded: 0")]
     [InlineData("march interact_rally_npc owner_uid=7 owner_name=Mira subtype=scavengers_sector_1 attacker_unit_tier_1_light_infantry_7=90 dead_attacker_unit_tier_1_light_infantry_7=50 "
         + "attacker_unit_tier_1_light_infantry_@me=40 dead_attacker_unit_tier_1_light_infantry_@me=5",

@@ -48,7 +48,7 @@ internal sealed class MiscRows : NotificationRows
             (string battle, string ally) = (LanguageContext.GetText("ally_combat_text"), PlayerTexts.GetName(one.playerName));
             row.SetTexts(
                 LanguageContext.GetText(hasLosses ? "stationed_units_killed_title" : "stationed_units_unharmed_title"),
-                TextUtils.AtMarchTile(ally.Length > 0 ? TextUtils.Named(battle, ally) : battle, one.cityCoordinateX, one.cityCoordinateY));
+                $"{(ally.Length > 0 ? TextUtils.Named(battle, ally) : battle)}  {TextUtils.MarchTile(one.cityCoordinateX, one.cityCoordinateY)}");
             row.SetAdditionalInfo(hasLosses
                 ? CombatMarchNotificationComponent.DescribeLosses(one.GetTotalDeadUnits(), one.SavedUnits.GetTotalCount())
                 : null);
