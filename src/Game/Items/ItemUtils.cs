@@ -6,6 +6,8 @@ namespace Solvane.Game.Items;
 [LanguageKeys]
 public static class ItemUtils
 {
+    private const string SeveralOf = "loot_box_open_header";
+
     /// <summary>The items that are spent on the player as a whole.</summary>
     private static readonly Dictionary<ShopCategoryType, ActionType> playerItems = new()
     {
@@ -35,15 +37,31 @@ public static class ItemUtils
         [FakeArmy] = "ui_dummy_buff_fake_army_description",
     };
 
-    /// <summary>Tells what the use of an item has brought, as far as nothing else on the screen does.</summary>
-    public static void TellUsed(Item item, int count)
+    /// <summary>What these change lies behind the bag.</summary>
+    private static readonly HashSet<ShopCategoryType> hiddenByBag =
+    [
+        HeroXp, HeroXpBoosts, HeroEnergy, Reset, VipTime, VipPoints, CurrencyBoosts, CombatBoosts, GatheringBuffs, QuestResets, Highspin,
+    ];
+
+    /// <summary>
+    /// Tells what the use of an item has brought, as far as nothing else on the screen does. In the bag that is more than where a window
+    /// sells the item for what it shows.
+    /// </summary>
+    public static void TellUsed(Item item, int count, ActionLocation location)
     {
-        if (GetCategory(item) is { } category && protections.TryGetValue(category, out string? effect))
-            GenericToastPanel.ShowToast(
-                LanguageContext.GetServerLanguageEntry(item.Name) ?? "",
-                LanguageContext.GetText(effect), ToastStyle.Success, isActionResponse: true);
-        else
+        ShopCategoryType category = GetCategory(item) ?? Misc;
+        string? effect = protections.TryGetValue(category, out string? protection) ? LanguageContext.GetText(protection)
+            : location == ActionLocation.Inventory && hiddenByBag.Contains(category) ? ItemDetailsPanel.Describe(item)
+            : null;
+        if (effect == null)
+        {
             BundleOpenedToastPanel.Tell(item, count);
+            return;
+        }
+
+        string name = LanguageContext.GetServerLanguageEntry(item.Name) ?? "";
+        GenericToastPanel.ShowToast(
+            count > 1 ? LanguageContext.GetText(SeveralOf, $"{count}x", name) : name, effect, ToastStyle.Success, isActionResponse: true);
     }
 
     /// <summary>Whether the player may use several at once. What is drawn by chance is opened one by one.</summary>

@@ -85,8 +85,6 @@ public sealed class MultipleUseItemPanel : MultipleItemPanel
         else if (this.Try(task, explain: () => Notices.Error(UseError) != null))
         {
             ActivityManager.Back(false);
-            (Item opened, int count) = (Item, amountPicker.Value);
-            task.WhenAgreed(() => ItemUtils.TellUsed(opened, count));
         }
     }
 }

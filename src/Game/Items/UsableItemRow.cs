@@ -57,21 +57,26 @@ public abstract class UsableItemRow : ShopItemRow
             if (!LootBoxRewardPanel.Open(Item, boxCount.Take(), Location))
                 Notices.Error(UseError);
         }
-        else if (ItemUtils.IdentifyItemTaskType(Item, Location, 1) is not { } task)
+        else if (Prepare(Item, Location, 1) is not { } task)
         {
             ItemPlaces.Lead(Item, this);
         }
         else if (ItemUtils.CanUseMultipleItems(Item) && Owned > 1 && UIController.Window<MultipleUseItemPanel>() is { } window)
         {
-            Item item = Item;
-            ActionLocation location = Location;
-            window.SetItem(item, quantity => ItemUtils.IdentifyItemTaskType(item, location, quantity), null);
+            (Item item, ActionLocation location) = (Item, Location);
+            window.SetItem(item, quantity => Prepare(item, location, quantity), null);
             ActivityManager.Show(window, PanelType.Popup, false);
         }
-        else if (Use(task))
+        else
         {
-            Item opened = Item;
-            task.WhenAgreed(() => ItemUtils.TellUsed(opened, 1));
+            Use(task);
         }
+    }
+
+    private static BaseTask? Prepare(Item item, ActionLocation location, int quantity)
+    {
+        BaseTask? task = ItemUtils.IdentifyItemTaskType(item, location, quantity);
+        task?.WhenAgreed(() => ItemUtils.TellUsed(item, quantity, location));
+        return task;
     }
 }

@@ -83,6 +83,35 @@ public sealed class BagTests : IDisposable
         Assert.Empty(game.Server.Sent);
     }
 
+    [Theory]
+    [InlineData(MainShopCategoryType.Special, "vip_time_1d", 1, "VIP Time (1 day)", "Switches your VIP bonuses on for 1 day.")]
+    [InlineData(MainShopCategoryType.Hero, "hero_energy_100", 3, "2x 100 Hero Energy", "Restores 100 energy for the hunt.")]
+    public void What_an_item_changes_behind_the_bag_is_told(
+        MainShopCategoryType tab, string subtype, int owned, string title, string effect)
+    {
+        foreach (Item item in game.Player.Inventory.GetItems().ToList())
+            game.Player.Inventory.TakeAllItems(item.subtype);
+        game.Player.Inventory.AddItem(subtype, owned, ignoreMax: true);
+        game.Player.SetVipExpireTime(game.Session.Now + 60);
+        game.Player.GetHero()!.SetEnergy(0);
+        game.Step(2);
+        game.Show<InventoryPanel>().UpdateInventoryList(tab);
+        game.Step();
+        game.Click("scrollView/useButton");
+        game.Run(0.5f);
+        if (owned > 1)
+        {
+            game.Click("MultipleUseItemPanel/plusButton");
+            game.Click("MultipleUseItemPanel/useButton");
+            game.Run(0.5f);
+        }
+
+        Assert.False(game.IsShown("toastAreaPanel/titleText"));
+        game.Server.Reply();
+        game.Run(0.5f);
+        Assert.Equal((title, effect), (game.Text("toastAreaPanel/titleText"), game.Text("toastAreaPanel/messageText")));
+    }
+
     [Fact]
     public void Skills_are_forgotten_only_by_a_hero_who_has_some()
     {
