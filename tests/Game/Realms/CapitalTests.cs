@@ -70,6 +70,23 @@ public sealed class CapitalTests : IDisposable
     }
 
     [Fact]
+    public void A_title_that_another_officer_grants_meanwhile_is_not_offered_any_more()
+    {
+        Found(Now - Hour);
+        OfferTitles([]);
+        Choose("The Motivator");
+
+        SharedPlayerUtils.Raise(hub => hub.InvokeTitleEvent(new TitleGrantedChatEventArgs(Other, Speed, 5, 9)));
+        game.Step(2);
+        Assert.Equal(["/realm/titles?realm_uid=1"], game.Server.Sent);
+        game.Server.Reply($$"""{ "results": [{{Describe(Other, Speed, 0)}}] }""");
+        game.Step(3);
+
+        Assert.Equal((false, true), (game.IsShown("assignPanel"), game.IsShown("cooldownPanel")));
+        Assert.Equal("The Motivator", game.Text("titleDetails/titleName"));
+    }
+
+    [Fact]
     public void Whoever_has_lost_the_capital_has_no_titles_to_grant()
     {
         Found(Now - Hour);

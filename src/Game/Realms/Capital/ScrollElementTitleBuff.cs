@@ -12,6 +12,8 @@ public sealed class ScrollElementTitleBuff : Component
     private Player? holder;
     private Title title = null!;
 
+    public string Subtype => title.subtype;
+
     public bool IsBuff => TitleUtils.IsBuff(title);
 
     public bool IsChosen => toggle.IsOn;

@@ -22,12 +22,17 @@ public sealed class WonderTitleApplicationPanel : WindowPanel, IPlayerPanel
     private readonly RowList<ScrollElementTitleBuff, Title> rows = new();
     private Player targetPlayer = null!;
 
-    /// <summary>A player who has lost the capital grants nothing any more.</summary>
-    public WonderTitleApplicationPanel() => this.ListenAlways(hub => hub.TitleEvent, (_, args) =>
+    public WonderTitleApplicationPanel()
     {
-        if (args.eventType == TitleEventType.Revoked)
-            ActivityManager.Remove(GetType(), includeContentPanels: false);
-    });
+        // A player who has lost the capital grants nothing any more.
+        this.ListenAlways(hub => hub.TitleEvent, (_, args) =>
+        {
+            if (args.eventType == TitleEventType.Revoked)
+                ActivityManager.Remove(GetType(), includeContentPanels: false);
+        });
+        // Several members of the alliance may grant titles.
+        this.Follow(() => CorePlayerEvents.Get()?.TitleEvent, AskForHolders, args => args is TitleChatEventArgs);
+    }
 
     /// <summary>The numbers of the tabs.</summary>
     public enum PanelState
@@ -49,7 +54,7 @@ public sealed class WonderTitleApplicationPanel : WindowPanel, IPlayerPanel
         // Titles are granted in the name of the capital, which may have been taken since anybody looked at it.
         SecurableController.Get()?.RequestSecurables();
         titleList.Retry = () => Init(player);
-        titleList.Ask(new RealmRetrieveTitlesTask(player.GetRealmUid()), reply => Fill(reply.players ?? []));
+        AskForHolders();
     }
 
     /// <summary>Shows the titles that help, or those that harm, each list with its own choice.</summary>
@@ -92,12 +97,17 @@ public sealed class WonderTitleApplicationPanel : WindowPanel, IPlayerPanel
             removePanel.Init(holder, isTargets);
     }
 
+    private void AskForHolders() =>
+        titleList.Ask(new RealmRetrieveTitlesTask(targetPlayer.GetRealmUid()), reply => Fill(reply.players ?? []));
+
     private int Fill(List<Player> titled)
     {
+        string? chosen = rows.Rows.FirstOrDefault(row => row.IsChosen && row.Object.ActiveSelf)?.Subtype;
         // The list is newer than what the player's card knows.
         targetPlayer.Title = titled.Find(player => player.UniqueId == targetPlayer.UniqueId)?.Title;
         int count = rows.Fill(titleList.Content, scrollingElement, WonderPlayerTitlesPanel.FindGrantable(), (row, title) =>
             row.Init(this, choices, targetPlayer.UniqueId, titled.Find(player => player.Title?.subtype == title.subtype), title));
+        rows.Rows.FirstOrDefault(row => row.Subtype == chosen)?.Choose();
         ToggleTab((PanelState)tabs.SelectedIndex);
         return count;
     }
