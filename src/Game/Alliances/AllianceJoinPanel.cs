@@ -92,9 +92,17 @@ public sealed class AllianceJoinPanel : AllianceWindow, IPlayerPanel
 
     private void OnApplyButtonClick()
     {
-        if (Alliance is { } shown)
-            application.Run(shown.Applied ? new AllianceWithdrawTask(shown) : new AllianceApplyTask(shown), applyButton,
-                applyButtonSpinner, ShowApplication);
+        if (Alliance is not { } shown)
+            return;
+        BaseTask task = shown.Applied ? new AllianceWithdrawTask(shown) : new AllianceApplyTask(shown);
+        application.Run(task, applyButton, applyButtonSpinner, ShowApplication, _ => OnRefused());
+    }
+
+    /// <summary>What was offered is no longer possible, so the alliance has changed, or is no more.</summary>
+    private void OnRefused()
+    {
+        ShowChoice();
+        LookAgain();
     }
 
     private Choice Choose(Alliance shown, Player player)
@@ -144,7 +152,7 @@ public sealed class AllianceJoinPanel : AllianceWindow, IPlayerPanel
     {
         var task = new AllianceJoinTask(Alliance);
         // The task itself tells what the server has against it.
-        request.Ask(task, joinButton, joinButtonSpinner, onJoined, _ => ShowChoice(), Errors.None);
+        request.Ask(task, joinButton, joinButtonSpinner, onJoined, _ => OnRefused(), Errors.None);
     }
 
     private void MessageLeader() => FindLeader(leader => ChatUtils.BeginConversation(this, leader, LanguageContext.GetText(Introduction)));

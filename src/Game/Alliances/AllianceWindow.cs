@@ -139,6 +139,13 @@ public abstract class AllianceWindow : WindowPanel, IReusedPanel
         napButton.Object.SetActive(true);
     }
 
+    /// <summary>Asks how the alliance is by now. Without an answer, what is remembered has to do.</summary>
+    protected void LookAgain()
+    {
+        var latest = new Fetched<Alliance>(() => new AllianceLookupTask(AllianceUid));
+        this.Await(latest, found => Remember(found, latest.IsGone));
+    }
+
     /// <summary>Opens the window of that name for the alliance.</summary>
     protected void OpenFor(string window, PanelType type)
     {
@@ -181,11 +188,9 @@ public abstract class AllianceWindow : WindowPanel, IReusedPanel
             return;
         bool isRemembered = container.HasAllianceCached();
         this.Await(container.Alliance, OnAllianceAnswered);
-        if (!isRemembered || !IsOpening)
-            return;
-        // The alliance may have won ground since. Without an answer, what is remembered has to do.
-        var latest = new Fetched<Alliance>(() => new AllianceLookupTask(AllianceUid));
-        this.Await(latest, found => Remember(found, latest.IsGone));
+        // The alliance may have won ground since.
+        if (isRemembered && IsOpening)
+            LookAgain();
     }
 
     private void Forget()

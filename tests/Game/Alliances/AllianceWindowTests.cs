@@ -444,6 +444,19 @@ public sealed class AllianceWindowTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_is_refused_by_an_alliance_sees_what_has_become_of_it()
+    {
+        AllianceJoinPanel.Open(5);
+        game.Step(2);
+        Answer("""{"result": {"uid": 5, "name": "Night Watch", "tag": "NW", "realm": 1, "status": 1}}""");
+        Answer($$"""{"results": [{{Members}}]}""");
+        game.Click("applyButton");
+        game.Server.Refuse(Error.AllianceClosed);
+        Answer("""{"result": {"uid": 5, "name": "Night Watch", "tag": "NW", "realm": 1, "status": 0}}""");
+        Assert.False(game.IsShown("applyButton"));
+    }
+
+    [Fact]
     public void An_invitation_is_handed_over_and_answered()
     {
         Notification invitation = Entry("social", "source=invite alliance_uid=5 responded=0");
