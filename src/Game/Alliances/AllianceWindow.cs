@@ -265,6 +265,9 @@ public abstract class AllianceWindow : WindowPanel, IReusedPanel
     {
         if (rows.Rows.Count == 0)
             memberList.ShowRefused();
+        else
+            // It may be no more.
+            LookAgain();
     }
 
     private void ShowMembers(List<Player> members)

@@ -16,8 +16,8 @@ public sealed class AllianceAddNap() : AllianceCommand(CommandInterface.Alliance
         ServerReply reply = Do(new AllianceNapAddTask(other));
         if (!reply.IsSuccess)
             return reply;
-        AllianceNews.PushPact(call.Store, alliance.GetUniqueId(),
-            call.World.Design.Writer.Write(alliance.napAlliances[^1]), except: player.UniqueId);
+        // The player too: what they know of the partner may be old.
+        AllianceNews.PushPact(call.Store, alliance.GetUniqueId(), call.World.Design.Writer.Write(alliance.napAlliances[^1]));
         AllianceNews.Tell(
             call.Store, player, NotificationSource.AddedNapAlliance, AllianceRemoveNap.About(player, alliance.napAlliances[^1]));
         return reply;

@@ -454,6 +454,14 @@ public sealed class AllianceWindowTests : IDisposable
         game.Server.Refuse(Error.AllianceClosed);
         Answer("""{"result": {"uid": 5, "name": "Night Watch", "tag": "NW", "realm": 1, "status": 0}}""");
         Assert.False(game.IsShown("applyButton"));
+
+        // The members are asked for each minute.
+        game.Run(61);
+        game.Server.RefuseAll();
+        game.Run(0.5f);
+        game.Server.RefuseAll();
+        game.Run(0.5f);
+        Assert.Equal("This alliance is no more.", game.Text("refusedText"));
     }
 
     [Fact]

@@ -294,8 +294,8 @@ public sealed class AllianceTests : AllianceWorld
         await DoAsync(Mira, "/alliance/leave");
         Assert.Equal((Alliance, null),
             Read(Joel, player => (player.NetworkAlliance!.napAlliances.Single().Alliance, player.NetworkAlliance.napAlliances[0].Name)));
-        // Whoever is here hears both at once.
-        Assert.Equal(["Salt Way", null],
+        // Whoever is here hears all at once, and first what the partner was called as the pact was made.
+        Assert.Equal(["Salt Road", "Salt Way", null],
             EventsOf(Joel, "alliance_nap_alliance").Select(one => one["nap_alliance"]!["_alliance_name"].GetString(warn: false)));
     }
 

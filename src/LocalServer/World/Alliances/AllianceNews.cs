@@ -65,9 +65,9 @@ internal static class AllianceNews
     }
 
     /// <summary>Tells all members of an alliance how one of its pacts stands now.</summary>
-    public static void PushPact(StoreChange store, long alliance, JsonData pact, long except = 0)
+    public static void PushPact(StoreChange store, long alliance, JsonData pact)
     {
-        foreach (long player in AllianceRegister.FindListeners(store, alliance).Where(one => one != except))
+        foreach (long player in AllianceRegister.FindListeners(store, alliance))
             store.Events.Add(player, WireWords.AllianceNapAlliance, new JsonData { ["nap_alliance"] = pact });
     }
 
