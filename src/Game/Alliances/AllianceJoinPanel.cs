@@ -86,8 +86,10 @@ public sealed class AllianceJoinPanel : AllianceWindow, IPlayerPanel
     {
         if (application.IsPending || Alliance is not { } shown)
             return;
-        applyButton.Object.SetActive(shown.Applied || new AllianceApplyTask(shown).Validate());
-        applyButtonText.Text = LanguageContext.GetText(shown.Applied ? WithdrawText : ApplyText);
+        // Whoever has joined another alliance since is no longer asking.
+        bool isAsking = shown.Applied && Player.GetCurrentPlayer()?.HasAlliance() != true;
+        applyButton.Object.SetActive(isAsking || new AllianceApplyTask(shown).Validate());
+        applyButtonText.Text = LanguageContext.GetText(isAsking ? WithdrawText : ApplyText);
     }
 
     private void OnApplyButtonClick()

@@ -14,7 +14,8 @@ public sealed class AllianceNapPanel : WindowPanel, IAlliancePanel, IReusedPanel
     {
         // With another rank the player may end pacts, or no more.
         if (args is AllianceMemberEventArgs
-            or { EventType: AllianceEventType.NapAdded or AllianceEventType.NapRemoved or AllianceEventType.Kicked })
+            or { EventType: AllianceEventType.NapAdded or AllianceEventType.NapRemoved
+                or AllianceEventType.Leave or AllianceEventType.Kicked })
             PopulatePacts();
     });
 

@@ -516,6 +516,14 @@ public sealed class AllianceWindowTests : IDisposable
             Answer("{}");
             Assert.Equal(next, game.Text("applyButtonText"));
         }
+
+        game.Click("applyButton");
+        Answer("{}");
+        // With another alliance the question has lapsed.
+        game.JoinAlliance(6, "member");
+        CorePlayerEvents.FireAllianceEvent(new AllianceEventArgs(game.Player.NetworkAlliance, AllianceEventType.Join));
+        game.Step(2);
+        Assert.False(game.IsShown("applyButton"));
     }
 
     [Fact]
