@@ -117,13 +117,17 @@ public sealed class MapSelectionTests : IDisposable
     }
 
     [Fact]
-    public void The_own_city_tells_the_power_of_this_moment()
+    public void The_own_city_tells_the_power_and_the_title_of_this_moment()
     {
         game.Player.NetworkPower = 224;
         game.Player.SetPower(861, PowerChangeSource.Default);
         Know("""{ "uid": 7, "name": "Mira", "cities": [{ "subtype": "home", "uid": 7, "x": 303, "y": 323 }] }""");
         Tap(X, Y);
         Assert.Equal("861", game.Text("TileInfoPanelCity/power"));
+
+        SharedTitleUtils.GrantTitleByAlliance(game.Player, "realm_leader", 5);
+        game.Run(3.2f);
+        Assert.True(game.IsShown("TileInfoPanelCity/titleName"));
     }
 
     [Fact]

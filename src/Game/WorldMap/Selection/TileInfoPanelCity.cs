@@ -23,7 +23,7 @@ public sealed class TileInfoPanelCity : TileInfoPanel
         shielded.Object.SetActive(shown.city.HasShield());
         kind.Text = Type == TileInfoPanelType.Outpost ? DescribeOutpost(shown.city) : FindLandmark(shown.city) ?? "";
         kind.Object.SetActive(kind.Text.Length > 0);
-        ShowRealmTitle(Type == TileInfoPanelType.CityTitle ? shown.player.Title : null);
+        ShowRealmTitle(Type == TileInfoPanelType.Outpost ? null : shown.player.Title);
         return true;
     }
 
