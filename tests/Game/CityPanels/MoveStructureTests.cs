@@ -73,6 +73,20 @@ public sealed class MoveStructureTests : IDisposable
     }
 
     [Fact]
+    public void A_building_that_was_taken_down_meanwhile_cannot_be_chosen_any_more()
+    {
+        Structure laboratory = game.Home().GetStructureByBuildingSubtype("researchlab")!;
+        OpenFromBag();
+        game.Click("selectButton[3]");
+        game.Home().RemoveStructure(laboratory);
+        CorePlayerEvents.Get()!.InvokeStructureEvent(new StructureEventArgs(laboratory, StructureEventType.StructureDemolished));
+        game.Run(0.5f);
+
+        Assert.Equal("---", game.Text("structureToMove"));
+        Assert.DoesNotContain("Research Lab", game.Text("selectButton[3]"), StringComparison.Ordinal);
+    }
+
+    [Fact]
     public void Without_an_alliance_there_is_nothing_to_move_until_the_player_joins_one()
     {
         OpenFromBag(hasAlliance: false);

@@ -28,11 +28,7 @@ public sealed class MoveStructurePanel : WindowPanel
     public MoveStructurePanel()
     {
         request = new RequestButton(this);
-        this.Follow(hub => hub.StructureEvent, () =>
-        {
-            foreach (ComponentPanelMoveStructure row in rows.Rows)
-                row.Refresh();
-        });
+        this.Follow(hub => hub.StructureEvent, Refresh);
         this.WhenMembershipChanges(ListStructures);
         this.Listen(hub => hub.SelectionEvent, (_, args) => OnSelected((args.selection as CitySelection)?.GetSlotInstance()));
     }
@@ -59,6 +55,15 @@ public sealed class MoveStructurePanel : WindowPanel
         ShowHud(true);
         rows.Clear();
         Choose(null);
+    }
+
+    private void Refresh()
+    {
+        // One that the player has ordered to be taken down may have gone by now.
+        if (!FindStructures().SequenceEqual(rows.Items))
+            ListStructures();
+        foreach (ComponentPanelMoveStructure row in rows.Rows)
+            row.Refresh();
     }
 
     private void ListStructures()
