@@ -55,8 +55,10 @@ public sealed class ComposingTests : PlayedTests
         Assert.Empty(game.Errors);
     }
 
-    [Fact]
-    public void From_an_outpost_that_falls_nobody_leaves()
+    [Theory]
+    [InlineData("selectButton", "assignButton")]
+    [InlineData("selectButton", "assignButton", "MarchDeployContentPanel/deployButton")]
+    public void From_an_outpost_that_falls_nobody_leaves(params string[] steps)
     {
         ActivityManager.Close(false);
         City outpost = Player.cities.Find(one => one.IsOutpost())!;
@@ -64,12 +66,12 @@ public sealed class ComposingTests : PlayedTests
         Begin();
         game.Until(() => game.IsShown("selectButton"));
         GlobalWindowFactory.Instance!.GetMarchStartWindow().GetContentPanel<MarchStartContentPanel>()!.SetSelectedCity(outpost);
-        game.ClickThrough("selectButton", "assignButton");
-        game.Until(() => game.IsShown("MarchDeployContentPanel/deployButton"));
+        game.ClickThrough(steps[..^1]);
+        game.Until(() => game.IsShown(steps[^1]));
         Attack(MarchIntent.AttackPlayerDestroy, outpost);
         game.Until(() => game.IsShown("NotificationBox"), frame: 0.1f);
         Assert.Equal("This march cannot leave: Outpost destroyed", game.Text("NotificationBox/messageText"));
-        Assert.False(game.IsShown("MarchDeployContentPanel/deployButton"));
+        Assert.False(game.IsShown(steps[^1]));
         Assert.Empty(game.Errors);
     }
 

@@ -191,6 +191,24 @@ public sealed class MarchRoadTests : IDisposable
     }
 
     [Fact]
+    public void A_dropship_that_comes_home_can_take_the_place_of_the_chosen_one()
+    {
+        Game.Session.Configure("""{ "carriers": { "optional": true } }""");
+        March away = March.Create(Game.Home(), Game.Player, 130, 120, MarchIntent.Gather);
+        away.carriers.Add(new AssignedCarrier(Game.Player.marchCarriers[0]));
+        Game.Player.marches.Add(away);
+        road.Open(MarchIntent.Gather, Location.Create("farm_1"));
+        Assert.Equal("Dropship 2", Game.Text("dropshipName"));
+
+        Game.Player.RemoveMarch(away);
+        CorePlayerEvents.Get()!.InvokeMarchEvent(new MarchEventArgs(Game.Player, away, MarchEventType.MarchComplete, silent: true));
+        Game.Run(0.2f);
+        Assert.Equal("Dropship 2", Game.Text("dropshipName"));
+        Game.Click("clickableArea[1]");
+        Assert.Equal("Dropship 1", Game.Text("dropshipName"));
+    }
+
+    [Fact]
     public void Without_a_free_dropship_the_player_hears_of_it_at_once()
     {
         Game.Player.marchCarriers.Clear();

@@ -56,8 +56,9 @@ public sealed class MarchDropshipContentPanel : SolvaneContentPanel
 
     public MarchDropshipContentPanel()
     {
+        this.FollowOrigin(() => stagingMarch);
         this.FollowRally(() => stagingMarch);
-        this.Follow(hub => hub.MarchEvent, AwaitDropship);
+        this.Follow(() => CorePlayerEvents.Get()?.MarchEvent, KeepDropship, args => args.march.IsOwnedByCurrentPlayer());
         this.WhenBonusesChange(KeepDropship);
     }
 
@@ -78,14 +79,7 @@ public sealed class MarchDropshipContentPanel : SolvaneContentPanel
 
     protected override void HandleEnabled() => Refresh();
 
-    /// <summary>A player whose dropships are all out can wait here for the next one.</summary>
-    private void AwaitDropship()
-    {
-        if (selected == null)
-            Refresh();
-    }
-
-    /// <summary>There may be more or fewer that can leave at a time.</summary>
+    /// <summary>The player can wait here for a better one, or for any; sometimes fewer can leave. The chosen one stays chosen.</summary>
     private void KeepDropship()
     {
         long? chosen = selected?.Carrier.Id;

@@ -7,6 +7,8 @@ public sealed class MarchTradeContentPanel : SolvaneContentPanel
 
     private StagingMarch? stagingMarch;
 
+    public MarchTradeContentPanel() => this.FollowOrigin(() => stagingMarch);
+
     public void PopulatePanel(StagingMarch march)
     {
         stagingMarch = march;

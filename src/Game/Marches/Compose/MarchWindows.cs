@@ -33,9 +33,9 @@ public static class MarchWindows
     /// </summary>
     /// <param name="window">One of these windows, in its constructor.</param>
     /// <param name="find">The march that it shows; null for none.</param>
-    /// <param name="refresh">Shows the way again.</param>
+    /// <param name="refresh">Shows the way again, where the window does.</param>
     internal static void FollowOrigin(
-        this Component window, Func<StagingMarch?> find, Action<StagingMarch> refresh) => window.Follow(hub => hub.CityEvent, () =>
+        this Component window, Func<StagingMarch?> find, Action<StagingMarch>? refresh = null) => window.Follow(hub => hub.CityEvent, () =>
     {
         if (find() is not { March.Stage: MarchStage.Staging } march || march.GetOrigin() is not { } city)
             return;
@@ -47,7 +47,7 @@ public static class MarchWindows
         }
 
         march.SetOrigin(city);
-        refresh(march);
+        refresh?.Invoke(march);
     });
 
     /// <summary>Whoever leads the rally may call it off or let it leave while an ally chooses who joins it.</summary>
