@@ -265,6 +265,14 @@ public sealed class AttackedTests : PlayedTests
         game.ClickThrough(HarmButton);
 
         game.Until(() => game.IsShown("NotificationsPanel") && !game.IsShown(HarmButton));
+
+        int known = Player.notifications.Count;
+        Attack(FindEnemy(), Home.X, Home.Y, MarchIntent.AttackPlayerRaid);
+        game.Until(() => Player.notifications.Skip(known).Any(one => one.GetSource() == NotificationSource.Attacked), frame: 0.25f);
+        game.Run(0.5f);
+        ActivityManager.Close(false);
+        game.Run(0.5f);
+        Assert.False(game.IsShown(HarmButton));
     }
 
     [Fact]

@@ -107,7 +107,9 @@ public sealed class MarchWarningHUD : Component
                 TellBattle(march);
                 break;
             case Attacked:
-                CountHarm(1);
+                // Whoever looks at the inbox has read of it there.
+                if (!march.notification.Read)
+                    CountHarm(1);
                 EndThreat(march);
                 HandleAttack(march, player);
                 break;
