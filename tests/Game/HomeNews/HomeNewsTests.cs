@@ -1,4 +1,5 @@
 using System.Globalization;
+using Solvane.Game.Gallery;
 using Solvane.Game.HomeNews;
 
 namespace Solvane.Game.Tests.HomeNews;
@@ -99,6 +100,18 @@ public sealed class HomeNewsTests : IDisposable
         ActivityManager.Close(false);
         game.Run(0.5f);
         Assert.True(game.IsShown("CityTeleportedPanel"));
+    }
+
+    [Theory]
+    [InlineData(nameof(TeleportPanel))]
+    [InlineData(nameof(RelocatePanel))]
+    public void Nobody_spends_a_move_on_a_city_that_has_just_been_moved_to_safety(string window)
+    {
+        Assert.Null(WindowPreview.Show(window));
+        game.Run(0.5f);
+        CorePlayerEvents.FireCityEvent(new CityEventArgs(game.Home(), CityEventType.DestroyedHome));
+        game.Run(0.5f);
+        Assert.Equal((false, true), (game.IsShown(window), game.IsShown("CityTeleportedPanel")));
     }
 
     [Fact]

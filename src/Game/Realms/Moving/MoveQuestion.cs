@@ -21,4 +21,13 @@ internal static class MoveQuestion
                 Notices.Error(HasMoved);
         });
     }
+
+    /// <summary>
+    /// Declared in the constructor of a window in which a move is prepared. It makes room for the one that tells where the home stands now.
+    /// </summary>
+    public static void CloseWhenHomeFalls(this WindowPanel window) => window.Listen(hub => hub.CityEvent, (_, args) =>
+    {
+        if (args.EventType == CityEventType.DestroyedHome)
+            ActivityManager.Close(false);
+    });
 }

@@ -21,6 +21,8 @@ public sealed class RelocatePanel : WindowPanel, IWorldTargetPanel
     private long realmUid;
     private RealmVector coordinates = new(0, 0);
 
+    public RelocatePanel() => this.CloseWhenHomeFalls();
+
     public override bool BlockInput => true;
 
     public override bool DarkBlur => true;

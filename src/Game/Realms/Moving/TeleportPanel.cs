@@ -20,6 +20,7 @@ public sealed class TeleportPanel : WindowPanel, IWorldTargetPanel
     {
         request = new RequestButton(this);
         this.WhenItemsChange(ShowItem);
+        this.CloseWhenHomeFalls();
     }
 
     public override bool BlockInput => true;
