@@ -11,6 +11,10 @@ public sealed class SilentSound(IClock clock) : ISoundDevice
     /// <summary>The names of the sounds that would be heard now.</summary>
     public IEnumerable<string> Playing => voices.Values.Where(voice => !HasEnded(voice)).Select(voice => voice.Clip.Name);
 
+    /// <summary>The same with all that it takes to play them elsewhere.</summary>
+    internal IEnumerable<(int Number, int Sound, float Volume, bool Loop)> Voices => voices.Where(one => !HasEnded(one.Value))
+        .Select(one => (one.Key, clips.IndexOf(one.Value.Clip) + 1, one.Value.Volume, one.Value.Loop));
+
     public int Load(AudioClip clip)
     {
         clips.Add(clip);
@@ -21,7 +25,7 @@ public sealed class SilentSound(IClock clock) : ISoundDevice
     {
         if (sound < 1 || sound > clips.Count)
             return 0;
-        voices[++lastVoice] = new Voice(clock.Seconds, clips[sound - 1], loop);
+        voices[++lastVoice] = new Voice(clock.Seconds, clips[sound - 1], volume, loop);
         return lastVoice;
     }
 
@@ -39,6 +43,8 @@ public sealed class SilentSound(IClock clock) : ISoundDevice
 
     public void SetVolume(int voice, float volume)
     {
+        if (voices.TryGetValue(voice, out var v))
+            voices[voice] = v with { Volume = volume };
     }
 
     public void Seek(int voice, float seconds)
@@ -62,5 +68,5 @@ public sealed class SilentSound(IClock clock) : ISoundDevice
 
     private bool HasEnded(Voice v) => !v.Loop && clock.Seconds - v.Start >= v.Clip.Length;
 
-    private readonly record struct Voice(double Start, AudioClip Clip, bool Loop);
+    private readonly record struct Voice(double Start, AudioClip Clip, float Volume, bool Loop);
 }

@@ -76,6 +76,42 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
+    public void What_began_in_silence_goes_on_with_loudspeakers_that_come_later()
+    {
+        var clock = new HeadlessClock();
+        SilentSound? speakers = null;
+        var looks = 0;
+        using var sound = new AwaitedSound(clock, () =>
+        {
+            looks++;
+            return speakers;
+        });
+        var (music, beep) = (sound.Load(new AudioClip("music", 100)), sound.Load(second));
+        var (playing, ended) = (sound.Play(music, 1, loop: true), sound.Play(beep, 1, loop: false));
+        clock.Advance(10);
+        Assert.True(Comes(() => looks == 1));
+        Assert.True(sound.IsPlaying(playing));
+
+        speakers = new SilentSound(clock);
+        clock.Advance(10);
+        Assert.True(Comes(() => speakers.Playing.Any()));
+        Assert.Equal(20, sound.Time(playing));
+        var next = sound.Play(beep, 1, loop: false);
+        Assert.Equal(["music", "second"], speakers.Playing);
+        Assert.False(sound.IsPlaying(ended));
+        sound.Stop(playing);
+        Assert.Equal((false, true), (sound.IsPlaying(playing), sound.IsPlaying(next)));
+
+        bool Comes(Func<bool> isThere) => SpinWait.SpinUntil(
+            () =>
+            {
+                sound.Update();
+                return isThere();
+            },
+            TimeSpan.FromSeconds(20));
+    }
+
+    [Fact]
     public void The_length_of_sound_files_is_read_from_their_headers()
     {
         using var content = new TestContent(("sounds/text.ogg", "no sound"), ("sounds/cut.wav", "RIFF"));

@@ -226,7 +226,7 @@ internal sealed class DesktopDisplay : IDisplay, IDisposable
 
         if (level >= (int)TraceLogLevel.Error)
             ProgramLog.Error(message);
-        else if (!message.Contains("clipboard", StringComparison.OrdinalIgnoreCase))
+        else if (!message.Contains("clipboard", StringComparison.OrdinalIgnoreCase) && !DesktopSound.IsKnown(message))
             ProgramLog.Warning(message);
     }
 }

@@ -18,7 +18,7 @@ public sealed class DesktopPlatform : IPlatform, IDisposable
         ScreenCheck.End();
         notices = new DesktopNotices(title);
         Input = input;
-        Sound = (ISoundDevice?)DesktopSound.Open(Clock) ?? new SilentSound(Clock);
+        Sound = (ISoundDevice?)DesktopSound.Open(Clock) ?? new AwaitedSound(Clock, () => DesktopSound.Open(Clock));
     }
 
     /// <summary>Tells the player why there is no window. The program ends right after.</summary>

@@ -21,6 +21,9 @@ internal sealed unsafe class DesktopSound : ISoundDevice, IDisposable
     /// <summary>What is stopped fades out within so many frames, since a sudden end clicks.</summary>
     private const int FramesToSilence = 8;
 
+    /// <summary>Why there was no sound the last time. It is looked for again and again, and would be told each time.</summary>
+    private static string? lastProblem;
+
     private static readonly TimeSpan longestFarewell = TimeSpan.FromSeconds(1);
 
     private readonly IClock clock;
@@ -43,6 +46,16 @@ internal sealed unsafe class DesktopSound : ISoundDevice, IDisposable
             return null;
         Raylib.SetAudioStreamBufferSizeDefault(StreamBufferFrames);
         return new DesktopSound(clock);
+    }
+
+    /// <summary>Whether a message of the sound library only says once more that there are no loudspeakers.</summary>
+    public static bool IsKnown(string message)
+    {
+        if (!message.Contains("AUDIO: Failed to initialize", StringComparison.Ordinal))
+            return false;
+        var isKnown = message == lastProblem;
+        lastProblem = message;
+        return isKnown;
     }
 
     public int Load(AudioClip clip)
