@@ -14,7 +14,8 @@ public static partial class MissionUtils
         TrialSource.KillNpcPower => () => GoToWeakest(one => one.IsUnitTile() && !one.RequireRally && !one.IsLandmark()),
         TrialSource.HeroEnergy or TrialSource.HuntLocations => () => GoToWeakest(one => one.IsMonsterTile() && !one.RequireRally),
         TrialSource.AllianceHelp when Player.GetCurrentPlayer()?.HasAlliance() != true =>
-            () => Notices.Show(NotificationBoxStyle.Attention, NoAllianceTitle, NoAllianceMessage),
+            () => Notices.Show(NotificationBoxStyle.Attention, NoAllianceTitle, NoAllianceMessage)
+                .OnOk(AllianceRecommendedPanel.OnAllianceButtonClick),
         TrialSource.AllianceHelp => () => UIController.Part<AllianceHelpPanel>()?.OnHelpClicked(),
         TrialSource.CollectSoloMissions => () => ToTab(MissionPanel.PanelType.DailyMissions),
         TrialSource.CollectAllianceMissions => () => ToTab(MissionPanel.PanelType.AllianceMissions),

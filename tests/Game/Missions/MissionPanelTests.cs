@@ -265,6 +265,20 @@ public sealed class MissionPanelTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_is_to_help_allies_and_has_none_is_led_to_an_alliance()
+    {
+        game.Server.RefuseAll();
+        game.Player.realmUID.SetUniqueId(1);
+        Open(PanelType.Routine);
+        MissionUtils.FindTrialHelp(game.Player.dailyTrials.Find(one => one.Source == TrialSource.AllianceHelp)!)!();
+        game.Run(0.5f);
+        game.Click("NotificationBoxButton");
+        game.Run(0.5f);
+        Assert.True(game.IsShown("AllianceRecommendedPanel"));
+        Assert.False(game.IsShown("MissionPanel"));
+    }
+
+    [Fact]
     public void Nobody_is_asked_to_upgrade_when_all_is_complete()
     {
         Trial trial = game.Player.dailyTrials.Find(one => one.Source == TrialSource.UpgradeStructure)!;
