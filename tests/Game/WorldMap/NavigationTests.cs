@@ -59,6 +59,21 @@ public sealed class NavigationTests : IDisposable
         Assert.Equal("[140, 120]", game.Text("bookmarkCoordinates"));
     }
 
+    [Fact]
+    public void The_way_to_the_citadel_appears_as_soon_as_the_server_has_told_of_it()
+    {
+        game.Session.Configure("""{ "game": { "mothership_subtype": "mothership" } }""");
+        game.Show<NavigationPanel>();
+        Assert.False(game.IsShown("mothershipContainer"));
+
+        game.Server.RefuseAll();
+        SecurableController.Get()!.RequestSecurables();
+        game.Server.Reply("""{ "result": [{ "subtype": "mothership", "uid": 9, "x": 233, "y": 278 }] }""");
+        game.Step(2);
+
+        Assert.Equal((true, "[233, 278]"), (game.IsShown("mothershipContainer"), game.Text("mothershipCoordinates")));
+    }
+
     [Theory]
     [InlineData("0", "0", 0, 0)]
     [InlineData("9", "540", 9, 540)]

@@ -12,9 +12,14 @@ public sealed class NavigationPanel : WindowPanel
     [Wired] private Label mothershipCoordinates = null!;
     [Wired] private UIRect mothershipContainer = null!;
 
+    /// <summary>Whoever has just come to the map may not know the landmark yet.</summary>
+    public NavigationPanel() => this.Follow(hub => hub.SecurableEvent, ShowLandmark);
+
     public override bool BlockInput => true;
 
-    protected override void HandleEnabled()
+    protected override void HandleEnabled() => ShowLandmark();
+
+    private void ShowLandmark()
     {
         Location? landmark = WorldMapController.Get() is { } map
             ? SecurableController.Get(map.GetViewingRealm())?.GetCapitalLandmark()
