@@ -37,21 +37,21 @@ public static class ItemUtils
         [FakeArmy] = "ui_dummy_buff_fake_army_description",
     };
 
-    /// <summary>What these change lies behind the bag.</summary>
-    private static readonly HashSet<ShopCategoryType> hiddenByBag =
+    /// <summary>What these change lies behind windows that offer items of all kinds.</summary>
+    private static readonly HashSet<ShopCategoryType> hiddenByWindows =
     [
         HeroXp, HeroXpBoosts, HeroEnergy, Reset, VipTime, VipPoints, CurrencyBoosts, CombatBoosts, GatheringBuffs, QuestResets, Highspin,
     ];
 
-    /// <summary>
-    /// Tells what the use of an item has brought, as far as nothing else on the screen does. In the bag that is more than where a window
-    /// sells the item for what it shows.
-    /// </summary>
-    public static void TellUsed(Item item, int count, ActionLocation location)
+    /// <summary>Tells what the use of an item has brought, as far as nothing else on the screen does.</summary>
+    /// <param name="item">What was used.</param>
+    /// <param name="count">How many at once.</param>
+    /// <param name="isShown">The window around the item shows what it changes.</param>
+    public static void TellUsed(Item item, int count, bool isShown)
     {
         ShopCategoryType category = GetCategory(item) ?? Misc;
         string? effect = protections.TryGetValue(category, out string? protection) ? LanguageContext.GetText(protection)
-            : location == ActionLocation.Inventory && hiddenByBag.Contains(category) ? ItemDetailsPanel.Describe(item)
+            : !isShown && hiddenByWindows.Contains(category) ? ItemDetailsPanel.Describe(item)
             : null;
         if (effect == null)
         {

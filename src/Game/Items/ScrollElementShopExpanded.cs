@@ -8,8 +8,13 @@ public sealed class ScrollElementShopExpanded : UsableItemRow
     protected override ActionLocation Location => ActionLocation.Shop;
 
     /// <summary>Sells for the item's one currency, or for the premium one.</summary>
-    public void Init(Item item) =>
+    /// <param name="item">What is sold.</param>
+    /// <param name="isEffectShown">The window around it shows what it changes.</param>
+    public void Init(Item item, bool isEffectShown = false)
+    {
+        IsEffectShown = isEffectShown;
         Init(item, item.GetCurrencyCosts() is [var only] ? CurrencyTypeConverter.Get(only.TargetSubtype) : CurrencyType.Shards);
+    }
 
     public new void Init(Item item, CurrencyType currency)
     {

@@ -10,6 +10,9 @@ public abstract class UsableItemRow : ShopItemRow
     [Wired] private BoxCount boxCount = null!;
     [Wired] private Button chancesButton = null!;
 
+    /// <summary>The window shows what the item changes.</summary>
+    protected bool IsEffectShown { get; set; }
+
     protected abstract ActionLocation Location { get; }
 
     private bool IsComponent => ItemUtils.IsComponent(Item);
@@ -57,14 +60,14 @@ public abstract class UsableItemRow : ShopItemRow
             if (!LootBoxRewardPanel.Open(Item, boxCount.Take(), Location))
                 Notices.Error(UseError);
         }
-        else if (Prepare(Item, Location, 1) is not { } task)
+        else if (Prepare(Item, 1) is not { } task)
         {
             ItemPlaces.Lead(Item, this);
         }
         else if (ItemUtils.CanUseMultipleItems(Item) && Owned > 1 && UIController.Window<MultipleUseItemPanel>() is { } window)
         {
-            (Item item, ActionLocation location) = (Item, Location);
-            window.SetItem(item, quantity => Prepare(item, location, quantity), null);
+            Item item = Item;
+            window.SetItem(item, quantity => Prepare(item, quantity), null);
             ActivityManager.Show(window, PanelType.Popup, false);
         }
         else
@@ -73,10 +76,10 @@ public abstract class UsableItemRow : ShopItemRow
         }
     }
 
-    private static BaseTask? Prepare(Item item, ActionLocation location, int quantity)
+    private BaseTask? Prepare(Item item, int quantity)
     {
-        BaseTask? task = ItemUtils.IdentifyItemTaskType(item, location, quantity);
-        task?.WhenAgreed(() => ItemUtils.TellUsed(item, quantity, location));
+        BaseTask? task = ItemUtils.IdentifyItemTaskType(item, Location, quantity);
+        task?.WhenAgreed(() => ItemUtils.TellUsed(item, quantity, IsEffectShown));
         return task;
     }
 }

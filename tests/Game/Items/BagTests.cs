@@ -86,8 +86,9 @@ public sealed class BagTests : IDisposable
     [Theory]
     [InlineData(MainShopCategoryType.Special, "vip_time_1d", 1, "VIP Time (1 day)", "Switches your VIP bonuses on for 1 day.")]
     [InlineData(MainShopCategoryType.Hero, "hero_energy_100", 3, "2x 100 Hero Energy", "Restores 100 energy for the hunt.")]
-    public void What_an_item_changes_behind_the_bag_is_told(
-        MainShopCategoryType tab, string subtype, int owned, string title, string effect)
+    [InlineData(null, "vip_time_1d", 1, "VIP Time (1 day)", "Switches your VIP bonuses on for 1 day.")]
+    public void What_an_item_changes_behind_the_bag_or_the_store_is_told(
+        MainShopCategoryType? tab, string subtype, int owned, string title, string effect)
     {
         foreach (Item item in game.Player.Inventory.GetItems().ToList())
             game.Player.Inventory.TakeAllItems(item.subtype);
@@ -95,7 +96,10 @@ public sealed class BagTests : IDisposable
         game.Player.SetVipExpireTime(game.Session.Now + 60);
         game.Player.GetHero()!.SetEnergy(0);
         game.Step(2);
-        game.Show<InventoryPanel>().UpdateInventoryList(tab);
+        if (tab is { } shown)
+            game.Show<InventoryPanel>().UpdateInventoryList(shown);
+        else
+            game.Show<ItemsCategoryPanel>().PopulatePanel(ShopCategoryType.VipTime);
         game.Step();
         game.Click("scrollView/useButton");
         game.Run(0.5f);

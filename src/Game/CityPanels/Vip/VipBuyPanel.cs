@@ -23,7 +23,7 @@ public abstract class VipBuyPanel : WindowPanel
     protected override void HandleEnabled()
     {
         UpdateInfoPanel();
-        shopItems.Fill(scrollView, panelTemplate, FindItems(), (row, item) => row.Init(item));
+        shopItems.Fill(scrollView, panelTemplate, FindItems(), (row, item) => row.Init(item, isEffectShown: true));
     }
 
     protected void UpdateInfoPanel()
