@@ -9,6 +9,9 @@ public static class LanguageSwitch
 {
     private static AbstractLoadingProcess? step;
 
+    /// <summary>The language that the game is changing to; null while it keeps its own.</summary>
+    public static string? Wanted => step == null ? null : GameManager.Instance.ConfigFile?.Language;
+
     /// <summary>Begins to change. A newer wish replaces one that is still on its way, whose caller then hears nothing more.</summary>
     /// <param name="languageCode">One of the supported languages.</param>
     /// <param name="done">Hears on the main thread whether the game speaks the language now.</param>

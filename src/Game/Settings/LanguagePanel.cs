@@ -8,24 +8,24 @@ public sealed class LanguagePanel : Component
     /// <summary>Each has the code of its language as its name.</summary>
     private readonly List<Toggle> languageToggles = [];
 
-    private static string? Spoken =>
-        LanguageContext.Instance.GetLanguageFileContainer(LanguageFileType.Server)?.GetVersionInfo()?.languageCode;
+    private static string? Chosen => LanguageSwitch.Wanted
+        ?? LanguageContext.Instance.GetLanguageFileContainer(LanguageFileType.Server)?.GetVersionInfo()?.languageCode;
 
     protected override void HandleCreated() => Object.GetAll(languageToggles, inactive: true);
 
     protected override void HandleEnabled() => ShowCurrent();
 
-    /// <summary>Marks the current language; none is marked when it is not on offer.</summary>
+    /// <summary>Marks the chosen language; none is marked when it is not on offer.</summary>
     private void ShowCurrent()
     {
-        waitingNote.Object.SetActive(false);
+        waitingNote.Object.SetActive(LanguageSwitch.Wanted != null);
         foreach (Toggle one in languageToggles)
-            one.SetSilently(one.Object.Name == Spoken);
+            one.SetSilently(one.Object.Name == Chosen);
     }
 
     private void OnLanguage(bool isOn)
     {
-        if (!isOn || languageToggles.Find(toggle => toggle.IsOn)?.Object.Name is not { } code || code == Spoken)
+        if (!isOn || languageToggles.Find(toggle => toggle.IsOn)?.Object.Name is not { } code || code == Chosen)
             return;
         // All windows close when the game changes, which nobody expects who only looks around.
         NotificationBox? box = Notices.Ask("change_language", "launch_in_language", () => Change(code));
@@ -38,7 +38,6 @@ public sealed class LanguagePanel : Component
 
     private void Change(string code)
     {
-        waitingNote.Object.SetActive(true);
         LanguageSwitch.To(code, isChanged =>
         {
             if (isChanged)
@@ -50,5 +49,6 @@ public sealed class LanguagePanel : Component
             ShowCurrent();
             Notices.Error("change_language_failed");
         });
+        ShowCurrent();
     }
 }

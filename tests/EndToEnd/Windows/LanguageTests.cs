@@ -117,6 +117,26 @@ public sealed partial class LanguageTests
         Assert.Equal("Ausbauen", LanguageContext.GetScriptLanguageEntry("upgrade_text"));
     }
 
+    /// <summary>No frame runs up to there, so the change cannot have ended.</summary>
+    [Fact]
+    public async Task Who_changes_their_mind_while_the_language_is_on_its_way_keeps_the_old_one()
+    {
+        await using RunningGame game = await RunningGame.StartNewPlayerAsync();
+        game.EnterCity();
+        LanguageSwitch.To("de-DE");
+        ActivityManager.Show(UIController.Window<SettingsPanel>()!, false);
+        UIController.Window<SettingsPanel>()!.OnTabClick(SettingsPanel.SettingsTab.Language);
+        Assert.Equal((true, true), (game.IsShown("waitingNote"), game.Find("de-DE").Get<Toggle>()!.IsOn));
+
+        game.Find("en-US").Get<Toggle>()!.IsOn = true;
+        game.Find("NotificationBoxButton[2]/button").Get<Button>()!.Click();
+        Assert.True(game.IsShown("waitingNote"));
+        game.Until(() => !game.IsShown("waitingNote"));
+        game.Run(1);
+        Assert.Equal(("Upgrade", "en-US"), (LanguageContext.GetText("upgrade_text"), GameManager.Instance.ConfigFile!.Language));
+        Assert.Empty(game.Errors);
+    }
+
     [Fact]
     public async Task The_server_and_the_store_speak_the_new_language_too()
     {

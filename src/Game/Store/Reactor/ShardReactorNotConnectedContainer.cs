@@ -3,7 +3,7 @@ namespace Solvane.Game.Store;
 [LanguageKeys]
 public sealed class ShardReactorNotConnectedContainer : ShardReactorLinkContainer
 {
-    private const string LoginMessage = "shard_reactor_social_login_message";
+    private const string LoginMessage = "shard_reactor_account_login";
 
     protected override string Message => LoginMessage;
 
