@@ -313,6 +313,21 @@ public sealed class AccountLinkTests : PlayedTests
         game.Until(() => game.IsShown("ShardCondenserPanel"));
     }
 
+    [Fact]
+    public void Another_account_has_other_friends()
+    {
+        FindFriends();
+        SharedSocialUtils.SocialDisconnect(SocialLinkType.FacebookMobile, null, null);
+        game.Until(() => Player.FacebookId == null);
+        game.AddFriend("Ada");
+        ActivityManager.Close(false);
+        ActivityManager.Show(UIController.Window<ShardReactorLoadingPanel>()!, false);
+        Begin("linkButton");
+        game.SignIn("Noor");
+        game.Until(() => game.IsShown("ShardCondenserPanel"));
+        Assert.Equal(["Ada", "Joel"], Player.friends.Select(friend => friend.RealName).Order());
+    }
+
     /// <summary>Some wait for it with the window open, or come back right after it.</summary>
     [Theory]
     [InlineData(true)]

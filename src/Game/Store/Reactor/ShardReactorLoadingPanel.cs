@@ -16,6 +16,7 @@ public sealed class ShardReactorLoadingPanel : WindowPanel
 
     private FriendsPollTask? friendPollTask;
     private long lastFriendsPollTime;
+    private string? polledAccount;
 
     public ShardReactorLoadingPanel() => this.CloseWithLast(StructureType.ShardCondenser);
 
@@ -48,8 +49,10 @@ public sealed class ShardReactorLoadingPanel : WindowPanel
         }
 
         long now = TimerManager.GetServerTimeSeconds();
-        // Friends who were here yesterday may be here today as well.
-        if (now - lastFriendsPollTime <= FriendsPollTimeSeconds && lastFriendsPollTime >= CommonTimeUtils.GetMidnightYesterday())
+        string? account = Player.GetCurrentPlayer()?.FacebookId;
+        // Friends who were here yesterday may be here today as well, and another account has other friends.
+        if (now - lastFriendsPollTime <= FriendsPollTimeSeconds && lastFriendsPollTime >= CommonTimeUtils.GetMidnightYesterday()
+            && polledAccount == account)
         {
             LogUtils.Log("Skipping request as last was within FriendsPollTimeSeconds");
             OnFriendsReceived();
@@ -67,7 +70,7 @@ public sealed class ShardReactorLoadingPanel : WindowPanel
             return;
         }
 
-        (friendPollTask, lastFriendsPollTime) = (task, now);
+        (friendPollTask, lastFriendsPollTime, polledAccount) = (task, now, account);
         ShowWaiting(LanguageContext.GetText(ShardReactorRetrievingFriendsMessage));
     }
 
