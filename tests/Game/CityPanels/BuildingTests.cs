@@ -350,6 +350,11 @@ public sealed class BuildingTests : IDisposable
         Assert.Equal(["74 troops", "+ 1%"], [.. Labels("ScrollElement[2]/dataFields")]);
         Assert.True(game.IsShown("ScrollElement[1]/atLevelImage"));
         Assert.False(game.IsShown("ScrollElement[2]/atLevelImage"));
+
+        game.Home().GetStructureByBuildingSubtype("barracks")!.LevelUp(wasInstant: false, upgrading: true);
+        game.Run(0.1f);
+        Assert.False(game.IsShown("ScrollElement[1]/atLevelImage"));
+        Assert.True(game.IsShown("ScrollElement[2]/atLevelImage"));
     }
 
     [Fact]

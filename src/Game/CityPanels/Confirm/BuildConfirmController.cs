@@ -53,7 +53,7 @@ public sealed class BuildConfirmController : ConfirmController
     }
 
     public override void ShowExtendedInfoPopup() =>
-        ExtendedInfoPanel.Open(StructureLevelGrids.Of(subtype, Structure?.Level ?? 0));
+        ExtendedInfoPanel.Open(() => StructureLevelGrids.Of(subtype, Structure?.Level ?? 0));
 
     protected override BaseTask CreateTask(bool instant) => Structure == null
         ? new BuildStructureTaskSLV(subtype, slotIdentifier, instant)

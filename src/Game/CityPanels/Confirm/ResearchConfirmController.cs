@@ -49,7 +49,7 @@ public sealed class ResearchConfirmController : ConfirmController
         RefreshConfirm();
     }
 
-    public override void ShowExtendedInfoPopup() => ExtendedInfoPanel.Open(ResearchLevelGrids.Of(subtype));
+    public override void ShowExtendedInfoPopup() => ExtendedInfoPanel.Open(() => ResearchLevelGrids.Of(subtype));
 
     protected override BaseTask CreateTask(bool instant) =>
         new UpgradeResearchTask(subtype, instant);

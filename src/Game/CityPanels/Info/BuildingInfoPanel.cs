@@ -55,8 +55,8 @@ public sealed class BuildingInfoPanel : WindowPanel, ISlotPanel
 
     private void ShowLevels()
     {
-        if (shown != null)
-            ExtendedInfoPanel.Open(StructureLevelGrids.Of(shown.subtype, shown.Level));
+        if (shown is { } structure)
+            ExtendedInfoPanel.Open(() => StructureLevelGrids.Of(structure.subtype, structure.Level));
     }
 
     private void Upgrade()

@@ -25,7 +25,7 @@ public sealed class ResearchProgressPanel : Component
 
     private void OnResearchShowExtendedInfoClick()
     {
-        if (shown != null)
-            ExtendedInfoPanel.Open(ResearchLevelGrids.Of(shown.subtype));
+        if (shown is { subtype: var subtype })
+            ExtendedInfoPanel.Open(() => ResearchLevelGrids.Of(subtype));
     }
 }

@@ -55,5 +55,5 @@ public sealed class ResearchSelectedPanel : Component
             ActivityManager.Show(window, true);
     }
 
-    private void OnResearchShowExtendedInfoClick() => ExtendedInfoPanel.Open(ResearchLevelGrids.Of(subtype));
+    private void OnResearchShowExtendedInfoClick() => ExtendedInfoPanel.Open(() => ResearchLevelGrids.Of(subtype));
 }

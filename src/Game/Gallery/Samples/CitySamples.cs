@@ -9,7 +9,7 @@ internal sealed class CitySamples : WindowSamples
         Add<BaseConfirmPanel>((window, player) => window.SetSlot(Home(player), PlotOf(StructureType.ResearchLab, player)));
         Add<BuildingInfoPanel>((window, player) => window.SetSlot(Home(player), PlotOf(StructureType.HydroponicFarm, player)));
         Add<SpeedUpPanel>((window, player) => window.Init(Building(player)));
-        Add<ExtendedInfoPanel>((window, _) => window.Show(StructureLevelGrids.Of("barracks", 7)));
+        Add<ExtendedInfoPanel>((window, _) => window.Show(() => StructureLevelGrids.Of("barracks", 7)));
         Add<ResearchPanel>((window, _) => window.Init(ResearchCategoryType.Operations));
         Add<UnitProductionPanel>((window, player) => window.SetStructure(Find(StructureType.Barracks, player)));
         Add<TroopBuildingPanel>((window, player) => window.PopulatePanel(Find(StructureType.Barracks, player), FirstUnit(player)));

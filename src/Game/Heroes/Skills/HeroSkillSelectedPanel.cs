@@ -61,5 +61,5 @@ public sealed class HeroSkillSelectedPanel : Component
             SoundManager.instance?.PlayErrorSFX();
     }
 
-    private void OnShowHeroSkillExtendedInfoClick() => ExtendedInfoPanel.Open(HeroSkillLevelGrids.Of(selected.HeroSkillType));
+    private void OnShowHeroSkillExtendedInfoClick() => ExtendedInfoPanel.Open(() => HeroSkillLevelGrids.Of(selected.HeroSkillType));
 }

@@ -84,5 +84,5 @@ public sealed class IncomingMarchReportPanel : WindowPanel
     }
 
     private void OnExtendedInfoClick() =>
-        ExtendedInfoPanel.Open(StructureLevelGrids.Of(StructureTypeConverter.Get(StructureType.SatelliteUplink), Uplink?.Level ?? 0));
+        ExtendedInfoPanel.Open(() => StructureLevelGrids.Of(StructureTypeConverter.Get(StructureType.SatelliteUplink), Uplink?.Level ?? 0));
 }

@@ -103,5 +103,5 @@ public sealed class ScoutingReportPanel : WindowPanel
     private void OnAttackClick() => Surroundings.Attack(scouted.destinationX, scouted.destinationY);
 
     private void OpenInfoPanel() =>
-        ExtendedInfoPanel.Open(ResearchLevelGrids.Of(EnumUtils.GetResearchSubtype(ResearchType.offensive_scouting)!));
+        ExtendedInfoPanel.Open(() => ResearchLevelGrids.Of(EnumUtils.GetResearchSubtype(ResearchType.offensive_scouting)!));
 }

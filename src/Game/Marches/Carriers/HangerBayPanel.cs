@@ -167,7 +167,7 @@ public sealed class HangerBayPanel : WindowPanel, IStructurePanel
     private void OnShowExtendedInfoClick()
     {
         if (Selected is { } carrier)
-            UIController.Window<ExtendedInfoPanel>()?.Show(CarrierClasses.GetLevels(carrier));
+            ExtendedInfoPanel.Open(() => CarrierClasses.GetLevels(carrier));
     }
 
     private void OnViewMarchClick()

@@ -33,5 +33,5 @@ internal static class OutpostTexts
 
     /// <summary>Shows what each level of the outpost brings.</summary>
     public static void ShowLevels(Structure core) =>
-        ExtendedInfoPanel.Open(StructureLevelGrids.Of(core.subtype, core.Level));
+        ExtendedInfoPanel.Open(() => StructureLevelGrids.Of(core.subtype, core.Level));
 }
