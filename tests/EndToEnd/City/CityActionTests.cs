@@ -251,7 +251,7 @@ public sealed class CityActionTests : PlayedTests
         Assert.Equal(("premium_shop_free_chest", 0), (free.Reward!.items.Single().subtype, free.Purchased));
 
         PlayerPreferenceUtils.StorePurchaseInPreferences("shards_500");
-        game.Until(() => Player.GetPreference("purchases") != null);
+        game.Settle();
         game.Restart();
         game.EnterCity();
         Assert.Contains("shards_500", Player.GetPreference("purchases")!.Value);

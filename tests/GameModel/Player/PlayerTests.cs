@@ -181,6 +181,20 @@ public class PlayerTests
         Assert.DoesNotContain("s3cret", sent);
     }
 
+    [Fact]
+    public void Purchases_that_follow_each_other_are_all_noted()
+    {
+        using var game = new TestSession("""{ "preference": { "_subtypes": { "purchases": {} } } }""");
+
+        PlayerPreferenceUtils.StorePurchaseInPreferences("first_pack");
+        PlayerPreferenceUtils.StorePurchaseInPreferences("second_pack");
+
+        game.Server.Reply();
+        game.Server.Reply();
+        Assert.Contains("first_pack", game.Player.GetPreference("purchases")!.Value);
+        Assert.Contains("second_pack", game.Player.GetPreference("purchases")!.Value);
+    }
+
     [Theory]
     [InlineData(8, 4, 2048, 6, 4)]
     [InlineData(12, 1, 2048, 9, 1)]

@@ -44,10 +44,11 @@ public static class PlayerPreferenceUtils
 
     private static void Store(string preference, string list, List<JsonData> added, Predicate<JsonData> isWhole)
     {
-        string? oldValue = Player.GetCurrentPlayer()?.GetPreference(preference)?.Value;
-        string? value = AddToHistory(oldValue, list, added, isWhole, Preference.GetMaxValue());
-        if (value != null)
-            new PlayerPreferenceSetTask(preference, value).Execute();
+        Player player = Player.GetCurrentPlayer()!;
+        string? value = AddToHistory(player.GetPreference(preference)?.Value, list, added, isWhole, Preference.GetMaxValue());
+        // The next entry may follow before the server has answered, and must not take the place of this one.
+        if (value != null && new PlayerPreferenceSetTask(preference, value).Execute())
+            player.UpdatePreference(preference, value);
     }
 
     /// <summary>The last entries, old and new; the oldest go first when the limit is short. Null when not even one fits.</summary>
