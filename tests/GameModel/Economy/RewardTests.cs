@@ -142,6 +142,23 @@ public class RewardTests
     }
 
     [Fact]
+    public void What_is_collected_together_gives_all_that_each_part_gives()
+    {
+        using var game = new TestSession(Molds);
+        var chest = (Reward)game.Read<RewardMold>(Chest);
+        var pass = (Reward)game.Read<RewardMold>(
+            """{ "vip_points": 7, "battle_pass_points": 30, "battle_pass_premium": "season", "currencies": [{ "subtype": "gold", "quantity": 5 }] }""");
+
+        Reward sum = SharedRewardUtils.Sum([chest, pass, pass]);
+
+        Assert.Equal([("gold", 20L), ("iron", 2L)], sum.currencies.Select(one => (one.subtype, one.Quantity)));
+        Assert.Equal((5, 10, 2), (sum.items[0].Quantity, sum.units[0].Quantity, sum.caches[0].Quantity));
+        Assert.Equal((2, 2), (sum.carriers.Count, sum.buffs.Count));
+        Assert.Equal((10, 60, 14, 60, "season"),
+            (sum.HeroXpGain, sum.VipSecondsGain, sum.VipPointsGain, sum.battlePassPoints, sum.battlePassPremium));
+    }
+
+    [Fact]
     public void Lines_come_in_a_fixed_order_with_the_gains_last()
     {
         using var game = new TestSession(Molds,

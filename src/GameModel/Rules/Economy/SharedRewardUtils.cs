@@ -20,6 +20,20 @@ public static class SharedRewardUtils
         return sum;
     }
 
+    /// <summary>One reward that gives all that these give, with one entry for each kind of item, currency and troops.</summary>
+    public static Reward Sum(IReadOnlyList<Reward> rewards)
+    {
+        FlattenedRewards goods = GetFlattenedRewards(rewards);
+        Reward sum = Reward.Create(goods.currencies, goods.items, goods.units);
+        foreach (Reward reward in rewards)
+        {
+            sum.AddBesides(reward);
+            sum.battlePassPremium ??= reward.battlePassPremium;
+            sum.BonusDailyReward ??= reward.BonusDailyReward;
+        }
+        return sum;
+    }
+
     /// <summary>The items with one entry for each kind, whose first item takes the sum; the same list when none occurs twice.</summary>
     public static List<Item> FlattenItemList(List<Item> items)
     {

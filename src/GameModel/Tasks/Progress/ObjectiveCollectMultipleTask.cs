@@ -36,9 +36,7 @@ public sealed class ObjectiveCollectMultipleTask(IReadOnlyList<string>? objectiv
             power += ObjectiveLevels.GetPowerGain(objective);
         }
 
-        FlattenedRewards sum = SharedRewardUtils.GetFlattenedRewards(rewards);
-        Reward reward = Reward.Create(sum.currencies, sum.items, sum.units);
-        reward.HeroXpGain = sum.heroXp?.Sum() ?? 0;
+        Reward reward = SharedRewardUtils.Sum(rewards);
         player.Controller?.GrantReward(reward, RewardSource.Objective);
         player.AddPower(power, contributeToChallenge: true, PowerChangeSource.Objective);
         SharedPlayerUtils.Raise(hub => hub.InvokeMultipleObjectiveClaimEvent(new MultipleObjectiveClaimEventArgs(objectives, reward)));

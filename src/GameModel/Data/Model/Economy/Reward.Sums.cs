@@ -68,10 +68,16 @@ public sealed partial class Reward
     public void Add(Reward other)
     {
         items.AddRange(other.items);
-        allianceItems.AddRange(other.allianceItems);
         currencies.AddRange(other.currencies);
-        caches.AddRange(other.caches);
         units.AddRange(other.units);
+        AddBesides(other);
+    }
+
+    /// <summary>The same for all but items, currencies and units.</summary>
+    public void AddBesides(Reward other)
+    {
+        allianceItems.AddRange(other.allianceItems);
+        caches.AddRange(other.caches);
         carriers.AddRange(other.carriers);
         vanityStructures.AddRange(other.vanityStructures);
         buffs.AddRange(other.buffs);
