@@ -37,7 +37,7 @@ public sealed class FakeServer : IDisposable
     /// <param name="next">What else the server says in the same moment, after the reply.</param>
     public void Reply(string data = "{}", Action? next = null) => Answer(LinkWords.Success, Error.None, data, next);
 
-    public void Refuse(Error error, string data = "{}") => Answer(LinkWords.Error, error, data);
+    public void Refuse(Error error, string data = "{}", Action? next = null) => Answer(LinkWords.Error, error, data, next);
 
     /// <summary>The server refuses whatever waits, for tests that begin after it.</summary>
     public void RefuseAll()
@@ -61,7 +61,7 @@ public sealed class FakeServer : IDisposable
         Settle();
     }
 
-    private void Answer(string type, Error error, string data, Action? next = null)
+    private void Answer(string type, Error error, string data, Action? next)
     {
         Settle();
         Assert.True(waiting.Count > 0, "No command waits for an answer.");

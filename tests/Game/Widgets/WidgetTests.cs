@@ -226,9 +226,9 @@ public sealed class WidgetTests
         Assert.Single(game.Server.Sent);
 
         if (isRefused)
-            game.Server.Refuse(Error.AllianceFull);
+            game.Server.Refuse(Error.AllianceFull, next: PressInLastFrame);
         else
-            game.Server.Reply();
+            game.Server.Reply(next: PressInLastFrame);
         Assert.Equal(isRefused ? ["AllianceFull", "AllianceFull"] : ["yes", "yes"], told);
         Assert.Equal((false, false), (window.Request.IsPending, other.Request.IsPending));
 
@@ -236,6 +236,15 @@ public sealed class WidgetTests
         Assert.True(Ask(other, "Tom"));
         game.Server.Reply();
         Assert.Equal((false, true), (window.Request.IsPending, other.Request.IsPending));
+
+        // The answer is here, and whoever has pressed before hears it in the next frame.
+        void PressInLastFrame()
+        {
+            FrameworkHost.Frame();
+            window.Object.SetActive(false);
+            window.Object.SetActive(true);
+            Assert.True(Ask(window, "Ann"));
+        }
 
         TestWindow Open<T>(PanelType type)
             where T : TestWindow, new()

@@ -35,6 +35,24 @@ public class MarchTaskTests
         Assert.False(new MarchTask(staging, ActionLocation.Default).Execute());
     }
 
+    [Fact]
+    public void A_march_that_is_sent_again_before_the_answer_is_another_one_only_with_other_troops()
+    {
+        using TestSession game = SmallWorld.Open();
+        game.Place("""{ "subtype": "camp", "units": [{ "subtype": "trooper", "quantity": 5 }] }""", 20, 10);
+        foreach (int troops in (int[])[40, 40, 7])
+        {
+            var staging = new StagingMarch(SmallWorld.RealmUid, new RealmVector(20, 10), MarchIntent.AttackNpc, (Player?)null);
+            staging.SetOrigin(game.Home());
+            staging.CreateMarch()!.AdjustUnit("trooper", troops);
+            Assert.True(new MarchTask(staging, ActionLocation.Default).ExecuteOnce());
+        }
+
+        game.Server.Reply();
+        game.Server.Reply();
+        Assert.Equal([40, 7], game.Player.marches.Select(one => one.GetTotalUnitCount()));
+    }
+
     [Theory]
     [InlineData(MarchStage.Marching, false, "/march/item?item_subtype=march_recall&march_id=1", 40)]
     [InlineData(MarchStage.Marching, true, "/march/recall?march_id=1", 40)]

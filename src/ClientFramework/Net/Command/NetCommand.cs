@@ -35,7 +35,14 @@ public sealed class NetCommand(string command, string parameters = "", bool reco
 
     public void ClearEvents() => ResponseReceived = ResponseFailed = null;
 
-    internal void PostReceived(NetCommandRequest request) => MessageQueue.Invoke(ResponseReceived, request);
+    internal void PostReceived(NetCommandRequest request) => MessageQueue.InvokeAction(() => Raise(ResponseReceived, request));
 
-    internal void PostFailed(NetCommandRequest request) => MessageQueue.Invoke(ResponseFailed, request);
+    internal void PostFailed(NetCommandRequest request) => MessageQueue.InvokeAction(() => Raise(ResponseFailed, request));
+
+    /// <summary>Until then the command counts as under way, and whoever has found it so and waits for the answer must hear it.</summary>
+    private static void Raise(EventHandler? handlers, NetCommandRequest request)
+    {
+        if (handlers != null)
+            new MessageEvent(handlers, request, eventArgs: null).Dispatch();
+    }
 }

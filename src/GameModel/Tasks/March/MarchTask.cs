@@ -47,8 +47,10 @@ public class MarchTask(StagingMarch? stagingMarch, ActionLocation location) : Ba
 
     protected override NetCommand CreateNetCommand()
     {
+        // Also asked for before the march is ordered, to tell it from another one.
         March march = stagingMarch!.March!;
-        UniqueIdObject? heroId = hero?.UniqueIdObject;
+        UniqueIdObject? heroId = march.Hero?.UniqueIdObject;
+        string? booster = stagingMarch.GetBoostItemSubtype();
         return TaskCommand.City("march")
             .Uid(WireWords.CityUid, stagingMarch.GetOrigin()!.UniqueIdObject)
             .Add(WireWords.X, stagingMarch.Destination.x)
@@ -56,9 +58,9 @@ public class MarchTask(StagingMarch? stagingMarch, ActionLocation location) : Ba
             .Add("intent", (int)stagingMarch.Intent)
             .Carriers(march.carriers)
             .Currencies(march.currencies.Select(currency => (currency.subtype, currency.Quantity)))
-            .Units(cachedUnits.Select(one => (one.unitSubtype, one.quantity)))
+            .Units(march.units.Select(unit => (unit.subtype, unit.Quantity)))
             .Optional("hero_uid", heroId?.GetUniqueId() ?? 0, heroId?.HasUniqueId() == true)
-            .Optional(WireWords.ItemSubtype, item, !string.IsNullOrEmpty(item))
+            .Optional(WireWords.ItemSubtype, booster, !string.IsNullOrEmpty(booster))
             .Optional("chain", stagingMarch.GetChainAttacks(), stagingMarch.GetChainAttacks() > 0)
             .Build();
     }
