@@ -299,19 +299,29 @@ public sealed class ShopTests
         game.Click("steamDlcButton");
         game.Until(() => game.IsShown("ShopPurchaseSteamDlcComponent/buyButton"));
         game.Run(0.5f);
-        game.Click("ShopPurchaseSteamDlcComponent/buyButton");
-        game.Pay();
-        game.Until(() => game.IsShown("ShopPurchaseSteamDlcComponent/claimButton"));
-        game.Run(0.3f);
-        game.Click("ShopPurchaseSteamDlcComponent/claimButton");
-        game.Run(0.5f);
-        game.Click("DLCConfirmPanel/okButton");
+        Claim("ShopPurchaseSteamDlcComponent");
         game.Until(() => game.IsShown("ShopPurchaseCompletePanel"));
         game.Run(0.3f);
         game.Click("ShopPurchaseCompletePanel/okButton");
         game.Until(() => game.IsShown("ShopPurchaseSteamDlcComponent/dlcClaimedBy"));
         Assert.Equal("Claimed by Player#1", game.Text("dlcClaimedBy"));
+
+        game.Server.Switches.ReplyDelay = TimeSpan.FromSeconds(1);
+        Claim("ShopPurchaseSteamDlcComponent[2]");
+        ActivityManager.Close(false);
+        game.Until(() => game.IsShown("ShopPurchaseCompletePanel"));
         Assert.Empty(game.Notices);
+
+        void Claim(string row)
+        {
+            game.Click(row + "/buyButton");
+            game.Pay();
+            game.Until(() => game.IsShown(row + "/claimButton"));
+            game.Run(0.3f);
+            game.Click(row + "/claimButton");
+            game.Run(0.5f);
+            game.Click("DLCConfirmPanel/okButton");
+        }
     }
 
     private static long Owned() => Player.GetCurrentPlayer()!.CurrencySet.Quantity(SharedCurrencyDefines.PremiumCurrencySubtype);

@@ -47,9 +47,20 @@ public sealed class DLCConfirmPanel : WindowPanel
     private void OnOkClick()
     {
         if (differentAccountToggle.IsOn)
+        {
             UIController.GetUIController()?.OpenAccountSettings();
-        else if (!request.Run(new SteamClaimDlcTask(purchase.subtype, steamDLCid), okButton,
-            claimSpinner, ShowClaimed, _ => ShowFailure(), Errors.None))
+            return;
+        }
+
+        Purchase claimed = purchase;
+        var task = new SteamClaimDlcTask(claimed.subtype, steamDLCid);
+        task.RequestReceivedEvent.Add((_, _) =>
+        {
+            // Whoever has left this window meanwhile reads it later.
+            if (!request.IsPending)
+                ActivityQueue.ShowActivityQueued(() => ShopPurchaseCompletePanel.ShowClaimed(claimed));
+        });
+        if (!request.Run(task, okButton, claimSpinner, ShowClaimed, _ => ShowFailure(), Errors.None))
             ShowFailure();
     }
 
