@@ -26,11 +26,7 @@ public static class SharedRewardUtils
         FlattenedRewards goods = GetFlattenedRewards(rewards);
         Reward sum = Reward.Create(goods.currencies, goods.items, goods.units);
         foreach (Reward reward in rewards)
-        {
             sum.AddBesides(reward);
-            sum.battlePassPremium ??= reward.battlePassPremium;
-            sum.BonusDailyReward ??= reward.BonusDailyReward;
-        }
         return sum;
     }
 

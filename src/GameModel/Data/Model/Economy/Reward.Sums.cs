@@ -84,6 +84,8 @@ public sealed partial class Reward
         allianceBuffs.AddRange(other.allianceBuffs);
         profileVanity.AddRange(other.profileVanity);
         battlePassPoints += other.battlePassPoints;
+        battlePassPremium ??= other.battlePassPremium;
+        BonusDailyReward ??= other.BonusDailyReward;
         AddGains(other);
     }
 
