@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace Solvane.GameModel.WorldMap;
 
 /// <summary>The terrain of one kind of realm, once it has been loaded.</summary>
@@ -47,8 +49,9 @@ public sealed class WorldMapCache(string realmSubtype, Func<string, byte[]?> rea
         }
         WorldMap map = WorldMap.Load(bytes);
         map.SetName(realmSubtype);
+        // Without its decoration the ground can still be played on.
         if (readFile(realmSubtype + "_tiles.json") is { } decoration)
-            map.Load3DData(JsonData.Parse(decoration));
+            map.Load3DData(JsonUtils.ConvertToJsonData(Encoding.UTF8.GetString(decoration)));
         return map;
     }
 }

@@ -137,6 +137,12 @@ public class WorldMapRulesTests
 
         Assert.Equal((false, 1, "generic"), (cache.LoadWorldMap(), heard, cache.WorldMap!.Name));
         Assert.True(cache.WorldMap.GetWorldMapTile3D(4)!.blocked);
+
+        (files["bare.bytes"], files["bare_tiles.json"]) = (files["generic.bytes"], "{ torn"u8.ToArray());
+        WorldMapCache bare = terrains.GetWorldMapCache("bare");
+        bare.LoadWorldMap();
+        FrameworkHost.FramesUntil(() => !bare.IsLoading());
+        Assert.Equal("bare", bare.WorldMap?.Name);
     }
 
     [Fact]
