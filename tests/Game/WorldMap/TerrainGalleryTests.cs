@@ -51,10 +51,11 @@ public sealed class TerrainGalleryTests : IDisposable
         (int x, int y) = (Home.X, Home.Y);
         IWorldMapPoolable shown = pool.GetObjectAt(x, y)!;
         Home.X = x + 3;
+        Map.LoadPlayer();
 
         Map.MoveCity(Home, x, y);
         host.Step();
-        Assert.Same(shown, pool.GetObjectAt(x, y));
+        Assert.Same(shown, Assert.Single(pool.ActiveObjects));
         host.Run(1);
 
         Assert.Null(pool.GetObjectAt(x, y));

@@ -83,9 +83,14 @@ public abstract partial class DefaultWorldMapController
 
             // Somebody else may have settled there meanwhile.
             if (shown.GetCity() is { } present && present.GetUniqueId() != city.GetUniqueId())
+            {
                 ShowArriving(city);
-            else
-                Leave(pool, shown, () => ShowArriving(city));
+                return;
+            }
+
+            // Its grid may have told of it already. It is not in both places at once.
+            pool.Deactivate(city.X, city.Y);
+            Leave(pool, shown, () => ShowArriving(city));
         });
     }
 
