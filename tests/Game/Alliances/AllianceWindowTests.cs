@@ -580,7 +580,7 @@ public sealed class AllianceWindowTests : IDisposable
             ["AllianceInformationPanel", "AllianceLogPanel", "AllianceCachesPanel",
                 "AllianceStoreCategoryPanel", "AllianceStorePanel", "AllianceAssistsPanel",
             "AllianceMyAssistsRequestPanel", "AllianceAssistAlliesPanel", "AllianceSettingsMenuPanel", "AllianceRenamePanel",
-            "AllianceApplicationsPanel", "AllianceKickConfirmationPanel", "MultipleBuyItemPanel"])
+            "AllianceApplicationsPanel", "AllianceKickConfirmationPanel", "MultipleBuyItemPanel", "WonderTitleApplicationPanel"])
         {
             game.JoinAlliance(5, "leader");
             Panel panel = UIController.Window(window)!;
@@ -602,6 +602,19 @@ public sealed class AllianceWindowTests : IDisposable
                 Assert.False(panel.IsActiveAndEnabled, window);
             }
         }
+    }
+
+    [Fact]
+    public void Whoever_is_sent_away_while_they_think_of_a_move_has_no_alliance_to_lose()
+    {
+        game.JoinAlliance(5, "member");
+        UIController.Window<RelocatePanel>()!.Init(2, new RealmVector(3, 4));
+        game.Show<RelocatePanel>();
+        Assert.Contains("alliance", game.Text("losses"), StringComparison.Ordinal);
+        game.Player.ExitAlliance();
+        CorePlayerEvents.FireAllianceEvent(new AlliancePlayerUidEventArgs(null, AllianceEventType.Kicked, game.Player.UniqueId));
+        game.Run(0.5f);
+        Assert.DoesNotContain("alliance", game.Text("losses"), StringComparison.Ordinal);
     }
 
     private static Notification Entry(string family, string data) => new(new NotificationMold

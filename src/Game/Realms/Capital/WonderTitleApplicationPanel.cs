@@ -24,6 +24,7 @@ public sealed class WonderTitleApplicationPanel : WindowPanel, IPlayerPanel
 
     public WonderTitleApplicationPanel()
     {
+        this.CloseWithoutAlliance();
         // A player who has lost the capital grants nothing any more.
         this.ListenAlways(hub => hub.TitleEvent, (_, args) =>
         {

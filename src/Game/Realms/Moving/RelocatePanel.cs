@@ -21,7 +21,11 @@ public sealed class RelocatePanel : WindowPanel, IWorldTargetPanel
     private long realmUid;
     private RealmVector coordinates = new(0, 0);
 
-    public RelocatePanel() => this.CloseWhenHomeFalls();
+    public RelocatePanel()
+    {
+        this.CloseWhenHomeFalls();
+        this.WhenMembershipChanges(ShowLosses);
+    }
 
     public override bool BlockInput => true;
 
@@ -38,8 +42,11 @@ public sealed class RelocatePanel : WindowPanel, IWorldTargetPanel
     {
         panelPurposeLabel.Text = GetText("relocation_relocate_facility");
         ShowStep(firstWarningPanel);
-        losses.Text = Player.GetCurrentPlayer() is { } player ? string.Join(" ", ListLosses(player, realmUid)) : "";
+        ShowLosses();
     }
+
+    private void ShowLosses() =>
+        losses.Text = Player.GetCurrentPlayer() is { } player ? string.Join(" ", ListLosses(player, realmUid)) : "";
 
     private static IEnumerable<string> ListLosses(Player player, long realmUid)
     {

@@ -19,7 +19,11 @@ public sealed class DemolishOutpostPanel : WindowPanel
     private readonly RowList<RewardItemPanel, RewardLine> rewardList = new();
     private Structure? theOutpost;
 
-    public DemolishOutpostPanel() => this.CloseWithOutpost(() => theOutpost);
+    public DemolishOutpostPanel()
+    {
+        this.CloseWithOutpost(() => theOutpost);
+        this.WhenMembershipChanges(OfferAllianceHelp);
+    }
 
     public override bool BlockInput => true;
 
@@ -38,6 +42,11 @@ public sealed class DemolishOutpostPanel : WindowPanel
             (row, line) => row.Init(line));
         confirmation.IsOn = false;
         OnConfirmationChanged(false);
+        OfferAllianceHelp();
+    }
+
+    private void OfferAllianceHelp()
+    {
         allianceHelp.Object.SetActive(Player.GetCurrentPlayer()?.HasAlliance() == false);
         allianceHelpPanel.Object.SetActive(false);
     }
