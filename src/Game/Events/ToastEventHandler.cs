@@ -46,8 +46,10 @@ public sealed class ToastEventHandler(Component owner) : SystemEventListener(own
         // Whoever has fought in a rally knows that it is over.
         InteractFailedMarchNotification { source: JoinRallyReturning, error: Error.None } => null,
         { source: Scouted or HeroExecuted } => ToastStyle.Alert,
-        { source: HeroReleased or HeroReturned or HeroRevived or AllyRescue or AllyUpgrade or TitleGranted or Promote or Leader } =>
-            ToastStyle.Success,
+        {
+            source: InteractScout or HeroReleased or HeroReturned or HeroRevived
+                or AllyRescue or AllyUpgrade or TitleGranted or Promote or Leader
+        } => ToastStyle.Success,
         {
             source: InteractFailed or Recall or JoinRallyReturning or StationReturning
                 or AssistDeparted or InteractContest or InteractSecure

@@ -59,7 +59,7 @@ public sealed class SceneEventManagerTests
             NotificationSource.HeroExecuted, NotificationSource.HeroReleased, NotificationSource.HeroReturned,
             NotificationSource.HeroRevived, NotificationSource.AllyRescue, NotificationSource.AllyUpgrade,
             NotificationSource.CityDemolished, NotificationSource.TitleGranted, NotificationSource.TitleRevoked, NotificationSource.Promote,
-            NotificationSource.Demote, NotificationSource.Leader,
+            NotificationSource.Demote, NotificationSource.Leader, NotificationSource.InteractScout,
         ];
         // The alliance's log has entries of the same names about other members, and an enemy raises the alarm.
         BaseNotification[] news =

@@ -70,6 +70,26 @@ public sealed class NotificationRowTests : IDisposable
         }
     }
 
+    /// <summary>Allies fell too, the hero with them, and prisoners got away.</summary>
+    [Fact]
+    public void However_much_a_battle_has_cost_the_losses_can_be_read()
+    {
+        Notification record = SampleInbox.Read(game.Player).First(one => one.GetSource() == NotificationSource.Attacked);
+        const string friends = "defender_unit_tier_1_light_infantry_80";
+        (string, string)[] more =
+            [(friends, "5410"), ("dead_" + friends, "5410"), ("city_life_remaining", "0"), ("city_damage", "5000")];
+        string[] keys = [.. Enumerable.Range(0, record.Count).Select(i => record[i]).Union(more.Select(one => one.Item1))];
+        record.SetData(keys, [.. keys.Select(key => record[key] ?? "")]);
+        Array.ForEach(more, one => record[one.Item1] = one.Item2);
+        list.Object.Add<ColumnLayout>();
+        NotificationRow row = NotificationComponentFactory.CreateNotificationUI(new NotificationParser().Create(record), list)!;
+        game.Run(0.2f);
+
+        Label losses = game.Find("troopsLost").Get<Label>()!;
+        Assert.Equal(losses.FontSize, losses.FittedSize);
+        Assert.True(losses.PreferredHeight <= losses.UIRect!.Rect.Height, losses.Text);
+    }
+
     /// <summary>Not everyone has an alliance, or has chosen a name yet, and not all who have fallen are dead.</summary>
     [Theory]
     [InlineData("march scouted owner_uid=7 owner_name=Vex intent=0 destination_x=3 destination_y=4", "Vex has scouted 3, 4.")]
@@ -82,6 +102,8 @@ public sealed class NotificationRowTests : IDisposable
     [InlineData("misc city_nuked alliance_name=Rustborn city_uid=99 target_x=3 target_y=4",
         "Struck by a missile of Rustborn: Outpost at 3, 4.")]
     [InlineData("alliance leave player_uid=7 player_name=7", "Player#7 has left the alliance.")]
+    [InlineData("march interact_join_rally owner_uid=@me target_owner_uid=@me target_owner_name=Ysolde intent=14",
+        "Your troops have joined your rally")]
     [InlineData("march received_assist owner_uid=7 owner_name=7 intent=6", "Reinforcements from Player#7 have arrived")]
     [InlineData("march interact_delivery target_owner_uid=7 target_owner_name=7 intent=7", "Player#7 has received your shipment")]
     [InlineData("march interact_delivery intent=7 currency_currency3=5", "Delivered")]

@@ -98,6 +98,18 @@ public sealed class MapSelectionTests : IDisposable
         Assert.Equal("2K", game.Text("loadLabel"));
     }
 
+    [Fact]
+    public void What_is_told_of_a_tile_at_the_edge_stands_beside_the_buttons_of_the_hud()
+    {
+        Know("""{ "uid": 7, "name": "Mira" }""");
+        Tap(X + 4, Y - 4);
+        game.Run(3);
+
+        var told = (UIRect)game.Find("TileInfoPanel").Transform;
+        float right = told.AnchoredPosition.X + (told.Rect.Width / 2);
+        Assert.InRange(right, 0, 0.31f * CoreCanvasScene.Current!.GetCanvas().Size.X);
+    }
+
     /// <summary>Whose the land is, where somebody looks at it, and what kind of panel tells of it.</summary>
     [Theory]
     [InlineData(6, 1, TileInfoPanelType.Tagged)]

@@ -63,7 +63,7 @@ public sealed class BattleReportSide : Component
         long lostPower = army.GetTotalPowerLoss(false);
         powerLoss.Text = (lostPower == 0 ? "" : "-") + TextUtils.DisplayShortenedValue(lostPower);
         troopsSent.Text = LanguageContext.GetText(isAttacker ? Sent : Stationed) + TextUtils.DisplayShortenedValue(army.GetInitialUnits());
-        troopsLost.Text = !isEnemy ? DescribeLosses(fight)
+        troopsLost.Text = !isEnemy ? CountLosses(fight)
             : LanguageContext.GetText(isAttacker ? LostMarching : LostAtHome) + TextUtils.DisplayShortenedValue(army.GetTotalDeaths());
         ShowPlace(fight, isAttacker, isEnemy);
         ShowHero(fight, isAttacker ? fight.hero : fight.defenderHero, army);

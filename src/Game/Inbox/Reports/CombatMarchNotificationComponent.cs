@@ -82,22 +82,27 @@ public static class CombatMarchNotificationComponent
         ? fight.combatResult.attacker
         : fight.combatResult.defender;
 
+    /// <summary>The losses, and whether the own hero is among them, for places where nothing else would tell of that.</summary>
+    public static string DescribeLosses(CombatDisplayData fight)
+    {
+        MarchArmy army = GetArmy(fight, isEnemy: false);
+        bool hasFallen = IsLeader(fight) && army.heroMaxHealth > 0 && army.IsHeroDead() && army.hero!.uid != fight.capturedHero?.uid;
+        return hasFallen ? LanguageContext.GetText(LossesAndHero, CountLosses(fight)) : CountLosses(fight);
+    }
+
     /// <summary>
     /// How many of the player's side have died in the battle, and how many can be healed; where others fought too, also how many were the
-    /// player's own. Of a hero who has fallen nothing else would tell.
+    /// player's own.
     /// </summary>
-    public static string DescribeLosses(CombatDisplayData fight)
+    public static string CountLosses(CombatDisplayData fight)
     {
         MarchArmy army = GetArmy(fight, isEnemy: false);
         long viewer = Player.GetCurrentPlayer()?.UniqueId ?? 0;
         string losses = DescribeLosses(army.GetTotalDeaths(), fight.wounded);
-        bool isLeader = GetPlayerUid(fight, isEnemy: false) == viewer;
-        if (army.GetTotalDeaths() > 0 && army.troopData.Exists(troops => troops.playerUid != viewer)
-            && (isLeader || army.GetByOwner(viewer) != null))
-            losses = LanguageContext.GetText(OwnLosses, losses,
-                TextUtils.DisplayShortenedValue(army.GetByOwner(viewer)?.GetTotalDeaths() ?? 0));
-        bool hasFallen = isLeader && army.heroMaxHealth > 0 && army.IsHeroDead() && army.hero!.uid != fight.capturedHero?.uid;
-        return hasFallen ? LanguageContext.GetText(LossesAndHero, losses) : losses;
+        return army.GetTotalDeaths() > 0 && army.troopData.Exists(troops => troops.playerUid != viewer)
+            && (IsLeader(fight) || army.GetByOwner(viewer) != null)
+            ? LanguageContext.GetText(OwnLosses, losses, TextUtils.DisplayShortenedValue(army.GetByOwner(viewer)?.GetTotalDeaths() ?? 0))
+            : losses;
     }
 
     public static string DescribeLosses(long lost, long wounded) => LanguageContext.GetText(
@@ -115,6 +120,9 @@ public static class CombatMarchNotificationComponent
         string city = fight.citySubtype == City.OutpostSubtype ? InboxTexts.OutpostText : InboxTexts.HomeText;
         return LanguageContext.GetText(IsAttacker(fight, isEnemy: false) ? EnemyDestroyed : OwnDestroyed, city);
     }
+
+    private static bool IsLeader(CombatDisplayData fight) =>
+        GetPlayerUid(fight, isEnemy: false) == (Player.GetCurrentPlayer()?.UniqueId ?? 0);
 
     /// <summary>Which hero was taken prisoner, or how many were freed; empty for none.</summary>
     private static string TellOfCaptives(CombatDisplayData fight)

@@ -11,6 +11,9 @@ public sealed class ComponentPanelBattleNotification : NotificationRow
     private const string EnemyTroopsDestroyed = "enemy_troops_destroyed_text";
     private const string Intent = "intent_text";
 
+    /// <summary>What a second line about the losses takes.</summary>
+    private const float SecondLine = 32;
+
     [Wired] private Image resultsBanner = null!;
     [Wired] private Label troopsLost = null!;
     [Wired] private Label enemyTroopsDestroyed = null!;
@@ -30,6 +33,8 @@ public sealed class ComponentPanelBattleNotification : NotificationRow
         (notification, combatDisplayData) = (entry.notification, fight);
         ShowOutcome(BattleLook.Of(GetMarchOutcomeForDisplay(fight)), TellWhoAttacked(fight));
         troopsLost.Text = TellChanges(fight) is { Length: > 0 } changes ? $"{DescribeLosses(fight)}. {changes}" : DescribeLosses(fight);
+        if (troopsLost.PreferredWidth > troopsLost.UIRect!.Rect.Width)
+            Object.Get<LayoutElement>()!.PreferredHeight += SecondLine;
         enemyTroopsDestroyed.Text = Line(EnemyTroopsDestroyed,
             TextUtils.DisplayShortenedValue(GetArmy(fight, isEnemy: true).GetTotalDeaths()));
         finalInfoString.Text = Line(Intent, MarchResources.GetOperationText(fight.intent));

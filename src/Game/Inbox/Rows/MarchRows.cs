@@ -8,6 +8,7 @@ namespace Solvane.Game.Inbox;
 internal sealed class MarchRows : NotificationRows
 {
     private const string CalledOff = "notification_rally_cancelled_title";
+    private const string OwnRally = "notification_join_own_rally_title";
     private const string InBattle = "engaged_deployment_text";
     private const string Delivered = "notification_interact_delivery_march_reward_title";
 
@@ -83,7 +84,13 @@ internal sealed class MarchRows : NotificationRows
                 : ErrorDescriptions.Instance.Get(one.error)),
             isHomeward: true);
         Report<TargetMarchNotification>(
-            InteractJoinRally, "notification_join_rally_arrived_deployment_title", one => [Name(one.targetOwnerName)], isFriendly: true);
+            InteractJoinRally, "notification_join_rally_arrived_deployment_title", one => [Name(one.targetOwnerName)],
+            more: (row, one) =>
+            {
+                if (Player.IsCurrentPlayer(one.targetOwnerUid))
+                    row.SetTitle(LanguageContext.GetText(OwnRally));
+            },
+            isFriendly: true);
         Report<ReceivedJoinRallyNotification>(
             ReceivedJoinRally, "notification_received_join_rally_deployment_title", one => [Name(one.ownerName)], isFriendly: true);
         Add<ComponentPanelMarchNotification, TargetMarchNotification>(InteractDelivery, (row, entry) =>

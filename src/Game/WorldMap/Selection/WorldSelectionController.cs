@@ -15,6 +15,9 @@ public sealed partial class WorldSelectionController : SelectionController
     /// <summary>Half of what the panels over tiles take of the screen's width.</summary>
     private const float TooltipReach = 0.11f;
 
+    /// <summary>How much further the HUD's buttons come in on the right, where those panels stand.</summary>
+    private const float SideButtons = 0.07f;
+
     public readonly WorldMapSelection selection = new();
     public readonly WorldTooltipController tooltipController;
 
@@ -149,10 +152,10 @@ public sealed partial class WorldSelectionController : SelectionController
     {
         selection.SelectTile(tile, null, force: false);
         Vector3 origin = builder.GetBuilderPosition();
-        float reach = (selectionCamera.ViewportToWorld(new Vector2(TooltipReach, 0)) - selectionCamera.ViewportToWorld(Vector2.Zero)).X;
+        float width = (selectionCamera.ViewportToWorld(Vector2.UnitX) - selectionCamera.ViewportToWorld(Vector2.Zero)).X;
         (cameraController as CameraController)?.BringIntoView(
-            origin + builder.GetTileBottom(tile.x, tile.y) - new Vector3(reach, 0, 0),
-            origin + builder.GetTileTop(tile.x, tile.y) + new Vector3(reach, 0, 0));
+            origin + builder.GetTileBottom(tile.x, tile.y) - new Vector3(TooltipReach * width, 0, 0),
+            origin + builder.GetTileTop(tile.x, tile.y) + new Vector3((TooltipReach + SideButtons) * width, 0, 0));
     }
 
     /// <summary>The march whose carrier is under the finger; the nearest of several.</summary>
