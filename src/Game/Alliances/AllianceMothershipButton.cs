@@ -8,7 +8,11 @@ public sealed class AllianceMothershipButton : Component
 
     private long allianceUid;
 
-    public AllianceMothershipButton() => this.Follow(hub => hub.SecurableEvent, HandleMothershipButton);
+    public AllianceMothershipButton()
+    {
+        this.Follow(hub => hub.SecurableEvent, HandleMothershipButton);
+        this.FollowLandmarks();
+    }
 
     /// <param name="shownAlliance">Whose window it is.</param>
     public void Init(long shownAlliance)
@@ -34,15 +38,12 @@ public sealed class AllianceMothershipButton : Component
         }
 
         // Without it the window would tell of a fight that may be long over.
-        RealmVectorStruct grid = SharedRealmDefines.GetGrid(capital.X, capital.Y);
         spinner.SetActive(true);
-        this.Await(new Fetched<RealmGridData>(() => new RealmRetrieveGridTask(realm.Realm, realm.RealmUid, grid.x, grid.y)), found =>
+        WonderUtils.FetchGround(this, realm, isKnown =>
         {
             spinner.SetActive(false);
-            if (found == null)
-                return;
-            realm.UpdateGridData(found);
-            WonderUtils.ShowMothershipPanel(realm.RealmUid);
+            if (isKnown)
+                WonderUtils.ShowMothershipPanel(realm.RealmUid);
         });
     }
 }

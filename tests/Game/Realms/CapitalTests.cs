@@ -183,6 +183,35 @@ public sealed class CapitalTests : IDisposable
         Assert.Equal((false, true), (game.IsShown("WonderControlledPanel"), game.IsShown("WonderSecuredPanel")));
     }
 
+    /// <summary>There nobody tells of the map.</summary>
+    [Fact]
+    public void Over_the_city_open_windows_ask_again_who_holds_the_capital_and_the_silos()
+    {
+        const string Holder = """, "alliance_control": [{ "alliance": 5, "points": 40, "_alliance_name": "Salt Road", "_alliance_tag": "SRD" }]""";
+        Found(Now - Hour);
+        WonderUtils.ShowMothershipPanel(1);
+        game.Server.RefuseAll();
+        SharedPlayerUtils.Raise(hub => hub.InvokeTitleEvent(new TitleChatEventArgs(TitleEventType.ChatGranted, Other)));
+        TellLandmarks(Describe(Now + Hour, Holder));
+        Assert.Equal((true, "Salt Road"), (game.IsShown("WonderSecuredPanel"), game.Text("WonderSecuredPanel/allianceName")));
+
+        ActivityManager.Close(false);
+        game.Show<ActiveMissileSilosPanel>();
+        TellLandmarks(DescribeSilo(0, ""));
+        Assert.Equal("0/1", game.Text("securedSilosValue"));
+        game.Wait(61);
+        TellLandmarks(DescribeSilo(Now + Hour, Holder));
+        Assert.Equal("1/1", game.Text("securedSilosValue"));
+
+        game.Show<SiloLeaderboardPanel>().Init(SecurableController.Get()!.GetSilos()[0]);
+        SecurableController.Get()!.RequestSecurables();
+        TellLandmarks(DescribeSilo(Now + Hour, Holder.Replace("Salt Road", "Tin Hats")));
+        Assert.Equal("Tin Hats", game.Text("siloAlliance"));
+
+        static string DescribeSilo(long expireTime, string more) =>
+            $$"""{ "subtype": "missile_silo", "uid": 50, "realm": 1, "x": 301, "y": 327, "expire_ts": {{expireTime}}{{more}} }""";
+    }
+
     [Fact]
     public void Nobody_waits_for_a_leader_whom_the_server_does_not_name()
     {
@@ -255,6 +284,24 @@ public sealed class CapitalTests : IDisposable
         { "uid": {{uid}}, "name": "Player {{uid}}", "realm": 1
           {{(title == null ? "" : $$""", "title": { "subtype": "{{title}}", "granted_ts": {{Now - age}} } """)}} }
         """;
+
+    /// <summary>Answers what is asked about the landmarks, and nothing else.</summary>
+    private void TellLandmarks(string landmarks)
+    {
+        bool isAsked = false;
+        while (game.Server.Sent is [var question, ..])
+        {
+            bool isAboutThem = question.StartsWith("/realm/securable", StringComparison.Ordinal);
+            isAsked |= isAboutThem;
+            if (isAboutThem)
+                game.Server.Reply($$"""{ "result": [{{landmarks}}] }""");
+            else
+                game.Server.Refuse(Error.LookupNotFound);
+        }
+
+        Assert.True(isAsked);
+        game.Step(2);
+    }
 
     /// <summary>Another alliance is at the capital.</summary>
     private March Arrive(Location capital)

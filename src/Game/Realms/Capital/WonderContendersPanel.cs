@@ -74,7 +74,8 @@ public sealed class WonderContendersPanel : Component
 
     private void OnSecurableEvent(SecurableEventArgs args)
     {
-        if (args.eventType is SecurableEventType.CapitalCityStateChanged or SecurableEventType.AllianceControlUpdated)
+        if (args.eventType is SecurableEventType.CapitalCityStateChanged or SecurableEventType.AllianceControlUpdated
+            or SecurableEventType.SecurablesReceived)
             Refresh();
     }
 }

@@ -5,6 +5,8 @@ public sealed class WonderContestedPanel : WindowPanel
 {
     [Wired] private WonderContendersPanel panel = null!;
 
+    public WonderContestedPanel() => this.FollowLandmarks(showsMarches: true);
+
     public override bool BlockInput => true;
 
     public void Init(Location mothership, RealmGridData gridData) => panel.Init(mothership, gridData);

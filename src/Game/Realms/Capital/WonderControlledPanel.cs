@@ -11,7 +11,8 @@ public sealed class WonderControlledPanel : WonderHeldPanel
 
     public WonderControlledPanel() => this.Listen(hub => hub.SecurableEvent, (_, args) =>
     {
-        if (args.eventType == SecurableEventType.CapitalCityStateChanged && tabs.SelectedIndex != Contenders)
+        if (args.eventType is SecurableEventType.CapitalCityStateChanged or SecurableEventType.SecurablesReceived
+            && tabs.SelectedIndex != Contenders)
             contendersPanel.Refresh();
     });
 

@@ -17,6 +17,7 @@ public abstract class WonderHeldPanel : WindowPanel
     {
         this.Follow(hub => hub.TitleEvent, ShowTitles);
         this.Follow(hub => hub.SecurableEvent, FollowHolder);
+        this.FollowLandmarks(showsMarches: true);
     }
 
     public override bool BlockInput => true;

@@ -13,6 +13,7 @@ public sealed class ActiveMissileSilosPanel : WindowPanel, IGuardedWindow
     {
         this.Listen(hub => hub.SecurableEvent, (_, _) => Fill());
         this.Listen(() => SecurableController.Get()?.Refused, (_, _) => siloList.ShowRefused());
+        this.FollowLandmarks();
     }
 
     public override bool BlockInput => true;

@@ -24,6 +24,7 @@ public sealed class NuclearLaunchControlPanel : WindowPanel
     {
         this.Follow(hub => hub.SecurableEvent, Init);
         this.Follow(hub => hub.AllianceEvent, Init);
+        this.FollowLandmarks();
     }
 
     public override bool BlockInput => true;

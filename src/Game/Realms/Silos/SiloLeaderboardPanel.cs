@@ -49,13 +49,14 @@ public sealed class SiloLeaderboardPanel : WindowPanel, IWorldTargetPanel
         rows.Fill(leaderboardScrollView, leaderboardTemplate, ranking.Skip(1), (row, control) => row.Init(++rank, control));
     }
 
-    private bool IsAboutThis(SecurableEventArgs args) =>
-        args.eventType == SecurableEventType.AllianceControlUpdated && args.GetSecurable()?.UniqueId == silo?.GetLocation().UniqueId;
+    private bool IsAboutThis(SecurableEventArgs args) => args.eventType == SecurableEventType.SecurablesReceived
+        || (args.eventType == SecurableEventType.AllianceControlUpdated && args.GetSecurable()?.UniqueId == silo?.GetLocation().UniqueId);
 
+    /// <summary>The realm's list has other records after it was asked for again, and only those go on.</summary>
     private void Refresh()
     {
         if (silo != null)
-            Init(silo);
+            Init(SecurableController.Get(silo.RealmUid)?.GetSiloAt(silo.X, silo.Y) ?? silo);
     }
 
     private void OnInfoClick() => UIController.Show<SecuringInfoPanel>(type: PanelType.Popup);

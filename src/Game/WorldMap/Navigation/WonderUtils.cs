@@ -3,6 +3,46 @@ namespace Solvane.Game.WorldMap;
 /// <summary>Tells of a realm's capital landmark.</summary>
 public static class WonderUtils
 {
+    /// <summary>
+    /// Declared in the constructor of what shows who holds the capital or the silos. The server tells only those of changes who look at the
+    /// map. So over the city they are asked for again each minute, and when somebody gets or loses a title, as those do who win the capital.
+    /// </summary>
+    /// <param name="component">What shows it.</param>
+    /// <param name="showsMarches">Whether it also shows who fights for the capital.</param>
+    public static void FollowLandmarks(this Component component, bool showsMarches = false)
+    {
+        component.EachMinute(LookAgain);
+        component.Listen(hub => hub.TitleEvent, (_, _) => LookAgain());
+
+        void LookAgain()
+        {
+            if (HudStateManager.GetHudState() is HudState.WorldMap or HudState.NuclearWorldView
+                || SecurableController.Get() is not { } securables)
+                return;
+            if (showsMarches && Player.GetCurrentPlayer() is { } player && RealmCache.Get(player.GetRealmUid()) is { } realm)
+                FetchGround(component, realm, _ => securables.RequestSecurables());
+            else
+                securables.RequestSecurables();
+        }
+    }
+
+    /// <summary>Asks for the capital's square of the map, with all who march there.</summary>
+    /// <param name="asker">Hears the answer while it is shown.</param>
+    /// <param name="realm">Whose capital it is.</param>
+    /// <param name="answered">Told whether the square has come.</param>
+    public static void FetchGround(Component asker, RealmCache realm, Action<bool> answered)
+    {
+        if (SharedWonderUtils.GetCapitalTile() is not { } tile)
+            return;
+        RealmVectorStruct grid = SharedRealmDefines.GetGrid(tile.x, tile.y);
+        asker.Await(new Fetched<RealmGridData>(() => new RealmRetrieveGridTask(realm.Realm, realm.RealmUid, grid.x, grid.y)), found =>
+        {
+            if (found != null)
+                realm.UpdateGridData(found);
+            answered(found != null);
+        });
+    }
+
     /// <summary>Opens the window for what the landmark is going through; false when it is not known yet.</summary>
     public static bool ShowMothershipPanel(long realmId)
     {
