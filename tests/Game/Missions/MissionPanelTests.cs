@@ -361,6 +361,32 @@ public sealed class MissionPanelTests : IDisposable
         Assert.True(game.Find("dailyPage/dailyAllianceMissionStartButton").Get<Button>()!.Interactable);
     }
 
+    [Fact]
+    public void A_mission_under_way_can_be_sped_up_although_new_ones_have_come_meanwhile()
+    {
+        Offer(("supply_run_rarity1", 50_000));
+        Open(PanelType.DailyMissions);
+        game.Click("dailyPage/dailyAllianceMissionStartButton");
+        game.Server.Reply();
+        game.Session.Wait(MissionController.GetMissionRefreshSeconds());
+        game.Step(2);
+        game.Click("dailyPage/speedUpButton");
+        game.Step(2);
+        long end = game.Player.missions[0].CompleteTime;
+        game.Server.Reply($$"""
+            { "result": { "missions": [{ "subtype": "scrap_hunt_rarity1" },
+                { "subtype": "supply_run_rarity1", "duration": 50000, "complete_ts": {{end}} }] } }
+            """);
+        game.Step(2);
+
+        game.Click("SpeedUpPanel/useButton");
+        game.Step(2);
+        game.Click("MultipleUseItemPanel/useButton");
+        game.Step(2);
+        Assert.Equal("/mission/item?item_subtype=boost_3m&mission_id=1&quantity=1", game.Server.Sent[^1]);
+        Assert.Equal(end - 180, game.Player.missions[1].CompleteTime);
+    }
+
     [Theory]
     [InlineData(0, null)]
     [InlineData(9, "9")]

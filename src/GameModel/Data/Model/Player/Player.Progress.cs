@@ -72,7 +72,9 @@ public partial class Player
     {
         foreach (GameTimer timer in missions.Select(mission => mission.missionTimer).OfType<GameTimer>())
             TimerManager.RemoveTimer(timer);
-        Mission[] offered = [.. newMissions];
+        // The player may be about to speed up the one that is under way.
+        Mission[] offered = [.. newMissions.Select(mission => missions.Find(one =>
+            one.IsStarted() && (one.subtype, one.CompleteTime) == (mission.subtype, mission.CompleteTime)) ?? mission)];
         missions.Clear();
         missions.AddRange(offered);
         Guarded.Each(offered, mission => mission.Resume());
