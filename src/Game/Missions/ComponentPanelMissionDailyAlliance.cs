@@ -119,7 +119,13 @@ public sealed class ComponentPanelMissionDailyAlliance : Component
         if (!AdManager.Instance.ShowVideoAd(VideoPlacements.DailyMissionReward, Complete))
             Notices.Tell(InfoText, NoVideoAvailable).OnOk(Complete);
 
-        void Complete() => this.Try(new MissionStartTask(watched, isInstantComplete: true));
+        void Complete()
+        {
+            // During the video other missions may have come, and one for which a video is watched is always among them.
+            List<Mission> offered = Player.GetCurrentPlayer()?.missions ?? [];
+            Mission? paid = offered.Contains(watched) ? watched : offered.Find(one => one.Duration == 0);
+            this.Try(new MissionStartTask(paid, isInstantComplete: true));
+        }
     }
 
     private void OnDismissClick() => this.Try(new MissionDismissTask(mission));

@@ -79,6 +79,23 @@ public sealed class RewardedVideoTests : PlayedTests
         game.AssertInStep();
     }
 
+    [Fact]
+    public void A_video_that_lasts_until_there_are_new_missions_is_not_watched_for_nothing()
+    {
+        game.Restart(Player.Controller!.GetMissionController().GetNextMissionRefresh() - TimerManager.GetServerTimeSeconds() - 20);
+        game.EnterCity();
+        LoadVideos();
+        MissionPanel.ToggleMissionsPanel(MissionPanel.PanelType.DailyMissions, playSound: false);
+        game.Run(0.5f);
+        game.Click("dailyPage/dailyAllianceMissionStartButton");
+        List<Mission> former = [.. Player.missions];
+        game.Wait(30);
+        Assert.NotEqual(former, Player.missions);
+        game.Click(WatchIt);
+        game.Until(() => !Player.missions.Exists(one => one.Duration == 0));
+        game.AssertInStep();
+    }
+
     private void LoadVideos()
     {
         TestVideos.Install(VideoTest.Ready);
