@@ -62,11 +62,11 @@ public sealed class CapitalTests : IDisposable
         Found(Now - Hour);
         OfferTitles([Describe(Target, Speed, Hour - 2)]);
         Choose("The Motivator");
-        Assert.True(game.IsShown("cooldownPanel"));
+        Assert.Equal((true, true), (game.IsShown("cooldownPanel"), game.IsShown("padlock")));
 
         game.Wait(3);
 
-        Assert.Equal((false, true), (game.IsShown("cooldownPanel"), game.IsShown("removePanel")));
+        Assert.Equal((false, false, true), (game.IsShown("cooldownPanel"), game.IsShown("padlock"), game.IsShown("removePanel")));
     }
 
     [Fact]

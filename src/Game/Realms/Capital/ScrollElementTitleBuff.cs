@@ -12,6 +12,8 @@ public sealed class ScrollElementTitleBuff : Component
     private Player? holder;
     private Title title = null!;
 
+    public ScrollElementTitleBuff() => this.EachMinute(ShowLock);
+
     public string Subtype => title.subtype;
 
     public bool IsBuff => TitleUtils.IsBuff(title);
@@ -27,8 +29,11 @@ public sealed class ScrollElementTitleBuff : Component
             : player.UniqueId == targetUid ? Colour.White
             : TextUtils.inactiveColor;
         playerName.Text = player == null ? "" : $"({PlayerTexts.GetName(player)})";
-        padlock.SetActive(SharedTitleUtils.IsLocked(player?.Title));
+        ShowLock();
     }
+
+    /// <summary>Shows whether the title can be taken from its holder yet.</summary>
+    public void ShowLock() => padlock.SetActive(SharedTitleUtils.IsLocked(holder?.Title));
 
     /// <summary>Shows this title beside the list.</summary>
     public void Choose()
