@@ -122,6 +122,15 @@ public sealed class ResearchTests : IDisposable
         game.Click("confirmButton");
         Assert.Empty(game.Server.Sent);
 
+        long shards = game.Player.CurrencySet.Quantity("currency1");
+        game.Player.CurrencySet.SetCurrency("currency1", 0, default);
+        game.Click("BaseConfirmPanel/instantButton");
+        game.Run(0.5f);
+        Assert.Contains("vo_shards_insufficient", game.Sounds);
+        game.Click("NotificationBoxButton[1]/button");
+        game.Run(0.5f);
+
+        game.Player.CurrencySet.SetCurrency("currency1", shards, default);
         game.Click("BaseConfirmPanel/instantButton");
         game.Run(0.5f);
         Assert.Contains("premium", Assert.Single(game.Server.Sent), StringComparison.Ordinal);

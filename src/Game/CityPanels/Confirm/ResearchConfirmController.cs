@@ -58,7 +58,7 @@ public sealed class ResearchConfirmController : ConfirmController
 
     protected override bool Explain(bool instant)
     {
-        switch (Validate(instant))
+        switch (SharedResearchUtils.ValidateUpgrade(subtype, instant, playSounds: true))
         {
             // For this research when it is under way, else for the one that keeps the researchers busy.
             case ResearchValidationResult.ResearchersAreBusy:
