@@ -10,6 +10,13 @@ public abstract class UsableItemRow : ShopItemRow
     [Wired] private BoxCount boxCount = null!;
     [Wired] private Button chancesButton = null!;
 
+    protected UsableItemRow()
+    {
+        // What the item would be used on may have gone.
+        this.Follow(hub => hub.HeroEvent, UpdateState);
+        this.WhenMembershipChanges(UpdateState);
+    }
+
     /// <summary>The window shows what the item changes.</summary>
     protected bool IsEffectShown { get; set; }
 

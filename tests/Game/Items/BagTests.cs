@@ -126,6 +126,26 @@ public sealed class BagTests : IDisposable
             ItemUtils.HasItemUseTask(Item.Create("hero_monster_skill_reset", 1)!)));
     }
 
+    [Fact]
+    public void What_is_for_the_hero_looks_useless_as_soon_as_the_hero_has_fallen()
+    {
+        foreach (Item item in game.Player.Inventory.GetItems().ToList())
+            game.Player.Inventory.TakeAllItems(item.subtype);
+        game.Player.Inventory.AddItem("hero_xp_20k", 1, ignoreMax: true);
+        game.Step(2);
+        game.Show<InventoryPanel>().UpdateInventoryList(MainShopCategoryType.Hero);
+        game.Step();
+        Assert.Equal("button_standard_sm_0", Look());
+
+        Hero hero = game.Player.GetHero()!;
+        game.Home().GetPrimaryHeroStructure()!.RemoveHero(hero);
+        game.Home().AddDeadHero(hero);
+        game.Step(3);
+        Assert.Equal("button_disabled_sm", Look());
+
+        string? Look() => game.Find("scrollView/useButton").Get<Image>()!.Sprite?.Name;
+    }
+
     [Theory]
     [InlineData("hero_xp_500k")]
     [InlineData("vip_points_5000")]
