@@ -88,7 +88,11 @@ public sealed class ResearchTests : IDisposable
     [Fact]
     public void Busy_researchers_can_be_sped_up_and_a_second_team_begins_at_once()
     {
+        Assert.True(new UpgradeResearchTask("operationsconstruction", instantUpgrade: true).Execute());
         Assert.True(new UpgradeResearchTask("operationsresearch").Execute());
+        bool isMissingTold = false;
+        game.Session.Events.InsufficientCostEvent.Add((_, _) => isMissingTold = true);
+        SetGoods(0);
         OpenTree(3);
         game.Click("operationsconstruction");
         game.Click("doResearchButton");
@@ -97,7 +101,9 @@ public sealed class ResearchTests : IDisposable
         game.Click("confirmButton");
         game.Run(0.5f);
         Assert.Equal("Research Methods", game.Text("nameString"));
+        Assert.False(isMissingTold);
 
+        SetGoods(1_000_000);
         game.Player.BuffManager.AddBuff(Buff.CreateBuff("researchers", BuffSourceType.Item, 1, 0, 0, permanent: true), 1);
         game.Click("SpeedUpPanel/closeButton");
         OpenTree(3);
@@ -171,6 +177,12 @@ public sealed class ResearchTests : IDisposable
             LevelGrid grid = ResearchLevelGrids.Of(one.Research);
             Assert.Equal((one.Heading, one.Cell), (Assert.Single(grid.Headings), Assert.Single(grid.Rows[0].Cells)));
         });
+    }
+
+    private void SetGoods(long quantity)
+    {
+        foreach (string goods in new[] { "currency3", "currency4", "currency5", "currency6" })
+            game.Player.CurrencySet.SetCurrency(goods, quantity, default);
     }
 
     private static ResearchState StateOf(string subtype) => UIController.Window<ResearchPanel>()!.GetButton(subtype)!.State;

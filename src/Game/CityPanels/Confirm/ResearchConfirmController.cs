@@ -58,7 +58,8 @@ public sealed class ResearchConfirmController : ConfirmController
 
     protected override bool Explain(bool instant)
     {
-        switch (SharedResearchUtils.ValidateUpgrade(subtype, instant, playSounds: true))
+        // Whoever is led to the speed-ups need not hear what else is missing.
+        switch (SharedResearchUtils.ValidateUpgrade(subtype, instant, playSounds: instant))
         {
             // For this research when it is under way, else for the one that keeps the researchers busy.
             case ResearchValidationResult.ResearchersAreBusy:
