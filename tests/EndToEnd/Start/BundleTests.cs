@@ -47,6 +47,32 @@ public sealed class BundleTests
         Assert.NotEqual(newSize, SpriteResourceUtils.GetBundleSprite("icon_hero")!.Area.Size);
     }
 
+    [Fact]
+    public async Task A_new_session_asks_once_and_leaves_out_what_has_failed_in_the_one_before()
+    {
+        await using RunningGame game = await RunningGame.StartAsync();
+        OfferBrokenPictures(game, AssetBundleType.Static);
+        game.Until(() => game.IsShown("descriptionText"));
+        SceneObject question = game.Find("descriptionText");
+        LoseSession(game);
+        game.Until(() => game.IsShown("descriptionText") && game.Find("descriptionText") != question);
+        AcceptAndFail(game);
+
+        LoseSession(game);
+        game.Until(() => GameScene.Get() != null);
+        game.Run(5);
+        Assert.Equal(ManagerState.Complete, AssetBundleManager.Instance!.State);
+        Assert.False(game.IsShown("NotificationBox"));
+    }
+
+    private static void LoseSession(RunningGame game)
+    {
+        int told = game.Notices.Count;
+        GameManager.Instance.GetNetworkHandler().ThrowDesync(Error.Sync);
+        game.Until(() => game.Notices.Count > told);
+        game.Answer();
+    }
+
     /// <summary>Half of each bundle lies on the server.</summary>
     /// <returns>The whole one.</returns>
     private static byte[] OfferBrokenPictures(RunningGame game, AssetBundleType type)

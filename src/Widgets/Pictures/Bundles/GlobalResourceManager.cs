@@ -47,6 +47,8 @@ public sealed class GlobalResourceManager : Component
 
     private void AskForConsent(AssetBundleManager manager)
     {
+        // The session may have ended before the answer, and the new one asks again in the same scene.
+        ActivityManager.Remove(typeof(AssetDownloadConsentPanel), includeContentPanels: false);
         AssetDownloadConsentPanel panel = SceneObject.Clone(
             consentPanelTemplate, CoreCanvasScene.Current!.GetLayerTransform(SceneCanvasGroupLayer.Window));
         panel.Init(manager.TotalBytesToDownload, manager.GrantDownloadPermission);
@@ -70,8 +72,12 @@ public sealed class GlobalResourceManager : Component
             $"{LanguageContext.GetText(message)}\n{code}",
             NotificationBoxStyle.Error,
             error == AssetErrorCode.BundleDownloadFailed ? [retry, skip] : [retry]);
+        ManagerState failed = manager.State;
         box?.ResultEvent += (_, result) =>
         {
+            // A new session has gone on without an answer, and the box only ends with its scene.
+            if (manager.State != failed)
+                return;
             // A bundle that never comes whole must not keep players out.
             if (result == NotificationBoxResult.Cancel)
                 manager.GoOnWithout();
