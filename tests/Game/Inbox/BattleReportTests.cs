@@ -219,6 +219,16 @@ public sealed class BattleReportTests : IDisposable
         }
     }
 
+    /// <summary>It has neither shield nor shelter.</summary>
+    [Fact]
+    public void Whoever_has_lost_at_an_outpost_reads_what_helps_there()
+    {
+        Notification record = Find("attacked");
+        record["city_subtype"] = City.OutpostSubtype;
+        Show(record);
+        Assert.StartsWith("Leave more troops there", game.Text("adviceText"), StringComparison.Ordinal);
+    }
+
     [Theory]
     [InlineData(CombatOutcome.DefeatAnnihilation, true)]
     [InlineData(CombatOutcome.VictoryPower, true)]

@@ -8,6 +8,7 @@ public static class BattleAdvice
 {
     public const string BedsKey = "battle_advice_beds";
     private const string ShieldKey = "battle_advice_shield";
+    private const string OutpostKey = "battle_advice_outpost";
     private const string ScoutKey = "battle_advice_scout";
     private const string MoreTroopsKey = "battle_advice_more_troops";
 
@@ -32,7 +33,7 @@ public static class BattleAdvice
         if (GetMarchOutcomeForDisplay(fight) is CombatOutcome.DefeatAnnihilation or CombatOutcome.DefeatPower)
         {
             if (IsAtHome(fight))
-                yield return ShieldKey;
+                yield return fight.citySubtype == City.OutpostSubtype ? OutpostKey : ShieldKey;
             else if (fight.source != NotificationSource.Attacked)
                 yield return fight.locationSubtype == null ? ScoutKey : MoreTroopsKey;
         }
