@@ -14,6 +14,8 @@ public sealed partial class WorldMapEventListener
         }
 
         GridNodeMold[] touched = realmEvent.intersects ?? [];
+        RealmSectorRequest? request = RealmController.Get()?.GetRealmRequestQueue().GetRequest();
+        Array.ForEach(touched, node => request?.NoteChange(node.x, node.y));
         List<RealmGridData> grids = [.. touched.Select(node => cache.GetGridData(node.x, node.y)).OfType<RealmGridData>()];
         bool isShownMarch = controller.MarchController.GetMarch(realmEvent.playerUid, realmEvent.marchId) != null;
         if (touched.Length > 0 && grids.Count == 0 && !isShownMarch)

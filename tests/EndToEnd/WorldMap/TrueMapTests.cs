@@ -46,6 +46,28 @@ public sealed class TrueMapTests : PlayedTests
         Assert.Equal(anew.Except(before), before.Except(anew));
     }
 
+    /// <summary>The server's answer tells of the place, and reaches the player after the news that it is gone.</summary>
+    [Fact]
+    public void What_leaves_while_its_grid_is_fetched_does_not_come_back()
+    {
+        long realm = Player.GetRealmUid();
+        Location place = game.FindPlaces(one => one.IsResourceTile()).First();
+        Assert.Contains(Shown, IsThere);
+        game.Server.Switches.ReplyDelay = TimeSpan.FromSeconds(2);
+        RealmCache.Get(realm)!.Expire(clearCache: false);
+        Map.TriggerWorldUpdate();
+        game.Run(1);
+
+        game.Visit(Player.UniqueId, (_, map) => map.Remove(map.LocationAt(realm, place.X, place.Y)!));
+        game.Until(() => !Shown.Any(IsThere));
+        game.Until(() => RealmController.Get()!.GetRealmRequestQueue().GetRequest() == null);
+        game.Run(1);
+
+        Assert.DoesNotContain(Shown, IsThere);
+
+        bool IsThere(IWorldMapPoolable one) => (one.GetX(), one.GetY()) == (place.X, place.Y);
+    }
+
     private void Open()
     {
         HudStateManager.Get()!.ShowWorld();

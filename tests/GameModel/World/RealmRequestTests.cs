@@ -54,6 +54,42 @@ public class RealmRequestTests
         Assert.NotSame(request, realms.RequestGrid(view, SmallWorld.RealmUid, force: false));
     }
 
+    /// <summary>The answer may still hold what has left meanwhile, and lack what has come.</summary>
+    [Fact]
+    public void A_grid_in_which_something_happens_while_it_is_fetched_is_fetched_once_more()
+    {
+        const string grid = "/realm/grid?realm_uid=3&grid_x=1&grid_y=0";
+        using TestSession game = SmallWorld.Open();
+        var realms = (RealmController)game.Realms!;
+        RealmSectorRequest request = realms.RequestGrid([new(1, 0), new(0, 1)], SmallWorld.RealmUid, force: false);
+        game.Wait(1);
+        request.NoteChange(1, 0);
+        Answer("{}");
+        Assert.True(game.Realm().GetGridData(1, 0)!.IsExpired());
+        Answer("{}");
+        Assert.Equal([grid, "/realm/grid?realm_uid=3&grid_x=0&grid_y=1", grid], game.Server.Sent);
+        request.NoteChange(1, 0);
+        Answer("{}");
+        RealmGridData known = game.Realm().GetGridData(1, 0)!;
+        Assert.Equal((false, null), (known.IsExpired(), realms.GetRealmRequestQueue().GetRequest()));
+
+        known.Expire();
+        request = realms.RequestGrid([new(1, 0)], SmallWorld.RealmUid, force: false);
+        game.Wait(1);
+        request.NoteChange(1, 0);
+        Answer("""{ "contains": { "location": [{ "subtype": "camp", "uid": 4, "x": 61, "y": 10 }] } }""");
+        Assert.Same(known, game.Realm().GetGridData(1, 0));
+        Assert.Equal([grid, grid], game.Server.Sent);
+
+        void Answer(string data)
+        {
+            bool isRead = false;
+            request.OnGridResponse.Add((_, _) => isRead = true);
+            game.Server.Reply(data);
+            FrameworkHost.FramesUntil(() => isRead);
+        }
+    }
+
     [Fact]
     public void What_is_there_already_is_not_asked_for()
     {

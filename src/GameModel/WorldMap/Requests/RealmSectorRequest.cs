@@ -8,8 +8,12 @@ public sealed class RealmSectorRequest(RealmController controller, long realmUid
 {
     public const int InitialRequestDelayMs = 300;
 
+    /// <summary>All that were asked for, and after them those that have to be fetched once more.</summary>
+    private readonly List<RealmVectorStruct> waiting = [.. grids];
+
     private System.Threading.ITimer? timer;
     private int currentGrid;
+    private bool isOvertaken;
     private bool disposed;
 
     /// <summary>Another request has taken the place of this one.</summary>
@@ -26,8 +30,11 @@ public sealed class RealmSectorRequest(RealmController controller, long realmUid
     public bool ContainsGrid(int x, int y)
     {
         var grid = new RealmVectorStruct(x, y);
-        return !disposed && grids.Contains(grid) && (grids.Skip(currentGrid - 1).Contains(grid) || !IsMissing(Cache, grid));
+        return !disposed && grids.Contains(grid) && (waiting.Skip(currentGrid - 1).Contains(grid) || !IsMissing(Cache, grid));
     }
+
+    /// <summary>Something has happened in a grid. If it is being fetched, the answer may not know of that.</summary>
+    public void NoteChange(int x, int y) => isOvertaken |= currentGrid > 0 && waiting[currentGrid - 1] == new RealmVectorStruct(x, y);
 
     /// <summary>Whether there is anything to fetch.</summary>
     public bool HasPendingRequests()
@@ -65,9 +72,10 @@ public sealed class RealmSectorRequest(RealmController controller, long realmUid
     private void RequestNext()
     {
         RealmCache cache = Cache;
-        while (!disposed && currentGrid < grids.Count)
+        isOvertaken = false;
+        while (!disposed && currentGrid < waiting.Count)
         {
-            RealmVectorStruct grid = grids[currentGrid++];
+            RealmVectorStruct grid = waiting[currentGrid++];
             if (!IsMissing(cache, grid))
                 continue;
             var task = new RealmRetrieveGridTask(cache.Realm, realmUid, grid.x, grid.y);
@@ -84,9 +92,24 @@ public sealed class RealmSectorRequest(RealmController controller, long realmUid
         if (disposed)
             return;
         if (grid != null)
-            Cache.UpdateGridData(grid);
+            Take(grid);
         OnGridResponse.Post(sender, grid);
         RequestNext();
+    }
+
+    private void Take(RealmGridData grid)
+    {
+        // Where something happens all the time, the second answer has to do.
+        if (isOvertaken && currentGrid <= grids.Count)
+        {
+            waiting.Add(waiting[currentGrid - 1]);
+            // What is known of the grid has heard the news.
+            if (Cache.GetGridData(grid.x, grid.y) != null)
+                return;
+            grid.Expire();
+        }
+
+        Cache.UpdateGridData(grid);
     }
 
     private void Complete()
