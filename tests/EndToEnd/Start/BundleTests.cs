@@ -65,6 +65,29 @@ public sealed class BundleTests
         Assert.False(game.IsShown("NotificationBox"));
     }
 
+    [Fact]
+    public async Task Without_a_list_of_bundles_only_the_player_tries_again_also_in_a_new_session()
+    {
+        await using RunningGame game = await RunningGame.StartAsync();
+        string bundles = Path.Combine(game.BundleFolder, "dev", "static");
+        Directory.Move(bundles, bundles + " away");
+        game.Until(() => CountFailures(game) == 1);
+        LoseSession(game);
+        game.Until(() => CountFailures(game) == 2);
+        game.Run(5);
+        Assert.Equal(2, CountFailures(game));
+
+        Directory.Move(bundles + " away", bundles);
+        game.Click(RetryButton);
+        game.Until(() => GameScene.Get() != null);
+    }
+
+    private static int CountFailures(RunningGame game)
+    {
+        lock (game.Log)
+            return game.Log.Count(line => line.StartsWith("Content bundles cannot be fetched", StringComparison.Ordinal));
+    }
+
     private static void LoseSession(RunningGame game)
     {
         int told = game.Notices.Count;

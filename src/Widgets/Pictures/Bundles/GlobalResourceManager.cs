@@ -21,6 +21,8 @@ public sealed class GlobalResourceManager : Component
     [Wired] private AssetDownloadConsentPanel consentPanelTemplate = null!;
     [Wired] private AssetBundleMaterialSet globalMaterials = null!;
 
+    private NotificationBox? failure;
+
     /// <summary>Null before the first scene.</summary>
     public static GlobalResourceManager? Instance => single.Instance;
 
@@ -55,7 +57,7 @@ public sealed class GlobalResourceManager : Component
         ActivityManager.Show(panel, PanelType.Popup, true);
     }
 
-    private static void OnDownloadingFailed(AssetBundleManager manager, AssetBundleType type, AssetErrorCode error)
+    private void OnDownloadingFailed(AssetBundleManager manager, AssetBundleType type, AssetErrorCode error)
     {
         string message = error switch
         {
@@ -67,16 +69,18 @@ public sealed class GlobalResourceManager : Component
         string code = LanguageContext.GetText(ErrorCode, (int)error);
         var retry = new NotificationButtonStyle(Retry, NotificationBoxButtonColor.Blue);
         var skip = new NotificationButtonStyle(Skip, NotificationBoxButtonColor.Orange, NotificationBoxResult.Cancel);
-        NotificationBox? box = NotificationBox.Show(
+        // One from an earlier session ends as the new one covers it, which is no wish to try again.
+        failure = null;
+        failure = NotificationBox.Show(
             LanguageContext.GetText(ErrorTitle),
             $"{LanguageContext.GetText(message)}\n{code}",
             NotificationBoxStyle.Error,
             error == AssetErrorCode.BundleDownloadFailed ? [retry, skip] : [retry]);
         ManagerState failed = manager.State;
-        box?.ResultEvent += (_, result) =>
+        failure?.ResultEvent += (box, result) =>
         {
             // A new session has gone on without an answer, and the box only ends with its scene.
-            if (manager.State != failed)
+            if (box != failure || manager.State != failed)
                 return;
             // A bundle that never comes whole must not keep players out.
             if (result == NotificationBoxResult.Cancel)
