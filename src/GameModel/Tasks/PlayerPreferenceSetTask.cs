@@ -3,6 +3,8 @@ namespace Solvane.GameModel.Tasks;
 /// <summary>Keeps a small fact about the player on the server.</summary>
 public sealed class PlayerPreferenceSetTask(string preferenceSubtype, string preferenceValue) : AnsweredTask
 {
+    private readonly string about = $"{WireWords.PreferenceSubtype}={preferenceSubtype}&";
+
     public override bool Validate()
     {
         if (preferenceSubtype.Length == 0 || preferenceValue.Length == 0)
@@ -22,8 +24,12 @@ public sealed class PlayerPreferenceSetTask(string preferenceSubtype, string pre
             .Add(WireWords.PreferenceValue, preferenceValue)
             .Build();
 
-    protected override void OnRequestReceived(NetCommandRequest request) =>
-        Player.GetCurrentPlayer()?.UpdatePreference(preferenceSubtype, preferenceValue);
+    protected override void OnRequestReceived(NetCommandRequest request)
+    {
+        // A newer value may count here already, which this one must not take back until the next answer.
+        if (!Orders.IsUnderWay(one => one.Command == request.NetCommand.Command && one.Params.StartsWith(about, StringComparison.Ordinal)))
+            Player.GetCurrentPlayer()?.UpdatePreference(preferenceSubtype, preferenceValue);
+    }
 
     private static bool Refuse(string reason)
     {

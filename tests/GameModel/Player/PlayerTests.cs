@@ -188,11 +188,13 @@ public class PlayerTests
 
         PlayerPreferenceUtils.StorePurchaseInPreferences("first_pack");
         PlayerPreferenceUtils.StorePurchaseInPreferences("second_pack");
+        game.Server.Reply();
+        PlayerPreferenceUtils.StorePurchaseInPreferences("third_pack");
 
         game.Server.Reply();
         game.Server.Reply();
-        Assert.Contains("first_pack", game.Player.GetPreference("purchases")!.Value);
-        Assert.Contains("second_pack", game.Player.GetPreference("purchases")!.Value);
+        string noted = game.Player.GetPreference("purchases")!.Value;
+        Assert.All((string[])["first_pack", "second_pack", "third_pack"], pack => Assert.Contains(pack, noted));
     }
 
     [Theory]
