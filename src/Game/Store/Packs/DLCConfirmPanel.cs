@@ -56,8 +56,8 @@ public sealed class DLCConfirmPanel : WindowPanel
         var task = new SteamClaimDlcTask(claimed.subtype, steamDLCid);
         task.RequestReceivedEvent.Add((_, _) =>
         {
-            // Whoever has left this window meanwhile reads it later.
-            if (!request.IsPending)
+            // Whoever has left this window meanwhile, or claims another pack in it, reads it later.
+            if (!request.IsPending || purchase.subtype != claimed.subtype)
                 ActivityQueue.ShowActivityQueued(() => ShopPurchaseCompletePanel.ShowClaimed(claimed));
         });
         if (!request.Run(task, okButton, claimSpinner, ShowClaimed, _ => ShowFailure(), Errors.None))
