@@ -85,8 +85,9 @@ public abstract class UsableItemRow : ShopItemRow
 
     private BaseTask? Prepare(Item item, int quantity)
     {
+        bool isShown = IsEffectShown;
         BaseTask? task = ItemUtils.IdentifyItemTaskType(item, Location, quantity);
-        task?.WhenAgreed(() => ItemUtils.TellUsed(item, quantity, IsEffectShown));
+        task?.WhenAgreed(() => ItemUtils.TellUsed(item, quantity, isShown));
         return task;
     }
 }

@@ -61,5 +61,9 @@ public sealed class HeroSkillSelectedPanel : Component
             SoundManager.instance?.PlayErrorSFX();
     }
 
-    private void OnShowHeroSkillExtendedInfoClick() => ExtendedInfoPanel.Open(() => HeroSkillLevelGrids.Of(selected.HeroSkillType));
+    private void OnShowHeroSkillExtendedInfoClick()
+    {
+        HeroSkillType shown = selected.HeroSkillType;
+        ExtendedInfoPanel.Open(() => HeroSkillLevelGrids.Of(shown));
+    }
 }
