@@ -5,7 +5,7 @@ namespace Solvane.Engine.Platform;
 /// From then on everything goes on there.
 /// </summary>
 /// <param name="clock">How long the silence lasts.</param>
-/// <param name="open">Looks for loudspeakers; null when there are none. It runs beside the frames: a sound service can take its time.</param>
+/// <param name="open">Looks for loudspeakers; null for none. It runs beside the frames, since a sound service can take its time.</param>
 internal sealed class AwaitedSound(IClock clock, Func<ISoundDevice?> open) : ISoundDevice, IDisposable
 {
     private const double SecondsBetweenLooks = 10;

@@ -21,7 +21,8 @@ public abstract class HeroItemsPanel : WindowPanel
         Refresh();
         scrollElements.Fill(
             componentPanelOffset, panelTemplate,
-            SharedPlayerUtils.GetInstanceManager()?.Shop.GetItemsByCategory(Category) ?? [], (row, item) => row.Init(item, isEffectShown: true));
+            SharedPlayerUtils.GetInstanceManager()?.Shop.GetItemsByCategory(Category) ?? [],
+            (row, item) => row.Init(item, isEffectShown: true));
     }
 
     protected void Refresh()

@@ -15,7 +15,8 @@ public sealed class MoveStructureItemTask : UseItemTask
         (this.structure, this.position) = (structure, position);
 
     /// <summary>Whether structures on plots of this kind can be moved at all: those of which the player decides where they stand.</summary>
-    public static bool IsMovable(Structure structure) => !structure.Unmovable && !structure.IsLeaving && structure.Slot?.subtype is "slot7" or "slot8";
+    public static bool IsMovable(Structure structure) =>
+        !structure.Unmovable && !structure.IsLeaving && structure.Slot?.subtype is "slot7" or "slot8";
 
     /// <summary>The plots to which the structure could be moved.</summary>
     public static IEnumerable<int> GetFreePlots(City city, Structure structure) => structure.Slot?.subtype is { } plot

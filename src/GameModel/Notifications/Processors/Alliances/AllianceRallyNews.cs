@@ -68,7 +68,7 @@ internal static class AllianceRallyNews
         }
 
         Bury(player, battle);
-        if (battle.outcome is CombatOutcome.DrawAnnihilation or CombatOutcome.DefeatAnnihilation)
+        if (battle.outcome.IsWipedOut())
         {
             CompleteRally(player, battle.ownerUid);
             return;
