@@ -3,8 +3,6 @@ namespace Solvane.GameModel.Tasks;
 /// <summary>Keeps a small fact about the player on the server.</summary>
 public sealed class PlayerPreferenceSetTask(string preferenceSubtype, string preferenceValue) : AnsweredTask
 {
-    private readonly string about = $"{WireWords.PreferenceSubtype}={preferenceSubtype}&";
-
     public override bool Validate()
     {
         if (preferenceSubtype.Length == 0 || preferenceValue.Length == 0)
@@ -18,18 +16,24 @@ public sealed class PlayerPreferenceSetTask(string preferenceSubtype, string pre
         return Player.GetCurrentPlayer() is { } player && player.GetPreference(preferenceSubtype)?.Value != preferenceValue;
     }
 
-    protected override NetCommand CreateNetCommand() =>
-        TaskCommand.Preference(WireWords.Set)
-            .Add(WireWords.PreferenceSubtype, preferenceSubtype)
-            .Add(WireWords.PreferenceValue, preferenceValue)
-            .Build();
+    protected override NetCommand CreateNetCommand() => Write(preferenceValue);
 
     protected override void OnRequestReceived(NetCommandRequest request)
     {
-        // A newer value may count here already, which this one must not take back until the next answer.
-        if (!Orders.IsUnderWay(one => one.Command == request.NetCommand.Command && one.Params.StartsWith(about, StringComparison.Ordinal)))
-            Player.GetCurrentPlayer()?.UpdatePreference(preferenceSubtype, preferenceValue);
+        if (Player.GetCurrentPlayer() is not { } player)
+            return;
+        // A newer value may count here before its own answer, and must not be taken back until then.
+        if (player.GetPreference(preferenceSubtype)?.Value is not { } known || !IsUnderWay(Write(known)))
+            player.UpdatePreference(preferenceSubtype, preferenceValue);
     }
+
+    private static bool IsUnderWay(NetCommand order) => Orders.IsUnderWay(one =>
+        one.Command == order.Command && $"{one.Params}&".StartsWith($"{order.Params}&", StringComparison.Ordinal));
+
+    private NetCommand Write(string value) => TaskCommand.Preference(WireWords.Set)
+        .Add(WireWords.PreferenceSubtype, preferenceSubtype)
+        .Add(WireWords.PreferenceValue, value)
+        .Build();
 
     private static bool Refuse(string reason)
     {

@@ -197,6 +197,18 @@ public class PlayerTests
         Assert.All((string[])["first_pack", "second_pack", "third_pack"], pack => Assert.Contains(pack, noted));
     }
 
+    [Fact]
+    public void A_preference_that_is_set_twice_stays_set_when_the_server_refuses_the_second_time()
+    {
+        using var game = new TestSession("""{ "preference": { "_subtypes": { "tutorial": {} } } }""");
+        Assert.True(new PlayerPreferenceSetTask("tutorial", "done").Execute());
+        Assert.True(new PlayerPreferenceSetTask("tutorial", "done").Execute());
+
+        game.Server.Reply();
+        game.Server.Refuse(Error.LookupNotFound);
+        Assert.Equal("done", game.Player.GetPreference("tutorial")?.Value);
+    }
+
     [Theory]
     [InlineData(8, 4, 2048, 6, 4)]
     [InlineData(12, 1, 2048, 9, 1)]
