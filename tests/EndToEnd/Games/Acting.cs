@@ -9,7 +9,7 @@ internal static class Acting
     private static readonly string[] toldToOthers =
         ["_alliance", "_alliance_tag", "_alliance_name", "_alliance_faction"];
 
-    private static readonly string[] listsWithoutOrder = ["counters", "items"];
+    private static readonly string[] listsWithoutOrder = ["counters", "items", "preferences"];
 
     /// <summary>The last step of a march.</summary>
     private const string SendButton = "MarchConfirmContentPanel/deployButton";

@@ -18,6 +18,7 @@ public sealed partial class TrueWindowsTests : PlayedTests
         ["NotificationsPanel"] = "It opens where something is new.",
         ["NetworkDebugPanel"] = "It tells of one moment.",
         ["ShardReactorLoadingPanel"] = "It leads on by itself.",
+        ["WonderContestedPanel"] = "Its fight is made up, and the server soon tells of the true one.",
     };
 
     /// <summary>Windows that tell how much room, income or time there is, which structures bring with their levels.</summary>
