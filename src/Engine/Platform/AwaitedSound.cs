@@ -66,8 +66,8 @@ internal sealed class AwaitedSound(IClock clock, Func<ISoundDevice?> open) : ISo
     {
         if (look?.IsCompleted == true)
         {
-            found = look.Result;
-            look = null;
+            (Task<ISoundDevice?> done, look) = (look, null);
+            found = done.Result;
             if (found != null)
                 GoOn(found);
         }

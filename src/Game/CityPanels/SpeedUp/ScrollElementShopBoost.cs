@@ -19,7 +19,9 @@ public sealed class ScrollElementShopBoost : ShopItemRow
             return;
         if (Owned > 1 && UIController.Window<MultipleUseItemPanel>() is { } window)
         {
-            window.SetItem(Item, quantity => new UseBoostItemTask(Item, upgradeable, ActionLocation.Shop, quantity), upgradeable);
+            // The row may show another item by the time the player has chosen how many.
+            (Item chosen, IBoost boosted) = (Item, upgradeable);
+            window.SetItem(chosen, quantity => new UseBoostItemTask(chosen, boosted, ActionLocation.Shop, quantity), boosted);
             ActivityManager.Show(window, PanelType.Popup, false);
         }
         else if (Use(new UseBoostItemTask(Item.subtype, upgradeable, ActionLocation.Shop)))
