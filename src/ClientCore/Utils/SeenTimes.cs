@@ -10,10 +10,6 @@ public static class SeenTimes
     public static long GetSeenTime(this Player player, string preference) =>
         long.TryParse(player.GetPreference(preference)?.Value, CultureInfo.InvariantCulture, out long time) ? time : 0;
 
-    public static void SetSeenTime(this Player player, string preference, long time)
-    {
-        string value = time.ToString(CultureInfo.InvariantCulture);
-        new PlayerPreferenceSetTask(preference, value).Execute();
-        player.UpdatePreference(preference, value);
-    }
+    public static void SetSeenTime(this Player player, string preference, long time) =>
+        PlayerPreferenceSetTask.SetNow(player, preference, time.ToString(CultureInfo.InvariantCulture));
 }

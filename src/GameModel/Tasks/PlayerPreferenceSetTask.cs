@@ -3,6 +3,13 @@ namespace Solvane.GameModel.Tasks;
 /// <summary>Keeps a small fact about the player on the server.</summary>
 public sealed class PlayerPreferenceSetTask(string preferenceSubtype, string preferenceValue) : AnsweredTask
 {
+    /// <summary>The value counts at once, for what is read or added before the server has answered.</summary>
+    public static void SetNow(Player player, string preference, string value)
+    {
+        new PlayerPreferenceSetTask(preference, value).Execute();
+        player.UpdatePreference(preference, value);
+    }
+
     public override bool Validate()
     {
         if (preferenceSubtype.Length == 0 || preferenceValue.Length == 0)

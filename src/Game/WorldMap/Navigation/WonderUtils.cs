@@ -33,7 +33,11 @@ public static class WonderUtils
     public static void FetchGround(Component asker, RealmCache realm, Action<bool> answered)
     {
         if (SharedWonderUtils.GetCapitalTile() is not { } tile)
+        {
+            answered(false);
             return;
+        }
+
         RealmVectorStruct grid = SharedRealmDefines.GetGrid(tile.x, tile.y);
         asker.Await(new Fetched<RealmGridData>(() => new RealmRetrieveGridTask(realm.Realm, realm.RealmUid, grid.x, grid.y)), found =>
         {

@@ -46,9 +46,8 @@ public static class PlayerPreferenceUtils
     {
         Player player = Player.GetCurrentPlayer()!;
         string? value = AddToHistory(player.GetPreference(preference)?.Value, list, added, isWhole, Preference.GetMaxValue());
-        // The next entry may follow before the server has answered, and must not take the place of this one.
-        if (value != null && new PlayerPreferenceSetTask(preference, value).Execute())
-            player.UpdatePreference(preference, value);
+        if (value != null)
+            PlayerPreferenceSetTask.SetNow(player, preference, value);
     }
 
     /// <summary>The last entries, old and new; the oldest go first when the limit is short. Null when not even one fits.</summary>
