@@ -69,12 +69,12 @@ public abstract class AllianceWindow : WindowPanel, IReusedPanel
     protected override void HandleEnabled()
     {
         Load();
-        Repeat(nameof(RefreshMembers), updateRateMinutes * 60, updateRateMinutes * 60, RefreshMembers);
+        Repeat(nameof(RefreshAll), updateRateMinutes * 60, updateRateMinutes * 60, RefreshAll);
     }
 
     protected override void HandleDisabled()
     {
-        Cancel(nameof(RefreshMembers));
+        Cancel(nameof(RefreshAll));
         Forget();
     }
 
@@ -247,6 +247,14 @@ public abstract class AllianceWindow : WindowPanel, IReusedPanel
     {
         if (Alliance != null)
             ShowDetails(found);
+    }
+
+    /// <summary>The alliance wins and loses ground, of which the server tells nobody.</summary>
+    private void RefreshAll()
+    {
+        if (Alliance != null)
+            LookAgain();
+        RefreshMembers();
     }
 
     private void RefreshMembers() => container?.ForceMemberRefresh();

@@ -16,6 +16,8 @@ public sealed class ScrollElementAllianceNap : Component
 
     private NapAlliance napAlliance = null!;
 
+    public ScrollElementAllianceNap() => this.EachMinute(ShowAge);
+
     public void Init(bool mayRemove, NapAlliance pact)
     {
         napAlliance = pact;
@@ -30,10 +32,12 @@ public sealed class ScrollElementAllianceNap : Component
             return;
         SpriteResourceUtils.SetAllianceEmblemSprite(pact.Icon, allianceImage);
         allianceName.Text = Label.Escape($"{pact.Name} [{pact.Tag}]");
-        pactTime.Text = AgeText.Exactly(pact.AddedTime, AddedTimeAgo);
+        ShowAge();
         if (isElsewhere)
             region.Show(pact.RealmUid);
     }
+
+    private void ShowAge() => pactTime.Text = AgeText.Exactly(napAlliance.AddedTime, AddedTimeAgo);
 
     private void OnViewAllianceClick() => AllianceJoinPanel.Open(napAlliance.Alliance);
 

@@ -8,12 +8,16 @@ public sealed class ScrollComponentBlockedPlayer : Component
 
     private BlockedPlayer blockedPlayer = null!;
 
+    public ScrollComponentBlockedPlayer() => this.EachMinute(ShowAge);
+
     public void Init(BlockedPlayer blocked)
     {
         blockedPlayer = blocked;
         playerName.Text = PlayerTexts.GetName(blocked._TargetName, blocked.Target);
-        blockedDate.Text = AgeText.Exactly(blocked.BlockedTime);
+        ShowAge();
     }
+
+    private void ShowAge() => blockedDate.Text = AgeText.Exactly(blockedPlayer.BlockedTime);
 
     private void OnRemove() => this.Try(new PlayerUnblockTask(blockedPlayer.Target));
 }

@@ -40,19 +40,23 @@ public sealed class AwayFromHomeTests : PlayedTests
         static void LeaveLittle(Player player) => player.CurrencySet.SetCurrency(Food, 10_000, RewardSource.Stolen);
     }
 
-    [Fact]
-    public void Who_has_left_the_alliance_is_not_offered_for_goods_any_more()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_has_left_the_alliance_is_not_offered_for_goods_any_more(bool isLoading)
     {
         ActivityManager.NewActivity(UIController.Window<TradePanel>()!, false);
         game.ClickThrough("ScrollElementAllianceMemberTrade");
         string name = game.Text("ScrollElementAllianceMemberTrade/playerName");
         Assert.True(game.Find("nextButton").Get<Button>()!.Interactable);
+        if (isLoading)
+            game.ClickThrough("nextButton");
 
         long gone = SharedAllianceUtils.GetAllianceContainer(Player.GetAllianceUid())!.Members.Value!.First(one =>
             one.UniqueId != Player.UniqueId).UniqueId;
         game.Server.Change(store => game.Server.World.Visit(
             store, gone, player => AllianceNews.Tell(store, player, NotificationSource.Leave, Report.By(player))));
-        game.Until(() => game.Text("ScrollElementAllianceMemberTrade/playerName") != name);
+        game.Until(() => game.IsShown("selectAllyPanel") && game.Text("ScrollElementAllianceMemberTrade/playerName") != name);
         Assert.False(game.Find("nextButton").Get<Button>()!.Interactable);
         Assert.Empty(game.Errors);
     }

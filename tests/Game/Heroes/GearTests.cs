@@ -113,6 +113,10 @@ public sealed class GearTests : IDisposable
         game.Run(0.5f);
         ActivityManager.Back(false);
         game.Run(0.5f);
+        // Nor does another piece that comes meanwhile.
+        Have("gear_recruit_helmet", 1, 2);
+        game.Run(0.5f);
+        Assert.True(game.IsShown("EquipButtonSetUp[4]"));
         Assert.Equal(("Selected", "Veteran’s Helmet"), (game.Text("gearStatus"), game.Text("gearName")));
         game.Click("equipButton");
         game.Server.Reply();

@@ -47,6 +47,8 @@ public sealed class DefenceTests : IDisposable
 
         game.Click("protect/moveTroopsButton");
         Assert.Equal(700, game.Home().GetTotalUnitCount());
+        game.Click("recallTab");
+        game.Click("protectTab");
         game.Click("protect/clearButton");
         game.Click("protect/fillButton");
         Assert.False(game.Find("protect/moveTroopsButton").Get<Button>()!.Interactable);

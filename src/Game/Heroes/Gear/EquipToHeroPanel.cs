@@ -14,7 +14,12 @@ public sealed class EquipToHeroPanel : WindowPanel
     /// <summary>The piece that the player comes back from.</summary>
     private Item? lookedAt;
 
-    public EquipToHeroPanel() => this.WhenHeroChanges(SetPanel);
+    public EquipToHeroPanel()
+    {
+        this.WhenHeroChanges(SetPanel);
+        // A piece may have come from a march or an ally.
+        this.WhenItemsChange(KeepChoice);
+    }
 
     /// <summary>Opens the window for a place on the hero.</summary>
     public static void Open(HeroArmoryCategoryType place) =>
@@ -46,8 +51,17 @@ public sealed class EquipToHeroPanel : WindowPanel
 
     protected override void HandleEnabled()
     {
-        lookedAt = IsOpening ? null : gearDisplay.Gear;
-        SetGear(gearType);
+        SetHeader();
+        if (IsOpening)
+            SetPanel();
+        else
+            KeepChoice();
+    }
+
+    private void KeepChoice()
+    {
+        lookedAt = gearDisplay.Gear;
+        SetPanel();
         lookedAt = null;
     }
 }

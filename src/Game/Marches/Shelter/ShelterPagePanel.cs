@@ -49,7 +49,6 @@ public abstract class ShelterPagePanel : Component
 
     private void Init()
     {
-        isMoving = false;
         sliderController.ClearActiveSliders();
         scrollElements.EmptyNote = noTroopsContainer.Object;
         List<Unit> units = [.. Troops.Where(unit => unit.Quantity > 0)];
@@ -103,15 +102,23 @@ public abstract class ShelterPagePanel : Component
             .Select(row => row.GetUnit().Copy(row.GetAmount())).OfType<Unit>()];
         long count = units.GetTotalCount();
         BaseTask task = CreateTask(shelter, units);
-        task.RequestReceivedEvent.Add((_, _) => ShelterPanel.ShowToast(IsRecall, count));
-        task.RequestFailedEvent.Add((_, _) =>
+        task.RequestReceivedEvent.Add((_, _) =>
         {
-            if (IsActiveAndEnabled)
-                Init();
+            ShelterPanel.ShowToast(IsRecall, count);
+            Settle();
         });
+        task.RequestFailedEvent.Add((_, _) => Settle());
         if (!this.Try(task))
             return;
         isMoving = true;
         Refresh();
+    }
+
+    /// <summary>The answer may come while another tab is shown.</summary>
+    private void Settle()
+    {
+        isMoving = false;
+        if (IsActiveAndEnabled)
+            Init();
     }
 }

@@ -26,7 +26,17 @@ public sealed class GlobalNetworkSelectAllyPanel : Component
             args => args.EventType is AllianceEventType.MemberJoin or AllianceEventType.MemberKicked
                 or AllianceEventType.MemberLeave or AllianceEventType.NameChanged);
         this.EachMinute(LookAgain);
+        this.ListenAlways(hub => hub.AllianceEvent, (_, args) =>
+        {
+            if (!args.IsDepartureOf(Selected))
+                return;
+            UpdateSelectedPlayer(null);
+            SelectedLeft.Raise();
+        });
     }
+
+    /// <summary>The chosen one does not belong to the alliance any more.</summary>
+    public Signal SelectedLeft { get; } = new();
 
     /// <summary>Null until the player has chosen.</summary>
     public Player? Selected => currentSelectedPlayer.IsGone() ? null : currentSelectedPlayer!.GetPlayer();

@@ -29,6 +29,8 @@ public sealed class TradePanel : WindowPanel
 
     private static bool HasDropship => Player.GetCurrentPlayer() is { } player && SharedMarchUtils.NumberOfCarriersAvailable(player) >= 1;
 
+    protected override void HandleCreated() => selectAllyPanel.SelectedLeft.Add(ChooseAlly);
+
     /// <summary>Each time it is opened, the player begins anew. Whoever comes back from the next step goes on.</summary>
     protected override void HandleEnabled()
     {
@@ -47,6 +49,11 @@ public sealed class TradePanel : WindowPanel
             return;
         selectAllyPanel.Init(player!.GetAllianceUid());
         selectResourcesPanel.Init(null);
+        ChooseAlly();
+    }
+
+    private void ChooseAlly()
+    {
         Open(AllyStep);
         headers.Tabs[ResourceStep].SetTabState(TabState.Disabled);
     }
