@@ -19,6 +19,7 @@ public sealed class CellList : Component
     private Component? template;
     private Func<Component> make = null!;
     private Action<Component, int> init = null!;
+    private Func<int, object?> itemAt = null!;
     private int columns = 1;
     private float width;
 
@@ -33,8 +34,10 @@ public sealed class CellList : Component
     public void Fill<TCell, TItem>(TCell cell, IReadOnlyList<TItem> items, Action<TCell, TItem> show)
         where TCell : Component
     {
+        bool isChanged = cells.Keys.Any(index => index >= items.Count || !Equals(itemAt(index), items[index]));
         ReleaseAll();
-        if (template != cell)
+        // A click that was meant for one item must not count for another that has come to its place with the same cell.
+        if (isChanged || template != cell)
         {
             foreach (Component former in spare)
                 SceneObject.Destroy(former.Object);
@@ -44,6 +47,7 @@ public sealed class CellList : Component
         (template, Count) = (cell, items.Count);
         make = () => EngineUtils.InstantiateFromTemplate(cell, UIRect);
         init = (made, index) => show((TCell)made, items[index]);
+        itemAt = index => items[index];
         Place();
     }
 

@@ -515,6 +515,9 @@ public sealed class AllianceWindowTests : IDisposable
             Assert.Equal([$"/alliance/{command}?alliance_uid=5"], game.Server.Sent);
             Answer("{}");
             Assert.Equal(next, game.Text("applyButtonText"));
+            // The second half of a double click does not undo the first.
+            game.ClickAgain();
+            Assert.Empty(game.Server.Sent);
         }
 
         game.Click("applyButton");

@@ -397,6 +397,39 @@ public sealed class GearTests : IDisposable
         Assert.Single(game.Server.Sent);
     }
 
+    /// <summary>What was put on goes to the top of the list, and another piece comes to its place.</summary>
+    [Fact]
+    public void A_double_click_in_the_locker_puts_on_one_piece()
+    {
+        Have("gear_veteran_helmet", 1, 1);
+        Have("gear_ranger_helmet", 1, 1);
+        Have("gear_recruit_helmet", 1, 1);
+        OpenArmory(HeroArmoryPanelController.PagesUI.StorageLocker);
+        game.Run(0.7f);
+        game.Click("equipButton[2]");
+        game.Run(0.15f);
+        game.ClickAgain();
+        game.Run(0.15f);
+        Assert.Equal("gear_ranger_helmet", Assert.Single(Hero.equipped).subtype);
+    }
+
+    /// <summary>The same button takes the piece off again as soon as the server has answered.</summary>
+    [Fact]
+    public void A_double_click_does_not_take_off_what_it_has_put_on()
+    {
+        Have("gear_recruit_helmet", 1, 1);
+        EquipToHeroPanel.Open(HeroArmoryCategoryType.Helmet);
+        game.Run(0.7f);
+        game.Click("equipButton");
+        game.Server.Reply();
+        game.Run(0.15f);
+        game.ClickAgain();
+        Assert.StartsWith("/hero/equip?", Assert.Single(game.Server.Sent), StringComparison.Ordinal);
+        game.Run(0.7f);
+        game.ClickAgain();
+        Assert.StartsWith("/hero/unequip?", Assert.Single(game.Server.Sent), StringComparison.Ordinal);
+    }
+
     [Theory]
     [InlineData(true, "/hero/upgrade_item?hero_uid=1&index=0")]
     [InlineData(false, "/hero/destroy_item?hero_uid=1&index=0")]

@@ -11,6 +11,8 @@ public sealed class StorageLockerPanel : Component
     private CellList gearList = null!;
     private HeroArmoryCategoryType previousCategory;
 
+    public StorageLockerPanel() => this.WhenHeroChanges(ShowHeroAway);
+
     private static InventoryItemHandler? NewItems => Player.GetCurrentPlayer()?.Controller?.GetInventoryItemHandler();
 
     /// <param name="gearType">The place on the hero.</param>
@@ -28,9 +30,11 @@ public sealed class StorageLockerPanel : Component
         fresh.AddRange(pieces);
     }
 
-    protected override void HandleEnabled() => heroAwayHolder.SetActive(GearWearing.IsHeroCaptured);
+    protected override void HandleEnabled() => ShowHeroAway();
 
     protected override void HandleDisabled() => Array.ForEach(places, one => one.SetNew(false));
+
+    private void ShowHeroAway() => heroAwayHolder.SetActive(GearWearing.IsHeroCaptured);
 
     private static IEnumerable<Item> FindGear(HeroArmoryCategoryType place)
     {
