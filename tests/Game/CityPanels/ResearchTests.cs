@@ -160,6 +160,18 @@ public sealed class ResearchTests : IDisposable
     }
 
     [Fact]
+    public void Specialists_are_introduced_once_whichever_way_the_player_comes()
+    {
+        UIController.Window<ResearchPanel>()!.GoTo("specializedmechattack");
+        game.Run(0.5f);
+        Assert.Equal(LanguageContext.GetText("specialists_intro_message"), game.Text("NotificationBox/messageText"));
+        game.Click("NotificationBoxButton[1]/button");
+        game.Run(0.5f);
+        OpenTree(6);
+        Assert.False(game.IsShown("NotificationBox"));
+    }
+
+    [Fact]
     public void Levels_tell_what_they_bring_in_one_column_and_in_words()
     {
         (string Research, string Heading, string Cell)[] cases =

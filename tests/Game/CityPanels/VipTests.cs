@@ -36,10 +36,10 @@ public sealed class VipTests : IDisposable
     }
 
     [Theory]
-    [InlineData(0, true, 4, "Activate VIP to use the bonuses of level 4.")]
-    [InlineData(0, true, 6, "Reach VIP level 6 for these bonuses.")]
-    [InlineData(3600, false, 5, "")]
-    public void A_level_tells_what_it_brings_and_what_it_takes(int seconds, bool hasBanner, int level, string banner)
+    [InlineData(0, 4, "Activate VIP to use the bonuses of level 4.")]
+    [InlineData(0, 6, "Reach VIP level 6 for these bonuses.")]
+    [InlineData(3600, 5, "Activate VIP to use the bonuses of level 5.")]
+    public void A_level_tells_what_it_brings_and_what_it_takes(int seconds, int level, string banner)
     {
         game.Player.VipPoints = Required(5);
         game.Player.AddVipTime(seconds);
@@ -47,13 +47,15 @@ public sealed class VipTests : IDisposable
         VipPanel.OnVipIconClick(level);
         game.Run(0.5f);
 
-        Assert.Equal(hasBanner, game.IsShown("reachBanner"));
-        if (hasBanner)
-            Assert.Equal(banner, game.Text("reachBannerText"));
+        Assert.Equal(seconds == 0, game.IsShown("reachBanner"));
         IReadOnlyList<VipGain> gains = UIController.Window<VipLevelInfoPanel>()!.Gains;
         Assert.Contains(new VipGain("Construction speed", $"+ {level}%"), gains);
         Assert.Contains(gains, gain => gain.Name == "Free building time");
         Assert.Contains(new VipGain("Alliance missions", $"{6 + (level / 3)}"), gains);
+
+        game.Session.Wait(seconds);
+        game.Run(2);
+        Assert.Equal(banner, game.Text("reachBannerText"));
     }
 
     [Fact]

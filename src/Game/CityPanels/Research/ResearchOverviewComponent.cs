@@ -22,12 +22,5 @@ public sealed class ResearchOverviewComponent : Component
         availableBadge.SetValue(researches.Count(research => ResearchUtils.GetState(research.subtype) == ResearchState.Available));
     }
 
-    private void OnButtonClick()
-    {
-        UIController.Show<ResearchPanel>(window => window.Init(categoryType));
-        if (categoryType != ResearchCategoryType.Specialized || StoredSettings.SpecialistsIntroduced.Value)
-            return;
-        StoredSettings.SpecialistsIntroduced.Value = true;
-        Notices.Tell("specialists_intro_title", "specialists_intro_message");
-    }
+    private void OnButtonClick() => UIController.Show<ResearchPanel>(window => window.Init(categoryType));
 }

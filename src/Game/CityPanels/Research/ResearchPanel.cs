@@ -8,6 +8,7 @@ public sealed class ResearchPanel : WindowPanel
     [Wired] private ResearchProgressPanel bottomPanelProgress = null!;
     [Wired] private ResearchSelectedPanel bottomPanelSelected = null!;
 
+    private ResearchCategoryType category;
     private string? wanted;
     private bool isNew;
 
@@ -27,11 +28,11 @@ public sealed class ResearchPanel : WindowPanel
     /// <summary>Begins what is selected.</summary>
     public Button StartButton => bottomPanelSelected.doResearchButton;
 
-    /// <param name="category">Its tree is shown.</param>
+    /// <param name="shown">Its tree is shown.</param>
     /// <param name="selected">Chosen when the window opens.</param>
-    public void Init(ResearchCategoryType category, string? selected = null)
+    public void Init(ResearchCategoryType shown, string? selected = null)
     {
-        (wanted, isNew) = (selected, true);
+        (category, wanted, isNew) = (shown, selected, true);
         categoryName.Text = ResearchUtils.GetName(category);
         tree.Fill(ResearchUtils.LayOut(ResearchUtils.GetResearches(category)), SetSelectedButton);
     }
@@ -99,5 +100,15 @@ public sealed class ResearchPanel : WindowPanel
             SetSelectedButton(GetButton(wanted));
         else
             tree.ScrollToFirst(button => ((ResearchButton)button).State is ResearchState.Available or ResearchState.Learning);
+        IntroduceSpecialists();
+    }
+
+    /// <summary>Once, whichever way the player has come.</summary>
+    private void IntroduceSpecialists()
+    {
+        if (category != ResearchCategoryType.Specialized || StoredSettings.SpecialistsIntroduced.Value)
+            return;
+        StoredSettings.SpecialistsIntroduced.Value = true;
+        Notices.Tell("specialists_intro_title", "specialists_intro_message");
     }
 }

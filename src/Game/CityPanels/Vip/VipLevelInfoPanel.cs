@@ -15,6 +15,10 @@ public sealed class VipLevelInfoPanel : WindowPanel
     [Wired] private ValueRow statScrollingElement = null!;
 
     private readonly RowList<ValueRow, VipGain> rows = new();
+    private int shownLevel;
+
+    /// <summary>VIP time may run out, or points come, before the player's eyes.</summary>
+    public VipLevelInfoPanel() => this.Follow(hub => hub.VipEvent, ShowReach);
 
     public IReadOnlyList<VipGain> Gains => rows.Items;
 
@@ -22,9 +26,19 @@ public sealed class VipLevelInfoPanel : WindowPanel
     {
         if (Player.GetCurrentPlayer() is not { } player)
             return;
+        shownLevel = level;
         panelHeader.Text = $"{LanguageContext.GetText(VipLevelText)} {level}";
-        reachBanner.SetActive(player.GetVipLevel() < level);
-        reachBannerText.Text = LanguageContext.GetText(player.GetDisplayVipLevel() < level ? ReachVipInfo : ReactivateVipInfo, level);
         rows.Fill(scrollView, statScrollingElement, VipGain.Of(player, level), (row, gain) => row.Init(gain.Name, gain.Value));
+        ShowReach();
+    }
+
+    /// <summary>Tells what the player has to do for the level.</summary>
+    private void ShowReach()
+    {
+        if (Player.GetCurrentPlayer() is not { } player)
+            return;
+        reachBanner.SetActive(player.GetVipLevel() < shownLevel);
+        reachBannerText.Text = LanguageContext.GetText(
+            player.GetDisplayVipLevel() < shownLevel ? ReachVipInfo : ReactivateVipInfo, shownLevel);
     }
 }
