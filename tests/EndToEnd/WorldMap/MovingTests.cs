@@ -127,6 +127,20 @@ public sealed class MovingTests : PlayedTests
     }
 
     [Fact]
+    public void Whoever_does_not_wait_for_another_region_stays_in_the_city()
+    {
+        game.Restart(meanwhile: () => game.Server.Change(store => game.Server.World.CloseRealm(store, Realms.Home, TimeSpan.FromDays(9))));
+        game.EnterCity();
+        game.Until(() => game.IsShown("RegionClosurePanel"));
+        game.Server.Switches.Link = new SlowLink(up: TimeSpan.Zero, down: TimeSpan.FromSeconds(2));
+        game.ClickThrough("viewNewRegionButton");
+        ActivityManager.Close(false);
+        ActivityManager.NewActivity(UIController.Window<ItemsPanel>()!, false);
+        game.Run(5);
+        Assert.Equal((true, HudState.PlayerBase), (game.IsShown("ItemsPanel"), HudStateManager.GetHudState()));
+    }
+
+    [Fact]
     public void Whoever_stays_in_a_region_until_it_closes_wakes_up_in_the_next_one()
     {
         long region = Player.NetworkRealm!.relocateAllowed.Single().Realm;

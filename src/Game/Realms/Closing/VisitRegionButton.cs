@@ -7,12 +7,20 @@ public sealed class VisitRegionButton : Component
     [Wired] private SceneObject spinner = null!;
 
     private long target;
+    private ViewRegionAction? visit;
 
     /// <param name="realmUid">The region to show; without one there is no button.</param>
     public void Init(long? realmUid)
     {
         target = realmUid ?? 0;
         Object.SetActive(target > 0);
+        SetWaiting(false);
+    }
+
+    /// <summary>Whoever leaves the window stays where they are.</summary>
+    protected override void HandleDisabled()
+    {
+        visit?.Forget();
         SetWaiting(false);
     }
 
@@ -25,7 +33,7 @@ public sealed class VisitRegionButton : Component
     private void OnVisitRegionClick()
     {
         SetWaiting(true);
-        var visit = new ViewRegionAction(target);
+        visit = new ViewRegionAction(target);
         visit.RegionCompleted += OnShown;
         visit.RegionMissing += () =>
         {

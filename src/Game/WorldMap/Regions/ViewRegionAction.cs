@@ -13,16 +13,21 @@ public sealed class ViewRegionAction(long realmUid)
 {
     private const string NoSuchRegion = "region_not_found";
 
+    private bool isForgotten;
+
     /// <summary>The region is shown after a wait.</summary>
     public event Action? RegionCompleted;
 
     /// <summary>The server has not told of the region, and the player knows it; or the player has turned elsewhere meanwhile.</summary>
     public event Action? RegionMissing;
 
+    /// <summary>The player does not wait for it any more.</summary>
+    public void Forget() => isForgotten = true;
+
     /// <summary>True when the region is shown at once. Else it is shown as soon as it can be.</summary>
     public bool ShowRegion()
     {
-        if (HudStateManager.Get() is not { realmUIStateController: { } placing } views)
+        if (isForgotten || HudStateManager.Get() is not { realmUIStateController: { } placing } views)
             return false;
         if (RealmUIStateController.CanPlace())
         {
@@ -69,6 +74,8 @@ public sealed class ViewRegionAction(long realmUid)
         void GiveUp()
         {
             cache.RealmUpdateEvent.Remove(OnRealmUpdate);
+            if (isForgotten)
+                return;
             Notices.Error(NoSuchRegion);
             RegionMissing?.Invoke();
         }
