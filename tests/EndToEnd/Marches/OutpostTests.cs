@@ -126,13 +126,19 @@ public sealed class OutpostTests : PlayedTests
         game.Until(() => isRefused);
         Assert.Equal(3, place.City!.city.GetLevel());
         Assert.True(Player.CurrencySet.GetCurrencies().Sum(one => one.Quantity) >= money);
+
+        // Nobody pays for what is being taken down.
+        Change(place.City!, one => one.DemolitionCompleteTime = TimerManager.GetServerTimeSeconds() + one.DemolitionDuration);
+        game.Until(() => !game.IsShown("UpgradeOutpost/upgradeButton") && !game.IsShown("UpgradeOutpost/buyAndUpgradeButton"));
         Assert.Empty(game.Notices);
         game.AssertInStep();
         Assert.Empty(game.Errors);
     }
 
-    private void Raise(RealmCity outpost, int level) => game.Server.Change(store => game.Server.World.Visit(
-        store, outpost.player.UniqueId, one => one.GetCity(outpost.city.GetUniqueId())!.GetOutpostStructure()!.Level = level));
+    private void Raise(RealmCity outpost, int level) => Change(outpost, one => one.GetOutpostStructure()!.Level = level);
+
+    private void Change(RealmCity outpost, Action<City> change) => game.Server.Change(store => game.Server.World.Visit(
+        store, outpost.player.UniqueId, one => change(one.GetCity(outpost.city.GetUniqueId())!)));
 
     /// <summary>Lets a neighbour of the player's alliance found an outpost, and tells where.</summary>
     private (int X, int Y) FoundForAlly()

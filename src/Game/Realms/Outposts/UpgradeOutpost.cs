@@ -68,7 +68,8 @@ public sealed class UpgradeOutpost : WindowPanel
     {
         if (Outpost is not { } core)
             return;
-        StructureLevel? next = core.GetNextLevel();
+        // An ally may have begun to take it down.
+        StructureLevel? next = core.City?.IsDemolishing() == true ? null : core.GetNextLevel();
         outpostIcon.Sprite = StructurePictures.Find(core);
         upgradeString.Text = next == null
             ? $"{OutpostTexts.KindOf(core)} - {OutpostTexts.LevelOf(core)}"
