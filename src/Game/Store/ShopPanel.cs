@@ -97,8 +97,6 @@ public sealed class ShopPanel : WindowPanel
 
     private void OnBuySuccess(Purchase purchase, Sale? sale)
     {
-        if (sale != null && purchase.GetPurchaseStyle() == PurchaseStyle.DailyOffer)
-            (sale.ExpireTime, sale.Purchased) = (TimerManager.GetServerTimeSeconds(), true);
         if (sale?.subtype == "custom")
             Player.GetCurrentPlayer()?.sales.Remove(sale);
         // What the purchase opens beside its goods is open in the next frame.
