@@ -1,7 +1,7 @@
 namespace Solvane.Widgets;
 
 /// <summary>
-/// A long list that begins at the bottom, with the latest line, whenever it is shown. It stays there unless the player has scrolled up.
+/// A long list that begins at the bottom, with the latest line. It stays there unless the player has scrolled up.
 /// Only the rows in sight exist, and they are used again, so that ten thousand lines cost no more than ten.
 /// <code>lines = new LineList&lt;Chat>(this, scrollView, line => ownRow);   lines.Fill(channel.chat);</code>
 /// </summary>
@@ -25,10 +25,11 @@ public sealed class LineList<TItem>
     /// <param name="owner">Made in its HandleCreated or later. While it is hidden, the list has no rows.</param>
     /// <param name="view">Its content stands at the bottom, with the pivot there.</param>
     /// <param name="findTemplate">The row for an item: a component that is an <see cref="ILineRow{TItem}"/>.</param>
-    public LineList(Component owner, ScrollView view, Func<TItem, Component> findTemplate)
+    /// <param name="keepsPlace">Whoever has scrolled up finds the same lines when the list is shown again, not the latest ones.</param>
+    public LineList(Component owner, ScrollView view, Func<TItem, Component> findTemplate, bool keepsPlace = false)
     {
         (this.view, this.findTemplate) = (view, findTemplate);
-        owner.WhileEnabled(GoToEnd, Clear);
+        owner.WhileEnabled(() => Return(keepsPlace), Clear);
         view.Changed.Add(_ => Place());
         // Lines that come before the window is laid out would keep the height that they have there.
         LayoutChangeEventComponent.Follow(Viewport.Object, Refresh);
@@ -101,6 +102,14 @@ public sealed class LineList<TItem>
     {
         Clear();
         Place();
+    }
+
+    private void Return(bool keepsPlace)
+    {
+        if (keepsPlace && !IsAtEnd)
+            Place();
+        else
+            GoToEnd();
     }
 
     private void Clear() => lines.ForEach(Release);

@@ -48,6 +48,11 @@ public sealed class ChatPanelTests : IDisposable
         List.AddChat(Line(51, 7, "Much later"));
         game.Step(3);
         Assert.Equal(read, Rows());
+        ChatUtils.Panel!.CollapseChatPanel();
+        game.Step(3);
+        ChatUtils.Panel!.ExpandChatPanel();
+        game.Step(3);
+        Assert.Equal(read, Rows());
 
         List.AddChat(Line(52, game.Player.UniqueId, "My own"));
         game.Step(3);

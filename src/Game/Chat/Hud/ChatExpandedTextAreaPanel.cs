@@ -21,7 +21,7 @@ public sealed class ChatExpandedTextAreaPanel : Component
     }
 
     /// <summary>Lines come before the list is first seen.</summary>
-    private LineList<ChatWrapper> Lines => lines ??= new LineList<ChatWrapper>(this, listScrollView, FindTemplate);
+    private LineList<ChatWrapper> Lines => lines ??= new LineList<ChatWrapper>(this, listScrollView, FindTemplate, keepsPlace: true);
 
     /// <summary>Shows these in place of what there was.</summary>
     public void HandleChatPoll(IEnumerable<Chat> history)
