@@ -7,6 +7,7 @@ namespace Solvane.Game.Items;
 public static class ItemUtils
 {
     private const string SeveralOf = "loot_box_open_header";
+    private const string CityMoved = "ui_city_moved";
 
     /// <summary>The items that are spent on the player as a whole.</summary>
     private static readonly Dictionary<ShopCategoryType, ActionType> playerItems = new()
@@ -51,6 +52,7 @@ public static class ItemUtils
     {
         ShopCategoryType category = GetCategory(item) ?? Misc;
         string? effect = protections.TryGetValue(category, out string? protection) ? LanguageContext.GetText(protection)
+            : category == Teleports && Player.GetCurrentHome() is { } home ? LanguageContext.GetText(CityMoved, TileOf(home))
             : !isShown && hiddenByWindows.Contains(category) ? ItemDetailsPanel.Describe(item)
             : null;
         if (effect == null)
@@ -118,4 +120,9 @@ public static class ItemUtils
     internal static ShopCategoryType? GetCategory(Item item) => item.Category == null
         ? null
         : EnumUtils.GetShopCategoryType(item.Category.subtype);
+
+    /// <summary>Where the city stands, or will in a moment.</summary>
+    private static string TileOf(City city) => TextUtils.Highlight(city.Teleporting
+        ? TextUtils.Tile(city.TeleportX, city.TeleportY)
+        : TextUtils.Tile(city.X, city.Y));
 }
