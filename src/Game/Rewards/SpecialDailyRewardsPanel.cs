@@ -186,6 +186,7 @@ public sealed class SpecialDailyRewardsPanel : WindowPanel
 
         closeButtonAction = true;
         ShowButton(ButtonType.SecondaryActive, CloseText);
+        Input.NoteRenewed(claimButton.Object);
         SetNextClaimTimer();
         SoundManager.instance?.PlayCollectRewardSFX();
     }

@@ -36,6 +36,9 @@ public sealed class SupplyShopTests : IDisposable
             game.Click("buyButton[3]");
             game.Server.Reply();
             game.Run(0.2f);
+            // The second half of a double click buys no more.
+            game.ClickAgain();
+            game.Run(0.5f);
             Assert.Equal($"Bought: {bought}/5", game.Text("purchasedText[3]"));
         }
 
