@@ -89,8 +89,11 @@ public sealed class MarchRoadTests : IDisposable
         var others = new UnitGroup { Owner = 9 };
         others.AddUnit(Unit.Create(MarchRoad.Best, 9, 400)!);
         room.unitGroups.Add(others);
+        March coming = March.Create((Player)new PlayerMold { uid = 11 }, 100, 100, 110, 120, MarchIntent.JoinRally);
+        coming.AddUnits([Unit.Create(MarchRoad.Best, 11, 30)!]);
+        rally.AddJoinMarch(coming);
         Tell(RallyEventType.CacheUpdated);
-        Assert.Equal("50/50", Game.Text("troopCountText"));
+        Assert.Equal(("20/20", "450/450"), (Game.Text("troopCountText"), Game.Text("capacityText")));
 
         if (hasLeft)
             rally.Start(March.Create(leader.GetHome(), leader, 130, 120, MarchIntent.Rally));

@@ -39,20 +39,16 @@ public sealed class MarchDeployHeroPanel : Component
     /// <summary>How full the rally, or the ally's city, gets with the chosen troops.</summary>
     public void UpdateCapacity()
     {
-        if (stagingMarch.GetTargetRally() is { } rally)
-            ShowCapacity(rally.GetUnitCount(), rally.GetRallyCapacity());
-        else if (stagingMarch.GetStationCity() is { } city)
-            ShowCapacity(city._station_unit_count, city._station_capacity);
-        else
+        if (stagingMarch.GetHostRoom() is not var (taken, room))
+        {
             (capacityText.Text, capacitySlider.Value) = (GetText("calculating_text"), 0);
+            return;
+        }
+
+        long count = taken + troops.GetTotalAmount();
+        capacityText.Text = $"{TextUtils.DisplayShortenedValue(count)}/{TextUtils.DisplayShortenedValue(room)}";
+        capacitySlider.SetSilently(EngineUtils.UpdateProgressSlider(room, room - count));
     }
 
     protected override void HandleCreated() => heroToggle.Changed.Add(_ => Toggled.Raise());
-
-    private void ShowCapacity(long present, long capacity)
-    {
-        long count = present + troops.GetTotalAmount();
-        capacityText.Text = $"{TextUtils.DisplayShortenedValue(count)}/{TextUtils.DisplayShortenedValue(capacity)}";
-        capacitySlider.SetSilently(EngineUtils.UpdateProgressSlider(capacity, capacity - count));
-    }
 }

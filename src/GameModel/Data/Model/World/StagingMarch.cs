@@ -156,15 +156,20 @@ public sealed class StagingMarch
     public long GetMarchUnitCapacity()
     {
         long capacity = March?.GetMarchCapacity() ?? 0;
-        if (rally != null)
-            return Math.Min(rally.GetRemainingRallyCapacity(), capacity);
-        if (stationCity != null)
-            return Math.Min(Math.Max(0, stationCity._station_capacity - stationCity._station_unit_count - CountHeadingTo(stationCity)),
-                capacity);
+        if (GetHostRoom() is var (taken, room))
+            return Math.Min(Math.Max(0, room - taken), capacity);
         if (Intent == MarchIntent.Assist)
             LogUtils.LogWarning("Missing station city on Assist");
         return capacity;
     }
+
+    /// <summary>
+    /// What the rally or the ally's city can take in, and how much of it is taken, also by troops on their way there; null without a host.
+    /// </summary>
+    public (long Taken, long Room)? GetHostRoom() =>
+        rally != null ? (rally.GetUnitCount() + rally.GetJoinUnitCount(), rally.GetRallyCapacity())
+        : stationCity != null ? (stationCity._station_unit_count + CountHeadingTo(stationCity), stationCity._station_capacity)
+        : null;
 
     /// <summary>Why an ally cannot take in so many troops; none when there is room.</summary>
     public Error GetOverflow() =>
