@@ -55,6 +55,15 @@ public sealed class ConversationListTests : IDisposable
         ChatUtils.Panel!.ExpandChatPanel();
         game.Run(0.5f);
 
+        // Who was looked for before the player thought of somebody else is not shown any more.
+        field.Text = "Otto";
+        game.Click("searchPanel/searchButton");
+        game.Click("resetInputButton");
+        game.Server.Reply("""{"results": [{"uid": 20, "name": "Otto"}]}""");
+        game.Step(3);
+        Assert.True(game.IsShown("viewAlliancesButton"));
+        Assert.False(game.IsShown("loadingSwirl"));
+
         field.Text = "Mir";
         game.Click("searchPanel/searchButton");
         _ = game.Server.Sent;

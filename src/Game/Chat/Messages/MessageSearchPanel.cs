@@ -2,7 +2,7 @@ namespace Solvane.Game.Chats;
 
 /// <summary>Finds players by their names, to write to them.</summary>
 [LanguageKeys]
-public sealed class MessageSearchPanel : Component, IPlayerSearchCallback
+public sealed class MessageSearchPanel : Component
 {
     private const string NoResultsMessage = "chat_message_search_no_results";
     private const string InvalidTermMessage = "chat_message_search_invalid_term";
@@ -21,31 +21,12 @@ public sealed class MessageSearchPanel : Component, IPlayerSearchCallback
 
     private readonly RowList<ComponentPanelSearchPlayer, Player> rows = new();
     private readonly RequestButton request;
-    private string searched = "";
 
     public MessageSearchPanel() => request = new RequestButton(this);
 
     private string Wanted => searchInputField.Text.Trim();
 
     private static bool IsValid(string text) => PlayerSearchTask.ValidateSearchText(text) == SearchValidationResult.Success;
-
-    void IPlayerSearchCallback.SearchSuccess(PlayerMold[] results)
-    {
-        // The player may have left the search meanwhile.
-        if (!request.IsPending)
-            return;
-        // The player may be writing the next name by now.
-        if (Wanted == searched)
-            searchInputField.Text = "";
-        rows.Fill(resultList, rowTemplate, results.Select(one => (Player)one!), (row, player) => row.SetPlayer(player));
-        Show(resultPanel);
-    }
-
-    void IPlayerSearchCallback.SearchFail()
-    {
-        if (request.IsPending)
-            ShowError(LanguageContext.GetText(NoResultsMessage));
-    }
 
     protected override void HandleCreated()
     {
@@ -73,6 +54,8 @@ public sealed class MessageSearchPanel : Component, IPlayerSearchCallback
 
     private void ResetInput()
     {
+        // Whatever was looked for is not wanted any more.
+        request.Forget();
         searchInputField.Text = "";
         rows.Clear();
         Show(resultsPanel.Object);
@@ -91,10 +74,27 @@ public sealed class MessageSearchPanel : Component, IPlayerSearchCallback
             return;
         }
 
-        searched = text;
         rows.Clear();
         Show(resultPanel);
-        request.Run(new PlayerSearchTask(text, this), searchButton, loadingSwirl, RefreshButtons, _ => RefreshButtons());
+        var answer = new Answer();
+        request.Run(
+            new PlayerSearchTask(text, answer), searchButton, loadingSwirl, () => ShowFound(text, answer.Found), _ => RefreshButtons());
+        RefreshButtons();
+    }
+
+    private void ShowFound(string text, PlayerMold[] found)
+    {
+        if (found.Length == 0)
+        {
+            ShowError(LanguageContext.GetText(NoResultsMessage));
+            return;
+        }
+
+        // The player may be writing the next name by now.
+        if (Wanted == text)
+            searchInputField.Text = "";
+        rows.Fill(resultList, rowTemplate, found.Select(one => (Player)one!), (row, player) => row.SetPlayer(player));
+        Show(resultPanel);
         RefreshButtons();
     }
 
@@ -114,4 +114,14 @@ public sealed class MessageSearchPanel : Component, IPlayerSearchCallback
 
     private void OnBackClick() => MessageRoomPanel.FireConversationPanelStateEvent(
         this, new ConversationPanelStateEventArgs(ConversationPanelState.ConversationList, ConversationPanelState.Search));
+
+    /// <summary>Keeps what one search has found, as the next one may begin before.</summary>
+    private sealed class Answer : IPlayerSearchCallback
+    {
+        public PlayerMold[] Found { get; private set; } = [];
+
+        public void SearchSuccess(PlayerMold[] results) => Found = results;
+
+        public void SearchFail() => Found = [];
+    }
 }
