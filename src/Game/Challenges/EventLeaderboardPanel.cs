@@ -13,24 +13,24 @@ public sealed class EventLeaderboardPanel : Component
     [Wired] private FetchedList list = null!;
     [Wired] private ChallengeRanking ranking = null!;
 
-    /// <summary>From when on an own place that is not known may be asked for.</summary>
+    /// <summary>From when on the own place may be asked for again.</summary>
     private long nextQuestion;
 
     /// <summary>The player's place as of the last answer; null before the first one.</summary>
     public int? KnownPosition { get; private set; }
 
-    /// <summary>Asks for the place of somebody who has not opened the list, again after a while if no answer has named one.</summary>
+    /// <summary>Asks now and then for the place of somebody who has not opened the list: others overtake them meanwhile.</summary>
     public void FindPosition(Challenge challenge)
     {
         long now = TimerManager.GetServerTimeSeconds();
-        if (KnownPosition != null || now < nextQuestion)
+        if (now < nextQuestion)
             return;
         nextQuestion = now + SecondsBetweenQuestions;
         var question = new ChallengeFetchRankingTask(challenge, challenge.UniqueId);
         question.Answered.Add((_, answer) =>
         {
             if (answer is { Position: > 0 })
-                KnownPosition ??= answer.Position;
+                KnownPosition = answer.Position;
         });
         question.Execute();
     }

@@ -82,8 +82,8 @@ public abstract class TimedChallengeEntry : ChallengeEntry
         ChallengeStanding standing = ChallengeStanding.Of(Challenge, player);
         foreach (var (index, mark) in bracketRankTiers.Index())
             mark.Show(standing.Bracket, index);
-        // The server has told no place if the first points have come since.
-        if (standing.Position < 1 && Challenge.IsActive() && (standing.Points > 0 || (Challenge.RequireAlliance && player.HasAlliance())))
+        // What came with the player is the place of that moment, or none if the first points have come since.
+        if (Challenge.IsActive() && (standing.Points > 0 || (Challenge.RequireAlliance && player.HasAlliance())))
             challengeLeaderBoardsPanel.FindPosition(Challenge);
         Show(standing with { Position = challengeLeaderBoardsPanel.KnownPosition ?? standing.Position });
     }

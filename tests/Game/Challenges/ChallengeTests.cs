@@ -248,6 +248,12 @@ public sealed class ChallengeTests : IDisposable
         game.Server.Reply("""{ "position": 4, "results": [] }""");
         game.Wait(2);
         Assert.Equal("4", game.Text("currentPage/playerLeaderboardRank"));
+        // Others go on as well.
+        game.Wait(60);
+        game.Run(1.5f);
+        game.Server.Reply("""{ "position": 6, "results": [] }""");
+        game.Wait(2);
+        Assert.Equal("6", game.Text("currentPage/playerLeaderboardRank"));
     }
 
     [Fact]
