@@ -1,3 +1,5 @@
+using Solvane.LocalServer.World;
+
 namespace Solvane.Tests.EndToEnd;
 
 /// <content>The home moves, and what else players do seldom on the map.</content>
@@ -10,6 +12,7 @@ internal sealed partial class RestlessPlayer
         ("move to a tile", () => FindFree(Player.GetRealmUid()) is { } to
             ? Do(new CityTeleportTask("city_teleport", to.X, to.Y, Player.GetRealmUid(), "generic", false)) : ""),
         ("move to another region", MoveAway),
+        ("take a landmark", TakeLandmark),
         ("inbox gift", () =>
             With(Player.notifications.Where(one => one.Reward != null), one => new CollectNotificationRewardTask(one.Id, null))),
         ("raise an ally's outpost", () => With(
@@ -17,6 +20,26 @@ internal sealed partial class RestlessPlayer
                 .Where(one => one.IsOutpost()).SelectMany(one => one.structures),
             one => new UpgradeAllyStructureTask(one, one.City!.Owner!.UniqueId, ActionLocation.Map))),
     ];
+
+    /// <summary>Few are left to defend it, if nobody lives there.</summary>
+    private string TakeLandmark()
+    {
+        LocationMold place = Pick(SharedPlayerUtils.GetInstanceManager()!.LocationCache.LandmarkLocations
+            .Where(one => one.subtype != SharedRealmDefines.CapitalLandmarkSubtype))!;
+        (int x, int y) = (place.GetValidTile()!.x, place.GetValidTile()!.y);
+        (long realm, bool isFree) = (Player.GetRealmUid(), false);
+        game.Do((store, world) =>
+        {
+            RealmMap map = world.OpenMap(store);
+            if (map.LocationAt(realm, x, y) is not { } landmark)
+                return;
+            isFree = true;
+            landmark.units.ForEach(one => one.Quantity = dice.Next(1, 20));
+            map.Change(landmark);
+        });
+        game.Look(x, y);
+        return March(isFree ? MarchIntent.AttackNpcCapturable : MarchIntent.AttackPlayerDestroy, (x, y));
+    }
 
     private string MoveAway()
     {

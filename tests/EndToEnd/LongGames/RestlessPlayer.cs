@@ -208,10 +208,10 @@ internal sealed partial class RestlessPlayer(LinklessGame game, Random dice, boo
 
     private string March() => March(Pick(intents));
 
-    private string March(MarchIntent intent)
+    private string March(MarchIntent intent) => FindGoal(intent) is { } to ? March(intent, to) : "";
+
+    private string March(MarchIntent intent, (int X, int Y) to)
     {
-        if (FindGoal(intent) is not { } to)
-            return "";
         var staging = new StagingMarch(Player.GetRealmUid(), new RealmVector(to.X, to.Y), intent, (Player?)null);
         City origin = dice.Next(3) == 0 ? Pick(Player.cities)! : Home;
         staging.SetOrigin(origin);

@@ -483,10 +483,13 @@ public sealed partial class LateOrderTests
     {
         long uid = Player.UniqueId;
         Order(game, Heal(5));
+        March march = March(game, troops: 10);
         game.Settle();
         game.Do((store, world) => world.Visit(store, uid, player =>
         {
             City home = player.GetHome()!;
+            home.Health -= 10;
+            player.GetMarch(march.Id)!.StageCompleteTime += 300;
             player.CurrencySet.Subtract("currency4", 7, RewardSource.Unknown);
             player.Inventory.AddItem("shield_8h", 2, ignoreMax: true);
             player.AdjustCounter("currency4_generated", 3);

@@ -14,6 +14,7 @@ internal sealed class PlayerCorrection(Player player, Player known)
         FollowCounters();
         FollowChallenges();
         FollowTrials();
+        FollowMarches();
         foreach (City city in player.cities)
         {
             if (known.cities.Find(one => one.Equals(city)) is { } other)
@@ -48,6 +49,18 @@ internal sealed class PlayerCorrection(Player player, Player known)
         }
     }
 
+    /// <summary>Whatever makes marches faster may have ended on one side only when a march left.</summary>
+    private void FollowMarches()
+    {
+        foreach (March march in player.marches)
+        {
+            if (known.GetMarch(march.Id) is not { } other || other.Stage != march.Stage || other.StageCompleteTime == march.StageCompleteTime)
+                continue;
+            (march.StageStartTime, march.StageCompleteTime) = (other.StageStartTime, other.StageCompleteTime);
+            march.Resume();
+        }
+    }
+
     private void FollowTrials()
     {
         foreach (Trial trial in player.dailyTrials)
@@ -78,6 +91,7 @@ internal sealed class PlayerCorrection(Player player, Player known)
         // An order that was to end a new shield may have been refused.
         if (known.HasShield() && known.ShieldExpireTime != city.ShieldExpireTime)
             city.RestoreShield(known.ShieldExpireTime, known.HostileShieldTimeStamp);
+        city.FollowHealth(known);
         bool haveChanged = city.units.Follow(known.units, static (unit, other) => unit.subtype == other.subtype);
         foreach (ProductionQueue queue in city.productionQueues)
         {

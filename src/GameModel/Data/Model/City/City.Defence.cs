@@ -119,6 +119,15 @@ public partial class City : IDamageable
         RaiseEvent(change < 0 ? CityEventType.Damaged : CityEventType.Healed);
     }
 
+    /// <summary>Takes over how the server has counted damage and mending.</summary>
+    public void FollowHealth(City known)
+    {
+        if ((known.Health, known.LastDamagedTime) == (Health, LastDamagedTime))
+            return;
+        (Health, LastDamagedTime) = (known.Health, known.LastDamagedTime);
+        RaiseEvent(CityEventType.Healed);
+    }
+
     public void Regenerate(int minutes)
     {
         if (Health < MaxHealth)
