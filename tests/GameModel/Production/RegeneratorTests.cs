@@ -4,7 +4,7 @@ public sealed class RegeneratorTests : IDisposable
 {
     private const string Molds = """
         {
-          "city": { "max_life": 5000, "_subtypes": { "home": {}, "outpost": {} } }, "territory_node": { "max_life": 5000 }, "trial": {}, "hero": {}, "hero_level": {},
+          "city": { "max_life": 5000, "_subtypes": { "home": {}, "outpost": {} } }, "territory_node": { "max_life": 5000 }, "alliance": {}, "trial": {}, "hero": {}, "hero_level": {},
           "march": {}, "vip_level": {}, "player": { "vip_levels": [{}] },
           "stat": { "value": 1.0, "modifier": 1.0, "_subtypes": { "hero_max_energy": { "modifier": 100.0 }, "hero_energy_regen": { "modifier": 5.0 } } }
         }
@@ -28,29 +28,14 @@ public sealed class RegeneratorTests : IDisposable
     }
 
     [Fact]
-    public void Every_damaged_city_heals_once_a_minute_until_it_is_whole_or_gone()
+    public void Whatever_is_damaged_heals_once_a_minute_until_it_is_whole()
     {
         CityHealthRegenerator regenerator = Start(
             """{ "subtype": "home", "uid": 1, "life": 4990 }, { "subtype": "outpost", "uid": 2, "life": 1000 }""");
-        City outpost = game.Player.cities[1];
-        Tell(CityEventType.Damaged);
         Assert.Equal([5_000, 1_050], Minute());
-        Assert.Equal([5_000, 1_100], Minute());
-
         // It has moved onto a landmark that the player has won.
         game.Player.cities[0].Health = 1_250;
-        game.Events.InvokeCityEvent(new CityEventArgs(game.Player.cities[0], 0, 0, CityEventType.CityTeleported));
-        game.Frame();
-        Assert.Equal([1_300, 1_150], Minute());
-
-        Tell(CityEventType.DestroyedOutpost);
-        Assert.Equal([1_350, 1_150], Minute());
-
-        void Tell(CityEventType type)
-        {
-            game.Events.InvokeCityEvent(new CityEventArgs(outpost, type));
-            game.Frame();
-        }
+        Assert.Equal([1_300, 1_100], Minute());
 
         IEnumerable<int> Minute()
         {
@@ -59,23 +44,18 @@ public sealed class RegeneratorTests : IDisposable
         }
     }
 
-    [Theory]
-    [InlineData(TerritoryNodeEventType.NodeDemolishComplete)]
-    [InlineData(TerritoryNodeEventType.NodeDestroyed)]
-    public void A_node_that_is_gone_is_known_by_its_tile(TerritoryNodeEventType end)
+    [Fact]
+    public void Nodes_heal_also_when_the_alliance_was_fetched_anew()
     {
         Start("");
         var regenerator = new TerritoryNodeHealthRegenerator();
-        regenerator.Init(game.Player);
-        var node = (TerritoryNode)game.Read<TerritoryNodeMold>("""{ "x": 4, "y": 9, "life": 100 }""");
-        game.Events.InvokeTerritoryNodeEvent(new TerritoryNodeEventArgs(TerritoryNodeEventType.NodeBuilt, node));
-        game.Frame();
         regenerator.GenerateResources();
-
-        game.Events.InvokeTerritoryNodeEvent(new TerritoryNodeEventArgs(end, 4, 9, targetUid: 1));
-        game.Frame();
-        regenerator.GenerateResources();
-        Assert.Equal(150, node.Health);
+        foreach (int health in new[] { 100, 300 })
+        {
+            game.Player.NetworkAlliance = (Alliance)game.Read<AllianceMold>($$"""{ "nodes": [{ "x": 4, "y": 9, "life": {{health}} }] }""");
+            regenerator.GenerateResources();
+            Assert.Equal(health + 50, game.Player.NetworkAlliance.nodes.Single().Health);
+        }
     }
 
     [Theory]
@@ -92,9 +72,6 @@ public sealed class RegeneratorTests : IDisposable
     private CityHealthRegenerator Start(string cities)
     {
         game.Player = (Player)game.Read<PlayerMold>($$"""{ "cities": [{{cities}}] }""");
-        game.Player.Controller = new CorePlayerController();
-        var regenerator = new CityHealthRegenerator();
-        regenerator.Init(game.Player);
-        return regenerator;
+        return new CityHealthRegenerator();
     }
 }

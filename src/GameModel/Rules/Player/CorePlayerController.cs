@@ -8,9 +8,9 @@ namespace Solvane.GameModel.Rules;
 /// </summary>
 public partial class CorePlayerController : IAbstractPlayerController, IDisposable
 {
-    private readonly CityHealthRegenerator healthRegenerator = new();
-    private readonly TerritoryNodeHealthRegenerator territoryNodeHealthRegenerator = new();
-    private readonly IResourceGenerator[] generators;
+    private readonly IResourceGenerator[] generators =
+        [new CityHealthRegenerator(), new TerritoryNodeHealthRegenerator(), new HeroEnergyRegenerator(), new ResourceAndUpkeepGenerator()];
+
     private readonly MissionController missionController = new();
     private readonly TrialController trialController = new();
     private readonly PlayerRewardController purchasableRewardController = new();
@@ -24,9 +24,6 @@ public partial class CorePlayerController : IAbstractPlayerController, IDisposab
     private IGameSession? session;
     private Player? player;
     private bool disposed;
-
-    public CorePlayerController() =>
-        generators = [healthRegenerator, territoryNodeHealthRegenerator, new HeroEnergyRegenerator(), new ResourceAndUpkeepGenerator()];
 
     public void Attach(Player newPlayer)
     {
@@ -177,8 +174,6 @@ public partial class CorePlayerController : IAbstractPlayerController, IDisposab
         trialController.Attach(player);
         purchasableRewardController.Attach(player);
         inventoryItemHandler.Attach(player);
-        territoryNodeHealthRegenerator.Init(player);
-        healthRegenerator.Init(player);
         if (player.SupplyShop != null)
             supplyShopController.Attach(player);
         SharedPlayerUtils.GetServiceNoErrors<IPushService>()?.GetPushNotificationManager()?.OnPlayerAvailable();

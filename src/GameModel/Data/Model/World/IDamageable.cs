@@ -3,10 +3,6 @@ namespace Solvane.GameModel.Data;
 /// <summary>Something on the map that battles wear down and that mends itself with time.</summary>
 public interface IDamageable
 {
-    int Health { get; }
-
-    int MaxHealth { get; }
-
     /// <summary>The server second of the last damage; below 1 for none.</summary>
     long LastDamagedTime { get; }
 
