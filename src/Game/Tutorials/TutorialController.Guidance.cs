@@ -3,6 +3,9 @@ namespace Solvane.Game.Tutorials;
 /// <content>Points at what the player is to tap. A tap anywhere then counts as one on it.</content>
 public sealed partial class TutorialController
 {
+    /// <summary>The second half of a double click comes sooner.</summary>
+    private const float SecondsBetweenTaps = 0.4f;
+
     [Wired] private TutorialOverlay tutorialOverlay = null!;
     [Wired] private UIRect tutorialSpotlight = null!;
     [Wired] private Button tutorialMaskButton = null!;
@@ -10,6 +13,7 @@ public sealed partial class TutorialController
     [Wired] private TutorialHint tutorialHint = null!;
 
     private Action? tapped;
+    private float lastTap = -SecondsBetweenTaps;
     private bool hasSpotlight;
     private bool hasMask;
     private bool hasCaption;
@@ -106,10 +110,13 @@ public sealed partial class TutorialController
     public Button? FindObjectiveCollectButton(string objective, int level) => UIController.Window<MissionPanel>()?.GetMainScrollElements()
         .FirstOrDefault(row => row.GetObjective().subtype == objective && row.GetLevel() == level)?.collectButton;
 
+    /// <summary>The same mask lies over one target after the other, and a double click is meant for the first alone.</summary>
     private void OnMaskClick()
     {
-        if (tutorialOverlay.IsReachable)
-            tapped?.Invoke();
+        if (!tutorialOverlay.IsReachable || Clock.Time - lastTap < SecondsBetweenTaps)
+            return;
+        lastTap = Clock.Time;
+        tapped?.Invoke();
     }
 
     /// <summary>A window that has come between stays in the player's hands.</summary>

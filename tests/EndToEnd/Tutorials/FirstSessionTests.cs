@@ -194,6 +194,28 @@ public sealed class FirstSessionTests
         }
     }
 
+    /// <summary>A tap anywhere means what the arrow points at, which changes with the first half of a double click.</summary>
+    [Fact]
+    public async Task A_double_click_takes_one_step()
+    {
+        await using RunningGame game = await RunningGame.StartNewPlayerAsync(hasTutorial: true);
+        Guided.Enter(game);
+        game.ClickThrough("continueButton", "continueButton");
+        game.Until(() => game.IsShown("tutorialMaskButton"));
+        game.Run(0.7f);
+        Vector2 place = Elements.Reach(game.Find("tutorialMaskButton"));
+        game.Click(place);
+        game.Run(0.1f);
+        Assert.NotNull(SlotSelectionPanel.Shown);
+        game.Click(place);
+        game.Run(0.5f);
+        Assert.False(game.IsShown("BuildStructurePanel"));
+        game.Run(0.2f);
+        game.Click(place);
+        game.Run(0.5f);
+        Assert.True(game.IsShown("BuildStructurePanel"));
+    }
+
     [Fact]
     public async Task The_guide_speaks_the_language_that_the_player_has_chosen_meanwhile()
     {

@@ -255,7 +255,8 @@ public sealed class TutorialSubstepTests
                 game.Click(tap);
             }
 
-            game.Run(0.2f);
+            // Sooner it would be half of a double click.
+            game.Run(0.4f);
             game.Settle();
         }
 
