@@ -193,6 +193,38 @@ public sealed class BuildingInfoTests : IDisposable
         }
     }
 
+    /// <summary>A key collects everything, whatever window is open.</summary>
+    [Fact]
+    public void Open_windows_tell_at_once_that_everything_was_collected()
+    {
+        Structure farm = game.Home().GetStructureByBuildingSubtype("hydroponicfarm")!;
+        Structure outpost = FacilityResourceIndicator.GetHarvestOutposts().First();
+        game.Player.CurrencySet.GetCurrencies().ForEach(one => game.Player.CurrencySet.SetCurrency(one.subtype, 0, default));
+        BuildingInfoPanel info = UIController.Window<BuildingInfoPanel>()!;
+        info.SetSlot(game.Home(), Scenes.Active.Find<SlotController>()!.Get(farm)!);
+        Collect(farm, () => ActivityManager.Show(info, false), info, "Empty");
+        OutpostEngineeringPanel outposts = UIController.Window<OutpostEngineeringPanel>()!;
+        Collect(outpost, () => ActivityManager.Show(outposts, false), outposts, "0%");
+
+        void Collect(Structure producer, Action open, Component window, string told)
+        {
+            producer.CurrencySet.SetCurrency(producer.GetResourceProduction()!.subtype, 1000, default);
+            open();
+            game.Run(0.1f);
+            Assert.DoesNotContain(told, TextsOf(window));
+            Assert.True(new CollectResourcesTask().Execute());
+            game.Run(0.1f);
+            Assert.Contains(told, TextsOf(window));
+        }
+
+        static IEnumerable<string> TextsOf(Component window)
+        {
+            List<Label> lines = [];
+            window.Object.GetAll(lines);
+            return lines.Select(one => one.Text);
+        }
+    }
+
     [Theory]
     [InlineData("commandpost", 9, null, "59%")]
     [InlineData("satelliteuplink", 14, "13-15", "3-4")]

@@ -22,6 +22,7 @@ public sealed class BuildingInfoPanel : WindowPanel, ISlotPanel
         this.WhenTroopsChange(Refresh);
         this.WhenBonusesChange(Refresh);
         this.EachMinute(Refresh);
+        this.Follow(hub => hub.CollectEvent, Refresh);
         this.CloseWithStructure(() => shown);
     }
 

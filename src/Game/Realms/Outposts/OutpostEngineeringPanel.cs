@@ -33,6 +33,7 @@ public sealed partial class OutpostEngineeringPanel : WindowPanel, IWorldTargetP
         this.Follow(hub => hub.CityEvent, RefreshSelectedOutpost);
         this.WhenTroopsChange(RefreshSelectedOutpost);
         this.EachMinute(RefreshSelectedOutpost);
+        this.Follow(hub => hub.CollectEvent, RefreshSelectedOutpost);
         // The engineering bay opens places with some levels, and brings more in with each.
         this.WhenBonusesChange(RefreshSelectedOutpost);
         this.CloseWithLast(StructureType.Engineering);
