@@ -12,8 +12,12 @@ public abstract class UsableItemRow : ShopItemRow
 
     protected UsableItemRow()
     {
-        // What the item would be used on may have gone.
+        // What the item would be used on may have come or gone.
         this.Follow(hub => hub.HeroEvent, UpdateState);
+        this.Follow(hub => hub.MarchEvent, UpdateState);
+        this.Follow(hub => hub.MissionEvent, UpdateState);
+        this.Follow(hub => hub.UnitProductionEvent, UpdateState);
+        this.WhenRequirementsChange(UpdateState);
         this.WhenMembershipChanges(UpdateState);
     }
 

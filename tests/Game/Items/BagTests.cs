@@ -127,21 +127,33 @@ public sealed class BagTests : IDisposable
     }
 
     [Fact]
-    public void What_is_for_the_hero_looks_useless_as_soon_as_the_hero_has_fallen()
+    public void An_item_looks_useless_as_soon_as_there_is_nothing_to_use_it_on()
     {
-        foreach (Item item in game.Player.Inventory.GetItems().ToList())
-            game.Player.Inventory.TakeAllItems(item.subtype);
-        game.Player.Inventory.AddItem("hero_xp_20k", 1, ignoreMax: true);
-        game.Step(2);
-        game.Show<InventoryPanel>().UpdateInventoryList(MainShopCategoryType.Hero);
-        game.Step();
+        ShowAlone("hero_xp_20k", MainShopCategoryType.Hero);
         Assert.Equal("button_standard_sm_0", Look());
-
         Hero hero = game.Player.GetHero()!;
         game.Home().GetPrimaryHeroStructure()!.RemoveHero(hero);
         game.Home().AddDeadHero(hero);
         game.Step(3);
         Assert.Equal("button_disabled_sm", Look());
+
+        ShowAlone("boost_1h", MainShopCategoryType.Speedup);
+        Assert.Equal("button_disabled_sm", Look());
+        Assert.True(game.Home().structures.Exists(one => new UpgradeStructureTask(one).Execute()));
+        game.Step(3);
+        Assert.Equal("button_standard_sm_0", Look());
+        game.Wait((int)game.Home().structures.Max(one => one.GetUpgradeTimeRemaining()) + 2);
+        Assert.Equal("button_disabled_sm", Look());
+
+        void ShowAlone(string subtype, MainShopCategoryType tab)
+        {
+            foreach (Item item in game.Player.Inventory.GetItems().ToList())
+                game.Player.Inventory.TakeAllItems(item.subtype);
+            game.Player.Inventory.AddItem(subtype, 1, ignoreMax: true);
+            game.Step(2);
+            game.Show<InventoryPanel>().UpdateInventoryList(tab);
+            game.Step();
+        }
 
         string? Look() => game.Find("scrollView/useButton").Get<Image>()!.Sprite?.Name;
     }
