@@ -97,14 +97,7 @@ public sealed class AllianceJoinPanel : AllianceWindow, IPlayerPanel
         if (Alliance is not { } shown)
             return;
         BaseTask task = shown.Applied ? new AllianceWithdrawTask(shown) : new AllianceApplyTask(shown);
-        application.Run(task, applyButton, applyButtonSpinner, OnApplied, _ => OnRefused());
-    }
-
-    private void OnApplied()
-    {
-        // The same button undoes from now on what it has just done.
-        Input.NoteRenewed(applyButton.Object);
-        ShowApplication();
+        application.Run(task, applyButton, applyButtonSpinner, ShowApplication, _ => OnRefused());
     }
 
     /// <summary>What was offered is no longer possible, so the alliance has changed, or is no more.</summary>

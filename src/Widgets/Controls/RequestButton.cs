@@ -92,7 +92,11 @@ public sealed class RequestButton
     {
         if (pending != task)
             return;
+        Button? pressed = button;
         Forget();
+        // The next click would pay again, or undo what the first has done, and a double click is meant as one.
+        if (!pressed.IsGone())
+            Input.NoteRenewed(pressed.Object);
         handler?.Invoke();
     }
 }

@@ -68,7 +68,5 @@ public sealed class SupplyShopScrollElement : Component
             entry.TargetSubtype, entry.TargetSubtype, Player.GetCurrentPlayer()?.SupplyShopBundle?.Bundle,
             1, ActionLocation.SupplyShop, ActionType.Buy);
         request.Ask(task, priceButton.Button, spinner);
-        // Whoever double-clicks means to pay once.
-        Input.NoteRenewed(priceButton.Object);
     }
 }

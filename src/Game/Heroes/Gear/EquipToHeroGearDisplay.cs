@@ -85,12 +85,5 @@ public sealed class EquipToHeroGearDisplay : Component
             GearWearing.Wear(this, Gear, Ask);
     }
 
-    private bool Ask(BaseTask task) => request.Ask(task, equipButton, equipSpinner, OnAgreed, _ => onChanged?.Invoke());
-
-    private void OnAgreed()
-    {
-        // The same button undoes from now on what it has just done.
-        Input.NoteRenewed(equipButton.Object);
-        onChanged?.Invoke();
-    }
+    private bool Ask(BaseTask task) => request.Ask(task, equipButton, equipSpinner, onChanged, _ => onChanged?.Invoke());
 }

@@ -149,11 +149,7 @@ public sealed class ViewGearPanel : WindowPanel
     {
         if (args is { EventType: HeroEquipEventType.Upgrade or HeroEquipEventType.UpgradeEquipped, newItem: { } upgraded }
             && args.oldItem == Gear)
-        {
             (Gear, isCrafting) = (upgraded, false);
-            // The same button means the next level from now on.
-            Input.NoteRenewed(upgradeButton.Object);
-        }
 
         Refresh();
     }
