@@ -63,6 +63,7 @@ public sealed class ViewRegionAction(long realmUid)
     private void Await(RealmCache cache)
     {
         HudState before = HudStateManager.GetHudState();
+        object? asked = ActivityManager.GetCurrentPanel();
         cache.RealmUpdateEvent.Add(OnRealmUpdate);
         if (cache.IsRequestingRealm())
             return;
@@ -83,7 +84,8 @@ public sealed class ViewRegionAction(long realmUid)
         void OnRealmUpdate(object? sender, EventArgs? args)
         {
             cache.RealmUpdateEvent.Remove(OnRealmUpdate);
-            if (HudStateManager.GetHudState() == before)
+            // Another window may be open by now, which the region would close.
+            if (HudStateManager.GetHudState() == before && (ActivityManager.GetCurrentPanel() is not { } shown || shown == asked))
                 ShowRegion();
             else
                 RegionMissing?.Invoke();
