@@ -73,6 +73,29 @@ public sealed class CarrierTests : IDisposable
         Assert.Equal(("combat", "Level 3 Combat Dropship"), (First.subtype, Game.Text("dropshipClass")));
     }
 
+    [Fact]
+    public void A_dropship_is_free_in_an_open_hangar_as_soon_as_its_rally_has_failed()
+    {
+        Game.Home().AddStructure((Structure)Game.Session.Read<StructureMold>(
+            """{ "subtype": "war_room", "uid": 41, "level": 5, "rally_assigned_carriers": [{ "id": 1 }] }"""));
+        Structure room = Game.Home().GetStructureByBuildingSubtype("war_room")!;
+        Open();
+        Assert.False(IsFirstFree());
+
+        room.ClearRally();
+        SharedPlayerUtils.Raise(hub => hub.InvokeRallyEvent(
+            new RallyEventArgs(RallyEventType.Cancelled, new Rally("Mira", 0, 1, room, march: null))));
+        Game.Run(0.5f);
+        Assert.True(IsFirstFree());
+
+        static bool IsFirstFree()
+        {
+            List<ComponentPanelDropship> rows = [];
+            UIController.Window<HangerBayPanel>()!.Object.GetAll(rows);
+            return rows[0].IsAvailable;
+        }
+    }
+
     private void Open()
     {
         ActivityManager.Close(false);

@@ -39,6 +39,7 @@ public sealed class HangerBayPanel : WindowPanel, IStructurePanel
     public HangerBayPanel()
     {
         this.Follow(hub => hub.CarrierEvent, PopulateCarrierList);
+        this.WhenOwnRallyChanges(PopulateCarrierList);
         this.WhenBonusesChange(PopulateCarrierList);
         this.CloseWithLast(StructureType.Airstrip);
         this.Listen(hub => hub.MarchEvent, (_, args) =>

@@ -59,6 +59,7 @@ public sealed class MarchDropshipContentPanel : SolvaneContentPanel
         this.FollowOrigin(() => stagingMarch);
         this.FollowRally(() => stagingMarch);
         this.Follow(() => CorePlayerEvents.Get()?.MarchEvent, KeepDropship, args => args.march.IsOwnedByCurrentPlayer());
+        this.WhenOwnRallyChanges(KeepDropship);
         this.WhenBonusesChange(KeepDropship);
     }
 

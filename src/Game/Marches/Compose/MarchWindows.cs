@@ -50,6 +50,11 @@ public static class MarchWindows
         refresh?.Invoke(march);
     });
 
+    /// <summary>Dropships wait for the player's own rally, and are free again should it fail.</summary>
+    internal static void WhenOwnRallyChanges(this Component window, Action refresh) => window.Follow(
+        () => CorePlayerEvents.Get()?.RallyEvent, refresh,
+        static args => Player.IsCurrentPlayer(args.rally?.GetOwnerUid() ?? 0));
+
     /// <summary>Whoever leads the rally may call it off or let it leave while an ally chooses who joins it.</summary>
     /// <param name="window">One of these windows, in its constructor.</param>
     /// <param name="find">The march that it shows; null for none.</param>
