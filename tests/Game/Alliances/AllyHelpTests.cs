@@ -112,7 +112,7 @@ public sealed class AllyHelpTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_gives_too_late_is_told_once()
+    public void Whoever_gives_too_late_is_told_once_and_can_give_again_while_the_ally_waits()
     {
         game.Session.Services.AddService(new NotificationBoxService());
         game.Player.Inventory.AddItem(Ceramics, 2, ignoreMax: true);
@@ -128,8 +128,10 @@ public sealed class AllyHelpTests : IDisposable
         Assert.True(game.IsShown("NotificationBox"));
         Assert.False(game.IsShown("FrameNote"));
         game.Click("NotificationBoxButton/button");
-        game.Run(0.5f);
+        game.Run(3);
         Assert.False(game.IsShown("NotificationBox"));
+        Assert.Equal([1], Listed());
+        Assert.True(game.Find("sendButton").Get<Button>()!.Interactable);
     }
 
     [Fact]

@@ -26,7 +26,7 @@ public abstract class AbstractComponentAllianceAssist : Component
     /// <summary>The row has nothing more to show, and the list may drop it.</summary>
     public Signal Finished { get; } = new();
 
-    protected bool IsLeaving => sequence != null;
+    public bool IsLeaving => sequence != null;
 
     protected bool IsForItems => Assist.subtype == RequestItemHelpTask.ItemRequest;
 

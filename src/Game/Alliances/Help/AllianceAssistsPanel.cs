@@ -48,9 +48,15 @@ public sealed class AllianceAssistsPanel : AssistsWindow
     protected override void OnAllianceEvent(AllianceEventArgs args)
     {
         base.OnAllianceEvent(args);
-        if (args is AllianceHelpRequestEventArgs { EventType: AllianceEventType.HelpAdded, request: { } added }
-            && GetAllianceAssistPanel(added.Id) == null)
-            AddAssist(added);
+        if (args is AllianceHelpRequestEventArgs { EventType: AllianceEventType.HelpAdded, request: { } added })
+        {
+            // A gift that the server has refused leaves the ally waiting, though its row may still be on the way out.
+            if (GetAllianceAssistPanel(added.Id) is { IsLeaving: true } answered)
+                answered.Finished.Raise();
+            if (GetAllianceAssistPanel(added.Id) == null)
+                AddAssist(added);
+        }
+
         UpdateAssistsDisplays();
     }
 
