@@ -70,6 +70,22 @@ public sealed class AllyHelpTests : IDisposable
         Assert.Equal("Help given: <b>1</b>", game.Text("toastAreaPanel/titleText"));
     }
 
+    [Fact]
+    public void Whoever_asks_while_all_are_being_helped_is_helped_too()
+    {
+        alliance.helpRequests.Add(Ask(1, "structure"));
+        game.Show<AllianceAssistsPanel>();
+        game.Run(0.5f);
+        game.Click("assistAllAllianceMemberButton");
+        AllianceHelpRequest late = Ask(2, "research");
+        alliance.helpRequests.Add(late);
+        CorePlayerEvents.FireAllianceEvent(new AllianceHelpRequestEventArgs(alliance, AllianceEventType.HelpAdded, late));
+        game.Run(0.2f);
+        game.Server.Reply("""{ "results": [1, 2] }""");
+        game.Run(3);
+        Assert.Empty(Listed());
+    }
+
     /// <summary>Allies help with troops of every kind, not with the wounded alone.</summary>
     [Theory]
     [InlineData("hospital", "Healing", "Healing", "Medical Bay")]

@@ -13,7 +13,6 @@ public sealed class AllianceAssistAlliesPanel : WindowPanel
     [Wired] private Image itemSprite = null!;
     [Wired] private AmountPicker amount = null!;
 
-    private ComponentAllianceAssistDonateItemPanel? element;
     private AllianceHelpRequest? assist;
     private int most;
 
@@ -29,10 +28,9 @@ public sealed class AllianceAssistAlliesPanel : WindowPanel
 
     /// <param name="request">What the ally needs.</param>
     /// <param name="maxDonateAmount">How many one member may give.</param>
-    /// <param name="row">The request in its list, which it leaves once it is answered.</param>
-    public void SetDonateItemInfo(AllianceHelpRequest request, int maxDonateAmount, ComponentAllianceAssistDonateItemPanel? row)
+    public void SetDonateItemInfo(AllianceHelpRequest request, int maxDonateAmount)
     {
-        (element, assist, most) = (row, request, maxDonateAmount);
+        (assist, most) = (request, maxDonateAmount);
         itemName.Text = LanguageContextHelper.GetItemNameFromMold(assist.TargetSubtype) ?? "";
         playerNameText.Text = PlayerTexts.GetName(assist.PlayerName, assist.Player);
         SpriteResourceUtils.SetBundleSprite(SpriteUtils.GetItemSpriteName(assist.TargetSubtype), itemSprite);
@@ -65,9 +63,5 @@ public sealed class AllianceAssistAlliesPanel : WindowPanel
             return;
         assist = null;
         ActivityManager.Back(true);
-        if (element.IsGone())
-            return;
-        element.UpdateAssistProgress();
-        element.ClearComponent();
     }
 }

@@ -48,6 +48,9 @@ public sealed class AllianceAssistsPanel : AssistsWindow
     protected override void OnAllianceEvent(AllianceEventArgs args)
     {
         base.OnAllianceEvent(args);
+        // One press also helps allies who asked while it was on its way.
+        if (Player.GetCurrentPlayer() is { } player)
+            Array.ForEach(Array.FindAll(Rows, row => !row.Assist.IsValidToHelp(player)), row => row.ClearComponent());
         if (args is AllianceHelpRequestEventArgs { EventType: AllianceEventType.HelpAdded, request: { } added })
         {
             // A gift that the server has refused leaves the ally waiting, though its row may still be on the way out.
@@ -72,12 +75,7 @@ public sealed class AllianceAssistsPanel : AssistsWindow
     {
         var task = new AllianceHelpAllTask();
         HelpSentToastPanel.Follow(task);
-        if (GetHelpableCount(assistAll: true) > 0 && this.Try(task))
-        {
-            foreach (ComponentAllianceAssistPanel row in Rows.OfType<ComponentAllianceAssistPanel>())
-                row.ClearComponent();
-        }
-
-        UpdateAssistsDisplays();
+        if (GetHelpableCount(assistAll: true) > 0)
+            this.Try(task);
     }
 }

@@ -53,7 +53,7 @@ public sealed class ComponentAllianceAssistDonateItemPanel : AbstractComponentAl
         if (Player.GetCurrentPlayer()?.HasAlliance() == true)
         {
             UIController.Show<AllianceAssistAlliesPanel>(
-                window => window.SetDonateItemInfo(Assist, MaxDonateAmount, this), PanelType.Popup);
+                window => window.SetDonateItemInfo(Assist, MaxDonateAmount), PanelType.Popup);
         }
     }
 }

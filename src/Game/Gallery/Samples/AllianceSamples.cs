@@ -23,7 +23,7 @@ internal sealed class AllianceSamples : WindowSamples
             AskForHelp(player);
             AllianceHelpRequest request = player.NetworkAlliance!.helpRequests.First(one => one.subtype == RequestItemHelpTask.ItemRequest);
             player.Inventory.AddItem(request.TargetSubtype, 12, ignoreMax: true);
-            window.SetDonateItemInfo(request, maxDonateAmount: 5, row: null);
+            window.SetDonateItemInfo(request, maxDonateAmount: 5);
         });
         Add<AllianceCacheRewardsPanel>((window, _) =>
             window.SetRewards(new CacheCollectResult(
