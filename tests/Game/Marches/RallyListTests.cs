@@ -70,4 +70,22 @@ public sealed class RallyListTests
         Assert.StartsWith("Your alliance already leads as many rallies as it can", game.Text("NotificationBox/messageText"),
             StringComparison.Ordinal);
     }
+
+    [Theory]
+    [InlineData(false, 1, "You need an alliance")]
+    [InlineData(true, 0, "Requires: Situation Room")]
+    public void Whoever_cannot_call_a_rally_reads_why(bool hasAlliance, int roomLevel, string reason)
+    {
+        using TestGame game = NewCity.Open();
+        game.Home().AddStructure((Structure)game.Session.Read<StructureMold>(
+            $$"""{ "subtype": "war_room", "uid": 40, "level": {{roomLevel}} }"""));
+        if (hasAlliance)
+            game.Player.allianceUID.SetUniqueId(5);
+        game.Player.AllianceRank = AllianceRank.GetRankBySubtype("leader");
+        UIController.Show<CreateRallyPanel>(window => window.Init(new RealmVector(110, 120), game.Home(), "Mira", playerIcon: 0));
+        game.Run(0.5f);
+        game.Click("createButton");
+        game.Run(0.5f);
+        Assert.StartsWith(reason, game.Text("noteText"), StringComparison.Ordinal);
+    }
 }

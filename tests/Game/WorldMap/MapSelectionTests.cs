@@ -88,6 +88,35 @@ public sealed class MapSelectionTests : IDisposable
     }
 
     [Fact]
+    public void What_becomes_possible_is_offered_for_what_is_chosen_already()
+    {
+        game.Player.allianceUID.SetUniqueId(5);
+        game.Player.NetworkAlliance = (Alliance)game.Session.Read<AllianceMold>("""{ "uid": 5 }""");
+        game.Player.AllianceRank = AllianceRank.GetRankBySubtype("leader");
+        Know(
+            """{ "uid": 7, "name": "Mira", "alliance": 5, "cities": [{ "subtype": "home", "uid": 7, "x": 302, "y": 320 }] }""",
+            """{ "subtype": "scavengers_sector_5", "x": 300, "y": 318, "units": [{ "subtype": "tier_1_light_infantry", "quantity": 1 }] }""");
+        var room = (Structure)game.Session.Read<StructureMold>("""{ "subtype": "war_room", "uid": 40, "level": 0 }""");
+        game.Home().AddStructure(room);
+        Tap(X, Y - 2);
+        Assert.False(game.IsShown("Rally"));
+        room.LevelUp(wasInstant: false, upgrading: true);
+        game.Run(0.2f);
+        Assert.True(game.IsShown("Rally"));
+
+        Tap(X + 2, Y);
+        Assert.False(game.IsShown("RallyJoin"));
+        var caller = (Player)game.Session.Read<PlayerMold>($$"""
+            { "uid": 7, "name": "Mira", "alliance": 5, "cities": [{ "subtype": "home", "uid": 7, "x": 302, "y": 320,
+              "structures": [{ "subtype": "war_room", "uid": 41, "level": 1, "rally_start_ts": {{game.Session.Now + 300}} }] }] }
+            """);
+        game.Player.Controller!.GetRallyCache()!.AddCreatedRally(
+            new Rally(caller.Name, caller.PlayerIcon, 1, caller.GetHome()!.structures[0], null));
+        game.Run(0.2f);
+        Assert.True(game.IsShown("RallyJoin"));
+    }
+
+    [Fact]
     public void A_shipment_is_as_heavy_as_its_goods()
     {
         AddMarch(stage: 1, X - 8, Y - 2, X, Y - 2, (int)MarchIntent.Delivery);

@@ -11,6 +11,8 @@ public sealed class CreateRallyPanel : WindowPanel, IWorldTargetPanel
     private const string TroopLimit = "rally_troop_limit_text";
     private const string AllianceRallies = "alliance_rallies_text";
     private const string AddTroops = "rally_add_troops_message";
+    private const string AllianceError = "error_generic_require_alliance_message";
+    private const string Requires = "structure_panel_requires";
     private const string PermissionsError = "rally_permissions_error";
     private const string LimitError = "rally_limit_error";
     private const string AlreadyActiveError = "rally_already_active_error";
@@ -140,7 +142,10 @@ public sealed class CreateRallyPanel : WindowPanel, IWorldTargetPanel
 
     /// <summary>Why the player cannot lead a rally now; null when they can.</summary>
     private static string? FindObstacle() =>
-        !RallyUtils.HasAlliancePermission() ? GetText(PermissionsError)
+        Player.GetCurrentPlayer()?.HasAlliance() != true ? GetText(AllianceError)
+        : Player.GetCurrentHome()?.GetHighestLevelStructureByBuildingType(StructureType.SituationRoom) is not { Level: > 0 }
+            ? GetText(Requires) + LanguageContextHelper.GetStructureNameFromMold(StructureType.SituationRoom)
+        : !RallyUtils.HasAlliancePermission() ? GetText(PermissionsError)
         : Player.GetCurrentPlayer()?.HasRallyInProgress() == true ? GetText(AlreadyActiveError)
         : !SharedRallyUtils.CanAffordRallyCost()
             ? GetText(CostError, LanguageContextHelper.GetCurrencyNameFromMold(SharedRallyUtils.GetRallyStartCostCurrencySubtype()))

@@ -13,6 +13,12 @@ public sealed class WorldSelectionPanel : Component
     {
         this.Listen(hub => hub.MarchEvent, (_, args) => OnMarchEvent(args.march));
         this.Follow(hub => hub.IncomingMarchEvent, UpdateUI);
+        // Troops, structures, the player's rank, allies who call and silos that are told of late: each makes something possible.
+        this.WhenTroopsChange(UpdateUI);
+        this.WhenBonusesChange(UpdateUI);
+        this.Follow(hub => hub.AllianceEvent, UpdateUI);
+        this.Follow(hub => hub.RallyEvent, UpdateUI);
+        this.Follow(hub => hub.SecurableEvent, UpdateUI);
         this.WhenLanguageChanges(UpdateUI);
     }
 
@@ -64,13 +70,7 @@ public sealed class WorldSelectionPanel : Component
     /// <summary>What flies is where it is, and not where it goes to, until it has arrived.</summary>
     private void OnMarchEvent(March march)
     {
-        if (target == null || march.Stage is not (MarchStage.Returning or MarchStage.Interacting))
-            return;
-        var goal = new RealmVector(march.DestinationX, march.DestinationY);
-        bool isChosen = march == target.March;
-        if (isChosen && march.Stage == MarchStage.Interacting)
-            target = target with { Position = goal };
-        if (isChosen || (goal.x, goal.y) == (target.Position.x, target.Position.y))
-            UpdateUI();
+        if (target != null && march == target.March && march.Stage == MarchStage.Interacting)
+            target = target with { Position = new RealmVector(march.DestinationX, march.DestinationY) };
     }
 }
