@@ -103,6 +103,38 @@ public sealed class ComposingTests : PlayedTests
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public void The_player_reckons_with_what_others_have_left_of_the_target()
+    {
+        ActivityManager.Close(false);
+        HudStateManager.Get()!.ShowWorld();
+        game.Until(() => WorldMapController.Get()?.IsActive == true);
+        Begin();
+        game.ClickThrough("selectButton", "assignButton");
+        Location camp = game.FindPlaces(one => one.HasUnits()).First();
+        Follow("outlookText", "You could lose this.", camp, one => one.units[0].Quantity = 1_000_000);
+        Follow("outlookText", "You should win.", camp, one => one.units[0].Quantity = 1);
+
+        ActivityManager.Close(false);
+        Location invader = game.FindPlaces(one => one.IsMonsterTile()).First();
+        WorldActions.Run(
+            WorldActionType.Attack, new WorldTarget(Player.GetRealmUid(), new RealmVector(invader.X, invader.Y), March: null));
+        Follow("hitsCount", "It will survive that.", invader, one => one.MonsterHealth = 1_000_000);
+        Follow("hitsCount", "That is enough.", invader, one => one.MonsterHealth = 1);
+        Assert.Empty(game.Errors);
+
+        void Follow(string label, string outlook, Location place, Action<Location> change)
+        {
+            game.Visit(Player.UniqueId, (_, map) =>
+            {
+                Location there = map.FindLocation(place.UniqueId)!;
+                change(there);
+                map.Change(there);
+            });
+            game.Until(() => game.IsShown(label) && game.Text(label).Contains(outlook, StringComparison.Ordinal));
+        }
+    }
+
     /// <summary>The player goes for the nearest camp.</summary>
     private void Begin()
     {

@@ -48,8 +48,12 @@ public sealed class InvaderAttackPanel : WindowPanel, IWorldTargetPanel
         this.CloseWhenHeroChanges();
         this.FollowTarget(() => target is { Grid: not null, Location: null }, () =>
         {
-            if (target?.Location is { } invader)
-                ShowHealth(invader);
+            if (target?.Location is not { } invader)
+                return;
+            // The map has got a new record of it.
+            location = invader;
+            ShowHealth(invader);
+            ShowHits();
         });
     }
 

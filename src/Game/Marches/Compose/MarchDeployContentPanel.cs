@@ -63,6 +63,11 @@ public sealed partial class MarchDeployContentPanel : SolvaneContentPanel
                 KeepWhoIsLeft();
         });
         this.WhenBonusesChange(FollowRoom);
+        this.WhenMapChanges(() =>
+        {
+            if (stagingMarch?.March != null)
+                ShowOutlook();
+        });
     }
 
     /// <summary>Starts anew, with a proposal.</summary>
@@ -189,13 +194,15 @@ public sealed partial class MarchDeployContentPanel : SolvaneContentPanel
             && scrollElements.Rows.Any(row => row.GetAmount() < row.GetUnit().Quantity);
         ButtonUtils.ChangeButtonType(canAdd ? ButtonType.PrimaryActive : ButtonType.Disabled, fillButton);
         boostsLabel.Text = GetText(March.GetAppliedItem() == null ? AddBoost : RemoveBoost);
-        ShowOutlook(MarchOutlook.OfHost(stagingMarch) ?? (canCarry ? MarchOutlook.Of(stagingMarch) : null));
+        ShowOutlook();
         informationPanel.UpdateAll(stagingMarch);
         heroPanel.UpdateCapacity();
     }
 
-    private void ShowOutlook(MarchOutlook? outlook)
+    private void ShowOutlook()
     {
+        MarchOutlook? outlook = MarchOutlook.OfHost(stagingMarch!)
+            ?? (SharedMarchUtils.GetMarchLoadValue(stagingMarch!) >= 1 ? MarchOutlook.Of(stagingMarch!) : null);
         outlookNote.Object.SetActive(outlook != null);
         if (outlook != null)
             (outlookText.Text, outlookText.Colour) = (outlook.Text, outlook.Colour);

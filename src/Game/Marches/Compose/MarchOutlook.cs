@@ -29,7 +29,7 @@ internal sealed record MarchOutlook(string Text, Colour Colour)
     {
         March march = composed.March!;
         long power = march.GetTotalUnitPower();
-        if (composed.Intent is MarchIntent.AttackNpc or MarchIntent.AttackNpcCapturable && composed.GetTarget<Location>() is { } place)
+        if (composed.Intent is MarchIntent.AttackNpc or MarchIntent.AttackNpcCapturable && FindPlace(composed) is { } place)
             return Compare(power, place.units.GetTotalPower());
         if (composed.GetTargetRally() is { } rally)
             return FindRallyTarget(rally) is { } target
@@ -56,6 +56,10 @@ internal sealed record MarchOutlook(string Text, Colour Colour)
             : (warning, warning == TooFew ? TextUtils.problemColor : TextUtils.orangeColor);
         return new MarchOutlook(GetText(key, TextUtils.DisplayShortenedValue(enemies)), colour);
     }
+
+    /// <summary>As it is now: others fight there too.</summary>
+    private static Location? FindPlace(StagingMarch composed) =>
+        StagingMarch.GetTargetLocation(composed.RealmUid, composed.Destination) as Location ?? composed.GetTarget<Location>();
 
     private static Location? FindRallyTarget(Rally rally) =>
         rally.GetSituationRoom()?.RallyPlace is { } subtype ? Location.Create(subtype) : null;
