@@ -63,7 +63,8 @@ public sealed class BaseInputController : Component
             return;
         }
 
-        if (Spectacle.Watched is { } battle)
+        // Whoever closes the program during a battle is asked over it.
+        if (!showingQuitMessage && Spectacle.Watched is { } battle)
         {
             battle.OnSkipButtonPress();
             return;

@@ -94,6 +94,9 @@ public sealed class PanelBackgroundBlur : Component
 
     public void HideIn()
     {
+        // The windows may have closed meanwhile.
+        if (state is BlurState.Off or BlurState.Out)
+            return;
         Capture();
         fade?.Kill();
         fade = FadeTo(hideColor, SaturationValue, DurationIn);

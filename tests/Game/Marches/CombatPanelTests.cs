@@ -34,6 +34,22 @@ public sealed class CombatPanelTests : IDisposable
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public void Whoever_was_about_to_close_the_program_can_go_on_watching()
+    {
+        new SceneObject("keys").Add<BaseInputController>();
+        Watch("sample_battle.txt", "attacked");
+        game.Run(1);
+        BaseInputController.ShowConfirmQuit();
+        game.Run(0.5f);
+        Assert.True(ActivityManager.HasActivity());
+
+        game.Press(KeyCode.Escape);
+        game.Run(0.5f);
+        Assert.False(ActivityManager.HasActivity());
+        Assert.NotNull(CombatPanel.Watched);
+    }
+
     /// <summary>Also those of marches that met where no city stands.</summary>
     [Fact]
     public void Every_kind_of_battle_can_be_watched()

@@ -159,6 +159,17 @@ public sealed class SettingsPanelTests : IDisposable
     }
 
     [Fact]
+    public void The_window_can_close_while_its_backdrop_is_away_for_the_brightness()
+    {
+        game.Click("graphicsTab");
+        game.Find("brightnessSlider").Get<HoldSwitch>()!.OnPointerDown(new PointerEvent());
+        game.Run(0.5f);
+        ActivityManager.Back();
+        game.Run(1);
+        Assert.False(game.IsShown("panelBackgroundBlur"));
+    }
+
+    [Fact]
     public void On_a_small_screen_the_window_keeps_its_size()
     {
         (game.Display.Size, game.Display.Modes) = (new Vector2(1280, 720), [new(1280, 720, false), new(1280, 720, true)]);
