@@ -23,7 +23,8 @@ public sealed class EventLeaderboardPanel : Component
     public void FindPosition(Challenge challenge)
     {
         long now = TimerManager.GetServerTimeSeconds();
-        if (now < nextQuestion)
+        // Nobody is told another place than the one in the list that they are reading.
+        if (now < nextQuestion || IsActiveAndEnabled)
             return;
         nextQuestion = now + SecondsBetweenQuestions;
         var question = new ChallengeFetchRankingTask(challenge, challenge.UniqueId);
@@ -34,6 +35,9 @@ public sealed class EventLeaderboardPanel : Component
         });
         question.Execute();
     }
+
+    /// <summary>Among alliances the player has the place of another one now, or none.</summary>
+    public void ForgetPosition() => (KnownPosition, nextQuestion) = (null, 0);
 
     public void SetLeaderboardPanel(Challenge challenge)
     {

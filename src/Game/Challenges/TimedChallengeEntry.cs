@@ -28,6 +28,16 @@ public abstract class TimedChallengeEntry : ChallengeEntry
 
     private readonly RowList<EventRewardPanel, ChallengeTier> prizes = new();
 
+    protected TimedChallengeEntry() => this.WhenMembershipChanges(() =>
+    {
+        if (!Challenge.RequireAlliance)
+            return;
+        challengeLeaderBoardsPanel.ForgetPosition();
+        Refresh();
+        if (IsSelected)
+            ShowPage();
+    });
+
     /// <summary>The second for which the player waits.</summary>
     protected abstract long Moment { get; }
 

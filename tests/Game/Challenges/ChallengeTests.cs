@@ -257,6 +257,34 @@ public sealed class ChallengeTests : IDisposable
     }
 
     [Fact]
+    public void Who_is_sent_away_loses_the_place_of_the_alliance_also_in_the_list_that_they_read()
+    {
+        Player.allianceUID.SetUniqueId(5);
+        Player.NetworkAlliance = (Alliance)game.Session.Read<AllianceMold>("""{ "uid": 5 }""");
+        Set(active: Write(1, -100, 900, AlliancePower));
+        Player.GetChallengeContribution(1)!.Points = 700;
+        game.Server.RefuseAll();
+        game.Show<ChallengePanel>();
+        game.Run(1.5f);
+        game.Server.Reply("""{ "position": 1, "results": [] }""");
+        game.Click("currentPage/expandedChallengePanelButton");
+        game.Server.Reply("""{ "position": 2, "results": [] }""");
+        Assert.Equal(2, game.Server.Sent.Length);
+        game.Wait(61);
+        game.Run(1.5f);
+        Assert.Empty(game.Server.Sent);
+        Assert.Equal(("2", "Your rank: <b>2</b>"), (game.Text("currentPage/playerLeaderboardRank"), game.Text("currentPage/yourRank")));
+
+        Player.ExitAlliance();
+        CorePlayerEvents.FireAllianceEvent(new AlliancePlayerUidEventArgs(null, AllianceEventType.Kicked, Player.UniqueId));
+        game.Run(0.2f);
+        game.Server.Reply("""{ "position": 0, "results": [] }""");
+        game.Run(0.2f);
+        Assert.False(game.IsShown("currentPage/playerLeaderboardRank"));
+        Assert.Equal("Your rank: <b>-</b>", game.Text("currentPage/yourRank"));
+    }
+
+    [Fact]
     public void Only_an_open_challenge_of_alliances_offers_its_contributors()
     {
         Set(active: Write(1, -100, 900, AlliancePower));
