@@ -66,6 +66,8 @@ public abstract class ChallengeLookup(string verb) : CommandHandler
 
     public sealed override ServerReply Handle(CommandCall call)
     {
+        // Players look at a result as soon as the challenge is over, before anybody has asked for the new ones.
+        call.World.SettleChallenges(call.Store);
         long uid = call.Parameters.Long(WireWords.ChallengeUid);
         return ChallengeCalendar.Find(call.Store, call.World.Design.Documents, uid) is { } challenge
             ? ServerReply.Success(Describe(call, challenge, call.Store.Documents.Read(WireWords.Player, call.Player)))

@@ -80,6 +80,19 @@ public sealed class AllianceTests : AllianceWorld
     }
 
     [Fact]
+    public async Task Whoever_looks_first_at_a_challenge_that_is_over_finds_the_alliances_in_their_places()
+    {
+        await FoundAsync();
+        await DoAsync(Mira, "/player/load");
+        Challenge power = Read(Mira,
+            one => one.NetworkChallenges!.activeChallenges.Find(running => running.subtype == "challenge_alliance_gain_power_event")!);
+        Visit(Mira, one => one.GetChallengeContribution(power)!.AddPoints(1_000_000_000));
+        Clock.Advance(DateTimeOffset.FromUnixTimeSeconds(power.EndTime + 1) - Clock.GetUtcNow());
+        JsonData ranking = await DoAsync(Mira, $"/challenge/toplist?challenge_uid={power.UniqueId}&realm_uid={Realms.Home}");
+        Assert.Equal((1, Alliance), ((int)ranking["position"], (long)ranking["results"]![0]!["uid"]));
+    }
+
+    [Fact]
     public async Task Neighbours_alliances_speak_the_readers_language_until_a_player_writes_something()
     {
         Server.Change(store => PlayerLanguages.Set(store, Joel, "de-DE"));
