@@ -62,8 +62,11 @@ public sealed class RallyTests : PlayedTests
         Assert.False(game.IsShown("Attack"));
 
         int before = Player.Inventory.Quantity(Found);
-        game.ClickThrough("Rally", "radioButtons[0]", "createButton",
-            "NotificationBoxButton[2]/button", "MarchDeployContentPanel/deployButton");
+        game.ClickThrough("Rally", "radioButtons[0]", "createButton", "NotificationBoxButton[2]/button");
+        game.Until(() => game.IsShown("outlookText"));
+        // An earlier rally has left nobody else.
+        Assert.EndsWith("You should win.", game.Text("outlookText"), StringComparison.Ordinal);
+        game.ClickThrough("MarchDeployContentPanel/deployButton");
         game.Until(() => Player.GetRallyMarch() != null, frame: 1);
         game.Until(() => Player.marches.Count == 0 && Player.GetRallyMarch() == null, frame: 1);
         Assert.True(Player.Inventory.Quantity(Found) > before);

@@ -61,8 +61,15 @@ internal sealed record MarchOutlook(string Text, Colour Colour)
     private static Location? FindPlace(StagingMarch composed) =>
         StagingMarch.GetTargetLocation(composed.RealmUid, composed.Destination) as Location ?? composed.GetTarget<Location>();
 
-    private static Location? FindRallyTarget(Rally rally) =>
-        rally.GetSituationRoom()?.RallyPlace is { } subtype ? Location.Create(subtype) : null;
+    /// <summary>A place that nobody has looked at on the map counts as untouched.</summary>
+    private static Location? FindRallyTarget(Rally rally)
+    {
+        if (rally.GetSituationRoom()?.RallyPlace is not { } subtype)
+            return null;
+        Location? known = SharedDestinationUtils.GetDestinationLocation(
+            rally.GetRealmUid(), rally.GetTargetDestinationX(), rally.GetTargetDestinationY());
+        return known?.subtype == subtype ? known : Location.Create(subtype);
+    }
 
     /// <summary>Only scouts can tell who is at home there, and walls and turrets fight too.</summary>
     private static MarchOutlook? OfCity(March march, City city)
