@@ -100,9 +100,10 @@ public sealed class RelocatePanel : WindowPanel, IWorldTargetPanel
 
     private void OnRelocateClick()
     {
-        if (CityRelocateTask.Create(coordinates.x, coordinates.y, realmUid, RealmMold.DefaultRealmMold) is not { } move)
+        CityRelocateTask? move = CityRelocateTask.Create(coordinates.x, coordinates.y, realmUid, RealmMold.DefaultRealmMold);
+        if (move is not { HasTooManyWounded: false })
         {
-            Notices.Show(NotificationBoxStyle.Attention, "error_text", "relocate_item_missing");
+            Notices.Show(NotificationBoxStyle.Attention, "error_text", move == null ? "relocate_item_missing" : "relocate_item_wounded");
             return;
         }
 

@@ -16,6 +16,12 @@ public class CityRelocateTask(string itemSubtype, int x, int y, long realmUid, s
     /// <summary>The city is on its way; tells the item that was spent.</summary>
     public EventSlot<string> OnCityRelocated { get; } = new();
 
+    /// <summary>More than half of the beds are taken, and newcomers cannot take so many along.</summary>
+    public bool HasTooManyWounded => itemSubtype == Items?.GetNewbieRelocateItemSubtype()
+        && Player.GetCurrentPlayer() is { } player && player.GetHome() is { } home
+        && SharedRealmUtils.IsOverHospitalCapLimit(
+            SharedPlayerUtils.GetServiceNoErrors<ICityService>()?.GetHospitalStructure(home), player);
+
     /// <summary>The move with the item that the player can spend on it; null without one.</summary>
     public static CityRelocateTask? Create(int x, int y, long realmUid, string? realmSubtype) =>
         ValidateCreate(realmUid, out string? item) ? new CityRelocateTask(item!, x, y, realmUid, realmSubtype) : null;
@@ -111,6 +117,6 @@ public class CityRelocateTask(string itemSubtype, int x, int y, long realmUid, s
             && SharedPlayerUtils.GetServiceNoErrors<ICityService>() is { } cities
             && !(cities.GetHQStructure(home)?.Level >= Realm.GetMaxCrossRealmLevel())
             && (mostPower < 1 || player.Power <= mostPower)
-            && !SharedRealmUtils.IsOverHospitalCapLimit(cities.GetHospitalStructure(home), player);
+            && !HasTooManyWounded;
     }
 }
