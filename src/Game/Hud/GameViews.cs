@@ -70,7 +70,7 @@ public sealed partial class GameViews : HudStateManager
             hud.SetTimerPanelState(expanded: false);
         else if (HasSelection())
             ClearSelections();
-        else if (State is HudState.RegionMap or HudState.RegionView)
+        else if (State is HudState.RegionMap or HudState.RegionView or HudState.NuclearWorldView)
             ShowWorld();
         else
             return false;

@@ -44,7 +44,7 @@ public abstract class HudStateManager : CoreHudStateManager
 
     /// <summary>
     /// Folds up what stands open over the view or is selected in it, one thing at a time, and leads back from other
-    /// regions; false when there is nothing.
+    /// regions and from aiming a missile; false when there is nothing.
     /// </summary>
     public abstract bool PutAside();
 

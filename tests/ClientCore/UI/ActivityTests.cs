@@ -109,7 +109,11 @@ public sealed class ActivityTests : IDisposable
         ActivityManager.Show(screen.Panel<OtherPanel>("D"), true);
         Assert.True(ActivityManager.Remove(typeof(OtherPanel), false));
         Assert.False(ActivityManager.HasActivity());
-        Assert.Equal(["first", "last"], news);
+        ActivityManager.Show(screen.Panel("A"), true);
+        ActivityManager.Show(screen.Panel<OtherPanel>("D"), true);
+        ActivityManager.Home();
+        Assert.False(ActivityManager.HasActivity());
+        Assert.Equal(["first", "last", "first", "last"], news);
     }
 
     [Fact]

@@ -96,6 +96,19 @@ public sealed class MapWaysTests : IDisposable
         Assert.Equal((HudState.WorldMap, new RealmVectorStruct(HomeX, HomeY)), (HudStateManager.GetHudState(), Map.GetCameraTile()));
     }
 
+    [Theory]
+    [InlineData(HudState.RegionView)]
+    [InlineData(HudState.RegionMap)]
+    [InlineData(HudState.NuclearWorldView)]
+    public void The_back_key_leads_back_to_the_map_of_the_home(HudState view)
+    {
+        game.Find("screen").Add<BaseInputController>();
+        Turn(view);
+        game.Press(KeyCode.Escape);
+        game.Run(1);
+        Assert.Equal((HudState.WorldMap, false), (HudStateManager.GetHudState(), ActivityManager.HasActivity()));
+    }
+
     private static bool IsSeen(March march) => Map.MarchController.GetMarch(Player.GetCurrentPlayer()!, march)?.HasWorldObject() == true;
 
     private void Turn(HudState view)

@@ -89,7 +89,8 @@ public sealed class Activity : IActivity
             return;
         while (stack.Count > 1)
             Presenter.Hide(stack.Pop()!, false);
-        stack.Peek()!.ShowAgain(Presenter, false);
+        if (!stack.Peek()!.ShowAgain(Presenter, false))
+            Finish();
     }
 
     public void Close(bool doAnimation)
