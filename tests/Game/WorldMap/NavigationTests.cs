@@ -47,7 +47,7 @@ public sealed class NavigationTests : IDisposable
     }
 
     [Fact]
-    public void Own_cities_are_listed_where_they_are_now()
+    public void Own_cities_are_listed_as_they_are_now()
     {
         game.Show<BookmarkPanel>();
         game.Click("mySectorsTab");
@@ -55,8 +55,10 @@ public sealed class NavigationTests : IDisposable
 
         game.Home().X = 140;
         CorePlayerEvents.FireCityEvent(new CityEventArgs(game.Home(), 100, 120, CityEventType.CityTeleported));
-        game.Step();
-        Assert.Equal("[140, 120]", game.Text("bookmarkCoordinates"));
+        Structure headquarters = game.Home().GetStructureByBuildingType(StructureType.Headquarters)!;
+        headquarters.LevelUp(wasInstant: false, upgrading: true);
+        game.Run(0.1f);
+        Assert.Equal(("[140, 120]", TextUtils.Level(headquarters.Level)), (game.Text("bookmarkCoordinates"), game.Text("BookmarkPanel/levelText")));
     }
 
     [Fact]

@@ -17,7 +17,9 @@ public sealed class BookmarkPanel : WindowPanel
 
     public BookmarkPanel()
     {
-        this.Listen(hub => hub.CityEvent, (_, args) => OnCityEvent(args.EventType));
+        // Cities come, go, move and grow.
+        this.Follow(hub => hub.CityEvent, RefreshCities);
+        this.Follow(hub => hub.StructureEvent, RefreshCities);
         this.Listen(hub => hub.SecurableEvent, (_, _) => ShowLateLandmark());
         this.Listen(() => Manager?.OnBookmarkFileLoadedEvent, (_, _) => RefreshIn(PanelState.Bookmarks));
     }
@@ -61,12 +63,7 @@ public sealed class BookmarkPanel : WindowPanel
         ToggleTab((PanelState)tab);
     }
 
-    /// <summary>Cities come, go, move and grow. Their health is not shown.</summary>
-    private void OnCityEvent(CityEventType type)
-    {
-        if (type is not (CityEventType.Damaged or CityEventType.Healed))
-            RefreshIn(PanelState.MySectors);
-    }
+    private void RefreshCities() => RefreshIn(PanelState.MySectors);
 
     private void RefreshIn(PanelState state)
     {
