@@ -95,9 +95,12 @@ public sealed class ChatTests : PlayedTests
 
         // An alert that is not confirmed stays with the allies.
         game.Click("toggleAlertButton");
-        field.EndEdit.Raise(new EndOfEdit("For allies", Submitted: true));
-        game.Run(0.2f);
-        Assert.True(game.IsShown("sendAlert"));
+        AskAboutAlert();
+        // The question was about other words.
+        field.Text = "For allies and friends";
+        Assert.False(game.IsShown("sendAlert"));
+        field.Text = "For allies";
+        AskAboutAlert();
         Enter(ChatRoomType.Realm);
         Assert.False(game.IsShown("sendAlert"));
         Assert.Equal("For all", field.Text);
@@ -110,6 +113,13 @@ public sealed class ChatTests : PlayedTests
         game.Run(1);
         Assert.Equal("For all", field.Text);
         Assert.DoesNotContain(ChatManager.Get()!.RealmChannel!.chat, one => one.Content == "For allies");
+
+        void AskAboutAlert()
+        {
+            field.EndEdit.Raise(new EndOfEdit("For allies", Submitted: true));
+            game.Run(0.2f);
+            Assert.True(game.IsShown("sendAlert"));
+        }
 
         void Enter(ChatRoomType room)
         {

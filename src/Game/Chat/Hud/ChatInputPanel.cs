@@ -52,7 +52,12 @@ public sealed class ChatInputPanel : Component
     protected override void HandleCreated()
     {
         ChatDrafts.Recover();
-        chatInputField.Changed.Add(_ => Refresh());
+        chatInputField.Changed.Add(_ =>
+        {
+            // The question was about the words as they were.
+            pushAlertConfirmPanel.Object.SetActive(false);
+            Refresh();
+        });
         chatInputField.EndEdit.Add(end =>
         {
             if (end.Submitted)
