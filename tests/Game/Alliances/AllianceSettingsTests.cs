@@ -184,6 +184,30 @@ public sealed class AllianceSettingsTests : IDisposable
         Assert.Equal("You have left", game.Text("NotificationBox/headerText"));
     }
 
+    [Theory]
+    [InlineData(null)]
+    [InlineData("editDescriptionButton")]
+    public void Whoever_looks_at_something_else_while_they_leave_is_told_all_the_same(string? opened)
+    {
+        Join("leader");
+        SharedAllianceUtils.GetAllianceContainer(5)!.SetMembers([game.Player]);
+        game.Show<AllianceSettingsMenuPanel>();
+        game.Click("leaveAllianceButton");
+        game.Run(0.5f);
+        game.Click("NotificationBoxButton[2]/button");
+        game.Run(0.5f);
+        if (opened == null)
+            ActivityManager.Back(false);
+        else
+            Open(opened);
+        Assert.Equal(["/alliance/leave"], Settle());
+        game.Run(0.5f);
+        Assert.Equal("You have left", game.Text("NotificationBox/headerText"));
+        game.Click("NotificationBoxButton/button");
+        game.Run(0.5f);
+        Assert.False(ActivityManager.HasActivity());
+    }
+
     [Fact]
     public void Who_asks_to_leave_hears_when_nobody_tells_who_would_stay()
     {

@@ -1,17 +1,12 @@
 namespace Solvane.Game.Alliances;
 
-/// <summary>A window that changes something about the player's alliance. It closes when the player is sent away.</summary>
+/// <summary>A window that changes something about the player's alliance. It closes with the player's membership.</summary>
 [LanguageKeys]
 public abstract class AllianceSettingPanel : WindowPanel
 {
     protected const string RankTooLow = "alliance_rank_too_low";
 
-    // Players who leave by themselves are told of it by the window from which they do.
-    protected AllianceSettingPanel() => this.ListenAlways(hub => hub.AllianceEvent, (_, args) =>
-    {
-        if (args.EventType == AllianceEventType.Kicked)
-            ActivityManager.Remove(GetType(), includeContentPanels: false);
-    });
+    protected AllianceSettingPanel() => this.CloseWithoutAlliance();
 
     public override bool BlockInput => true;
 

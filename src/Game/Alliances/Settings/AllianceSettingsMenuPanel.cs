@@ -31,7 +31,7 @@ public sealed class AllianceSettingsMenuPanel : AllianceSettingPanel
             || (landmarks.GetCapitalLandmark() is { } capital
                 && SharedPlayerUtils.GetService<IAllianceService>()?.IsRealmLeaderLocationCapturedBy(capital, allianceUid) == true));
 
-    private static void Refuse(string title, string message) => Notices.Show(NotificationBoxStyle.Attention, title, message);
+    private static void Tell(string title, string message) => Notices.Show(NotificationBoxStyle.Attention, title, message);
 
     private void OnLeaveAllianceButtonClick()
     {
@@ -39,7 +39,7 @@ public sealed class AllianceSettingsMenuPanel : AllianceSettingPanel
             || SharedAllianceUtils.GetAllianceContainer(player.GetAllianceUid()) is not { } container)
             return;
         if (SharedRallyUtils.IsRallyInProgress())
-            Refuse(Warning, Rallying);
+            Tell(Warning, Rallying);
         else
             this.Await(container.Members, members => AskToLeave(player, members?.Count ?? 0));
     }
@@ -48,11 +48,11 @@ public sealed class AllianceSettingsMenuPanel : AllianceSettingPanel
     {
         // The player would be one of them.
         if (members == 0)
-            Refuse(Warning, MembersUnknown);
+            Tell(Warning, MembersUnknown);
         else if (members > 1 && !Alliance.CheckPermission(player, LeavePermission))
-            Refuse(CantLeaveTitle, CantLeaveMessage);
+            Tell(CantLeaveTitle, CantLeaveMessage);
         else if (members == 1 && HoldsLandmarks(player.GetAllianceUid()))
-            Refuse(Warning, HoldsLandmark);
+            Tell(Warning, HoldsLandmark);
         else
             Notices.Ask(LeaveTitle, AlliancePanel.ClaimableCaches > 0 ? LeaveCachesMessage : LeaveMessage, Leave);
     }
@@ -60,12 +60,7 @@ public sealed class AllianceSettingsMenuPanel : AllianceSettingPanel
     private void Leave()
     {
         var task = new AllianceLeaveTask();
-        request.Ask(task, leaveAllianceButton, leaveSpinner, OnLeft, tell: Errors.All);
-    }
-
-    private static void OnLeft()
-    {
-        ActivityManager.Close(false);
-        Refuse(LeftTitle, LeftMessage);
+        task.WhenAgreed(() => Tell(LeftTitle, LeftMessage));
+        request.Ask(task, leaveAllianceButton, leaveSpinner, tell: Errors.All);
     }
 }
