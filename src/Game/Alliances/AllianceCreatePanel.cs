@@ -81,7 +81,7 @@ public sealed class AllianceCreatePanel : WindowPanel
 
         var task = new AllianceCreateTask(
             allianceTagInput.Text, allianceNameInput.Text, (AllianceStatus)membershipType.Index, emblems.Index);
-        request.Ask(task, createButton, createSpinner,
-            () => AllianceInformationPanel.OpenOwn(animate: false), _ => UpdateCreateButtonAppearance());
+        task.WhenAgreed(AllianceRecommendedPanel.EndSearch);
+        request.Ask(task, createButton, createSpinner, onFailure: _ => UpdateCreateButtonAppearance());
     }
 }

@@ -146,15 +146,23 @@ public sealed class AllianceJoinPanel : AllianceWindow, IPlayerPanel
 
     private void OnJoinButtonClick() => offered?.Invoke();
 
-    private void Join() => Join(() => AllianceInformationPanel.OpenOwn(animate: false));
+    private void Join() => Join(AllianceRecommendedPanel.EndSearch);
 
-    private void AcceptInvitation() => Join(() => ActivityManager.Close(true));
+    private void AcceptInvitation() => Join(() =>
+    {
+        if (IsActiveAndEnabled)
+            ActivityManager.Close(true);
+        else
+            AllianceRecommendedPanel.EndSearch();
+    });
 
     private void Join(Action onJoined)
     {
         var task = new AllianceJoinTask(Alliance);
+        // The player may have gone back to the other alliances by then.
+        task.WhenAgreed(onJoined);
         // The task itself tells what the server has against it.
-        request.Ask(task, joinButton, joinButtonSpinner, onJoined, _ => OnRefused(), Errors.None);
+        request.Ask(task, joinButton, joinButtonSpinner, onFailure: _ => OnRefused(), tell: Errors.None);
     }
 
     private void MessageLeader() => FindLeader(leader => ChatUtils.BeginConversation(this, leader, LanguageContext.GetText(Introduction)));

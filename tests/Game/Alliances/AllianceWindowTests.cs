@@ -130,6 +130,30 @@ public sealed class AllianceWindowTests : IDisposable
         Assert.Equal((true, false), (game.IsShown("AllianceInformationPanel"), game.IsShown("AllianceJoinPanel")));
     }
 
+    [Theory]
+    [InlineData("Open", false)]
+    [InlineData("InviteOnly", true)]
+    public void Whoever_goes_back_to_the_list_while_they_join_an_alliance_sees_the_new_one(string status, bool isInvited)
+    {
+        game.Click("allianceHUDPanel/hudButton");
+        game.Run(0.5f);
+        Answer("""{"results": [{"uid": 5, "name": "Night", "_power": 5, "_members_count": 1, "max_members": 50}]}""");
+        string joined = $$"""{"uid": 5, "name": "Night", "tag": "NW", "realm": 1, "status": {{(int)Enum.Parse<AllianceStatus>(status)}}}""";
+        game.Click("ScrollElementAlliance");
+        game.Run(0.5f);
+        Answer($$"""{"result": {{joined}}, "_invited": {{(isInvited ? "true" : "false")}}}""");
+        Answer($$"""{"results": [{{Members}}]}""");
+        _ = game.Server.Sent;
+        game.Click("joinButton");
+        Assert.Equal(["/alliance/join?alliance_uid=5"], game.Server.Sent);
+        ActivityManager.Back();
+        game.Run(0.5f);
+        Assert.True(game.IsShown("AllianceRecommendedPanel"));
+        Answer($$"""{"alliance": {{joined}}}""");
+        game.Run(0.5f);
+        Assert.Equal((true, false), (game.IsShown("AllianceInformationPanel"), game.IsShown("AllianceRecommendedPanel")));
+    }
+
     [Fact]
     public void Two_invitations_are_read_and_answered_one_after_the_other()
     {
@@ -349,7 +373,8 @@ public sealed class AllianceWindowTests : IDisposable
         game.Player.CurrencySet.SetCurrency("currency1", 999, RewardSource.Unknown);
         (game.Player.UniqueId, game.Player.Name) = (12, "12");
         game.Player.Inventory.AddItem(SharedItemDefines.PlayerRenameItem, 1, ignoreMax: true);
-        game.Show<AllianceCreatePanel>();
+        UIController.Show<AllianceCreatePanel>();
+        game.Step();
         game.Click("createButton");
         Assert.Contains("more shards", game.Text("costHint"), StringComparison.Ordinal);
 
