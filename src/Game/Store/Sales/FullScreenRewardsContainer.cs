@@ -3,6 +3,10 @@ namespace Solvane.Game.Store;
 /// <summary>What is in a sale: its shards, what stands out, and a list of everything else.</summary>
 public sealed class FullScreenRewardsContainer : Component
 {
+    /// <summary>What the shards shrink to where troops are the main thing.</summary>
+    private const float SmallCurrency = 0.75f;
+
+    [Wired] private UIRect currencyDisplay = null!;
     [Wired] private Label shards = null!;
     [Wired] private UIRect slots = null!;
     [Wired] private RewardItemPanel slotTemplate = null!;
@@ -18,12 +22,14 @@ public sealed class FullScreenRewardsContainer : Component
         long bonus = purchase.GetBonusPremiumCurrency(sale);
         shards.Text = SharedCostUtils.LargeValueFormat(purchase.GetPremiumCurrency() + bonus);
         shards.Colour = bonus > 0 ? TextUtils.purpleColor : TextUtils.mainColor;
+        float scale = page.isDisplaySmallCurencyIcon ? SmallCurrency : 1;
+        currencyDisplay.LocalScale = new Vector3(scale, scale, 1);
         RewardLines all = RewardLines.Of(purchase.Reward);
         RewardLines units = all.Order(RewardKind.Unit);
         RewardLines items = all.Order(RewardKind.Item);
         List<RewardLine> large =
         [
-            .. units.Max(page.isDoubleUnitSale ? 2 : page.isSingleUnitSale ? 1 : 0),
+            .. units.Max(page.isDoubleUnitSale || page.isDisplayUnitImagesBeingSet ? 2 : page.isSingleUnitSale ? 1 : 0),
             .. items.Where(line => line.Source is Item { containsRandom.Length: > 0 }).Take(page.LootBoxes),
         ];
         slots.Object.SetActive(large.Count > 0);

@@ -29,9 +29,10 @@ public sealed record PageInfo
 
     public bool isBlackStickerDisplayingEpicDeal { get; init; }
 
-    /// <summary>Troops are shown in large, with the shards small beside them.</summary>
+    /// <summary>Troops stand out, although shards are the main thing.</summary>
     public bool isDisplayUnitImagesBeingSet { get; init; }
 
+    /// <summary>The shards are small, since troops are the main thing.</summary>
     public bool isDisplaySmallCurencyIcon { get; init; }
 
     /// <summary>The first troops of the pack stand out.</summary>
