@@ -371,6 +371,12 @@ public sealed class WorldMapTests : IDisposable
         Assert.Equal(5, Marks);
         Tell("remove", allied);
         Assert.Equal(0, Marks);
+
+        Receive(SmallWorld.FreeGround(), ReadPlayer(7, HomeX + 10, HomeY, more: "\"alliance\": 5, \"home_realm\": 1"));
+        Assert.Equal(8, Marks);
+        // The owner has left the alliance.
+        Receive(SmallWorld.FreeGround(), ReadPlayer(7, HomeX + 10, HomeY));
+        Assert.Equal(0, Marks);
     }
 
     /// <summary>The city stands in the first column of its grid.</summary>

@@ -15,9 +15,8 @@ public sealed class WorldMapContestingController(WorldMapController map, Transfo
     /// <summary>Looks at the tiles around a city again.</summary>
     public void UpdateCity(City city)
     {
-        if (city.Owner is not { } owner || !owner.HasAlliance() || !owner.CanCaptureTerritory())
-            return;
-        if (!IsContestingTerritory(city))
+        // Its owner may have left the alliance.
+        if (city.Owner is not { } owner || !owner.HasAlliance() || !owner.CanCaptureTerritory() || !IsContestingTerritory(city))
         {
             Forget(city);
             return;
