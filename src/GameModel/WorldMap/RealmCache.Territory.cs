@@ -154,5 +154,18 @@ public partial class RealmCache
         void Lock(int x, int y) => GetGridDataFromTile(x, y)?.GetTerritory()?.SetLocked(x, y, locked: true);
     }
 
+    /// <summary>
+    /// What has left since the grid came last, or has a shield by now, may still lock tiles of the grids beside it. Nobody has told of it if
+    /// the link was lost.
+    /// </summary>
+    private void FreeGroundOfGone(List<Player>? before, RealmGridData data)
+    {
+        foreach (City city in CitiesOf(before).Where(CanContest))
+        {
+            if (data.GetCityAt(city.X, city.Y) is not { } now || !CanContest(now))
+                UpdateSurroundingTerritory(city.X, city.Y, SameOwner, onlyStampCenter: true);
+        }
+    }
+
     private static IEnumerable<City> CitiesOf(IReadOnlyList<Player>? players) => players?.SelectMany(player => player.cities) ?? [];
 }

@@ -91,6 +91,7 @@ public partial class RealmCache(long realmUid, int maxGrids = RealmController.De
     public void UpdateGridData(RealmGridData data)
     {
         int index = GetCacheIndex(data.x, data.y);
+        List<Player>? before = gridCache.At(index)?.GetPlayers();
         if (index >= 0)
         {
             gridCache[index] = data;
@@ -102,6 +103,7 @@ public partial class RealmCache(long realmUid, int maxGrids = RealmController.De
             gridCache.Add(data);
         }
         UpdateLocks(data);
+        FreeGroundOfGone(before, data);
         marchCache.AddMarches(data.GetPlayers());
         RealmDataUpdateEvent.Post(this, new RealmGridArgs(data));
         TerritoryUpdateEvent.Post(this, new TerritoryEventArgs(data));

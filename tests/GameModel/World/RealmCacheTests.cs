@@ -62,6 +62,29 @@ public class RealmCacheTests
         Assert.Equal([true, false, true], new[] { 21, 22, 20 }.Select(x => game.Realm().IsLocked(x, 20)));
     }
 
+    /// <summary>The city stood at the edge of one grid, and locked tiles of the next one.</summary>
+    [Fact]
+    public void Ground_is_free_when_its_grid_or_the_one_beside_it_comes_without_the_city()
+    {
+        using TestSession game = SmallWorld.Open();
+        RealmCache realm = game.Realm();
+        game.Settle(30, 20, 49);
+        Receive(1);
+        Assert.Equal([true, true], Locks());
+
+        Receive(0);
+        Assert.Equal([false, false], Locks());
+
+        IEnumerable<bool> Locks() => new[] { 48, 50 }.Select(y => realm.GetTerritoryFromTile(20, y)!.IsLocked());
+
+        void Receive(int y)
+        {
+            var grid = new RealmGridData(SmallWorld.RealmUid, 0, y, game.Now);
+            grid.SetTerritory(new TerritoryChunk(0, y, SmallWorld.FreeGround()));
+            realm.UpdateGridData(grid);
+        }
+    }
+
     [Fact]
     public void Ground_changes_hands_where_no_city_keeps_it_locked()
     {
