@@ -82,9 +82,10 @@ public sealed partial class WorldMapController
             UpdateCity(owner, city, GetCameraTile(), spawn: false);
     }
 
+    // News that comes late comes at once: the city may have left again before its light has shown it.
     private void ShowArrived(City city)
     {
-        if (IsActive && city.Owner is { } owner)
+        if (IsActive && city.Owner is { } owner && owner.cities.Contains(city))
             UpdateCity(owner, city, GetCameraTile(), spawn: true);
     }
 

@@ -121,6 +121,11 @@ public sealed class WorldMapTests : IDisposable
         Tell("remove", ReadPlayer(8, HomeX, HomeY + 4));
         Assert.Equal([(HomeX, HomeY), (HomeX + 6, HomeY + 6)], Cities.Order());
 
+        // After a stall of the link, both reach the player in the same moment.
+        Tell("new", ReadPlayer(8, HomeX, HomeY + 4), seconds: 0.1f);
+        Tell("remove", ReadPlayer(8, HomeX, HomeY + 4));
+        Assert.Equal([(HomeX, HomeY), (HomeX + 6, HomeY + 6)], Cities.Order());
+
         // The player's own city is the model's to move.
         Tell("remove", ReadPlayer(game.Player.UniqueId, HomeX, HomeY, cityUid: game.Home().GetUniqueId()));
         Assert.Equal(2, Cities.Count());
@@ -427,7 +432,7 @@ public sealed class WorldMapTests : IDisposable
         game.Run(0.2f);
     }
 
-    private void Tell(string type, Player player, long march = -1)
+    private void Tell(string type, Player player, long march = -1, float seconds = 2.5f)
     {
         City city = player.cities[0];
         RealmVectorStruct grid = SharedRealmDefines.GetGrid(city.X, city.Y);
@@ -442,7 +447,7 @@ public sealed class WorldMapTests : IDisposable
             dataResult = type == "remove" ? RealmLoadResult.None : march < 0 ? RealmLoadResult.City : RealmLoadResult.March,
             intersects = [new GridNodeMold { x = grid.x, y = grid.y }],
         });
-        game.Run(2.5f);
+        game.Run(seconds);
     }
 
     private Player ReadPlayer(
