@@ -319,7 +319,7 @@ public sealed partial class TrueWindowsTests : PlayedTests
             .Concat(controls.Select(control => (control.Object, control.Interactable ? "on" : "off"))))
         {
             // What the server was asked for is as old as the question.
-            if (place.Path.Contains("/fetchedRows/") || place.Name is "alliancePower" or "backButton")
+            if (place.Path.Contains("/fetchedRows/") || place.Name is "alliancePower" or "playerLeaderboardRank" or "backButton")
                 continue;
             string key = place.Path[Math.Max(0, place.Path.Length - 60)..];
             int number = 1;
