@@ -38,6 +38,9 @@ public abstract class AbstractChallengePanel : Component
         HideOtherChallenges();
     }
 
+    /// <summary>The next time all challenges are there, and none of them is open.</summary>
+    public void Forget() => entries.Clear();
+
     protected static IEnumerable<Challenge> GetKnown(PlayerChallenges lists) => lists.activeChallenges.Concat(lists.futureChallenges);
 
     /// <summary>The challenges that belong here now, in their order.</summary>
@@ -48,13 +51,18 @@ public abstract class AbstractChallengePanel : Component
 
     protected override void HandleEnabled()
     {
-        entries.Clear();
         PopulatePanel();
         this.EachSecond(nameof(FollowTime), FollowTime, beginsNow: true);
         listView.ResetVertical(1);
     }
 
-    protected override void HandleDisabled() => CancelAll();
+    protected override void HandleDisabled()
+    {
+        CancelAll();
+        // Under another window the player's place is kept, but not under another tab.
+        if (!Object.ActiveSelf)
+            Forget();
+    }
 
     /// <summary>What has begun or ended belongs here at once, and nobody tells of it before the server has been asked.</summary>
     private void FollowTime()

@@ -21,6 +21,15 @@ public sealed class ChallengePanel : WindowPanel
     public static string GetChallengeStartTime(Challenge challenge) =>
         GetFormattedTime(challenge.StartTime - TimerManager.GetServerTimeSeconds());
 
+    /// <summary>Who comes back from another window goes on with the challenge that is open. Who opens this one anew sees all.</summary>
+    public override void OnPanelActivityAdd()
+    {
+        base.OnPanelActivityAdd();
+        List<AbstractChallengePanel> pages = [];
+        Object.GetAll(pages, inactive: true);
+        pages.ForEach(page => page.Forget());
+    }
+
     protected override void HandleEnabled() =>
         this.EachSecond(nameof(PopulatePreviousChallengeText), PopulatePreviousChallengeText, beginsNow: true);
 

@@ -285,6 +285,28 @@ public sealed class ChallengeTests : IDisposable
     }
 
     [Fact]
+    public void A_challenge_stays_open_while_somebody_from_its_ranking_is_looked_at()
+    {
+        Set(active: Write(1, -100, 900) + "," + Write(2, -100, 950, FlashPower));
+        game.Show<ChallengePanel>();
+        game.Run(0.5f);
+        game.Click("currentPage/expandedChallengePanelButton");
+        game.Run(0.2f);
+        ActivityManager.Show(UIController.Window<BuffPanel>(), false);
+        game.Run(0.2f);
+        ActivityManager.Back(false);
+        game.Run(0.2f);
+        Assert.Equal([1], Open("currentPage"));
+        Assert.True(game.IsShown("currentPage/yourRank"));
+
+        ActivityManager.Close(false);
+        game.Run(0.2f);
+        game.Show<ChallengePanel>();
+        game.Run(0.2f);
+        Assert.Equal([1, 2], Open("currentPage"));
+    }
+
+    [Fact]
     public void Only_an_open_challenge_of_alliances_offers_its_contributors()
     {
         Set(active: Write(1, -100, 900, AlliancePower));
