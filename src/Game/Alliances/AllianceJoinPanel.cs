@@ -165,7 +165,8 @@ public sealed class AllianceJoinPanel : AllianceWindow, IPlayerPanel
         request.Ask(task, joinButton, joinButtonSpinner, onFailure: _ => OnRefused(), tell: Errors.None);
     }
 
-    private void MessageLeader() => FindLeader(leader => ChatUtils.BeginConversation(this, leader, LanguageContext.GetText(Introduction)));
+    private void MessageLeader() => FindLeader(ActivityManager.WhileHere<Player>(
+        leader => ChatUtils.BeginConversation(this, leader, LanguageContext.GetText(Introduction))));
 
     private void MakePact()
     {

@@ -49,13 +49,13 @@ internal static class AllyActions
     {
         if (Player.GetContainer(player.UniqueId) is not { } known)
             return;
-        owner.AwaitLatest(known.Player, latest =>
+        owner.AwaitLatest(known.Player, ActivityManager.WhileHere<Player?>(latest =>
         {
             if (latest?.GetHome() is { } city)
                 found(latest, city);
             else
                 LogUtils.LogWarning("HOME CITY IS NULL!");
-        });
+        }));
     }
 
     private static void SendMarch(Player player, City city, MarchIntent intent) => MapJump.To(city, () =>

@@ -1,3 +1,5 @@
+using Solvane.LocalServer;
+
 namespace Solvane.Tests.EndToEnd;
 
 /// <summary>What players see of each other, told by the real server.</summary>
@@ -38,6 +40,38 @@ public sealed class ProfileTests : PlayedTests
         game.Click("buttonRows/PlayerProfileCompactButton[3]/button");
         game.Until(() => game.IsShown(nameof(MarchDropshipContentPanel)));
         Assert.Empty(game.Errors);
+    }
+
+    /// <summary>To send troops, the game first asks where the ally lives now.</summary>
+    [Fact]
+    public void Whoever_opens_another_window_before_a_slow_answer_stays_there()
+    {
+        game.Until(() => Player.GetAllianceContainer(Own.GetAllianceUid())!.LookupMembers() != null);
+        long ally = Player.GetAllianceContainer(Own.GetAllianceUid())!.Members.Value!.First(one => one.UniqueId != Own.UniqueId).UniqueId;
+        Look(ally);
+        ActivityManager.Close(false);
+        game.Run(0.5f);
+        game.Server.Switches.Link = new SlowLink(up: TimeSpan.FromSeconds(1), down: TimeSpan.FromSeconds(1));
+        PlayerProfileCompact.Open(Player.GetContainer(ally)!.Player.Value!);
+        Pass(0.5f);
+        game.Click("buttonRows/PlayerProfileCompactButton[4]/button");
+        Pass(0.5f);
+        game.Click("unfriendlyRows/PlayerProfileCompactButton/button");
+        Pass(3);
+        Assert.True(game.IsShown(nameof(ReportPlayerPanel)));
+        Assert.Equal(HudState.PlayerBase, HudStateManager.GetHudState());
+
+        // Those who wait are led there.
+        ActivityManager.Back(false);
+        Pass(0.5f);
+        game.Click("buttonRows/PlayerProfileCompactButton[4]/button");
+        game.Until(() => game.IsShown("MarchFullScreenWindow"), 1f / 60);
+
+        void Pass(float seconds)
+        {
+            DateTimeOffset end = game.Clock.GetUtcNow().AddSeconds(seconds);
+            game.Until(() => game.Clock.GetUtcNow() >= end, 1f / 60);
+        }
     }
 
     [Fact]

@@ -87,6 +87,21 @@ public sealed class ActivityManager
     /// <summary>The top window; null when none is open.</summary>
     public static IPanel? GetCurrentPanel() => instance.activity?.GetCurrentPanel();
 
+    /// <summary>
+    /// For what a click leads to once an answer has come, such as another window. Players who have opened one of their own by then stay
+    /// there.
+    /// </summary>
+    /// <example><code>this.Await(known.Player, ActivityManager.WhileHere&lt;Player?&gt;(Visit));</code></example>
+    public static Action<T> WhileHere<T>(Action<T> next)
+    {
+        IPanel? asked = GetCurrentPanel();
+        return answer =>
+        {
+            if (GetCurrentPanel() == asked)
+                next(answer);
+        };
+    }
+
     /// <inheritdoc cref="PanelStack.IsKeptOpen"/>
     public static bool IsKeptOpen() => instance.activity?.GetStack().IsKeptOpen == true;
 

@@ -84,11 +84,11 @@ public abstract class ComponentMessage : Component
     {
         if (shown is not { } message || Player.GetContainer(message.Sender) is not { } container)
             return;
-        this.Await(container.Player, player =>
+        this.Await(container.Player, ActivityManager.WhileHere<Player?>(player =>
         {
             // The row may belong to somebody else by now.
             if (player != null && shown == message)
                 PlayerProfileCompact.Open(player, message);
-        });
+        }));
     }
 }

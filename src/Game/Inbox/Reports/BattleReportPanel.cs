@@ -119,11 +119,11 @@ public sealed class BattleReportPanel : WindowPanel
     {
         if (Player.GetContainer(GetPlayerUid(displayData, isEnemy: true)) is not { } enemy)
             return;
-        this.Await(enemy.Player, player =>
+        this.Await(enemy.Player, ActivityManager.WhileHere<Player?>(player =>
         {
             if (player != null)
                 ChatUtils.BeginConversation(this, player);
-        });
+        }));
     }
 
     private void OnGoToClick()
