@@ -33,7 +33,11 @@ public class InventoryItemHandlerTests
         Assert.Equal((false, 0, 4), (handler.IsNewItem("boost", 0), handler.CountNew(), told));
 
         inventory.AddItem("boost", 1, ignoreMax: true);
+        // What comes back is no news.
+        inventory.PutBack("boost", 2);
         Frames();
+        Assert.Equal(1, handler.CountNew());
+
         // The server knows of none.
         inventory.Follow(new Inventory(game.Player));
         Frames();

@@ -25,4 +25,7 @@ public sealed class InventoryEventArgs(
     public readonly string? itemSubtype = itemSubtype;
     public readonly int itemLevel = itemLevel;
     public readonly int itemQuantity = itemQuantity;
+
+    /// <summary>The player has had what is added before, and gets it back.</summary>
+    public bool IsKnown { get; init; }
 }

@@ -6,7 +6,6 @@ public sealed class InventoryItemHandler(params string[] ignoredCategories) : IC
 {
     /// <summary>How many of each kind.</summary>
     private readonly Dictionary<(string Subtype, int Level), int> newItems = [];
-    private readonly HashSet<(string Subtype, int Level)> returning = [];
     private Player? player;
     private bool buffering;
 
@@ -40,13 +39,6 @@ public sealed class InventoryItemHandler(params string[] ignoredCategories) : IC
 
     public void ItemSeen(string subtype, int level) => SetNew((subtype, level), 0);
 
-    /// <summary>What the player has known all along is about to be put back, such as gear that the hero takes off.</summary>
-    public void Return(string subtype, int level)
-    {
-        if (player != null)
-            returning.Add((subtype, level));
-    }
-
     private void OnInventoryEvent(object? sender, InventoryEventArgs args)
     {
         if (args.itemSubtype is not { } subtype)
@@ -59,7 +51,7 @@ public sealed class InventoryItemHandler(params string[] ignoredCategories) : IC
 
         (string, int) kind = (subtype, args.itemLevel);
         int count = newItems.GetValueOrDefault(kind);
-        if (args.eventType == InventoryEventType.ItemAdded && !returning.Remove(kind)
+        if (args is { eventType: InventoryEventType.ItemAdded, IsKnown: false }
             && MoldManager.Get()?.GetMold<ItemMold>(subtype)?.category is { } category && !ignoredCategories.Contains(category.subtype))
             count += args.itemQuantity;
         SetNew(kind, count);

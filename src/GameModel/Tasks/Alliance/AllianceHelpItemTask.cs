@@ -37,7 +37,7 @@ public sealed class AllianceHelpItemTask(AllianceHelpRequest helpRequest, int it
         if (gift == null || !ErrorUtils.IsClientSafeError((int)request.Error) || Player.GetCurrentPlayer() is not { } player)
             return;
         TakeBack();
-        player.Inventory.AddItem(helpRequest.TargetSubtype, itemQuantity, ignoreMax: true);
+        player.Inventory.PutBack(helpRequest.TargetSubtype, itemQuantity);
         if (player.RetrieveAlliance() is { } alliance && alliance.GetAllianceHelpById(helpRequest.Id) is { } asked)
         {
             asked.helpers.Remove(gift);

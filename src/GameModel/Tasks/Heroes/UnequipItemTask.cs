@@ -24,8 +24,7 @@ public sealed class UnequipItemTask(Player? player, Item item) : BaseTask
             return false;
         itemIndex = hero.equipped.IndexOf(item);
         hero.UnequipItem(item);
-        player!.Controller?.GetInventoryItemHandler().Return(item.subtype, item.Level);
-        player.Inventory.AddItem(item.subtype, 1, item.Level, ignoreMax: true);
+        player!.Inventory.PutBack(item.subtype, 1, item.Level);
         SharedPlayerUtils.Raise(hub => hub.InvokeHeroEquipEvent(new HeroEquipEventArgs(hero, null, item, HeroEquipEventType.Unequip)));
         return true;
     }

@@ -51,6 +51,6 @@ public sealed class RecallMarchTask(March? march, ActionLocation location) : Ans
         if (request.Error != Error.Sync || !tookItem || Player.GetCurrentPlayer() is not { } player)
             return;
         LogUtils.LogWarning("Refunding recall march item");
-        player.Inventory.AddItem(recallItemSubtype!, 1, ignoreMax: true);
+        player.Inventory.PutBack(recallItemSubtype!, 1);
     }
 }

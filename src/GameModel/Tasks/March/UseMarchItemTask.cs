@@ -82,7 +82,7 @@ public class UseMarchItemTask(string itemSubtype, long marchId, ActionLocation l
         if (request.Error != Error.Sync || Player.GetCurrentPlayer() is not { } player)
             return;
         LogUtils.LogWarning("Refunding march item: " + itemSubtype);
-        player.Inventory.AddItem(itemSubtype, 1, ignoreMax: true);
+        player.Inventory.PutBack(itemSubtype, 1);
         trials.Revert();
     }
 

@@ -40,23 +40,11 @@ public sealed partial class Inventory(Player owner)
     public Item? AddItem(string subtype, int quantity, bool ignoreMax) => AddItem(subtype, quantity, 0, ignoreMax);
 
     /// <summary>Adds as many as the player may hold; null, and nothing added, when there is no room.</summary>
-    public Item? AddItem(string subtype, int quantity, int level, bool ignoreMax)
-    {
-        ItemMold mold = MoldManager.Get()?.GetMold<ItemMold>(subtype)
-            ?? throw new ArgumentException("Unable to create an item of subtype: " + subtype);
-        int added = quantity;
-        if (!ignoreMax && mold.max_quantity > 0)
-        {
-            int room = mold.max_quantity - GetQuantityAll(subtype);
-            if (room <= 0)
-                return null;
-            added = Math.Min(quantity, room);
-        }
-        Item entry = items.AddStack(
-            item => item.subtype == subtype && item.Level == level, added, () => new Item(mold) { Level = level });
-        InventoryEvent.Post(this, new InventoryEventArgs(InventoryEventType.ItemAdded, this, subtype, quantity, level));
-        return entry;
-    }
+    public Item? AddItem(string subtype, int quantity, int level, bool ignoreMax) =>
+        AddItem(subtype, quantity, level, ignoreMax, isKnown: false);
+
+    /// <summary>Adds what the player has had before: gear that the hero takes off, or an item that was not used after all.</summary>
+    public void PutBack(string subtype, int quantity, int level = 0) => AddItem(subtype, quantity, level, ignoreMax: true, isKnown: true);
 
     /// <summary>
     /// Takes from the entry of exactly this level. Taking more than it holds empties it without a word to listeners,
@@ -124,6 +112,25 @@ public sealed partial class Inventory(Player owner)
             items.RemoveAt(i);
             FireRemoved(subtype, item.Quantity, item.Level, ActionType.Default, ActionLocation.Default, null);
         }
+    }
+
+    private Item? AddItem(string subtype, int quantity, int level, bool ignoreMax, bool isKnown)
+    {
+        ItemMold mold = MoldManager.Get()?.GetMold<ItemMold>(subtype)
+            ?? throw new ArgumentException("Unable to create an item of subtype: " + subtype);
+        int added = quantity;
+        if (!ignoreMax && mold.max_quantity > 0)
+        {
+            int room = mold.max_quantity - GetQuantityAll(subtype);
+            if (room <= 0)
+                return null;
+            added = Math.Min(quantity, room);
+        }
+        Item entry = items.AddStack(
+            item => item.subtype == subtype && item.Level == level, added, () => new Item(mold) { Level = level });
+        InventoryEvent.Post(
+            this, new InventoryEventArgs(InventoryEventType.ItemAdded, this, subtype, quantity, level) { IsKnown = isKnown });
+        return entry;
     }
 
     private void FireRemoved(string subtype, int quantity, int level, ActionType action, ActionLocation location, object? usingObject) =>
