@@ -25,7 +25,8 @@ public static class UnreadEntries
     public static IEnumerable<Notification> GetUnread(this Player player, params NotificationSource[] sources)
     {
         long loaded = GameClient.Session is CoreGameSession { PlayerLoadTime: > 0 and var time } ? time : long.MaxValue;
-        return player.notifications.Where(entry => !entry.Read && entry.SentTime <= loaded && sources.Contains(entry.GetSource()));
+        return player.notifications.Where(entry => !entry.Read && entry.SentTime <= loaded
+            && entry.GetSource() is { } source && sources.Contains(source));
     }
 
     /// <summary>The player has seen the alliance's log, and finds it read on other devices too.</summary>

@@ -19,7 +19,7 @@ public static class MissedNews
             return [];
         List<BaseNotification> news = [];
         IEnumerable<Notification> missed = player.GetMissed(sources).Where(entry => IsWorthTelling(player, entry));
-        IEnumerable<Notification> latest = missed.GroupBy(one => one.GetSource())
+        IEnumerable<Notification> latest = missed.GroupBy(one => one.GetSource()!.Value)
             .OrderBy(kind => Array.IndexOf(sources, kind.Key)).Select(kind => kind.Last());
         Guarded.Each(latest, entry => news.Add(parser.Create(entry)));
         return news;

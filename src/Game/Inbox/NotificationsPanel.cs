@@ -77,6 +77,10 @@ public sealed class NotificationsPanel : WindowPanel
             hasWon |= Measure(battle);
         }
 
+        // What this client cannot tell has no row, and would be counted as new for ever.
+        foreach (Notification untold in Player.GetCurrentPlayer()?.notifications.FindAll(IsNewHere) ?? [])
+            hasNew = untold.Read = true;
+
         // Battles against camps stand among the marches.
         if (hasBattle)
             ForgetWarning();
@@ -87,6 +91,8 @@ public sealed class NotificationsPanel : WindowPanel
         if (hasNew)
             new MarkNotificationsReadTask(currentTabCategory).Execute();
     }
+
+    private bool IsNewHere(Notification entry) => !entry.Read && entry.category == currentTabCategory;
 
     /// <summary>Marks an entry that has come while the player was looking.</summary>
     private void MarkAsRead(Notification entry)

@@ -6,7 +6,7 @@ public abstract class BaseNotification(Notification notification)
     /// <summary>The entry itself, shared with the list that it stands in.</summary>
     public readonly Notification notification = notification;
 
-    public readonly NotificationSource source = notification.GetSource();
+    public readonly NotificationSource source = NotificationSourceConverter.Get(notification.GetData(NotificationWords.Source));
 
     public abstract NotificationType NotificationType { get; }
 

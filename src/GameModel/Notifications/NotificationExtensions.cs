@@ -5,9 +5,9 @@ public static class NotificationExtensions
 {
     private const int ShareableReports = 50;
 
-    /// <summary>What an entry tells of.</summary>
-    public static NotificationSource GetSource(this Notification notification) =>
-        NotificationSourceConverter.Get(notification.GetData(NotificationWords.Source));
+    /// <summary>What an entry tells of; null for news that this client does not know, which must not keep it from finding others.</summary>
+    public static NotificationSource? GetSource(this Notification notification) =>
+        NotificationSourceConverter.Find(notification.GetData(NotificationWords.Source));
 
     /// <summary>Whether a report may be shown to the alliance: battles can, as long as they are among the latest.</summary>
     public static bool IsShareable(this Notification notification)

@@ -11,9 +11,9 @@ public sealed class NotificationParser : INotificationParser
     public bool IsDisposed => disposed;
 
     public BaseNotification Create(Notification notification) => NotificationClasses.Create(
-        NotificationTypeConverter.Get(notification.subtype), notification.GetSource(), notification);
+        NotificationTypeConverter.Get(notification.subtype), NotificationSourceConverter.Get(notification.GetData(Source)), notification);
 
-    public NotificationCategory GetCategory(Notification notification) => NotificationTypeConverter.Get(notification.subtype) switch
+    public NotificationCategory GetCategory(Notification notification) => NotificationTypeConverter.Find(notification.subtype) switch
     {
         NotificationType.Alliance => NotificationCategory.Alliance,
         NotificationType.Progress => NotificationCategory.Progress,

@@ -112,5 +112,8 @@ public static class NotificationSourceConverter
 
     public static NotificationSource Get(string? word) => words.Get(word);
 
+    /// <summary>Null for a word that only later servers use.</summary>
+    public static NotificationSource? Find(string? word) => words.TryGet(word, out NotificationSource source) ? source : null;
+
     public static string Get(NotificationSource source) => words.Get(source);
 }

@@ -17,5 +17,8 @@ public static class NotificationTypeConverter
 
     public static NotificationType Get(string? word) => words.Get(word);
 
+    /// <summary>Null for a word that only later servers use.</summary>
+    public static NotificationType? Find(string? word) => words.TryGet(word, out NotificationType type) ? type : null;
+
     public static string Get(NotificationType type) => words.Get(type);
 }

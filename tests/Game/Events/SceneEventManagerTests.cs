@@ -65,7 +65,7 @@ public sealed class SceneEventManagerTests
         BaseNotification[] news =
         [
             .. SampleInbox.Read(game.Player)
-                .Where(one => told.Contains(one.GetSource()) || one.GetSource() == NotificationSource.IncomingMarch)
+                .Where(one => told.Contains(one.GetSource()!.Value) || one.GetSource() == NotificationSource.IncomingMarch)
                 .Select(new NotificationParser().Create),
         ];
         Array.ForEach(news, one => CorePlayerEvents.FireNotificationEvent(SingleNotificationEventArgs.CreateAdded(one.notification)));

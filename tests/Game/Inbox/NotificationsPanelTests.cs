@@ -49,8 +49,14 @@ public sealed class NotificationsPanelTests : IDisposable
         AddLevels(2);
         Add("progress mutiny");
         Add("progress structure_levelup subtype=nonsense");
+        Add("progress gossip");
+        Add("gossip create");
         AddLevels(2);
         Assert.Equal(4, CountRows(Open()));
+        Assert.Equal("1", game.Text("generalTab/tabBadge"));
+        game.Click("generalTab");
+        Settle();
+        Assert.Equal(0, game.Player.GetNotificationUnreadCount());
     }
 
     /// <summary>The shop has told of them. Older news must be reached all the same.</summary>

@@ -64,6 +64,15 @@ public sealed class BattleReportTests : IDisposable
         Assert.Empty(game.Log);
     }
 
+    [Fact]
+    public void News_of_a_later_server_in_the_inbox_keeps_no_march_from_coming_home()
+    {
+        Own.notifications.Add(Inbox.Entry("misc gossip"));
+        March march = game.Send(MarchIntent.AttackPlayerRaid, 20, 12, units: 40);
+        Push("interact_attack_city", $"{By(march)} outcome=4 attacker_unit_trooper_7=40");
+        Assert.Equal(MarchStage.Returning, march.Stage);
+    }
+
     [Theory]
     [InlineData("interact_attack_city")]
     [InlineData("interact_attack_march")]
