@@ -27,8 +27,13 @@ public sealed class PlayerKilledUnitsProcessor : PlayerEventProcessor<NetworkPla
 /// <summary>A member has left a rally before it marched.</summary>
 public sealed class PlayerRallyRemoveEventProcessor : PlayerEventProcessor<NetworkPlayerRallyRemoveEvent>
 {
-    protected override void Apply(Player player, NetworkPlayerRallyRemoveEvent pushed) =>
+    protected override void Apply(Player player, NetworkPlayerRallyRemoveEvent pushed)
+    {
         player.Controller?.GetRallyCache()?.GetRallies()?.ForEach(rally => rally.RemoveUnitGroup(pushed.playerUid));
+        // The player may lead the rally without having asked for the list of all of them.
+        SharedRallyUtils.FindRoom(player)?.unitGroups.RemoveAll(group => group.Owner == pushed.playerUid);
+        SharedPlayerUtils.Raise(hub => hub.InvokeRallyEvent(new RallyEventArgs(RallyEventType.CacheUpdated)));
+    }
 }
 
 /// <summary>The city that holds the player's hero has moved, or calls the hero by another name.</summary>

@@ -114,17 +114,22 @@ public sealed class PlayerEventTests : IDisposable
         Assert.Contains(game.Raised, one => one.Arguments[0] is PlayerRewardLiteralEventArgs { rewardSource: RewardSource.Location });
     }
 
-    [Fact]
-    public void Who_leaves_a_rally_takes_no_troops_along()
+    /// <summary>Whoever leads the rally may not have asked for the list of all of them.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_leaves_a_rally_takes_no_troops_along(bool isListed)
     {
         Structure room = game.Structure("war_room");
         room.AddUnitGroups(20, 200, [Unit.Create("trooper", 20, 15)!]);
         room.AddUnitGroups(21, 210, [Unit.Create("trooper", 21, 5)!]);
-        Own.Controller!.GetRallyCache()!.AddRallyToList(new Rally("Mira", 1, 3, room, null));
+        if (isListed)
+            Own.Controller!.GetRallyCache()!.AddRallyToList(new Rally("Mira", 1, 3, room, null));
 
         Push("player_rally_remove", """{ "player_uid": 20 }""");
 
         Assert.Equal([21], room.unitGroups.Select(one => one.Owner));
+        Assert.Contains(game.Raised, one => one.Arguments[0] is RallyEventArgs);
     }
 
     [Fact]
