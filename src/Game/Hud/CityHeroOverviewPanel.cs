@@ -84,10 +84,11 @@ public sealed class CityHeroOverviewPanel : Component
         UpdateVip();
         if (args.eventType != VipEventType.VipLevelUp || Player.GetCurrentPlayer() is not { } player)
             return;
+        int reached = player.displayVipLevel;
         args.WhenAgreed(() =>
         {
             SoundManager.instance?.PlayVIPLevelUpVoiceFX();
-            ToastAreaPanel.Show<VIPLevelUpToastPanel>(toast => toast.Init(player.displayVipLevel));
+            ToastAreaPanel.Show<VIPLevelUpToastPanel>(toast => toast.Init(reached));
         });
     }
 

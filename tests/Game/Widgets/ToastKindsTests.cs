@@ -103,14 +103,20 @@ public sealed class ToastKindsTests : IDisposable
     }
 
     [Fact]
-    public void Each_gain_of_shards_is_told_with_its_own_amount()
+    public void What_happens_twice_is_told_twice()
     {
         foreach (int amount in (int[])[20, 150])
             ToastAreaPanel.Show<PremiumCurrencyToastPanel>(toast => toast.Init(amount));
+        foreach (int level in (int[])[3, 4])
+            ToastAreaPanel.Show<VIPLevelUpToastPanel>(toast => toast.Init(level));
         game.Run(1);
         Assert.Equal(LanguageContext.GetText("premium_currency_toast_details", 20), Title);
         game.Run(4);
         Assert.Equal(LanguageContext.GetText("premium_currency_toast_details", 150), Title);
+        game.Run(4);
+        Assert.Equal(LanguageContext.GetText("vip_level_up_text", 3), Message);
+        game.Run(4);
+        Assert.Equal(LanguageContext.GetText("vip_level_up_text", 4), Message);
     }
 
     [Fact]

@@ -1,7 +1,7 @@
 namespace Solvane.Widgets;
 
 /// <summary>An ally has won a cache for everyone.</summary>
-public sealed class CacheReceivedToastPanel : QueuedToastPanel<ToastSpec>
+public sealed class CacheReceivedToastPanel : WordedToastPanel
 {
     public override bool CanBeLeftOut => true;
 
@@ -11,6 +11,4 @@ public sealed class CacheReceivedToastPanel : QueuedToastPanel<ToastSpec>
             TextUtils.AddBoldTags(Label.Escape(Player.GetDisplayName(cache.SourcePlayerName) ?? ""))),
         LanguageContext.GetText("alliance_toast_cache_received_message", LanguageContext.GetServerLanguageEntry(cache.Name)),
         SpriteUtils.GetCacheSpriteName(cache.subtype)));
-
-    protected override void SetDetails(ToastSpec entry) => Show(entry);
 }

@@ -1,7 +1,7 @@
 namespace Solvane.Widgets;
 
 /// <summary>The player has helped allies.</summary>
-public sealed class HelpSentToastPanel : ToastPanel
+public sealed class HelpSentToastPanel : WordedToastPanel
 {
     /// <summary>Others may be quicker, so it is said on the server's answer.</summary>
     public static void Follow(AllianceBaseHelpTask task) => task.RequestReceivedEvent.Add((_, _) =>
@@ -14,7 +14,7 @@ public sealed class HelpSentToastPanel : ToastPanel
     {
         string number = TextUtils.AddBoldTags(SharedCostUtils.LargeValueFormat(count));
         string earned = SharedCostUtils.LargeValueFormat(count * SharedAllianceUtils.GetHelpCurrencyQuantity());
-        Show(new ToastSpec(
+        Enqueue(new ToastSpec(
             LanguageContext.GetText(count == 1 ? "alliance_help_sent_toast_title_single" : "alliance_help_sent_toast_title_plural", number),
             LanguageContext.GetText("alliance_help_sent_toast_details", earned),
             "icon_helpally"));

@@ -23,7 +23,7 @@ public sealed class ObjectiveRewardCollectedToastPanel : QueuedToastPanel<Object
             .Giving(lines, line => line.ShortQuantity);
         Show(entry.Objective.GetCurrentPower() > 0
             ? spec with { Gains = [.. spec.Gains, ("icon_reward_power",
-                TextUtils.DisplayShortenedValue(entry.Objective.GetPowerGain(entry.Objective.Level)))] }
+                TextUtils.DisplayShortenedValue(entry.Objective.GetPowerGain(entry.Level)))] }
             : spec);
     }
 }

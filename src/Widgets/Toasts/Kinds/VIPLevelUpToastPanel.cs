@@ -1,12 +1,12 @@
 namespace Solvane.Widgets;
 
 /// <summary>The player has reached a VIP level.</summary>
-public sealed class VIPLevelUpToastPanel : ToastPanel
+public sealed class VIPLevelUpToastPanel : WordedToastPanel
 {
     public void Init(int level)
     {
         long shards = Player.GetCurrentPlayer()?.GetVipLevelAt(level)?.Reward?.GetPremiumQuantity() ?? 0;
-        Show(new ToastSpec(
+        Enqueue(new ToastSpec(
             LanguageContext.GetText("vip_level_up_header"),
             LanguageContext.GetText("vip_level_up_text", level), "icon_vip", ToastStyle.Gold)
         {
