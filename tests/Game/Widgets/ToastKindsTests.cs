@@ -34,6 +34,35 @@ public sealed class ToastKindsTests : IDisposable
         Assert.Contains("125", Gains[0]);
     }
 
+    /// <summary>In both looks of a notice: the card, and the line below a window.</summary>
+    [Theory]
+    [MemberData(nameof(ShippedTexts.Languages), MemberType = typeof(ShippedTexts))]
+    public void What_twenty_chests_have_held_can_be_read_in_every_language(string language)
+    {
+        ShippedTexts.Load(language);
+        ToastCard toast = SceneObject.Clone(
+            UIController.GetUIController()!.mainHudPanel!.toastTemplate!, ToastAreaPanel.GetPanel()!.Transform);
+        toast.Object.SetActive(true);
+        List<ToastFace> faces = [];
+        toast.Object.GetAll(faces, inactive: true);
+        faces.ForEach(face => face.Object.SetActive(true));
+        foreach (Item chest in MoldManager.Get()!.GetMolds<ItemMold>()!.Select(one => Item.Create(one.subtype, 1)!)
+            .Where(one => one.contains.Count > 0))
+        {
+            RewardLines held = RewardLines.Of(Reward.Create(null, chest.contains)).Times(20).Max(5);
+            ToastSpec spec = new ToastSpec(LanguageContext.GetServerLanguageEntry(chest.Name)!).Giving(held, line => line.NameAndQuantity);
+            faces.ForEach(face => face.Show(spec));
+            game.Step();
+            foreach (ToastFace face in faces)
+            {
+                List<Label> labels = [];
+                face.Object.GetAll(labels);
+                Assert.True(face.UIRect!.Rect.Width < 1920, $"{chest.subtype}: {face.UIRect.Rect.Width}");
+                Assert.All(labels, label => Assert.True(label.FittedSize > 0.75f * label.FontSize, label.Text));
+            }
+        }
+    }
+
     [Fact]
     public void Allies_who_help_with_the_same_work_are_told_together()
     {
