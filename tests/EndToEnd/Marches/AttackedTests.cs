@@ -120,7 +120,7 @@ public sealed class AttackedTests : PlayedTests
     {
         long enemy = FindEnemy();
         (int x, int y) = (Home.X, Home.Y);
-        game.Prepare(player => player.GetHome()!.Health = 1);
+        game.Prepare(player => player.GetHome()!.AdjustHealth(1 - player.GetHome()!.Health));
         Attack(enemy, x, y, MarchIntent.AttackPlayerDestroy);
 
         game.Until(() => CityAttackController.GetCityAttackController()!.AttackActive, frame: 0.25f);
@@ -157,7 +157,7 @@ public sealed class AttackedTests : PlayedTests
     public void An_outpost_that_falls_is_told_at_once()
     {
         City outpost = Player.cities.Find(one => one.IsOutpost())!;
-        game.Visit(Player.UniqueId, player => player.GetCity(outpost.GetUniqueId())!.Health = 1);
+        game.Visit(Player.UniqueId, player => player.GetCity(outpost.GetUniqueId())!.AdjustHealth(1 - outpost.Health));
         Attack(FindEnemy(), outpost.X, outpost.Y, MarchIntent.AttackPlayerDestroy);
 
         game.Until(() => game.IsShown("BattleNewsPanel"), frame: 0.25f);

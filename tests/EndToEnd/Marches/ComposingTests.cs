@@ -47,7 +47,7 @@ public sealed class ComposingTests : PlayedTests
         game.ClickThrough("MarchDeployContentPanel/deployButton");
         game.Until(() => game.IsShown(Confirm));
         (int, int) left = (Home.X, Home.Y);
-        game.Visit(Player.UniqueId, player => player.GetHome()!.Health = 1);
+        game.Visit(Player.UniqueId, player => player.GetHome()!.AdjustHealth(1 - player.GetHome()!.Health));
         Attack(MarchIntent.AttackPlayerDestroy);
         game.Until(() => (Home.X, Home.Y) != left, frame: 0.1f);
         game.Run(0.5f);
@@ -62,7 +62,7 @@ public sealed class ComposingTests : PlayedTests
     {
         ActivityManager.Close(false);
         City outpost = Player.cities.Find(one => one.IsOutpost())!;
-        game.Visit(Player.UniqueId, player => player.GetCity(outpost.GetUniqueId())!.Health = 1);
+        game.Visit(Player.UniqueId, player => player.GetCity(outpost.GetUniqueId())!.AdjustHealth(1 - outpost.Health));
         Begin();
         game.Until(() => game.IsShown("selectButton"));
         GlobalWindowFactory.Instance!.GetMarchStartWindow().GetContentPanel<MarchStartContentPanel>()!.SetSelectedCity(outpost);

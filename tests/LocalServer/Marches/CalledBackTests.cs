@@ -39,7 +39,7 @@ public sealed class CalledBackTests : AllianceWorld
                 await CloseRealmAsync(Joel);
                 break;
             case "fall":
-                Visit(Joel, player => player.GetHome()!.Health = 10);
+                Visit(Joel, player => player.GetHome()!.AdjustHealth(10 - player.GetHome()!.Health));
                 await SendAsync(Mira, MarchIntent.AttackPlayerDestroy, Home(Joel), units: 50, hero: true);
                 break;
             case "leave":

@@ -215,7 +215,7 @@ public sealed class NeighbourTests : MarchWorld
     public async Task A_city_that_is_broken_moves_away_under_a_shield()
     {
         (int, int) before = Home(Joel);
-        Visit(Joel, player => player.GetHome()!.Health = 10);
+        Visit(Joel, player => player.GetHome()!.AdjustHealth(10 - player.GetHome()!.Health));
         await SendAsync(Mira, MarchIntent.AttackPlayerDestroy, before, units: 50, hero: true);
         Visit(Joel, player => player.GetHome()!.units.Clear());
         Wait(3);
@@ -255,7 +255,7 @@ public sealed class NeighbourTests : MarchWorld
             (home.X, home.Y) = (tile.X + 6, tile.Y);
         });
         await SendAsync(Joel, MarchIntent.AttackPlayerDestroy, tile, units: 200, hero: true);
-        Visit(Mira, player => player.GetHome()!.Health = 1);
+        Visit(Mira, player => player.GetHome()!.AdjustHealth(1 - player.GetHome()!.Health));
         Wait(3);
         Assert.Equal((tile, Landmark), (Home(Joel), Read(Joel, player => player.GetHome()!.Capturable)));
         Assert.NotEqual(tile, Home(Mira));

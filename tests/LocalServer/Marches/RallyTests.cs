@@ -193,7 +193,7 @@ public sealed class RallyTests : MarchWorld
         await SendAsync(Mira, MarchIntent.JoinRally, home, units: 50);
         if (isDestroyed)
         {
-            Visit(Mira, player => player.GetHome()!.Health = 10);
+            Visit(Mira, player => player.GetHome()!.AdjustHealth(10 - player.GetHome()!.Health));
             Visit(Joel, player => (player.GetHome()!.X, player.GetHome()!.Y) = (home.X + 4, home.Y));
             await SendAsync(Joel, MarchIntent.AttackPlayerDestroy, home, units: 50, hero: true);
             Visit(Mira, player => player.GetHome()!.units.Clear());
