@@ -18,6 +18,7 @@ public class CityBuild : PlayerCommand
         var plot = new Plot(call.Parameters.Int(WireWords.Position), slot);
         if (plot.Position >= (city.GetSlot(slot)?.Quantity ?? 0))
             throw new RefusedException(Error.LookupNotFound, $"The city has no plot {plot.Position} of {slot}.");
+        CheckPrice(call, WireWords.PremiumCost, SharedUpgradeUtils.GetStructurePremiumCurrencyUpgrade(player, subtype, 1, -1));
         var task = new BuildStructureTaskSLV(subtype, plot, IsInstant);
         return Do(task, () => new JsonData
         {

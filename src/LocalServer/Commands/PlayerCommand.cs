@@ -6,6 +6,9 @@ namespace Solvane.LocalServer.Commands;
 /// </summary>
 public abstract class PlayerCommand : CommandHandler
 {
+    /// <summary>Both sides may be a second apart, or what a minute has produced.</summary>
+    private const double PriceLeeway = 1.1;
+
     public sealed override ServerReply Handle(CommandCall call) => Tell(call, Answer(call));
 
     /// <summary>The answer as the client gets it: one that cannot go on after a refusal has to load anew.</summary>
@@ -115,6 +118,19 @@ public abstract class PlayerCommand : CommandHandler
     protected static int ReadQuantity(CommandCall call) => call.Parameters.Int(WireWords.Quantity, 1) is > 0 and var quantity
         ? quantity
         : throw new RefusedException(Error.SecurityLimit, "The quantity must be at least 1.");
+
+    /// <summary>
+    /// Refuses what would cost the player clearly more premium currency than they have agreed to: it pays for missing goods too, and
+    /// a raid may have taken some of those that the player still counted on.
+    /// </summary>
+    /// <param name="call">The order.</param>
+    /// <param name="agreed">The parameter with the price that the player has read; some clients do not send it.</param>
+    /// <param name="price">What it would cost now.</param>
+    protected static void CheckPrice(CommandCall call, string agreed, long price)
+    {
+        if (call.Parameters.Has(agreed) && price > PriceLeeway * call.Parameters.Longs(agreed).Sum(one => (double)one))
+            throw new RefusedException(Error.Sync, $"It costs {price} by now.");
+    }
 
     /// <summary>Whether premium currency pays for missing goods alone. Where it pays for nothing, all goods must be there.</summary>
     protected static bool SkipsTime(CommandCall call, bool isPremium) => isPremium && call.Parameters.Flag(WireWords.SkipTime);

@@ -14,6 +14,9 @@ public class StructureProduce : PlayerCommand
         Structure structure = FindStructure(call, player);
         List<Unit> units = ReadUnits(call, player);
         bool skipTime = SkipsTime(call, IsInstant);
+        var ledger = new CurrencyTransaction(player.CurrencySet);
+        CheckPrice(call, WireWords.PremiumCosts,
+            units.Sum(unit => unit.GetPremiumCosts(ledger, structure.IsHospital(), unit.Quantity, includeTime: !skipTime)));
         if (structure.IsHospital())
             return Do(new HealUnitTask(structure, units, IsInstant, timeSkip: skipTime));
         if (units is not [var unit])

@@ -35,7 +35,10 @@ public class StructureUpgrade : UpgradeCommand
         Structure structure = FindStructure(call, player);
         if (HasEnded(call, structure.Level))
             return ServerReply.Success();
-        var task = new UpgradeStructureTask(structure, IsInstant, skipTime: SkipsTime(call, IsInstant));
+        bool skipTime = SkipsTime(call, IsInstant);
+        if (!skipTime && structure.GetUpgradeTimer() == null)
+            CheckPrice(call, WireWords.PremiumCost, SharedUpgradeUtils.GetPremiumCurrencyUpgradeCost(structure));
+        var task = new UpgradeStructureTask(structure, IsInstant, skipTime: skipTime);
         return Do(task, task.TellDuration);
     }
 }
@@ -61,7 +64,10 @@ public class ResearchUpgrade : UpgradeCommand
         int level = player.research.Get(subtype)?.Level ?? 0;
         if (HasEnded(call, level))
             return ServerReply.Success();
-        var task = new UpgradeResearchTask(subtype, IsInstant, skipTime: SkipsTime(call, IsInstant));
+        bool skipTime = SkipsTime(call, IsInstant);
+        if (!skipTime && player.research.Get(subtype)?.GetUpgradeTimer() == null)
+            CheckPrice(call, WireWords.PremiumCost, SharedUpgradeUtils.GetPremiumCurrencyResearch(subtype, level + 1));
+        var task = new UpgradeResearchTask(subtype, IsInstant, skipTime: skipTime);
         return Do(task, task.TellDuration);
     }
 }

@@ -91,6 +91,37 @@ public sealed partial class LateOrderTests
         Assert.Empty(game.FindDifferences());
     }
 
+    /// <summary>Premium currency pays for missing goods too, and a raid has just taken those that the player counted on.</summary>
+    [Theory]
+    [InlineData("troops")]
+    [InlineData("the wounded")]
+    [InlineData("a structure")]
+    public void Nobody_pays_more_at_once_than_they_have_read(string wanted)
+    {
+        using var game = new LinklessGame(hasSamplePlayer: true);
+        game.PassTo(Home.structures.Where(one => one.IsUpgrading()).Max(one => one.GetTimer()!.GetCompletionTime()) + 1);
+        string premium = SharedPlayerUtils.GetService<ICostService>()!.GetPremiumCurrencySubtype()!;
+        Change(game, player => player.CurrencySet.GetCurrencies().ForEach(one => one.SetQuantity(1_000_000)));
+        StructureMold farm = MoldManager.Get()!.FindMold<StructureMold>("hydroponicfarm")!;
+        Structure bay = Home.structures.First(one => one.IsHospital() && one.units.Count > 0);
+        BaseTask order = wanted switch
+        {
+            "troops" => new ProduceUnitTask(Home.GetStructureByBuildingSubtype("barracks")!, Infantry, 50, instant: true),
+            "the wounded" => new HealUnitTask(bay, [bay.units[0].Copy(5)!], instant: true),
+            _ => new BuildStructureTaskSLV(farm.subtype, SensiblePlayer.FindPlot(farm), instantFinish: true),
+        };
+        long uid = Player.UniqueId;
+
+        Error? answer = game.DoLate(order, deed: (store, world) => world.Visit(store, uid, player =>
+            player.CurrencySet.GetCurrencies().FindAll(one => one.subtype != premium).ForEach(one => one.SetQuantity(0))));
+
+        Assert.Equal(Error.Sync, answer);
+        Assert.True(game.IsInStep);
+        game.PassTo(game.Now + 2);
+        Assert.Equal(1_000_000, Player.CurrencySet.Quantity(premium));
+        Assert.Empty(game.FindDifferences());
+    }
+
     /// <summary>Some are given before the player hears of the refusal, and some in a window that is still open then.</summary>
     [Theory]
     [InlineData(true)]
