@@ -58,7 +58,8 @@ public sealed class AllianceInstantStructure : PlayerCommand
     {
         journey.Tell(player, NotificationType.Social, NotificationSource.AllyUpgrade, Report.By(giver)
             .Add(NotificationWords.StructureUid, outpost.GetUniqueId())
-            .Add(NotificationWords.StructureSubtype, outpost.subtype));
+            .Add(NotificationWords.StructureSubtype, outpost.subtype)
+            .Add(NotificationWords.Level, outpost.Level));
         journey.TellAlliance(player, NotificationSource.AllyUpgrade, Report.By(giver)
             .Add(NotificationWords.TargetUid, player.UniqueId)
             .Add(NotificationWords.TargetName, player.Name)

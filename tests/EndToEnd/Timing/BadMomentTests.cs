@@ -44,6 +44,24 @@ public sealed class BadMomentTests : IDisposable
         Assert.Empty(game.FindDifferences());
     }
 
+    [Fact]
+    public void An_outpost_for_which_an_ally_pays_in_the_same_moment_rises_once_and_costs_its_owner_nothing()
+    {
+        Structure core = Player.cities.Find(one => one.IsOutpost())!.GetOutpostStructure()!;
+        (int level, long shards) = (core.Level + 1, Player.CurrencySet.Quantity(CurrencyType.Shards));
+        Report gift = new Report()
+            .Add(NotificationWords.StructureUid, core.GetUniqueId())
+            .Add(NotificationWords.StructureSubtype, core.subtype)
+            .Add(NotificationWords.Level, level);
+        Error? answer = game.DoLate(new UpgradeStructureTask(core, instantUpgrade: true), deed: (store, world) => world.Visit(
+            store, Uid, owner => Inbox.Tell(store, owner, NotificationType.Social, NotificationSource.AllyUpgrade, gift)));
+
+        Assert.Equal(Error.None, answer);
+        game.PassTo(game.Now + 2);
+        Assert.Equal((level, shards), (core.Level, Player.CurrencySet.Quantity(CurrencyType.Shards)));
+        Assert.Empty(game.FindDifferences());
+    }
+
     /// <summary>The order arrives in the second in which the rally is due, before the server has woken for it.</summary>
     [Fact]
     public void A_rally_and_a_march_that_leave_together_both_come_home()

@@ -294,6 +294,7 @@ public sealed class AllyTests : MarchWorld
         JsonData reply = await CallAsync(Joel, raise);
         Assert.True((string)reply["type"] == "success", reply.ToJson());
         Assert.Equal(2, Read(Mira, player => player.cities.Single(city => city.IsOutpost()).GetLevel()));
+        Assert.Equal("2", Read(Mira, player => player.notifications.Last(one => one["source"] == "ally_upgrade")["level"]));
         long left = Read(Joel, player => player.CurrencySet.Quantity("currency4"));
         Assert.InRange(left, 0, 999_999);
 

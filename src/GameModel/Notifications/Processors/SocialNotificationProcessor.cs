@@ -44,7 +44,9 @@ public sealed class SocialNotificationProcessor : NotificationProcessor<SocialNo
 
     private static void HandleAllyUpgrade(Player player, AllyUpgradeSocialNotification report)
     {
-        if (SharedStructureUtils.GetByUid(player, report.structureUid) is not { } structure)
+        // The player may have paid for the same level in this moment. It rises once, and the server gives the money back.
+        if (SharedStructureUtils.GetByUid(player, report.structureUid) is not { } structure
+            || (report.level > 0 && structure.Level >= report.level))
             return;
         if (structure.IsUpgradedToMax())
             LogUtils.LogError("Structure was already upgraded to max when ally upgrade happened");

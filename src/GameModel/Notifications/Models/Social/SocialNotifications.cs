@@ -34,6 +34,9 @@ public sealed class AllyUpgradeSocialNotification(Notification notification) : S
     public readonly long structureUid = notification.ParseLong(StructureUid);
     public readonly string? stuctureSubtypeString = notification.GetData(StructureSubtype);
 
+    /// <summary>What it has reached; 0 in reports of earlier servers.</summary>
+    public readonly int level = notification.ParseInt(Level);
+
     /// <summary>Null when the player does not have it any more.</summary>
     public Structure? structure => SharedStructureUtils.GetByUid(structureUid);
 }
