@@ -17,7 +17,9 @@ public sealed class BoxCount : Component
     {
         maximum = Math.Max(1, Math.Min(owned, SharedPlayerUtils.GetRandomRewardItemLimit()));
         maximumText.Text = "/ " + SharedCostUtils.LargeValueFormat(owned);
-        ShowValue();
+        // The row looks again at every turn, also while the player is writing.
+        if (!useValue.IsEditing)
+            ShowValue();
     }
 
     /// <summary>The next chests are counted anew.</summary>

@@ -14,7 +14,7 @@ public abstract class UsableItemRow : ShopItemRow
     {
         // What the item would be used on may have come or gone.
         this.Follow(hub => hub.HeroEvent, UpdateState);
-        this.Follow(hub => hub.MarchEvent, UpdateState);
+        this.Follow(() => CorePlayerEvents.Get()?.MarchEvent, UpdateState, args => args.march.IsOwnedByCurrentPlayer());
         this.Follow(hub => hub.MissionEvent, UpdateState);
         this.Follow(hub => hub.UnitProductionEvent, UpdateState);
         this.WhenRequirementsChange(UpdateState);

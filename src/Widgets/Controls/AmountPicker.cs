@@ -38,7 +38,11 @@ public sealed class AmountPicker : Component
         (slider.Min, slider.Max) = (Minimum, Maximum);
         slider.Interactable = inputField.Interactable = Maximum > Minimum;
         maximumAmountText.Text = "/ " + SharedCostUtils.LargeValueFormat(Maximum);
-        Set(Value);
+        // Windows look again at every turn, also while the player is writing.
+        if (inputField.IsEditing)
+            Choose(Value);
+        else
+            Set(Value);
     }
 
     public void Set(int value)

@@ -150,6 +150,9 @@ public sealed class ChestTests : IDisposable
         {
             game.Click("useValue");
             game.Press(KeyCode.Backspace);
+            // The row looks again when something changes in the city, and leaves the field to the player.
+            game.Player.Inventory.AddItem("boost_1h", 1, ignoreMax: true);
+            game.Step(2);
             game.Type(typed);
         }
 
