@@ -3,9 +3,6 @@ namespace Solvane.Game.Tutorials;
 /// <content>Points at what the player is to tap. A tap anywhere then counts as one on it.</content>
 public sealed partial class TutorialController
 {
-    /// <summary>The second half of a double click comes sooner.</summary>
-    private const float SecondsBetweenTaps = 0.4f;
-
     [Wired] private TutorialOverlay tutorialOverlay = null!;
     [Wired] private UIRect tutorialSpotlight = null!;
     [Wired] private Button tutorialMaskButton = null!;
@@ -13,7 +10,6 @@ public sealed partial class TutorialController
     [Wired] private TutorialHint tutorialHint = null!;
 
     private Action? tapped;
-    private float lastTap = -SecondsBetweenTaps;
     private bool hasSpotlight;
     private bool hasMask;
     private bool hasCaption;
@@ -113,9 +109,9 @@ public sealed partial class TutorialController
     /// <summary>The same mask lies over one target after the other, and a double click is meant for the first alone.</summary>
     private void OnMaskClick()
     {
-        if (!tutorialOverlay.IsReachable || Clock.Time - lastTap < SecondsBetweenTaps)
+        if (!tutorialOverlay.IsReachable)
             return;
-        lastTap = Clock.Time;
+        Input.NoteRenewed(tutorialMaskButton.Object);
         tapped?.Invoke();
     }
 

@@ -256,7 +256,7 @@ public sealed class TutorialSubstepTests
             }
 
             // Sooner it would be half of a double click.
-            game.Run(0.4f);
+            game.Run(0.6f);
             game.Settle();
         }
 
