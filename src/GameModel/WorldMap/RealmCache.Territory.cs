@@ -155,8 +155,8 @@ public partial class RealmCache
     }
 
     /// <summary>
-    /// What has left since the grid came last, or has a shield by now, may still lock tiles of the grids beside it. Nobody has told of it if
-    /// the link was lost.
+    /// What has left since the grid came last, or has a shield by now, may still lock tiles of the grids beside it. Nobody has told of it
+    /// if the link was lost.
     /// </summary>
     private void FreeGroundOfGone(List<Player>? before, RealmGridData data)
     {

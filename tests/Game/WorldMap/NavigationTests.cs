@@ -58,7 +58,8 @@ public sealed class NavigationTests : IDisposable
         Structure headquarters = game.Home().GetStructureByBuildingType(StructureType.Headquarters)!;
         headquarters.LevelUp(wasInstant: false, upgrading: true);
         game.Run(0.1f);
-        Assert.Equal(("[140, 120]", TextUtils.Level(headquarters.Level)), (game.Text("bookmarkCoordinates"), game.Text("BookmarkPanel/levelText")));
+        Assert.Equal(
+            ("[140, 120]", TextUtils.Level(headquarters.Level)), (game.Text("bookmarkCoordinates"), game.Text("BookmarkPanel/levelText")));
     }
 
     [Fact]

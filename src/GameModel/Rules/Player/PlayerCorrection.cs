@@ -54,7 +54,9 @@ internal sealed class PlayerCorrection(Player player, Player known)
     {
         foreach (March march in player.marches)
         {
-            if (known.GetMarch(march.Id) is not { } other || other.Stage != march.Stage || other.StageCompleteTime == march.StageCompleteTime)
+            if (known.GetMarch(march.Id) is not { } other
+                || other.Stage != march.Stage
+                || other.StageCompleteTime == march.StageCompleteTime)
                 continue;
             (march.StageStartTime, march.StageCompleteTime) = (other.StageStartTime, other.StageCompleteTime);
             march.Resume();
