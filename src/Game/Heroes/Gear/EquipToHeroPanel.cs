@@ -10,6 +10,7 @@ public sealed class EquipToHeroPanel : WindowPanel
     [Wired] private EquipToHeroNoItems equipToHeroNoItems = null!;
 
     private HeroArmoryCategoryType gearType;
+    private List<Item> pieces = [];
 
     /// <summary>The piece that the player comes back from.</summary>
     private Item? lookedAt;
@@ -18,7 +19,11 @@ public sealed class EquipToHeroPanel : WindowPanel
     {
         this.WhenHeroChanges(SetPanel);
         // A piece may have come from a march or an ally.
-        this.WhenItemsChange(KeepChoice);
+        this.WhenItemsChange(() =>
+        {
+            if (!pieces.SequenceEqual(FindPieces()))
+                KeepChoice();
+        });
     }
 
     /// <summary>Opens the window for a place on the hero.</summary>
@@ -37,14 +42,11 @@ public sealed class EquipToHeroPanel : WindowPanel
 
     public void SetPanel()
     {
-        if (Player.GetCurrentPlayer() is not { } player || EnumUtils.GetGearSlot(gearType) is not { } slot)
-            return;
-        List<Item> pieces = [.. player.Inventory.GetGearItemsBySlotSubstype(slot),
-            .. (HeroContext.Shown?.equipped ?? []).Where(item => item.Slot?.subtype == slot)];
+        pieces = FindPieces();
         mainEquipPanel.SetActive(pieces.Count > 0);
         equipToHeroNoItems.Object.SetActive(pieces.Count == 0);
         if (pieces.Count > 0)
-            equipToHeroInventory.Init(Inventory.SortItemsByRarity(pieces), lookedAt);
+            equipToHeroInventory.Init(Inventory.SortItemsByRarity([.. pieces]), lookedAt);
     }
 
     protected override void HandleCreated() => gearDisplay.Init(SetPanel);
@@ -57,6 +59,14 @@ public sealed class EquipToHeroPanel : WindowPanel
         else
             KeepChoice();
     }
+
+    private List<Item> FindPieces() => Player.GetCurrentPlayer() is { } player && EnumUtils.GetGearSlot(gearType) is { } slot
+        ?
+        [
+            .. player.Inventory.GetGearItemsBySlotSubstype(slot),
+            .. (HeroContext.Shown?.equipped ?? []).Where(item => item.Slot?.subtype == slot),
+        ]
+        : [];
 
     private void KeepChoice()
     {
