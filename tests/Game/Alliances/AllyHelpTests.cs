@@ -67,6 +67,9 @@ public sealed class AllyHelpTests : IDisposable
         game.Server.Reply();
         game.Run(3);
         Assert.False(ActivityManager.HasActivity());
+        // Each press is told in its turn.
+        Assert.Equal("Help given: <b>2</b>", game.Text("toastAreaPanel/titleText"));
+        game.Run(3);
         Assert.Equal("Help given: <b>1</b>", game.Text("toastAreaPanel/titleText"));
     }
 
