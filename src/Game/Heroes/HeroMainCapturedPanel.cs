@@ -21,11 +21,15 @@ public sealed class HeroMainCapturedPanel : Component
         () => Hero.HeroCaptureTime, releaseTimer, releaseTimeSlider);
 
     /// <summary>The prison may have moved since the hero was taken, so the server is asked first.</summary>
-    private void GoToOnClick() => request.Ask(new HeroFindCapturedTask(), locateButton, null, () =>
+    private void GoToOnClick()
     {
-        if (Player.GetCurrentPlayer()?.NetworkCapturedHeroes is [{ } prison, ..] && Player.GetContainer(prison.PlayerUid) is { } captor)
-            this.Await(captor.Player, found => GoTo(prison, found));
-    });
+        var go = ActivityManager.WhileHere<(CapturedHeroes Prison, Player? Captor)>(found => GoTo(found.Prison, found.Captor));
+        request.Ask(new HeroFindCapturedTask(), locateButton, null, () =>
+        {
+            if (Player.GetCurrentPlayer()?.NetworkCapturedHeroes is [{ } prison, ..] && Player.GetContainer(prison.PlayerUid) is { } captor)
+                this.Await(captor.Player, found => go((prison, found)));
+        });
+    }
 
     /// <summary>A player who has moved to another region since then has left the hero behind.</summary>
     private void GoTo(CapturedHeroes prison, Player? captor)

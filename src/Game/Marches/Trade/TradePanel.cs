@@ -89,7 +89,7 @@ public sealed class TradePanel : WindowPanel
         else if (selectResourcesPanel.GetLoadedResourceValue() < 1)
             Notices.Show(NotificationBoxStyle.Attention, "trade_add_currency_title", "trade_add_currency");
         else if (Player.GetContainer(ally.UniqueId) is { } known)
-            this.AwaitLatest(known.Player, found => Send(found ?? ally));
+            this.AwaitLatest(known.Player, ActivityManager.WhileHere<Player?>(found => Send(found ?? ally)));
     }
 
     private void Send(Player ally)
