@@ -227,13 +227,7 @@ public sealed class ChallengeTests : IDisposable
     [InlineData(AlliancePower, "Your points: ")]
     public void A_place_that_was_won_since_the_lists_came_is_asked_for(string kind, string points)
     {
-        Player.allianceUID.SetUniqueId(5);
-        Player.NetworkAlliance = (Alliance)game.Session.Read<AllianceMold>("""{ "uid": 5 }""");
-        Set(active: Write(1, -100, 900, kind));
-        Player.GetChallengeContribution(1)!.Points = 700;
-        game.Server.RefuseAll();
-        game.Show<ChallengePanel>();
-        game.Run(1.5f);
+        ShowEventOfMember(kind);
         Assert.Equal("--", game.Text("currentPage/playerLeaderboardRank"));
         Assert.StartsWith(points, game.Text("currentPage/playerScore"));
 
@@ -259,13 +253,7 @@ public sealed class ChallengeTests : IDisposable
     [Fact]
     public void Who_is_sent_away_loses_the_place_of_the_alliance_also_in_the_list_that_they_read()
     {
-        Player.allianceUID.SetUniqueId(5);
-        Player.NetworkAlliance = (Alliance)game.Session.Read<AllianceMold>("""{ "uid": 5 }""");
-        Set(active: Write(1, -100, 900, AlliancePower));
-        Player.GetChallengeContribution(1)!.Points = 700;
-        game.Server.RefuseAll();
-        game.Show<ChallengePanel>();
-        game.Run(1.5f);
+        ShowEventOfMember(AlliancePower);
         game.Server.Reply("""{ "position": 1, "results": [] }""");
         game.Click("currentPage/expandedChallengePanelButton");
         game.Server.Reply("""{ "position": 2, "results": [] }""");
@@ -326,6 +314,18 @@ public sealed class ChallengeTests : IDisposable
         Player.SetChallenges((PlayerChallenges)game.Session.Read<PlayerChallengesMold>(
             $$"""{ "active": [{{active}}], "future": [{{future}}], "past": [{{past}}] }"""));
         game.Step(2);
+    }
+
+    /// <summary>The player belongs to an alliance and has points in a running event, whose place nobody has told yet.</summary>
+    private void ShowEventOfMember(string kind)
+    {
+        Player.allianceUID.SetUniqueId(5);
+        Player.NetworkAlliance = (Alliance)game.Session.Read<AllianceMold>("""{ "uid": 5 }""");
+        Set(active: Write(1, -100, 900, kind));
+        Player.GetChallengeContribution(1)!.Points = 700;
+        game.Server.RefuseAll();
+        game.Show<ChallengePanel>();
+        game.Run(1.5f);
     }
 
     private Challenge Find(long uid) => Player.NetworkChallenges!.GetChallenge(uid)!;

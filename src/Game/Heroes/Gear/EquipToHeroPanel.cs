@@ -10,10 +10,9 @@ public sealed class EquipToHeroPanel : WindowPanel
     [Wired] private EquipToHeroNoItems equipToHeroNoItems = null!;
 
     private HeroArmoryCategoryType gearType;
-    private List<Item> pieces = [];
 
-    /// <summary>The piece that the player comes back from.</summary>
-    private Item? lookedAt;
+    /// <summary>The finest first.</summary>
+    private List<Item> pieces = [];
 
     public EquipToHeroPanel()
     {
@@ -22,7 +21,7 @@ public sealed class EquipToHeroPanel : WindowPanel
         this.WhenItemsChange(() =>
         {
             if (!pieces.SequenceEqual(FindPieces()))
-                KeepChoice();
+                ShowPieces(gearDisplay.Gear);
         });
     }
 
@@ -40,38 +39,30 @@ public sealed class EquipToHeroPanel : WindowPanel
     public void SetHeader() =>
         header.Text = TextUtils.Named(LanguageContext.GetGuiLanguageEntry("~gui_equip"), GearPlaces.NameOf(gearType));
 
-    public void SetPanel()
-    {
-        pieces = FindPieces();
-        mainEquipPanel.SetActive(pieces.Count > 0);
-        equipToHeroNoItems.Object.SetActive(pieces.Count == 0);
-        if (pieces.Count > 0)
-            equipToHeroInventory.Init(Inventory.SortItemsByRarity([.. pieces]), lookedAt);
-    }
+    public void SetPanel() => ShowPieces(chosen: null);
 
     protected override void HandleCreated() => gearDisplay.Init(SetPanel);
 
     protected override void HandleEnabled()
     {
         SetHeader();
-        if (IsOpening)
-            SetPanel();
-        else
-            KeepChoice();
+        ShowPieces(IsOpening ? null : gearDisplay.Gear);
     }
 
     private List<Item> FindPieces() => Player.GetCurrentPlayer() is { } player && EnumUtils.GetGearSlot(gearType) is { } slot
-        ?
+        ? Inventory.SortItemsByRarity(
         [
             .. player.Inventory.GetGearItemsBySlotSubstype(slot),
             .. (HeroContext.Shown?.equipped ?? []).Where(item => item.Slot?.subtype == slot),
-        ]
+        ])
         : [];
 
-    private void KeepChoice()
+    private void ShowPieces(Item? chosen)
     {
-        lookedAt = gearDisplay.Gear;
-        SetPanel();
-        lookedAt = null;
+        pieces = FindPieces();
+        mainEquipPanel.SetActive(pieces.Count > 0);
+        equipToHeroNoItems.Object.SetActive(pieces.Count == 0);
+        if (pieces.Count > 0)
+            equipToHeroInventory.Init(pieces, chosen);
     }
 }

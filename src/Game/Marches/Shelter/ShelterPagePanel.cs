@@ -21,11 +21,6 @@ public abstract class ShelterPagePanel : Component
 
     protected ShelterPagePanel()
     {
-        this.Listen(hub => hub.UnitEvent, (_, args) =>
-        {
-            if (args.eventType == UnitEventType.Shelter)
-                Init();
-        });
         this.WhenTroopsChange(KeepChoice);
         this.WhenBonusesChange(KeepChoice);
     }
