@@ -410,6 +410,35 @@ public sealed class AllyHelpTests : IDisposable
         Assert.Equal("From the caches of your allies", game.Text("toastAreaPanel/titleText"));
     }
 
+    [Fact]
+    public void Whoever_opens_the_next_cache_before_the_first_answer_sees_what_was_in_both()
+    {
+        game.Player.caches.AddRange([Share("silver_alliance_cache", game.Session.Now), Share("gold_alliance_cache", game.Session.Now)]);
+        game.Show<AllianceCachesPanel>();
+        game.Run(0.5f);
+        game.Server.RefuseAll();
+        for (int cache = 0; cache < 2; cache++)
+        {
+            game.Click("AllianceCachePanel/collectButton");
+            game.Run(0.5f);
+            if (cache == 0)
+                game.Click("AllianceCacheRewardsPanel/loadingSwirl/CloseButton");
+            game.Run(0.5f);
+        }
+
+        game.Server.Reply("""{"rewards": [{"subtype": "gold_alliance_cache_1", "quantity": 1}]}""");
+        game.Server.Reply("""{"rewards": [{"subtype": "spin_low_1", "quantity": 1}]}""");
+        game.Run(0.5f);
+        Assert.Equal(2, game.Find("rewardList").Transform.Children.Count);
+
+        // What was seen does not come again.
+        game.Click("AllianceCacheRewardsPanel/okayButton");
+        game.Run(0.5f);
+        UIController.Window<AllianceCacheRewardsPanel>()!.SetRewards(new CacheCollectResult([], []));
+        game.Run(0.1f);
+        Assert.Empty(game.Find("rewardList").Transform.Children);
+    }
+
     private static Cache Share(string subtype, long time, int quantity = 1)
     {
         var cache = (Cache)MoldManager.Get()!.GetMold<CacheMold>(subtype)!;

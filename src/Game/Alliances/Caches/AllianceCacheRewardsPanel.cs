@@ -9,6 +9,9 @@ public sealed class AllianceCacheRewardsPanel : WindowPanel
     [Wired] private SceneObject mainPanel = null!;
 
     private readonly RowList<BundleContentsComponent, RewardLine> entries = new();
+
+    /// <summary>Answers to several orders may come one right after the other, and the player has to see them all.</summary>
+    private readonly List<Reward> unseen = [];
     private bool isLoading;
 
     public override bool BlockInput => true;
@@ -37,15 +40,20 @@ public sealed class AllianceCacheRewardsPanel : WindowPanel
     public void SetRewards(CacheCollectResult result)
     {
         isLoading = false;
+        unseen.AddRange(result.rewards);
         entries.Fill(
-            rewardList, entryTemplate, Merge(result.rewards),
+            rewardList, entryTemplate, Merge(unseen),
             (row, line) => row.Init(line.Name, "x " + SharedCostUtils.LargeValueFormat(line.Quantity), line.SpriteName));
         ShowState();
         if (!ActivityManager.IsCurrentPanelActive(this))
             ActivityManager.Show(this, PanelType.Popup, true);
     }
 
-    public override void OnPanelActivityRemove() => isLoading = false;
+    public override void OnPanelActivityRemove()
+    {
+        isLoading = false;
+        unseen.Clear();
+    }
 
     /// <summary>Items, then currencies; what was drawn several times in one line.</summary>
     internal static IEnumerable<RewardLine> Merge(IEnumerable<Reward> rewards) => rewards
