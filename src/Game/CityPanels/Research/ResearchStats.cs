@@ -54,7 +54,7 @@ public static class ResearchStats
             return [.. stats.Select(stat => new ResearchStat(stat.subtype, LanguageContext.GetServerLanguageEntry(stat.Name) ?? ""))];
         string? name = groups.TryGetValue(EnumUtils.GetResearchType(research), out PlayerDisplayStatsType group)
             ? GameScene.GetDisplayDescription(group)
-            : null;
+            : BuffUtils.ConcatenateStats(stats) is [var together] ? BuffUtils.GetStatName(together) : null;
         return [new ResearchStat(stats[0].subtype, name ?? LanguageContextHelper.GetResearchNameFromMold(research) ?? "", IsGroup: true)];
     }
 }
