@@ -46,9 +46,8 @@ public static class Input
         _ => 0,
     };
 
-    /// <summary>Went down in this frame. While a text is edited only Escape, Tab and the keys of "Submit" answer.</summary>
-    public static bool Down(KeyCode key) =>
-        keyboard.WentDown(key) && (!IsTyping || key is KeyCode.Escape or KeyCode.Tab or KeyCode.Return or KeyCode.KeypadEnter);
+    /// <summary>Went down in this frame. While a text is edited only keys answer that neither write nor move the caret.</summary>
+    public static bool Down(KeyCode key) => keyboard.WentDown(key) && (!IsTyping || !IsForText(key));
 
     public static bool Held(KeyCode key) => keyboard.IsHeld(key);
 
@@ -109,6 +108,9 @@ public static class Input
         PointerEvents.Reset();
         Selection.Reset();
     }
+
+    private static bool IsForText(KeyCode key) => key is not (KeyCode.Escape or KeyCode.Tab or KeyCode.Return or KeyCode.KeypadEnter
+        or KeyCode.PageUp or KeyCode.PageDown or (>= KeyCode.F1 and <= KeyCode.F12));
 
     private static float Direction(KeyCode low, KeyCode high) => IsTyping ? 0 : (Held(high) ? 1 : 0) - (Held(low) ? 1 : 0);
 }

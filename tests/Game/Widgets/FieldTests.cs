@@ -99,9 +99,11 @@ public sealed class FieldTests : IDisposable
     }
 
     [Fact]
-    public void Tab_leads_to_the_next_field_and_shift_back()
+    public void Tab_leads_to_the_next_field_and_back_whatever_key_the_player_has_chosen()
     {
-        new SceneObject("keys").Add<TabInputHandler>();
+        var keys = new SceneObject("keys");
+        keys.Add<TabInputHandler>();
+        KeybindStates chosen = keys.Add<KeybindingsManager>().States;
         InputFieldCustomised first = window.Add(InputValidation.Number);
         InputFieldCustomised second = window.Add(InputValidation.Number);
 
@@ -111,7 +113,8 @@ public sealed class FieldTests : IDisposable
         Assert.Equal(("", "7", true), (first.Text, second.Text, second.IsEditing));
         game.Press(KeyCode.Tab);
         Assert.True(second.IsEditing);
-        TabInputHandler.Go(isBack: true);
+        chosen.Set(KeybindType.BackwardNavigation, new Keybind(KeyCode.F6));
+        game.Press(KeyCode.F6);
         Assert.True(first.IsEditing);
     }
 

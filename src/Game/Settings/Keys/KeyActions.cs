@@ -1,6 +1,6 @@
 namespace Solvane.Game.Settings;
 
-/// <summary>What each action does.</summary>
+/// <summary>What each action does. <see cref="TabInputHandler"/> has those for players who write.</summary>
 internal static class KeyActions
 {
     /// <summary>The number of the one called Alpha; the home has the first.</summary>
@@ -87,9 +87,6 @@ internal static class KeyActions
                 break;
             case KeybindType.CenterAlpha or KeybindType.CenterBravo or KeybindType.CenterCharlie:
                 GoTo(GetOutpost(action - KeybindType.CenterAlpha));
-                break;
-            case KeybindType.ForwardNavigation or KeybindType.BackwardNavigation:
-                TabInputHandler.Go(isBack: action == KeybindType.BackwardNavigation);
                 break;
         }
     }

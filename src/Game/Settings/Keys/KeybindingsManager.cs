@@ -14,13 +14,16 @@ public sealed class KeybindingsManager : Component
     /// False where keys mean something else: while one writes, has something to answer, watches a battle or is led by a tutorial, and
     /// outside the city and the world.
     /// </summary>
-    public static bool IsListening =>
+    private static bool IsListening =>
         instance != null && !Input.IsTyping && UIController.GetUIController() != null
         && !UIController.IsTutorialInProgress() && CombatPanel.Watched == null
         && !ActivityManager.IsKeptOpen()
         && ActivityManager.GetCurrentPanel() is not (RebindKeyPanel or KeybindingsPopup or AbstractNotificationBox);
 
     public KeybindStates States { get; } = new();
+
+    /// <summary>Whether the action's key goes down, whatever keys mean just now.</summary>
+    public static bool IsPressed(KeybindType action) => IsMeant(action, KeybindModifier.GetKeyModifierFlags(), Input.Down);
 
     protected override void HandleCreated()
     {
@@ -62,7 +65,7 @@ public sealed class KeybindingsManager : Component
         }
     }
 
-    private bool IsMeant(KeybindType action, int held, Predicate<KeyCode> isPressed) =>
-        States.Get(action) is var keybind && keybind.GetKeyCode() != KeyCode.None
+    private static bool IsMeant(KeybindType action, int held, Predicate<KeyCode> isPressed) =>
+        (instance?.States.Get(action) ?? KeybindDefault.Get(action).KeyBind) is var keybind && keybind.GetKeyCode() != KeyCode.None
         && keybind.ModifierFlags == held && isPressed(keybind.GetKeyCode());
 }

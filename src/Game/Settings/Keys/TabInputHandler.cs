@@ -1,9 +1,9 @@
 namespace Solvane.Game.Settings;
 
-/// <summary>Leads with Tab to the next text field of a window, and with Shift and Tab to the one before.</summary>
+/// <summary>Leads from a text field of a window to the next one, or to the one before, with the keys that players have chosen.</summary>
 public sealed class TabInputHandler : Component
 {
-    public static void Go(bool isBack)
+    private static void Go(bool isBack)
     {
         if (Selectable.Current is not InputField current)
             return;
@@ -19,9 +19,12 @@ public sealed class TabInputHandler : Component
 
     protected override void HandleFrame()
     {
-        // Elsewhere the player chooses the keys for this.
-        if (!KeybindingsManager.IsListening && Input.Down(KeyCode.Tab))
-            Go(isBack: Input.IsShiftHeld);
+        if (!Input.AnyDown)
+            return;
+        if (KeybindingsManager.IsPressed(KeybindType.ForwardNavigation))
+            Go(isBack: false);
+        else if (KeybindingsManager.IsPressed(KeybindType.BackwardNavigation))
+            Go(isBack: true);
     }
 
     private static SceneObject WindowOf(InputField field) =>
