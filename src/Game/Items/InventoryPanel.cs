@@ -33,13 +33,16 @@ public sealed class InventoryPanel : WindowPanel
 
     /// <summary>Gear that was new since the player has opened the bag. Its places on the hero are marked in the armory.</summary>
     private readonly List<Item> freshGear = [];
+    private MainShopCategoryType shownCategory;
     private int rowsAtOnce;
 
     public InventoryPanel()
     {
         this.Listen(() => Player.GetCurrentPlayer()?.Inventory.InventoryEvent, (_, args) => OnInventoryEvent(args));
-        // Work and VIP time end while the player looks.
+        // Work and VIP time end while the player looks, and stores run low.
         this.WhenBonusesChange(ShowTimely);
+        this.WhenMoneyChanges(ShowTimely);
+        this.Follow(hub => hub.HeroEnergyChangedEvent, ShowTimely);
         this.Follow(hub => hub.UnitProductionEvent, ShowTimely);
     }
 
@@ -73,9 +76,8 @@ public sealed class InventoryPanel : WindowPanel
 
     protected override void HandleDisabled()
     {
-        // A player who opens one chest after the other comes back to the next one, so there must be rows down to there.
-        rowsAtOnce = RowsAtOnce + (int)((1 - listView.VerticalNormalizedPosition) * rows.Rows.Count);
-        rows.Clear();
+        LeaveTab();
+        ClearRows();
         timelyRows.Clear();
     }
 
@@ -112,30 +114,45 @@ public sealed class InventoryPanel : WindowPanel
     {
         MainShopCategoryType category = categories[tabs.SelectedIndex];
         bool isGear = category == MainShopCategoryType.Gear;
+        HashSet<Item> former = [.. rows.Items];
+        ClearRows();
+        if (category != shownCategory)
+        {
+            LeaveTab();
+            (shownCategory, rowsAtOnce) = (category, RowsAtOnce);
+        }
+
         listView.Object.SetActive(!isGear);
         gearView.Object.SetActive(isGear);
         ShowHeads();
-        List<(Item Item, bool IsNew)> all = FindEntries(category);
+        List<(Item Item, bool IsNew)> all = [.. FindEntries(category).OrderByDescending(one => one.IsNew && !former.Contains(one.Item))];
         noItemsText.Object.SetActive(all.Count == 0);
-        rows.Clear();
         StopRoutines();
         if (isGear)
-        {
             gearList.Fill(gearScrollElement, all, Init);
-            freshGear.AddRange(all.Where(one => one.IsNew).Select(one => one.Item));
-        }
         else
-        {
             StartRoutine(AddRows(all));
-        }
-
-        foreach ((Item item, bool isNew) in all)
-        {
-            if (isNew)
-                Player.GetCurrentPlayer()!.Controller!.GetInventoryItemHandler().ItemSeen(item.subtype, item.Level);
-        }
-
         ShowNewMarks();
+    }
+
+    /// <summary>What is new is marked for as long as the player looks, also when the list changes meanwhile.</summary>
+    private void LeaveTab()
+    {
+        IEnumerable<Item> held = Player.GetCurrentPlayer()?.Inventory.GetItems() ?? [];
+        foreach (Item item in held.Where(item => IsNew(item) && IsIn(item, shownCategory)))
+        {
+            if (shownCategory == MainShopCategoryType.Gear)
+                freshGear.AddRange(Enumerable.Repeat(item, CountNew(item)));
+            Player.GetCurrentPlayer()!.Controller!.GetInventoryItemHandler().ItemSeen(item.subtype, item.Level);
+        }
+    }
+
+    /// <summary>A player who opens one chest after the other goes on with the next one, so there must be rows down to there.</summary>
+    private void ClearRows()
+    {
+        if (rows.Rows.Count > 0)
+            rowsAtOnce = RowsAtOnce + (int)((1 - listView.VerticalNormalizedPosition) * rows.Rows.Count);
+        rows.Clear();
     }
 
     /// <summary>What is new comes first. Of gear and materials the best do.</summary>
@@ -173,10 +190,11 @@ public sealed class InventoryPanel : WindowPanel
 
     private void ShowNewMarks()
     {
+        // What the player looks at needs no mark on its tab.
         HashSet<MainShopCategoryType> fresh = [.. (Player.GetCurrentPlayer()?.Inventory.GetItems() ?? []).Where(IsNew)
             .SelectMany(item => categories.Where(category => IsIn(item, category)))];
         for (int index = 0; index < categories.Length; index++)
-            tabs.Tabs[index].SetNotificationIndicator(fresh.Contains(categories[index]));
+            tabs.Tabs[index].SetNotificationIndicator(index != tabs.SelectedIndex && fresh.Contains(categories[index]));
     }
 
     private void ShowTimely()
@@ -214,7 +232,11 @@ public sealed class InventoryPanel : WindowPanel
         ShowNewMarks();
     }
 
-    private void OnArmoryClick() => HeroArmoryPanel.Open(freshGear);
+    private void OnArmoryClick()
+    {
+        LeaveTab();
+        HeroArmoryPanel.Open(freshGear);
+    }
 
     private void OnInventoryButtonShopClick() => UIController.ShowAlone<ItemsPanel>();
 }

@@ -28,11 +28,38 @@ public sealed class BagTests : IDisposable
         // What a chest brings shows up while the player looks.
         game.Player.Inventory.AddItem("city_teleport", 1, ignoreMax: true);
         game.Step(3);
-        Assert.Equal("city_teleport", Cards()[0]);
+        Assert.Equal(["city_teleport", "player_rename"], Cards()[..2]);
+        Assert.True(game.IsShown("scrollView/newItemIndicator[2]"));
 
         game.Player.Inventory.TakeItem("city_teleport", 1);
         game.Step(3);
         Assert.DoesNotContain("city_teleport", Cards());
+    }
+
+    [Fact]
+    public void New_gear_stays_marked_while_the_player_looks_and_other_items_come()
+    {
+        game.Player.Inventory.AddItem("gear_recruit_helmet", 1, 1, ignoreMax: true);
+        game.Step(2);
+        InventoryPanel bag = game.Show<InventoryPanel>();
+        bag.UpdateInventoryList(MainShopCategoryType.Gear);
+        game.Step();
+        game.Player.Inventory.AddItem("gear_recruit_boots", 1, 1, ignoreMax: true);
+        game.Step(3);
+        Assert.Equal(2, CountMarks());
+
+        bag.UpdateInventoryList(MainShopCategoryType.Special);
+        bag.UpdateInventoryList(MainShopCategoryType.Gear);
+        game.Step();
+        Assert.Equal(0, CountMarks());
+
+        int CountMarks()
+        {
+            List<ComponentGearPanel> rows = [];
+            game.Find("gearList").GetAll(rows);
+            return rows.Count(row =>
+                row.Transform.Children.Any(child => child.Object is { Name: "newItemIndicator", ActiveInHierarchy: true }));
+        }
     }
 
     [Fact]
@@ -66,6 +93,19 @@ public sealed class BagTests : IDisposable
         Assert.DoesNotContain("vip_time_1h", Cards("timelyView"));
         game.Wait(5);
         Assert.Contains("vip_time_1h", Cards("timelyView"));
+    }
+
+    [Fact]
+    public void What_fills_a_store_is_offered_while_the_store_is_low()
+    {
+        long room = game.Player.GetStorageLimit("currency4");
+        game.Player.Inventory.AddItem("currency4_30k", 1, ignoreMax: true);
+        game.Player.CurrencySet.SetCurrency("currency4", room, RewardSource.Unknown);
+        game.Show<InventoryPanel>();
+        Assert.DoesNotContain("currency4_30k", Cards("timelyView"));
+        game.Player.CurrencySet.SetCurrency("currency4", 0, RewardSource.Unknown);
+        game.Step(3);
+        Assert.Contains("currency4_30k", Cards("timelyView"));
     }
 
     [Fact]

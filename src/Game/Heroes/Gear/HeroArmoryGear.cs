@@ -20,12 +20,7 @@ public sealed class HeroArmoryGear : ButtonReceiver
     private HeroArmoryCategoryType currentGearType = HeroArmoryCategoryType.Helmet;
     private bool keepsPlace;
 
-    public HeroArmoryGear() => this.WhenItemsChange(() =>
-    {
-        // The locker marks what is new only in its first list.
-        if (currentPageType != GearPageType.StorageLocker)
-            SetGear();
-    });
+    public HeroArmoryGear() => this.WhenItemsChange(SetGear);
 
     public enum GearPageType
     {
@@ -45,32 +40,36 @@ public sealed class HeroArmoryGear : ButtonReceiver
         }
 
         currentPageType = page;
-        SetGear();
+        ShowPlace();
         if (!keepsPlace)
             gearList.GoToTop();
     }
 
-    /// <summary>
-    /// The first tab also tells when it starts. Its list is there already, and a second one would have no new pieces to mark.
-    /// </summary>
+    /// <summary>The first tab also tells when it starts, and its list is there already.</summary>
     public override void PassActiveTab(int index)
     {
         if ((HeroArmoryCategoryType)index == currentGearType)
             return;
         currentGearType = (HeroArmoryCategoryType)index;
-        SetGear();
+        ShowPlace();
         gearList.GoToTop();
     }
 
     /// <summary>Keeps the place in the list for players who take one piece after the other apart.</summary>
     protected override void HandleDisabled() => keepsPlace = ActivityManager.HasActivity();
 
+    private void ShowPlace()
+    {
+        if (currentPageType == GearPageType.StorageLocker)
+            SoundManager.instance?.PlayTabPressSFX();
+        SetGear();
+    }
+
     private void SetGear()
     {
         storageLockerPanel.Object.SetActive(currentPageType == GearPageType.StorageLocker);
         if (currentPageType == GearPageType.StorageLocker)
         {
-            SoundManager.instance?.PlayTabPressSFX();
             storageLockerPanel.SpawnInventoryGear(currentGearType, gearList);
         }
         else

@@ -9,7 +9,7 @@ public sealed class StorageLockerPanel : Component
 
     private readonly List<Item> fresh = [];
     private CellList gearList = null!;
-    private HeroArmoryCategoryType previousCategory;
+    private HeroArmoryCategoryType? shownPlace;
 
     public StorageLockerPanel() => this.WhenHeroChanges(ShowHeroAway);
 
@@ -19,7 +19,9 @@ public sealed class StorageLockerPanel : Component
     /// <param name="list">Takes the rows.</param>
     public void SpawnInventoryGear(HeroArmoryCategoryType gearType, CellList list)
     {
-        (gearList, previousCategory) = (list, gearType);
+        if (shownPlace != gearType)
+            LeavePlace();
+        (gearList, shownPlace) = (list, gearType);
         ListGear();
     }
 
@@ -32,7 +34,11 @@ public sealed class StorageLockerPanel : Component
 
     protected override void HandleEnabled() => ShowHeroAway();
 
-    protected override void HandleDisabled() => Array.ForEach(places, one => one.SetNew(false));
+    protected override void HandleDisabled()
+    {
+        LeavePlace();
+        Array.ForEach(places, one => one.SetNew(false));
+    }
 
     private void ShowHeroAway() => heroAwayHolder.SetActive(GearWearing.IsHeroCaptured);
 
@@ -49,9 +55,24 @@ public sealed class StorageLockerPanel : Component
         ? 0
         : Math.Max(fresh.Count(item => item == gear), NewItems?.CountNew(gear.subtype, gear.Level) ?? 0);
 
+    /// <summary>New pieces are marked for as long as the player looks, also when the list changes meanwhile.</summary>
+    private void LeavePlace()
+    {
+        if (shownPlace is not { } place)
+            return;
+        shownPlace = null;
+        foreach (Item gear in FindGear(place).Where(gear => CountNew(gear) > 0))
+        {
+            NewItems?.ItemSeen(gear.subtype, gear.Level);
+            fresh.RemoveAll(item => item == gear);
+        }
+    }
+
     private void ListGear()
     {
-        List<(Item Gear, bool IsNew)> all = [.. FindGear(previousCategory)
+        if (shownPlace is not { } place)
+            return;
+        List<(Item Gear, bool IsNew)> all = [.. FindGear(place)
             .SelectMany(item => InventoryItemHandler.Split(item, CountNew(item)))
             .OrderByDescending(one => one.IsNew)];
         gearList.Fill(gearComponentPanel, all, (row, one) =>
@@ -60,14 +81,7 @@ public sealed class StorageLockerPanel : Component
             row.SetNewItem(one.IsNew);
             row.EquipClicked.Add(ShowWornGear);
         });
-        foreach ((Item gear, bool isNew) in all)
-        {
-            if (isNew)
-                NewItems?.ItemSeen(gear.subtype, gear.Level);
-            fresh.RemoveAll(item => item == gear);
-        }
-
-        Array.ForEach(places, one => one.SetNew(FindGear(one.ItemType).Any(gear => CountNew(gear) > 0)));
+        Array.ForEach(places, one => one.SetNew(one.ItemType != place && FindGear(one.ItemType).Any(gear => CountNew(gear) > 0)));
     }
 
     /// <summary>What the hero has put on stands at the top.</summary>
