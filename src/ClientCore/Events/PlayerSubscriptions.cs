@@ -36,6 +36,13 @@ public static class PlayerSubscriptions
         args =>
             args.EventType is AllianceEventType.Join or AllianceEventType.Create or AllianceEventType.Leave or AllianceEventType.Kicked);
 
+    /// <summary>The player, an ally or the whole alliance has another name.</summary>
+    public static void WhenNamesChange(this Component component, Action refresh)
+    {
+        component.Follow(() => CorePlayerEvents.Get()?.ItemEvent, refresh, args => args is PlayerRenameEventArgs);
+        component.Follow(() => CorePlayerEvents.Get()?.AllianceEvent, refresh, args => args.EventType == AllianceEventType.NameChanged);
+    }
+
     /// <summary>The player has got, used or sold items.</summary>
     public static void WhenItemsChange(this Component component, Action refresh) =>
         component.Follow(() => Player.GetCurrentPlayer()?.Inventory.InventoryEvent, refresh);

@@ -17,13 +17,23 @@ public sealed class PlayerBadge : Component
     [Wired] private Label? titleNameLabel;
 
     private Player? shown;
-    private bool followsPower;
+    private int? shownPortrait;
+    private bool isKnown;
+
+    public PlayerBadge()
+    {
+        this.WhenNamesChange(Refresh);
+        // Only of themselves players hear at every moment.
+        this.WhenPowerChanges(RefreshOwn);
+        this.Follow(hub => hub.StructureEvent, RefreshOwn);
+        this.Follow(hub => hub.TitleEvent, RefreshOwn);
+    }
 
     /// <param name="player">As much as is known of them.</param>
     /// <param name="portrait">Another one than the player has chosen.</param>
     public void Show(Player player, int? portrait = null)
     {
-        shown = player;
+        (shown, shownPortrait, isKnown) = (player, portrait, true);
         Write(playerName, PlayerTexts.GetName(player));
         Write(powerText, PlayerTexts.GetPower(player));
         powerIcon?.Enabled = true;
@@ -35,13 +45,12 @@ public sealed class PlayerBadge : Component
         // A player who has not chosen a portrait yet has the first one.
         SpriteResourceUtils.SetHeroThumbnailSprite(portrait ?? player.PlayerIcon, heroAvatar);
         ShowTitle(player.Title);
-        FollowPower();
     }
 
     /// <summary>Shows only who it is, until the rest is known.</summary>
     public void ShowUnknown(Player player)
     {
-        shown = player;
+        (shown, isKnown) = (player, false);
         Write(playerName, PlayerTexts.GetChosenName(player));
         foreach (Label? label in (Label?[])[hqLabel, powerText, allianceTagLabel])
             Write(label, "");
@@ -50,17 +59,16 @@ public sealed class PlayerBadge : Component
         ShowTitle(null);
     }
 
-    /// <summary>Only the player's own power is known at every moment.</summary>
-    private void FollowPower()
+    private void Refresh()
     {
-        if (followsPower || shown != Player.GetCurrentPlayer())
-            return;
-        followsPower = true;
-        this.WhenPowerChanges(() =>
-        {
-            if (shown != null)
-                Write(powerText, PlayerTexts.GetPower(shown));
-        });
+        if (shown != null && isKnown)
+            Show(shown, shownPortrait);
+    }
+
+    private void RefreshOwn()
+    {
+        if (Player.GetCurrentPlayer() is { } player && player == shown)
+            Refresh();
     }
 
     private static void Write(Label? label, string text) => label?.Text = text;

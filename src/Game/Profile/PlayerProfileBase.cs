@@ -9,7 +9,8 @@ public abstract class PlayerProfileBase : WindowPanel, IPlayerPanel, IReusedPane
     {
         this.WhenPowerChanges(RefreshOwn);
         this.WhenTroopsChange(RefreshOwn);
-        this.Follow(hub => hub.VipEvent, RefreshOwn);
+        this.WhenBonusesChange(RefreshOwn);
+        this.WhenNamesChange(RefreshOwn);
         // Nobody tells of others' power and portraits.
         this.EachMinute(Refresh);
     }

@@ -32,7 +32,6 @@ public sealed class AllianceAssistAlliesPanel : WindowPanel
     {
         (assist, most) = (request, maxDonateAmount);
         itemName.Text = LanguageContextHelper.GetItemNameFromMold(assist.TargetSubtype) ?? "";
-        playerNameText.Text = PlayerTexts.GetName(assist.PlayerName, assist.Player);
         SpriteResourceUtils.SetBundleSprite(SpriteUtils.GetItemSpriteName(assist.TargetSubtype), itemSprite);
         ShowLimit();
         amount.Set(1);
@@ -53,6 +52,7 @@ public sealed class AllianceAssistAlliesPanel : WindowPanel
             return;
         }
 
+        playerNameText.Text = PlayerTexts.GetName(assist.PlayerName, assist.Player);
         itemInfoDescription.Text = LanguageContext.GetText(DonateLimitText, $"<color=#E75F6F>{left}</color>");
         amount.SetMaximum(Math.Min(left, player.Inventory.Quantity(assist.TargetSubtype)));
     }

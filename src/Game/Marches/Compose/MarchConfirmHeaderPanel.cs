@@ -19,10 +19,19 @@ public sealed class MarchConfirmHeaderPanel : Component
     [Wired] private MarchConfirmPlace startPlace = null!;
     [Wired] private MarchConfirmPlace endPlace = null!;
 
+    private (March March, IRealmLocation? Target)? shown;
+
+    public MarchConfirmHeaderPanel() => this.WhenNamesChange(() =>
+    {
+        if (shown is var (march, target))
+            Populate(march, target);
+    });
+
     private static MarchResources Looks => ResourceManager.GetMarchResources()!;
 
     public void Populate(March march, IRealmLocation? target)
     {
+        shown = (march, target);
         startPlace.ShowTile(march.StartX, march.StartY);
         ShowCity(startPlace, march.GetStagingCity<City>(), Player.GetCurrentPlayer(), isFriendly: true);
         endPlace.ShowTile(march.DestinationX, march.DestinationY);

@@ -29,6 +29,7 @@ public sealed class RalliesOverviewPanel : WindowPanel
         this.Listen(hub => hub.RallyEvent, (_, args) => OnRallyEvent(args));
         this.Listen(() => Rallies?.Refused, (_, _) => OnRefused());
         this.WhenBonusesChange(ShowLimit);
+        this.WhenNamesChange(RefreshRallies);
     }
 
     public enum PanelState

@@ -28,6 +28,7 @@ public sealed class RallyTroopInformationPanel : WindowPanel, IWorldTargetPanel
         this.ListenAlways(hub => hub.RallyEvent, (_, args) => OnRallyEvent(args));
         // Not everyone survives the battle.
         this.WhenTroopsChange(Refresh);
+        this.WhenNamesChange(Refresh);
     }
 
     private IReadOnlyList<UnitGroup> Groups => rally?.GetUnitGroups() ?? march?.unitGroups ?? [];

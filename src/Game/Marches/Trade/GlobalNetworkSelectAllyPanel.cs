@@ -1,8 +1,12 @@
 namespace Solvane.Game.Marches;
 
 /// <summary>Chooses the ally who gets a delivery.</summary>
+[LanguageKeys]
 public sealed class GlobalNetworkSelectAllyPanel : Component
 {
+    private const string NobodyChosen = "trade_choose_target_title";
+    private const string AllyLeft = "chat_alliance_member_left";
+
     [Wired] private FetchedList members = null!;
     [Wired] private ScrollElementAllianceMemberTrade rowTemplate = null!;
     [Wired] private InputField searchBar = null!;
@@ -28,10 +32,12 @@ public sealed class GlobalNetworkSelectAllyPanel : Component
         this.EachMinute(LookAgain);
         this.ListenAlways(hub => hub.AllianceEvent, (_, args) =>
         {
-            if (!args.IsDepartureOf(Selected))
+            if (Selected is not { } ally || !args.IsDepartureOf(ally))
                 return;
             UpdateSelectedPlayer(null);
             SelectedLeft.Raise();
+            FrameNotes.Of(this)?.Show(
+                LanguageContext.GetText(NobodyChosen), LanguageContext.GetText(AllyLeft, PlayerTexts.GetName(ally)));
         });
     }
 

@@ -16,6 +16,7 @@ public abstract class WonderHeldPanel : WindowPanel
     protected WonderHeldPanel()
     {
         this.Follow(hub => hub.TitleEvent, ShowTitles);
+        this.WhenNamesChange(ShowTitles);
         this.Follow(hub => hub.SecurableEvent, FollowHolder);
         this.FollowLandmarks(showsMarches: true);
     }

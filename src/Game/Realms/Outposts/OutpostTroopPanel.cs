@@ -20,6 +20,7 @@ public sealed class OutpostTroopPanel : WindowPanel
     {
         this.WhenTroopsChange(Refresh);
         this.WhenBonusesChange(Refresh);
+        this.WhenNamesChange(Refresh);
         this.CloseWithOutpost(() => outpost);
     }
 

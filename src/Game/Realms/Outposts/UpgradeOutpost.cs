@@ -36,6 +36,7 @@ public sealed class UpgradeOutpost : WindowPanel
         this.CloseWithOutpost(() => outpostStructure);
         this.WhenMoneyChanges(UpdatePanelData);
         this.WhenBonusesChange(UpdatePanelData);
+        this.WhenNamesChange(ShowOwner);
         // An ally's may be raised by others meanwhile.
         this.FollowTarget(() => !IsOwn && realmCity is { Latest: null }, UpdatePanelData);
     }
@@ -59,10 +60,12 @@ public sealed class UpgradeOutpost : WindowPanel
 
     protected override void HandleEnabled()
     {
-        Player? owner = IsOwn ? Player.GetCurrentPlayer() : realmCity!.player;
-        ownerString.Text = $"{GetText("owner_text")} {PlayerTexts.GetName(owner)}";
+        ShowOwner();
         UpdatePanelData();
     }
+
+    private void ShowOwner() =>
+        ownerString.Text = $"{GetText("owner_text")} {PlayerTexts.GetName(IsOwn ? Player.GetCurrentPlayer() : realmCity!.player)}";
 
     private void UpdatePanelData()
     {

@@ -16,7 +16,11 @@ public sealed class ViewOutpost : WindowPanel, IWorldTargetPanel
 
     private RealmCity? realmCity;
 
-    public ViewOutpost() => this.FollowTarget(() => realmCity is { Latest: null }, RefreshData);
+    public ViewOutpost()
+    {
+        this.FollowTarget(() => realmCity is { Latest: null }, RefreshData);
+        this.WhenNamesChange(RefreshData);
+    }
 
     public override bool BlockInput => true;
 
@@ -32,6 +36,8 @@ public sealed class ViewOutpost : WindowPanel, IWorldTargetPanel
         realmCity = realmCity?.Latest ?? realmCity;
         if (realmCity?.city is not { } city || Outpost is not { } core)
             return;
+        playerNamesOutpost.Text =
+            $"{PlayerTexts.GetName(realmCity.player)} - {LanguageContextHelper.GetStructureNameFromMold(core.subtype)}";
         outpostHealth.SetSilently(city.MaxHealth > 0 ? (float)city.GetDisplayHealth() / city.MaxHealth : 0);
         outpostLevel.Text = OutpostTexts.LevelOf(core);
         upgradeButton.Object.SetActive(!city.IsDemolishing() && core.Level < core.GetMaxLevel());
@@ -41,7 +47,6 @@ public sealed class ViewOutpost : WindowPanel, IWorldTargetPanel
     {
         if (realmCity is not { city: { } city, player: { } owner } || Outpost is not { } core)
             return;
-        playerNamesOutpost.Text = $"{PlayerTexts.GetName(owner)} - {LanguageContextHelper.GetStructureNameFromMold(core.subtype)}";
         outpostIcon.Sprite = StructurePictures.Find(core);
         outpostName.Text = OutpostTexts.NameOf(city);
         outpostLocation.Text = OutpostTexts.PlaceOf(city);

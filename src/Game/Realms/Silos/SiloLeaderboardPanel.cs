@@ -16,7 +16,11 @@ public sealed class SiloLeaderboardPanel : WindowPanel, IWorldTargetPanel
     private readonly RowList<SiloLeaderboardComponent, AllianceControl> rows = new();
     private WorldMapSilo? silo;
 
-    public SiloLeaderboardPanel() => this.Follow(() => CorePlayerEvents.Get()?.SecurableEvent, Refresh, IsAboutThis);
+    public SiloLeaderboardPanel()
+    {
+        this.Follow(() => CorePlayerEvents.Get()?.SecurableEvent, Refresh, IsAboutThis);
+        this.FollowLandmarks();
+    }
 
     public override bool BlockInput => true;
 

@@ -5,7 +5,8 @@ public static class WonderUtils
 {
     /// <summary>
     /// Declared in the constructor of what shows who holds the capital or the silos. The server tells only those of changes who look at the
-    /// map. So over the city they are asked for again each minute, and when somebody gets or loses a title, as those do who win the capital.
+    /// map. So over the city they are asked for again each minute, when somebody gets or loses a title, as those do who win the capital, and
+    /// when the alliance has another name.
     /// </summary>
     /// <param name="component">What shows it.</param>
     /// <param name="showsMarches">Whether it also shows who fights for the capital.</param>
@@ -13,6 +14,7 @@ public static class WonderUtils
     {
         component.EachMinute(LookAgain);
         component.Listen(hub => hub.TitleEvent, (_, _) => LookAgain());
+        component.WhenNamesChange(LookAgain);
 
         void LookAgain()
         {
