@@ -605,7 +605,7 @@ public sealed class AllianceWindowTests : IDisposable
     public void Whoever_is_sent_away_is_told_so_and_has_no_window_of_the_alliance_left(bool isCovered)
     {
         foreach (string window in (string[])
-            ["AllianceInformationPanel", "AllianceLogPanel", "AllianceCachesPanel",
+            ["AllianceInformationPanel", "AllianceLogPanel", "AllianceCachesPanel", "AllianceCacheRewardsPanel",
                 "AllianceStoreCategoryPanel", "AllianceStorePanel", "AllianceAssistsPanel",
             "AllianceMyAssistsRequestPanel", "AllianceAssistAlliesPanel", "AllianceSettingsMenuPanel", "AllianceRenamePanel",
             "AllianceApplicationsPanel", "AllianceKickConfirmationPanel", "MultipleBuyItemPanel", "WonderTitleApplicationPanel"])
@@ -613,6 +613,8 @@ public sealed class AllianceWindowTests : IDisposable
             game.JoinAlliance(5, "leader");
             Panel panel = UIController.Window(window)!;
             (panel as AllianceInformationPanel)?.SetAlliance(5);
+            // It waits for an answer.
+            (panel as AllianceCacheRewardsPanel)?.Init();
             (panel as MultipleBuyItemPanel)?.SetItem(Item.Create("boost_3m", 1)!, CurrencyType.Alliance);
             ActivityManager.Show(panel, PanelType.Window, false);
             game.Step(2);

@@ -14,6 +14,9 @@ public sealed class AllianceCacheRewardsPanel : WindowPanel
     private readonly List<Reward> unseen = [];
     private bool isLoading;
 
+    // The window of the caches closes then, and cannot hand the answer over any more.
+    public AllianceCacheRewardsPanel() => this.CloseWithoutAlliance(() => isLoading);
+
     public override bool BlockInput => true;
 
     public override bool PreventManualClose => false;
