@@ -99,6 +99,12 @@ public static class Input
     /// </summary>
     public static void NoteRenewed(SceneObject o) => RecentPlaces.Renew(o);
 
+    /// <summary>
+    /// What a click on the object was for is done. For a moment, more clicks in a row are the same wish and do nothing, until the player has
+    /// pressed something else.
+    /// </summary>
+    public static void NoteDone(SceneObject o) => RecentPlaces.NoteDone(o);
+
     internal static void Reset()
     {
         (Pointer, Wheel, AnyDown, wasTyping, DragThreshold) = (default, default, false, false, 15);

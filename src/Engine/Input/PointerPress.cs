@@ -33,6 +33,7 @@ internal sealed class PointerPress(PointerButton button)
     {
         isDown = true;
         (e.PressPosition, e.Delta, e.IsDragging, e.DragsAtOnce, e.Pressed) = (e.Position, default, false, false, e.Hit);
+        RecentPlaces.NotePress(e.Hit);
         if (button == PointerButton.Left)
             Selection.SelectPressed(e.Hit);
         if (e.Hit == null)

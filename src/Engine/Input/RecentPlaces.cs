@@ -18,7 +18,7 @@ internal static class RecentPlaces
     /// <summary>Until when it was seen, which in a slow frame is longer than a reaction, and what lay where, the topmost first.</summary>
     private static readonly List<(double End, List<ShownGraphic> Places)> looks = [];
     private static readonly Stack<List<ShownGraphic>> unused = new();
-    private static readonly List<(double Time, SceneObject Object)> renewed = [];
+    private static readonly List<(double Time, SceneObject Object, bool IsDone)> renewed = [];
 
     private static (double Time, Vector2 Place) lastClick;
 
@@ -48,7 +48,14 @@ internal static class RecentPlaces
     public static void NoteClick(Vector2 pixel) => lastClick = (Clock.RealTime, pixel);
 
     /// <inheritdoc cref="Input.NoteRenewed"/>
-    public static void Renew(SceneObject o) => renewed.Add((Clock.RealTime, o));
+    public static void Renew(SceneObject o) => renewed.Add((Clock.RealTime, o, IsDone: false));
+
+    /// <inheritdoc cref="Input.NoteDone"/>
+    public static void NoteDone(SceneObject o) => renewed.Add((Clock.RealTime, o, IsDone: true));
+
+    /// <summary>Whoever has pressed something else in between means the next click anew.</summary>
+    public static void NotePress(SceneObject? hit) =>
+        renewed.RemoveAll(one => one.IsDone && hit?.Transform.IsWithin(one.Object.Transform) != true);
 
     public static void Reset()
     {

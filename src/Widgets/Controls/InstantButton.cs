@@ -35,5 +35,5 @@ public sealed class InstantButton : Component
     }
 
     /// <summary>Whoever double-clicks means to pay once.</summary>
-    protected override void HandleCreated() => button.Clicked.Add(() => Input.NoteRenewed(Object));
+    protected override void HandleCreated() => button.Clicked.Add(() => Input.NoteDone(Object));
 }

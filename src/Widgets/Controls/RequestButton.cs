@@ -96,7 +96,7 @@ public sealed class RequestButton
         Forget();
         // The next click would pay again, or undo what the first has done, and a double click is meant as one.
         if (!pressed.IsGone())
-            Input.NoteRenewed(pressed.Object);
+            Input.NoteDone(pressed.Object);
         handler?.Invoke();
     }
 }

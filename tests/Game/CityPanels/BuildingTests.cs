@@ -239,6 +239,23 @@ public sealed class BuildingTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_collects_in_one_building_after_the_other_never_presses_in_vain()
+    {
+        Structure farm = game.Home().GetStructureByBuildingSubtype("hydroponicfarm")!;
+        Structure rig = game.Home().GetStructureByBuildingSubtype("oilrig")!;
+        farm.CurrencySet.SetCurrency("currency4", 10, default);
+        rig.CurrencySet.SetCurrency("currency5", 10, default);
+        CityUtils.GoToStructure(farm);
+        game.Run(1);
+        game.Click("Collect");
+        game.Server.Reply();
+        game.Click("Exterior1");
+        game.Run(0.3f);
+        game.Click("Collect");
+        Assert.Equal(["/structure/collect?structure_uid=2", "/structure/collect?structure_uid=3"], game.Server.Sent);
+    }
+
+    [Fact]
     public void Resources_that_come_home_or_are_lost_count_while_the_player_looks()
     {
         game.Player.CurrencySet.SetCurrency("currency4", 0, default);
