@@ -18,14 +18,26 @@ public abstract class Selectable : Component, IPointerDown, IPointerUp, IPointer
     /// <summary>The control that the player used last, or moved to with Tab.</summary>
     public static Selectable? Current => Selection.Current;
 
+    /// <summary>Whether it is switched on. While it waits for an answer it is off, and shows afterwards what it was set to last.</summary>
     public virtual bool Interactable
     {
-        get => interactable;
+        get => interactable && !IsWaiting;
         set
         {
             interactable = value;
             if (!value)
                 isPressed = false;
+            ShowState();
+        }
+    }
+
+    /// <summary>Off until an answer has come, whatever happens to it meanwhile.</summary>
+    public bool IsWaiting
+    {
+        get;
+        set
+        {
+            field = value;
             ShowState();
         }
     }
@@ -40,7 +52,7 @@ public abstract class Selectable : Component, IPointerDown, IPointerUp, IPointer
     {
         get
         {
-            if (!interactable)
+            if (!interactable || IsWaiting)
                 return false;
             for (var t = Transform; t != null; t = t.Parent)
             {

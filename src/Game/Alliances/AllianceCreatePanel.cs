@@ -58,11 +58,8 @@ public sealed class AllianceCreatePanel : WindowPanel
         UpdateCreateButtonAppearance();
     }
 
-    private void UpdateCreateButtonAppearance()
-    {
-        if (!request.IsPending)
-            ButtonUtils.ChangeButtonType(names.IsReady & CanPay ? ButtonType.PriceActive : ButtonType.DisabledActive, createButton);
-    }
+    private void UpdateCreateButtonAppearance() =>
+        ButtonUtils.ChangeButtonType(names.IsReady & CanPay ? ButtonType.PriceActive : ButtonType.DisabledActive, createButton);
 
     /// <summary>What is in the way, and beside which control to say so; null when nothing is.</summary>
     private (LitePanel Hint, string Text)? FindProblem() =>
@@ -82,6 +79,6 @@ public sealed class AllianceCreatePanel : WindowPanel
         var task = new AllianceCreateTask(
             allianceTagInput.Text, allianceNameInput.Text, (AllianceStatus)membershipType.Index, emblems.Index);
         task.WhenAgreed(AllianceRecommendedPanel.EndSearch);
-        request.Ask(task, createButton, createSpinner, onFailure: _ => UpdateCreateButtonAppearance());
+        request.Ask(task, createButton, createSpinner);
     }
 }

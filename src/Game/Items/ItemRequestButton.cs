@@ -33,12 +33,8 @@ public sealed class ItemRequestButton : Component
         Refresh();
     }
 
-    private void Refresh()
-    {
-        if (!request.IsPending)
-            ButtonUtils.ChangeButtonType(
-                HasAlliance && SecondsLeft == 0 ? ButtonType.GreenActiveSmall : ButtonType.DisabledActiveSmall, button);
-    }
+    private void Refresh() => ButtonUtils.ChangeButtonType(
+        HasAlliance && SecondsLeft == 0 ? ButtonType.GreenActiveSmall : ButtonType.DisabledActiveSmall, button);
 
     private void OnRequestItem()
     {

@@ -43,10 +43,9 @@ public abstract class UsableItemRow : ShopItemRow
         chancesButton.Object.SetActive(IsLootBox);
         boxCount.Object.SetActive(OpensSeveral(owned));
         boxCount.SetMaximum(owned);
-        if (!Request.IsPending)
-            ButtonUtils.ChangeButtonType(ItemUtils.HasItemUseTask(Item) || ItemPlaces.CanLead(Item)
-                ? ButtonType.PrimaryActiveSmall
-                : ButtonType.DisabledActiveSmall, UseButton);
+        ButtonUtils.ChangeButtonType(ItemUtils.HasItemUseTask(Item) || ItemPlaces.CanLead(Item)
+            ? ButtonType.PrimaryActiveSmall
+            : ButtonType.DisabledActiveSmall, UseButton);
     }
 
     protected override void OnUseButton() => UseQuestion.Ask(this, Item, Location, DoUse);

@@ -71,11 +71,8 @@ public sealed class PlayerRenamePanel : WindowPanel
         UpdateButtonAppearance();
     }
 
-    private void UpdateButtonAppearance()
-    {
-        if (!request.IsPending)
-            ButtonUtils.ChangeButtonType(name.IsReady ? ButtonType.PrimaryActive : ButtonType.DisabledActive, useItemRenameButton);
-    }
+    private void UpdateButtonAppearance() =>
+        ButtonUtils.ChangeButtonType(name.IsReady ? ButtonType.PrimaryActive : ButtonType.DisabledActive, useItemRenameButton);
 
     /// <summary>Why the name cannot be taken; null when it can.</summary>
     private string? FindProblem() =>

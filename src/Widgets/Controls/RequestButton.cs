@@ -64,7 +64,7 @@ public sealed class RequestButton
         if (!task.ExecuteOnce())
             return false;
         (pending, button, spinner) = (task, pressed, turning);
-        button.Interactable = false;
+        button.IsWaiting = true;
         spinner?.SetActive(true);
         return true;
     }
@@ -76,7 +76,7 @@ public sealed class RequestButton
             return;
         pending = null;
         if (!button.IsGone())
-            button.Interactable = true;
+            button.IsWaiting = false;
         if (!spinner.IsGone())
             spinner.SetActive(false);
     }

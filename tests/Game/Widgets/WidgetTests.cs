@@ -190,6 +190,8 @@ public sealed class WidgetTests
 
         Assert.True(Ask());
         Assert.False(Ask());
+        // The window looks again meanwhile.
+        button.Interactable = true;
         Assert.Equal((false, true), (button.Interactable, spinner.ActiveSelf));
         game.Server.Reply();
         Assert.Equal((true, false), (button.Interactable, spinner.ActiveSelf));

@@ -65,12 +65,8 @@ public sealed class AllianceRenamePanel : AllianceSettingPanel
         UpdateButtonAppearance();
     }
 
-    private void UpdateButtonAppearance()
-    {
-        if (!request.IsPending)
-            ButtonUtils.ChangeButtonType(
-                names.IsReady & !AreFieldsUnchanged ? ButtonType.PrimaryActive : ButtonType.DisabledActive, useItemButton);
-    }
+    private void UpdateButtonAppearance() => ButtonUtils.ChangeButtonType(
+        names.IsReady & !AreFieldsUnchanged ? ButtonType.PrimaryActive : ButtonType.DisabledActive, useItemButton);
 
     /// <summary>What is in the way, and beside which control to say so; null when nothing is.</summary>
     private (LitePanel Hint, string Text)? FindProblem() =>

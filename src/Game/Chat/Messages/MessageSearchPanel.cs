@@ -48,7 +48,7 @@ public sealed class MessageSearchPanel : Component
 
     private void RefreshButtons()
     {
-        searchButton.Interactable = !request.IsPending && IsValid(Wanted);
+        searchButton.Interactable = IsValid(Wanted);
         resetInputButton.Object.SetActive(searchInputField.Text.Length > 0 || !resultsPanel.Object.ActiveSelf);
     }
 

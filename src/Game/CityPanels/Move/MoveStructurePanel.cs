@@ -97,8 +97,7 @@ public sealed class MoveStructurePanel : WindowPanel
         WorldUIController.Get()?.ShowNumbers(free.Select(number => FindPlot(structure, number)).OfType<SlotInstance>());
         freePlots.Text = structure == null ? "" : LanguageContext.GetText(FreePlots, string.Join(", ", free));
         inputField.Text = free.Count > 0 ? free[0].ToString(CultureInfo.InvariantCulture) : "";
-        if (!request.IsPending)
-            ButtonUtils.ChangeButtonType(structure == null ? ButtonType.Disabled : ButtonType.GreenActive, confirmButton);
+        ButtonUtils.ChangeButtonType(structure == null ? ButtonType.Disabled : ButtonType.GreenActive, confirmButton);
     }
 
     private static SlotInstance? FindPlot(Structure? structure, int number) =>

@@ -50,8 +50,7 @@ public sealed class EquipToHeroGearDisplay : Component
         equipButtonText.Text = GetText(isEquipped ? Unequipped : Equip);
         gearName.Text = GearTexts.NameOf(piece);
         rarityAndLevel.Text = GearTexts.RarityAndLevel(piece);
-        ButtonUtils.ChangeButtonType(
-            GearWearing.IsHeroCaptured || request.IsPending ? ButtonType.Disabled : ButtonType.PrimaryActive, equipButton);
+        ButtonUtils.ChangeButtonType(GearWearing.IsHeroCaptured ? ButtonType.Disabled : ButtonType.PrimaryActive, equipButton);
         OffNote.Set(equipButton, GearWearing.Obstacle);
         listKeeperStats.ClearList();
         foreach (Action<ComponentGearStat> fill in ComponentGearStat.LinesOf(piece, null, set => SetTitle(piece, set)))

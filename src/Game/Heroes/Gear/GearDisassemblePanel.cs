@@ -62,7 +62,7 @@ public sealed class GearDisassemblePanel : WindowPanel
     }
 
     private void AllowDisassembling(bool isAllowed) =>
-        ButtonUtils.ChangeButtonType(isAllowed && !request.IsPending ? ButtonType.PrimaryActive : ButtonType.Disabled, disassembleButton);
+        ButtonUtils.ChangeButtonType(isAllowed ? ButtonType.PrimaryActive : ButtonType.Disabled, disassembleButton);
 
     private void OnDisassembleClick()
     {

@@ -118,11 +118,11 @@ public sealed class ViewGearPanel : WindowPanel
         materials.Fill(materialSlots, materialTemplate, isOutOfReach ? [] : costs, (slot, cost) => slot.Init(cost));
         bool isAffordable = costs.All(GearMaterialSlot.IsMet);
 
-        Offer(craftButton, isCrafting, isAffordable && !isLocked && !craftRequest.IsPending);
-        Offer(upgradeButton, !isCrafting && !gear.IsAtMaxLevel(), isAffordable && !isOutOfReach && !upgradeRequest.IsPending);
-        Offer(equipButton, !isCrafting && !isWorn, !GearWearing.IsHeroCaptured && !equipRequest.IsPending);
+        Offer(craftButton, isCrafting, isAffordable && !isLocked);
+        Offer(upgradeButton, !isCrafting && !gear.IsAtMaxLevel(), isAffordable && !isOutOfReach);
+        Offer(equipButton, !isCrafting && !isWorn, !GearWearing.IsHeroCaptured);
         OffNote.Set(equipButton, GearWearing.Obstacle);
-        Offer(unequipButton, !isCrafting && isWorn, !isOutOfReach && !unequipRequest.IsPending);
+        Offer(unequipButton, !isCrafting && isWorn, !isOutOfReach);
         Offer(disassembleButton, !isCrafting, !isOutOfReach);
     }
 

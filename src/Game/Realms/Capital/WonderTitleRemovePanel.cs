@@ -35,7 +35,7 @@ public sealed class WonderTitleRemovePanel : Component
         ? $" <b>{TextUtils.ColorTag(Label.Escape($"({PlayerTexts.GetAllianceTag(holder)})"), AllianceUtils.AllianceColorHex(Player.GetCurrentPlayer()!, holder))}</b>"
         : "";
 
-    private void OnCheckboxChange(bool isTicked) => removeTitleButton.Interactable = isTicked && !request.IsPending;
+    private void OnCheckboxChange(bool isTicked) => removeTitleButton.Interactable = isTicked;
 
     private void OnRemoveClick()
     {
