@@ -95,8 +95,9 @@ public sealed class PlayerRenamePanel : WindowPanel
     {
         if (name.Defer(OnUseRenameButton) || !ValidateButtonProgress())
             return;
-        var task = new PlayerRenameTask(playerNameInput.Text, ActionLocation.PlayerProfile);
-        if (!request.Ask(task, useItemRenameButton, renameSpinner, RenameSuccess, RenameFailed, Errors.All))
+        string wanted = playerNameInput.Text;
+        var task = new PlayerRenameTask(wanted, ActionLocation.PlayerProfile);
+        if (!request.Ask(task, useItemRenameButton, renameSpinner, RenameSuccess, _ => RenameFailed(wanted), Errors.All))
             LogUtils.LogWarning("Failed to use item: " + SharedItemDefines.PlayerRenameItem);
     }
 
@@ -107,9 +108,11 @@ public sealed class PlayerRenamePanel : WindowPanel
         SoundManager.instance?.PlayItemUsePressSFX();
     }
 
-    private void RenameFailed(Error error)
+    private void RenameFailed(string wanted)
     {
-        playerNameInput.ResetField();
+        // The player may be writing the next name by now.
+        if (playerNameInput.Text == wanted)
+            playerNameInput.ResetField();
         UpdateRenameData();
         SoundManager.instance?.PlayErrorSFX();
     }

@@ -32,6 +32,29 @@ public sealed class DefenceTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_chooses_who_hides_next_keeps_that_when_the_first_have_gone()
+    {
+        Build("shelter");
+        game.Home().units.Clear();
+        game.Home().AddUnits(Unit.Create(Heavy, game.Player.UniqueId, 50));
+        game.Home().AddUnits(Unit.Create(Better, game.Player.UniqueId, 20));
+        game.Show<ShelterPanel>();
+        Choose(Better, 20);
+        game.Click("protect/moveTroopsButton");
+        Choose(Heavy, 10);
+        game.Server.Reply();
+        game.Run(0.3f);
+        Assert.Equal([(Heavy, 10)],
+            All<ScrollElementShelterUnit>("protect").Select(row => (row.GetUnit().subtype, row.GetAmount())));
+
+        void Choose(string kind, long amount)
+        {
+            All<ScrollElementShelterUnit>("protect").First(row => row.GetUnit().subtype == kind).SetAmount(amount);
+            game.Run(0.1f);
+        }
+    }
+
+    [Fact]
     public void The_best_troops_hide_first_and_move_when_the_server_agrees()
     {
         Structure shelter = Build("shelter");

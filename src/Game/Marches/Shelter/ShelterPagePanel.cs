@@ -62,11 +62,15 @@ public abstract class ShelterPagePanel : Component
     /// Troops come home, are trained or fall while the player chooses, and the shelter grows. Of those chosen
     /// as many stay as there still are.
     /// </summary>
-    private void KeepChoice()
+    private void KeepChoice() => KeepChoice([]);
+
+    /// <param name="moved">These have gone to the other side, and are not chosen any more.</param>
+    private void KeepChoice(List<Unit> moved)
     {
         if (isMoving)
             return;
         List<(string Kind, long Amount)> chosen = [.. scrollElements.Rows.Select(row => (row.GetUnit().subtype, row.GetAmount()))];
+        chosen.RemoveAll(one => moved.Exists(unit => (unit.subtype, unit.Quantity) == one));
         Init();
         foreach (ScrollElementShelterUnit row in scrollElements.Rows)
         {
@@ -100,20 +104,20 @@ public abstract class ShelterPagePanel : Component
         task.RequestReceivedEvent.Add((_, _) =>
         {
             ShelterPanel.ShowToast(IsRecall, count);
-            Settle();
+            Settle(units);
         });
-        task.RequestFailedEvent.Add((_, _) => Settle());
+        task.RequestFailedEvent.Add((_, _) => Settle([]));
         if (!this.Try(task))
             return;
         isMoving = true;
         Refresh();
     }
 
-    /// <summary>The answer may come while another tab is shown.</summary>
-    private void Settle()
+    /// <summary>The answer may come while another tab is shown, or while the player chooses who goes next.</summary>
+    private void Settle(List<Unit> moved)
     {
         isMoving = false;
         if (IsActiveAndEnabled)
-            Init();
+            KeepChoice(moved);
     }
 }
