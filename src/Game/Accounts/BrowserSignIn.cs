@@ -29,7 +29,9 @@ public sealed class BrowserSignIn(
     public void Start(Player player)
     {
         var task = new ThirdPartyCodeTask(player, type);
-        task.CodeResultEvent.Add((_, begun) => Open(begun));
+        // No page opens for a player who has turned to something else meanwhile.
+        Action<AccountEventThirdPartyCodeArgs> open = ActivityManager.WhileHere<AccountEventThirdPartyCodeArgs>(Open, () => End(cancelled));
+        task.CodeResultEvent.Add((_, begun) => open(begun));
         task.RequestFailedEvent.Add((sender, _) =>
         {
             if (SharedSocialUtils.OnRequestFailed(GetType(), sender))

@@ -16,7 +16,7 @@ public sealed class CityPlacing : RealmUIStateController
     /// <param name="then">Leads on.</param>
     public override void Place(CityPlaceSource source, Action then)
     {
-        whenPlaced = then;
+        whenPlaced = ActivityManager.WhileHere(then);
         GetSpinner(source)?.Object.SetActive(true);
         if (currentTask == null)
             PlaceCity();

@@ -229,6 +229,22 @@ public sealed class ActivityTests : IDisposable
         }
     }
 
+    [Fact]
+    public void A_late_answer_leads_only_those_who_are_still_there_and_only_to_what_they_wanted_last()
+    {
+        List<string> ways = [];
+        ActivityManager.Show(screen.Panel("A"), true);
+        Action<string> first = ActivityManager.WhileHere<string>(ways.Add, () => ways.Add("nowhere"));
+        Action<string> last = ActivityManager.WhileHere<string>(ways.Add, () => ways.Add("elsewhere"));
+        first("first");
+        last("last");
+        Assert.Equal(["nowhere", "last"], ways);
+
+        ActivityManager.Show(screen.Panel("P"), PanelType.Popup, true);
+        last("late");
+        Assert.Equal("elsewhere", ways[^1]);
+    }
+
     public void Dispose()
     {
         ActivityManager.Reset();

@@ -93,6 +93,18 @@ public sealed class SignInTests : IDisposable
     }
 
     [Fact]
+    public void No_page_opens_for_whoever_has_turned_elsewhere_before_its_address_is_there()
+    {
+        SharedSocialUtils.SocialConnect(
+            game.Player, SocialLinkType.Tarnwick, () => outcome = "linked", () => outcome = "failed", () => outcome = "cancelled");
+        game.Show<OtherWindow>();
+        game.Server.Reply($$"""{ "code": "T", "{{SocialAccount.Find(SocialLinkType.Tarnwick)!.AddressKey}}": "https://page/" }""");
+        game.Step(3);
+        Assert.Equal(("cancelled", false), (outcome, HasBox));
+        Assert.Empty(game.OpenedAddresses);
+    }
+
+    [Fact]
     public void Pictures_of_friends_come_page_by_page_to_all_who_asked()
     {
         byte[] picture = Convert.FromBase64String(
@@ -157,6 +169,8 @@ public sealed class SignInTests : IDisposable
     }
 
     private static void Later(Action action) => MessageQueue.InvokeAction(action);
+
+    private sealed class OtherWindow : WindowPanel;
 
     private sealed class Friends : FacebookLibrary
     {

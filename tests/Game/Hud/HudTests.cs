@@ -36,6 +36,22 @@ public sealed class HudTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_turns_elsewhere_before_the_city_has_its_place_is_not_led_out()
+    {
+        bool isLed = false;
+        MapJump.To(20, 30, () => isLed = true);
+        game.Show<VipPanel>();
+        game.Server.Reply("""{ "realm_uid": 1, "x": 20, "y": 30 }""");
+        game.Run(1);
+        Assert.True(game.IsShown("VipPanel"));
+
+        HudStateManager.Get()!.ShowWorld();
+        game.Until(() => HudStateManager.GetHudState() == HudState.WorldMap);
+        game.Run(1);
+        Assert.False(isLed);
+    }
+
+    [Fact]
     public void Chat_makes_room_for_what_the_player_looks_at()
     {
         game.Player.realmUID.SetUniqueId(1);

@@ -5,6 +5,9 @@ public sealed class ActivityManager
 {
     private static ActivityManager instance = new();
 
+    /// <summary>How often a click has asked the server for the way to somewhere.</summary>
+    private static int wishes;
+
     private IActivity? activity;
 
     private ActivityManager()
@@ -20,6 +23,8 @@ public sealed class ActivityManager
     public EventSlot<IActivity> ActivityStackChanged { get; } = new();
 
     public EventSlot<ActivityChange> ActivityChanged { get; } = new();
+
+    private static (IPanel? Window, HudState? View) Here => (GetCurrentPanel(), CoreHudStateManager.Instance?.GetState());
 
     /// <summary>Opens and closes the panels. Until the game has set its own, nothing appears.</summary>
     public IActivityPresenter ActivityPresenter { get; set; } = new SinkHoleActivityPresenter();
@@ -88,18 +93,30 @@ public sealed class ActivityManager
     public static IPanel? GetCurrentPanel() => instance.activity?.GetCurrentPanel();
 
     /// <summary>
-    /// For what a click leads to once an answer has come, such as another window. Players who have opened one of their own by then stay
-    /// there.
+    /// For what a click leads to once an answer has come, such as another window. Players who have turned to another window or view by then
+    /// stay there. Of several such clicks the last one counts.
     /// </summary>
     /// <example><code>this.Await(known.Player, ActivityManager.WhileHere&lt;Player?&gt;(Visit));</code></example>
-    public static Action<T> WhileHere<T>(Action<T> next)
+    /// <param name="next">Leads on.</param>
+    /// <param name="elsewhere">Called instead, for whoever still waits.</param>
+    public static Action<T> WhileHere<T>(Action<T> next, Action? elsewhere = null)
     {
-        IPanel? asked = GetCurrentPanel();
+        (IPanel?, HudState?) asked = Here;
+        int wish = ++wishes;
         return answer =>
         {
-            if (GetCurrentPanel() == asked)
+            if (wish == wishes && Here == asked)
                 next(answer);
+            else
+                elsewhere?.Invoke();
         };
+    }
+
+    /// <inheritdoc cref="WhileHere{T}"/>
+    public static Action WhileHere(Action next, Action? elsewhere = null)
+    {
+        Action<bool> lead = WhileHere<bool>(_ => next(), elsewhere);
+        return () => lead(true);
     }
 
     /// <inheritdoc cref="PanelStack.IsKeptOpen"/>

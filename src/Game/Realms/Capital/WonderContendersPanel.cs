@@ -68,9 +68,19 @@ public sealed class WonderContendersPanel : Component
             return;
         }
 
+        // The player may be reading a box over this window.
+        if (Object.GetInParents<WindowPanel>() is { } window && !ActivityManager.IsCurrentPanelActive(window))
+        {
+            Cancel(nameof(Refresh));
+            Schedule(nameof(Refresh), 1, Refresh);
+            return;
+        }
+
         ActivityManager.Close(false);
         WonderUtils.ShowMothershipPanel(grid.realmUid);
     }
+
+    protected override void HandleDisabled() => Cancel(nameof(Refresh));
 
     private void OnSecurableEvent(SecurableEventArgs args)
     {

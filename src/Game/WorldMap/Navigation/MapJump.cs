@@ -40,6 +40,12 @@ public static class MapJump
     {
         if (HudStateManager.Get() is not { } hud)
             return;
+        if (RealmUIStateController.CanPlace())
+        {
+            hud.realmUIStateController?.Place(CityPlaceSource.World, () => To(glide, appear, then));
+            return;
+        }
+
         // A player who aims a missile goes on aiming.
         if (hud.State is HudState.WorldMap or HudState.NuclearWorldView)
         {

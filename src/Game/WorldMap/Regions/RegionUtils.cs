@@ -84,8 +84,7 @@ public static class RegionUtils
         // It may have closed since the player was there. For a first visit the server has to be asked, as it counts them.
         if (RealmController.Get()?.GetRealmCache(realm.UniqueId, autoRequestRealm: false) is { Realm: not null } known)
             known.SetRealm(realm);
-        new ViewRegionAction(realm.UniqueId).ShowRegion();
-        ActivityManager.Close(true);
+        ActivityQueue.CloseAnd(() => new ViewRegionAction(realm.UniqueId).ShowRegion());
     }
 
     public static string GetPopulationLanguageTag(RealmPopulation population) =>

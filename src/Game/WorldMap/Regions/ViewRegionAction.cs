@@ -62,8 +62,7 @@ public sealed class ViewRegionAction(long realmUid)
 
     private void Await(RealmCache cache)
     {
-        HudState before = HudStateManager.GetHudState();
-        object? asked = ActivityManager.GetCurrentPanel();
+        Action arrive = ActivityManager.WhileHere(Retry, () => RegionMissing?.Invoke());
         cache.RealmUpdateEvent.Add(OnRealmUpdate);
         if (cache.IsRequestingRealm())
             return;
@@ -84,11 +83,7 @@ public sealed class ViewRegionAction(long realmUid)
         void OnRealmUpdate(object? sender, EventArgs? args)
         {
             cache.RealmUpdateEvent.Remove(OnRealmUpdate);
-            // Another window may be open by now, which the region would close.
-            if (HudStateManager.GetHudState() == before && (ActivityManager.GetCurrentPanel() is not { } shown || shown == asked))
-                ShowRegion();
-            else
-                RegionMissing?.Invoke();
+            arrive();
         }
     }
 }
