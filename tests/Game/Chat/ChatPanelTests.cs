@@ -171,6 +171,24 @@ public sealed class ChatPanelTests : IDisposable
         Assert.True(isDisturbed);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_refused_line_leads_back_to_the_chat_only_for_whoever_is_still_there(bool hasLeft)
+    {
+        game.Click("chatField");
+        game.Type("Hello");
+        game.Click("sendButton");
+        game.Run(0.2f);
+        if (hasLeft)
+            game.Show<VipPanel>();
+        game.Server.Refuse(Error.SecurityLimit);
+        game.Run(0.5f);
+        game.Click("NotificationBox/closeButton");
+        game.Run(0.5f);
+        Assert.Equal(!hasLeft, game.IsShown("chatPanelExpanded"));
+    }
+
     /// <summary>Letters beside the field would open windows.</summary>
     [Fact]
     public void Whoever_clicks_a_line_or_presses_Enter_twice_goes_on_writing()

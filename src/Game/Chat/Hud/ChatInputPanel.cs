@@ -74,7 +74,7 @@ public sealed class ChatInputPanel : Component
         {
             if (Player.GetCurrentPlayer() is { } player)
                 GiveBack(said, new ChatReader(player.UniqueId, ChatRoomType.Alliance, player.GetAllianceUid()));
-            ReturnAfter(Notices.Error(TooManyAlerts));
+            Tell(() => Notices.Error(TooManyAlerts));
         });
     }
 
@@ -169,8 +169,13 @@ public sealed class ChatInputPanel : Component
             chatInputField.Text = said;
     }
 
-    /// <summary>The chat folds up under any window, and the player wants to go on.</summary>
-    private static void ReturnAfter(NotificationBox? box) => box?.ResultEvent += (_, _) => ChatUtils.Panel?.ExpandChatPanel();
+    /// <summary>The chat folds up under any window. Whoever has not left it before wants to go on.</summary>
+    private void Tell(Func<NotificationBox?> showBox)
+    {
+        bool isHere = !this.IsGone() && IsActiveAndEnabled;
+        if (showBox() is { } box && isHere)
+            box.ResultEvent += (_, _) => ChatUtils.Panel?.ExpandChatPanel();
+    }
 
     private bool HandleTask(ChatMessageTask task, Action onRefused)
     {
@@ -179,7 +184,7 @@ public sealed class ChatInputPanel : Component
             if (sender is not NetCommandRequest { Error: var error } || !ErrorUtils.IsClientSafeError((int)error))
                 return;
             onRefused();
-            ReturnAfter(Notices.Error(error));
+            Tell(() => Notices.Error(error));
         });
         if (!task.Execute())
         {
