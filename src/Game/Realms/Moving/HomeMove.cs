@@ -26,17 +26,24 @@ public static class HomeMove
         if (spentItem is not { } item)
             return;
         spentItem = null;
-        // The player may have turned back to the map of the old region meanwhile.
+        // It closes all windows, and the player may have opened one meanwhile.
+        ActivityQueue.ShowActivityQueued(ShowHome);
+        UIController.Part<RegionHUDPanel>()?.ShowRealmInfo();
+        UIController.Part<ChatPanel>()?.HandleRealmRelocate(item);
+        if (item == RelocatePanel.RelocateItem && Player.GetCurrentPlayer() is { } player)
+            RegionUtils.WhenKnown(player.GetRealmUid(),
+                _ => ReturningMovingPlayer.ShowPanel(ReturningMovingPlayer.PlacementType.Relocating));
+    }
+
+    /// <summary>The player may have turned back to the map of the old region meanwhile.</summary>
+    private static bool ShowHome()
+    {
         if (HudStateManager.Get() is { State: HudState.RegionView or HudState.WorldMap } views)
         {
             views.ShowWorld(skipDelay: true);
             WorldMapController.Get()?.SnapToHome();
         }
 
-        UIController.Part<RegionHUDPanel>()?.ShowRealmInfo();
-        UIController.Part<ChatPanel>()?.HandleRealmRelocate(item);
-        if (item == RelocatePanel.RelocateItem && Player.GetCurrentPlayer() is { } player)
-            RegionUtils.WhenKnown(player.GetRealmUid(),
-                _ => ReturningMovingPlayer.ShowPanel(ReturningMovingPlayer.PlacementType.Relocating));
+        return false;
     }
 }
