@@ -64,4 +64,17 @@ public sealed class ClickTests : IClassFixture<VirtualScreen>, IDisposable
         platform.Input.Sample(input);
         Assert.Equal(-10, input.Wheel.Y);
     }
+
+    /// <summary>Players choose them like keys.</summary>
+    [Fact]
+    public void The_buttons_at_the_thumb_are_keys()
+    {
+        var input = new InputFrame();
+        using var hand = Process.Start("xdotool", ["mousemove", "960", "540", "click", "--delay", "0", "8", "click", "--delay", "0", "9"]);
+        hand.WaitForExit();
+        platform.Display.Present();
+        platform.Input.Sample(input);
+        Assert.Equal([KeyCode.Mouse3, KeyCode.Mouse4], input.KeysPressed);
+        Assert.Equal(input.KeysPressed, input.KeysReleased.Distinct());
+    }
 }

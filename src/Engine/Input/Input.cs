@@ -116,7 +116,7 @@ public static class Input
     }
 
     private static bool IsForText(KeyCode key) => key is not (KeyCode.Escape or KeyCode.Tab or KeyCode.Return or KeyCode.KeypadEnter
-        or KeyCode.PageUp or KeyCode.PageDown or (>= KeyCode.F1 and <= KeyCode.F12));
+        or KeyCode.PageUp or KeyCode.PageDown or (>= KeyCode.F1 and <= KeyCode.F12) or >= KeyCode.Mouse2);
 
     private static float Direction(KeyCode low, KeyCode high) => IsTyping ? 0 : (Held(high) ? 1 : 0) - (Held(low) ? 1 : 0);
 }

@@ -107,4 +107,11 @@ public enum KeyCode
     LeftAlt,
     RightCommand,
     LeftCommand,
+
+    /// <summary>The wheel, and from here on the buttons at the thumb. The first two buttons are no keys.</summary>
+    Mouse2 = 325,
+    Mouse3,
+    Mouse4,
+    Mouse5,
+    Mouse6,
 }

@@ -64,7 +64,7 @@ internal static class Selection
             Set(written);
     }
 
-    private static bool IsForText(KeyCode key) => key is not (KeyCode.Return or KeyCode.KeypadEnter or KeyCode.Escape);
+    private static bool IsForText(KeyCode key) => key is not (KeyCode.Return or KeyCode.KeypadEnter or KeyCode.Escape or >= KeyCode.Mouse2);
 
     private static bool IsInFront(Selectable control)
     {

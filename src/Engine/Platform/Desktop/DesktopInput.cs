@@ -37,6 +37,14 @@ internal sealed class DesktopInput : IInputDevice
             collected.ButtonReleased[i] |= Raylib.IsMouseButtonReleased(buttons[i]);
         }
         InputEvents.MoveTo(collected);
+        foreach (var (button, code) in DesktopKeys.Buttons)
+        {
+            if (Raylib.IsMouseButtonPressed(button) && !collected.KeysPressed.Contains(code))
+                collected.Press(code);
+            if (Raylib.IsMouseButtonReleased(button) || (collected.KeysPressed.Contains(code) && !Raylib.IsMouseButtonDown(button)))
+                collected.KeysReleased.Add(code);
+        }
+
         foreach (var (key, code) in DesktopKeys.All)
         {
             // The library knows no release of what was pressed and let go since the last poll.

@@ -58,6 +58,10 @@ internal static class DesktopKeys
         (KeyboardKey.RightSuper, KeyCode.RightCommand),
     ];
 
+    /// <summary>The wheel and the buttons at the thumb, which players can use like keys.</summary>
+    public static (MouseButton Button, KeyCode Code)[] Buttons { get; } =
+        [.. Enumerable.Range(0, 5).Select(i => (MouseButton.Middle + i, KeyCode.Mouse2 + i))];
+
     /// <summary>Empty without a window.</summary>
     public static Dictionary<KeyboardKey, KeyCode> All { get; private set; } = [];
 

@@ -81,6 +81,8 @@ internal static unsafe class InputEvents
     {
         if (button is >= 0 and < Buttons)
             (isDown ? pressed : released)[button] = true;
+        if (isDown && Array.Find(DesktopKeys.Buttons, one => (int)one.Button == button).Code is var key and not KeyCode.None)
+            typed.Press(key);
         if (button == 0 && isDown)
             pressedAt = Pointer;
         else if (button == 0)

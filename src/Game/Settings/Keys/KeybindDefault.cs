@@ -6,6 +6,7 @@ public sealed class KeybindDefault
 {
     private const string NoKey = "keybind_none";
     private const string Keypad = "Keypad";
+    private const string Mouse = "Mouse";
 
     /// <summary>Keys that other languages print differently.</summary>
     private static readonly TextKeys<string> keyNames = new()
@@ -101,6 +102,8 @@ public sealed class KeybindDefault
 
     private static string NameOf(string key) =>
         key.StartsWith(Keypad, StringComparison.Ordinal) ? LanguageContext.GetText("key_keypad", NameOf(key[Keypad.Length..]))
+        // Players count the buttons from one.
+        : key.StartsWith(Mouse, StringComparison.Ordinal) ? LanguageContext.GetText("key_mouse", key[^1] - '0' + 1)
         : keyNames.Text(key) ?? signs.GetValueOrDefault(key, key);
 
     /// <summary>What the action is called.</summary>
