@@ -27,7 +27,7 @@ public sealed class EventLeaderboardPanel : Component
         if (now < nextQuestion || IsActiveAndEnabled)
             return;
         nextQuestion = now + SecondsBetweenQuestions;
-        var question = new ChallengeFetchRankingTask(challenge, challenge.UniqueId);
+        var question = new ChallengeFetchRankingTask(challenge, challenge.UniqueId, isOwnPlaceEnough: true);
         question.Answered.Add((_, answer) =>
         {
             if (answer is { Position: > 0 })

@@ -85,6 +85,7 @@ public static class WireWords
     public const string MarkNotificationsRead = "mark_notifications_read";
     public const string Message = "message";
     public const string Owned = "owned";
+    public const string OwnPlace = "own_place";
     public const string Pay = "pay";
     public const string PayContent = "pay_content";
     public const string Place = "place";

@@ -84,23 +84,24 @@ public sealed class ChallengeToplist() : ChallengeLookup(WireWords.Toplist)
     {
         long realm = call.Parameters.Long(WireWords.RealmUid);
         var scores = new ChallengeScores(call.Store);
-        if (challenge.Kind.require_alliance)
-        {
-            var alliances = scores.RankAlliances(challenge, realm);
-            return Write(
-                alliances.FindIndex(one => one.Alliance == player?.GetAlliance()),
-                alliances.Take(MostResults)
-                    .Select((one, index) => RankingEntry.OfAlliance(call.Store, one.Alliance, one.Points, index + 1)));
-        }
-
-        var players = scores.RankPlayers(challenge, realm);
-        return Write(
-            players.FindIndex(one => (long)one.Player[WireWords.Uid] == call.Player),
-            players.Take(MostResults).Select((one, index) => RankingEntry.OfPlayer(one.Player, one.Points, index + 1)));
+        return challenge.Kind.require_alliance
+            ? Write(call, scores.RankAlliances(challenge, realm), one => one.Alliance == player?.GetAlliance(),
+                (one, place) => RankingEntry.OfAlliance(call.Store, one.Alliance, one.Points, place))
+            : Write(call, scores.RankPlayers(challenge, realm), one => (long)one.Player[WireWords.Uid] == call.Player,
+                (one, place) => RankingEntry.OfPlayer(one.Player, one.Points, place));
     }
 
-    private static JsonData Write(int own, IEnumerable<JsonData?> places) =>
-        new() { [WireWords.Position] = own + 1, [WireWords.Results] = JsonData.NewArray(places) };
+    private static JsonData Write<T>(CommandCall call, List<T> ranking, Predicate<T> isOwn, Func<T, int, JsonData?> describe)
+    {
+        int own = ranking.FindIndex(isOwn);
+        IEnumerable<(int Index, T Item)> told = call.Parameters.Flag(WireWords.OwnPlace)
+            ? ranking.Index().Skip(own).Take(own < 0 ? 0 : 1)
+            : ranking.Index().Take(MostResults);
+        return new()
+        {
+            [WireWords.Position] = own + 1, [WireWords.Results] = JsonData.NewArray(told.Select(one => describe(one.Item, one.Index + 1))),
+        };
+    }
 }
 
 /// <summary>What each member has done for the player's alliance.</summary>

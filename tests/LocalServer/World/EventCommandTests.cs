@@ -115,8 +115,12 @@ public sealed class EventCommandTests : MarchWorld
         async Task<long[]> RankAsync()
         {
             await CallAsync(Mira, "/player/load?fields[]=_challenges");
-            JsonData reply = await CallAsync(Mira, $"/challenge/toplist?challenge_uid={power.UniqueId}&realm_uid={Realms.Home}");
-            return [.. reply["data"]!["results"]!.Items.Select(one => (long)one!["uid"])];
+            string question = $"/challenge/toplist?challenge_uid={power.UniqueId}&realm_uid={Realms.Home}";
+            JsonData all = (await CallAsync(Mira, question))["data"]!;
+            // Whoever only wants to know how they do gets no list.
+            JsonData own = (await CallAsync(Mira, question + "&own_place=1"))["data"]!;
+            Assert.Equal(((long)all["position"]!, Mira), ((long)own["position"]!, (long)Assert.Single(own["results"]!.Items)!["uid"]));
+            return [.. all["results"]!.Items.Select(one => (long)one!["uid"])];
         }
     }
 

@@ -1,12 +1,17 @@
 namespace Solvane.GameModel.Tasks;
 
 /// <summary>Fetches the ranking of a challenge: alliances where they compete, else players.</summary>
-public sealed class ChallengeFetchRankingTask(Challenge challenge, long challengeIndex) : BaseFetchRankingsTask
+/// <param name="challenge">What they compete in.</param>
+/// <param name="challengeIndex">Its number.</param>
+/// <param name="isOwnPlaceEnough">Whether the other places are left out.</param>
+public sealed class ChallengeFetchRankingTask(Challenge challenge, long challengeIndex, bool isOwnPlaceEnough = false)
+    : BaseFetchRankingsTask
 {
     public EventSlot<LeaderboardEventArgs?> EventTopListAvailable => Answered;
 
     protected override NetCommand CreateNetCommand() => TaskCommand.Challenge(WireWords.Toplist)
-        .Add(WireWords.ChallengeUid, challengeIndex).Add(WireWords.RealmUid, Player.GetCurrentPlayer()!.HomeRealm).Build();
+        .Add(WireWords.ChallengeUid, challengeIndex).Add(WireWords.RealmUid, Player.GetCurrentPlayer()!.HomeRealm)
+        .Flag(WireWords.OwnPlace, isOwnPlaceEnough).Build();
 
     protected override void Read(JsonData? data)
     {
