@@ -21,13 +21,18 @@ public static class UnreadEntries
     public static IEnumerable<Notification> GetMissed(this Player player, params NotificationSource[] sources) =>
         player.GetUnread(sources).Where(entry => entry.SentTime > player.lastSessionEndTs);
 
-    /// <summary>What was there when the player came, and is still to be read. What is newer than that is told as it comes.</summary>
+    /// <summary>
+    /// What was there when the player came, and is still to be read. What is newer than that is told as it comes. Whoever asks reads their
+    /// data, so what makes no sense is left out here.
+    /// </summary>
     public static IEnumerable<Notification> GetUnread(this Player player, params NotificationSource[] sources)
     {
         long loaded = GameClient.Session is CoreGameSession { PlayerLoadTime: > 0 and var time } ? time : long.MaxValue;
         return player.notifications.Where(entry => !entry.Read && entry.SentTime <= loaded
-            && entry.GetSource() is { } source && sources.Contains(source));
+            && entry.GetSource() is { } source && sources.Contains(source) && Guarded.Run(entry, Read));
     }
+
+    private static void Read(Notification entry) => GameClient.Session?.GetNotificationParser()?.Create(entry);
 
     /// <summary>The player has seen the alliance's log, and finds it read on other devices too.</summary>
     public static void MarkAllianceLogRead(this Player player)

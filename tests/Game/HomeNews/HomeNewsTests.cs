@@ -63,6 +63,19 @@ public sealed class HomeNewsTests : IDisposable
     }
 
     [Fact]
+    public void A_report_with_a_number_that_makes_no_sense_keeps_no_other_from_being_told()
+    {
+        Add(NotificationType.Misc, 190, "source=stationed_units_dead player_name=Ruth dead_unit_tier_1_light_infantry=many");
+        AddAttack(200, "currency_currency5=some");
+        AddAttack(210, "currency_currency5=100");
+        Add(NotificationType.March, 220, "source=interact_attack_npc intent=5 outcome=1 subtype=black_ops_sector_3");
+
+        Assert.Equal(1, OfflineAttacks.Of(game.Player)!.Count);
+        Assert.Equal(NotificationSource.InteractAttackNpc, Assert.Single(MissedNews.Of(game.Player)).source);
+        Assert.Equal([210], game.Player.GetUnread(NotificationSource.Attacked).Select(one => one.SentTime));
+    }
+
+    [Fact]
     public void A_city_about_to_fall_is_told_once_until_it_has_recovered()
     {
         Hurt(1000);

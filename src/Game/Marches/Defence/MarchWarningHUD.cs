@@ -48,13 +48,13 @@ public sealed class MarchWarningHUD : Component
     {
         if (player.GetUnread(Attacked).Count(one => !IsRepelled(new AttackedNotification(one))) is > 0 and var harmful)
             CountHarm(harmful);
-        foreach (Notification entry in player.notifications.Where(one => !one.Read && one.GetSource() == IncomingMarch).ToArray())
+        foreach (Notification entry in player.GetUnread(IncomingMarch).ToArray())
         {
             var march = new IncomingMarchMarchNotification(entry);
             if (IsThreat(march) && HasGoal(march)
                 && entry.SentTime + (march.secondsToArrival ?? UsualWay) > TimerManager.GetServerTimeSeconds()
                 && !player.notifications.Exists(one => one.GetSource() is Attacked or Scouted or Recall
-                    && new MarchNotification(one) is var end && (end.ownerUid, end.marchId) == (march.ownerUid, march.marchId)))
+                    && (one.ParseLong(NotificationWords.OwnerUid), one.ParseLong(NotificationWords.Id)) == (march.ownerUid, march.marchId)))
                 Warn(march);
         }
     }
