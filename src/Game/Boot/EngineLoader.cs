@@ -100,11 +100,10 @@ public sealed class EngineLoader : CoreEngineLoader
         }
 
         TimerManager.Instance()?.OnTick();
-        if (session.GetPlayer() == null)
-            return;
+        // While the game loads, its steps find out themselves that the link is lost.
         if (network.TcpHandler.IsConnected())
             Tell(network, WireWords.Unpause);
-        else
+        else if (session.GetPlayer() != null)
             network.ThrowDesync(Error.ClientSessionTimeout, instantReload: true);
     }
 

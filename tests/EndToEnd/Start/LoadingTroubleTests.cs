@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+using System.Text;
 using Solvane.LocalServer;
 
 namespace Solvane.Tests.EndToEnd;
@@ -49,6 +51,22 @@ public sealed class LoadingTroubleTests
         game.Answer();
         game.Until(() => GameScene.Get() != null);
         Assert.Equal(File.ReadAllText(Path.Combine(game.DesignFolder, "molds.json")), File.ReadAllText(molds));
+    }
+
+    /// <summary>Until then the server repeats nothing that it has sent.</summary>
+    [Fact]
+    public async Task A_computer_that_has_slept_while_the_game_loads_tells_the_server_that_it_is_awake()
+    {
+        await using RunningGame game = await RunningGame.StartAsync();
+        game.Until(() => GameClient.GetManager() != null);
+        NetworkHandler network = GameManager.Instance.GetNetworkHandler();
+        var told = new ConcurrentQueue<string>();
+        network.TcpHandler.PacketWriter.PacketSent += (_, args) => told.Enqueue(Encoding.UTF8.GetString(args.Packet!.Data));
+        game.Until(() => network.ConnectionHandler.GetConnectionState() == TcpConnectionState.Ready);
+        Assert.Null(Player.GetCurrentPlayer());
+        game.Sleep(60);
+        game.Until(() => GameScene.Get() != null);
+        Assert.Equal([WireWords.Pause, WireWords.Unpause], told.Where(one => one is WireWords.Pause or WireWords.Unpause));
     }
 
     [Fact]
