@@ -123,6 +123,19 @@ public class AccountTaskTests
         Assert.Equal(left, game.Player.friends.Count);
     }
 
+    [Fact]
+    public void Friends_are_asked_for_again_after_a_gift_that_was_taken_meanwhile()
+    {
+        using var game = new TestSession(Molds, """{ "uid": 7, "friends": [{ "facebook_id": "a", "target": 1 }] }""");
+        new FriendsPollTask("T", limitedLogin: false).Execute();
+        Assert.True(new FriendCollectTask(game.Player.friends[0]).Execute());
+        const string old = """{ "friends": [{ "facebook_id": "a", "target": 1 }] }""";
+        game.Server.Reply(old);
+        game.Server.Reply("""{ "premium_quantity": 1 }""");
+        game.Server.Reply($$"""{ "friends": [{ "facebook_id": "a", "target": 1, "last_collected_ts": {{game.Now}} }] }""");
+        Assert.Equal(game.Now, game.Player.friends[0].LastCollectedTime);
+    }
+
     [Theory]
     [InlineData("a", 9, true)]
     [InlineData("a", 10, false)]

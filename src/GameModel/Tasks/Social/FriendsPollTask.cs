@@ -6,6 +6,11 @@ namespace Solvane.GameModel.Tasks;
 /// <param name="limitedLogin">The token comes from a sign-in that tells less of the player.</param>
 public class FriendsPollTask(FriendSocialType socialType, string? accessToken, bool limitedLogin) : AnsweredTask
 {
+    private readonly FriendSocialType socialType = socialType;
+    private readonly string? accessToken = accessToken;
+    private readonly bool limitedLogin = limitedLogin;
+    private readonly Question question = new();
+
     public FriendsPollTask(string? accessToken, bool limitedLogin)
         : this(FriendSocialType.Facebook, accessToken, limitedLogin)
     {
@@ -38,6 +43,9 @@ public class FriendsPollTask(FriendSocialType socialType, string? accessToken, b
             LogUtils.LogError($"Failed to find [friends] in Json [jsonData={data.ToJson()}]");
         else
             TakeOver(player, friends);
+        // A gift that was taken meanwhile would be offered again.
+        if (question.IsAnswerOld)
+            Question.AskAnew(() => new Again(this).Execute());
     }
 
     /// <summary>Friends of platforms whose own library has to be asked are added by those who have it.</summary>
@@ -81,5 +89,11 @@ public class FriendsPollTask(FriendSocialType socialType, string? accessToken, b
         var args = new PollFriendsArgs(player.friends);
         SharedPlayerUtils.Raise(hub => hub.InvokeFriendEvent(args));
         FriendsReceivedEvent.Post(this, args);
+    }
+
+    private sealed class Again(FriendsPollTask first) : FriendsPollTask(first.socialType, first.accessToken, first.limitedLogin)
+    {
+        protected override void AddFriendForPlatform(List<Friend> friends, Friend friend, int index, FriendMold[] documents) =>
+            first.AddFriendForPlatform(friends, friend, index, documents);
     }
 }
