@@ -177,10 +177,8 @@ public sealed class SpecialDailyRewardsPanel : WindowPanel
         int target = GetCurrentSpecialDayIndex();
         for (int left = GetClaimableAmount() - target; left > 0; left--)
         {
-            if (new ObjectiveCollectTaskSLV(SeasonCalendarWords.Subtype, target).Execute())
+            if (this.Try(new ObjectiveCollectTaskSLV(SeasonCalendarWords.Subtype, target)))
                 components.Rows.ElementAtOrDefault(target)?.Claim();
-            else
-                LogUtils.LogWarning("Unable to collect temp objective.");
             target++;
         }
 

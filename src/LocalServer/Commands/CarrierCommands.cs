@@ -7,6 +7,8 @@ public class CarrierUpgrade : PlayerCommand
 
     protected virtual bool IsInstant => false;
 
+    protected override bool CanGoOn(Error refusal) => true;
+
     protected override ServerReply Handle(CommandCall call, Player player)
     {
         Carrier carrier = Known(player.GetCarrier(call.Parameters.Long(WireWords.CarrierId)), "dropship");
@@ -38,6 +40,8 @@ public sealed class CarrierInstantUpgrade : CarrierUpgrade
 public sealed class CarrierItem : PlayerCommand
 {
     public override string Path => CommandInterface.Carrier + WireWords.Item;
+
+    protected override bool CanGoOn(Error refusal) => true;
 
     protected override ServerReply Handle(CommandCall call, Player player)
     {

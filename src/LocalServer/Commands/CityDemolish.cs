@@ -5,5 +5,8 @@ public sealed class CityDemolish : PlayerCommand
 {
     public override string Path => CommandInterface.City + WireWords.Demolish;
 
+    /// <summary>Enemies were faster.</summary>
+    protected override bool CanGoOn(Error refusal) => refusal == Error.LookupNotFound;
+
     protected override ServerReply Handle(CommandCall call, Player player) => Do(new DemolishCityTask(FindCity(call, player)));
 }

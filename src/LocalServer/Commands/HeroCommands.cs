@@ -7,6 +7,9 @@ public abstract class HeroCommand : PlayerCommand
 
     protected abstract string Verb { get; }
 
+    /// <summary>An enemy may just have taken the hero.</summary>
+    protected override bool CanGoOn(Error refusal) => true;
+
     protected sealed override ServerReply Handle(CommandCall call, Player player)
     {
         long uid = call.Parameters.Long(WireWords.HeroUid);
@@ -121,6 +124,9 @@ public class HeroRevive : HeroCommand
 
     protected virtual string Currency => SharedPlayerUtils.GetService<ICostService>()!.GetPremiumCurrencySubtype();
 
+    /// <summary>The hero stands at home there, and lies in the hospital here.</summary>
+    protected override bool CanGoOn(Error refusal) => false;
+
     // The price depends on how long the hero would be away, and prisoners are often free sooner.
     protected override ServerReply Handle(CommandCall call, Player player, Hero hero) =>
         IsOwn(player, hero) ? Do(new HeroReviveTask(hero, Currency)) : OutOfStep("Nobody revives a prisoner.");
@@ -138,8 +144,6 @@ public sealed class HeroRelease : HeroCommand
 {
     protected override string Verb => WireWords.Release;
 
-    protected override bool CanGoOn(Error refusal) => true;
-
     protected override ServerReply Handle(CommandCall call, Player player, Hero hero) =>
         IsOwn(player, hero) ? OutOfStep("The hero is free.") : Do(new HeroReleaseTask(hero));
 }
@@ -148,8 +152,6 @@ public sealed class HeroRelease : HeroCommand
 public sealed class HeroExecute : HeroCommand
 {
     protected override string Verb => WireWords.Execute;
-
-    protected override bool CanGoOn(Error refusal) => true;
 
     protected override ServerReply Handle(CommandCall call, Player player, Hero hero)
     {

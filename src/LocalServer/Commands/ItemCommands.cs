@@ -5,6 +5,8 @@ public sealed class StructureItem : PlayerCommand
 {
     public override string Path => CommandInterface.Structure + WireWords.Item;
 
+    protected override bool CanGoOn(Error refusal) => true;
+
     protected override ServerReply Handle(CommandCall call, Player player)
     {
         Structure structure = FindStructure(call, player);
@@ -19,6 +21,8 @@ public sealed class StructureItem : PlayerCommand
 public sealed class ResearchItem : PlayerCommand
 {
     public override string Path => CommandInterface.Research + WireWords.Item;
+
+    protected override bool CanGoOn(Error refusal) => true;
 
     protected override ServerReply Handle(CommandCall call, Player player) => SpeedUp(call, FindResearch(call, player));
 }
@@ -110,6 +114,8 @@ public sealed class PlayerDestroyItem : PlayerCommand
 public sealed class PlayerUpgradeItem : PlayerCommand
 {
     public override string Path => CommandInterface.Player + WireWords.UpgradeItem;
+
+    protected override bool CanGoOn(Error refusal) => true;
 
     protected override ServerReply Handle(CommandCall call, Player player) =>
         Do(new ItemUpgradeGearTask(FindGear(call, player), ActionLocation.Forge));

@@ -26,7 +26,7 @@ public sealed class MissionStart : MissionCommand
     protected override string Verb => WireWords.Start;
 
     /// <summary>A player whom the alliance has just sent away has not heard of it yet. Their client takes the start back.</summary>
-    protected override bool CanGoOn(Error refusal) => refusal == Error.AllianceRequired;
+    protected override bool CanGoOn(Error refusal) => true;
 
     protected override ServerReply Handle(CommandCall call, Player player, Mission mission) =>
         mission.Category?.RequireAlliance == true && !player.HasAlliance()

@@ -23,6 +23,8 @@ public sealed class PlayerClaimDailyTrial : PlayerCommand
 {
     public override string Path => CommandInterface.Player + WireWords.ClaimDailyTrial;
 
+    protected override bool CanGoOn(Error refusal) => refusal == Error.Sync;
+
     // Only whoever has watched a video gets twice as much.
     protected override ServerReply Handle(CommandCall call, Player player)
     {
@@ -60,6 +62,9 @@ public sealed class PlayerLevelUpObjective : PlayerCommand
 {
     public override string Path => CommandInterface.Player + WireWords.LevelUpObjective;
 
+    /// <summary>What it asks for may have been refused while the client counted on it.</summary>
+    protected override bool CanGoOn(Error refusal) => true;
+
     protected override ServerReply Handle(CommandCall call, Player player)
     {
         string subtype = call.Parameters.Text(WireWords.ObjectiveSubtype);
@@ -84,6 +89,8 @@ public sealed class PlayerLevelUpObjective : PlayerCommand
 public sealed class PlayerLevelUpObjectives : PlayerCommand
 {
     public override string Path => CommandInterface.Player + WireWords.LevelUpObjectives;
+
+    protected override bool CanGoOn(Error refusal) => true;
 
     protected override ServerReply Handle(CommandCall call, Player player)
     {

@@ -76,6 +76,8 @@ public sealed class CityDiscard : PlayerCommand
 {
     public override string Path => CommandInterface.City + WireWords.Discard;
 
+    protected override bool CanGoOn(Error refusal) => true;
+
     protected override ServerReply Handle(CommandCall call, Player player)
     {
         City city = FindCity(call, player);

@@ -5,10 +5,8 @@ public abstract class UpgradeCommand : PlayerCommand
 {
     protected virtual bool IsInstant => false;
 
-    /// <summary>
-    /// Clients can go on if the player cannot pay any more, but not if they believe in something that is gone, or in another level.
-    /// </summary>
-    protected override bool CanGoOn(Error refusal) => refusal == Error.Sync && !IsInstant;
+    /// <summary>A raid may have taken what it costs, or made it dearer.</summary>
+    protected override bool CanGoOn(Error refusal) => true;
 
     /// <summary>
     /// Whether the player has paid to end a work that came to its own end before the order was here. It costs nothing, and the client looks

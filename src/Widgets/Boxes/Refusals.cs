@@ -13,6 +13,8 @@ public static class Refusals
     private const string AnyOrder = "order_refused";
     private const string Advice = "order_refused_advice";
     private const string Patience = "order_must_wait";
+    private const string OtherPrice = "order_refused_price";
+    private const string HeroIsCaptured = "invader_hero_captured";
 
     /// <summary>What did not happen. A task without a line here takes that of its base, or speaks of an order.</summary>
     private static readonly TextKeys<Type> outcomes = new()
@@ -42,6 +44,10 @@ public static class Refusals
         { typeof(DismantleItemTask), "gear_refused" },
         { typeof(DismantleEquippedItemTask), "gear_refused" },
     };
+
+    /// <summary>What costs goods, which a raid may just have taken.</summary>
+    private static readonly HashSet<string> paid =
+        ["build_refused", "research_refused", "units_refused", "healing_refused", "purchase_refused", "dropship_refused"];
 
     /// <summary>These have words of their own for a refusal, or nothing that the player has to know.</summary>
     private static readonly HashSet<(Type Task, Error Error)> toldByTask =
@@ -104,8 +110,13 @@ public static class Refusals
     {
         if (toldByTask.Contains((task.GetType(), error)))
             return;
-        string outcome = LanguageContext.GetText(FindOutcome(task.GetType()));
-        string reason = ErrorDescriptions.Instance.Get(error) ?? LanguageContext.GetText(task.MustWait ? Patience : Advice);
+        string key = FindOutcome(task.GetType());
+        string outcome = LanguageContext.GetText(key);
+        string reason = ErrorDescriptions.Instance.Get(error) ?? LanguageContext.GetText(
+            task.MustWait ? Patience
+            : NeedsHero(task) && Player.GetCurrentPlayer()?.GetHeroCapturedByEnemy() != null ? HeroIsCaptured
+            : error == Error.Sync && paid.Contains(key) ? OtherPrice
+            : Advice);
         if (place?.Show(outcome, reason) == true || FrameNotes.OfOpenWindow?.Show(outcome, reason) == true
             || (!lastBox.IsGone() && lastText == (outcome, reason)))
             return;
@@ -113,6 +124,10 @@ public static class Refusals
         lastText = (outcome, reason);
         lastBox = NotificationBox.Show(outcome, reason, NotificationBoxStyle.Error);
     }
+
+    private static bool NeedsHero(BaseTask task) => task is UseHeroGoodsTask or HeroItemUseTask or UseHeroChangeIconItemTask
+        or UseHeroRenameItemTask or HeroSkillLevelUpTask or EquipItemTask or UnequipItemTask or DismantleEquippedItemTask
+        or EquippedItemUpgradeTask;
 
     private static string FindOutcome(Type? task)
     {

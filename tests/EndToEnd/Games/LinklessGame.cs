@@ -208,13 +208,15 @@ internal sealed partial class LinklessGame : IDisposable
 
     /// <summary>
     /// Troops stand in the order in which they came, and a queue knows when its last troops were ready, who may have been
-    /// helped just before. A challenge in which nothing was done counts for nothing, as do a counter that has gone back to it
+    /// helped just before. A challenge or a season in which nothing was done counts for nothing, as do a counter that has gone back to it
     /// and a research that never began.
     /// </summary>
     private static void LeaveOutWhatMeansNothing(JsonData player)
     {
         if (player["challenge_contrib"] is { } challenges)
             player["challenge_contrib"] = JsonData.NewArray(challenges.Items.Where(one => (long)one!["points_ts"]! > 0));
+        if (player["battle_pass_contrib"] is { } seasons)
+            player["battle_pass_contrib"] = JsonData.NewArray(seasons.Items.Where(one => one!["points"] != null));
         if (player["counters"] is { } counters)
             player["counters"] = JsonData.NewArray(counters.Items.Where(one => one!["quantity"] != null));
         if (player["research"] is { } research)

@@ -44,17 +44,14 @@ public sealed class DisagreementTests
         await using RunningGame game = await RunningGame.StartSamplePlayerAsync();
         Player player = Player.GetCurrentPlayer()!;
         CoreGameSession session = GameSession.GetCurrentSession()!;
-        game.Visit(player.UniqueId, served =>
-        {
-            served.Inventory.TakeItem("boost_1h", served.Inventory.Quantity("boost_1h"));
-        });
+        Item buff = player.Inventory.GetItems().First(one => one.subtype.StartsWith("boost_currency", StringComparison.Ordinal));
+        game.Visit(player.UniqueId, served => served.Inventory.TakeItem(buff.subtype, served.Inventory.Quantity(buff.subtype)));
 
-        Structure rising = player.GetHome()!.structures.Find(one => one.IsUpgrading())!;
-        Assert.True(new UseBoostItemTask("boost_1h", rising, ActionLocation.BoostPanel).Execute());
+        Assert.True(new UsePlayerItemTaskSLV(buff, ActionType.Default, ActionLocation.Inventory).Execute());
         game.Until(() => game.Notices.Count > 0);
         game.Answer();
         game.Until(() => GameSession.GetCurrentSession() != session && GameScene.Get() != null);
 
-        Assert.Equal(0, Player.GetCurrentPlayer()!.Inventory.Quantity("boost_1h"));
+        Assert.Equal(0, Player.GetCurrentPlayer()!.Inventory.Quantity(buff.subtype));
     }
 }

@@ -7,7 +7,6 @@ public sealed partial class LateOrderTests
 {
     private static readonly Dictionary<string, Func<LinklessGame, (BaseTask Order, Action<Player> Lose)>> losses = new()
     {
-        ["a hero who has been captured"] = _ => TeachHero(),
         ["a mission that is not in the list"] = game => ClaimMission(game, player => player.missions.Clear()),
         ["a mission that is still under way"] = game => ClaimMission(game, player => player.missions.ForEach(one => one.TakeStartBack())),
     };
@@ -35,9 +34,13 @@ public sealed partial class LateOrderTests
     [InlineData("a piece of gear")]
     [InlineData("what the supply shop has")]
     [InlineData("what the wheel brings")]
+    [InlineData("an upgrade at once")]
+    [InlineData("a research at once")]
+    [InlineData("a dropship's next level")]
     public void Whoever_is_refused_a_few_goods_goes_on_without_them(string wanted)
     {
         using var game = new LinklessGame(hasSamplePlayer: true);
+        game.PassTo(Home.structures.Where(one => one.IsUpgrading()).Max(one => one.GetTimer()!.GetCompletionTime()) + 1);
         Assert.Equal(Error.Sync, game.DoRefused(wanted switch
         {
             "what an outpost holds" => new CollectResourcesTask(Player.cities.Find(one => one.IsOutpost())!.structures.Find(HoldsGoods)),
@@ -47,6 +50,10 @@ public sealed partial class LateOrderTests
                 Player.SupplyShop.supplyItems[0].TargetSubtype, Player.SupplyShopBundle!.Bundle, 1,
                 ActionLocation.SupplyShop, ActionType.Buy),
             "what the wheel brings" => new SpinTask(highSpin: false),
+            "an upgrade at once" => new UpgradeStructureTask(FindSite(), instantUpgrade: true),
+            "a research at once" => new UpgradeResearchTask(FindResearch(), instantUpgrade: true),
+            "a dropship's next level" => Player.marchCarriers.Select(one => new CarrierUpgradeTask(one, one, instantUpgrade: true))
+                .First(one => one.Validate()),
             _ => new DismantleItemTask(Player.Inventory.GetItems().First(one => one.Slot != null), ActionLocation.Forge),
         }));
         Assert.True(game.IsInStep);
@@ -122,6 +129,69 @@ public sealed partial class LateOrderTests
         Assert.Empty(game.FindDifferences());
     }
 
+    /// <summary>Players do all this as long as they have not heard of the battle.</summary>
+    [Theory]
+    [InlineData("a lesson")]
+    [InlineData("a portrait")]
+    [InlineData("a skill")]
+    [InlineData("gear that it puts on")]
+    [InlineData("gear that it takes off")]
+    [InlineData("gear that is melted")]
+    [InlineData("better gear")]
+    public void Whatever_a_hero_was_to_get_whom_an_enemy_has_just_taken_stays_at_home(string wanted)
+    {
+        using var game = new LinklessGame(hasSamplePlayer: true);
+        Change(game, player =>
+        {
+            Hero own = player.GetHero()!;
+            own.SetXpWithoutLevelUp(own.GetLevelXp(Hero.HeroCaptureLevel));
+            foreach (Cost cost in own.equipped[0].GetLevelAt(own.equipped[0].Level + 1)!.costs.Where(SharedCostUtils.IsItem))
+                player.Inventory.AddItem(cost.TargetSubtype, (int)cost.Quantity, ignoreMax: true);
+        });
+        long arrival = AwaitEnemy(game, Home, MarchIntent.AttackPlayerCapture);
+        game.Link = new SlowLink(up: TimeSpan.FromSeconds(0.3), down: TimeSpan.FromSeconds(3));
+        // The server has waited a little for what the player ordered before the battle.
+        game.PassTo(arrival + 4);
+        Hero hero = Player.GetHero()!;
+        BaseTask order = Occupy(hero, wanted);
+        Error? answer = null;
+        order.RequestFailedEvent.Add((request, _) => answer = ((NetCommandRequest)request!).Error);
+        Order(game, order);
+        game.Settle();
+
+        Assert.Equal((Error.LookupNotFound, true), (answer, game.IsInStep));
+        Assert.Same(hero, Player.GetHeroCapturedByEnemy());
+        game.PassTo(game.Now + 5);
+        Assert.Empty(game.FindDifferences());
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Nothing_more_is_done_with_an_outpost_that_has_just_fallen(bool isTakenDown)
+    {
+        using var game = new LinklessGame(hasSamplePlayer: true);
+        Change(game, player =>
+        {
+            City weak = player.cities.Find(one => one.IsOutpost())!;
+            weak.AdjustHealth(1 - weak.Health);
+        });
+        City outpost = Player.cities.Find(one => one.IsOutpost())!;
+        long arrival = AwaitEnemy(game, outpost, MarchIntent.AttackPlayerDestroy);
+        game.Link = new SlowLink(up: TimeSpan.FromSeconds(0.3), down: TimeSpan.FromSeconds(3));
+        game.PassTo(arrival + 4);
+        BaseTask order = isTakenDown ? new DemolishCityTask(outpost) : new UpgradeStructureTask(outpost.structures[0], instantUpgrade: true);
+        Error? answer = null;
+        order.RequestFailedEvent.Add((request, _) => answer = ((NetCommandRequest)request!).Error);
+        Order(game, order);
+        game.Settle();
+
+        Assert.Equal((Error.LookupNotFound, true), (answer, game.IsInStep));
+        Assert.DoesNotContain(outpost, Player.cities);
+        game.PassTo(game.Now + 5);
+        Assert.Empty(game.FindDifferences());
+    }
+
     /// <summary>Some are given before the player hears of the refusal, and some in a window that is still open then.</summary>
     [Theory]
     [InlineData(true)]
@@ -183,17 +253,55 @@ public sealed partial class LateOrderTests
                 Structure site = FindSites().MaxBy(one => SharedUpgradeUtils.GetUpgradeTimeSeconds(one, useStats: true))!;
                 return (Upgrade(site), () => site);
             default:
-                string research = MoldManager.Get()!.GetMolds<ResearchMold>()!
-                    .First(one => SharedResearchUtils.ValidateUpgrade(one.subtype) == ResearchValidationResult.Success).subtype;
+                string research = FindResearch();
                 return (new UpgradeResearchTask(research), () => Player.research.Get(research));
         }
     }
 
-    private static (BaseTask Order, Action<Player> Lose) TeachHero()
+    private static string FindResearch() => MoldManager.Get()!.GetMolds<ResearchMold>()!
+        .First(one => SharedResearchUtils.ValidateUpgrade(one.subtype) == ResearchValidationResult.Success).subtype;
+
+    /// <returns>The second in which a neighbour comes with more troops than the player can beat.</returns>
+    private static long AwaitEnemy(LinklessGame game, City target, MarchIntent intent)
     {
-        Item lesson = Player.Inventory.GetItems().First(one => one.Category?.subtype == "category_heroxp");
-        return (new UseHeroXpItemTask(lesson, Player.GetHero(), ActionLocation.Hero, 1),
-            player => player.GetHome()!.GetPrimaryHeroStructure()!.RemoveHero(player.GetHero()!));
+        (int X, int Y) goal = (target.X, target.Y);
+        long enemy = game.Look(Home.X, Home.Y)!.GetPlayers()!.First(one => one != Player && !one.IsFriendlyWith(Player)).UniqueId;
+        long arrival = 0;
+        game.Do((store, world) => world.Visit(store, enemy, player =>
+        {
+            player.GetHome()!.BuildPrison();
+            March march = GameModel.Data.March.Create(player.GetHome(), player, goal.X, goal.Y, intent);
+            march.AddUnits([Unit.Create("tier_2_heavy_infantry", player.UniqueId, 60_000)!]);
+            player.AddMarch(march);
+        }));
+        game.Do((store, _) => arrival = store.Marches.Next()!.Time);
+        return arrival;
+    }
+
+    private static BaseTask Occupy(Hero hero, string wanted)
+    {
+        Item worn = hero.equipped[0];
+        switch (wanted)
+        {
+            case "a lesson":
+                return new UseHeroXpItemTask(
+                    Player.Inventory.GetItems().First(one => one.Category?.subtype == "category_heroxp"), hero, ActionLocation.Hero, 1);
+            case "a portrait":
+                return new UseHeroChangeIconItemTask("hero_icon", hero, hero.Icon + 1, ActionLocation.Hero);
+            case "a skill":
+                string skill = MoldManager.Get()!.GetMolds<HeroSkillMold>()!
+                    .First(one => SharedHeroUtils.ValidateUpgrade(one.subtype) == HeroSkillValidationResult.Success).subtype;
+                return new HeroSkillLevelUpTask(hero, hero.skills.Get(skill), skill, 1);
+            case "gear that it puts on":
+                Item gear = Player.Inventory.GetItems().First(one => EquipItemTask.IsWearable(one) && hero.HasRoomFor(one));
+                return new EquipItemTask(gear, ActionLocation.HeroEquip);
+            case "gear that it takes off":
+                return new UnequipItemTask(worn);
+            case "gear that is melted":
+                return new DismantleEquippedItemTask(hero, worn);
+            default:
+                return new EquippedItemUpgradeTask(hero, worn, ActionLocation.HeroEquip);
+        }
     }
 
     private static (BaseTask Order, Action<Player> Lose) ClaimMission(LinklessGame game, Action<Player> lose)

@@ -6,7 +6,8 @@ public sealed class RefusalTests : IDisposable
     private const string Order = "order_refused";
     private const string Full = "alliance_full_error";
 
-    private readonly LoadedTexts texts = LoadedTexts.Echo(Order, "purchase_refused", "order_refused_advice", Full, "network_error");
+    private readonly LoadedTexts texts = LoadedTexts.Echo(Order, "purchase_refused", "order_refused_advice", "order_refused_price",
+        "invader_hero_captured", Full, "network_error");
     private readonly TestGame game = TestGame.With();
     private readonly FramedWindow window;
 
@@ -94,6 +95,19 @@ public sealed class RefusalTests : IDisposable
         game.Server.Network.CommandHandler.SetEnabled(false);
         Assert.False(window.Try(new OrderTask()));
         Assert.EndsWith("network_error", game.Text("noteText"), StringComparison.Ordinal);
+    }
+
+    [Fact]
+    public void Whoever_was_robbed_in_the_same_moment_reads_of_it()
+    {
+        Refusals.Tell(window, new BuyItemTask("nothing", 1, 0, ActionLocation.Shop, ActionType.Buy), Error.Sync);
+        Assert.EndsWith("order_refused_price", game.Text("noteText"), StringComparison.Ordinal);
+
+        CapturedHeroes captivity = CapturedHeroes.Create(1, 1, 2, "Enemy");
+        captivity.heroes.Add(new Hero(new HeroMold()));
+        game.Player.NetworkCapturedHeroes = [captivity];
+        Refusals.Tell(window, new HeroSkillLevelUpTask(null, null, "skill", 1), Error.LookupNotFound);
+        Assert.EndsWith("invader_hero_captured", game.Text("noteText"), StringComparison.Ordinal);
     }
 
     [Fact]

@@ -12,6 +12,13 @@ public sealed class HangarBayUpgradeDropshipPanel : DropshipUpgradeWindow
 
     private readonly RowList<HangarDropshipStatPanel, Stat> stats = new();
 
+    /// <summary>The server may refuse the last level, and then the next one is the same again.</summary>
+    public HangarBayUpgradeDropshipPanel() => this.Listen(hub => hub.CarrierEvent, (_, args) =>
+    {
+        if (args.EventType == CarrierEventType.ClassChanged && ReferenceEquals(args.Carrier, Carrier))
+            Init(args.Carrier);
+    });
+
     /// <summary>Goes back when the dropship is at its best.</summary>
     public void Init(Carrier carrier)
     {

@@ -5,6 +5,9 @@ public enum ObjectiveEventType
     Complete = 0,
     Collect = 1,
     CollectAnimationCompleted = 2,
+
+    /// <summary>The server has refused what was collected here.</summary>
+    TakenBack = 3,
 }
 
 public sealed class ObjectiveEventArgs(

@@ -3,41 +3,32 @@ namespace Solvane.GameModel.Rules;
 /// <summary>Puts right what the player has, where the server has counted differently. Whatever agrees stays untouched.</summary>
 /// <param name="player">Who is signed in.</param>
 /// <param name="known">The same player on the server.</param>
-internal sealed class PlayerCorrection(Player player, Player known)
+internal sealed partial class PlayerCorrection(Player player, Player known)
 {
     public void Run()
     {
         // A new level brings a reward, which the server has counted already.
-        bool hasPowerChanged = FollowHero();
+        FollowHero();
         player.CurrencySet.Follow(known.CurrencySet);
         player.Inventory.Follow(known.Inventory);
         FollowCounters();
         FollowChallenges();
         FollowTrials();
         FollowMarches();
+        FollowResearch();
+        FollowCarriers();
+        FollowObjectives();
+        bool haveTroopsChanged = false;
         foreach (City city in player.cities)
         {
             if (known.cities.Find(one => one.Equals(city)) is { } other)
-                hasPowerChanged |= Follow(city, other);
+                haveTroopsChanged |= Follow(city, other);
         }
 
-        if (!hasPowerChanged)
-            return;
-        player.Controller?.CalculatePower(PowerChangeSource.Default);
-        SharedPlayerUtils.Raise(hub => hub.InvokeUnitEvent(new UnitEventArgs(UnitEventType.UnitsCorrected)));
-    }
-
-    /// <returns>Whether the hero has other experience now.</returns>
-    private bool FollowHero()
-    {
-        if (player.GetHero() is not { } hero || known.GetHero() is not { } other || !other.Equals(hero))
-            return false;
-        hero.SetEnergy(other.Energy);
-        if (hero.Xp == other.Xp)
-            return false;
-        hero.SetXp(other.Xp);
-        SharedPlayerUtils.Raise(hub => hub.InvokeHeroXpChangedEvent());
-        return true;
+        if (CorePlayerController.CalculatePowerFromPlayer(player) != player.Power)
+            player.Controller?.CalculatePower(PowerChangeSource.Default);
+        if (haveTroopsChanged)
+            SharedPlayerUtils.Raise(hub => hub.InvokeUnitEvent(new UnitEventArgs(UnitEventType.UnitsCorrected)));
     }
 
     private void FollowCounters()
@@ -105,6 +96,7 @@ internal sealed class PlayerCorrection(Player player, Player known)
         {
             if (known.structures.Find(one => one.uniqueId == structure.uniqueId) is not { } other)
                 continue;
+            FollowLevel(structure, other, known);
             structure.CurrencySet.Follow(other.CurrencySet);
             haveChanged |= structure.units.Follow(other.units,
                 static (one, other) => one.subtype == other.subtype && one.Owner == other.Owner);

@@ -70,7 +70,7 @@ public sealed class UpgradeResearchTask : UpgradeTask
         .Optional(WireWords.PremiumCost, premiumCost, instantUpgrade && SendsPremiumCost)
         .Flag(WireWords.SkipTime, skipTime)
         .Optional(WireWords.CurrentLevel, currentLevel, SendsLevel)
-        .Build();
+        .Build(research);
 
     private static Research? FindOrCreate(string researchSubtype)
     {

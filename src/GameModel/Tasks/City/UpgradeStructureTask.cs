@@ -51,7 +51,7 @@ public sealed class UpgradeStructureTask(
         .Optional(WireWords.PremiumCost, premiumCost, instantUpgrade && SendsPremiumCost)
         .Flag(WireWords.SkipTime, skipTime)
         .Optional(WireWords.CurrentLevel, currentLevel, SendsLevel)
-        .Build();
+        .Build(structure);
 
     private long GetPremiumCost(long rest)
     {

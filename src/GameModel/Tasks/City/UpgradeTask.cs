@@ -66,19 +66,15 @@ public abstract class UpgradeTask(bool instantUpgrade) : BaseTask
     protected override void OnRequestFailed(NetCommandRequest request)
     {
         // A structure that was refused itself has gone, with its upgrades.
-        if (request.IsDesynced || timer == null || Work is not { } work || work is Structure { uniqueId.IsRefused: true })
+        if (request.IsDesynced || Work is not { } work || work is Structure { uniqueId.IsRefused: true })
             return;
-        if (work.GetUpgradeTimer() != timer || timer.IsCompleted())
-        {
-            // The player has ended by now what had never begun.
-            GameClient.GetManager()?.GetNetworkHandler()?.ThrowDesync(Error.FatalSyncError, command: request.GetApiCommand());
+        UseBoostItemTask.Withdraw(work);
+        // What the player has ended by now is put right with the next look, too.
+        if (timer == null || work.GetUpgradeTimer() != timer || timer.IsCompleted())
             return;
-        }
-
         TimerManager.RemoveTimer(timer);
         work.SetUpgradeTimer(null);
         work.UpgradeDuration = lastDuration;
-        UseBoostItemTask.Withdraw(work);
         if (work is Structure structure)
             SharedPlayerUtils.Raise(
                 hub => hub.InvokeStructureEvent(new StructureEventArgs(structure, StructureEventType.StructureUpgradeTakenBack)));

@@ -6,9 +6,12 @@ internal sealed class ReconcileTask(Reconciler reconciler) : AnsweredTask
 {
     private const string LastVisit = "last_accessed_ts";
 
+    /// <summary>Whoever has no "devices" is taken for somebody else, whose objectives nobody sees.</summary>
     private static readonly string[] fields =
-        [WireWords.Uid, "cities", "marches", "currencies", "items", "counters",
-            "challenge_contrib", "daily_trials", LastVisit, WireWords.Untold];
+    [
+        WireWords.Uid, "devices", "cities", "marches", "march_carriers", "_heroes", "player_icon", "research", "currencies", "items",
+        "counters", "challenge_contrib", "daily_trials", "objectives", "temp_objectives", LastVisit, WireWords.Untold,
+    ];
 
     private readonly Question question = new();
 

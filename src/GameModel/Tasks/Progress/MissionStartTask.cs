@@ -48,10 +48,10 @@ public sealed class MissionStartTask(Mission? mission, bool isInstantComplete, L
             mission.Boost(-Delay);
     }
 
-    /// <summary>The alliance has sent the player away in the same moment.</summary>
+    /// <summary>The alliance may have sent the player away in the same moment.</summary>
     protected override void OnRequestFailed(NetCommandRequest request)
     {
-        if (request.Error != Error.AllianceRequired)
+        if (isInstantComplete)
             return;
         mission!.TakeStartBack();
         UseBoostItemTask.Withdraw(mission);

@@ -74,6 +74,32 @@ public abstract class Upgradeable<TLevel>(string type, string subtype)
         UpgradeTime = upgradeTimer?.GetCompletionTime() ?? 0;
     }
 
+    /// <summary>Has from now on the level of another one, and is raised further if that one is.</summary>
+    /// <param name="known">The same work on the server; null if it has never begun there.</param>
+    /// <returns>Whether it has another level now, or has stopped or begun to rise.</returns>
+    public bool Follow(Upgradeable<TLevel>? known)
+    {
+        (int level, long end) = (known?.Level ?? 0, known?.UpgradeTime ?? 0);
+        if (level == Level && end == UpgradeTime)
+            return false;
+        if (level == Level && end > 0 && upgradeTimer != null)
+        {
+            upgradeTimer.Adjust(end, upgradeTimer.GetDuration());
+            // It may have ended with that.
+            UpgradeTime = upgradeTimer?.GetCompletionTime() ?? 0;
+            return false;
+        }
+
+        if (upgradeTimer != null)
+            TimerManager.RemoveTimer(upgradeTimer);
+        (Level, UpgradeDuration, HelpRequestId) = (level, known?.UpgradeDuration ?? 0, known?.HelpRequestId ?? -1);
+        if (end > 0)
+            SharedUpgradeUtils.ResumeUpgrade(this, end, BoostableWork.MayAskForHelp(HelpRequestAllowed, HelpRequestId));
+        else
+            SetUpgradeTimer(null);
+        return true;
+    }
+
     public void ApplyHelp() => SharedUpgradeUtils.ApplyHelp(this);
 
     /// <summary>The seconds that one ally's help takes off at a level.</summary>
