@@ -9,6 +9,7 @@ public static class ItemPlaces
     private const string Title = "item_place_title";
     private const string City = "item_place_city";
     private const string Region = "item_place_region";
+    private const string First = "item_place_first";
     private const string NothingLearned = "item_place_nothing_learned";
 
     private static readonly TextKeys<ShopCategoryType> hints = new()
@@ -71,6 +72,7 @@ public static class ItemPlaces
 
     public static string GetHint(Item item) => LanguageContext.GetText(
         Item.RelocateItems.Contains(item.subtype) ? Region
+        : item.subtype == UseRandomTeleportTask.ItemSubtype ? First
         : ItemUtils.GetCategory(item) == Reset && Player.GetCurrentHero() != null ? NothingLearned
         : ItemUtils.GetCategory(item) is { } category ? hints.Key(category) ?? City
         : City);

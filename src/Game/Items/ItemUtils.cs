@@ -89,7 +89,9 @@ public static class ItemUtils
             Shields => new UseShieldItemTaskSLV(item, location),
             Radar => new UseAntiScoutItemTask(item, location, quantity),
             FakeArmy => new UseFakeArmyItemTask(item, location, quantity),
-            Teleports when item.subtype == UseRandomTeleportTask.ItemSubtype && player?.GetHome() is { } home =>
+            // On the way to the map a new city gets its first place, for nothing.
+            Teleports when item.subtype == UseRandomTeleportTask.ItemSubtype
+                && player?.GetHome() is { } home && !RealmUIStateController.CanPlace() =>
                 new UseRandomTeleportTask(home),
             Highspin or VipPoints when HasAllOf(item) => null,
             // Nobody else can go on these missions.

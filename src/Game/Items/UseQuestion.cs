@@ -27,7 +27,7 @@ internal static class UseQuestion
             Notices.Ask(WarningTitle, ShieldRallyMessage, Agree);
         else if (isShield && Player.GetCurrentPlayer().HasHostileDeployments())
             Notices.Ask(ShieldTitle, ShieldMessage, Agree);
-        else if (item.subtype == UseRandomTeleportTask.ItemSubtype)
+        else if (item.subtype == UseRandomTeleportTask.ItemSubtype && ItemUtils.HasItemUseTask(item))
             MoveQuestion.Ask(MoveTitle, MoveMessage, Agree);
         else
             use();

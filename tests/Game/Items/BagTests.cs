@@ -111,6 +111,7 @@ public sealed class BagTests : IDisposable
     [Fact]
     public void Whoever_moves_the_city_by_chance_hears_first_what_that_ends()
     {
+        game.Player.realmUID.SetUniqueId(1);
         foreach (Item item in game.Player.Inventory.GetItems().ToList())
             game.Player.Inventory.TakeAllItems(item.subtype);
         game.Player.Inventory.AddItem(UseRandomTeleportTask.ItemSubtype, 1, ignoreMax: true);
@@ -216,15 +217,19 @@ public sealed class BagTests : IDisposable
     [Theory]
     [InlineData("vip_points_150", "You have reached the highest VIP level.")]
     [InlineData("new_missions_category2", "You need an alliance for this. Join one, or found your own.")]
+    [InlineData("city_teleport_random", "Your city has just found its place in the world. Use the item whenever you want another one.")]
     public void What_would_bring_nothing_stays_in_the_bag(string subtype, string reason)
     {
         Item item = Item.Create(subtype, 1)!;
+        long realm = game.Player.GetRealmUid();
+        game.Player.realmUID.Reset();
         game.Player.VipPoints = game.Player.GetVipLevels()[^1].PointsRequired;
         Assert.False(ItemUtils.HasItemUseTask(item));
         Assert.Equal(reason, ItemPlaces.GetHint(item));
 
         game.Player.VipPoints--;
         game.Player.allianceUID.SetUniqueId(5);
+        game.Player.realmUID.SetUniqueId(realm);
         Assert.True(ItemUtils.HasItemUseTask(item));
     }
 

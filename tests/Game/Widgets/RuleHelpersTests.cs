@@ -57,6 +57,7 @@ public sealed class RuleHelpersTests : IDisposable
     [InlineData("bundle_resoure_chest", typeof(UsePlayerItemTaskSLV), true)]
     public void Items_know_how_they_are_used(string subtype, Type? task, bool several)
     {
+        game.Player.realmUID.SetUniqueId(1);
         Item item = Item.Create(subtype, 5)!;
 
         Assert.Equal(task, ItemUtils.IdentifyItemTaskType(item, ActionLocation.Inventory, 1)?.GetType());
