@@ -10,8 +10,6 @@ public sealed class PlayerProfileTitleEditButton : Component
 
     private Player? titlePlayer;
 
-    public PlayerProfileTitleEditButton() => this.Follow(hub => hub.TitleEvent, () => Show(titlePlayer!));
-
     public void Show(Player player)
     {
         titlePlayer = player;

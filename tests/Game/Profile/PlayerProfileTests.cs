@@ -285,6 +285,31 @@ public sealed class PlayerProfileTests : IDisposable
         Assert.Single(game.Server.Sent, one => one.StartsWith("/player/lookup", StringComparison.Ordinal));
     }
 
+    [Fact]
+    public void Titles_and_the_right_to_grant_them_come_and_go_while_a_profile_is_open()
+    {
+        game.Session.Configure("""{ "game": { "mothership_leader_title": "realm_leader" } }""");
+        Open(7, "Mira <b>");
+        Answer(Mira);
+        Assert.False(game.IsShown("titleEditButton"));
+        SharedTitleUtils.GrantTitleByAlliance(game.Player, "realm_leader", 5);
+        Tell(TitleEventType.Granted);
+        Assert.True(game.IsShown("titleEditButton"));
+
+        PlayerWindows.Open(nameof(PlayerProfileExpanded), game.Player, PanelType.Window, animate: false);
+        game.Step(2);
+        Assert.True(game.IsShown("titleNameContainer"));
+        game.Player.Title = null;
+        Tell(TitleEventType.Revoked);
+        Assert.False(game.IsShown("titleNameContainer"));
+
+        void Tell(TitleEventType type)
+        {
+            SharedPlayerUtils.Raise(hub => hub.InvokeTitleEvent(new TitleEventArgs(type)));
+            game.Step(2);
+        }
+    }
+
     /// <summary>Rankings, troops and requests for help are told with a name that may be an old one.</summary>
     [Fact]
     public void The_player_and_allies_are_called_as_they_are_now()
