@@ -1,3 +1,5 @@
+using Solvane.LocalServer.Commands;
+using Solvane.LocalServer.Protocol;
 using Solvane.LocalServer.Storage;
 using Solvane.LocalServer.World;
 
@@ -39,6 +41,31 @@ public sealed class ComposingTests : PlayedTests
         Assert.Equal("This march cannot leave: Some of these troops are no longer in the city.", game.Text("NotificationBox/messageText"));
         Assert.Empty(Player.marches);
         Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void A_message_that_comes_while_the_march_leaves_waits_until_it_is_read()
+    {
+        game.ClickThrough("MarchDeployContentPanel/deployButton");
+        game.Until(() => game.IsShown(Confirm));
+        game.Run(0.5f);
+        game.Server.Switches.ReplyDelay = TimeSpan.FromSeconds(2);
+        game.Click(Confirm);
+        (long alliance, var player) = (Player.GetAllianceUid(), new FormParameters($"{WireWords.TargetUid}={Player.UniqueId}"));
+        game.Server.Change(store =>
+        {
+            long leader = store.Documents.FindAllies(alliance)
+                .Find(one => one.Document["alliance_rank"]?["subtype"].GetString(warn: false) == "leader").Id;
+            Assert.True(store.Attempt(() =>
+                new AllianceKick().Handle(new CommandCall(leader, player, store, game.Server.World))).IsSuccess);
+        });
+        game.Until(() => Player.marches.Count > 0);
+        game.Run(0.5f);
+        Assert.False(game.IsShown(Confirm));
+        Assert.StartsWith("Your alliance has gone on without you.", game.Text("NotificationBox/messageText"));
+        game.Press(KeyCode.Escape);
+        game.Run(0.5f);
+        Assert.False(ActivityManager.HasActivity());
     }
 
     [Fact]

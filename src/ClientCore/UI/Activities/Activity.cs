@@ -100,6 +100,19 @@ public sealed class Activity : IActivity
         Finish();
     }
 
+    /// <inheritdoc cref="ActivityManager.CloseWindows"/>
+    public void CloseWindows(bool doAnimation)
+    {
+        for (int index = stack.Count - 1; index >= 0; index--)
+        {
+            if (stack.ElementAt(index).Panel is not AbstractNotificationBox { GoesWithWindow: false })
+                Presenter.Hide(stack.RemoveAt(index), doAnimation);
+        }
+
+        if (stack.Count == 0)
+            Finish();
+    }
+
     /// <summary>Takes all panels of exactly this class out, with what they are asking; false when there was none.</summary>
     /// <param name="type">The class.</param>
     /// <param name="includeContentPanels">Counts a window as its content, too.</param>

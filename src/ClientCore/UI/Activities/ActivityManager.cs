@@ -83,6 +83,12 @@ public sealed class ActivityManager
     /// <summary>Closes everything.</summary>
     public static void Close(bool doAnimation) => instance.activity?.Close(doAnimation);
 
+    /// <summary>
+    /// Closes all windows, since an answer has completed what they were for. A message that has come over them meanwhile stays until the
+    /// player has read it.
+    /// </summary>
+    public static void CloseWindows(bool doAnimation) => (instance.activity as Activity)?.CloseWindows(doAnimation);
+
     /// <inheritdoc cref="Activity.RemovePanelsOfType"/>
     public static bool Remove(Type type, bool includeContentPanels) =>
         (instance.activity as Activity)?.RemovePanelsOfType(type, includeContentPanels) == true;

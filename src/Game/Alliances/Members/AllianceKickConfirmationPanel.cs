@@ -59,7 +59,7 @@ public sealed class AllianceKickConfirmationPanel : WindowPanel, IPlayerPanel
         }
 
         var task = new AllianceEditMemberTaskSLV(AllianceMemberActionType.Kick, targetPlayer!);
-        checkbox.Interactable = !request.Ask(task, kickButton, null, () => ActivityManager.Close(false), _ => OnRefused(), Errors.All);
+        checkbox.Interactable = !request.Ask(task, kickButton, null, () => ActivityManager.CloseWindows(false), _ => OnRefused(), Errors.All);
     }
 
     private void OnRefused()

@@ -51,7 +51,7 @@ internal sealed class MarchSender
                 WorldActions.FindFreeGround(new WorldTarget(stagingMarch.RealmUid, stagingMarch.Destination, March: null)).Position);
         var task = new MarchTask(stagingMarch, ActionLocation.March);
         task.OnMarchCreated += OnMarchCreated;
-        if (request.Run(task, pressed, spinner, () => ActivityManager.Close(true), _ => OnRefused(stagingMarch)))
+        if (request.Run(task, pressed, spinner, () => ActivityManager.CloseWindows(true), _ => OnRefused(stagingMarch)))
             ShowWaiting(true);
         else if (!request.IsPending
             && SharedMarchValidationUtils.ValidateStagingMarch(stagingMarch) is not MarchValidationResult.Success and var result)

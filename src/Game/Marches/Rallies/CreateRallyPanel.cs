@@ -181,7 +181,7 @@ public sealed class CreateRallyPanel : WindowPanel, IWorldTargetPanel
 
     private static void OfferToJoin(Player player, Structure room)
     {
-        ActivityManager.Close(false);
+        ActivityManager.CloseWindows(false);
         NotificationBox? box = NotificationBox.Show(
             GetText(Title), GetText(AddTroops), NotificationBoxStyle.Success, NotificationBoxDisplayType.PopupWindow,
             NotificationButtonStyle.DefaultButtonNo, NotificationButtonStyle.DefaultButtonYes);

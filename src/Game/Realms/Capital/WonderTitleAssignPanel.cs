@@ -29,6 +29,6 @@ public sealed class WonderTitleAssignPanel : Component
     private void OnAssignClick()
     {
         var task = new AllianceGrantTitleTask(SecurableController.Get()?.GetCapitalLandmark(), targetPlayer, titleSubtype);
-        request.Ask(task, assignTitleButton, spinner, () => ActivityManager.Close(true), tell: Errors.All);
+        request.Ask(task, assignTitleButton, spinner, () => ActivityManager.CloseWindows(true), tell: Errors.All);
     }
 }

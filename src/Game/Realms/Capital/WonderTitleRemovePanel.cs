@@ -41,6 +41,6 @@ public sealed class WonderTitleRemovePanel : Component
     {
         var task = new AllianceRevokeTitleTask(SecurableController.Get()?.GetCapitalLandmark(), targetPlayer,
             targetPlayer.Title?.subtype ?? "");
-        request.Ask(task, removeTitleButton, spinner, () => ActivityManager.Close(true), tell: Errors.All);
+        request.Ask(task, removeTitleButton, spinner, () => ActivityManager.CloseWindows(true), tell: Errors.All);
     }
 }
