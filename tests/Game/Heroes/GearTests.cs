@@ -357,6 +357,29 @@ public sealed class GearTests : IDisposable
     }
 
     [Fact]
+    public void Who_looks_through_the_gear_for_a_place_stays_there_while_more_comes_and_the_hero_changes()
+    {
+        for (int level = 1; level <= 30; level++)
+            Have("gear_recruit_helmet", 1, level);
+        game.Step(2);
+        EquipToHeroPanel.Open(HeroArmoryCategoryType.Helmet);
+        game.Run(0.5f);
+        game.Click("equipToHeroInventory/EquipButtonSetUp[3]");
+        string chosen = game.Text("EquipToHeroPanel/rarityAndLevel");
+        ScrollView list = game.Find("equipToHeroInventory/listView").Get<ScrollView>()!;
+        list.VerticalNormalizedPosition = 0.5f;
+        game.Run(0.2f);
+
+        Have("gear_recruit_helmet", 1, 31);
+        game.Run(0.2f);
+        SharedPlayerUtils.Raise(hub => hub.InvokeHeroEvent(new HeroEventArgs(Hero, HeroEventType.Rescued)));
+        game.Run(0.2f);
+
+        Assert.Equal(chosen, game.Text("EquipToHeroPanel/rarityAndLevel"));
+        Assert.Equal(0.5f, list.VerticalNormalizedPosition, 0.05f);
+    }
+
+    [Fact]
     public void A_piece_is_taken_apart_once_that_is_confirmed()
     {
         Item worn = Wear("gear_recruit_helmet", 2);

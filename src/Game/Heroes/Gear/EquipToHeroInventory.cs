@@ -13,7 +13,8 @@ public sealed class EquipToHeroInventory : Component
     {
         listKeeperInventory.ClearList();
         int chosen = pieces.FindIndex(item => item == kept);
-        if (chosen < 0)
+        bool isKept = chosen >= 0;
+        if (!isKept)
             chosen = Math.Max(0, pieces.FindLastIndex(item => HeroContext.Shown?.equipped.Contains(item) == true));
         var buttons = new EquipButtonSetUp[pieces.Count];
         for (int index = 0; index < buttons.Length; index++)
@@ -22,6 +23,8 @@ public sealed class EquipToHeroInventory : Component
             buttons[index].Init(index, pieces[index], index == chosen);
         }
 
-        listView.BeginAt(buttons[chosen]);
+        // Who has chosen may have scrolled on since.
+        if (!isKept)
+            listView.BeginAt(buttons[chosen]);
     }
 }

@@ -16,7 +16,7 @@ public sealed class EquipToHeroPanel : WindowPanel
 
     public EquipToHeroPanel()
     {
-        this.WhenHeroChanges(SetPanel);
+        this.WhenHeroChanges(() => ShowPieces(gearDisplay.Gear));
         // A piece may have come from a march or an ally.
         this.WhenItemsChange(() =>
         {
