@@ -23,7 +23,13 @@ public sealed class SwitchAccountWindow : WindowPanel
     private SocialLinkType socialType;
     private Player? currentPlayer;
 
-    public SwitchAccountWindow() => this.WhenPowerChanges(ShowPower);
+    public SwitchAccountWindow()
+    {
+        this.WhenPowerChanges(ShowCurrent);
+        this.WhenBonusesChange(ShowCurrent);
+        this.WhenNamesChange(ShowCurrent);
+        this.Follow(hub => hub.CityEvent, ShowCurrent);
+    }
 
     public override bool BlockInput => true;
 
@@ -44,9 +50,7 @@ public sealed class SwitchAccountWindow : WindowPanel
         linkedDetails.Show(linked, isFriendly: true);
 
         currentGameText.Text = LanguageContext.GetText(CurrentGame);
-        currentPlayerNameText.Text = PlayerTexts.GetName(player);
-        if (player != null)
-            currentDetails.Show(player, isFriendly: true);
+        ShowCurrent();
 
         // The larger city is kept, unless the player says otherwise.
         bool isSmaller = linked.NetworkPower < (player?.Power ?? 0);
@@ -54,10 +58,11 @@ public sealed class SwitchAccountWindow : WindowPanel
         (isSmaller ? socialSelected : currentSelected).IsOn = false;
     }
 
-    private void ShowPower()
+    private void ShowCurrent()
     {
+        currentPlayerNameText.Text = PlayerTexts.GetName(currentPlayer);
         if (currentPlayer != null)
-            currentDetails.SetPower(currentPlayer.Power);
+            currentDetails.Show(currentPlayer, isFriendly: true);
     }
 
     private void OnLinkButton()

@@ -24,6 +24,33 @@ public sealed class AbsentAllyTests : PlayedTests
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>Over the city nobody tells of the map.</summary>
+    [Fact]
+    public void An_open_ranking_of_a_silo_follows_the_new_name_of_its_holder()
+    {
+        long alliance = Player.GetAllianceUid(), realm = Player.GetRealmUid();
+        (int X, int Y) tile = default;
+        game.Visit(Player.UniqueId, (_, map) =>
+        {
+            Location silo = map.FindSecurables(realm).First(one => one.IsMissileSilo());
+            silo.allianceControl.Add(new AllianceControl("alliance_control", "alliance_control") { Alliance = alliance, Points = 5 });
+            tile = (silo.X, silo.Y);
+            map.Change(silo);
+        });
+        SecurableController.Get()!.RequestSecurables();
+        game.Until(() => SecurableController.Get()!.GetSiloAt(tile.X, tile.Y)?.GetLeadingAllianceUid() == alliance);
+        UIController.Show<SiloLeaderboardPanel>(window => window.Init(SecurableController.Get()!.GetSiloAt(tile.X, tile.Y)!));
+        game.Run(0.5f);
+
+        long leader = game.Server.Change(store => Neighbours.FindLeader(AllianceRegister.FindMembers(store, alliance)));
+        game.Visit(leader, one => one.Inventory.AddItem(SharedItemDefines.AllianceRenameItem, 1, ignoreMax: true));
+        string name = $"{WireWords.AllianceName}=Night Road&{WireWords.AllianceTag}=NRD";
+        Act<LocalServer.Commands.AllianceItem>(leader, $"{WireWords.ItemSubtype}={SharedItemDefines.AllianceRenameItem}&{name}");
+        game.Run(0.5f);
+
+        Assert.Equal(("(NRD)", "Night Road"), (game.Text("rankedFirst/siloTag"), game.Text("rankedFirst/siloAlliance")));
+    }
+
     private static int CountRows()
     {
         List<ScrollElementAllianceMemberTrade> rows = [];

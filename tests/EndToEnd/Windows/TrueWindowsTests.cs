@@ -18,6 +18,7 @@ public sealed partial class TrueWindowsTests : PlayedTests
         ["NotificationsPanel"] = "It opens where something is new.",
         ["NetworkDebugPanel"] = "It tells of one moment.",
         ["ShardReactorLoadingPanel"] = "It leads on by itself.",
+        ["SiloLeaderboardPanel"] = "Its fight is made up, and the server soon tells of the true one.",
         ["WonderContestedPanel"] = "Its fight is made up, and the server soon tells of the true one.",
     };
 
