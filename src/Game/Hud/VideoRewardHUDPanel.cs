@@ -8,12 +8,15 @@ public sealed class VideoRewardHUDPanel : Component
 
     [Wired] private UIRect videoReward = null!;
 
-    public VideoRewardHUDPanel() => this.Listen(() => AdManager.Instance.VideoAvailabilityChanged, (_, _) => TrySetRewardAvailable());
+    public VideoRewardHUDPanel()
+    {
+        this.Listen(() => AdManager.Instance.VideoAvailabilityChanged, (_, _) => TrySetRewardAvailable());
+        this.WhenDayBegins(TrySetRewardAvailable);
+    }
 
     protected override void HandleEnabled() => TrySetRewardAvailable();
 
-    private void TrySetRewardAvailable() =>
-        HudPlace.Show(videoReward.Object, AdManager.Instance.GetAdAvailability(VideoPlacements.Hud) == VideoAdAvailability.Available);
+    private void TrySetRewardAvailable() => HudPlace.Show(videoReward.Object, AdManager.Instance.HasVideoFor(VideoPlacements.Hud));
 
     private void OnClickReward()
     {

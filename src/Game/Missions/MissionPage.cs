@@ -20,6 +20,8 @@ public sealed class MissionPage : Component
         this.WhenBonusesChange(UpdateRows);
         this.Follow(hub => hub.ItemEvent, UpdateRows);
         this.Follow(hub => hub.AllianceEvent, Refresh);
+        this.Listen(() => AdManager.Instance.VideoAvailabilityChanged, (_, _) => FollowVideos());
+        this.WhenDayBegins(FollowVideos);
     }
 
     private bool IsBlocked => Player.GetCurrentPlayer() is not { } player || !MissionUtils.IsOpen(player, missionCategoryType);
@@ -35,12 +37,19 @@ public sealed class MissionPage : Component
         allianceMissionsBlocker?.Object.SetActive(IsBlocked);
         IEnumerable<Mission> missions = (IsBlocked ? [] : Player.GetCurrentPlayer()?.missions ?? [])
             .Where(one => MissionCategoryTypeConverter.Get(one.Category?.subtype) == missionCategoryType
-                && (one.Duration > 0 || AdManager.Instance.IsVideoAvailable))
+                && (one.Duration > 0 || AdManager.Instance.HasVideoFor(VideoPlacements.DailyMissionReward)))
             .OrderByDescending(mission => mission.IsCompleted())
             .ThenBy(mission => mission.Duration > 0)
             .ThenByDescending(mission => mission.IsInProgress());
         rows.Fill(scrollView, dailyAllianceMissionComponent, missions, (row, mission) => row.CreateMissionDailyAlliance(mission));
         UpdateRows();
+    }
+
+    /// <summary>The mission for which a video is being watched stays until its end.</summary>
+    private void FollowVideos()
+    {
+        if (!AdManager.Instance.IsVideoShowing)
+            Refresh();
     }
 
     private void UpdateRows()

@@ -11,12 +11,15 @@ public sealed class TrialPage : Component
     [Wired] private MissionRoutine routineObjectiveComponent = null!;
 
     private readonly RowList<MissionRoutine, Trial> rows = new();
+    private readonly Countdown dayEnd;
 
     public TrialPage()
     {
+        dayEnd = new Countdown(this, nameof(ClaimAtLastCall));
         this.Follow(hub => hub.TrialEvent, UpdateRows);
         // Midnight begins all of them anew, in their first order.
         this.WhenDayBegins(Fill);
+        this.WhenDayBegins(UpdateVideoButton);
         this.Follow(hub => hub.BattlePassEvent, ShowSeason);
         this.Listen(() => AdManager.Instance.VideoAvailabilityChanged, (_, _) => UpdateVideoButton());
     }
@@ -53,12 +56,29 @@ public sealed class TrialPage : Component
 
     private void UpdateVideoButton()
     {
-        bool isOffered = header.Object.ActiveSelf && !header.IsClaimed && AdManager.Instance.IsVideoAvailable;
+        bool isOffered = header.Object.ActiveSelf && !header.IsClaimed
+            && AdManager.Instance.HasVideoFor(VideoPlacements.DailyTrialDoubler);
         watchButton.Object.SetActive(isOffered);
         if (isOffered)
             ButtonUtils.ChangeButtonType(header.CanClaim ? ButtonType.GreenActive : ButtonType.Disabled, watchButton);
     }
 
-    private void OnClaimDoubleClick() =>
-        AdManager.Instance.ShowVideoAd(VideoPlacements.DailyTrialDoubler, () => header.Claim(doubleReward: true));
+    private void OnClaimDoubleClick()
+    {
+        if (AdManager.Instance.ShowVideoAd(VideoPlacements.DailyTrialDoubler, () => Claim(doubleReward: true)))
+            DailyGreeting.AwaitLastCall(dayEnd, ClaimAtLastCall);
+    }
+
+    /// <summary>Midnight takes what is not claimed, also while a video is running.</summary>
+    private void ClaimAtLastCall()
+    {
+        if (AdManager.Instance.IsVideoShowing)
+            Claim(doubleReward: false);
+    }
+
+    private void Claim(bool doubleReward)
+    {
+        if (header.CanClaim)
+            header.Claim(doubleReward);
+    }
 }

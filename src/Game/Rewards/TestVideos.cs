@@ -26,7 +26,8 @@ public sealed class TestVideos(VideoTest test) : OutsideService("The service for
 {
     private const float LoadingSeconds = 10;
 
-    private readonly HashSet<string> capped = [];
+    /// <summary>Until when the server pays for no more videos.</summary>
+    private readonly Dictionary<string, long> capped = [];
     private VideoViewer? viewer;
 
     public EventSlot<bool> AvailabilityChanged { get; } = new();
@@ -40,7 +41,7 @@ public sealed class TestVideos(VideoTest test) : OutsideService("The service for
         AdManager.Instance.Use(new TestVideos(test));
     }
 
-    public bool IsPlacementCapped(string placement) => capped.Contains(placement);
+    public bool IsPlacementCapped(string placement) => capped.GetValueOrDefault(placement) > TimerManager.GetServerTimeSeconds();
 
     public void SetViewer(VideoViewer newViewer)
     {
@@ -74,7 +75,7 @@ public sealed class TestVideos(VideoTest test) : OutsideService("The service for
             task.Answered.Add((_, paid) =>
             {
                 if (paid == null)
-                    capped.Add(placement);
+                    capped[placement] = CommonTimeUtils.GetMidnight();
                 End(paid == null ? new VideoResult(VideoEnd.Failed, "The server does not pay for it.") : new VideoResult(VideoEnd.Watched));
             });
             if (!task.Execute())

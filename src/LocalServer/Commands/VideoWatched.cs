@@ -17,8 +17,10 @@ public sealed class VideoWatched : PlayerCommand
             return ServerReply.Failure(Error.ControlFailure, "This server believes the videos' own service alone.");
         if (!placements.Contains(placement) || !WatchedVideos.Add(call.Store, player, placement))
             return ServerReply.Failure(Error.ControlFailure, $"No video is paid for here: {placement}.");
-        // The others are paid for when the player claims what they were watched for.
-        if (placement == VideoPlacements.Hud)
+        // The others are paid for when the player claims what they were watched for. The day may have ended with that meanwhile.
+        if (placement == VideoPlacements.Hud
+            || (placement == VideoPlacements.DailyTrialDoubler
+                && !player.dailyTrials.Exists(one => one is { IsComplete: true, Claimed: false })))
             Pay(call, player);
         return ServerReply.Success();
     }

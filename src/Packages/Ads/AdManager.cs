@@ -68,13 +68,16 @@ public sealed class AdManager
         : videos.IsPlacementCapped(placement) ? VideoAdAvailability.PlacementCapped
         : VideoAdAvailability.Available;
 
+    /// <summary>Whether there is a video, and today's for this are not used up.</summary>
+    public bool HasVideoFor(string placement) => GetAdAvailability(placement) == VideoAdAvailability.Available;
+
     /// <param name="placement">One of <see cref="VideoPlacements"/>.</param>
     /// <param name="watched">What the player gets for a video that was watched to its end.</param>
     /// <param name="failed">Also hears of a video that could not be shown; the player has been told already.</param>
     /// <returns>Whether there is a video.</returns>
     public bool ShowVideoAd(string placement, Action? watched = null, Action? failed = null)
     {
-        if (IsVideoShowing || !IsVideoAvailable)
+        if (IsVideoShowing || !HasVideoFor(placement))
             return false;
         SetVideoShowing(true);
         try

@@ -49,9 +49,7 @@ public sealed class RewardedVideoTests : PlayedTests
     [Fact]
     public void A_video_that_lasts_over_midnight_doubles_the_reward_of_the_next_day()
     {
-        game.Restart(CommonTimeUtils.GetMidnight() - TimerManager.GetServerTimeSeconds() - 20);
-        game.EnterCity();
-        LoadVideos();
+        BeginBeforeMidnight();
         int day = Player.GetDailyRewardIndex();
         UIController.Window<DailyRewardPanel>()!.CheckEntry();
         ActivityManager.NewActivity(UIController.Window<DailyRewardPanel>()!, false);
@@ -63,6 +61,53 @@ public sealed class RewardedVideoTests : PlayedTests
         game.Until(() => Player.LastDailyDouble);
         Assert.Equal(day + 2, Player.GetDailyRewardIndex());
         game.AssertInStep();
+    }
+
+    /// <summary>Midnight takes the tasks of the day away, claimed or not.</summary>
+    [Fact]
+    public void A_video_that_lasts_over_midnight_leaves_the_reward_for_the_tasks_of_the_day_and_pays_for_itself()
+    {
+        BeginBeforeMidnight();
+        RewardLine reward = RewardLines.Of(CompleteHeader().Reward).Order(RewardKind.Item)[0];
+        MissionPanel.ToggleMissionsPanel(MissionPanel.PanelType.Routine, playSound: false);
+        game.Run(0.5f);
+        long owned = Player.Inventory.Quantity(reward.Source!.subtype);
+        game.Click("watchButton");
+        game.Wait(30);
+        Assert.Equal(owned + reward.Quantity, Player.Inventory.Quantity(reward.Source.subtype));
+        Assert.False(Player.GetDailyTrials()[0].Claimed);
+        long shards = Shards;
+        game.Click(WatchIt);
+        game.Until(() => Shards == shards + 10);
+        game.AssertInStep();
+    }
+
+    [Fact]
+    public void What_is_not_paid_for_any_more_today_is_offered_again_tomorrow()
+    {
+        BeginBeforeMidnight();
+        CompleteHeader();
+        for (int i = 0; i < 20; i++)
+            game.Do(new VideoWatchedTask(VideoPlacements.DailyMissionReward));
+        (MissionPanel.PanelType Page, string Offer)[] pages =
+        [
+            (MissionPanel.PanelType.Routine, "watchButton"),
+            (MissionPanel.PanelType.DailyMissions, "dailyPage/dismissButton"),
+        ];
+        foreach ((MissionPanel.PanelType page, string offer) in pages)
+        {
+            ActivityManager.Close(false);
+            MissionPanel.ToggleMissionsPanel(page, playSound: false);
+            game.Run(0.5f);
+            Assert.True(game.IsShown(offer));
+            Watch(page == MissionPanel.PanelType.Routine ? offer : "dailyPage/dailyAllianceMissionStartButton", WatchIt);
+            game.Click("NotificationBoxButton/button");
+            game.Run(0.5f);
+            Assert.False(game.IsShown(offer));
+        }
+
+        game.Wait(30);
+        Assert.True(game.IsShown(pages[1].Offer));
     }
 
     [Fact]
@@ -94,6 +139,20 @@ public sealed class RewardedVideoTests : PlayedTests
         game.Click(WatchIt);
         game.Until(() => !Player.missions.Exists(one => one.Duration == 0));
         game.AssertInStep();
+    }
+
+    private void BeginBeforeMidnight()
+    {
+        game.Restart(CommonTimeUtils.GetMidnight() - TimerManager.GetServerTimeSeconds() - 20);
+        game.EnterCity();
+        LoadVideos();
+    }
+
+    /// <summary>The task that asks for the others is done.</summary>
+    private Trial CompleteHeader()
+    {
+        game.Visit(Player.UniqueId, player => Complete(player.GetDailyTrials()[0]));
+        return Complete(Player.GetDailyTrials()[0]);
     }
 
     private void LoadVideos()

@@ -37,10 +37,11 @@ internal static class WatchedVideos
 
     private static JsonData Read(StoreChange store, Player player)
     {
-        // An order that has come late, from the day before, counts for the new one.
+        // An order that has come late, from the day before, counts for the new one. What was watched before midnight is still owed.
         long today = CommonTimeUtils.GetMidnightYesterday();
-        return store.Documents.Read(Videos, player.UniqueId) is { } known && (long)known[Day] >= today
-            ? known
-            : new JsonData { [Day] = today, [Count] = 0 };
+        JsonData known = store.Documents.Read(Videos, player.UniqueId) ?? new JsonData { [Day] = 0 };
+        if ((long)known[Day] < today)
+            (known[Day], known[Count]) = (today, 0);
+        return known;
     }
 }
