@@ -29,6 +29,11 @@ public static class Input
     /// <summary>True while a text field is edited, and to the end of the frame whose key ended it.</summary>
     public static bool IsTyping => wasTyping || Selection.Current is IKeyTarget;
 
+    /// <summary>
+    /// True for a moment after the edited field has gone by itself: what is typed then is meant for it, and for nothing else.
+    /// </summary>
+    public static bool HasLostField => Selection.HasLostField;
+
     /// <summary>Any key or button went down in this frame.</summary>
     public static bool AnyDown { get; private set; }
 

@@ -5,12 +5,17 @@ namespace Solvane.Engine;
 /// <summary>Keeps the one control that is selected and gives it the keys.</summary>
 internal static class Selection
 {
+    private const float SecondsToNotice = 1;
     private static readonly List<UIHit> hits = [];
+    private static double lostUntil;
 
     /// <summary>Where the player wrote last, as long as they stay in its window.</summary>
     private static Selectable? written;
 
     public static Selectable? Current { get; private set; }
+
+    /// <summary>The field went while the player was writing, and they have not noticed yet.</summary>
+    public static bool HasLostField => Clock.RealTime < lostUntil;
 
     public static void Set(Selectable? next)
     {
@@ -27,9 +32,18 @@ internal static class Selection
             Lifecycle.Guard(next, static c => ((Selectable)c).CallSelected());
     }
 
+    /// <summary>A window has come or gone. The player who was writing has not done that, and still writes.</summary>
+    public static void Lose()
+    {
+        if (Current is IKeyTarget)
+            lostUntil = Clock.RealTime + SecondsToNotice;
+        Set(null);
+    }
+
     /// <summary>A press selects the control under it, or nothing.</summary>
     public static void SelectPressed(SceneObject? hit)
     {
+        lostUntil = 0;
         var control = hit?.GetInParents<Selectable>();
         Set(control is { IsInteractable: true } ? control : null);
         if (!IsInWindow(hit, written))
@@ -39,6 +53,8 @@ internal static class Selection
     public static void RunFrame(InputFrame frame)
     {
         GoOnWriting(frame);
+        if (HasLostField && frame.KeysPressed.Count > 0)
+            lostUntil = Clock.RealTime + SecondsToNotice;
         if (Current == null)
             return;
         if (!Current.IsActiveAndEnabled)
@@ -49,7 +65,7 @@ internal static class Selection
             Lifecycle.Guard(Current, static c => ((Selectable)c).CallSubmitted());
     }
 
-    public static void Reset() => (Current, written) = (null, null);
+    public static void Reset() => (Current, written, lostUntil) = (null, null, 0);
 
     /// <summary>
     /// Whoever has pressed Enter or clicked beside the field still writes. Where nobody writes, letters are keys that may close the

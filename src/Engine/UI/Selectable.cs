@@ -82,7 +82,7 @@ public abstract class Selectable : Component, IPointerDown, IPointerUp, IPointer
     }
 
     /// <summary>The keys are for none of the controls any more.</summary>
-    public static void Deselect() => Selection.Set(null);
+    public static void Deselect() => Selection.Lose();
 
     /// <summary>Acts like a tap of the player.</summary>
     public void Click()

@@ -60,6 +60,30 @@ public sealed class KeybindTests : IDisposable
         Assert.Equal(KeyCode.None, next.Get(KeybindType.ForwardNavigation).GetKeyCode());
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void What_is_written_on_when_a_window_comes_or_goes_is_no_key_of_the_game(bool comes)
+    {
+        game.Show<SupportPanel>();
+        game.Click("messageInput");
+        game.Type("h");
+        if (comes)
+            game.Show<BuffPanel>(PanelType.Popup);
+        else
+            ActivityManager.Close(false);
+        for (int i = 0; i < 3; i++)
+        {
+            game.Press(KeyCode.I);
+            game.Run(0.6f);
+            Assert.False(game.IsShown(nameof(InventoryPanel)));
+        }
+
+        game.Run(1);
+        game.Press(KeyCode.I);
+        Assert.True(game.IsShown(nameof(InventoryPanel)));
+    }
+
     [Fact]
     public void A_key_that_is_taken_changes_only_after_a_yes()
     {

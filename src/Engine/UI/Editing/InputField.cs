@@ -142,7 +142,7 @@ public class InputField : Selectable, IKeyTarget, IPointerClick, IPotentialDrag,
     {
         base.HandleDisabled();
         if (IsEditing)
-            Selection.Set(null);
+            Selection.Lose();
     }
 
     protected override void HandleSelected()

@@ -15,7 +15,7 @@ public sealed class KeybindingsManager : Component
     /// outside the city and the world.
     /// </summary>
     private static bool IsListening =>
-        instance != null && !Input.IsTyping && UIController.GetUIController() != null
+        instance != null && !Input.IsTyping && !Input.HasLostField && UIController.GetUIController() != null
         && !UIController.IsTutorialInProgress() && CombatPanel.Watched == null
         && !ActivityManager.IsKeptOpen()
         && ActivityManager.GetCurrentPanel() is not (RebindKeyPanel or KeybindingsPopup or AbstractNotificationBox);
