@@ -17,9 +17,7 @@ public sealed class BoxCount : Component
     {
         maximum = Math.Max(1, Math.Min(owned, SharedPlayerUtils.GetRandomRewardItemLimit()));
         maximumText.Text = "/ " + SharedCostUtils.LargeValueFormat(owned);
-        // The row looks again at every turn, also while the player is writing.
-        if (!useValue.IsEditing)
-            ShowValue();
+        ShowValue();
     }
 
     /// <summary>The next chests are counted anew.</summary>
@@ -32,5 +30,5 @@ public sealed class BoxCount : Component
 
     protected override void HandleCreated() => useValue.EndEdit.Add(_ => ShowValue());
 
-    private void ShowValue() => useValue.Text = Value.ToString(CultureInfo.CurrentCulture);
+    private void ShowValue() => useValue.Propose(Value.ToString(CultureInfo.CurrentCulture));
 }

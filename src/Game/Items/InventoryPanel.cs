@@ -226,8 +226,13 @@ public sealed class InventoryPanel : WindowPanel
         foreach (Item gone in rows.Items.Where(item => item.Quantity < 1 || !args.inventory.GetItems().Contains(item)).ToList())
             rows.Remove(gone);
         // What came out of a chest is new, and comes first.
-        if (args.inventory.GetItems().Any(item => IsNew(item) && IsIn(item, categories[tabs.SelectedIndex]) && rows.Find(item) == null))
-            Schedule(nameof(ShowItems), 0, ShowItems);
+        foreach (Item item in args.inventory.GetItems().Where(item =>
+            IsNew(item) && IsIn(item, categories[tabs.SelectedIndex]) && rows.Find(item) == null).ToList())
+        {
+            rows.AddFirst(scrollView, scrollElement, item, (row, shown) => row.Init(shown, isNew: true));
+            Player.GetCurrentPlayer()!.Controller!.GetInventoryItemHandler().ItemSeen(item.subtype, item.Level);
+        }
+
         noItemsText.Object.SetActive(rows.Rows.Count == 0);
         ShowNewMarks();
     }

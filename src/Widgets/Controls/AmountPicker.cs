@@ -38,17 +38,13 @@ public sealed class AmountPicker : Component
         (slider.Min, slider.Max) = (Minimum, Maximum);
         slider.Interactable = inputField.Interactable = Maximum > Minimum;
         maximumAmountText.Text = "/ " + SharedCostUtils.LargeValueFormat(Maximum);
-        // Windows look again at every turn, also while the player is writing.
-        if (inputField.IsEditing)
-            Choose(Value);
-        else
-            Set(Value);
+        Set(Value);
     }
 
     public void Set(int value)
     {
         Choose(value);
-        inputField.Text = Value.ToString(CultureInfo.CurrentCulture);
+        inputField.Propose(Value.ToString(CultureInfo.CurrentCulture));
     }
 
     protected override void HandleCreated()

@@ -10,6 +10,9 @@ public sealed class RowList<TRow, TItem>
     private readonly List<TRow> rows = [];
     private readonly List<TItem> items = [];
     private readonly ClosingGap gap = new();
+
+    /// <summary>Rows that wait for their items while the list is being filled.</summary>
+    private readonly Dictionary<string, TRow> staying = [];
     private long filledFrame = -1;
     private HeldRow? held;
     private TItem? heldItem;
@@ -33,12 +36,19 @@ public sealed class RowList<TRow, TItem>
     public SceneObject? EmptyNote { get; set; }
 
     /// <summary>
+    /// What an item is about, whichever copy of it the list gets. Its row stays then and is filled again, so that the player can go on
+    /// writing or dragging there.
+    /// </summary>
+    public Func<TItem, string>? Subject { get; init; }
+
+    /// <summary>
     /// Shows a row for each item in place of the former ones, and tells how many rows there are. One that cannot be filled is left out.
     /// </summary>
     public int Fill(UIRect parent, TRow template, IEnumerable<TItem> newItems, Action<TRow, TItem> init)
     {
         TItem[] former = [.. items];
         TRow[] formerRows = [.. rows];
+        LetRowsStay();
         Clear();
         foreach (TItem item in newItems)
         {
@@ -48,13 +58,16 @@ public sealed class RowList<TRow, TItem>
                 LeftOut++;
         }
 
+        foreach (TRow gone in staying.Values)
+            SceneObject.Destroy(gone.Object);
+        staying.Clear();
         ShowEmptyNote();
         // Of rows that look alike, the one at the same place has had the first chance.
         if (held != null)
             rows.ForEach(row => held.GoOn(row, isSameItem: false));
         for (int i = 0; i < Math.Min(rows.Count, former.Length); i++)
         {
-            if (IsSame(i, former))
+            if (formerRows[i] != rows[i] && IsSame(i, former))
                 formerRows[i].Object.Heir = rows[i].Object;
         }
 
@@ -66,7 +79,10 @@ public sealed class RowList<TRow, TItem>
     /// <summary>Adds a row at the end; null when it cannot be filled.</summary>
     public TRow? Add(UIRect parent, TRow template, TItem item, Action<TRow, TItem> init)
     {
-        TRow row = EngineUtils.InstantiateFromTemplate(template, parent);
+        if (Subject != null && staying.Remove(Subject(item), out TRow? row))
+            row.Transform.SetLast();
+        else
+            row = EngineUtils.InstantiateFromTemplate(template, parent);
         if (!Guarded.Run(() => init(row, item)))
         {
             SceneObject.Destroy(row.Object);
@@ -84,6 +100,18 @@ public sealed class RowList<TRow, TItem>
             held!.GoOn(row, isSameItem);
         ShowEmptyNote();
         return row;
+    }
+
+    /// <summary>Adds a row at the top, and leaves the others as they are.</summary>
+    public void AddFirst(UIRect parent, TRow template, TItem item, Action<TRow, TItem> init)
+    {
+        if (Add(parent, template, item, init) is not { } row)
+            return;
+        rows.RemoveAt(rows.Count - 1);
+        items.RemoveAt(items.Count - 1);
+        rows.Insert(0, row);
+        items.Insert(0, item);
+        row.Transform.SetFirst();
     }
 
     /// <summary>The row of an item; null when it has none.</summary>
@@ -112,6 +140,17 @@ public sealed class RowList<TRow, TItem>
         EngineUtils.ClearComponentList(rows);
         items.Clear();
         LeftOut = 0;
+    }
+
+    private void LetRowsStay()
+    {
+        for (int i = rows.Count - 1; Subject != null && i >= 0; i--)
+        {
+            if (!staying.TryAdd(Subject(items[i]), rows[i]))
+                continue;
+            rows.RemoveAt(i);
+            items.RemoveAt(i);
+        }
     }
 
     /// <summary>The row is about the same as the former one at its place, though that may have said something else.</summary>

@@ -33,6 +33,20 @@ public abstract class PlayedTests : IAsyncLifetime
         return labels.Exists(one => one.Object.ActiveInHierarchy && one.Text == line);
     }
 
+    /// <summary>Goods and troops come, something is learned, and a minute goes by.</summary>
+    private protected void GoOn()
+    {
+        Player.CurrencySet.Add("currency4", 1000, RewardSource.Unknown);
+        new ProduceUnitTask(Home.GetStructureByBuildingSubtype("barracks")!, "tier_1_light_infantry", 10, instant: true).Execute();
+        new BuyItemTask("march_recall", 0, ActionLocation.March, ActionType.Buy).Execute();
+        SharedPlayerUtils.Raise(
+            hub => hub.InvokeStructureEvent(new StructureEventArgs(Home.structures[0], StructureEventType.StructureConstructionCompleted)));
+        SharedPlayerUtils.Raise(
+            hub => hub.InvokeResearchEvent(new ResearchEventArgs(Player.research[0], ResearchEventType.ResearchResumed)));
+        game.Settle();
+        game.Pass(60);
+    }
+
     /// <summary>The second player comes and settles on the same server.</summary>
     private protected void StartOther()
     {

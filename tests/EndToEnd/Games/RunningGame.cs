@@ -1,3 +1,4 @@
+using Solvane.Engine.Platform;
 using Solvane.LocalServer;
 
 namespace Solvane.Tests.EndToEnd;
@@ -145,6 +146,27 @@ public sealed partial class RunningGame : IAsyncDisposable, IBlockingNotices
     {
         host.Drag(new Vector2(960, 540), new Vector2(960 + right, 540 + up), 0.2f);
         Run(1);
+    }
+
+    /// <summary>Drags something while something else happens halfway.</summary>
+    public void Drag(Vector2 from, Vector2 to, Action halfway)
+    {
+        const int Steps = 8;
+        HeadlessInput hand = host.Platform.Input;
+        hand.Pointer = from;
+        Step();
+        hand.Press(PointerButton.Left);
+        Step();
+        for (int i = 1; i <= Steps; i++)
+        {
+            hand.Pointer = Vector2.Lerp(from, to, (float)i / Steps);
+            Step();
+            if (i == Steps / 2)
+                halfway();
+        }
+
+        hand.Release(PointerButton.Left);
+        Step();
     }
 
     /// <summary>Writes into the field that was clicked.</summary>

@@ -166,18 +166,4 @@ public sealed class WayBackTests : PlayedTests
         game.Run(0.1f);
         return game.Text("playerNameHeaderText");
     }
-
-    /// <summary>Goods and troops come, something is learned, and a minute goes by.</summary>
-    private void GoOn()
-    {
-        Player.CurrencySet.Add("currency4", 1000, RewardSource.Unknown);
-        new ProduceUnitTask(Home.GetStructureByBuildingSubtype("barracks")!, "tier_1_light_infantry", 10, instant: true).Execute();
-        new BuyItemTask("march_recall", 0, ActionLocation.March, ActionType.Buy).Execute();
-        SharedPlayerUtils.Raise(
-            hub => hub.InvokeStructureEvent(new StructureEventArgs(Home.structures[0], StructureEventType.StructureConstructionCompleted)));
-        SharedPlayerUtils.Raise(
-            hub => hub.InvokeResearchEvent(new ResearchEventArgs(Player.research[0], ResearchEventType.ResearchResumed)));
-        game.Settle();
-        game.Pass(60);
-    }
 }

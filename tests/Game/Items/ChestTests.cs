@@ -137,6 +137,24 @@ public sealed class ChestTests : IDisposable
         Assert.EndsWith(opened == 1 ? Crate : "quantity=" + opened, Assert.Single(game.Server.Sent));
     }
 
+    [Fact]
+    public void A_gift_leaves_the_number_that_is_being_written()
+    {
+        game.Player.Inventory.AddItem(Crate, 50, ignoreMax: true);
+        game.Show<InventoryPanel>().UpdateInventoryList(MainShopCategoryType.Bundle);
+        game.Step();
+        InputField count = game.Find("useValue").Get<InputField>()!;
+        game.Click("useValue");
+        game.Type("1");
+        ItemMold crate = MoldManager.Get()!.GetMold<ItemMold>(Crate)!;
+        game.Player.Inventory.AddItem(MoldManager.Get()!.GetMolds<ItemMold>()!
+            .First(one => one != crate && one.category?.subtype == crate.category!.subtype).subtype, 1, ignoreMax: true);
+        game.Step(3);
+        game.Type("2");
+        Assert.Equal("12", count.Text);
+        Assert.True(game.IsShown("scrollView/ScrollElementInventory[2]/useValue"));
+    }
+
     /// <summary>Plastic twice, and leather.</summary>
     private const string Drawn =
         $$"""{ "rewards": [{ "subtype": "{{Crate}}_1", "quantity": 2 }, { "subtype": "{{Crate}}_2", "quantity": 1 }] }""";

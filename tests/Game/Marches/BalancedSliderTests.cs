@@ -1,3 +1,5 @@
+using Solvane.Game.Gallery;
+
 namespace Solvane.Game.Tests.Marches;
 
 public sealed class BalancedSliderTests : IDisposable
@@ -119,6 +121,26 @@ public sealed class BalancedSliderTests : IDisposable
         road.Game.Run(0.5f);
         Assert.Equal((400, 20), Chosen);
         Assert.Equal("420/420", road.Game.Text("troopCountText"));
+    }
+
+    [Fact]
+    public void With_less_room_than_before_the_first_goods_keep_their_places()
+    {
+        StatMold room = road.Game.Session.ServerMolds.FindMold<StatMold>("march_currency_capacity")!;
+        room.value = 1000;
+        foreach (string currency in (string[])["currency4", "currency5"])
+            road.Game.Player.CurrencySet.SetCurrency(currency, 5000, default);
+        Assert.Null(WindowPreview.Show(nameof(MarchTradeContentPanel)));
+        road.Game.Run(0.5f);
+        List<MarchTradeSelectionPanel> goods = [];
+        road.Game.Find(nameof(MarchTradeContentPanel)).GetAll(goods);
+        goods = goods.FindAll(one => one.CurrencySubtype is "currency4" or "currency5");
+        goods.ForEach(one => one.SetAmount(500));
+
+        room.value = 600;
+        CorePlayerEvents.Get()!.InvokeVipEvent(new VipEventArgs(VipEventType.VipCompleteResearch));
+        road.Game.Step(3);
+        Assert.Equal([500, 100], goods.Select(one => one.GetAmount()));
     }
 
     private void Type(int row, string text)

@@ -89,6 +89,13 @@ public class InputField : Selectable, IKeyTarget, IPointerClick, IPotentialDrag,
         Input.Held(KeyCode.LeftControl) || Input.Held(KeyCode.RightControl)
         || Input.Held(KeyCode.LeftCommand) || Input.Held(KeyCode.RightCommand);
 
+    /// <summary>Shows what the game knows by now. A player who is writing keeps their own text.</summary>
+    public void Propose(string known)
+    {
+        if (!IsEditing)
+            Text = known;
+    }
+
     void IKeyTarget.TakeKeys(InputFrame frame)
     {
         if (frame.Text.Length == 0 && frame.KeysPressed.Count == 0 && frame.KeysRepeated.Count == 0)

@@ -20,7 +20,7 @@ public sealed class MedicalBayPanel : WindowPanel, IStructurePanel
     [Wired] private Button healButton = null!;
     [Wired] private InstantButton instantHeal = null!;
 
-    private readonly RowList<MedicalBayTroopComponent, Unit> scrollElements = new();
+    private readonly RowList<MedicalBayTroopComponent, Unit> scrollElements = new() { Subject = unit => unit.subtype };
     private readonly RowList<CurrencyRequirementPanel, Cost> costElements = new();
 
     public MedicalBayPanel()
@@ -68,13 +68,11 @@ public sealed class MedicalBayPanel : WindowPanel, IStructurePanel
     /// <summary>News of further wounded leave what the player has chosen.</summary>
     private void Refresh()
     {
-        Dictionary<string, long> chosen = Chosen.ToDictionary(unit => unit.subtype, unit => unit.Quantity);
         List<Unit> wounded = [];
         foreach (Unit unit in GameData.DeepCopyList([.. Bays.SelectMany(bay => bay.units)]))
             wounded.AddStack(one => one.subtype == unit.subtype, unit.Quantity, () => unit);
         scrollElements.EmptyNote = noWoundedNote.Object;
-        scrollElements.Fill(scrollView, troopListObject, wounded,
-            (row, unit) => row.Init(unit, chosen.GetValueOrDefault(unit.subtype), UpdateQueuingElements));
+        scrollElements.Fill(scrollView, troopListObject, wounded, (row, unit) => row.Init(unit, UpdateQueuingElements));
         UpdateQueuingElements();
     }
 

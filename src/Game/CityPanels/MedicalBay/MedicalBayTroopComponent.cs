@@ -12,13 +12,12 @@ public sealed class MedicalBayTroopComponent : Component
     /// <summary>The chosen ones.</summary>
     public Unit? Chosen => unit.Copy(amountPicker.Value);
 
-    public void Init(Unit wounded, long chosen, Action changed)
+    public void Init(Unit wounded, Action changed)
     {
         unit = wounded;
         unitNameLabel.Text = LanguageContext.GetServerLanguageEntry(wounded.Name) ?? "";
         SpriteResourceUtils.SetTroopPicture(wounded.subtype, troopIcon);
         amountPicker.SetMaximum((int)Math.Min(int.MaxValue, wounded.Quantity));
-        Choose(chosen);
         amountPicker.Changed.Add(changed);
     }
 

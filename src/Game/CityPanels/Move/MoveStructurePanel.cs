@@ -48,6 +48,8 @@ public sealed class MoveStructurePanel : WindowPanel
         ShowHud(false);
         rows.EmptyNote = noAllianceNote.Object;
         ListStructures();
+        Choose(null);
+        listView.ResetVertical(1);
     }
 
     protected override void HandleDisabled()
@@ -66,16 +68,17 @@ public sealed class MoveStructurePanel : WindowPanel
             row.Refresh();
     }
 
+    /// <summary>What the player has chosen and written stays, unless that structure has gone.</summary>
     private void ListStructures()
     {
-        rows.Clear();
         rows.Fill(moveableStructuresScrollview, moveableStructureTemplate, FindStructures(), (row, structure) =>
         {
             row.SetStructure(structure);
+            row.SetChosen(structure == chosenStructure);
             row.StructureClicked.Add((_, clicked) => Choose(clicked));
         });
-        Choose(null);
-        listView.ResetVertical(1);
+        if (chosenStructure != null && !rows.Items.Contains(chosenStructure))
+            Choose(null);
     }
 
     private static void ShowHud(bool shown) => UIController.GetUIController()?.mainHudPanel?.ShowElements(shown);

@@ -77,8 +77,7 @@ public abstract class BalancedSlider : Component
     protected virtual void OnUpdate()
     {
         displayText.Text = TextUtils.DisplayShortenedValue(amount);
-        if (!amountField.IsEditing)
-            amountField.Text = amount.ToString(CultureInfo.InvariantCulture);
+        amountField.Propose(amount.ToString(CultureInfo.InvariantCulture));
     }
 
     private void OnDragged(float value)

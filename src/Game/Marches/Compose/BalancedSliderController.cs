@@ -52,6 +52,19 @@ public sealed class BalancedSliderController : Component
             SetLimit(slider, slider.GetMaximumCapacity());
     }
 
+    /// <summary>There may be less room than when the amounts were chosen. The first rows keep theirs.</summary>
+    public void KeepWithinRoom()
+    {
+        long room = sliders.Count > 0 ? sliders[0].GetMaximumCapacity() : 0;
+        foreach (BalancedSlider slider in sliders)
+        {
+            SetLimit(slider, room);
+            room -= slider.GetAmount();
+        }
+
+        RebalanceSliders();
+    }
+
     public long GetTotalAmount() => sliders.Sum(slider => slider.GetAmount());
 
     /// <summary>Each row may have what it holds and what is free.</summary>

@@ -45,7 +45,7 @@ public sealed partial class MarchDeployContentPanel
         sliderController.Clear();
         foreach (ScrollElementDeployUnit row in scrollElements.Rows)
             row.SetAmount(loadout.marchUnits.Where(unit => unit.subtype == row.GetUnit().subtype).Sum(static unit => unit.unitCount));
-        KeepWithinRoom();
+        sliderController.KeepWithinRoom();
         return sliderController.GetTotalAmount() == loadout.marchUnits.Sum(static unit => unit.unitCount);
     }
 }

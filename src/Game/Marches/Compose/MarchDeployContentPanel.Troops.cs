@@ -8,7 +8,7 @@ public sealed partial class MarchDeployContentPanel
     [Wired] private UIRect noUnitsNote = null!;
     [Wired] private BalancedSliderController sliderController = null!;
 
-    private readonly RowList<ScrollElementDeployUnit, Unit> scrollElements = new();
+    private readonly RowList<ScrollElementDeployUnit, Unit> scrollElements = new() { Subject = unit => unit.subtype };
 
     public void OnFillClick() => sliderController.Fill();
 
@@ -19,20 +19,18 @@ public sealed partial class MarchDeployContentPanel
         OnHeroToggle();
     }
 
-    private void FillTroops()
+    private void ListTroops()
     {
         sliderController.ClearActiveSliders();
         List<Unit> units = stagingMarch!.GetOrigin()?.GetDeployableUnits().FindAll(unit => unit.Quantity > 0) ?? [];
         units.Sort(UnitUtils.UnitSortByPowerAndTypeComparison);
-        March.units.Clear();
         scrollElements.EmptyNote = noUnitsNote.Object;
         scrollElements.Fill(scrollView, rowTemplate, units, (row, unit) =>
         {
             row.Init(unit, stagingMarch);
-            row.Changed.Add(() => OnValueChanged(row));
+            row.Changed.Add(OnValueChanged);
             sliderController.AddSlider(row);
         });
-        sliderController.Clear();
     }
 
     /// <summary>All who have room, the best first. To a field go only as many as can carry off what is there.</summary>
@@ -56,20 +54,25 @@ public sealed partial class MarchDeployContentPanel
     /// <summary>Shows the troops of the city as they are now, and of those chosen as many as there still are.</summary>
     private void KeepWhoIsLeft()
     {
-        List<Unit> chosen = [.. March.units];
-        FillTroops();
-        foreach (ScrollElementDeployUnit row in scrollElements.Rows)
-            row.SetAmount(Math.Min(chosen.GetCount(row.GetUnit().subtype), row.GetUnit().Quantity));
-        KeepWithinRoom();
+        ListTroops();
+        March.units.RemoveAll(unit => !scrollElements.Items.Any(one => one.subtype == unit.subtype));
+        sliderController.KeepWithinRoom();
         Refresh();
     }
 
-    private void OnValueChanged(ScrollElementDeployUnit row)
+    private void OnValueChanged()
     {
-        if (March.units.GetCount(row.GetUnit().subtype) == row.GetAmount())
-            return;
-        March.AdjustUnit(row.GetUnit().subtype, row.GetAmount());
-        Refresh();
+        bool isNew = false;
+        foreach (ScrollElementDeployUnit row in scrollElements.Rows)
+        {
+            if (March.units.GetCount(row.GetUnit().subtype) == row.GetAmount())
+                continue;
+            March.AdjustUnit(row.GetUnit().subtype, row.GetAmount());
+            isNew = true;
+        }
+
+        if (isNew)
+            Refresh();
     }
 
     /// <summary>A larger march has become a smaller one: all kinds lose the same share.</summary>
@@ -81,18 +84,5 @@ public sealed partial class MarchDeployContentPanel
             return;
         foreach (ScrollElementDeployUnit row in scrollElements.Rows)
             row.SetAmount((long)((float)capacity / total * row.GetAmount()));
-    }
-
-    /// <summary>There may be less room than when the troops were chosen. The best ones keep their places.</summary>
-    private void KeepWithinRoom()
-    {
-        long room = stagingMarch!.GetMarchUnitCapacity();
-        foreach (ScrollElementDeployUnit row in scrollElements.Rows)
-        {
-            row.SetVirtualMaxValue(Math.Min(room, row.GetCurrentCapacity()));
-            room -= row.GetAmount();
-        }
-
-        sliderController.RebalanceSliders();
     }
 }

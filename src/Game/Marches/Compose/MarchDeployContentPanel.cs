@@ -80,7 +80,10 @@ public sealed partial class MarchDeployContentPanel : SolvaneContentPanel
         isHeroCapturable = first?.Intent == MarchIntent.AttackPlayerCapture;
         March.Hero = null;
         noLoadHint.Object.SetActive(false);
-        FillTroops();
+        scrollElements.Clear();
+        March.units.Clear();
+        ListTroops();
+        sliderController.Clear();
         heroPanel.Init(march, sliderController);
         ProposeTroops();
         Refresh();
@@ -116,7 +119,7 @@ public sealed partial class MarchDeployContentPanel : SolvaneContentPanel
         if (LacksTroops)
             KeepWhoIsLeft();
         FollowHero();
-        KeepWithinRoom();
+        sliderController.KeepWithinRoom();
         deployLabel.Text = GetText(stagingMarch.Intent == MarchIntent.JoinRally ? AddToRally : GoToDeploy);
         RefreshAttackDropdown();
         Refresh();
@@ -137,7 +140,7 @@ public sealed partial class MarchDeployContentPanel : SolvaneContentPanel
     {
         if (stagingMarch?.March == null)
             return;
-        KeepWithinRoom();
+        sliderController.KeepWithinRoom();
         Refresh();
     }
 

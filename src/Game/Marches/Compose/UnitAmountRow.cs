@@ -17,7 +17,6 @@ public abstract class UnitAmountRow : BalancedSlider
         unit = shown;
         unitName.Text = LanguageContext.GetServerLanguageEntry(shown.Name) ?? "";
         SpriteResourceUtils.SetTroopPicture(shown.subtype, unitIcon);
-        SetAmount(0);
     }
 
     protected override void OnUpdate()

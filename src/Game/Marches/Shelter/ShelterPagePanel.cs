@@ -14,7 +14,7 @@ public abstract class ShelterPagePanel : Component
     [Wired] private Button fillButton = null!;
     [Wired] private Button clearButton = null!;
 
-    private readonly RowList<ScrollElementShelterUnit, Unit> scrollElements = new();
+    private readonly RowList<ScrollElementShelterUnit, Unit> scrollElements = new() { Subject = unit => unit.subtype };
 
     /// <summary>Troops are on their way to the other side. Until the server has agreed, the rows still count them here.</summary>
     private bool isMoving;
@@ -44,6 +44,13 @@ public abstract class ShelterPagePanel : Component
 
     private void Init()
     {
+        ListTroops();
+        sliderController.Clear();
+        Refresh();
+    }
+
+    private void ListTroops()
+    {
         sliderController.ClearActiveSliders();
         scrollElements.EmptyNote = noTroopsContainer.Object;
         List<Unit> units = [.. Troops.Where(unit => unit.Quantity > 0)];
@@ -54,29 +61,19 @@ public abstract class ShelterPagePanel : Component
             row.Changed.Add(Refresh);
             sliderController.AddSlider(row);
         });
-        sliderController.Clear();
-        Refresh();
     }
 
     /// <summary>
     /// Troops come home, are trained or fall while the player chooses, and the shelter grows. Of those chosen
     /// as many stay as there still are.
     /// </summary>
-    private void KeepChoice() => KeepChoice([]);
-
-    /// <param name="moved">These have gone to the other side, and are not chosen any more.</param>
-    private void KeepChoice(List<Unit> moved)
+    private void KeepChoice()
     {
         if (isMoving)
             return;
-        List<(string Kind, long Amount)> chosen = [.. scrollElements.Rows.Select(row => (row.GetUnit().subtype, row.GetAmount()))];
-        chosen.RemoveAll(one => moved.Exists(unit => (unit.subtype, unit.Quantity) == one));
-        Init();
-        foreach (ScrollElementShelterUnit row in scrollElements.Rows)
-        {
-            row.SetAmount(chosen.Find(one => one.Kind == row.GetUnit().subtype).Amount);
-            sliderController.RebalanceSliders();
-        }
+        ListTroops();
+        sliderController.KeepWithinRoom();
+        Refresh();
     }
 
     private void Refresh()
@@ -114,10 +111,18 @@ public abstract class ShelterPagePanel : Component
     }
 
     /// <summary>The answer may come while another tab is shown, or while the player chooses who goes next.</summary>
+    /// <param name="moved">These have gone to the other side, and are not chosen any more.</param>
     private void Settle(List<Unit> moved)
     {
         isMoving = false;
-        if (IsActiveAndEnabled)
-            KeepChoice(moved);
+        if (!IsActiveAndEnabled)
+            return;
+        foreach (ScrollElementShelterUnit row in scrollElements.Rows)
+        {
+            if (moved.GetCount(row.GetUnit().subtype) == row.GetAmount())
+                row.SetAmount(0);
+        }
+
+        KeepChoice();
     }
 }

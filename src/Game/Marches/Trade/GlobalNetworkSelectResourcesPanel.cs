@@ -53,7 +53,7 @@ public sealed class GlobalNetworkSelectResourcesPanel : Component
 
     private void KeepWithinRoom()
     {
-        sliderController.RebalanceSliders();
+        sliderController.KeepWithinRoom();
         OnResourceLoadChange();
     }
 
