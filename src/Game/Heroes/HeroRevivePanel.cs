@@ -46,9 +46,7 @@ public sealed class HeroRevivePanel : WindowPanel
 
     private void Revive(string currency)
     {
-        if (new HeroReviveTask(hero, currency).Execute())
+        if (this.Try(new HeroReviveTask(hero, currency), explain: () => Notices.Error(MessageTag) != null))
             ActivityManager.Back();
-        else
-            Notices.Error(MessageTag);
     }
 }

@@ -32,6 +32,23 @@ public sealed class HeroPanelTests : IDisposable
         Assert.NotEqual(before, game.Text(timer));
     }
 
+    [Fact]
+    public void Whoever_pays_for_a_fallen_hero_in_vain_hears_of_it()
+    {
+        Bring(Player.GetCurrentHero()!, HeroSituation.Dead);
+        game.Player.CurrencySet.SetCurrency("currency1", 1_000_000, default);
+        game.Click("heroButton");
+        game.Run(0.5f);
+        game.Click("revivalTimeBoostButton");
+        game.Run(0.8f);
+        game.Click("instantReviveShardButton");
+        game.Run(0.5f);
+        Assert.False(game.IsShown("HeroRevivePanel"));
+        game.Server.Refuse(Error.SecurityLimit);
+        game.Run(0.3f);
+        Assert.True(game.IsShown("FrameNote"));
+    }
+
     [Theory]
     [InlineData("Ada", "Ada")]
     [InlineData("~hero_general", "Commander")]
