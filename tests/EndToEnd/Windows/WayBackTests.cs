@@ -66,14 +66,24 @@ public sealed class WayBackTests : PlayedTests
             StandardTab? tab = FindAll<StandardTab>(window).LastOrDefault(one => one.Interactable);
             tab?.Click();
             Rest();
-            List<InputField> fields = FindAll<InputField>(window).FindAll(one => one is { Interactable: true, Kind: not InputKind.Number });
+            // Chests are counted anew each time.
+            List<InputField> fields = FindAll<InputField>(window)
+                .FindAll(one => one.Interactable && one.Object.GetInParents<BoxCount>() == null);
             if (ActivityManager.GetCurrentPanel() != window || (tab == null && fields.Count == 0))
                 continue;
             tried++;
-            fields.ForEach(field => field.Text = "ABCD");
+            foreach (InputField field in fields)
+            {
+                field.Text = field.Kind == InputKind.Number ? "2" : "ABCD";
+                if (field.Kind == InputKind.Number)
+                    field.EndEdit.Raise(default);
+            }
+
+            string[] written = [.. fields.Select(field => field.Text)];
             Cover(name);
             Rest();
-            if (tab?.IsOn == false || fields.Exists(field => field.IsDestroyed || field.Text != "ABCD"))
+            if (tab?.IsOn == false || fields.Exists(field => field.IsDestroyed)
+                || !written.SequenceEqual(fields.Select(field => field.Text)))
                 faults.Add(name);
         }
 

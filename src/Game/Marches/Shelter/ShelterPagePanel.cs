@@ -35,19 +35,19 @@ public abstract class ShelterPagePanel : Component
     /// <summary>The troops that can be moved.</summary>
     protected abstract IEnumerable<Unit> Troops { get; }
 
-    protected override void HandleEnabled() => Init();
+    protected override void HandleEnabled() => KeepChoice();
+
+    /// <summary>Under another window the choice stays.</summary>
+    protected override void HandleDisabled()
+    {
+        if (!ActivityManager.HasActivity())
+            scrollElements.Clear();
+    }
 
     protected abstract BaseTask CreateTask(Structure shelter, List<Unit> units);
 
     /// <param name="selected">How many are to go.</param>
     protected abstract void UpdateCapacityLabel(long selected);
-
-    private void Init()
-    {
-        ListTroops();
-        sliderController.Clear();
-        Refresh();
-    }
 
     private void ListTroops()
     {
@@ -69,7 +69,7 @@ public abstract class ShelterPagePanel : Component
     /// </summary>
     private void KeepChoice()
     {
-        if (isMoving)
+        if (isMoving && scrollElements.Rows.Count > 0)
             return;
         ListTroops();
         sliderController.KeepWithinRoom();
