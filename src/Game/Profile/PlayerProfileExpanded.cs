@@ -34,6 +34,7 @@ public sealed class PlayerProfileExpanded : PlayerProfileBase
     [Wired] private RealmNameLabel regionName = null!;
     [Wired] private RealmNameLabel homeRegionName = null!;
     [Wired] private SceneObject goToButton = null!;
+    [Wired] private SceneObject coordsContainer = null!;
     [Wired] private Label baseCoords = null!;
     [Wired] private Label[] eventValues = [];
     [Wired] private ProfileSection combatInfoContainer = null!;
@@ -148,9 +149,10 @@ public sealed class PlayerProfileExpanded : PlayerProfileBase
         regionName.Show(player.GetRealmUid());
         homeRegionName.Object.SetActive(player.GetRealmUid() > 0 && player.GetRealmUid() != player.GetHomeRealmUid());
         homeRegionName.Show(player.GetHomeRealmUid());
-        goToButton.SetActive(IsFriendly
-            && player.GetHome() != null
-            && player.GetRealmUid() > 0
+        bool isPlaceTold = IsFriendly && player.GetHome() != null && player.GetRealmUid() > 0;
+        coordsContainer.SetActive(isPlaceTold);
+        // Nobody can look at a city in another region from here.
+        goToButton.SetActive(isPlaceTold
             && player.GetRealmUid() == Player.GetCurrentPlayer()!.GetRealmUid()
             && HudStateManager.GetHudState() is HudState.PlayerBase or HudState.WorldMap);
         baseCoords.Text = player.GetHome() is { } home ? $"{home.X}, {home.Y}" : "";

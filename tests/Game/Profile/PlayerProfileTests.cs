@@ -255,10 +255,17 @@ public sealed class PlayerProfileTests : IDisposable
         Assert.Equal(("3", "100, 90", "12"), (game.Text("leaderboardRank"), game.Text("baseCoords"), ValueOf("Land taken")));
         Assert.Equal("1,200", ValueOf("Victories over commanders"));
 
-        game.Player.ExitAlliance();
-        UIController.Window<PlayerProfileExpanded>()!.Init(Player.GetContainer(7)!.Player.Value!);
+        // From another region nobody can look at the city, but may still write down where it stands.
+        PlayerProfileExpanded profile = UIController.Window<PlayerProfileExpanded>()!;
+        game.Player.realmUID.SetUniqueId(2);
+        profile.Init(Player.GetContainer(7)!.Player.Value!);
         game.Step(2);
-        Assert.False(game.IsShown("goToButton"));
+        Assert.Equal((false, true), (game.IsShown("goToButton"), game.IsShown("baseCoords")));
+
+        game.Player.ExitAlliance();
+        profile.Init(Player.GetContainer(7)!.Player.Value!);
+        game.Step(2);
+        Assert.False(game.IsShown("baseCoords"));
         Assert.False(game.IsShown("facilityInfoContainer"));
         Assert.Equal("1,200", ValueOf("Victories over commanders"));
     }
