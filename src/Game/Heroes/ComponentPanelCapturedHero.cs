@@ -79,13 +79,14 @@ public sealed class ComponentPanelCapturedHero : Component
     /// <summary>Tells how it ended, without a window for players who have left the prison meanwhile.</summary>
     private static void TellExecuted(Hero killed, HeroExecuteReward? reward)
     {
-        if (ActivityManager.GetCurrentPanel() is not ContainmentPanel || UIController.Window<HeroExecutionRewardPanel>() is not { } window)
+        if (reward == null || ActivityManager.GetCurrentPanel() is not ContainmentPanel
+            || UIController.Window<HeroExecutionRewardPanel>() is not { } window)
         {
             ToastAreaPanel.Show<HostileContainmentExecuteToastPanel>(toast => toast.Init(killed, killed.NetworkOwnerName, reward));
             return;
         }
 
-        window.Init(HeroContext.GetRankAndName(killed), (HeroAvatarType)killed.Icon);
+        window.Init(HeroContext.GetRankAndName(killed), (HeroAvatarType)killed.Icon, reward);
         ActivityManager.Show(window, PanelType.Popup, false);
     }
 }

@@ -15,14 +15,12 @@ public sealed class HeroExecutionRewardPanel : WindowPanel
 
     /// <param name="name">The hero's.</param>
     /// <param name="icon">Its face.</param>
-    public void Init(string name, HeroAvatarType icon)
+    /// <param name="reward">What the server has drawn.</param>
+    public void Init(string name, HeroAvatarType icon, HeroExecuteReward reward)
     {
         message.Text = LanguageContext.GetText(Message, TextUtils.ColorTag(name, TextUtils.orangeHex));
         SpriteResourceUtils.SetHeroThumbnailSprite(icon, avatar);
-        if (Player.GetCurrentHome()?.GetHighestLevelStructureByBuildingType(
-            StructureType.Containment)?.GetCurrentLevel()?.ExecuteRewards is not [{ Reward.items: [{ } item, ..] }, ..])
-            return;
-        SpriteResourceUtils.SetBundleSprite(SpriteUtils.GetItemSpriteName(item.subtype), itemIcon);
-        itemQuantity.Text = $"x{SharedCostUtils.LargeValueFormat(item.Quantity)}";
+        SpriteResourceUtils.SetBundleSprite(SpriteUtils.GetItemSpriteName(reward.subtype), itemIcon);
+        itemQuantity.Text = $"x{SharedCostUtils.LargeValueFormat(reward.quantity)}";
     }
 }

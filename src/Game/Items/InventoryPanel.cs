@@ -31,6 +31,9 @@ public sealed class InventoryPanel : WindowPanel
     private readonly RowList<ScrollElementInventory, Item> rows = new();
     private readonly RowList<ScrollElementInventory, Item> timelyRows = new();
 
+    /// <summary>Items of the shown tab that get their rows in the next frames.</summary>
+    private readonly HashSet<Item> waiting = [];
+
     /// <summary>Gear that was new since the player has opened the bag. Its places on the hero are marked in the armory.</summary>
     private readonly List<Item> freshGear = [];
     private MainShopCategoryType shownCategory;
@@ -128,6 +131,7 @@ public sealed class InventoryPanel : WindowPanel
         List<(Item Item, bool IsNew)> all = [.. FindEntries(category).OrderByDescending(one => one.IsNew && !former.Contains(one.Item))];
         noItemsText.Object.SetActive(all.Count == 0);
         StopRoutines();
+        waiting.Clear();
         if (isGear)
             gearList.Fill(gearScrollElement, all, Init);
         else
@@ -171,9 +175,11 @@ public sealed class InventoryPanel : WindowPanel
     /// <summary>The rest comes while the player looks at the first ones.</summary>
     private IEnumerator<Wait> AddRows(List<(Item Item, bool IsNew)> all)
     {
+        waiting.UnionWith(all.Select(one => one.Item));
         for (int index = 0; index < all.Count; index++)
         {
             (Item item, bool isNew) = all[index];
+            waiting.Remove(item);
             // The item may have been used meanwhile.
             if (Player.GetCurrentPlayer()?.Inventory.GetItems().Contains(item) == true)
                 rows.Add(scrollView, scrollElement, item, (row, shown) => row.Init(shown, isNew));
@@ -225,15 +231,17 @@ public sealed class InventoryPanel : WindowPanel
 
         foreach (Item gone in rows.Items.Where(item => item.Quantity < 1 || !args.inventory.GetItems().Contains(item)).ToList())
             rows.Remove(gone);
-        // What came out of a chest is new, and comes first.
+        // First comes what a chest has brought, or what was not used after all.
+        HashSet<Item> known = [.. rows.Items, .. waiting];
         foreach (Item item in args.inventory.GetItems().Where(item =>
-            IsNew(item) && IsIn(item, categories[tabs.SelectedIndex]) && rows.Find(item) == null).ToList())
+            !known.Contains(item) && item.Quantity > 0 && IsIn(item, categories[tabs.SelectedIndex])).ToList())
         {
-            rows.AddFirst(scrollView, scrollElement, item, (row, shown) => row.Init(shown, isNew: true));
+            bool isNew = IsNew(item);
+            rows.AddFirst(scrollView, scrollElement, item, (row, shown) => row.Init(shown, isNew));
             Player.GetCurrentPlayer()!.Controller!.GetInventoryItemHandler().ItemSeen(item.subtype, item.Level);
         }
 
-        noItemsText.Object.SetActive(rows.Rows.Count == 0);
+        noItemsText.Object.SetActive(rows.Rows.Count + waiting.Count == 0);
         ShowNewMarks();
     }
 

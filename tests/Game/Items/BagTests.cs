@@ -36,6 +36,26 @@ public sealed class BagTests : IDisposable
         Assert.DoesNotContain("city_teleport", Cards());
     }
 
+    /// <summary>A full bag gets its rows little by little.</summary>
+    [Fact]
+    public void Each_item_has_one_row_whenever_it_comes_and_also_when_it_comes_back()
+    {
+        for (int level = 1; level <= 60; level++)
+            game.Player.Inventory.AddItem("boost_1h", 1, level, ignoreMax: true);
+        game.Step(2);
+        game.Show<InventoryPanel>();
+        game.Player.Inventory.AddItem("boost_8h", 1, ignoreMax: true);
+        game.Run(2);
+        Assert.Equal(game.Player.Inventory.GetItems().Count(one => one.subtype == "boost_1h"), Cards().Count(one => one == "boost_1h"));
+
+        game.Player.Inventory.TakeAllItems("boost_8h");
+        game.Step(3);
+        Assert.DoesNotContain("boost_8h", Cards());
+        game.Player.Inventory.PutBack("boost_8h", 1);
+        game.Step(3);
+        Assert.Single(Cards(), "boost_8h");
+    }
+
     [Fact]
     public void New_gear_stays_marked_while_the_player_looks_and_other_items_come()
     {
