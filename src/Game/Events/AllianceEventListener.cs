@@ -1,4 +1,5 @@
 using Solvane.Game.Tutorials;
+using static Solvane.GameModel.Tasks.AllianceJoinTask.ValidationResult;
 
 namespace Solvane.Game.Events;
 
@@ -148,8 +149,11 @@ public sealed class AllianceEventListener(Component owner) : SystemEventListener
             ShowInvitation(alliance);
     });
 
+    /// <summary>Whoever has just accepted another one has no use for it.</summary>
     private static void ShowInvitationLater(Alliance alliance) => ActivityQueue.ShowActivityQueued(() =>
-        alliance.InvitedPlayer && Player.GetCurrentPlayer()?.HasAlliance() == false && ShowInvitation(alliance));
+        alliance.InvitedPlayer
+        && AllianceJoinTask.Validation(alliance) is not (AlreadyInAnAlliance or AllianceJoinInProgress)
+        && ShowInvitation(alliance));
 
     private static bool ShowInvitation(Alliance alliance) =>
         !UIController.IsTutorialInProgress() && UIController.Show<AllianceInvitePopupPanel>(

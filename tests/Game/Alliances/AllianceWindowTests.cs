@@ -154,16 +154,20 @@ public sealed class AllianceWindowTests : IDisposable
         Assert.Equal((true, false), (game.IsShown("AllianceInformationPanel"), game.IsShown("AllianceRecommendedPanel")));
     }
 
-    [Fact]
-    public void Two_invitations_are_read_and_answered_one_after_the_other()
+    [Theory]
+    [InlineData("decline", true)]
+    [InlineData("accept", false)]
+    public void A_second_invitation_waits_until_the_first_is_answered_and_is_of_no_use_to_whoever_accepts(string answer, bool isNextShown)
     {
         Invite(5, "Night");
         Invite(6, "Dawn");
         Assert.Contains("Night", game.Text("AllianceInvitePopupPanel/message"), StringComparison.Ordinal);
-        game.Click("declineButton");
-        Assert.Equal(["/alliance/decline?alliance_uid=5"], game.Server.Sent);
+        game.Click(answer + "Button");
+        Assert.Equal([$"/alliance/{(isNextShown ? "decline" : "join")}?alliance_uid=5"], game.Server.Sent);
         game.Run(0.5f);
-        Assert.Contains("Dawn", game.Text("AllianceInvitePopupPanel/message"), StringComparison.Ordinal);
+        Assert.Equal(isNextShown, game.IsShown("AllianceInvitePopupPanel"));
+        if (isNextShown)
+            Assert.Contains("Dawn", game.Text("AllianceInvitePopupPanel/message"), StringComparison.Ordinal);
 
         void Invite(long uid, string name)
         {
