@@ -75,7 +75,12 @@ public sealed class LitePanel : Component
         StayOnScreen();
     }
 
-    protected override void HandleDisabled() => Cancel(nameof(Close));
+    /// <summary>It goes with its window, too, and is not there when that opens again.</summary>
+    protected override void HandleDisabled()
+    {
+        Cancel(nameof(Close));
+        Close();
+    }
 
     protected override void HandleFrame()
     {

@@ -87,18 +87,29 @@ public sealed class ComposingTests : PlayedTests
     [InlineData("selectButton", "assignButton", "MarchDeployContentPanel/deployButton")]
     public void From_an_outpost_that_falls_nobody_leaves(params string[] steps)
     {
-        ActivityManager.Close(false);
-        City outpost = Player.cities.Find(one => one.IsOutpost())!;
-        game.Visit(Player.UniqueId, player => player.GetCity(outpost.GetUniqueId())!.AdjustHealth(1 - outpost.Health));
-        Begin();
-        game.Until(() => game.IsShown("selectButton"));
-        GlobalWindowFactory.Instance!.GetMarchStartWindow().GetContentPanel<MarchStartContentPanel>()!.SetSelectedCity(outpost);
+        City outpost = BeginAtWeakOutpost(MarchIntent.AttackNpc);
         game.ClickThrough(steps[..^1]);
         game.Until(() => game.IsShown(steps[^1]));
         Attack(MarchIntent.AttackPlayerDestroy, outpost);
         game.Until(() => game.IsShown("NotificationBox"), frame: 0.1f);
         Assert.Equal("This march cannot leave: Outpost destroyed", game.Text("NotificationBox/messageText"));
         Assert.False(game.IsShown(steps[^1]));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void From_an_outpost_that_falls_while_its_player_thinks_about_the_shield_nobody_leaves()
+    {
+        Home.ShieldExpireTime = TimerManager.GetServerTimeSeconds() + 3600;
+        City outpost = BeginAtWeakOutpost(MarchIntent.AttackPlayerRaid);
+        game.ClickThrough("selectButton");
+        game.Until(() => game.IsShown("NotificationBox"));
+        Attack(MarchIntent.AttackPlayerDestroy, outpost);
+        game.Until(() => !Player.HasCity(outpost), frame: 0.1f);
+        game.ClickThrough("NotificationBoxButton[2]/button");
+        game.Run(0.5f);
+        Assert.Equal("This march cannot leave: Outpost destroyed", game.Text("NotificationBox/messageText"));
+        Assert.False(game.IsShown("assignButton"));
         Assert.Empty(game.Errors);
     }
 
@@ -163,11 +174,23 @@ public sealed class ComposingTests : PlayedTests
     }
 
     /// <summary>The player goes for the nearest camp.</summary>
-    private void Begin()
+    private void Begin(MarchIntent intent = MarchIntent.AttackNpc)
     {
         Location camp = game.FindPlaces(one => one.HasUnits()).First();
         MarchUIUtils.OpenMarchUI(
-            new StagingMarch(Player.GetRealmUid(), new RealmVector(camp.X, camp.Y), MarchIntent.AttackNpc, (Player?)null), animate: false);
+            new StagingMarch(Player.GetRealmUid(), new RealmVector(camp.X, camp.Y), intent, (Player?)null), animate: false);
+    }
+
+    /// <summary>The player has chosen to leave from an outpost that the next attack destroys.</summary>
+    private City BeginAtWeakOutpost(MarchIntent intent)
+    {
+        ActivityManager.Close(false);
+        City outpost = Player.cities.Find(one => one.IsOutpost())!;
+        game.Visit(Player.UniqueId, player => player.GetCity(outpost.GetUniqueId())!.AdjustHealth(1 - outpost.Health));
+        Begin(intent);
+        game.Until(() => game.IsShown("selectButton"));
+        GlobalWindowFactory.Instance!.GetMarchStartWindow().GetContentPanel<MarchStartContentPanel>()!.SetSelectedCity(outpost);
+        return outpost;
     }
 
     /// <summary>The hero is taken along.</summary>

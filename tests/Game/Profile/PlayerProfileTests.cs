@@ -372,6 +372,10 @@ public sealed class PlayerProfileTests : IDisposable
             Assert.Empty(game.Server.Sent);
         }
 
+        ActivityManager.Close(false);
+        game.Show<PlayerRenamePanel>();
+        Assert.False(game.IsShown("hint"), "What was wrong before says nothing about the next name.");
+        game.Click("useItemRenameButton");
         game.Find("playerNameInput").Get<InputFieldCustomised>()!.Text = "Mira Vale";
         game.Click("useItemRenameButton");
         Assert.Equal(["/player/item?item_subtype=player_rename&player_name=Mira Vale"], game.Server.Sent);

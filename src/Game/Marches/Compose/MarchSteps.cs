@@ -38,13 +38,21 @@ internal static class MarchSteps
 
         void Continue()
         {
+            // An outpost may fall while its player thinks about the shield.
+            if (!MarchWindows.CanLeaveFrom(origin))
+                return;
             stagingMarch.SetOrigin(origin);
             if (UIController.GetUIController() == null || stagingMarch.CreateMarch() is not { } march)
                 return;
-            if (march.IsInstant() && stagingMarch.Intent == MarchIntent.JoinRally)
-                ChooseTroops(stagingMarch, animate);
-            else
+            if (!march.IsInstant() || stagingMarch.Intent != MarchIntent.JoinRally)
+            {
                 ChooseDropship(stagingMarch, animate);
+                return;
+            }
+
+            // The player may have chosen one for another city before.
+            march.carriers.Clear();
+            ChooseTroops(stagingMarch, animate);
         }
     }
 

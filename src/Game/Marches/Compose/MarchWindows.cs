@@ -39,16 +39,21 @@ public static class MarchWindows
     {
         if (find() is not { March.Stage: MarchStage.Staging } march || march.GetOrigin() is not { } city)
             return;
-        if (Player.GetCurrentPlayer()?.HasCity(city) != true)
-        {
-            ActivityManager.Close(false);
-            Notices.Error(MarchSender.InvalidMarch, LanguageContext.GetText(OutpostLost));
+        if (!CanLeaveFrom(city))
             return;
-        }
-
         march.SetOrigin(city);
         refresh?.Invoke(march);
     });
+
+    /// <summary>Tells the player, and closes what is open, when the city is lost.</summary>
+    internal static bool CanLeaveFrom(City city)
+    {
+        if (Player.GetCurrentPlayer()?.HasCity(city) == true)
+            return true;
+        ActivityManager.Close(false);
+        Notices.Error(MarchSender.InvalidMarch, LanguageContext.GetText(OutpostLost));
+        return false;
+    }
 
     /// <summary>Dropships wait for the player's own rally, and are free again should it fail.</summary>
     internal static void WhenOwnRallyChanges(this Component window, Action refresh) => window.Follow(
