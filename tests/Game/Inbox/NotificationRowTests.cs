@@ -104,6 +104,7 @@ public sealed class NotificationRowTests : IDisposable
     [InlineData("alliance leave player_uid=7 player_name=7", "Player#7 has left the alliance.")]
     [InlineData("march interact_join_rally owner_uid=@me target_owner_uid=@me target_owner_name=Ysolde intent=14",
         "Your troops have joined your rally")]
+    [InlineData("march interacting owner_uid=@me intent=5", "A march of yours is in battle")]
     [InlineData("march received_assist owner_uid=7 owner_name=7 intent=6", "Reinforcements from Player#7 have arrived")]
     [InlineData("march interact_delivery target_owner_uid=7 target_owner_name=7 intent=7", "Player#7 has received your shipment")]
     [InlineData("march interact_delivery intent=7 currency_currency3=5", "Delivered")]

@@ -141,8 +141,9 @@ internal sealed class MarchRows : NotificationRows
         });
         Add<ComponentPanelMarchNotification, MarchInteractingNotification>(Interacting, (row, one) =>
         {
-            if ((begun.Text(one.intent)
-                ?? (SharedMarchUtils.IsCombatIntent(one.intent) ? LanguageContext.GetText(InBattle) : null)) is not { } title)
+            // Elsewhere it is a whole sentence.
+            string? fight = SharedMarchUtils.IsCombatIntent(one.intent) ? LanguageContext.GetText(InBattle).TrimEnd('.') : null;
+            if ((begun.Text(one.intent) ?? fight) is not { } title)
                 throw new NotSupportedException("Interacting notification for unknown intent: " + one.intent);
             row.Init(title, one);
             if (one.intent == MarchIntent.Secure)
