@@ -5,10 +5,15 @@ public abstract class ChallengeCollect(string verb) : PlayerCommand
 {
     public sealed override string Path => CommandInterface.Challenge + verb;
 
+    /// <summary>A player whom the alliance has just sent away has not heard of it yet.</summary>
+    protected sealed override bool CanGoOn(Error refusal) => refusal == Error.AllianceRequired;
+
     protected sealed override ServerReply Handle(CommandCall call, Player player)
     {
         Challenge challenge = SharedChallengeUtils.WithDoubledRewards(
             Known(player.NetworkChallenges?.GetChallenge(call.Parameters.Long(WireWords.ChallengeUid)), "challenge"));
+        if (challenge.RequireAlliance && !player.HasAlliance())
+            return ServerReply.Failure(Error.AllianceRequired, "The challenge was one of an alliance.");
         if (!IsDue(SharedChallengeUtils.CanClaim(challenge)))
             return OutOfStep($"There is nothing to collect for {challenge.subtype}."); // The client has the reward already.
         ChallengeContrib contrib = player.GetChallengeContribution(challenge)!;

@@ -19,19 +19,22 @@ public abstract class MissionCommand : PlayerCommand
         call.Parameters.Longs(WireWords.CarrierIds) is { Count: > 0 } ids
             ? [.. ids.Distinct().Select(id => Known(player.GetCarrier(id), "dropship"))]
             : null;
+
+    /// <summary>A player whom the alliance has just sent away has not heard of it yet. Their client takes back what it has begun.</summary>
+    protected static ServerReply Start(CommandCall call, Player player, Mission mission, bool isInstantComplete) =>
+        mission.Category?.RequireAlliance == true && !player.HasAlliance()
+            ? ServerReply.Failure(Error.AllianceRequired, "The mission is one of an alliance.")
+            : Do(new MissionStartTask(mission, isInstantComplete, ReadCarriers(call, player)));
 }
 
 public sealed class MissionStart : MissionCommand
 {
     protected override string Verb => WireWords.Start;
 
-    /// <summary>A player whom the alliance has just sent away has not heard of it yet. Their client takes the start back.</summary>
     protected override bool CanGoOn(Error refusal) => true;
 
     protected override ServerReply Handle(CommandCall call, Player player, Mission mission) =>
-        mission.Category?.RequireAlliance == true && !player.HasAlliance()
-            ? ServerReply.Failure(Error.AllianceRequired, "The mission is one of an alliance.")
-            : Do(new MissionStartTask(mission, isInstantComplete: false, ReadCarriers(call, player)));
+        Start(call, player, mission, isInstantComplete: false);
 }
 
 /// <summary>Finishes a mission at once, where the player's bonuses allow it or it takes no time anyway.</summary>
@@ -39,9 +42,11 @@ public sealed class MissionInstant : MissionCommand
 {
     protected override string Verb => WireWords.Instant;
 
+    protected override bool CanGoOn(Error refusal) => refusal == Error.AllianceRequired;
+
     protected override ServerReply Handle(CommandCall call, Player player, Mission mission) =>
         mission.Duration == 0 || mission.CanInstantFinish(player)
-            ? Do(new MissionStartTask(mission, isInstantComplete: true, ReadCarriers(call, player)))
+            ? Start(call, player, mission, isInstantComplete: true)
             : OutOfStep("The mission takes its time.");
 }
 

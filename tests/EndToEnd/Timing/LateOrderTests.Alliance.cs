@@ -54,6 +54,32 @@ public sealed partial class LateOrderTests
         Assert.False(mission.IsStarted());
     }
 
+    /// <summary>It pays nothing, and waits in the list for whoever joins another alliance.</summary>
+    private static void FinishAllianceMission(LinklessGame game)
+    {
+        Change(game, player =>
+        {
+            player.VipPoints = player.GetVipLevels()[^1].PointsRequired;
+            player.SetVipExpireTime(TimerManager.GetServerTimeSeconds() + CommonTimeUtils.SecondsPerDay);
+        });
+        Order(game, new MissionStartTask(
+            Player.missions.First(one => one.Category?.RequireAlliance == true && one.CanInstantFinish(Player)), isInstantComplete: true));
+        SendAway(game);
+    }
+
+    /// <summary>Whoever is no member any more has no part in it.</summary>
+    private static void ClaimAllianceEvent(LinklessGame game)
+    {
+        ChallengeContrib part = Player.challengeContrib.Where(one => one.RequireAlliance && one.IsActive()).MinBy(one => one.EndTime)!;
+        Change(game, player => player.GetChallengeContribution(part.Challenge)!.AddPoints(1_000_000));
+        game.PassTo(part.EndTime + CommonTimeUtils.SecondsPerMinute);
+        Order(game, new PlayerReloadChallengesTask());
+        game.Settle();
+        Assert.True(SharedChallengeUtils.ClaimChallenge(Player.NetworkChallenges!.GetChallenge(part.Challenge)));
+        game.Pass(TimeSpan.FromSeconds(0.1));
+        SendAway(game);
+    }
+
     /// <summary>The leader has had enough of the player.</summary>
     private static void SendAway(LinklessGame game)
     {

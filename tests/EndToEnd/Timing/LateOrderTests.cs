@@ -68,6 +68,8 @@ public sealed partial class LateOrderTests
         ["help for all right after leaving"] = (true, HelpAfterLeaving),
         ["help for all as the alliance sends the player away"] = (true, HelpAsSentAway),
         ["a mission of an alliance that sends the player away"] = (true, StartAllianceMission),
+        ["the end of such a mission"] = (true, FinishAllianceMission),
+        ["the prizes of an alliance's event as it sends the player away"] = (true, ClaimAllianceEvent),
         ["help right behind a look at the alliance"] = (true, HelpBehindLook),
         ["the newest cache as a newer one comes"] = (true, OpenAsNewerComes),
         ["all caches of a kind as more of it come"] = (true, OpenAsMoreCome),

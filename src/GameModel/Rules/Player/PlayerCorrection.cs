@@ -13,6 +13,7 @@ internal sealed partial class PlayerCorrection(Player player, Player known)
         player.Inventory.Follow(known.Inventory);
         FollowCounters();
         FollowChallenges();
+        FollowSeasons();
         FollowTrials();
         FollowMarches();
         FollowResearch();
@@ -75,6 +76,25 @@ internal sealed partial class PlayerCorrection(Player player, Player known)
             (own.Points, own.PointsTime) = (other.Points, other.PointsTime);
             SharedPlayerUtils.Raise(
                 hub => hub.InvokeChallengeEvent(new ChallengeContribEventArgs(ChallengeEventType.ContributionUpdate, own)));
+        }
+    }
+
+    private void FollowSeasons()
+    {
+        foreach (long season in player.battlePassContrib.Concat(known.battlePassContrib).Select(one => one.BattlePass).Distinct().ToArray())
+        {
+            BattlePassContrib? own = player.battlePassContrib.Find(one => one.BattlePass == season);
+            BattlePassContrib? other = known.battlePassContrib.Find(one => one.BattlePass == season);
+            if ((own?.Points ?? 0) == (other?.Points ?? 0))
+                continue;
+            if (other == null)
+                player.battlePassContrib.Remove(own!);
+            else if (own == null)
+                player.battlePassContrib.Add(other);
+            else
+                own.Points = other.Points;
+            SharedPlayerUtils.Raise(hub =>
+                hub.InvokeBattlePassEvent(new BattlePassEventArgs(player.GetBattlePass(season), BattlePassEventType.PointsAdded)));
         }
     }
 

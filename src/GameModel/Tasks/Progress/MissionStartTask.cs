@@ -52,7 +52,12 @@ public sealed class MissionStartTask(Mission? mission, bool isInstantComplete, L
     protected override void OnRequestFailed(NetCommandRequest request)
     {
         if (isInstantComplete)
+        {
+            // The mission has left the list, in which the server still has it.
+            new MissionRefreshTask().Execute();
             return;
+        }
+
         mission!.TakeStartBack();
         UseBoostItemTask.Withdraw(mission);
     }
