@@ -205,6 +205,11 @@ public sealed class CityLifeTests : IDisposable
         inventory.AddItem(SharedItemDefines.MobileOutpostVehicleItem, 1, ignoreMax: true);
         Host.Run(1.5f);
         Assert.Equal(1, Host.Find("mov/vehicle").Get<Image>()!.Colour.A);
+
+        // The server has refused the purchase.
+        inventory.Follow(new Inventory(Player.GetCurrentPlayer()!));
+        Host.Run(1.5f);
+        Assert.False(Host.IsShown("mov"));
     }
 
     [Fact]

@@ -24,7 +24,8 @@ public sealed class SecurityStationPanel : WindowPanel, IStructurePanel
     {
         this.Listen(hub => hub.AllianceEvent, (_, args) => RefreshIf(
             args.EventType is AllianceEventType.Leave or AllianceEventType.Kicked or AllianceEventType.NameChanged));
-        this.Listen(hub => hub.UnitEvent, (_, args) => RefreshIf(args.eventType == UnitEventType.Stationed));
+        this.Listen(hub => hub.UnitEvent, (_, args) => RefreshIf(
+            args.eventType is UnitEventType.Stationed or UnitEventType.UnitsCorrected));
         this.Listen(hub => hub.CombatResultEvent, (_, args) => RefreshIf(!args.npc));
         this.WhenBonusesChange(UpdatePanelInfo);
         this.CloseWithStructure(() => structure);

@@ -32,8 +32,8 @@ public sealed class MOVController : Component
         // While it is hidden it has to hear of the next one.
         this.ListenAlways(() => Player.GetCurrentPlayer()?.Inventory.InventoryEvent, (_, args) =>
         {
-            if (args.eventType is InventoryEventType.ItemAdded or InventoryEventType.ItemRemoved
-                && args.itemSubtype == SharedItemDefines.MobileOutpostVehicleItem)
+            // Without a name when the server has told what the player really has.
+            if (args.itemSubtype is null or SharedItemDefines.MobileOutpostVehicleItem)
                 UpdateStatus();
         });
         this.ListenAlways(hub => hub.MarchEvent, (_, args) =>
