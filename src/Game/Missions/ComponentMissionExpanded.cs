@@ -1,7 +1,7 @@
 namespace Solvane.Game.Missions;
 
 /// <summary>A level of an objective: how far it is, what it brings, and a button that claims it or leads to where it is met.</summary>
-public sealed class ComponentMissionExpanded : Component
+public sealed class ComponentMissionExpanded : Component, IFoldingRow
 {
     private const string PowerSprite = "icon_reward_power";
 
@@ -39,6 +39,14 @@ public sealed class ComponentMissionExpanded : Component
         this.Follow(
             () => CorePlayerEvents.Get()?.CounterEvent, FollowWork,
             args => objective?.GetLevelAt(level)?.requirements.Exists(one => one.TargetSubtype == args.counter.subtype) == true);
+    }
+
+    long IFoldingRow.Owner => HashCode.Combine(objective!.subtype, level);
+
+    bool IFoldingRow.IsUnfolded
+    {
+        get => rewards.IsUnfolded;
+        set => rewards.Unfold(value);
     }
 
     public Objective GetObjective() => objective!;

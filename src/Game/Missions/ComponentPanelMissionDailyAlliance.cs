@@ -4,7 +4,7 @@ namespace Solvane.Game.Missions;
 /// A mission: the player starts it, waits or speeds it up, and collects what it brings. One that takes no time is done by watching a video.
 /// </summary>
 [LanguageKeys]
-public sealed class ComponentPanelMissionDailyAlliance : Component
+public sealed class ComponentPanelMissionDailyAlliance : Component, IFoldingRow
 {
     private const string StartKey = "button_start";
     private const string InstantKey = "button_vip_complete";
@@ -38,6 +38,14 @@ public sealed class ComponentPanelMissionDailyAlliance : Component
         Collect = 2,
         InstantCollect = 3,
         Watch = 4,
+    }
+
+    long IFoldingRow.Owner => mission.subtype.GetHashCode(StringComparison.Ordinal);
+
+    bool IFoldingRow.IsUnfolded
+    {
+        get => rewards.IsUnfolded;
+        set => rewards.Unfold(value);
     }
 
     private State Now =>

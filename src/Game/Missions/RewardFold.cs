@@ -22,17 +22,31 @@ public sealed class RewardFold : Component
     private readonly RowList<RewardItemPanel, MissionReward> rewards = new();
     private readonly RowList<RewardItemPanel, MissionReward> best = new();
     private IEnumerable<MissionReward> found = [];
+    private bool? isUnfolded;
 
     // While a bonus runs, the hero learns more from the same reward.
     public RewardFold() => this.WhenBonusesChange(Refresh);
 
+    public bool IsUnfolded => isUnfolded ?? startsUnfolded;
+
+    /// <summary>Shows another reward. What the player has folded away or unfolded stays so.</summary>
     /// <param name="all">Looked through anew whenever a bonus begins or ends.</param>
     public void Init(IEnumerable<MissionReward> all)
     {
         found = all;
         rewards.Clear();
         Refresh();
-        Unfold(startsUnfolded);
+        Unfold(IsUnfolded);
+    }
+
+    public void Unfold(bool unfolded)
+    {
+        isUnfolded = unfolded;
+        if (unfolded && rewards.Rows.Count == 0)
+            ListAll();
+        rewardsPanel.Object.SetActive(unfolded);
+        glance.Object.SetActive(!unfolded);
+        collapsedIndicator.Transform.LocalAngles = new Vector3(0, 0, unfolded ? UnfoldedAngle : FoldedAngle);
     }
 
     private void Refresh()
@@ -46,14 +60,5 @@ public sealed class RewardFold : Component
     private void ListAll() =>
         rewards.Fill(rewardsPanel, rewardTemplate, found, (row, reward) => row.Init(reward.Sprite, reward.Text, reward.Details));
 
-    private void InfoToggleOnClick() => Unfold(!rewardsPanel.Object.ActiveSelf);
-
-    private void Unfold(bool unfolded)
-    {
-        if (unfolded && rewards.Rows.Count == 0)
-            ListAll();
-        rewardsPanel.Object.SetActive(unfolded);
-        glance.Object.SetActive(!unfolded);
-        collapsedIndicator.Transform.LocalAngles = new Vector3(0, 0, unfolded ? UnfoldedAngle : FoldedAngle);
-    }
+    private void InfoToggleOnClick() => Unfold(!IsUnfolded);
 }

@@ -13,10 +13,12 @@ public sealed class RowList<TRow, TItem>
 
     /// <summary>Rows that wait for their items while the list is being filled.</summary>
     private readonly Dictionary<string, TRow> staying = [];
+
+    /// <summary>Whose rows the player has left unfolded, and whose not.</summary>
+    private readonly Dictionary<long, bool> folds = [];
     private long filledFrame = -1;
     private HeldRow? held;
     private TItem? heldItem;
-    private long[] unfolded = [];
 
     /// <summary>In the order of the items.</summary>
     public IReadOnlyList<TRow> Rows => rows;
@@ -91,8 +93,8 @@ public sealed class RowList<TRow, TItem>
 
         if (Shades is { } shades)
             row.Object.Get<Image>()?.Colour = rows.Count % 2 == 0 ? shades.First : shades.Second;
-        if (row is IFoldingRow folding && unfolded.Contains(folding.Owner))
-            folding.IsUnfolded = true;
+        if (row is IFoldingRow folding && folds.TryGetValue(folding.Owner, out bool isUnfolded) && folding.IsUnfolded != isUnfolded)
+            folding.IsUnfolded = isUnfolded;
         rows.Add(row);
         items.Add(item);
         bool isSameItem = held != null && EqualityComparer<TItem>.Default.Equals(item, heldItem);
@@ -136,7 +138,9 @@ public sealed class RowList<TRow, TItem>
     {
         if (HeldRow.Find(rows) is { } pressed)
             (held, heldItem) = (pressed, items[pressed.Index]);
-        unfolded = [.. rows.OfType<IFoldingRow>().Where(row => row.IsUnfolded).Select(row => row.Owner)];
+        folds.Clear();
+        foreach (IFoldingRow row in rows.OfType<IFoldingRow>())
+            folds[row.Owner] = row.IsUnfolded;
         EngineUtils.ClearComponentList(rows);
         items.Clear();
         LeftOut = 0;

@@ -320,6 +320,21 @@ public sealed class MissionPanelTests : IDisposable
         Assert.Same(game.Find(page).GetInChildren<ScrollView>()!.Content, game.Find($"{page}/viewport/{row}").Transform.Parent);
     }
 
+    [Theory]
+    [InlineData(PanelType.Objective, "scrollView")]
+    [InlineData(PanelType.DailyMissions, "dailyPage")]
+    public void Rewards_that_were_unfolded_stay_so_when_an_ally_asks_for_help_or_an_objective_is_reached(PanelType tab, string list)
+    {
+        Offer(("supply_run_rarity1", 300));
+        Open(tab);
+        game.Click($"{list}/infoButton");
+        Assert.True(game.IsShown($"{list}/rewardsPanel"));
+        SharedPlayerUtils.Raise(hub => hub.InvokeAllianceEvent(new AllianceEventArgs(null, AllianceEventType.HelpAdded)));
+        SharedPlayerUtils.Raise(hub => hub.InvokeObjectiveEvent(new ObjectiveEventArgs(null, null, ObjectiveEventType.Complete)));
+        game.Step(3);
+        Assert.True(game.IsShown($"{list}/rewardsPanel"));
+    }
+
     [Fact]
     public void New_missions_are_bought_used_and_shown()
     {

@@ -85,6 +85,22 @@ public sealed class OutpostWindowTests : IDisposable
         Assert.False(ActivityManager.HasActivity());
     }
 
+    [Fact]
+    public void Troops_that_were_folded_away_stay_so_when_a_march_sets_out()
+    {
+        const string First = nameof(ComponentPanelOutpostDonatedTroops);
+        Structure core = Found("outpost_strategic", level: 1, uid: 1).GetOutpostStructure()!;
+        core.AddUnit(Unit.Create("tier_1_light_infantry", 5, 20)!);
+        TestGame.Make<OutpostTroopPanel>().SetOutpost(core);
+        game.Show<OutpostTroopPanel>();
+        game.Click($"{First}/expandButton");
+        Assert.False(game.IsShown($"{First}/unitsPanel"));
+        SharedPlayerUtils.Raise(hub =>
+            hub.InvokeMarchEvent(new MarchEventArgs(null, new March("march", "march"), MarchEventType.MarchStart, silent: false)));
+        game.Step(3);
+        Assert.False(game.IsShown($"{First}/unitsPanel"));
+    }
+
     [Theory]
     [InlineData(2, 10_000_000, 0, true, false)]
     [InlineData(2, 0, 1_000_000, false, true)]

@@ -33,7 +33,6 @@ public sealed class ComponentMyAssistsRequestPanel : AbstractComponentAllianceAs
         taskLabel.Text = task ?? "";
         targetLabel.Text = target ?? "";
         base.SetAssist(assist);
-        ShowHelpers(false);
     }
 
     public override void UpdateAssistProgress()
