@@ -43,7 +43,7 @@ public sealed class RewardedVideoTests : PlayedTests
         game.AssertInStep();
 
         Trial header = Player.GetDailyTrials()[0];
-        Assert.Equal(Error.FatalSyncError, game.Refuse(new ClaimDailyTrialTask(Complete(header).subtype, doubleReward: true)));
+        Assert.Equal(Error.Sync, game.Refuse(new ClaimDailyTrialTask(Complete(header).subtype, doubleReward: true)));
     }
 
     [Fact]
