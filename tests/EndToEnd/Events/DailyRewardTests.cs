@@ -163,7 +163,7 @@ public sealed class DailyRewardTests : PlayedTests
         game.EnterCity();
         Assert.Empty(Player.tempObjectives ?? []);
         TimerManager.Instance()!.At(end,
-            () => Assert.Equal(Error.FatalSyncError, game.Refuse(new ObjectiveCollectTaskSLV(calendar.subtype!, 1))));
+            () => Assert.Equal(Error.Sync, game.Refuse(new ObjectiveCollectTaskSLV(calendar.subtype!, 1))));
     }
 
     [Fact]
