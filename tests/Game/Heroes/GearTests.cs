@@ -68,6 +68,31 @@ public sealed class GearTests : IDisposable
         Assert.Equal((isLocked, isPossible), (game.IsShown("requiredLevelValue"), game.Find("craftButton").Get<Button>()!.Interactable));
     }
 
+    /// <summary>The armory's upgrade ends while the player looks at what waits for it.</summary>
+    [Fact]
+    public void What_the_armory_has_become_able_to_make_is_unlocked_in_open_windows()
+    {
+        Structure armory = game.Home().GetStructureByBuildingType(StructureType.HeroArmory)!;
+        (Action Open, string Lock)[] windows =
+        [
+            (() => game.Show<HeroArmoryPanel>(), "HeroArmoryPanel/lockIcon"),
+            (() => OpenArmory(HeroArmoryPanelController.PagesUI.StandardGear), "HeroArmoryPanelController/lockIcon"),
+            (() => ViewGearPanel.Open(Item.Create("gear_veteran_helmet", 1, 1)!, isCrafting: true), "ViewGearPanel/requiredLevelValue"),
+        ];
+        foreach ((Action open, string locked) in windows)
+        {
+            armory.Level = 0;
+            open();
+            game.Run(0.5f);
+            Assert.True(game.IsShown(locked), locked);
+            armory.Level = 25;
+            SharedPlayerUtils.Raise(hub => hub.InvokeStructureEvent(
+                new StructureEventArgs(armory, StructureEventType.StructureConstructionCompleted)));
+            game.Step(2);
+            Assert.False(game.IsShown(locked), locked);
+        }
+    }
+
     [Fact]
     public void The_hero_keeps_its_gear_when_the_other_is_not_for_its_level()
     {

@@ -20,7 +20,11 @@ public sealed class HeroArmoryGear : ButtonReceiver
     private HeroArmoryCategoryType currentGearType = HeroArmoryCategoryType.Helmet;
     private bool keepsPlace;
 
-    public HeroArmoryGear() => this.WhenItemsChange(SetGear);
+    public HeroArmoryGear()
+    {
+        this.WhenItemsChange(SetGear);
+        this.WhenRequirementsChange(SetGear);
+    }
 
     public enum GearPageType
     {

@@ -16,7 +16,11 @@ public sealed class HeroArmoryPanel : WindowPanel
     [Wired] private SceneObject emptyNote = null!;
     [Wired] private Label emptyText = null!;
 
-    public HeroArmoryPanel() => this.WhenItemsChange(Refresh);
+    public HeroArmoryPanel()
+    {
+        this.WhenItemsChange(Refresh);
+        this.WhenRequirementsChange(Refresh);
+    }
 
     public enum ArmoryTab
     {

@@ -55,6 +55,7 @@ public sealed class ViewGearPanel : WindowPanel
         this.WhenHeroChanges(Refresh);
         // Allies send materials, and chests hold some.
         this.WhenItemsChange(Refresh);
+        this.WhenRequirementsChange(Refresh);
         this.Listen(hub => hub.HeroEquipEvent, (_, args) => OnHeroEquipEvent(args));
     }
 
