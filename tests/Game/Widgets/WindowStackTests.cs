@@ -24,8 +24,10 @@ public sealed class WindowStackTests
         Assert.Empty(game.Errors);
     }
 
-    [Fact]
-    public void A_message_that_a_window_has_covered_leaves_nothing_over_the_city()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_message_that_a_window_has_covered_leaves_nothing_over_the_city(bool isDone)
     {
         using TestGame game = NewCity.Open();
         game.Server.RefuseAll();
@@ -35,7 +37,10 @@ public sealed class WindowStackTests
         game.Run(0.5f);
         Assert.True(game.IsShown("panelBackgroundBlur"));
 
-        game.Click("MissionPanel/closeButton");
+        if (isDone)
+            ActivityManager.CloseWindows(true);
+        else
+            game.Click("MissionPanel/closeButton");
         game.Run(1);
         Assert.False(ActivityManager.HasActivity());
         Assert.False(game.IsShown("panelBackgroundBlur"));

@@ -109,8 +109,7 @@ public sealed class Activity : IActivity
                 Presenter.Hide(stack.RemoveAt(index), doAnimation);
         }
 
-        if (stack.Count == 0)
-            Finish();
+        ShowRest();
     }
 
     /// <summary>Takes all panels of exactly this class out, with what they are asking; false when there was none.</summary>
@@ -130,14 +129,9 @@ public sealed class Activity : IActivity
                 Presenter.Hide(stack.RemoveAt(index), false);
         }
 
-        if (!found)
-            return false;
-        // What is on top now may be gone itself, such as a message that was covered.
-        while (stack.Peek() is { } top && !ShowTop(top, false))
-            stack.Pop();
-        if (stack.Count == 0)
-            Finish();
-        return true;
+        if (found)
+            ShowRest();
+        return found;
     }
 
     public void Finish()
@@ -151,6 +145,15 @@ public sealed class Activity : IActivity
 
     /// <summary>Forgets its panels as they are and tells nobody.</summary>
     public void Clear() => stack.Clear();
+
+    /// <summary>What is on top now may be gone itself, such as a message that was covered.</summary>
+    private void ShowRest()
+    {
+        while (stack.Peek() is { } top && !ShowTop(top, false))
+            stack.Pop();
+        if (stack.Count == 0)
+            Finish();
+    }
 
     /// <summary>Shows again what is on top now; false when it is gone.</summary>
     private bool ShowTop(PanelData top, bool animate)
