@@ -31,21 +31,27 @@ public sealed class DefenceTests : IDisposable
             All<ScrollElementShelterUnit>("protect").Select(row => (row.GetUnit().subtype, row.GetAmount())).OrderBy(row => row.Item2));
     }
 
-    [Fact]
-    public void Whoever_chooses_who_hides_next_keeps_that_when_the_first_have_gone()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_chooses_who_hides_next_keeps_that_and_nothing_else_when_the_first_have_gone(bool looksAway)
     {
         Build("shelter");
         game.Home().units.Clear();
         game.Home().AddUnits(Unit.Create(Heavy, game.Player.UniqueId, 50));
         game.Home().AddUnits(Unit.Create(Better, game.Player.UniqueId, 20));
         game.Show<ShelterPanel>();
-        Choose(Better, 20);
+        Choose(Better, 10);
         game.Click("protect/moveTroopsButton");
         Choose(Heavy, 10);
+        if (looksAway)
+            game.Click("recallTab");
         game.Server.Reply();
         game.Run(0.3f);
-        Assert.Equal([(Heavy, 10)],
-            All<ScrollElementShelterUnit>("protect").Select(row => (row.GetUnit().subtype, row.GetAmount())));
+        if (looksAway)
+            game.Click("protectTab");
+        Assert.Equal([(Better, 0), (Heavy, 10)],
+            All<ScrollElementShelterUnit>("protect").Select(row => (row.GetUnit().subtype, row.GetAmount())).OrderBy(row => row.Item2));
 
         void Choose(string kind, long amount)
         {

@@ -115,14 +115,13 @@ public abstract class ShelterPagePanel : Component
     private void Settle(List<Unit> moved)
     {
         isMoving = false;
-        if (!IsActiveAndEnabled)
-            return;
         foreach (ScrollElementShelterUnit row in scrollElements.Rows)
         {
             if (moved.GetCount(row.GetUnit().subtype) == row.GetAmount())
                 row.SetAmount(0);
         }
 
-        KeepChoice();
+        if (IsActiveAndEnabled)
+            KeepChoice();
     }
 }
