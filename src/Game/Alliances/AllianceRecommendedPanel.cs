@@ -16,7 +16,7 @@ public sealed class AllianceRecommendedPanel : WindowPanel
         UIController.GetUIController()?.Windows.Open.Any(one => IsAllianceWindow(UIController.Window(one))) == true;
 
     private static bool IsAllianceWindow(IPanel? panel) =>
-        panel is AllianceRecommendedPanel or AllianceCreatePanel or AllianceWindow
+        panel is AllianceRecommendedPanel or AllianceCreatePanel or AllianceInviteFakePopupPanel or AllianceWindow
         || (panel as Component)?.Object.GetInChildren<AlliancePanel>() != null;
 
     /// <summary>

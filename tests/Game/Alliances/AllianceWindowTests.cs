@@ -112,14 +112,25 @@ public sealed class AllianceWindowTests : IDisposable
         Assert.Equal("/alliance/lookup?lookup_uid=5", game.Server.Sent[^1]);
     }
 
-    /// <summary>Invited players have often asked for it, and wait where they did.</summary>
-    [Fact]
-    public void Whoever_accepts_an_invitation_while_looking_for_an_alliance_sees_the_new_one()
+    /// <summary>Invited players have often asked for it, and wait where they did, or are just being offered another one.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_accepts_an_invitation_while_looking_for_an_alliance_sees_the_new_one(bool isOfferedAnother)
     {
         AllianceJoinPanel.Open(5);
         game.Step(2);
         Answer("""{"result": {"uid": 5, "name": "Night", "tag": "NW", "realm": 1, "status": 1}, "_invited": true}""");
         Answer($$"""{"results": [{{Members}}]}""");
+        if (isOfferedAnother)
+        {
+            ActivityManager.Close(false);
+            AllianceInviteFakePopupPanel offer = UIController.Window<AllianceInviteFakePopupPanel>()!;
+            offer.Init(new Alliance(new AllianceMold()) { Name = "Dawn", Tag = "DN" }, "join_alliance_message_one");
+            ActivityManager.Show(offer, PanelType.Popup, true);
+            game.Run(0.5f);
+        }
+
         AllianceInvitePopupPanel invitation = UIController.Window<AllianceInvitePopupPanel>()!;
         invitation.Init(SharedAllianceUtils.GetAllianceContainer(5)!.Alliance.Value!);
         ActivityManager.Show(invitation, PanelType.Popup, true);
@@ -127,7 +138,8 @@ public sealed class AllianceWindowTests : IDisposable
         game.Click("acceptButton");
         Answer("""{"alliance": {"uid": 5, "name": "Night", "tag": "NW", "realm": 1, "status": 1}}""");
         game.Run(0.5f);
-        Assert.Equal((true, false), (game.IsShown("AllianceInformationPanel"), game.IsShown("AllianceJoinPanel")));
+        Assert.Equal((true, false, false), (game.IsShown("AllianceInformationPanel"), game.IsShown("AllianceJoinPanel"),
+            game.IsShown("AllianceInviteFakePopupPanel")));
     }
 
     [Theory]
