@@ -71,6 +71,34 @@ public sealed class GearTests : PlayedTests
         Assert.Empty(Hero.equipped);
     }
 
+    /// <summary>The server knows of fewer materials. The open window shows the piece as it is again.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_refused_upgrade_leaves_nothing_behind_in_its_window(bool isWorn)
+    {
+        const string Helmet = "gear_ranger_helmet";
+        game.Prepare(player =>
+        {
+            Undress(player.GetHero()!);
+            player.Inventory.TakeAllItems(Helmet);
+            player.Inventory.AddItem(Helmet, 1, 1, ignoreMax: true);
+        });
+        if (isWorn)
+            game.Do(new EquipItemTask(Player.Inventory.Get(Helmet, 1)!, ActionLocation.HeroEquip));
+        Item gear = isWorn ? Hero.equipped[0] : Player.Inventory.Get(Helmet, 1)!;
+        foreach (Cost cost in gear.GetLevelAt(2)!.costs)
+            Player.Inventory.AddItem(cost.TargetSubtype, (int)cost.Quantity, ignoreMax: true);
+        ViewGearPanel.Open(gear, isCrafting: false);
+        game.Run(0.5f);
+        game.Click("upgradeButton");
+        Assert.Equal("Level 2", game.Text("gearCurrentLv"));
+        game.Settle();
+        game.Run(0.5f);
+
+        Assert.Equal(("Level 1", isWorn), (game.Text("gearCurrentLv"), game.IsShown("unequipButton")));
+    }
+
     /// <summary>A changed client could ask for it.</summary>
     [Fact]
     public void Prisoners_keep_what_they_wear()

@@ -78,7 +78,7 @@ public sealed class ViewGearPanel : WindowPanel
 
     public void SetGear(Item gear, bool crafting)
     {
-        Gear = crafting ? gear : GearWearing.Find(gear) ?? gear;
+        Gear = gear;
         PopulatePanel(crafting);
         scrollView.VerticalNormalizedPosition = 1;
     }
@@ -104,6 +104,9 @@ public sealed class ViewGearPanel : WindowPanel
 
     private void Refresh()
     {
+        // What the server has put right is another copy of the piece.
+        if (Gear != null && !isCrafting && !equipRequest.IsPending)
+            Gear = GearWearing.Find(Gear) ?? Gear;
         if (Gear is not { } gear)
             return;
         bool isWorn = HeroContext.Shown?.equipped.Contains(gear) == true;
@@ -183,7 +186,7 @@ public sealed class ViewGearPanel : WindowPanel
         BaseTask task = Player.GetCurrentHero() is { } hero && hero.equipped.Contains(piece)
             ? new EquippedItemUpgradeTask(hero, piece, ActionLocation.HeroEquip)
             : new ItemUpgradeGearTask(piece, ActionLocation.HeroEquip);
-        Ask(upgradeRequest, task, upgradeButton, upgradeSpinner);
+        Ask(upgradeRequest, task, upgradeButton, upgradeSpinner, onFailure: () => Gear = piece);
     }
 
     private void OnEquipClick()
@@ -197,13 +200,14 @@ public sealed class ViewGearPanel : WindowPanel
 
     private void OnDisassembleClick() => UIController.Show<GearDisassemblePanel>(window => window.SetWindow(Piece!), PanelType.Popup);
 
-    private bool Ask(RequestButton request, BaseTask task, Button button, SceneObject spinner, Action? onSuccess = null)
+    private bool Ask(
+        RequestButton request, BaseTask task, Button button, SceneObject spinner, Action? onSuccess = null, Action? onFailure = null)
     {
-        return request.Ask(task, button, spinner, Settle, _ => Refresh());
+        return request.Ask(task, button, spinner, () => Settle(onSuccess), _ => Settle(onFailure));
 
-        void Settle()
+        void Settle(Action? handler)
         {
-            onSuccess?.Invoke();
+            handler?.Invoke();
             Refresh();
         }
     }
