@@ -151,7 +151,7 @@ public sealed class AllianceJoinPanel : AllianceWindow, IPlayerPanel
     private void AcceptInvitation() => Join(() =>
     {
         if (IsActiveAndEnabled)
-            ActivityManager.Close(true);
+            ActivityManager.CloseWindows(true);
         else
             AllianceRecommendedPanel.EndSearch();
     });

@@ -237,7 +237,7 @@ public sealed class BagTests : IDisposable
     [Theory]
     [InlineData("vip_points_150", "You have reached the highest VIP level.")]
     [InlineData("new_missions_category2", "You need an alliance for this. Join one, or found your own.")]
-    [InlineData("city_teleport_random", "Your city has just found its place in the world. Use the item whenever you want another one.")]
+    [InlineData("city_teleport_random", "Your city has just found its place in the world. Use the item when you want your city to move.")]
     public void What_would_bring_nothing_stays_in_the_bag(string subtype, string reason)
     {
         Item item = Item.Create(subtype, 1)!;

@@ -147,7 +147,7 @@ public sealed class MoveStructurePanel : WindowPanel
 
     private static void ShowMoved(Structure structure)
     {
-        ActivityManager.Close(true);
+        ActivityManager.CloseWindows(true);
         CityUtils.GoToStructure(structure);
     }
 }

@@ -89,7 +89,7 @@ public sealed class RecallConfirmPanel : WindowPanel, IWorldTargetPanel
     private void OnRecallLocationButtonPress() => Recall(locationRecallButton, locationRecallSpinner);
 
     private void Recall(Button button, SceneObject spinner) =>
-        Ask(new RecallMarchTask(march, ActionLocation.March), button, spinner, () => ActivityManager.Close(false));
+        Ask(new RecallMarchTask(march, ActionLocation.March), button, spinner, () => ActivityManager.CloseWindows(false));
 
     private void OnBuyRecallButtonPress() =>
         Ask(new BuyItemTask(ItemSubtype, 0, ActionLocation.March, ActionType.Buy), buyRecallButton.Button, buySpinner, FollowMarch);
