@@ -46,6 +46,24 @@ public sealed class WindowStackTests
         Assert.False(game.IsShown("panelBackgroundBlur"));
     }
 
+    [Fact]
+    public void Whoever_is_led_back_to_the_first_window_still_reads_the_message_that_has_just_come()
+    {
+        using var game = TestGame.With();
+        game.Show<FirstWindow>();
+        game.Show<SecondWindow>();
+        Notices.Error("error_text");
+        game.Run(0.5f);
+        ActivityManager.Home();
+        game.Run(0.5f);
+        Assert.Equal((true, false), (game.IsShown(nameof(FirstWindow)), game.IsShown(nameof(SecondWindow))));
+        Assert.True(game.IsShown(nameof(NotificationBox)));
+
+        ActivityManager.Back();
+        game.Run(0.5f);
+        Assert.True(game.IsShown(nameof(FirstWindow)));
+    }
+
     /// <summary>Windows grow and shrink for a moment, in which the player may want something else.</summary>
     [Fact]
     public void A_window_that_is_covered_while_it_opens_or_needed_while_it_closes_ends_as_the_last_wish_was()

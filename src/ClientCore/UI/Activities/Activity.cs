@@ -87,10 +87,7 @@ public sealed class Activity : IActivity
             LogUtils.LogWarning("Attempted to go Home but only one window present in Activity");
         if (stack.Count < 2)
             return;
-        while (stack.Count > 1)
-            Presenter.Hide(stack.Pop()!, false);
-        if (!stack.Peek()!.ShowAgain(Presenter, false))
-            Finish();
+        HideWindows(above: 0, doAnimation: false);
     }
 
     public void Close(bool doAnimation)
@@ -101,16 +98,7 @@ public sealed class Activity : IActivity
     }
 
     /// <inheritdoc cref="ActivityManager.CloseWindows"/>
-    public void CloseWindows(bool doAnimation)
-    {
-        for (int index = stack.Count - 1; index >= 0; index--)
-        {
-            if (stack.ElementAt(index).Panel is not AbstractNotificationBox { GoesWithWindow: false })
-                Presenter.Hide(stack.RemoveAt(index), doAnimation);
-        }
-
-        ShowRest();
-    }
+    public void CloseWindows(bool doAnimation) => HideWindows(above: -1, doAnimation);
 
     /// <summary>Takes all panels of exactly this class out, with what they are asking; false when there was none.</summary>
     /// <param name="type">The class.</param>
@@ -145,6 +133,18 @@ public sealed class Activity : IActivity
 
     /// <summary>Forgets its panels as they are and tells nobody.</summary>
     public void Clear() => stack.Clear();
+
+    /// <summary>Takes the windows out, and leaves messages that the player has yet to read.</summary>
+    private void HideWindows(int above, bool doAnimation)
+    {
+        for (int index = stack.Count - 1; index > above; index--)
+        {
+            if (stack.ElementAt(index).Panel is not AbstractNotificationBox { GoesWithWindow: false })
+                Presenter.Hide(stack.RemoveAt(index), doAnimation);
+        }
+
+        ShowRest();
+    }
 
     /// <summary>What is on top now may be gone itself, such as a message that was covered.</summary>
     private void ShowRest()

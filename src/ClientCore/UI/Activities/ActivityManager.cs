@@ -77,7 +77,7 @@ public sealed class ActivityManager
     /// <summary>Closes the top panel; false when nothing was open.</summary>
     public static bool Back(bool doAnimation = true) => instance.activity?.Back(doAnimation) == true;
 
-    /// <summary>Goes back to the first window.</summary>
+    /// <summary>Goes back to the first window. A message that has come over the others stays until the player has read it.</summary>
     public static void Home() => instance.activity?.Home();
 
     /// <summary>Closes everything.</summary>

@@ -67,7 +67,7 @@ public sealed class DLCConfirmPanel : WindowPanel
     /// <summary>The goods come into the inbox, from where the game takes them.</summary>
     private void ShowClaimed()
     {
-        ActivityManager.Back(false);
+        CloseAlone();
         ShopPurchaseCompletePanel.ShowClaimed(purchase);
     }
 
