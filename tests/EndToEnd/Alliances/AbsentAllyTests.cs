@@ -24,6 +24,31 @@ public sealed class AbsentAllyTests : PlayedTests
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public void Whoever_goes_back_and_chooses_another_ally_reads_whose_goods_are_loaded()
+    {
+        ActivityManager.Show(UIController.Window<TradePanel>()!, false);
+        game.ClickThrough("ScrollElementAllianceMemberTrade[1]", "selectAllyPanel/nextButton");
+        game.Run(0.5f);
+        string first = game.Text("selectResourcesPanel/receiverName");
+        game.ClickThrough("allyHeader", "ScrollElementAllianceMemberTrade[2]", "resourceHeader");
+        game.Run(0.5f);
+
+        Player ally = UIController.Window<TradePanel>()!.Object.GetInChildren<GlobalNetworkSelectAllyPanel>(inactive: true)!.Selected!;
+        Assert.NotEqual(first, game.Text("selectResourcesPanel/receiverName"));
+        Assert.Equal(PlayerTexts.GetName(ally), game.Text("selectResourcesPanel/receiverName"));
+
+        // Where the ally lives is told when the player has gone back once more.
+        var load = game.Find("selectResourcesPanel").Get<GlobalNetworkSelectResourcesPanel>()!;
+        load.Object.GetInChildren<MarchTradeSelectionPanel>()!.SetAmount(1000);
+        Player.GetContainer(ally.UniqueId)!.ForcePlayerLookup();
+        StandardTab back = game.Find("allyHeader").Get<StandardTab>()!;
+        load.Continued.Raise();
+        back.TabClicked.Raise(back);
+        game.Run(1);
+        Assert.True(game.IsShown("selectAllyPanel"));
+    }
+
     /// <summary>Over the city nobody tells of the map.</summary>
     [Fact]
     public void An_open_ranking_of_a_silo_follows_the_new_name_of_its_holder()

@@ -64,20 +64,23 @@ public sealed class TradePanel : WindowPanel
         OnHeaderClick(step);
     }
 
+    /// <summary>What is loaded stays, whoever gets it.</summary>
     private void OnHeaderClick(int step)
     {
         selectAllyPanel.Object.SetActive(step == AllyStep);
         selectResourcesPanel.Object.SetActive(step == ResourceStep);
+        if (step != ResourceStep)
+            return;
+        selectResourcesPanel.SetTradingPartner(selectAllyPanel.Selected);
+        // The list of members does not tell where they live by now.
+        if (selectAllyPanel.Selected is { } ally)
+            Player.GetContainer(ally.UniqueId)?.ForcePlayerLookup();
     }
 
-    /// <summary>What is loaded stays, whoever gets it.</summary>
     private void OnNextClick()
     {
-        if (selectAllyPanel.Selected is not { } ally)
+        if (selectAllyPanel.Selected == null)
             return;
-        // The list of members does not tell where they live by now.
-        Player.GetContainer(ally.UniqueId)?.ForcePlayerLookup();
-        selectResourcesPanel.SetTradingPartner(ally);
         headers.Tabs[ResourceStep].SetTabState(TabState.EnabledUnselected);
         Open(ResourceStep);
     }
@@ -89,7 +92,7 @@ public sealed class TradePanel : WindowPanel
         else if (selectResourcesPanel.GetLoadedResourceValue() < 1)
             Notices.Show(NotificationBoxStyle.Attention, "trade_add_currency_title", "trade_add_currency");
         else if (Player.GetContainer(ally.UniqueId) is { } known)
-            this.AwaitLatest(known.Player, ActivityManager.WhileHere<Player?>(found => Send(found ?? ally)));
+            selectResourcesPanel.AwaitLatest(known.Player, ActivityManager.WhileHere<Player?>(found => Send(found ?? ally)));
     }
 
     private void Send(Player ally)
