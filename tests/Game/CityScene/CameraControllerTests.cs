@@ -99,6 +99,15 @@ public sealed class CameraControllerTests : IDisposable
         ActivityManager.Close(false);
         stage.Host.Run(0.5f);
         Assert.True(camera.Transform.Position.X > place.X);
+
+        // Another view is shown meanwhile.
+        camera.Object.SetActive(false);
+        place = camera.Transform.Position;
+        mouse.Release(PointerButton.Right);
+        stage.Host.Run(0.5f);
+        camera.Object.SetActive(true);
+        stage.Host.Run(0.5f);
+        Assert.Equal(place, camera.Transform.Position);
     }
 
     [Fact]

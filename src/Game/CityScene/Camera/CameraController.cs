@@ -62,6 +62,7 @@ public sealed partial class CameraController : AdvancedCameraController
     protected override void HandleEnabled()
     {
         (zooming, dragging, moving, edgeScrolling) = (false, false, false, false);
+        mouseEdgeScrollVelocity = 0;
         SetAudioListenerZoom();
         CameraEnabled?.Invoke();
     }
