@@ -39,6 +39,17 @@ public sealed class CitySelectionTests : IDisposable
     }
 
     [Fact]
+    public void A_tap_lets_go_of_a_building_that_a_window_has_led_to()
+    {
+        CityUtils.GoToStructure(stage.On("Barracks1"));
+        Host.Run(1);
+        Assert.Equal("Barracks1", stage.Selected);
+
+        Host.Click("Barracks1");
+        Assert.Null(stage.Selected);
+    }
+
+    [Fact]
     public void A_drag_moves_the_view_and_selects_nothing()
     {
         Vector3 before = stage.Camera.Transform.Position;

@@ -33,12 +33,12 @@ public sealed partial class SlotInstance : CitySelectable, ISlotIdentifier
         {
             StructureInstance? old = StructureObject;
             CitySelection? selection = CitySelectionController.GetSelectionController()?.GetCurrentSelection();
-            bool wasSelected = old != null && selection?.GetSelection() == old;
+            bool isSelected = old != null && selection?.GetSlotInstance() == this;
             SceneObject.Destroy(old?.Object);
             structureObject = value;
             EnableSlotVisuals(value == null);
-            if (wasSelected)
-                selection!.SetSelectedObject(Object, false);
+            if (isSelected)
+                selection!.SetSelectedObject(Object, force: true);
         }
     }
 

@@ -84,9 +84,10 @@ public sealed class CitySelectionController : SelectionController
             return;
         if (buttonDownObject == null ? length > LongestMiss : buttonDownObject != hit)
             return;
-        // A sign stands for the building below it, and opens what it tells of.
+        // A sign stands for the building below it, and opens what it tells of. A building stands for its plot, by which others select it.
         StructureWorldPanel? sign = hit.GetInParents<StructureWorldPanel>();
-        hit = sign?.GetSlot()?.Object ?? hit;
+        SlotInstance? plot = sign?.GetSlot() ?? hit.GetInParents<CitySelectable>()?.GetSlotInstance() as SlotInstance;
+        hit = plot?.Object ?? hit;
         // A window in which the player chooses here has to hear of every tap.
         bool isChoosing = ActivityManager.HasActivity();
         if (isChoosing || hit != selection.GetSelectedObject())
