@@ -90,7 +90,10 @@ public static partial class MissionUtils
     }
 
     /// <summary>Ends the work for an objective at once; false when it is not to be had for nothing.</summary>
-    public static bool MissionFreeCompleteOnClick(ObjectiveCategoryType category, string targetSubtype)
+    /// <param name="owner">Where the player has asked for it.</param>
+    /// <param name="category">Of the objective.</param>
+    /// <param name="targetSubtype">The structure or research.</param>
+    public static bool MissionFreeCompleteOnClick(Component owner, ObjectiveCategoryType category, string targetSubtype)
     {
         IBoost? work = category switch
         {
@@ -102,7 +105,8 @@ public static partial class MissionUtils
         };
         if (work == null)
             LogUtils.LogError($"Nothing to complete [category={category}, targetSubtype={targetSubtype}]");
-        return work != null && new InstantFinishTask(work).Execute();
+        // The work may have ended by itself in this very moment.
+        return work?.GetTimer()?.GetTimeRemaining() > 0 && owner.Try(new InstantFinishTask(work), explain: () => SpeedUpPanel.Open(work));
     }
 
     private static ObjectiveCategoryType GetCategory(Objective objective) =>

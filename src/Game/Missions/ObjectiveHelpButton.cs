@@ -59,7 +59,7 @@ public sealed class ObjectiveHelpButton : Component
         if (objective == null)
             return;
         if (NewOffer == MissionUtils.ShowMeButtonType.FreeComplete && Requirements is [{ TargetSubtype: { } target }, ..])
-            MissionUtils.MissionFreeCompleteOnClick(Category, target);
+            MissionUtils.MissionFreeCompleteOnClick(this, Category, target);
         else
             MissionUtils.MissionHelpOnClick(objective, level);
     }

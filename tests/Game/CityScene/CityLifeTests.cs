@@ -74,6 +74,21 @@ public sealed class CityLifeTests : IDisposable
         }
     }
 
+    [Fact]
+    public void No_train_comes_to_a_station_that_is_still_being_built()
+    {
+        stage.City.GetStructureByBuildingType(StructureType.GlobalNetwork)!.Level = 0;
+        Train.trainState = TrainController.TrainState.Disabled;
+        for (int look = 0; look < 2; look++)
+        {
+            CityLife.Get()!.Show(false);
+            CityLife.Get()!.Show(true);
+            Host.Run(0.5f);
+        }
+
+        Assert.Equal(TrainController.TrainState.Disabled, Train.trainState);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

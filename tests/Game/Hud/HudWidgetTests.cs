@@ -43,6 +43,12 @@ public sealed class HudWidgetTests : IDisposable
         game.Session.Wait(7190);
         game.Run(MissionsHUDRecommendedSlider.GetPause(0));
         Assert.Equal("Free", game.Text("showMeButton"));
+
+        // Whoever hears nothing would think that the button is broken.
+        game.Click("showMeButton");
+        game.Server.Refuse(Error.Sync);
+        game.Run(0.5f);
+        Assert.True(game.IsShown("NotificationBox"));
     }
 
     [Fact]

@@ -68,11 +68,11 @@ public sealed class MissionUtilsTests : IDisposable
 
         game.Player.VipCompleteBase = 0;
         Assert.Equal(ShowMeButtonType.SpeedUp, State(next));
-        Assert.False(MissionFreeCompleteOnClick(ObjectiveCategoryType.Structure, "headquarters"));
+        Assert.False(MissionFreeCompleteOnClick(GameHUD.Get()!, ObjectiveCategoryType.Structure, "headquarters"));
         game.Player.VipCompleteBase = 100_000;
         Assert.Equal(ShowMeButtonType.FreeComplete, State(next));
-        Assert.False(MissionFreeCompleteOnClick(ObjectiveCategoryType.Structure, "factory"));
-        Assert.True(MissionFreeCompleteOnClick(ObjectiveCategoryType.Structure, "headquarters"));
+        Assert.False(MissionFreeCompleteOnClick(GameHUD.Get()!, ObjectiveCategoryType.Structure, "factory"));
+        Assert.True(MissionFreeCompleteOnClick(GameHUD.Get()!, ObjectiveCategoryType.Structure, "headquarters"));
 
         ShowMeButtonType State(int level) =>
             GetShowMeButtonState(ObjectiveCategoryType.Structure, level, objective.GetLevelAt(level)!.requirements);

@@ -89,7 +89,8 @@ public sealed class TrainController : Component
 
     protected override void HandleEnabled()
     {
-        if (Player.GetCurrentHome().GetStructureByBuildingType(StructureType.GlobalNetwork) is { } network)
+        // One that is still being built has no station yet.
+        if (Player.GetCurrentHome().GetStructureByBuildingType(StructureType.GlobalNetwork) is { Level: > 0 } network)
             SetupTrain(network.Level);
     }
 
