@@ -11,6 +11,8 @@ public abstract class PlayerProfileBase : WindowPanel, IPlayerPanel, IReusedPane
         this.WhenTroopsChange(RefreshOwn);
         this.WhenBonusesChange(RefreshOwn);
         this.WhenNamesChange(RefreshOwn);
+        // The city may move.
+        this.Follow(hub => hub.CityEvent, RefreshOwn);
         // Whoever rules the realm from now on may grant titles to others.
         this.Follow(hub => hub.TitleEvent, Refresh);
         // Nobody tells of others' power and portraits.

@@ -271,12 +271,16 @@ public sealed class PlayerProfileTests : IDisposable
     }
 
     [Fact]
-    public void A_profile_follows_what_becomes_of_ranks_and_alliances()
+    public void A_profile_follows_what_becomes_of_ranks_alliances_and_the_city()
     {
         game.JoinAlliance(5, "member");
         PlayerWindows.Open(nameof(PlayerProfileExpanded), game.Player, PanelType.Window, animate: false);
         game.Step(2);
         Assert.Equal("Member", game.Text("allianceRank"));
+
+        game.Player.Controller!.TeleportCity(game.Home(), 12, 34);
+        game.Step(2);
+        Assert.Equal("12, 34", game.Text("baseCoords"));
 
         game.Player.AllianceRank = AllianceRank.Create("veteran");
         CorePlayerEvents.FireAllianceEvent(
