@@ -288,6 +288,11 @@ public sealed class NotificationsPanelTests : IDisposable
         game.Server.Reply("""{ "content": "{}", "id": 3 }""");
         game.Run(0.2f);
         Assert.True(game.Find("shareButton").Get<Button>()!.Interactable);
+
+        game.Player.ExitAlliance();
+        CorePlayerEvents.FireAllianceEvent(new AlliancePlayerUidEventArgs(null, AllianceEventType.Leave, game.Player.UniqueId));
+        game.Run(0.2f);
+        Assert.False(game.IsShown("shareButton"));
     }
 
     [Theory]

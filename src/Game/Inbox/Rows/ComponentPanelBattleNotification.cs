@@ -24,7 +24,11 @@ public sealed class ComponentPanelBattleNotification : NotificationRow
     private Notification notification = null!;
     private CombatDisplayData combatDisplayData = null!;
 
-    public ComponentPanelBattleNotification() => sharing = new RequestButton(this);
+    public ComponentPanelBattleNotification()
+    {
+        sharing = new RequestButton(this);
+        this.WhenMembershipChanges(OfferSharing);
+    }
 
     /// <param name="entry">The entry that tells of it.</param>
     /// <param name="fight">The battle.</param>
@@ -38,7 +42,7 @@ public sealed class ComponentPanelBattleNotification : NotificationRow
         enemyTroopsDestroyed.Text = Line(EnemyTroopsDestroyed,
             TextUtils.DisplayShortenedValue(GetArmy(fight, isEnemy: true).GetTotalDeaths()));
         finalInfoString.Text = Line(Intent, MarchResources.GetOperationText(fight.intent));
-        shareButton.Object.SetActive(notification.IsShareable() && Player.GetCurrentPlayer()?.HasAlliance() == true);
+        OfferSharing();
     }
 
     private static string Line(string key, string? value) => LanguageContext.GetText(key) + TextUtils.ColorTag(value, TextUtils.mainHex);
@@ -53,6 +57,9 @@ public sealed class ComponentPanelBattleNotification : NotificationRow
         SpriteResourceUtils.SetBattleNotificationSprite(look.Icon, Icon);
         SpriteResourceUtils.SetBattleReportSprite(look.SmallBanner, resultsBanner);
     }
+
+    private void OfferSharing() =>
+        shareButton.Object.SetActive(notification.IsShareable() && Player.GetCurrentPlayer()?.HasAlliance() == true);
 
     private void OnFullReportPress() => BattleReportPanel.Open(combatDisplayData);
 
