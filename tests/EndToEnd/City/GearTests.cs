@@ -73,16 +73,17 @@ public sealed class GearTests : PlayedTests
 
     /// <summary>The server knows of fewer materials. The open window shows the piece as it is again.</summary>
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void A_refused_upgrade_leaves_nothing_behind_in_its_window(bool isWorn)
+    [InlineData(true, 1)]
+    [InlineData(true, 2)]
+    [InlineData(false, 1)]
+    public void A_refused_upgrade_leaves_nothing_behind_in_its_window(bool isWorn, int pieces)
     {
         const string Helmet = "gear_ranger_helmet";
         game.Prepare(player =>
         {
             Undress(player.GetHero()!);
             player.Inventory.TakeAllItems(Helmet);
-            player.Inventory.AddItem(Helmet, 1, 1, ignoreMax: true);
+            player.Inventory.AddItem(Helmet, pieces, 1, ignoreMax: true);
         });
         if (isWorn)
             game.Do(new EquipItemTask(Player.Inventory.Get(Helmet, 1)!, ActionLocation.HeroEquip));

@@ -35,4 +35,9 @@ internal static class GearWearing
             ? gear
             : worn.Find(item => item.subtype == gear.subtype && item.Level == gear.Level);
     }
+
+    /// <summary>The piece that the hero wears, or what is in its place since a refused upgrade; the bag may hold its twin.</summary>
+    public static Item? FindWorn(Item gear) => HeroContext.Shown?.equipped is not { } worn || worn.Contains(gear)
+        ? gear
+        : worn.Find(item => item.subtype == gear.subtype);
 }

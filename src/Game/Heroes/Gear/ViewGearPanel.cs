@@ -48,6 +48,7 @@ public sealed class ViewGearPanel : WindowPanel
     private readonly RequestButton unequipRequest;
 
     private bool isCrafting;
+    private bool isWorn;
 
     public ViewGearPanel()
     {
@@ -78,7 +79,7 @@ public sealed class ViewGearPanel : WindowPanel
 
     public void SetGear(Item gear, bool crafting)
     {
-        Gear = gear;
+        (Gear, isWorn) = (gear, false);
         PopulatePanel(crafting);
         scrollView.VerticalNormalizedPosition = 1;
     }
@@ -106,10 +107,10 @@ public sealed class ViewGearPanel : WindowPanel
     {
         // What the server has put right is another copy of the piece.
         if (Gear != null && !isCrafting && !equipRequest.IsPending)
-            Gear = GearWearing.Find(Gear) ?? Gear;
+            Gear = (isWorn ? GearWearing.FindWorn(Gear) : null) ?? GearWearing.Find(Gear) ?? Gear;
         if (Gear is not { } gear)
             return;
-        bool isWorn = HeroContext.Shown?.equipped.Contains(gear) == true;
+        isWorn = HeroContext.Shown?.equipped.Contains(gear) == true;
         bool isOutOfReach = isWorn && GearWearing.IsHeroCaptured;
         bool isLocked = isCrafting && !GearCrafting.CheckIfCraftable(gear);
         ShowPiece(gear, isLocked);
