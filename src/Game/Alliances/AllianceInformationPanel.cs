@@ -56,8 +56,7 @@ public sealed class AllianceInformationPanel : AllianceWindow
                 RemoveMember(gone.targetPlayerUid);
                 break;
             case AllianceMemberEventArgs { member: Player member }:
-                FindRow(member.UniqueId)?.UpdateRankDetails(member);
-                FindRow(member.UniqueId)?.UpdateName(member.GetDisplayName());
+                RewriteMember(member);
                 break;
         }
     }

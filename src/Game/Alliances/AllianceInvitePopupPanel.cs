@@ -13,6 +13,13 @@ public sealed class AllianceInvitePopupPanel : WindowPanel, IAlliancePanel
 
     private Alliance alliance = null!;
 
+    /// <summary>Whoever has joined another alliance meanwhile has no use for it.</summary>
+    public AllianceInvitePopupPanel() => this.ListenAlways(hub => hub.AllianceEvent, (_, args) =>
+    {
+        if (args.EventType is AllianceEventType.Join or AllianceEventType.Create)
+            ActivityManager.Remove(GetType(), includeContentPanels: false);
+    });
+
     public override bool BlockInput => true;
 
     public void Init(Alliance inviting)

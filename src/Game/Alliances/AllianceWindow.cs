@@ -99,7 +99,13 @@ public abstract class AllianceWindow : WindowPanel, IReusedPanel
         ShowStrength();
     }
 
-    protected AllianceMemberRow? FindRow(long playerUid) => rows.Rows.FirstOrDefault(row => row.IsPlayer(playerUid));
+    /// <summary>A member has another rank or name. Who rises in rank rises in the list.</summary>
+    protected void RewriteMember(Player changed)
+    {
+        if (container?.Members.Value?.Find(one => one.UniqueId == changed.UniqueId) is { } listed)
+            (listed.AllianceRank, listed.Name) = (changed.AllianceRank, changed.Name);
+        RewriteMembers();
+    }
 
     /// <summary>Calls with the leader, now or when the members are known.</summary>
     protected void FindLeader(Action<Player> found)

@@ -193,6 +193,17 @@ public sealed class AllianceWindowTests : IDisposable
     }
 
     [Fact]
+    public void An_invitation_closes_when_the_player_has_joined_another_alliance_meanwhile()
+    {
+        UIController.Window<AllianceInvitePopupPanel>()!.Init(new Alliance(new AllianceMold()) { Name = "Night", Tag = "NW" });
+        game.Show<AllianceInvitePopupPanel>();
+        game.JoinAlliance(6, "recruit");
+        CorePlayerEvents.FireAllianceEvent(new AllianceEventArgs(game.Player.NetworkAlliance, AllianceEventType.Join));
+        game.Run(0.5f);
+        Assert.False(game.IsShown("AllianceInvitePopupPanel"));
+    }
+
+    [Fact]
     public void An_alliance_that_was_full_is_asked_again_before_its_invitation_says_so()
     {
         const string Night =
@@ -364,7 +375,7 @@ public sealed class AllianceWindowTests : IDisposable
         CorePlayerEvents.FireAllianceEvent(
             new AllianceMemberEventArgs(game.Player.NetworkAlliance, AllianceEventType.MemberPromote, odalys));
         game.Step(2);
-        Assert.Contains("Odalys Veteran", Allies());
+        Assert.Equal([Label.Escape("Mira <b>") + " Leader", "Odalys Veteran", "You Member"], Allies());
         known.Remove(odalys);
         CorePlayerEvents.FireAllianceEvent(
             new AlliancePlayerSourceTargetUidEventArgs(game.Player.NetworkAlliance, AllianceEventType.MemberKicked, 8, 7));

@@ -12,17 +12,10 @@ public abstract class AllianceMemberRow : Component
     public virtual void SetPlayer(Player player)
     {
         Player = player;
-        UpdateName(player.GetDisplayName());
+        playerName.Text = Label.Escape(player.GetDisplayName() ?? "");
         playerPower.Text = TextUtils.DisplayShortenedValue(IsSelf ? player.Power : player.GetPower());
-        UpdateRankDetails(player);
-    }
-
-    public void UpdateRankDetails(Player player) =>
         playerRank.Text = LanguageContext.GetServerLanguageEntry(player.AllianceRank?.Name ?? "~alliance_unranked") ?? "";
-
-    public void UpdateName(string? name) => playerName.Text = Label.Escape(name ?? "");
-
-    public bool IsPlayer(long playerUid) => Player.UniqueId == playerUid;
+    }
 
     protected bool IsSelf => Player.IsCurrentPlayer(Player.UniqueId);
 }
