@@ -48,6 +48,7 @@ public sealed class AllianceInstantStructure : PlayerCommand
             return ServerReply.Failure(Error.LookupNotFound, "No ally has such an outpost.");
         if (call.Parameters.Int(WireWords.CurrentLevel, outpost.Level) != outpost.Level)
             return ServerReply.Failure(Error.LookupNotFound, $"The level is {outpost.Level}.");
+        CheckPrice(call, WireWords.PremiumCost, SharedUpgradeUtils.GetPremiumCurrencyUpgradeCost(outpost));
         ServerReply reply = Grant(new UpgradeAllyStructureTask(outpost, ally!.UniqueId, ActionLocation.Structure));
         if (reply.IsSuccess)
             call.Later.Add(() => Raise(Journey.Now(call), player, ally.UniqueId, outpost));

@@ -14,9 +14,10 @@ public class CarrierUpgrade : PlayerCommand
         Carrier carrier = Known(player.GetCarrier(call.Parameters.Long(WireWords.CarrierId)), "dropship");
         Carrier target = ReadTarget(call, carrier);
         // Only a new one has a class to choose. Later that takes an item.
-        return carrier.Level < 1 || target.subtype == carrier.subtype
-            ? Do(new CarrierUpgradeTask(carrier, target, IsInstant))
-            : OutOfStep("The dropship has another class.");
+        if (carrier.Level > 0 && target.subtype != carrier.subtype)
+            return OutOfStep("The dropship has another class.");
+        CheckPrice(call, WireWords.PremiumCost, SharedUpgradeUtils.GetPremiumCurrencyUpgradeCost(target));
+        return Do(new CarrierUpgradeTask(carrier, target, IsInstant));
     }
 
     /// <summary>A dropship of the class that the client names, at the level of the player's own.</summary>

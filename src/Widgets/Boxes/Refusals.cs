@@ -21,6 +21,7 @@ public static class Refusals
     {
         { typeof(BuildStructureTask), "build_refused" },
         { typeof(UpgradeStructureTask), "build_refused" },
+        { typeof(UpgradeAllyStructureTask), "build_refused" },
         { typeof(UpgradeResearchTask), "research_refused" },
         { typeof(ProduceUnitTask), "units_refused" },
         { typeof(HealUnitTask), "healing_refused" },

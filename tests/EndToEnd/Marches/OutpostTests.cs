@@ -127,6 +127,18 @@ public sealed class OutpostTests : PlayedTests
         Assert.Equal(3, place.City!.city.GetLevel());
         Assert.True(Player.CurrencySet.GetCurrencies().Sum(one => one.Quantity) >= money);
 
+        // Shards would pay for what a raid has just taken, and the player has agreed to none.
+        string premium = SharedPlayerUtils.GetService<ICostService>()!.GetPremiumCurrencySubtype()!;
+        (long own, long shards) = (Player.UniqueId, Player.CurrencySet.Quantity(premium));
+        game.Server.Change(store => game.Server.World.Visit(store, own, player =>
+            player.CurrencySet.GetCurrencies().FindAll(one => one.subtype != premium).ForEach(one => one.SetQuantity(0))));
+        isRefused = false;
+        late = new UpgradeAllyStructureTask(place.City!.city.GetOutpostStructure()!, owner, ActionLocation.Encampment);
+        late.RequestFailedEvent.Add((_, _) => isRefused = true);
+        Assert.True(late.Execute());
+        game.Until(() => isRefused);
+        Assert.Equal((3, shards), (place.City!.city.GetLevel(), Player.CurrencySet.Quantity(premium)));
+
         // Nobody pays for what is being taken down.
         Change(place.City!, one => one.DemolitionCompleteTime = TimerManager.GetServerTimeSeconds() + one.DemolitionDuration);
         game.Until(() => !game.IsShown("UpgradeOutpost/upgradeButton") && !game.IsShown("UpgradeOutpost/buyAndUpgradeButton"));

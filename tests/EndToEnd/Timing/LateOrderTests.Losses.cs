@@ -103,6 +103,7 @@ public sealed partial class LateOrderTests
     [InlineData("troops")]
     [InlineData("the wounded")]
     [InlineData("a structure")]
+    [InlineData("a dropship")]
     public void Nobody_pays_more_at_once_than_they_have_read(string wanted)
     {
         using var game = new LinklessGame(hasSamplePlayer: true);
@@ -115,6 +116,8 @@ public sealed partial class LateOrderTests
         {
             "troops" => new ProduceUnitTask(Home.GetStructureByBuildingSubtype("barracks")!, Infantry, 50, instant: true),
             "the wounded" => new HealUnitTask(bay, [bay.units[0].Copy(5)!], instant: true),
+            "a dropship" => Player.marchCarriers.Select(one => new CarrierUpgradeTask(one, one, instantUpgrade: true))
+                .First(one => one.Validate()),
             _ => new BuildStructureTaskSLV(farm.subtype, SensiblePlayer.FindPlot(farm), instantFinish: true),
         };
         long uid = Player.UniqueId;

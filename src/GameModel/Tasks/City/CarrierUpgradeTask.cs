@@ -6,6 +6,8 @@ namespace Solvane.GameModel.Tasks;
 /// <param name="instantUpgrade">Whether premium currency pays.</param>
 public sealed class CarrierUpgradeTask(Carrier? carrier, Carrier? targetCarrier, bool instantUpgrade) : UpgradeTask(instantUpgrade)
 {
+    private long premiumCost;
+
     public override bool Validate() =>
         carrier != null
         && targetCarrier != null
@@ -17,6 +19,7 @@ public sealed class CarrierUpgradeTask(Carrier? carrier, Carrier? targetCarrier,
     protected override bool StartUpgradeTask()
     {
         CarrierChangeTask.ChangeClass(carrier!, targetCarrier!);
+        premiumCost = SharedUpgradeUtils.GetPremiumCurrencyUpgradeCost(carrier!);
         SharedPlayerUtils.GetServiceNoErrors<ICarrierService>()!.UpgradeCarrier(carrier!, instantUpgrade, ActionLocation.CarrierPanel);
         Player.GetCurrentPlayer()?.AdjustCounter("carriers_upgraded", 1);
         Player.GetCurrentPlayer()?.AddTrialProgress(TrialSource.CarrierUpgrade, 1);
@@ -26,5 +29,6 @@ public sealed class CarrierUpgradeTask(Carrier? carrier, Carrier? targetCarrier,
     protected override NetCommand CreateNetCommand() => TaskCommand.Of(GetCommandString())
         .Add(WireWords.CarrierId, carrier!.Id)
         .Add(WireWords.CarrierSubtype, targetCarrier!.subtype)
+        .Optional(WireWords.PremiumCost, premiumCost, instantUpgrade && SendsAgreedPrice)
         .Build();
 }

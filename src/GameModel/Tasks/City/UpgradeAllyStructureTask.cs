@@ -13,6 +13,7 @@ public sealed class UpgradeAllyStructureTask(Structure structure, long targetPla
     private static readonly string command = CommandInterface.Alliance + "instant_structure";
 
     private readonly City? city = structure.City;
+    private long premiumCost;
     private int currentLevel;
 
     protected override bool CountsAtOnce => false;
@@ -27,6 +28,7 @@ public sealed class UpgradeAllyStructureTask(Structure structure, long targetPla
     protected override bool StartUpgradeTask()
     {
         currentLevel = structure.Level;
+        premiumCost = SharedUpgradeUtils.GetPremiumCurrencyUpgradeCost(structure);
         return true;
     }
 
@@ -40,6 +42,7 @@ public sealed class UpgradeAllyStructureTask(Structure structure, long targetPla
         .Add(WireWords.TargetUid, targetPlayerUid)
         .Uid(WireWords.StructureUid, structure.uniqueId)
         .Optional(WireWords.CurrentLevel, currentLevel, SharedUpgradeDefines.SyncUpgradeLevels)
+        .Optional(WireWords.PremiumCost, premiumCost, SendsAgreedPrice)
         .Recoverable()
         .Build();
 }

@@ -22,6 +22,9 @@ public abstract class UpgradeTask(bool instantUpgrade) : BaseTask
         SharedUpgradeDefines.SyncUpgradeLevels
         && GameClient.GetManager()?.GetGameInformationProvider()?.GetServerVersion() is { } version && version != VersionWithoutLevels;
 
+    /// <summary>Servers that look when something was ordered also look at the price that the player has read.</summary>
+    protected static bool SendsAgreedPrice => ServerConfigKeys.OrderMoments.Value;
+
     /// <summary>The first half of the command's path.</summary>
     protected abstract string GetInterface();
 
