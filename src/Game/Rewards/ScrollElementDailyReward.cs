@@ -57,6 +57,9 @@ public sealed class ScrollElementDailyReward : Component
             LogUtils.LogWarning("Reward type not handled from " + reward.subtype);
         }
 
+        // The cover may be half gone, or have gone too early.
+        StopRoutines();
+        specialDailyRewardImage?.FillAmount = 1;
         bool isClaimed = claimedIndex != 0 && index <= claimedIndex;
         tick.Object.SetActive(isClaimed);
         specialDailyRewardImage?.Object.SetActive(!isClaimed);

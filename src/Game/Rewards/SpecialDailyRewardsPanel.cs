@@ -32,6 +32,12 @@ public sealed class SpecialDailyRewardsPanel : WindowPanel
             if (args.EventType == BattlePassEventType.Reloaded)
                 Init();
         });
+        this.Listen(hub => hub.ObjectiveEvent, (_, args) =>
+        {
+            // The server has refused some of the days.
+            if (args?.EventType == ObjectiveEventType.TakenBack)
+                Init();
+        });
         this.WhenDayBegins(Init);
     }
 

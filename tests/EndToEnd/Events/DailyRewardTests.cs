@@ -55,6 +55,23 @@ public sealed class DailyRewardTests : PlayedTests
     }
 
     [Fact]
+    public void A_day_that_the_server_refuses_is_covered_again()
+    {
+        int opened = SpecialDailyRewardsPanel.GetClaimableAmount();
+        // The client believes that one more is open.
+        ObjectiveLevelMold[] days = MoldManager.Get()!.FindMold<ObjectiveMold>("objective_advent_calendar")!.levels!;
+        days[opened + 1].requirements = days[opened].requirements;
+        game.Click("claimButton");
+        Assert.Equal(opened + 1, Player.tempObjectives![0].Level);
+        game.Until(() => Player.tempObjectives![0].Level == opened);
+        game.Run(0.5f);
+        Assert.Equal((false, true), (IsCovered(opened), IsCovered(opened + 1)));
+
+        bool IsCovered(int day) => game.IsShown($"SeasonCalendarDay[{day}]/specialDailyRewardImage")
+            && game.Find($"SeasonCalendarDay[{day}]/specialDailyRewardImage").Get<Image>()!.FillAmount == 1;
+    }
+
+    [Fact]
     public void The_city_is_seen_first_and_a_sale_waits_for_a_start_without_other_greetings()
     {
         ReturnToCity();
