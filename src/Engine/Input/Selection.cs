@@ -75,12 +75,12 @@ internal static class Selection
     {
         if (written?.IsActiveAndEnabled != true)
             written = null;
-        var isMeant = frame.Text.Length > 0 || (Current == null && frame.KeysPressed.Exists(IsForText));
+        var isMeant = frame.Text.Length > 0 || (Current == null && frame.KeysPressed.Exists(IsWriting));
         if (isMeant && Current is not IKeyTarget && written is { IsInteractable: true } && IsInFront(written))
             Set(written);
     }
 
-    private static bool IsForText(KeyCode key) => key is not (KeyCode.Return or KeyCode.KeypadEnter or KeyCode.Escape or >= KeyCode.Mouse2);
+    private static bool IsWriting(KeyCode key) => key is not (KeyCode.Return or KeyCode.KeypadEnter or KeyCode.Escape or >= KeyCode.Mouse2);
 
     private static bool IsInFront(Selectable control)
     {

@@ -40,8 +40,13 @@ public static class EngineUIUtils
     /// <summary>The upright box around an element, in the space of another one.</summary>
     public static Rect CalculateBounds(UIRect item, UIRect space) => space.Cover(item);
 
-    /// <summary>Turns the arrow of a row that unfolds: down to what it shows, or aside.</summary>
-    public static void PointArrow(UIRect arrow, bool isExpanded) => arrow.LocalAngles = arrow.LocalAngles with { Z = isExpanded ? 0 : 90 };
+    /// <summary>Unfolds a row or folds it up, and turns its arrow: down to what it shows, or aside.</summary>
+    public static void Unfold(bool isUnfolded, UIRect arrow, params ReadOnlySpan<UIRect> content)
+    {
+        foreach (UIRect part in content)
+            part.Object.SetActive(isUnfolded);
+        arrow.LocalAngles = arrow.LocalAngles with { Z = isUnfolded ? 0 : 90 };
+    }
 
     private static float Share(float place, float content, float view) =>
         content > view ? Math.Clamp((place - (view / 2)) / (content - view), 0, 1) : 0.5f;

@@ -151,18 +151,8 @@ public sealed partial class LateOrderTests
             foreach (Cost cost in own.equipped[0].GetLevelAt(own.equipped[0].Level + 1)!.costs.Where(SharedCostUtils.IsItem))
                 player.Inventory.AddItem(cost.TargetSubtype, (int)cost.Quantity, ignoreMax: true);
         });
-        long arrival = AwaitEnemy(game, Home, MarchIntent.AttackPlayerCapture);
-        game.Link = new SlowLink(up: TimeSpan.FromSeconds(0.3), down: TimeSpan.FromSeconds(3));
-        // The server has waited a little for what the player ordered before the battle.
-        game.PassTo(arrival + 4);
         Hero hero = Player.GetHero()!;
-        BaseTask order = Occupy(hero, wanted);
-        Error? answer = null;
-        order.RequestFailedEvent.Add((request, _) => answer = ((NetCommandRequest)request!).Error);
-        Order(game, order);
-        game.Settle();
-
-        Assert.Equal((Error.LookupNotFound, true), (answer, game.IsInStep));
+        AssertTooLate(game, AwaitEnemy(game, Home, MarchIntent.AttackPlayerCapture), () => Occupy(hero, wanted));
         Assert.Same(hero, Player.GetHeroCapturedByEnemy());
         game.PassTo(game.Now + 5);
         Assert.Empty(game.FindDifferences());
@@ -180,16 +170,8 @@ public sealed partial class LateOrderTests
             weak.AdjustHealth(1 - weak.Health);
         });
         City outpost = Player.cities.Find(one => one.IsOutpost())!;
-        long arrival = AwaitEnemy(game, outpost, MarchIntent.AttackPlayerDestroy);
-        game.Link = new SlowLink(up: TimeSpan.FromSeconds(0.3), down: TimeSpan.FromSeconds(3));
-        game.PassTo(arrival + 4);
-        BaseTask order = isTakenDown ? new DemolishCityTask(outpost) : new UpgradeStructureTask(outpost.structures[0], instantUpgrade: true);
-        Error? answer = null;
-        order.RequestFailedEvent.Add((request, _) => answer = ((NetCommandRequest)request!).Error);
-        Order(game, order);
-        game.Settle();
-
-        Assert.Equal((Error.LookupNotFound, true), (answer, game.IsInStep));
+        AssertTooLate(game, AwaitEnemy(game, outpost, MarchIntent.AttackPlayerDestroy), () =>
+            isTakenDown ? new DemolishCityTask(outpost) : new UpgradeStructureTask(outpost.structures[0], instantUpgrade: true));
         Assert.DoesNotContain(outpost, Player.cities);
         game.PassTo(game.Now + 5);
         Assert.Empty(game.FindDifferences());
@@ -279,6 +261,20 @@ public sealed partial class LateOrderTests
         }));
         game.Do((store, _) => arrival = store.Marches.Next()!.Time);
         return arrival;
+    }
+
+    /// <summary>Orders something after the battle, of which the player has not heard yet.</summary>
+    private static void AssertTooLate(LinklessGame game, long battle, Func<BaseTask> create)
+    {
+        game.Link = new SlowLink(up: TimeSpan.FromSeconds(0.3), down: TimeSpan.FromSeconds(3));
+        // The server has waited a little for what the player ordered before the battle.
+        game.PassTo(battle + 4);
+        BaseTask order = create();
+        Error? answer = null;
+        order.RequestFailedEvent.Add((request, _) => answer = ((NetCommandRequest)request!).Error);
+        Order(game, order);
+        game.Settle();
+        Assert.Equal((Error.LookupNotFound, true), (answer, game.IsInStep));
     }
 
     private static BaseTask Occupy(Hero hero, string wanted)

@@ -72,12 +72,8 @@ public sealed class ComponentPanelMarchNotification : NotificationRow
         Show(marchRewardsSection, lines.Count);
     }
 
-    public void SetExpanded(bool isExpanded)
-    {
-        marchUnitsContainer.Object.SetActive(isExpanded);
-        marchRewardsContainer.Object.SetActive(isExpanded);
-        EngineUIUtils.PointArrow(expandIndicator, isExpanded);
-    }
+    public void SetExpanded(bool isExpanded) =>
+        EngineUIUtils.Unfold(isExpanded, expandIndicator, marchUnitsContainer, marchRewardsContainer);
 
     private void ToggleExpand() => SetExpanded(!marchUnitsContainer.Object.ActiveSelf);
 

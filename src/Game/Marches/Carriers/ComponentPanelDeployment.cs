@@ -196,8 +196,7 @@ public sealed class ComponentPanelDeployment : Component, IFoldingRow
     private void Expand(bool isExpanded)
     {
         layout.MinHeight = layout.PreferredHeight = isExpanded ? ExpandedHeight : CollapsedHeight;
-        infoBox.Object.SetActive(isExpanded);
-        EngineUIUtils.PointArrow(expandIndicator, isExpanded);
+        EngineUIUtils.Unfold(isExpanded, expandIndicator, infoBox);
     }
 
     private void OnExpandClick() => Expand(!infoBox.Object.ActiveSelf);

@@ -101,8 +101,7 @@ public sealed class ComponentPanelDeployedRally : AbstractComponentPanelRally, I
     private void Resize(bool isExpanded)
     {
         layout.MinHeight = layout.PreferredHeight = isExpanded ? ExpandedHeight : CollapsedHeight;
-        infoBox.Object.SetActive(isExpanded);
-        EngineUIUtils.PointArrow(expandIndicator, isExpanded);
+        EngineUIUtils.Unfold(isExpanded, expandIndicator, infoBox);
     }
 
     private void OnExpandClick() => IsUnfolded = !IsUnfolded;

@@ -19,11 +19,7 @@ public sealed class ComponentPanelRallyTroopHeader : Component, IFoldingRow
     public bool IsUnfolded
     {
         get => unitListParent.Object.ActiveSelf;
-        set
-        {
-            unitListParent.Object.SetActive(value);
-            EngineUIUtils.PointArrow(expandIndicator, value);
-        }
+        set => EngineUIUtils.Unfold(value, expandIndicator, unitListParent);
     }
 
     public void Init(UnitGroup group)

@@ -15,11 +15,7 @@ public sealed class ComponentPanelOutpostDonatedTroops : DismissibleTroopHeader,
     public bool IsUnfolded
     {
         get => unitsPanel.Object.ActiveSelf;
-        set
-        {
-            unitsPanel.Object.SetActive(value);
-            EngineUIUtils.PointArrow(expandedImage, value);
-        }
+        set => EngineUIUtils.Unfold(value, expandedImage, unitsPanel);
     }
 
     /// <param name="outpost">Where the troops are.</param>
