@@ -80,6 +80,20 @@ public sealed class MapTroubleTests : PlayedTests
     }
 
     [Fact]
+    public void The_ships_of_others_are_seen_as_what_they_are()
+    {
+        long neighbour = FindNeighbour().Owner!.UniqueId;
+        (int, int) camp = FindNearest(place => place.IsUnitTile());
+        game.Visit(neighbour, player => player.AddCarrier(MoldManager.Get()!.FindMold<CarrierMold>("combat")!, level: 3));
+        Assert.True(game.Server.Change(store =>
+            NeighbourMarch.Send(game.Server.World, store, neighbour, camp, MarchIntent.AttackNpc, _ => 100)));
+        game.Until(() => WorldMapController.Get()!.MarchController.GetMarch(neighbour, 1)?.HasWorldObject() == true);
+        List<SpriteRenderer> pictures = [];
+        ((WorldMapMarch)WorldMapController.Get()!.MarchController.GetMarch(neighbour, 1)!).GetDropShip()!.Object.GetAll(pictures);
+        Assert.Contains(pictures, one => one.Sprite?.Name.StartsWith("dropship_3_combat", StringComparison.Ordinal) == true);
+    }
+
+    [Fact]
     public void What_can_be_done_on_a_tile_changes_when_its_city_leaves()
     {
         City neighbour = FindNeighbour();

@@ -21,9 +21,10 @@ public static class PublicProfile
     private static readonly string[] shownOfMarch =
     [
         "subtype", "id", "intent", "stage", "start_x", "start_y", "destination_x", "destination_y", "stage_start_ts", "stage_complete_ts",
-        "destination_name", "destination_subtype", "alliance", "_carrier_subtype", "_carrier_level",
-        "_alliance_name", "_alliance_tag",
+        "destination_name", "destination_subtype", "alliance", "_alliance_name", "_alliance_tag",
     ];
+
+    private static readonly string[] shownOfCarrier = ["id", "_carrier_subtype", "_carrier_level"];
 
     /// <param name="player">The player's own document.</param>
     public static JsonData Of(JsonData player)
@@ -55,6 +56,8 @@ public static class PublicProfile
     private static JsonData DescribeMarch(JsonData march)
     {
         JsonData shown = Pick(march, shownOfMarch);
+        // The first one is what is seen on its way.
+        shown["carriers"] = JsonData.NewArray((march["carriers"]?.Items ?? []).Take(1).Select(one => Pick(one!, shownOfCarrier)));
         shown["intersects"] = RealmNews.ListGrids(
             TileArea.Between(Read("start_x"), Read("start_y"), Read("destination_x"), Read("destination_y")));
         return shown;
