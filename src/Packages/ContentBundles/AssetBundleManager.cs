@@ -87,7 +87,14 @@ public sealed class AssetBundleManager : Component, IAssetBundleManager
 
     public bool CheckStateSucceeded(ManagerState state) => Array.TrueForAll(subManagers, manager => manager.IsStateSuccessful(state));
 
-    public void GrantDownloadPermission() => Answer(DownloadPermission.Granted);
+    /// <summary>The loading that waits for this begins the download. In the running game none does, and it begins here.</summary>
+    public void GrantDownloadPermission()
+    {
+        bool isAwaited = ReceivedDownloadPermission != null;
+        Answer(DownloadPermission.Granted);
+        if (!isAwaited)
+            StartState(ManagerState.BundleDownload);
+    }
 
     public void DenyDownloadPermission() => Answer(DownloadPermission.Denied);
 
@@ -315,10 +322,10 @@ public sealed class AssetBundleManager : Component, IAssetBundleManager
             LogUtils.LogWarning($"Nobody can ask the player about a download, so it is left out [bytes={TotalBytesToDownload}]");
             GoOnWithout();
         }
-        else if (ReceivedDownloadPermission == null)
-            StartState(ManagerState.BundleDownload);
         else
+        {
             GrantDownloadPermission();
+        }
     }
 
     private void Answer(DownloadPermission permission)

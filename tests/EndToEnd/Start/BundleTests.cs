@@ -48,6 +48,38 @@ public sealed class BundleTests
     }
 
     [Fact]
+    public async Task Who_chooses_pictures_that_the_server_lacks_plays_on_and_gets_them_later()
+    {
+        await using RunningGame game = await RunningGame.StartAsync();
+        byte[] bundle = OfferBrokenPictures(game, AssetBundleType.Static);
+        WriteAll(bundle);
+        game.Until(() => game.IsShown("descriptionText"));
+        game.Run(3);
+        game.Click("acceptButton");
+        game.Until(() => GameSession.GetCurrentSession()?.IsPlayerInitialised() == true);
+
+        AssetBundleManager bundles = AssetBundleManager.Instance!;
+        AssetQuality other = bundles.Qualities.GuiAssetQuality == AssetQuality.Low ? AssetQuality.Medium : AssetQuality.Low;
+        Array.ForEach(variants, name => File.Delete(FileOf(game, AssetBundleType.Static, name)));
+        bundles.ChooseQuality(other);
+        game.Until(() => game.IsShown("NotificationBoxButton"));
+        game.Click(SkipButton);
+        game.Run(1);
+        Assert.False(game.IsShown("NotificationBox"));
+        Assert.NotEqual(newSize, SpriteResourceUtils.GetBundleSprite("icon_hero")!.Area.Size);
+
+        WriteAll(bundle);
+        bundles.ChooseQuality(other);
+        game.Until(() => game.IsShown("descriptionText"));
+        game.Run(1);
+        game.Click("acceptButton");
+        game.Until(() => bundles.State == ManagerState.Complete);
+        Assert.Equal(newSize, SpriteResourceUtils.GetBundleSprite("icon_hero")!.Area.Size);
+
+        void WriteAll(byte[] data) => Array.ForEach(variants, name => File.WriteAllBytes(FileOf(game, AssetBundleType.Static, name), data));
+    }
+
+    [Fact]
     public async Task A_new_session_asks_once_and_leaves_out_what_has_failed_in_the_one_before()
     {
         await using RunningGame game = await RunningGame.StartAsync();

@@ -55,7 +55,7 @@ internal static class InboxTexts
 
     /// <summary>What stands on a tile of the world; null for a city, or for what is not known.</summary>
     public static string? Place(string? subtype) =>
-        LanguageContext.GetServerLanguageEntry(MoldManager.Get()?.FindMold<LocationMold>(subtype ?? "")?.name);
+        MoldManager.Get()?.FindMold<LocationMold>(subtype ?? "")?.name is { } name ? LanguageContext.GetServerLanguageEntry(name) : null;
 
     /// <summary>"Troops (1.2K)"</summary>
     public static string Counted(string text, string count) => $"{text} <color={TextUtils.highlightedHex}><b>({count})</b></color>";

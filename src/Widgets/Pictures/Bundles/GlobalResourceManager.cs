@@ -69,13 +69,15 @@ public sealed class GlobalResourceManager : Component
         string code = LanguageContext.GetText(ErrorCode, (int)error);
         var retry = new NotificationButtonStyle(Retry, NotificationBoxButtonColor.Blue);
         var skip = new NotificationButtonStyle(Skip, NotificationBoxButtonColor.Orange, NotificationBoxResult.Cancel);
+        // Whoever plays already has only chosen other pictures.
+        bool canSkip = error == AssetErrorCode.BundleDownloadFailed || Player.GetCurrentPlayer() != null;
         // One from an earlier session ends as the new one covers it, which is no wish to try again.
         failure = null;
         failure = NotificationBox.Show(
             LanguageContext.GetText(ErrorTitle),
             $"{LanguageContext.GetText(message)}\n{code}",
             NotificationBoxStyle.Error,
-            error == AssetErrorCode.BundleDownloadFailed ? [retry, skip] : [retry]);
+            canSkip ? [retry, skip] : [retry]);
         ManagerState failed = manager.State;
         failure?.ResultEvent += (box, result) =>
         {
