@@ -111,6 +111,28 @@ public sealed class RallyTests : PlayedTests
     }
 
     [Fact]
+    public void The_leaders_troops_stay_as_many_as_were_sent_whatever_changes_while_their_window_closes()
+    {
+        ChooseTarget();
+        game.ClickThrough("createButton", "NotificationBoxButton[2]/button");
+        game.Until(() => game.IsShown("MarchDeployContentPanel/deployButton"));
+        game.Run(0.5f);
+        // Few stay at home.
+        ScrollElementDeployUnit row = game.Find("MarchDeployContentPanel").GetInChildren<ScrollElementDeployUnit>()!;
+        row.SetAmount(row.GetAmount() - 5);
+        game.Click("MarchDeployContentPanel/deployButton");
+        game.Until(() => Player.marches.Count > 0 || Room.HasUnitGroupFor(Player.UniqueId));
+        SharedPlayerUtils.Raise(
+            hub => hub.InvokeStructureEvent(new StructureEventArgs(Home.structures[0], StructureEventType.StructureConstructionCompleted)));
+        game.Until(() => Room.HasUnitGroupFor(Player.UniqueId));
+        game.AssertInStep();
+        // Whoever comes back finds the rally as it was.
+        game.Restart();
+        game.EnterCity();
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public void Whoever_looks_at_the_rally_of_an_ally_sees_others_join()
     {
         AllianceRallyCache rallies = Player.Controller!.GetRallyCache()!;

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using static Solvane.GameModel.Localization.LanguageContext;
 
 namespace Solvane.Game.Marches;
@@ -43,6 +44,10 @@ public sealed partial class MarchDeployContentPanel : SolvaneContentPanel
 
     private March March => stagingMarch!.March!;
 
+    /// <summary>What has left keeps its troops and hero, though its window is still closing.</summary>
+    [MemberNotNullWhen(true, nameof(stagingMarch))]
+    private bool IsComposing => stagingMarch is { March.Stage: MarchStage.Staging };
+
     private bool IsAttackOnPlayer => stagingMarch != null && attackIntents.Contains(stagingMarch.Intent);
 
     private bool HasChosen => March.HasUnits() || March.HasHero();
@@ -59,13 +64,13 @@ public sealed partial class MarchDeployContentPanel : SolvaneContentPanel
         this.WhenTroopsChange(() =>
         {
             // Of chosen troops that have fallen the player is told when the march is ordered.
-            if (stagingMarch?.March != null && !LacksTroops)
+            if (IsComposing && !LacksTroops)
                 KeepWhoIsLeft();
         });
         this.WhenBonusesChange(FollowRoom);
         this.WhenMapChanges(() =>
         {
-            if (stagingMarch?.March != null)
+            if (IsComposing)
                 ShowOutlook();
         });
     }
@@ -98,7 +103,7 @@ public sealed partial class MarchDeployContentPanel : SolvaneContentPanel
     /// <summary>Another window has been closed over this one.</summary>
     public override void OnPanelRefresh()
     {
-        if (stagingMarch?.March != null)
+        if (IsComposing)
             informationPanel.UpdateAll(stagingMarch);
     }
 
@@ -112,7 +117,7 @@ public sealed partial class MarchDeployContentPanel : SolvaneContentPanel
 
     protected override void HandleEnabled()
     {
-        if (stagingMarch?.March == null)
+        if (!IsComposing)
             return;
         if (isChoosingBoost)
             OnBoostChosen();
@@ -138,7 +143,7 @@ public sealed partial class MarchDeployContentPanel : SolvaneContentPanel
 
     private void FollowRoom()
     {
-        if (stagingMarch?.March == null)
+        if (!IsComposing)
             return;
         sliderController.KeepWithinRoom();
         Refresh();
@@ -214,7 +219,7 @@ public sealed partial class MarchDeployContentPanel : SolvaneContentPanel
     /// <summary>The hero may be captured or killed while the player chooses.</summary>
     private void FollowHero()
     {
-        if (stagingMarch?.March == null)
+        if (!IsComposing)
             return;
         if (March.Hero != stagingMarch.GetOrigin()?.GetDeployableHero())
             March.Hero = null;

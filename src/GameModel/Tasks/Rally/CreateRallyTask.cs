@@ -49,7 +49,7 @@ public sealed class CreateRallyTask(Structure? situationRoom, List<AssignedCarri
         }
 
         Structure room = situationRoom!;
-        room.rallyAssignedCarriers = assignedCarriers ?? [];
+        room.rallyAssignedCarriers = assignedCarriers is { Count: > 0 } ? assignedCarriers : null;
         (room.RallyTargetX, room.RallyTargetY, room.RallyTargetType) = (target.X, target.Y, target.Type);
         (room.RallyTargetName, room.RallyTargetPlayerIcon) = (target.Name, target.PlayerIcon);
         (room.RallyStartTime, room.RallyDuration) = (TimerManager.GetServerTimeSeconds() + seconds, seconds);
