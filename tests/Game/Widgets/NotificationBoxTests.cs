@@ -21,6 +21,9 @@ public sealed class NotificationBoxTests
         Assert.Equal([expected], results);
         Assert.True(box.IsDestroyed);
         Assert.False(ActivityManager.HasActivity());
+        Assert.True(game.IsShown("panelBackgroundBlur"), "The scene comes back at once, not softly.");
+        game.Run(0.5f);
+        Assert.False(game.IsShown("panelBackgroundBlur"));
         Assert.Empty(game.Errors);
     }
 

@@ -27,7 +27,7 @@ public abstract class AbstractNotificationBox : Panel, IBlurBackgroundPanel
     public void Close()
     {
         if (ActivityManager.IsCurrentPanelActive(this))
-            ActivityManager.Back(false);
+            ActivityManager.Back();
         else
             Destroy();
     }
