@@ -58,23 +58,34 @@ public sealed class BundleTests
         game.Click("acceptButton");
         game.Until(() => GameSession.GetCurrentSession()?.IsPlayerInitialised() == true);
 
-        AssetBundleManager bundles = AssetBundleManager.Instance!;
-        AssetQuality other = bundles.Qualities.GuiAssetQuality == AssetQuality.Low ? AssetQuality.Medium : AssetQuality.Low;
+        bool isLow = AssetBundleManager.Instance!.Qualities.GuiAssetQuality == AssetQuality.Low;
+        StoredSettings.PictureQuality.Value = (int)(isLow ? AssetQuality.Medium : AssetQuality.Low);
         Array.ForEach(variants, name => File.Delete(FileOf(game, AssetBundleType.Static, name)));
-        bundles.ChooseQuality(other);
-        game.Until(() => game.IsShown("NotificationBoxButton"));
-        game.Click(SkipButton);
-        game.Run(1);
-        Assert.False(game.IsShown("NotificationBox"));
-        Assert.NotEqual(newSize, SpriteResourceUtils.GetBundleSprite("icon_hero")!.Area.Size);
+        AssetBundleManager.Instance.ChooseQuality(AssetQuality.None);
+        Skip();
+        game.Restart();
+        WantPictures(AssetBundleType.Static);
+        Skip();
 
         WriteAll(bundle);
-        bundles.ChooseQuality(other);
+        AssetBundleManager.Instance.ChooseQuality(AssetQuality.None);
         game.Until(() => game.IsShown("descriptionText"));
         game.Run(1);
         game.Click("acceptButton");
-        game.Until(() => bundles.State == ManagerState.Complete);
+        game.Until(() => AssetBundleManager.Instance.State == ManagerState.Complete);
         Assert.Equal(newSize, SpriteResourceUtils.GetBundleSprite("icon_hero")!.Area.Size);
+
+        void Skip()
+        {
+            game.Until(() => game.IsShown("NotificationBoxButton"));
+            // The splash lies over the question.
+            game.Run(3);
+            game.Click(SkipButton);
+            game.Until(() => GameSession.GetCurrentSession()?.IsPlayerInitialised() == true);
+            game.Run(1);
+            Assert.False(game.IsShown("NotificationBox"));
+            Assert.NotEqual(newSize, SpriteResourceUtils.GetBundleSprite("icon_hero")!.Area.Size);
+        }
 
         void WriteAll(byte[] data) => Array.ForEach(variants, name => File.WriteAllBytes(FileOf(game, AssetBundleType.Static, name), data));
     }

@@ -69,22 +69,20 @@ public sealed class GlobalResourceManager : Component
         string code = LanguageContext.GetText(ErrorCode, (int)error);
         var retry = new NotificationButtonStyle(Retry, NotificationBoxButtonColor.Blue);
         var skip = new NotificationButtonStyle(Skip, NotificationBoxButtonColor.Orange, NotificationBoxResult.Cancel);
-        // Whoever plays already has only chosen other pictures.
-        bool canSkip = error == AssetErrorCode.BundleDownloadFailed || Player.GetCurrentPlayer() != null;
         // One from an earlier session ends as the new one covers it, which is no wish to try again.
         failure = null;
         failure = NotificationBox.Show(
             LanguageContext.GetText(ErrorTitle),
             $"{LanguageContext.GetText(message)}\n{code}",
             NotificationBoxStyle.Error,
-            canSkip ? [retry, skip] : [retry]);
+            error == AssetErrorCode.ManifestDownloadFailed ? [retry] : [retry, skip]);
         ManagerState failed = manager.State;
         failure?.ResultEvent += (box, result) =>
         {
             // A new session has gone on without an answer, and the box only ends with its scene.
             if (box != failure || manager.State != failed)
                 return;
-            // A bundle that never comes whole must not keep players out.
+            // A bundle that the server lacks, or that never comes whole, must not keep players out.
             if (result == NotificationBoxResult.Cancel)
                 manager.GoOnWithout();
             else
