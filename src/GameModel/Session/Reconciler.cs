@@ -35,7 +35,8 @@ public sealed class Reconciler : IDisposable
         void OnAnswer(bool mayDiffer)
         {
             lastOrder = moment;
-            if (mayDiffer)
+            // The server looks back no further, so what has begun with the order ends later there.
+            if (mayDiffer || TimerManager.GetServerTimeSeconds() > moment + BaseTask.LongestWay)
                 Expect();
             else
                 LookWhenQuiet();

@@ -18,6 +18,9 @@ public sealed partial class LateOrderTests
         ["a finish that is paid for as the work comes to its end"] = (true, PayForLastSeconds),
         ["the next upgrade as soon as the last one has ended"] = (false, UpgradeAgain),
         ["work of all kinds while the link is silent"] = (true, WorkWhileSilent),
+        ["troops to train while the link is silent"] = (true, TrainWhileSilent),
+        ["a drone's next flight after the link was silent"] = (true, FlyAgain),
+        ["an operation once more after the link was silent"] = (true, OperateAgain),
         ["a building right behind a speed-up"] = (false, BuildBehindSpeedUp),
         ["a march with troops who are just ready"] = (true, MarchWithRecruits),
         ["more troops as the last ones are ready"] = (true, TrainMore),
@@ -206,6 +209,41 @@ public sealed partial class LateOrderTests
         Structure port = Home.structures.First(one => one.Drone?.GetState() == Drone.DroneState.Idle);
         Order(game, new StartDroneTask(port, port.Drone!.missions[0].subtype));
         Order(game, Player.missions.Select(one => new MissionStartTask(one, isInstantComplete: false)).First(one => one.Validate()));
+    }
+
+    private static void TrainWhileSilent(LinklessGame game) =>
+        OrderInSilence(game, new ProduceUnitTask(Home.GetStructureByBuildingSubtype("barracks")!, Infantry, 50));
+
+    private static void FlyAgain(LinklessGame game)
+    {
+        Structure port = Home.structures.First(one => one.Drone?.GetState() == Drone.DroneState.Idle);
+        Order(game, Fly());
+        game.Settle();
+        game.PassTo(port.Drone!.CompleteTime!.Value);
+        OrderInSilence(game, new CollectDroneTask(port));
+        game.PassTo(port.Drone.CompleteTime!.Value);
+        Order(game, Fly());
+
+        StartDroneTask Fly() => new(port, port.Drone!.missions[0].subtype);
+    }
+
+    private static void OperateAgain(LinklessGame game)
+    {
+        Research operation = Player.research.First(one => one.GetCurrentLevel()?.buffs.Count > 0);
+        OrderInSilence(game, Begin());
+        game.PassTo(operation.CooldownTime);
+        Order(game, Begin());
+
+        OperationsBuffTask Begin() => new(operation, operation.subtype);
+    }
+
+    /// <summary>The order is so late that the server counts from a later second.</summary>
+    private static void OrderInSilence(LinklessGame game, BaseTask task)
+    {
+        game.Link = new SlowLink(up: TimeSpan.FromSeconds(50), down: TimeSpan.FromSeconds(0.3));
+        Order(game, task);
+        game.Settle();
+        game.Link = new SlowLink(up: TimeSpan.FromSeconds(0.3), down: TimeSpan.FromSeconds(0.3));
     }
 
     /// <summary>It is the first order that is late.</summary>

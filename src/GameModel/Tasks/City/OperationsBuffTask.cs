@@ -9,4 +9,6 @@ public sealed class OperationsBuffTask(Research research, string researchSubtype
 
     protected override NetCommand CreateNetCommand() =>
         TaskCommand.Research(WireWords.Activate).Add(WireWords.ResearchSubtype, researchSubtype).Build();
+
+    protected override void OnRequestReceived(NetCommandRequest request) => research.CooldownTime += Delay;
 }

@@ -35,6 +35,9 @@ public sealed class CollectDroneTask(Structure? structure) : BaseTask
         Player.GetCurrentPlayer()?.AdjustCounter("drone_missions_collected", 1);
         DroneMissionRewardContainer? rewards = ReadRewards(request.Answer);
         SharedPlayerUtils.Raise(hub => hub.InvokeDroneEvent(new DroneCollectEventArgs(null, rewards)));
-        structure!.Drone?.Start(DroneTimerType.Cooldown);
+        if (structure!.Drone is not { } drone)
+            return;
+        drone.CompleteTime += Delay;
+        drone.Start(DroneTimerType.Cooldown);
     }
 }
