@@ -21,8 +21,8 @@ public sealed partial class AnalyticsSceneListener
             case BuyItemEventArgs { eventType: ItemEventType.BuySuccess } bought:
                 OnItemBought(bought);
                 break;
-            case PlayerRenameEventArgs renamed:
-                Manager?.SendPlayerRename(renamed.itemSubtype);
+            case PlayerRenameEventArgs { itemSubtype: { } item }:
+                Manager?.SendPlayerRename(item);
                 break;
         }
     }

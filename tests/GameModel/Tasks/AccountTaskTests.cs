@@ -29,7 +29,9 @@ public class AccountTaskTests
         game.Server.Reply("""{ "value": "A1", "player_name": "Mira" }""");
         Assert.Equal("Mira", game.Player.Name);
         Assert.Single(SocialAccount.All.Values.Distinct(), account => account.GetId(game.Player) == "A1");
-        AccountEventRegisterArgs told = game.Raised.Select(one => one.Arguments[0]).OfType<AccountEventRegisterArgs>().Single();
+        object?[] raised = [.. game.Raised.Select(one => one.Arguments[0])];
+        Assert.Single(raised.OfType<PlayerRenameEventArgs>(), one => one.newName == "Mira");
+        AccountEventRegisterArgs told = raised.OfType<AccountEventRegisterArgs>().Single();
         Assert.Equal(("A1", false), (told.thirdPartyCode, told.hasExistingPlayer));
         Assert.Equal("A1", CoreSocialUtils.GetSocialId(game.Player, told.socialType));
     }

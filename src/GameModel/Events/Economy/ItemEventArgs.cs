@@ -36,9 +36,10 @@ public sealed class BuyItemEventArgs(
     public readonly ActionType actionType = actionType;
 }
 
-public sealed class PlayerRenameEventArgs(string itemSubtype, string? oldName, string? newName) : ItemEventArgs(ItemEventType.PlayerRename)
+public sealed class PlayerRenameEventArgs(string? itemSubtype, string? oldName, string? newName) : ItemEventArgs(ItemEventType.PlayerRename)
 {
-    public readonly string itemSubtype = itemSubtype;
+    /// <summary>Null when the name has come with a linked account.</summary>
+    public readonly string? itemSubtype = itemSubtype;
     public readonly string? oldName = oldName;
     public readonly string? newName = newName;
 }

@@ -25,6 +25,17 @@ public static partial class SharedPlayerUtils
             raise(hub);
     }
 
+    /// <summary>Gives the player another name, and tells all who show it.</summary>
+    /// <param name="player">Who has it from now on.</param>
+    /// <param name="name">The new name.</param>
+    /// <param name="itemSubtype">What has done it; null for a linked account.</param>
+    public static void Rename(Player player, string name, string? itemSubtype = null)
+    {
+        string? former = player.Name;
+        player.Name = name;
+        Raise(hub => hub.InvokeItemEvent(new PlayerRenameEventArgs(itemSubtype, former, name)));
+    }
+
     public static IRealmController? GetRealmController() => FromSession(session => session.GetRealmController());
 
     /// <summary>The game's answer to questions of this kind; logs when there is none.</summary>

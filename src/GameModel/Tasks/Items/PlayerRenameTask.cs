@@ -21,8 +21,6 @@ public sealed class PlayerRenameTask(string playerName, ActionLocation location)
         if (Player.GetCurrentPlayer() is not { } player)
             return;
         TakeItems(player);
-        string? previous = player.Name;
-        player.Name = playerName;
-        SharedPlayerUtils.Raise(hub => hub.InvokeItemEvent(new PlayerRenameEventArgs(itemSubtype, previous, playerName)));
+        SharedPlayerUtils.Rename(player, playerName, itemSubtype);
     }
 }

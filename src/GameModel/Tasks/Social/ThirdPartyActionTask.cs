@@ -44,7 +44,7 @@ public sealed class ThirdPartyActionTask(
     private void MoveId(JsonData data)
     {
         if (data[WireWords.PlayerName].GetString(warn: false) is { } name)
-            currentPlayer!.Name = name;
+            SharedPlayerUtils.Rename(currentPlayer!, name);
         if (data[WireWords.Field].GetString(warn: false) is not { } field)
         {
             LogUtils.LogError("Cannot find [field] in data");

@@ -51,7 +51,7 @@ public abstract class ThirdPartyRegisterTask(Player? currentPlayer, SocialLinkTy
 
         if (data[WireWords.PlayerName].GetString(warn: false) is { } name)
         {
-            currentPlayer.Name = name;
+            SharedPlayerUtils.Rename(currentPlayer, name);
             LogUtils.Log("Display Name is = " + name);
         }
 
