@@ -36,6 +36,7 @@ public sealed class ComponentMissionExpanded : Component, IFoldingRow
         countdown = new Countdown(this) { Ticked = () => helpButton.Refresh() };
         this.Follow(hub => hub.StructureEvent, FollowWork);
         this.Follow(hub => hub.ResearchEvent, FollowWork);
+        this.WhenHeroChanges(FollowWork);
         this.Follow(
             () => CorePlayerEvents.Get()?.CounterEvent, FollowWork,
             args => objective?.GetLevelAt(level)?.requirements.Exists(one => one.TargetSubtype == args.counter.subtype) == true);
@@ -108,7 +109,7 @@ public sealed class ComponentMissionExpanded : Component, IFoldingRow
         (long current, long target) = (player.GetCounterQuantity(counter), asked.Quantity);
         // A hero begins at level 1, so the first level-up makes it 2.
         if (category == ObjectiveCategoryType.Hero)
-            (current, target) = (current + (Player.GetCurrentHero() == null ? 0 : 1), target + 1);
+            (current, target) = (current + (HeroContext.Shown == null ? 0 : 1), target + 1);
         return (Math.Min(current, target), target);
     }
 

@@ -90,6 +90,25 @@ public sealed class MissionPanelTests : IDisposable
     }
 
     [Fact]
+    public void An_objective_leads_to_the_hero_as_long_as_there_is_one_and_forgets_no_level()
+    {
+        game.Session.ObjectiveCache = new ObjectiveCache(game.Session.ServerMolds, """{ "objective_hero_level": 2 }""");
+        game.Player.AdjustCounter("hero_levelups", 3);
+        game.Show<MissionPanel>();
+        Assert.True(game.IsShown("scrollView/showMeButton"));
+
+        Hero hero = game.Player.GetHero()!;
+        game.Home().GetPrimaryHeroStructure()!.RemoveHero(hero);
+        CapturedHeroes captivity = CapturedHeroes.Create(4, 5, 7, "Joel");
+        captivity.heroes.Add(hero);
+        game.Player.NetworkCapturedHeroes = [captivity];
+        SharedHeroUtils.Raise(hero, HeroEventType.Captured);
+        game.Step(2);
+        Assert.False(game.IsShown("scrollView/showMeButton"));
+        Assert.Equal("4/5", game.Text("scrollView/progressLabel"));
+    }
+
+    [Fact]
     public void Several_levels_are_claimed_together_once_until_the_server_has_answered()
     {
         game.Player.AdjustCounter("light_infantry_t1_produced", 60);
