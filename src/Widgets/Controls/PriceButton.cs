@@ -37,10 +37,11 @@ public sealed class PriceButton : Component
 
     /// <param name="newCosts">The first one is shown; all must be met.</param>
     /// <param name="onPaid">What the button does.</param>
-    public void Show(IReadOnlyList<Cost> newCosts, Action onPaid)
+    /// <param name="look">How it looks; the price keeps its own colour.</param>
+    public void Show(IReadOnlyList<Cost> newCosts, Action onPaid, ButtonType look = ButtonType.ListedPrice)
     {
         Offer(newCosts, onPaid);
-        ShowAs(ButtonType.ListedPrice);
+        ShowAs(look);
         Refresh();
     }
 
@@ -67,15 +68,16 @@ public sealed class PriceButton : Component
         if ((newCosts.Count > 0) != (costs.Count > 0))
             Input.NoteRenewed(Object);
         (costs, onClick) = (newCosts, action);
+        priceText.Colour = TextUtils.mainColor;
     }
 
     private void Refresh()
     {
         priceIcon.Object.SetActive(costs.Count > 0);
-        priceText.Colour = FindMissing(costs) == null ? TextUtils.mainColor : TextUtils.problemColor;
         if (costs.Count == 0)
             return;
         Cost price = costs[0];
+        priceText.Colour = FindMissing(costs) == null ? TextUtils.mainColor : TextUtils.problemColor;
         priceText.Text = TextUtils.Price(price.Quantity);
         SpriteResourceUtils.SetCostSprite(price, priceIcon);
     }

@@ -48,4 +48,23 @@ public sealed class SupplyShopTests : IDisposable
         Assert.Equal("Sold out", game.Text("NotificationBox/headerText"));
         Assert.Equal(5, game.Server.Sent.Count());
     }
+
+    [Fact]
+    public void What_the_player_cannot_pay_is_red_at_every_look()
+    {
+        game.Player.SupplyShop = (SupplyShop)MoldManager.Get()!.FindMold<SupplyShopMold>("supply_shop_1")!;
+        foreach (int notes in new[] { 0, 100 })
+        {
+            game.Player.Inventory.AddItem("research_notes", notes, 0, ignoreMax: true);
+            for (int look = 0; look < 2; look++)
+            {
+                SupplyShopPanel.Open();
+                game.Run(0.5f);
+                Assert.Equal(notes == 0 ? TextUtils.problemColor : TextUtils.mainColor,
+                    game.Find("buyButton[3]").GetInChildren<Label>()!.Colour);
+                ActivityManager.Close(false);
+                game.Run(0.5f);
+            }
+        }
+    }
 }

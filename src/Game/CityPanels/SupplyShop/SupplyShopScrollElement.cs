@@ -52,12 +52,15 @@ public sealed class SupplyShopScrollElement : Component
             $"{LanguageContext.GetText(PurchasedKey)} {TextUtils.DisplayShortenedValue(bought)}/{TextUtils.DisplayShortenedValue(entry.Quantity)}";
         haveCountText.Text = LanguageContext.GetText(owned < 1 ? HaveNoneKey : HaveKey, TextUtils.DisplayShortenedValue(owned));
         goods.Alpha = isSoldOut ? SoldOutAlpha : 1;
-        if (isSoldOut)
-            priceButton.ShowOwned(LanguageContext.GetText(SoldOutTitle),
-                () => Notices.Show(NotificationBoxStyle.Attention, SoldOutTitle, SoldOutMessage));
-        else
-            priceButton.Show([new Cost("item", currency.subtype, entry.Cost)], Buy);
-        ButtonUtils.ChangeButtonType(isSoldOut ? ButtonType.DisabledActive : ButtonType.GreenActive, priceButton.Button);
+        if (!isSoldOut)
+        {
+            priceButton.Show([new Cost("item", currency.subtype, entry.Cost)], Buy, ButtonType.GreenActive);
+            return;
+        }
+
+        priceButton.ShowOwned(LanguageContext.GetText(SoldOutTitle),
+            () => Notices.Show(NotificationBoxStyle.Attention, SoldOutTitle, SoldOutMessage));
+        ButtonUtils.ChangeButtonType(ButtonType.DisabledActive, priceButton.Button);
     }
 
     private void Buy()

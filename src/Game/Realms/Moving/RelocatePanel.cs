@@ -25,6 +25,8 @@ public sealed class RelocatePanel : WindowPanel, IWorldTargetPanel
     {
         this.CloseWhenHomeFalls();
         this.WhenMembershipChanges(ShowLosses);
+        this.WhenItemsChange(ShowLosses);
+        this.WhenItemsChange(ShowTickets);
     }
 
     public override bool BlockInput => true;
@@ -80,7 +82,6 @@ public sealed class RelocatePanel : WindowPanel, IWorldTargetPanel
         panelPurposeLabel.Text = GetText("relocation_confirm_relocation");
         ShowStep(relocatePanel);
         checkbox.IsOn = false;
-        OnCheckboxChanged(false);
         relocationInformation.Text = TextUtils.Tile(coordinates.x, coordinates.y);
         RegionUtils.WhenKnown(realmUid, realm =>
         {
@@ -88,7 +89,13 @@ public sealed class RelocatePanel : WindowPanel, IWorldTargetPanel
                 relocationInformation.Text =
                     $"{GetText("region_colon")} {Label.Escape(realm.Name)} {TextUtils.Tile(coordinates.x, coordinates.y)}";
         });
+        ShowTickets();
+    }
+
+    private void ShowTickets()
+    {
         itemsAvailable.Text = $"{GetText("relocation_item_available")} {GetRelocateItemsAvailable()}";
+        OnCheckboxChanged(checkbox.IsOn);
     }
 
     private void OnCheckboxChanged(bool isAgreed)

@@ -5,9 +5,13 @@ public sealed class MOVAvailablePanel : WindowPanel
 {
     [Wired] private Label informationText = null!;
 
+    public MOVAvailablePanel() => this.WhenItemsChange(ShowCount);
+
     public override bool BlockInput => true;
 
-    protected override void HandleEnabled() => informationText.Text = LanguageContext.GetText("mov_count", OutpostVehicleOffer.Owned);
+    protected override void HandleEnabled() => ShowCount();
+
+    private void ShowCount() => informationText.Text = LanguageContext.GetText("mov_count", OutpostVehicleOffer.Owned);
 
     private void GoToWorldMap()
     {

@@ -22,12 +22,16 @@ public sealed class OutpostBuildPanel : WindowPanel
 
     private March march = null!;
 
-    public OutpostBuildPanel() => this.ListenAlways(hub => hub.MarchEvent, (_, args) =>
+    public OutpostBuildPanel()
     {
-        // There is an outpost now, or the vehicle has turned around.
-        if (args.march == march && args.eventType is MarchEventType.MarchComplete or MarchEventType.MarchRecall)
-            ActivityManager.Remove(GetType(), includeContentPanels: false);
-    });
+        this.ListenAlways(hub => hub.MarchEvent, (_, args) =>
+        {
+            // There is an outpost now, or the vehicle has turned around.
+            if (args.march == march && args.eventType is MarchEventType.MarchComplete or MarchEventType.MarchRecall)
+                ActivityManager.Remove(GetType(), includeContentPanels: false);
+        });
+        this.WhenItemsChange(ShowVehicles);
+    }
 
     public static void Open(March march) => UIController.Show<OutpostBuildPanel>(window => window.PopulatePanel(march), PanelType.Popup);
 
@@ -43,10 +47,16 @@ public sealed class OutpostBuildPanel : WindowPanel
         distanceLabel.Text = TextUtils.FromHome(march.GetRoundedDistance(1));
         ShowHero();
         marchTimeLabel.Text = TimeUtils.GetTimeDurationText(march.StageCompleteTime - march.StageStartTime);
-        availableMOVLabel.Text = OutpostVehicleOffer.Owned.ToString(CultureInfo.CurrentCulture);
-        availableMOVLabel.Colour = OutpostVehicleOffer.Owned > 0 ? TextUtils.highlightedColor : TextUtils.problemColor;
+        ShowVehicles();
         troopsLabel.Text = TextUtils.DisplayShortenedValue(march.GetTotalUnitCount());
         powerLabel.Text = TextUtils.DisplayShortenedValue(march.GetTotalPower());
+    }
+
+    private void ShowVehicles()
+    {
+        int owned = OutpostVehicleOffer.Owned;
+        availableMOVLabel.Text = owned.ToString(CultureInfo.CurrentCulture);
+        availableMOVLabel.Colour = owned > 0 ? TextUtils.highlightedColor : TextUtils.problemColor;
     }
 
     private void ShowHero()
