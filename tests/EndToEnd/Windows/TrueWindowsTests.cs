@@ -123,6 +123,41 @@ public sealed partial class TrueWindowsTests : PlayedTests
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 
+    /// <summary>A gift may come, or an enemy take the hero, before the eyes of whoever reads how many or who is there.</summary>
+    [Fact]
+    public void Windows_follow_the_items_and_the_hero_that_go_behind_them()
+    {
+        List<string> faults = [];
+        foreach ((string name, Action change) in new (string, Action)[]
+        {
+            (nameof(MOVAvailablePanel), () => TakeAll(SharedItemDefines.MobileOutpostVehicleItem)),
+            (nameof(RelocatePanel), () => TakeAll("city_relocate")),
+            (nameof(MissionPanel), LoseHero),
+        })
+        {
+            Dictionary<string, string> first = Open(name)!;
+            change();
+            game.Run(0.1f);
+            Dictionary<string, string> shown = Read(ActivityManager.GetCurrentPanel()!), now = Open(name)!;
+            Assert.NotEmpty(FindOld(first, now));
+            faults.AddRange(FindOld(shown, now)
+                .Select(key => $"{name}: {key} {shown.GetValueOrDefault(key, "-")} -> {now.GetValueOrDefault(key, "-")}"));
+        }
+
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
+
+        static void TakeAll(string item) =>
+            Player.Inventory.TakeItem(item, Player.Inventory.Quantity(item), ActionType.Default, ActionLocation.Default);
+
+        static void LoseHero()
+        {
+            List<Hero> heroes = Home.GetPrimaryHeroStructure()!.heroes;
+            Hero lost = heroes[0];
+            heroes.Clear();
+            SharedPlayerUtils.Raise(hub => hub.InvokeHeroEvent(new HeroEventArgs(lost, HeroEventType.Captured)));
+        }
+    }
+
     /// <summary>What a boost has raised falls again when it ends, also in the window that is open then.</summary>
     [Fact]
     public void Windows_follow_the_boosts_that_end_behind_them()

@@ -24,6 +24,7 @@ public sealed class MarchStartContentPanel : SolvaneContentPanel
     public MarchStartContentPanel()
     {
         this.WhenTroopsChange(Refresh);
+        this.WhenHeroChanges(Refresh);
         this.Follow(hub => hub.CityEvent, Refresh);
         this.FollowRally(() => stagingMarch);
     }
