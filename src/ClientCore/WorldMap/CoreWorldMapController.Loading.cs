@@ -31,6 +31,7 @@ public abstract partial class CoreWorldMapController
         MarchController.UpdateCamera(grids);
         if (Cache is not { } cache)
             return;
+        cache.Shown = grids;
         bool isWhole = true;
         foreach (RealmVectorStruct grid in grids)
         {

@@ -3,6 +3,9 @@ namespace Solvane.GameModel.WorldMap;
 /// <summary>What the client knows of one realm: its record, the grids that were seen last, and the marches in them.</summary>
 public partial class RealmCache(long realmUid, int maxGrids = RealmController.DefaultMaxGrids) : IRealmCache
 {
+    /// <summary>More than the squared distance between any two grids of a realm.</summary>
+    private const double OutOfSight = 1e9;
+
     /// <summary>The realm's own record; null until it arrives.</summary>
     public Realm? realm;
 
@@ -17,6 +20,9 @@ public partial class RealmCache(long realmUid, int maxGrids = RealmController.De
     public EventSlot<RealmGridArgs> RealmDataUpdateEvent { get; } = new();
 
     public EventSlot<TerritoryEventArgs> TerritoryUpdateEvent { get; } = new();
+
+    /// <summary>The grids that the map shows now. They make room for another one only when nothing else is left.</summary>
+    public IReadOnlyList<RealmVectorStruct> Shown { get; set; } = [];
 
     public long RealmUid => realmUid;
 
@@ -87,7 +93,7 @@ public partial class RealmCache(long realmUid, int maxGrids = RealmController.De
         RealmUpdateEvent.Post(this, null);
     }
 
-    /// <summary>Stores a grid; when there are too many, the one farthest from it goes.</summary>
+    /// <summary>Stores a grid; when there are too many, the one farthest from it goes that nobody looks at.</summary>
     public void UpdateGridData(RealmGridData data)
     {
         int index = GetCacheIndex(data.x, data.y);
@@ -128,7 +134,10 @@ public partial class RealmCache(long realmUid, int maxGrids = RealmController.De
         {
             double dx = gridCache[i].x - x;
             double dy = gridCache[i].y - y;
-            if ((dx * dx) + (dy * dy) is var distance && distance > most)
+            double distance = (dx * dx) + (dy * dy);
+            if (!Shown.Contains(new RealmVectorStruct(gridCache[i].x, gridCache[i].y)))
+                distance += OutOfSight;
+            if (distance > most)
                 (furthest, most) = (i, distance);
         }
         return furthest;

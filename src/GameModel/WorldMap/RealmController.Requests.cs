@@ -16,6 +16,11 @@ public partial class RealmController
         return request;
     }
 
-    public RealmSectorRequest RequestGridSingle(long realmUid, int tileX, int tileY, bool force) =>
-        RequestGrid([GetGrid(tileX, tileY)], realmUid, force);
+    /// <summary>Asks for the grid of a tile that may be out of sight. What the map still waits for comes after it.</summary>
+    public RealmSectorRequest RequestGridSingle(long realmUid, int tileX, int tileY, bool force)
+    {
+        RealmSectorRequest? running = requestQueue.GetRequest();
+        return RequestGrid(
+            [GetGrid(tileX, tileY), .. running?.GetRealmUid() == realmUid ? running.GetWaiting() : []], realmUid, force);
+    }
 }

@@ -16,6 +16,11 @@ public class RealmCacheTests
         Assert.False(cache.GetGridData(2, 0)!.IsExpired());
         game.Wait(1);
         Assert.True(cache.GetGridData(2, 0)!.IsExpired());
+
+        // Who asks for something far away goes on looking at the same map.
+        cache.Shown = [new(4, 0)];
+        cache.UpdateGridData(new RealmGridData(3, 0, 0, 0));
+        Assert.Equal([2, 0, 1, -1], new[] { 0, 1, 4, 2 }.Select(x => cache.GetCacheIndex(x, 0)));
     }
 
     [Fact]

@@ -90,6 +90,22 @@ public class RealmRequestTests
         }
     }
 
+    /// <summary>Else the map would stay empty until the view moves.</summary>
+    [Fact]
+    public void A_grid_elsewhere_is_asked_for_before_what_the_map_still_waits_for()
+    {
+        using TestSession game = SmallWorld.Open();
+        var realms = (RealmController)game.Realms!;
+        realms.RequestGrid([new(1, 0), new(0, 1)], SmallWorld.RealmUid, force: false);
+        game.Wait(1);
+        game.Server.Reply("{}");
+        FrameworkHost.FramesUntil(() => game.Realm().GetGridData(1, 0) != null);
+
+        RealmSectorRequest request = realms.RequestGridSingle(SmallWorld.RealmUid, 60, 60, force: false);
+
+        Assert.Equal([new(1, 1), new(0, 1)], request.GetWaiting());
+    }
+
     [Fact]
     public void What_is_there_already_is_not_asked_for()
     {

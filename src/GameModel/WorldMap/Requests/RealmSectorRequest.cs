@@ -30,8 +30,11 @@ public sealed class RealmSectorRequest(RealmController controller, long realmUid
     public bool ContainsGrid(int x, int y)
     {
         var grid = new RealmVectorStruct(x, y);
-        return !disposed && grids.Contains(grid) && (waiting.Skip(currentGrid - 1).Contains(grid) || !IsMissing(Cache, grid));
+        return !disposed && grids.Contains(grid) && (GetWaiting().Contains(grid) || !IsMissing(Cache, grid));
     }
+
+    /// <summary>The grids that are still to come, first the one that is on its way.</summary>
+    public IEnumerable<RealmVectorStruct> GetWaiting() => waiting.Skip(currentGrid - 1);
 
     /// <summary>Something has happened in a grid. If it is being fetched, the answer may not know of that.</summary>
     public void NoteChange(int x, int y) => isOvertaken |= currentGrid > 0 && waiting[currentGrid - 1] == new RealmVectorStruct(x, y);
