@@ -3,7 +3,8 @@ namespace Solvane.LocalServer;
 /// <summary>Troubles to try out with a running server. All are off at first.</summary>
 public sealed class ServerSwitches
 {
-    private volatile int repliesToLose;
+    private int repliesToLose;
+    private int ordersToRefuse;
     private int repliesLost;
     private int held;
 
@@ -26,7 +27,10 @@ public sealed class ServerSwitches
     public SlowLink? Link { get; set; }
 
     /// <summary>So many of the next commands are done, but their replies never leave.</summary>
-    public int RepliesToLose { get => repliesToLose; set => repliesToLose = value; }
+    public int RepliesToLose { get => Volatile.Read(ref repliesToLose); set => Volatile.Write(ref repliesToLose, value); }
+
+    /// <summary>So many of the next orders are refused, as if the player's goods or the prices had just changed.</summary>
+    public int OrdersToRefuse { get => Volatile.Read(ref ordersToRefuse); set => Volatile.Write(ref ordersToRefuse, value); }
 
     /// <summary>So many replies have never left.</summary>
     public int RepliesLost => Volatile.Read(ref repliesLost);
@@ -36,12 +40,13 @@ public sealed class ServerSwitches
 
     internal bool LosesReply()
     {
-        int left = repliesToLose;
-        if (left < 1 || Interlocked.CompareExchange(ref repliesToLose, left - 1, left) != left)
+        if (!TakeOne(ref repliesToLose))
             return false;
         Interlocked.Increment(ref repliesLost);
         return true;
     }
+
+    internal bool RefusesOrder() => TakeOne(ref ordersToRefuse);
 
     internal async Task HoldAsync(TimeSpan time, TimeProvider clock, CancellationToken stop = default)
     {
@@ -65,5 +70,11 @@ public sealed class ServerSwitches
             ? ServerReply.Failure(Error.Suspended, "The player is suspended.",
                 new JsonData { [LinkWords.SecondsRemaining] = (int)time.TotalSeconds })
             : null;
+    }
+
+    private static bool TakeOne(ref int count)
+    {
+        int left = Volatile.Read(ref count);
+        return left > 0 && Interlocked.CompareExchange(ref count, left - 1, left) == left;
     }
 }

@@ -114,7 +114,7 @@ internal sealed class CallRunner(GameStore store, GameWorld world, CommandTable 
             Do(call, () => change.Attempt(() => EndWhatIsEarlier(change, player, call)));
         long earlierEvent = change.Events.FindNewest(player);
         events.AwaitAnswer(earlierEvent);
-        ServerReply reply = switches.Refusal() ?? Do(change, player, call)!;
+        ServerReply reply = switches.Refusal() ?? RefuseByChoice(call) ?? Do(change, player, call)!;
         // What was taken back may have told when the server is to be woken.
         if (!reply.IsSuccess)
             world.CatchUp(change);
@@ -168,6 +168,11 @@ internal sealed class CallRunner(GameStore store, GameWorld world, CommandTable 
             return isQuestion && !handler.CanAnswer(asked) ? null : change.Attempt(() => handler.Handle(asked));
         });
     }
+
+    private ServerReply? RefuseByChoice(CallLine call) =>
+        call.Parameters.Has(WireWords.OrderTime) && switches.RefusesOrder()
+            ? ServerReply.Failure(Error.Sync, $"The server was told to refuse {call.Path}.")
+            : null;
 
     private ServerReply EndWhatIsEarlier(StoreChange change, long player, CallLine call)
     {

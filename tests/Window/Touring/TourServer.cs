@@ -35,6 +35,7 @@ internal sealed class TourServer
             ["outdate"] = _ =>
                 Now(() => server.Switches.RequiredClientVersion = server.Switches.RequiredClientVersion == null ? "99.0.0" : null),
             ["lose"] = count => Now(() => server.Switches.RepliesToLose = (int)count),
+            ["refuse"] = count => Now(() => server.Switches.OrdersToRefuse = (int)count),
             ["delay"] = seconds => Now(() => server.Switches.ReplyDelay = TimeSpan.FromSeconds(seconds)),
             ["slow"] = milliseconds => Now(() => server.Switches.Link = milliseconds > 0 ? SlowLink.Far((int)milliseconds) : null),
             ["close"] = days =>

@@ -72,7 +72,12 @@ public sealed class TeleportPanel : WindowPanel, IWorldTargetPanel
             return;
         var purchase = new BuyItemTask(teleportItemTag, 0, ActionLocation.TeleportPanel, ActionType.Buy);
         // What is paid for happens, also when the player looks at something else by then.
-        purchase.RequestReceivedEvent.Add((_, _) => Move(goal));
+        purchase.RequestReceivedEvent.Add((_, _) =>
+        {
+            // The player may have set out for another tile meanwhile.
+            if (Player.GetCurrentHome() is { Teleporting: false })
+                Move(goal);
+        });
         request.Ask(purchase, shardBuyButton.Button, buySpinner, tell: Errors.All);
     });
 
