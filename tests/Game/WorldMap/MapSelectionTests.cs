@@ -114,6 +114,14 @@ public sealed class MapSelectionTests : IDisposable
             new Rally(caller.Name, caller.PlayerIcon, 1, caller.GetHome()!.structures[0], null));
         game.Run(0.2f);
         Assert.True(game.IsShown("RallyJoin"));
+
+        Know($$"""
+            { "uid": 8, "name": "Odalys", "cities": [{ "subtype": "home", "uid": 8, "x": 302, "y": 320, "shield_until_ts": {{game.Session.Now + 5}} }] }
+            """);
+        Tap(X + 2, Y);
+        Assert.False(game.IsShown("Scout"));
+        game.Wait(6);
+        Assert.True(game.IsShown("Scout"));
     }
 
     [Fact]

@@ -65,7 +65,14 @@ public sealed class WorldSelectionPanel : Component
             one.Button.Clicked.Add(() => OnClick(one.actionType));
     }
 
-    protected override void HandleEnabled() => UpdateUI();
+    protected override void HandleEnabled()
+    {
+        UpdateUI();
+        // Nobody tells when another player's shield ends.
+        this.EachSecond(nameof(UpdateUI), UpdateUI);
+    }
+
+    protected override void HandleDisabled() => Cancel(nameof(UpdateUI));
 
     /// <summary>What flies is where it is, and not where it goes to, until it has arrived.</summary>
     private void OnMarchEvent(March march)
