@@ -5,6 +5,7 @@ public sealed class CityPlacing : RealmUIStateController
 {
     private CityPlaceTask? currentTask;
     private Action? whenPlaced;
+    private Action? whenLoaded;
 
     /// <summary>What opens by itself waits, or the window that the player has asked for would take its place.</summary>
     private LiteAction? search;
@@ -24,6 +25,10 @@ public sealed class CityPlacing : RealmUIStateController
 
     public override void LoadWorldMap(EventSlot<EventArgs?> loaded, Action then)
     {
+        bool isAwaited = whenLoaded != null;
+        whenLoaded = then;
+        if (isAwaited)
+            return;
         GetSpinner(CityPlaceSource.World)?.Object.SetActive(true);
         loaded.Add(OnLoaded);
 
@@ -33,7 +38,8 @@ public sealed class CityPlacing : RealmUIStateController
             if (this.IsGone())
                 return;
             HideSpinners();
-            then();
+            (Action lead, whenLoaded) = (whenLoaded, null);
+            lead();
         }
     }
 

@@ -107,7 +107,7 @@ public sealed partial class GameViews
         if (Map?.Builder is not { } builder || builder.IsWorldMapLoaded())
             return;
         isReady = false;
-        if (builder.BuildWorldMap())
-            realmUIStateController?.LoadWorldMap(builder.WorldMapLoaded, () => ShowWorld());
+        builder.BuildWorldMap();
+        realmUIStateController?.LoadWorldMap(builder.WorldMapLoaded, () => ShowWorld());
     }
 }

@@ -24,7 +24,7 @@ public abstract class RealmUIStateController : Component
     /// <param name="then">Leads on.</param>
     public abstract void Place(CityPlaceSource source, Action then);
 
-    /// <summary>Shows that the world is being built, until it stands.</summary>
+    /// <summary>Shows that the world is being built, until it stands. The last way out that the player tries counts.</summary>
     /// <param name="loaded">It stands.</param>
     /// <param name="then">Leads on.</param>
     public abstract void LoadWorldMap(EventSlot<EventArgs?> loaded, Action then);

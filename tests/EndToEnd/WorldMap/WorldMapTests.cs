@@ -57,6 +57,23 @@ public sealed class WorldMapTests : PlayedTests
         Assert.False(game.IsShown("loadingSwirl"));
     }
 
+    [Theory]
+    [InlineData(HudState.RegionView)]
+    [InlineData(HudState.WorldMap)]
+    public void While_the_world_is_built_the_last_way_out_is_the_one_that_counts(HudState last)
+    {
+        game.Restart();
+        game.EnterCity();
+        game.Until(() => Player.NetworkRealm != null);
+        var visit = new ViewRegionAction(Player.NetworkRealm!.relocateAllowed[0].Realm);
+        Action[] ways = [HudStateManager.Get()!.Toggle, () => visit.ShowRegion()];
+        foreach (Action way in last == HudState.RegionView ? ways : ways.Reverse())
+            way();
+        game.Until(() => HudStateManager.GetHudState() != HudState.PlayerBase);
+        game.Run(1);
+        Assert.Equal(last, HudStateManager.GetHudState());
+    }
+
     [Fact]
     public void While_the_map_is_fetched_something_turns_and_the_view_comes_first()
     {

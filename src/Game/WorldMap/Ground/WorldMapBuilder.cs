@@ -54,27 +54,26 @@ public sealed partial class WorldMapBuilder : CoreWorldMapBuilder
 
     public override ITerritoryBuilder? GetTerritoryBuilder() => territoryMeshManager;
 
-    /// <summary>Begins to build the world. Before its <see cref="WorldMapLoaded"/> nothing of it can be shown.</summary>
-    /// <returns>False when it was begun before, or cannot be.</returns>
-    public bool BuildWorldMap()
+    /// <summary>Begins to build the world, once. Before its <see cref="WorldMapLoaded"/> nothing of it can be shown.</summary>
+    public void BuildWorldMap()
     {
         if (LoadStage != WorldLoadStage.Unloaded)
-            return false;
+            return;
         LoadStage = WorldLoadStage.Loading;
         BookmarkManager.Instance?.LoadBookmarksAsync(Player.GetCurrentPlayer());
         if (SharedPlayerUtils.GetInstanceManager()?.WorldMapCacheManager.GetDefaultWorldMapCache() is not { } cache)
-            return false;
+            return;
         // Both are read at the same time.
         Resources.terrainPictures.ForEach(static picture => picture.ReadAhead());
         if (cache.WorldMap is { } terrain)
         {
             AwaitPictures(terrain);
-            return true;
+            return;
         }
 
         cache.WorldMapInit.Add(OnTerrain);
         WhenDestroyed(() => cache.WorldMapInit.Remove(OnTerrain));
-        return cache.LoadWorldMap();
+        cache.LoadWorldMap();
 
         void OnTerrain(object? sender, EventArgs? args)
         {

@@ -37,8 +37,8 @@ public sealed class ViewRegionAction(long realmUid)
 
         if (GameScene.Get()?.worldMapController?.Builder is { } builder && !builder.IsWorldMapLoaded())
         {
-            if (builder.BuildWorldMap())
-                placing.LoadWorldMap(builder.WorldMapLoaded, Retry);
+            builder.BuildWorldMap();
+            placing.LoadWorldMap(builder.WorldMapLoaded, Retry);
             return false;
         }
 
