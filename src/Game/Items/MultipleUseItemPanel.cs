@@ -5,7 +5,7 @@ namespace Solvane.Game.Items;
 /// points no more than the last level.
 /// </summary>
 [LanguageKeys]
-public sealed class MultipleUseItemPanel : MultipleItemPanel
+public sealed class MultipleUseItemPanel : MultipleItemPanel, IReusedPanel
 {
     private const string UseError = "shop_item_use_error";
 
@@ -21,6 +21,12 @@ public sealed class MultipleUseItemPanel : MultipleItemPanel
     {
         (taskGenerator, boost) = (use, target);
         Show(item);
+    }
+
+    Action IReusedPanel.KeepSubject()
+    {
+        var (item, use, target) = (Item!, taskGenerator!, boost);
+        return () => SetItem(item, use, target);
     }
 
     protected override void HandleEnabled()

@@ -145,6 +145,55 @@ public sealed class WayBackTests : PlayedTests
         }
     }
 
+    /// <summary>With its keys a player can open each of these windows again over itself, for something else.</summary>
+    [Fact]
+    public void The_way_back_leads_to_the_same_work()
+    {
+        Structure built = Home.structures.First(one => one.IsUpgrading());
+        Structure farm = Home.GetStructureByBuildingSubtype("hydroponicfarm")!;
+        Stack<string> seen = [];
+        Open<BaseConfirmPanel>(window => window.SetSlot(Home, SlotController.GetSlotController()!.Get(farm)!));
+        Open<SpeedUpPanel>(window => window.Init(built));
+        Open<MultipleUseItemPanel>(window => SpeedUp(window, built));
+        Open<UnitOverviewPanel>(window => window.Init(ProductionQueueType.Vehicle));
+        Open<ResearchPanel>(window => window.Init(ResearchCategoryType.Offensive));
+        Open<BaseConfirmPanel>(window => window.SetResearch("operationsresearch"));
+        ProductionQueue vehicles = Home.GetProductionQueue("vehicle")!;
+        Open<SpeedUpPanel>(window => window.Init(vehicles));
+        Open<MultipleUseItemPanel>(window => SpeedUp(window, vehicles));
+        Open<UnitOverviewPanel>(window => window.Init(ProductionQueueType.Infantry));
+        Open<ResearchPanel>(window => window.Init(ResearchCategoryType.Operations));
+        while (seen.Count > 0)
+        {
+            Assert.Equal(seen.Pop(), Read());
+            if (seen.Count == 2)
+                game.Click("MultipleUseItemPanel/useButton");
+            else
+                ActivityManager.Back(false);
+            game.Run(0.3f);
+        }
+
+        Assert.True(built.GetUpgradeTimeRemaining() < vehicles.GetRemainingProductionTime() - 120);
+        Assert.Empty(game.Errors);
+
+        void Open<T>(Action<T> fill)
+            where T : WindowPanel
+        {
+            Assert.True(UIController.Show(fill, typeof(T) == typeof(MultipleUseItemPanel) ? PanelType.Popup : PanelType.Window));
+            game.Run(0.4f);
+            seen.Push(Read());
+        }
+
+        static void SpeedUp(MultipleUseItemPanel window, IBoost work)
+        {
+            Item item = Player.Inventory.Get("boost_3m")!;
+            window.SetItem(item, quantity => new UseBoostItemTask(item, work, ActionLocation.Shop, quantity), work);
+        }
+
+        static string Read() =>
+            string.Join(" | ", FindAll<Label>((Component)ActivityManager.GetCurrentPanel()!).Take(3).Select(one => one.Text));
+    }
+
     private static List<T> FindAll<T>(Component window)
         where T : Component
     {

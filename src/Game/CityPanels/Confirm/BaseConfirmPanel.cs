@@ -4,7 +4,7 @@ namespace Solvane.Game.CityPanels;
 /// What is about to begin: how long it takes, what it needs, costs and brings, with a button to begin and one to have it at once.
 /// The rules are its controller's.
 /// </summary>
-public sealed class BaseConfirmPanel : WindowPanel, ISlotPanel
+public sealed class BaseConfirmPanel : WindowPanel, ISlotPanel, IReusedPanel
 {
     [Wired] private Label windowTitle = null!;
     [Wired] private Label timerText = null!;
@@ -137,6 +137,16 @@ public sealed class BaseConfirmPanel : WindowPanel, ISlotPanel
     {
         rewardRows.Fill(rewardItemPanel, rewardItemComponent, gains, (row, gain) => row.Init(gain.SpriteName, gain.Text, gain.Details));
         rewardsScrollView.VerticalNormalizedPosition = 1;
+    }
+
+    Action IReusedPanel.KeepSubject()
+    {
+        (IConfirmPanelController? shown, Action? fill) = (Controller, Controller?.KeepSubject());
+        return () =>
+        {
+            Controller = shown;
+            fill?.Invoke();
+        };
     }
 
     protected override void HandleEnabled()

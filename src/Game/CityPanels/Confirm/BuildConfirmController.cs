@@ -37,6 +37,17 @@ public sealed class BuildConfirmController : ConfirmController
 
     public override long GetPremiumCost() => SharedUpgradeUtils.GetStructurePremiumCurrencyUpgrade(subtype, level, -1);
 
+    public override Action KeepSubject()
+    {
+        var (shown, where, what, toLevel, plot) = (Structure, city!, subtype, level, slotIdentifier!);
+        return () =>
+        {
+            Structure = shown;
+            Init(where, what, toLevel, plot);
+            RefreshUI();
+        };
+    }
+
     public override void RefreshUI()
     {
         // An upgrade that has ended meanwhile leaves the next level to be shown.

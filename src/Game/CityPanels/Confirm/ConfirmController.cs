@@ -21,6 +21,8 @@ public abstract class ConfirmController : Component, IConfirmPanelController
 
     public abstract void ShowExtendedInfoPopup();
 
+    public abstract Action KeepSubject();
+
     public abstract void RefreshUI();
 
     protected abstract BaseTask CreateTask(bool instant);

@@ -17,6 +17,9 @@ public interface IConfirmPanelController
     /// <summary>Shows what all levels bring.</summary>
     void ShowExtendedInfoPopup();
 
+    /// <inheritdoc cref="IReusedPanel.KeepSubject"/>
+    Action KeepSubject();
+
     /// <summary>Shows all again, after another window covered this one.</summary>
     void RefreshUI();
 }

@@ -23,6 +23,12 @@ public sealed class ResearchConfirmController : ConfirmController
 
     public override long GetPremiumCost() => SharedUpgradeUtils.GetPremiumCurrencyResearch(subtype, level);
 
+    public override Action KeepSubject()
+    {
+        (City? home, string shown) = (city, subtype);
+        return () => InitResearch(home!, shown);
+    }
+
     public override void RefreshUI()
     {
         int levels = SharedResearchUtils.NumberOfLevelsInSkill(subtype);

@@ -3,7 +3,7 @@ using static Solvane.GameModel.Localization.LanguageContext;
 namespace Solvane.Game.CityPanels;
 
 /// <summary>All kinds of troops that a production queue makes, and where the player's are.</summary>
-public sealed class UnitOverviewPanel : WindowPanel
+public sealed class UnitOverviewPanel : WindowPanel, IReusedPanel
 {
     [Wired] private Label panelHeader = null!;
     [Wired] private UnitOverviewComponent totals = null!;
@@ -22,6 +22,16 @@ public sealed class UnitOverviewPanel : WindowPanel
         shown = queue;
         Refresh();
         scrollViewArea.VerticalNormalizedPosition = 1;
+    }
+
+    Action IReusedPanel.KeepSubject()
+    {
+        ProductionQueueType? queue = shown;
+        return () =>
+        {
+            shown = queue;
+            Refresh();
+        };
     }
 
     private void Refresh()

@@ -1,7 +1,7 @@
 namespace Solvane.Game.CityPanels;
 
 /// <summary>The researches of one category as a tree. Below it stands the chosen one, else what is being researched.</summary>
-public sealed class ResearchPanel : WindowPanel
+public sealed class ResearchPanel : WindowPanel, IReusedPanel
 {
     [Wired] private Label categoryName = null!;
     [Wired] private TreeView tree = null!;
@@ -56,6 +56,16 @@ public sealed class ResearchPanel : WindowPanel
     public ResearchButton? GetButton(string subtype) => (ResearchButton?)tree.Find(subtype);
 
     public bool IsSelected(string subtype) => tree.Selected is { } selected && selected == GetButton(subtype);
+
+    Action IReusedPanel.KeepSubject()
+    {
+        ResearchCategoryType shown = category;
+        return () =>
+        {
+            Init(shown);
+            isNew = false;
+        };
+    }
 
     protected override void HandleCreated() => tree.GroundClicked = () => SetSelectedButton(null);
 

@@ -3,7 +3,7 @@ using static Solvane.GameModel.Localization.LanguageContext;
 namespace Solvane.Game.CityPanels;
 
 /// <summary>Shortens anything that takes its time, with items or for free when little is left.</summary>
-public sealed class SpeedUpPanel : WindowPanel, IStructurePanel
+public sealed class SpeedUpPanel : WindowPanel, IStructurePanel, IReusedPanel
 {
     [Wired] private Label levelString = null!;
     [Wired] private Label upgradeTypeString = null!;
@@ -57,6 +57,12 @@ public sealed class SpeedUpPanel : WindowPanel, IStructurePanel
         }
 
         PopulateInfoPanel();
+    }
+
+    Action IReusedPanel.KeepSubject()
+    {
+        IBoost? shown = upgradeable;
+        return () => Init(shown);
     }
 
     protected override void HandleEnabled()
