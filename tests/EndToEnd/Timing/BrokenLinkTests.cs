@@ -34,6 +34,9 @@ public sealed class BrokenLinkTests : PlayedTests
 
         AllianceContainer alliance = SharedAllianceUtils.GetAllianceContainer(Player.GetAllianceUid())!;
         game.Until(() => alliance.LookupMembers() != null);
+        Player member = alliance.Members.Value!.First(one => one.AllianceRank?.subtype == "member");
+        RunTwice(new AllianceEditMemberTaskSLV(AllianceMemberActionType.Promote, member));
+        Assert.Equal("veteran", member.AllianceRank?.subtype);
         RunTwice(new AllianceLeaveTask());
     }
 

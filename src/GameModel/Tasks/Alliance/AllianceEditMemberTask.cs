@@ -27,6 +27,9 @@ public class AllianceEditMemberTask : AnsweredTask
     private readonly AllianceMemberActionType actionType;
     private readonly string? rankSubtype;
 
+    /// <summary>The rank that the member is to have. News of it may come before the answer.</summary>
+    private AllianceRank? next;
+
     public AllianceEditMemberTask(AllianceMemberActionType actionType, Player target, string? rankSubtype)
     {
         if (!actions.ContainsKey(actionType))
@@ -58,6 +61,17 @@ public class AllianceEditMemberTask : AnsweredTask
             _ => AdditionalValidate(player),
         };
 
+    protected override bool OnExecute()
+    {
+        next = actionType switch
+        {
+            AllianceMemberActionType.Promote => AllianceRank.Promote(target.AllianceRank),
+            AllianceMemberActionType.Demote => AllianceRank.Demote(target.AllianceRank),
+            _ => null,
+        };
+        return true;
+    }
+
     /// <summary>A member who has just got a title can neither give the lead away nor take it.</summary>
     protected virtual bool AdditionalValidate(Player player) =>
         actionType != AllianceMemberActionType.AssignLeader
@@ -86,10 +100,10 @@ public class AllianceEditMemberTask : AnsweredTask
                 AllianceNotificationUtils.TryRemovePlayerFromCache(target.UniqueId);
                 break;
             case AllianceMemberActionType.Promote:
-                SetRank(player, AllianceRank.Promote(target.AllianceRank), AllianceEventType.MemberPromote);
+                SetRank(player, AllianceEventType.MemberPromote);
                 break;
             case AllianceMemberActionType.Demote:
-                SetRank(player, AllianceRank.Demote(target.AllianceRank), AllianceEventType.MemberDemote);
+                SetRank(player, AllianceEventType.MemberDemote);
                 break;
             case AllianceMemberActionType.AssignLeader:
                 ExecuteAssignLeader(player);
@@ -103,9 +117,9 @@ public class AllianceEditMemberTask : AnsweredTask
 
     private AllianceRank? GetNewRank() => string.IsNullOrEmpty(rankSubtype) ? null : AllianceRank.GetRankBySubtype(rankSubtype);
 
-    private void SetRank(Player player, AllianceRank? rank, AllianceEventType type)
+    private void SetRank(Player player, AllianceEventType type)
     {
-        target.AllianceRank = rank;
+        target.AllianceRank = next;
         CorePlayerEvents.FireAllianceEvent(new AllianceMemberEventArgs(player.NetworkAlliance, type, target));
     }
 }
