@@ -152,6 +152,30 @@ public sealed class ConversationListTests : IDisposable
     }
 
     [Fact]
+    public void A_reply_stands_below_the_players_message_though_the_servers_answer_to_that_came_later()
+    {
+        Conversation conversation = game.Player.conversations[0];
+        conversation.Limit = 10;
+        game.Click("conversationButton");
+        game.Step(3);
+        Say(7, game.Player.UniqueId, time: 20, "Good morning");
+        Say(game.Player.UniqueId, 7, time: 10, "Hello");
+        game.Step(3);
+        Assert.Equal(["Hello", "Good morning"], conversation.messages.Select(one => one.Content));
+        SceneObject[] shown = [game.Find("conversationPanel/contentText"), game.Find("conversationPanel/contentText[2]")];
+        Assert.Equal(["Hello", "Good morning"], shown
+            .OrderByDescending(text => text.GetInParents<ComponentMessageMessage>()!.UIRect!.AnchoredPosition.Y)
+            .Select(text => text.Get<Label>()!.Text));
+
+        void Say(long sender, long target, long time, string content)
+        {
+            var message = new Message("message", "message") { Sender = sender, Target = target, SentTime = time, Content = content };
+            conversation.AddMessage(message);
+            ChatUtils.Panel!.chatPanelExpanded.messageRoomPanel!.AddMessage(message);
+        }
+    }
+
+    [Fact]
     public void An_ally_who_has_come_since_the_alliance_was_last_looked_at_is_here()
     {
         var alliance = (Alliance)new AllianceMold();

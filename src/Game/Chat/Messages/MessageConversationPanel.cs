@@ -90,7 +90,8 @@ public sealed class MessageConversationPanel : Component
         if (CurrentConversation is not { } conversation || !conversation.IsMatchingConversation(message.Sender, message.Target)
             || Lines.Items.Any(one => one.Message == message))
             return;
-        Lines.Insert(Lines.Count, new MessageWrapper(message, conversation));
+        int place = Lines.Items.Count(one => one.Message.SentTime <= message.SentTime);
+        Lines.Insert(place, new MessageWrapper(message, conversation));
         if (Lines.Count > conversation.Limit)
             Lines.RemoveFirst();
         if (Player.IsCurrentPlayer(message.Sender))

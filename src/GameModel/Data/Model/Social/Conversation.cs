@@ -12,12 +12,15 @@ public partial class Conversation : GameData
     [From("_target_admin")] public bool TargetAdmin { get; set; }
     [From("_blocked")] public bool blocked;
 
-    /// <summary>Makes room by dropping the message that came first.</summary>
+    /// <summary>
+    /// Makes room by dropping the message that came first. An answer to the player's own message can come before that itself, if the
+    /// link was lost meanwhile.
+    /// </summary>
     public void AddMessage(Message message)
     {
         if (messages.Count > 0 && messages.Count + 1 > Limit)
             messages.RemoveAt(0);
-        messages.Add(message);
+        messages.Insert(messages.FindLastIndex(one => one.SentTime <= message.SentTime) + 1, message);
     }
 
     public Message? GetMostRecentMessage() => messages.MaxBy(message => message.SentTime);
