@@ -108,11 +108,13 @@ public sealed class OutpostTests : PlayedTests
         WorldActions.Run(WorldActionType.Outpost, place);
         game.Until(() => game.IsShown("ViewOutpost"));
         Assert.Equal("Level 1 / 5", game.Text("ViewOutpost/outpostLevel"));
+        game.Until(() => game.Text("ViewOutpost/troopsStationedValue") == "0 / 20K");
 
         game.ClickThrough("ViewOutpost/upgradeButton", "UpgradeOutpost/upgradeButton");
 
         game.Until(() => game.Text("ViewOutpost/outpostLevel") == "Level 2 / 5");
         game.Until(() => place.City!.city.GetLevel() == 2);
+        game.Until(() => game.Text("ViewOutpost/troopsStationedValue") == "0 / 40K");
 
         // Somebody else is faster. The window follows, and an order that has not heard of it costs nothing.
         (Structure known, long owner) = (place.City!.city.GetOutpostStructure()!, place.City!.player.UniqueId);

@@ -16,6 +16,9 @@ public sealed class ViewOutpost : WindowPanel, IWorldTargetPanel
 
     private RealmCity? realmCity;
 
+    /// <summary>The level at which the room for troops was asked for; 0 before that.</summary>
+    private int askedLevel;
+
     public ViewOutpost()
     {
         this.FollowTarget(() => realmCity is { Latest: null }, RefreshData);
@@ -41,22 +44,25 @@ public sealed class ViewOutpost : WindowPanel, IWorldTargetPanel
         outpostHealth.SetSilently(city.MaxHealth > 0 ? (float)city.GetDisplayHealth() / city.MaxHealth : 0);
         outpostLevel.Text = OutpostTexts.LevelOf(core);
         upgradeButton.Object.SetActive(!city.IsDemolishing() && core.Level < core.GetMaxLevel());
+        if (core.Level != askedLevel)
+            ShowTroops(realmCity.player, city.GetUniqueId(), core.Level);
     }
 
     protected override void HandleEnabled()
     {
-        if (realmCity is not { city: { } city, player: { } owner } || Outpost is not { } core)
+        if (realmCity?.city is not { } city || Outpost is not { } core)
             return;
         outpostIcon.Sprite = StructurePictures.Find(core);
         outpostName.Text = OutpostTexts.NameOf(city);
         outpostLocation.Text = OutpostTexts.PlaceOf(city);
+        askedLevel = 0;
         RefreshData();
-        ShowTroops(owner, city.GetUniqueId());
     }
 
     /// <summary>The map does not tell how many troops are there, but their owner's profile does.</summary>
-    private void ShowTroops(Player owner, long cityUid)
+    private void ShowTroops(Player owner, long cityUid, int level)
     {
+        askedLevel = level;
         troopsStationedValue.Text = "…";
         if (Player.GetContainer(owner.UniqueId) is not { } known)
             return;
