@@ -45,6 +45,23 @@ public sealed class ChallengeTests : IDisposable
         Assert.Equal(whole, standing.WholeShare, 0.001);
     }
 
+    /// <summary>Short events have no recruits, and begin with bronze.</summary>
+    [Theory]
+    [InlineData(Power, 500, "Recruit", 0)]
+    [InlineData(FlashPower, 800, "Bronze", 1)]
+    [InlineData(FlashPower, 5_000, "Gold", 3)]
+    public void The_profile_counts_the_medal_that_the_event_has_named(string kind, long points, string name, int medal)
+    {
+        Set(past: Write(1, -200, -10, kind, ", \"processed\": true"));
+        Player.challengeContrib.Add(ChallengeContrib.Create(Player, Find(1)));
+        Player.GetChallengeContribution(1)!.Points = points;
+        Finish(1, position: 3);
+        Assert.Equal(name, ChallengeStanding.Of(Find(1), Player).TierName);
+
+        Assert.True(SharedChallengeUtils.ClaimChallenge(Find(1)));
+        Assert.Equal(medal, PlayerCounts.GetMedals(Player).ToList().FindLastIndex(count => count > 0));
+    }
+
     [Fact]
     public void The_HUD_tells_what_comes_what_runs_and_what_is_over()
     {

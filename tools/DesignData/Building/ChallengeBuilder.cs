@@ -40,8 +40,10 @@ internal sealed class ChallengeBuilder(Design design)
         IReadOnlyList<DesignRow> tiers = design.Tables["challenge_tier"];
         bool isFlash = row.Int("group") == Flash;
         double growth = bracket.Real(GetGrowth((ChallengePoint)row.Int("points"), isFlash));
-        made.tiers = [.. tiers.Skip(isFlash ? tiers.Count - FlashTiers : 0).Select(tier =>
-            design.Part<ChallengeTierMold>($"tier_{tier.Name}", one =>
+        int skipped = isFlash ? tiers.Count - FlashTiers : 0;
+        // Windows call the first of three tiers bronze, and medals are counted by the name.
+        made.tiers = [.. tiers.Skip(skipped).Select((tier, index) =>
+            design.Part<ChallengeTierMold>($"tier_{tiers[isFlash ? index + 1 : index].Name}", one =>
         {
             one.points_required = Design.Neat(row.Int("goal") * growth * tier.Real("goal"));
             one.reward = design.Reward(tier, "gives", bracket.Real("gives"));
