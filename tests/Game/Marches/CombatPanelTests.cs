@@ -188,6 +188,7 @@ public sealed class CombatPanelTests : IDisposable
         game.Step(2);
         Assert.Equal(end, game.Text("subHeaderText"));
         Assert.Equal(1, game.Find("CombatResultsPanel/buttons").Get<CanvasGroup>()!.Alpha);
+        Assert.StartsWith("ui_window", game.Sounds.Last());
         Assert.Empty(game.Errors);
     }
 

@@ -99,8 +99,10 @@ public sealed class CombatResultsPanel : WindowPanel, IBattleWindow, IMultiConte
             StageHeader(fight, outcome, look);
         StageTroops(fight);
         StageRescued(fight);
-        StageInformation(fight,
-            outcome.IsVictory() ? victoryShine : BattleLook.Of(outcome)?.Icon == CombatResultSprites.DrawIcon ? drawShine : defeatShine);
+        StageInformation(fight, told == fight ? null
+            : outcome.IsVictory() ? victoryShine
+            : BattleLook.Of(outcome)?.Icon == CombatResultSprites.DrawIcon ? drawShine
+            : defeatShine);
         if (told == fight)
             stage.Complete();
         told = fight;
@@ -143,17 +145,19 @@ public sealed class CombatResultsPanel : WindowPanel, IBattleWindow, IMultiConte
         SpriteResourceUtils.SetBattleReportSprite(look.Icon, combatIcon);
         SpriteResourceUtils.SetBattleReportSprite(look.Banner, combatHeaderBackground);
         mainHeaderText.Text = look.Name;
-        Action? announce = told == fight ? null : () => Announce(outcome);
         bool isDraw = look.Icon == CombatResultSprites.DrawIcon;
         string enemy = isDraw ? "" : PlayerTexts.GetName(GetPlayerName(fight, isEnemy: true));
-        stage!.Insert(0, combatIcon.UIRect!.AnchoredTo(iconPlace, HeaderMoveTime).OnComplete(GlowHeader))
-            .Insert(0, combatHeaderBackground.UIRect!.AnchoredTo(bannerPlace, HeaderMoveTime).OnComplete(() => announce?.Invoke()))
+        stage!.Insert(0, combatIcon.UIRect!.AnchoredTo(iconPlace, HeaderMoveTime))
+            .Insert(0, combatHeaderBackground.UIRect!.AnchoredTo(bannerPlace, HeaderMoveTime))
             .Insert(HeaderMoveTime, buttons.AlphaTo(1, FadeInTime));
+        if (told != fight)
+            stage.CallAt(HeaderMoveTime, () => Announce(outcome));
         Type(stage, HeaderMoveTime, subHeaderText, TextUtils.Exclaimed(subHeaders.Text(outcome) + enemy));
     }
 
-    private static void Announce(CombatOutcome outcome)
+    private void Announce(CombatOutcome outcome)
     {
+        GlowHeader();
         if (outcome.IsVictory())
             SoundManager.instance?.PlayBattleVictoryVoiceFX();
         else if (outcome is CombatOutcome.DefeatAnnihilation or CombatOutcome.DefeatPower)
@@ -189,7 +193,9 @@ public sealed class CombatResultsPanel : WindowPanel, IBattleWindow, IMultiConte
     /// What matters most: resources, else the city, else a captured hero, else what a beaten place has given,
     /// else the troops that are gone.
     /// </summary>
-    private void StageInformation(CombatDisplayData fight, Colour shine)
+    /// <param name="fight">The battle.</param>
+    /// <param name="shine">The light of what falls into place; null for whoever has seen it fall.</param>
+    private void StageInformation(CombatDisplayData fight, Colour? shine)
     {
         float start = stage!.Duration;
         bool isLooted = BattleLoot.GetAllMarchCurrencies(fight).Count > 0;
@@ -208,7 +214,7 @@ public sealed class CombatResultsPanel : WindowPanel, IBattleWindow, IMultiConte
             StageRows(start, GetText(LostText), lost, shine);
     }
 
-    private void StageRows(float start, string heading, IReadOnlyList<RewardLine> lines, Colour shine)
+    private void StageRows(float start, string heading, IReadOnlyList<RewardLine> lines, Colour? shine)
     {
         spawnableArea.Object.SetActive(true);
         spawnableArea.CellSize = lines.Count > MostLargeRows ? smallRow : largeRow;

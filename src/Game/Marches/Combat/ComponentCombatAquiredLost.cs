@@ -31,16 +31,18 @@ public sealed class ComponentCombatAquiredLost : Component
     /// <param name="stage">What is played.</param>
     /// <param name="start">When the first of the rows falls.</param>
     /// <param name="index">Its place among them.</param>
-    /// <param name="shineColour">Of the light that it strikes.</param>
-    public void Stage(Sequence stage, float start, int index, Colour shineColour)
+    /// <param name="shineColour">Of the light that it strikes; null lets it fall without a flash and a sound.</param>
+    public void Stage(Sequence stage, float start, int index, Colour? shineColour)
     {
         float at = start + (CurrencyZoomGapTime * index);
         (icon.Colour, value.Colour) = (Colour.White.WithAlpha(0), value.Colour.WithAlpha(0));
         icon.Transform.LocalScale = new Vector3(CurrencyZoomScale);
-        shine.Colour = shineColour.WithAlpha(0);
-        stage.Insert(at, icon.Transform.ScaleTo(1, CurrencyZoomScaleTime).OnComplete(() => Strike(shineColour)))
+        shine.Colour = Colour.Clear;
+        stage.Insert(at, icon.Transform.ScaleTo(1, CurrencyZoomScaleTime))
             .Insert(at, icon.AlphaTo(1, CurrencyZoomScaleTime))
             .Insert(at + CurrencyZoomScaleTime, value.AlphaTo(1, FadeInTime));
+        if (shineColour is { } light)
+            stage.CallAt(at + CurrencyZoomScaleTime, () => Strike(light));
     }
 
     private void Strike(Colour shineColour)
