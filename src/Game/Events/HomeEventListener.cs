@@ -55,15 +55,16 @@ public sealed class HomeEventListener(Component owner) : SystemEventListener(own
 
     private void OnCityEvent(object? sender, CityEventArgs args)
     {
-        if (args.EventType == CityEventType.DestroyedHome)
+        // A destroyed city begins anew, and can fall again.
+        bool isDestroyed = args.EventType == CityEventType.DestroyedHome;
+        if (isDestroyed || (args.EventType == CityEventType.Healed && !args.City.IsOutpost() && GetHealth() > CriticalHealth))
         {
-            // It begins anew, and can fall again.
             isCritical = false;
             ActivityManager.Remove(typeof(CritialHealthPanel), includeContentPanels: false);
-            TellTeleport();
         }
-        else if (args.EventType == CityEventType.Healed && !args.City.IsOutpost() && GetHealth() > CriticalHealth)
-            isCritical = false;
+
+        if (isDestroyed)
+            TellTeleport();
     }
 
     private void CheckHealth()
@@ -72,6 +73,6 @@ public sealed class HomeEventListener(Component owner) : SystemEventListener(own
             return;
         isCritical = true;
         UIController.ShowWhenFree<CritialHealthPanel>(
-            window => window.Init(GetHealth()), isNeeded: _ => GetHealth() < CriticalHealth, type: PanelType.Popup);
+            window => window.Init(GetHealth), isNeeded: _ => GetHealth() < CriticalHealth, type: PanelType.Popup);
     }
 }

@@ -8,10 +8,21 @@ public sealed class CritialHealthPanel : WindowPanel
 
     [Wired] private Label message = null!;
 
+    private Func<float>? health;
+
+    /// <summary>It may be hit again, and mends.</summary>
+    public CritialHealthPanel() => this.Follow(hub => hub.CityEvent, ShowHealth);
+
     public override bool BlockInput => false;
 
     public override bool DisableBlur => true;
 
-    /// <param name="health">In percent.</param>
-    public void Init(float health) => message.Text = LanguageContext.GetText(MessageKey, health);
+    /// <param name="getHealth">In percent.</param>
+    public void Init(Func<float> getHealth)
+    {
+        health = getHealth;
+        ShowHealth();
+    }
+
+    private void ShowHealth() => message.Text = LanguageContext.GetText(MessageKey, health?.Invoke());
 }

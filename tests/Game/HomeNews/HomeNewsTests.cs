@@ -83,6 +83,9 @@ public sealed class HomeNewsTests : IDisposable
         Hurt(995);
         Assert.Equal("Your city is down to 20%. It mends by itself when left in peace, and a shield keeps attackers away.",
             game.Text("CritialHealthPanel/message"));
+        game.Home().AdjustHealth(-495);
+        game.Step();
+        Assert.StartsWith("Your city is down to 10%.", game.Text("CritialHealthPanel/message"));
         ActivityManager.Close(false);
 
         Hurt(500);
@@ -92,6 +95,10 @@ public sealed class HomeNewsTests : IDisposable
         game.Step(2);
         Hurt(500);
         Assert.True(game.IsShown("CritialHealthPanel"));
+        game.Home().AdjustHealth(1000);
+        game.Run(0.5f);
+        Assert.False(game.IsShown("CritialHealthPanel"));
+        Hurt(500);
 
         // A city that has fallen begins anew, whole, and nobody has to mend it.
         CorePlayerEvents.FireCityEvent(new CityEventArgs(game.Home(), CityEventType.DestroyedHome));

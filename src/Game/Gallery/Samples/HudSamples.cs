@@ -22,7 +22,7 @@ internal sealed class HudSamples : WindowSamples
                     .Select(new NotificationParser().Create),
             ]));
         Add<CityTeleportedPanel>((window, _) => window.Init());
-        Add<CritialHealthPanel>((window, _) => window.Init(12.4f));
+        Add<CritialHealthPanel>((window, _) => window.Init(() => 12.4f));
         Add<AllianceInviteFakePopupPanel>((window, _) => window.Init(
             new Alliance(new AllianceMold()) { Name = "Night Watch", Tag = "NW", Icon = 3,
                 NetworkPower = 12_400_000, NetworkMemberCount = 34, NetworkMaxMemberCount = 100 },
