@@ -10,13 +10,14 @@ public static class Discount
         purchase.subtype.EndsWith(Ending, StringComparison.Ordinal) ? purchase.subtype[..^Ending.Length] : purchase.subtype;
 
     /// <param name="purchase">The cheaper pack.</param>
+    /// <param name="sale">The sale that it is in, which may have a price of its own.</param>
     /// <param name="found">Takes the full price, and how many percent the player saves. It is not called where there
     /// is nothing to compare.</param>
-    public static void Find(Purchase purchase, Action<string, int> found)
+    public static void Find(Purchase purchase, Sale? sale, Action<string, int> found)
     {
         if (MoldManager.Get()?.FindMold<PurchaseMold>(BaseMoldSubtype(purchase)) is not { } mold)
             return;
-        PurchasingManager.Instance.GetPrice((Purchase)mold, null, (text, full, _) => PurchasingManager.Instance.GetPrice(purchase, null, (
+        PurchasingManager.Instance.GetPrice((Purchase)mold, null, (text, full, _) => PurchasingManager.Instance.GetPrice(purchase, sale, (
             _, reduced, _) =>
         {
             if (full > 0 && reduced > 0)

@@ -38,6 +38,13 @@ public sealed class StorePriceButton : Component
         }
     }
 
+    /// <summary>A price that is lower than otherwise stands out.</summary>
+    public void MarkReduced(bool isReduced)
+    {
+        ButtonUtils.SetButtonBackground(isReduced ? "button_red_reg" : "button_green_reg", buyButton);
+        buyButton.Looks.DisabledSprite = SpriteResourceUtils.GetBundleSprite("button_disabled_reg");
+    }
+
     protected override void HandleDisabled() => SetBuying(false);
 
     private void SetPrice(string text)

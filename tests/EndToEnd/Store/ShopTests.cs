@@ -210,9 +210,11 @@ public sealed class ShopTests
         // What is cheaper on such a day tells there by how much.
         var cheaper = (Sale)MoldManager.Get()!.FindMold<SaleMold>("currency5_shortage_pack")!;
         cheaper.ExpireTime = TimerManager.GetServerTimeSeconds() + 60;
+        cheaper.SkuOverwrite = "mf_mini_builder_pack";
         UIController.Window<FullScreenSalePanel>()!.Show(cheaper);
         game.Run(0.3f);
-        Assert.Equal("50% off", game.Text("blackPercentageLabel"));
+        Assert.Equal(("$4.99", "75% off"), (game.Text("FullScreenSalePanel/priceText"), game.Text("blackPercentageLabel")));
+        Assert.Equal("button_red_reg", game.Find("FullScreenSalePanel/buyButton").Get<Image>()!.Sprite!.Name);
 
         void CheckPage()
         {

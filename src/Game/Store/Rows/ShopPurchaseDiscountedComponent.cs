@@ -12,7 +12,7 @@ public sealed class ShopPurchaseDiscountedComponent : ShopPurchaseBundleComponen
     {
         base.Init(purchase, sale);
         oldPrice.Object.SetActive(false);
-        Discount.Find(purchase, (price, saving) =>
+        Discount.Find(purchase, sale, (price, saving) =>
         {
             if (this.IsGone() || Purchase != purchase || ValueLabel is not { } label)
                 return;

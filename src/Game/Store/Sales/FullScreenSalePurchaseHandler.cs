@@ -38,6 +38,7 @@ public sealed class FullScreenSalePurchaseHandler : Component
     {
         sale = newSale;
         price.Show(purchase, newSale);
+        price.MarkReduced(discountLabel != null);
         bool isLimited = newSale.PurchaseCount < newSale.PurchaseLimit;
         purchaseLimitContainer.Object.SetActive(isLimited);
         purchaseLimitLabel.Text = LanguageContext.GetText(LimitKey);
@@ -48,7 +49,7 @@ public sealed class FullScreenSalePurchaseHandler : Component
         discountLabel.Text = newSale.Discount < 1
             ? LanguageContext.GetText(CheaperKey)
             : LanguageContext.GetText(DiscountKey, SharedCostUtils.LargeValueFormat(newSale.Discount));
-        Discount.Find(purchase, (full, saving) =>
+        Discount.Find(purchase, newSale, (full, saving) =>
         {
             if (this.IsGone() || sale != newSale)
                 return;
