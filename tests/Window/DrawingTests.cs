@@ -1,5 +1,6 @@
 using Solvane.Engine.Platform;
 using Solvane.Game.WorldMap;
+using Raylib = Raylib_cs.Raylib;
 
 namespace Solvane.Window.Tests;
 
@@ -53,6 +54,17 @@ public sealed class DrawingTests : IClassFixture<VirtualScreen>, IDisposable
         Expect(picture, 345, 0, 255, 255, 255);
         Expect(picture, 355, 0, 10, 20, 30);
         Expect(picture, 600, 0, 61, 71, 81);
+    }
+
+    /// <summary>The game sets its mode whenever any setting of the picture is saved.</summary>
+    [Fact]
+    public void The_window_stays_where_the_player_has_put_it_until_it_gets_another_size()
+    {
+        Raylib.SetWindowPosition(30, 40);
+        platform.Display.SetMode(new DisplayMode(960, 540, false));
+        Assert.Equal(new Vector2(30, 40), Raylib.GetWindowPosition());
+        platform.Display.SetMode(new DisplayMode(1280, 720, false));
+        Assert.Equal(new Vector2(320, 180), Raylib.GetWindowPosition());
     }
 
     [Theory]

@@ -116,6 +116,9 @@ internal sealed class DesktopDisplay : IDisplay, IDisposable
 
     public void SetMode(DisplayMode mode)
     {
+        // The player has put the window where it is.
+        if (!FullScreen && !mode.FullScreen && Size == new Vector2(mode.Width, mode.Height))
+            return;
         // The plain full-screen switch leaves wrong sizes behind.
         if (FullScreen != mode.FullScreen)
             Raylib.ToggleBorderlessWindowed();
