@@ -1,7 +1,7 @@
 namespace Solvane.GameModel.Tasks;
 
 /// <summary>
-/// Gives troops or defences up for a part of what they cost. The window takes them out of the city when the server agrees.
+/// Gives troops or defences up for a part of what they cost. The window takes them out of the city at once.
 /// </summary>
 public sealed class DiscardUnitTask(string unitSubtype, long discardValue) : BaseTask
 {
