@@ -32,6 +32,8 @@ public abstract class UIController : Component
             return false;
         fill?.Invoke(window);
         ActivityManager.Show(window, type, animate);
+        if (fill != null)
+            window.NoteFill(() => fill(window));
         return true;
     }
 
@@ -44,6 +46,8 @@ public abstract class UIController : Component
             return;
         fill?.Invoke(window);
         ActivityManager.NewActivity(window, animate);
+        if (fill != null)
+            window.NoteFill(() => fill(window));
     }
 
     /// <summary>The same as soon as the player has closed all other windows. One of each class waits.</summary>

@@ -1,7 +1,7 @@
 namespace Solvane.Widgets;
 
 /// <summary>The base of nearly all windows of the game.</summary>
-public abstract class WindowPanel : Window, IBlurBackgroundPanel, IResizablePanel
+public abstract class WindowPanel : Window, IBlurBackgroundPanel, IResizablePanel, IReusedPanel
 {
     private static long lastLeftFrame;
 
@@ -11,6 +11,7 @@ public abstract class WindowPanel : Window, IBlurBackgroundPanel, IResizablePane
     [Wired] private float mobilePanelHeight = 780;
 
     private long leftFrame = -1;
+    private Action? fill;
 
     protected WindowPanel() => WhileEnabled(() => { }, () => (IsOpening, leftFrame, lastLeftFrame) = (false, Clock.Frame, Clock.Frame));
 
@@ -39,7 +40,21 @@ public abstract class WindowPanel : Window, IBlurBackgroundPanel, IResizablePane
 
     public virtual UIRect? GetResizeTransform() => mainResizablePanel;
 
-    public override void OnPanelActivityAdd() => IsOpening = true;
+    public override void OnPanelActivityAdd() => (IsOpening, fill) = (true, null);
+
+    /// <summary>Whatever has filled it for its opening does so again. Windows that change their subject while they are open keep that.</summary>
+    Action IReusedPanel.KeepSubject()
+    {
+        Action? shown = fill;
+        return () =>
+        {
+            fill = shown;
+            shown?.Invoke();
+        };
+    }
+
+    /// <summary>Tells what has filled the window that has just been opened.</summary>
+    internal void NoteFill(Action filling) => fill = filling;
 
     /// <summary>Closes this window and those before it.</summary>
     public void OnStandardWindowClose() => ActivityManager.Close(true);

@@ -151,12 +151,17 @@ public sealed class WayBackTests : PlayedTests
     {
         Structure built = Home.structures.First(one => one.IsUpgrading());
         Structure farm = Home.GetStructureByBuildingSubtype("hydroponicfarm")!;
+        Item[] gear = [.. Player.Inventory.GetItems().Where(item => item.Slot != null).Take(2)];
         Stack<string> seen = [];
+        Open<HangarBayUpgradeDropshipPanel>(window => window.Init(Player.marchCarriers[1]));
+        Open<ViewGearPanel>(window => window.SetGear(gear[0], crafting: false));
         Open<BaseConfirmPanel>(window => window.SetSlot(Home, SlotController.GetSlotController()!.Get(farm)!));
         Open<SpeedUpPanel>(window => window.Init(built));
         Open<MultipleUseItemPanel>(window => SpeedUp(window, built));
         Open<UnitOverviewPanel>(window => window.Init(ProductionQueueType.Vehicle));
         Open<ResearchPanel>(window => window.Init(ResearchCategoryType.Offensive));
+        Open<HangarBayUpgradeDropshipPanel>(window => window.Init(Player.marchCarriers[2]));
+        Open<ViewGearPanel>(window => window.SetGear(gear[1], crafting: false));
         Open<BaseConfirmPanel>(window => window.SetResearch("operationsresearch"));
         ProductionQueue vehicles = Home.GetProductionQueue("vehicle")!;
         Open<SpeedUpPanel>(window => window.Init(vehicles));
@@ -166,7 +171,7 @@ public sealed class WayBackTests : PlayedTests
         while (seen.Count > 0)
         {
             Assert.Equal(seen.Pop(), Read());
-            if (seen.Count == 2)
+            if (seen.Count == 4)
                 game.Click("MultipleUseItemPanel/useButton");
             else
                 ActivityManager.Back(false);

@@ -4,7 +4,7 @@ namespace Solvane.Game.Heroes;
 
 /// <summary>A piece of gear in detail: what it gives, what it takes to craft or improve it, and all that can be done with it.</summary>
 [LanguageKeys]
-public sealed class ViewGearPanel : WindowPanel
+public sealed class ViewGearPanel : WindowPanel, IReusedPanel
 {
     private const string CraftItemWarningTitle = "craft_item_warning_title";
     private const string CraftItemWarningMessage = "craft_item_warning_message";
@@ -95,6 +95,16 @@ public sealed class ViewGearPanel : WindowPanel
     {
         if (!isCrafting && ActivityManager.IsCurrentPanelActive(this) && Piece is { } piece && GearWearing.Find(piece) == null)
             CloseAlone();
+    }
+
+    Action IReusedPanel.KeepSubject()
+    {
+        (Item? gear, bool crafting, bool worn) = (Gear, isCrafting, isWorn);
+        return () =>
+        {
+            (Gear, isWorn) = (gear, worn);
+            PopulatePanel(crafting);
+        };
     }
 
     private static void Offer(Button button, bool isShown, bool isPossible)
