@@ -67,8 +67,8 @@ public sealed class RallyTests : PlayedTests
         // An earlier rally has left nobody else.
         Assert.EndsWith("You should win.", game.Text("outlookText"), StringComparison.Ordinal);
         game.ClickThrough("MarchDeployContentPanel/deployButton");
-        game.Until(() => Player.GetRallyMarch() != null, frame: 1);
-        game.Until(() => Player.marches.Count == 0 && Player.GetRallyMarch() == null, frame: 1);
+        game.Until(() => Player.GetRallyMarch() != null, frame: 10);
+        game.Until(() => Player.marches.Count == 0 && Player.GetRallyMarch() == null, frame: 10);
         Assert.True(Player.Inventory.Quantity(Found) > before);
         game.AssertInStep();
         Assert.Empty(game.Errors);
