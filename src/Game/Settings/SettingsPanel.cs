@@ -66,7 +66,8 @@ public sealed class SettingsPanel : WindowPanel
             HostPlatform.Current.HasDesktopSettings && KeybindingsManager.instance != null);
         ShowPlayer();
         ShowRegion();
-        adPermissionContainer.Object.SetActive(Consent?.HasAdTracking() == true);
+        // Players who keep their data from ads have still agreed to reports, and may change either answer.
+        adPermissionContainer.Object.SetActive(Consent?.HasLegalConsent() == true);
         places.Clear();
         Object.GetAll(places, inactive: true);
         places.ForEach(place => place.Refresh());

@@ -64,6 +64,10 @@ public sealed class StartTests
         Assert.Equal(new LegalConsentInfo(adTracking: false, dataTracking: true, ageProvided: true, 18),
             EngineLegalConsentProvider.GetCurrentConsent());
         game.Until(() => GameScene.Get() != null);
+        // Even who has kept their data from ads can take back the rest.
+        SettingsPanel.Open(SettingsPanel.SettingsTab.Account);
+        game.Run(0.5f);
+        Assert.True(game.IsShown("adTrackingButton"));
         game.Restart();
         game.Until(() => GameScene.Get() != null);
     }
