@@ -5,6 +5,7 @@ namespace Solvane.Tests.EndToEnd;
 public sealed class GearTests : PlayedTests
 {
     private const string Crate = "bundle_crafting_loot";
+    private const string Helmet = "gear_ranger_helmet";
 
     private static Hero Hero => Player.GetHero()!;
 
@@ -78,7 +79,46 @@ public sealed class GearTests : PlayedTests
     [InlineData(false, 1)]
     public void A_refused_upgrade_leaves_nothing_behind_in_its_window(bool isWorn, int pieces)
     {
-        const string Helmet = "gear_ranger_helmet";
+        OrderRefusedUpgrade(isWorn, pieces);
+        Assert.Equal("Level 2", game.Text("gearCurrentLv"));
+        game.Settle();
+        game.Run(0.5f);
+
+        Assert.Equal(("Level 1", isWorn), (game.Text("gearCurrentLv"), game.IsShown("unequipButton")));
+    }
+
+    /// <summary>The question was about the level that the piece has not reached.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void After_a_refused_upgrade_the_piece_can_be_taken_apart_as_it_is(bool isWorn)
+    {
+        OrderRefusedUpgrade(isWorn, pieces: 2);
+        game.Click("ViewGearPanel/disassembleButton");
+        game.Settle();
+        game.Run(0.5f);
+        if (!isWorn)
+            game.ClickThrough("ViewGearPanel/disassembleButton");
+        game.ClickThrough("checkBoxButton", "GearDisassemblePanel/disassembleButton");
+        game.Until(() => !game.IsShown("GearDisassemblePanel"));
+        game.Settle();
+        game.Run(0.5f);
+
+        Assert.Equal((0, 1), (Hero.equipped.Count, Player.Inventory.Quantity(Helmet)));
+    }
+
+    /// <summary>A changed client could ask for it.</summary>
+    [Fact]
+    public void Prisoners_keep_what_they_wear()
+    {
+        game.Prepare(player => FindPrisoner(player).EquipItem(Item.Create("gear_prototype_gun", 1, 3)!));
+        Hero prisoner = FindPrisoner(Player);
+        game.Refuse(new DismantleEquippedItemTask(prisoner, prisoner.equipped[0]));
+    }
+
+    /// <summary>The window of a piece is open, and the player orders what they can only pay for on this side.</summary>
+    private void OrderRefusedUpgrade(bool isWorn, int pieces)
+    {
         game.Prepare(player =>
         {
             Undress(player.GetHero()!);
@@ -93,20 +133,6 @@ public sealed class GearTests : PlayedTests
         ViewGearPanel.Open(gear, isCrafting: false);
         game.Run(0.5f);
         game.Click("upgradeButton");
-        Assert.Equal("Level 2", game.Text("gearCurrentLv"));
-        game.Settle();
-        game.Run(0.5f);
-
-        Assert.Equal(("Level 1", isWorn), (game.Text("gearCurrentLv"), game.IsShown("unequipButton")));
-    }
-
-    /// <summary>A changed client could ask for it.</summary>
-    [Fact]
-    public void Prisoners_keep_what_they_wear()
-    {
-        game.Prepare(player => FindPrisoner(player).EquipItem(Item.Create("gear_prototype_gun", 1, 3)!));
-        Hero prisoner = FindPrisoner(Player);
-        game.Refuse(new DismantleEquippedItemTask(prisoner, prisoner.equipped[0]));
     }
 
     private static Hero FindPrisoner(Player player) =>

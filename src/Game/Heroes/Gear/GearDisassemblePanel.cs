@@ -19,6 +19,7 @@ public sealed class GearDisassemblePanel : WindowPanel
 
     private readonly RowList<RewardItemPanel, RewardLine> refundRows = new();
     private readonly RequestButton request;
+    private bool isWorn;
 
     public GearDisassemblePanel()
     {
@@ -29,6 +30,9 @@ public sealed class GearDisassemblePanel : WindowPanel
                 && Player.GetCurrentPlayer()?.GetHeroCapturedByEnemy()?.equipped.Contains(Gear!) == true)
                 CloseAlone();
         });
+        // The server may refuse the upgrade that the player has ordered just before.
+        this.Follow(hub => hub.HeroEquipEvent, FollowPiece);
+        this.WhenItemsChange(FollowPiece);
     }
 
     public override bool BlockInput => true;
@@ -37,10 +41,20 @@ public sealed class GearDisassemblePanel : WindowPanel
 
     public void SetWindow(Item gear)
     {
-        Gear = gear;
+        (Gear, isWorn) = (gear, HeroContext.Shown?.equipped.Contains(gear) == true);
         PopulatePanel(gear);
         checkBoxButton.SetSilently(false);
         AllowDisassembling(false);
+    }
+
+    private void FollowPiece()
+    {
+        if (Gear == null || request.IsPending)
+            return;
+        if (GearWearing.Find(Gear, isWorn) is not { } piece)
+            CloseAlone();
+        else if (piece != Gear)
+            SetWindow(piece);
     }
 
     private void PopulatePanel(Item gear)

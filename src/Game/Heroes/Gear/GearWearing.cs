@@ -36,8 +36,11 @@ internal static class GearWearing
             : worn.Find(item => item.subtype == gear.subtype && item.Level == gear.Level);
     }
 
-    /// <summary>The piece that the hero wears, or what is in its place since a refused upgrade; the bag may hold its twin.</summary>
-    public static Item? FindWorn(Item gear) => HeroContext.Shown?.equipped is not { } worn || worn.Contains(gear)
+    /// <summary>The same for a piece that the hero may have worn: then what is in its place counts before a twin in the bag.</summary>
+    public static Item? Find(Item gear, bool wasWorn) => (wasWorn ? FindWorn(gear) : null) ?? Find(gear);
+
+    /// <summary>The piece that the hero wears, or what is in its place since a refused upgrade.</summary>
+    private static Item? FindWorn(Item gear) => HeroContext.Shown?.equipped is not { } worn || worn.Contains(gear)
         ? gear
         : worn.Find(item => item.subtype == gear.subtype);
 }

@@ -117,7 +117,7 @@ public sealed class ViewGearPanel : WindowPanel, IReusedPanel
     {
         // What the server has put right is another copy of the piece.
         if (Gear != null && !isCrafting && !equipRequest.IsPending)
-            Gear = (isWorn ? GearWearing.FindWorn(Gear) : null) ?? GearWearing.Find(Gear) ?? Gear;
+            Gear = GearWearing.Find(Gear, isWorn) ?? Gear;
         if (Gear is not { } gear)
             return;
         isWorn = HeroContext.Shown?.equipped.Contains(gear) == true;
