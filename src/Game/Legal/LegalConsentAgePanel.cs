@@ -1,6 +1,6 @@
 namespace Solvane.Game.Legal;
 
-/// <summary>The second step before the game: the player may allow offers that go by what is known of them.</summary>
+/// <summary>The second step before the game: the player may allow ads that go by what is known of them.</summary>
 public sealed class LegalConsentAgePanel : WindowPanel
 {
     /// <summary>Nobody is asked for an age, so everybody counts as grown up.</summary>
