@@ -22,7 +22,7 @@ public abstract class UIController : Component
     public static WindowPanel? Window(string name) => GetUIController()?.Windows.Get(name)?.Get<WindowPanel>();
 
     /// <summary>Opens the window of that class over what is open; false outside the game scene.</summary>
-    /// <param name="fill">Called before it opens.</param>
+    /// <param name="fill">Called before it opens, and again for whoever comes back to it after it was opened for something else.</param>
     /// <param name="type">A window takes the place of the one before, a popup lies over it.</param>
     /// <param name="animate">Lets the scene fade behind the first window.</param>
     public static bool Show<T>(Action<T>? fill = null, PanelType type = PanelType.Window, bool animate = true)

@@ -82,6 +82,18 @@ public sealed class ActivityTests : IDisposable
     }
 
     [Fact]
+    public void Going_back_leads_to_a_reused_window_though_its_former_subject_is_gone()
+    {
+        ActivityManager.Show(screen.Panel<ReusedPanel>("A"), true);
+        ActivityManager.Show(screen.Panel("B"), true);
+        ActivityManager.Show(screen.Panel("A"), true);
+        ActivityManager.Back();
+        _ = screen.Log;
+        ActivityManager.Back();
+        Assert.Equal("-B +A !A", screen.Log);
+    }
+
+    [Fact]
     public void Panels_of_one_class_can_be_taken_out_of_the_stack()
     {
         ActivityManager.Show(screen.Panel("A"), true);
@@ -337,4 +349,9 @@ public sealed class ActivityTests : IDisposable
     }
 
     private sealed class OtherPanel : FakePanel;
+
+    private sealed class ReusedPanel : FakePanel, IReusedPanel
+    {
+        public Action KeepSubject() => () => throw new InvalidOperationException("It is gone.");
+    }
 }

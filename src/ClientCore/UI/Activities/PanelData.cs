@@ -33,8 +33,9 @@ public sealed class PanelData(IPanel panel, PanelType type = PanelType.Window, b
     /// <summary>Shows it as the player has left it; false when it is gone.</summary>
     internal bool ShowAgain(IActivityPresenter presenter, bool animate)
     {
-        if (IsReused)
-            showSubject?.Invoke();
+        // That may be gone by now, and the player must come back all the same.
+        if (IsReused && showSubject != null)
+            Guarded.Run(showSubject);
         IsReused = false;
         if (!presenter.Show(this, animate))
             return false;

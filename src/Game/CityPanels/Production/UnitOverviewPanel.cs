@@ -3,7 +3,7 @@ using static Solvane.GameModel.Localization.LanguageContext;
 namespace Solvane.Game.CityPanels;
 
 /// <summary>All kinds of troops that a production queue makes, and where the player's are.</summary>
-public sealed class UnitOverviewPanel : WindowPanel, IReusedPanel
+public sealed class UnitOverviewPanel : WindowPanel
 {
     [Wired] private Label panelHeader = null!;
     [Wired] private UnitOverviewComponent totals = null!;
@@ -22,16 +22,6 @@ public sealed class UnitOverviewPanel : WindowPanel, IReusedPanel
         shown = queue;
         Refresh();
         scrollViewArea.VerticalNormalizedPosition = 1;
-    }
-
-    Action IReusedPanel.KeepSubject()
-    {
-        ProductionQueueType? queue = shown;
-        return () =>
-        {
-            shown = queue;
-            Refresh();
-        };
     }
 
     private void Refresh()

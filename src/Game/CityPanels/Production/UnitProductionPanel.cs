@@ -170,6 +170,7 @@ public sealed class UnitProductionPanel : WindowPanel, IStructurePanel, IReusedP
     {
         if (structure == null)
             return;
-        UIController.Show<UnitOverviewPanel>(window => window.Init(ProductionQueueTypeConverter.Get(structure.ProductionQueue)));
+        ProductionQueueType queue = ProductionQueueTypeConverter.Get(structure.ProductionQueue);
+        UIController.Show<UnitOverviewPanel>(window => window.Init(queue));
     }
 }
