@@ -17,8 +17,6 @@ public sealed class ObjectiveHelpButton : Component
     private int level;
     private ButtonType leadingLook;
 
-    public ObjectiveHelpButton() => this.WhenHeroChanges(Refresh);
-
     /// <summary>What the button has offered when it was last drawn.</summary>
     public MissionUtils.ShowMeButtonType Offer { get; private set; }
 

@@ -3,9 +3,6 @@ namespace Solvane.GameModel.WorldMap;
 /// <summary>What the client knows of one realm: its record, the grids that were seen last, and the marches in them.</summary>
 public partial class RealmCache(long realmUid, int maxGrids = RealmController.DefaultMaxGrids) : IRealmCache
 {
-    /// <summary>More than the squared distance between any two grids of a realm.</summary>
-    private const double OutOfSight = 1e9;
-
     /// <summary>The realm's own record; null until it arrives.</summary>
     public Realm? realm;
 
@@ -129,16 +126,14 @@ public partial class RealmCache(long realmUid, int maxGrids = RealmController.De
     /// <summary>Of several that are equally far the oldest.</summary>
     public int GetFurthestGridIndex(int x, int y)
     {
-        var (furthest, most) = (0, -1.0);
+        var (furthest, most) = (0, (IsOutOfSight: false, Distance: -1.0));
         for (int i = 0; i < gridCache.Count; i++)
         {
             double dx = gridCache[i].x - x;
             double dy = gridCache[i].y - y;
-            double distance = (dx * dx) + (dy * dy);
-            if (!Shown.Contains(new RealmVectorStruct(gridCache[i].x, gridCache[i].y)))
-                distance += OutOfSight;
-            if (distance > most)
-                (furthest, most) = (i, distance);
+            (bool, double) place = (!Shown.Contains(new RealmVectorStruct(gridCache[i].x, gridCache[i].y)), (dx * dx) + (dy * dy));
+            if (place.CompareTo(most) > 0)
+                (furthest, most) = (i, place);
         }
         return furthest;
     }

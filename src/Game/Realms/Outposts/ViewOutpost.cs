@@ -16,8 +16,8 @@ public sealed class ViewOutpost : WindowPanel, IWorldTargetPanel
 
     private RealmCity? realmCity;
 
-    /// <summary>The level at which the room for troops was asked for; 0 before that.</summary>
-    private int askedLevel;
+    /// <summary>The level at which the room for troops was asked for; null before that.</summary>
+    private int? askedLevel;
 
     public ViewOutpost()
     {
@@ -55,7 +55,7 @@ public sealed class ViewOutpost : WindowPanel, IWorldTargetPanel
         outpostIcon.Sprite = StructurePictures.Find(core);
         outpostName.Text = OutpostTexts.NameOf(city);
         outpostLocation.Text = OutpostTexts.PlaceOf(city);
-        askedLevel = 0;
+        askedLevel = null;
         RefreshData();
     }
 
