@@ -29,7 +29,7 @@ public sealed class ServerSwitches
     /// <summary>So many of the next commands are done, but their replies never leave.</summary>
     public int RepliesToLose { get => Volatile.Read(ref repliesToLose); set => Volatile.Write(ref repliesToLose, value); }
 
-    /// <summary>So many of the next orders are refused, as if the player's goods or the prices had just changed.</summary>
+    /// <summary>So many orders that clients count at once are refused, as if the player's goods or the prices had just changed.</summary>
     public int OrdersToRefuse { get => Volatile.Read(ref ordersToRefuse); set => Volatile.Write(ref ordersToRefuse, value); }
 
     /// <summary>So many replies have never left.</summary>
