@@ -54,6 +54,9 @@ public sealed class CasinoPanel : WindowPanel
 
     private static string? Chips => SharedPlayerUtils.GetServiceNoErrors<ICostService>()?.GetCasinoCurrencySubtype();
 
+    /// <summary>What was bought meanwhile may have opened the high stakes.</summary>
+    public override void OnPanelRefresh() => ShowStakes();
+
     protected override void HandleEnabled()
     {
         CurrencyChanged(null);
@@ -88,11 +91,16 @@ public sealed class CasinoPanel : WindowPanel
         Player? player = Player.GetCurrentPlayer();
         IReadOnlyList<RandomReward> prizes = (highRollerMode ? player?.highSpinRewards : player?.spinRewards) ?? [];
         wheel.Fill(ring, slotTemplate, prizes);
-        bool isOpen = !highRollerMode || player?.HighSpinEnabled == true;
-        spinContainer.SetActive(isOpen);
-        noHighRoller.SetActive(!isOpen);
+        ShowStakes();
         Lock(spinning);
         UpdateSpinCost();
+    }
+
+    private void ShowStakes()
+    {
+        bool isOpen = !highRollerMode || Player.GetCurrentPlayer()?.HighSpinEnabled == true;
+        spinContainer.SetActive(isOpen);
+        noHighRoller.SetActive(!isOpen);
     }
 
     private void Lock(bool value)

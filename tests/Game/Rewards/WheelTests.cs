@@ -107,6 +107,20 @@ public sealed class WheelTests : IDisposable
         Assert.Equal("Free spin", game.Text("spinCostText"));
     }
 
+    /// <summary>The store may answer only after the player has gone back to the wheel.</summary>
+    [Fact]
+    public void A_purchase_that_is_told_over_the_wheel_opens_the_high_stakes()
+    {
+        game.Show<CasinoPanel>();
+        game.Click("highRollerTab");
+        Assert.True(game.IsShown("noHighRoller"));
+        game.Show<ShopPurchaseCompletePanel>(PanelType.Popup);
+        game.Player.HighSpinEnabled = true;
+        ActivityManager.Back();
+        game.Run(0.5f);
+        Assert.Equal((false, true), (game.IsShown("noHighRoller"), game.IsShown("spinButton")));
+    }
+
     private void Spin()
     {
         game.Show<CasinoPanel>();
