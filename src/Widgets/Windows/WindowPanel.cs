@@ -42,7 +42,10 @@ public abstract class WindowPanel : Window, IBlurBackgroundPanel, IResizablePane
 
     public override void OnPanelActivityAdd() => (IsOpening, fill) = (true, null);
 
-    /// <summary>Whatever has filled it for its opening does so again. Windows that change their subject while they are open keep that.</summary>
+    /// <summary>
+    /// Whatever has filled it for its opening does so again. Windows that turn to something else while they are open tell themselves what
+    /// they are about.
+    /// </summary>
     Action IReusedPanel.KeepSubject()
     {
         Action? shown = fill;

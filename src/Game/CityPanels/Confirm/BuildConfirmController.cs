@@ -43,8 +43,8 @@ public sealed class BuildConfirmController : ConfirmController
         return () =>
         {
             Structure = shown;
-            Init(where, what, toLevel, plot);
-            RefreshUI();
+            // An upgrade may have ended meanwhile.
+            Init(where, what, shown?.IsUpgradedToMax() == false ? shown.Level + 1 : toLevel, plot);
         };
     }
 
