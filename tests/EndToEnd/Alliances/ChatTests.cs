@@ -107,6 +107,15 @@ public sealed class ChatTests : PlayedTests
         Enter(ChatRoomType.Alliance);
         Assert.Equal("For allies", field.Text);
 
+        // Nobody is asked any more who has just lost the rank for it.
+        AskAboutAlert();
+        AllianceRank? rank = Player.AllianceRank;
+        Player.AllianceRank = AllianceRank.Create("member");
+        CorePlayerEvents.FireAllianceEvent(new AllianceMemberEventArgs(Player.NetworkAlliance, AllianceEventType.MemberDemote, Player));
+        game.Run(0.2f);
+        Assert.Equal((false, "For allies"), (game.IsShown("sendAlert"), field.Text));
+        Player.AllianceRank = rank;
+
         // Out of the alliance, the player presses Enter all the same.
         own.Do("leave");
         field.EndEdit.Raise(new EndOfEdit("For allies", Submitted: true));

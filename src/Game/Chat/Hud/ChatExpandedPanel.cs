@@ -43,7 +43,7 @@ public sealed class ChatExpandedPanel : Component
         ActivateRoom(activeRoom);
     }
 
-    private void ShowPushAlert() => chatInputPanel.pushAlertPanel.Object.SetActive(
+    private void ShowPushAlert() => chatInputPanel.OfferAlert(
         activeRoom == ChatRoomType.Alliance
             && Player.GetCurrentPlayer()?.AllianceRank?.HasPermission(ChatMessageTask.AlertPermission) == true);
 }

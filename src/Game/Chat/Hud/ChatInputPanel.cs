@@ -16,7 +16,7 @@ public sealed class ChatInputPanel : Component
     [Wired] private RowLayout writing = null!;
     [Wired] private InputField chatInputField = null!;
     [Wired] private Button sendButton = null!;
-    [Wired] public PushAlertPanel pushAlertPanel = null!;
+    [Wired] private PushAlertPanel pushAlertPanel = null!;
     [Wired] private PushAlertConfirmPanel pushAlertConfirmPanel = null!;
     [Wired] private ChatEmoteSystem emotes = null!;
 
@@ -42,6 +42,14 @@ public sealed class ChatInputPanel : Component
     {
         TurnToReader();
         chatInputField.Text = text;
+    }
+
+    /// <summary>The question about an alert goes with the right to send one.</summary>
+    public void OfferAlert(bool isOffered)
+    {
+        pushAlertPanel.Object.SetActive(isOffered);
+        if (!isOffered)
+            pushAlertConfirmPanel.Object.SetActive(false);
     }
 
     /// <summary>
