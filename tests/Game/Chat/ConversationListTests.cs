@@ -3,6 +3,8 @@ namespace Solvane.Game.Tests.Chats;
 /// <summary>The list of private messages: finding somebody to write to, and deleting what is old.</summary>
 public sealed class ConversationListTests : IDisposable
 {
+    private const string Otto = """{"results": [{"uid": 20, "name": "Otto"}]}""";
+
     private readonly TestGame game = NewCity.Open();
 
     public ConversationListTests()
@@ -56,13 +58,21 @@ public sealed class ConversationListTests : IDisposable
         game.Run(0.5f);
 
         // Who was looked for before the player thought of somebody else is not shown any more.
-        field.Text = "Otto";
-        game.Click("searchPanel/searchButton");
+        LookFor("Otto");
         game.Click("resetInputButton");
-        game.Server.Reply("""{"results": [{"uid": 20, "name": "Otto"}]}""");
+        game.Server.Reply(Otto);
         game.Step(3);
         Assert.True(game.IsShown("viewAlliancesButton"));
         Assert.False(game.IsShown("loadingSwirl"));
+
+        // The same name is looked for once more before the first answer is there.
+        LookFor("Otto");
+        game.Click("resetInputButton");
+        LookFor("Otto");
+        game.Server.Reply(Otto);
+        game.Server.Reply(Otto);
+        game.Step(3);
+        Assert.Equal("Otto", game.Text("resultList/playerNameText"));
 
         field.Text = "Mir";
         game.Click("searchPanel/searchButton");
@@ -73,6 +83,12 @@ public sealed class ConversationListTests : IDisposable
         game.Click("resultList/selectButton");
         game.Step(3);
         Assert.Equal(Label.Escape("Mira <b>"), game.Text("conversationPanel/playerNameText"));
+
+        void LookFor(string name)
+        {
+            field.Text = name;
+            game.Click("searchPanel/searchButton");
+        }
     }
 
     [Fact]

@@ -22,6 +22,9 @@ public interface IPlayerSearchCallback
 /// <summary>Finds players by a part of their names.</summary>
 public sealed class PlayerSearchTask(string? nameSearch, IPlayerSearchCallback callback) : AnsweredTask
 {
+    /// <summary>What was found goes only to whoever has sent the question, so the same one is asked anew.</summary>
+    protected override bool IsMeantOnce => false;
+
     public static SearchValidationResult ValidateSearchText(string? text)
     {
         if (string.IsNullOrEmpty(text))
