@@ -333,6 +333,36 @@ public sealed class AllianceWindowTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_takes_the_goods_back_while_the_ally_is_looked_up_sends_nothing()
+    {
+        var own = new Alliance(new AllianceMold());
+        own.UID.SetUniqueId(5);
+        game.Player.JoinAlliance(own, "member");
+        game.Player.CurrencySet.SetCurrency("currency4", 10_000, default);
+        game.Player.BuffManager.AddBuff(
+            Buff.CreateBuff("march_currency_capacity", (BuffSourceType)1, 5000, 0, 3600, permanent: false), 1);
+        game.Show<TradePanel>();
+        game.Step(3);
+        Answer($$"""{"results": [{{Members}}]}""");
+        game.Run(0.5f);
+        game.Click("ScrollElementAllianceMemberTrade");
+        game.Click("nextButton");
+        game.Run(0.5f);
+        MarchTradeSelectionPanel food = game.Find("sliderController").GetInChildren<MarchTradeSelectionPanel>()!;
+        food.SetAmount(1000);
+        food.OnSliderModified();
+        game.Step();
+        game.Click("continueButton");
+        Assert.False(game.IsShown("NotificationBox"));
+
+        game.Click("resetButton");
+        Answer("""{"result": {"uid": 7, "name": "Mira", "cities": [{"uid": 70, "x": 9, "y": 9}]}}""");
+        game.Run(0.5f);
+        Assert.True(game.IsShown("NotificationBox"));
+        Assert.True(game.IsShown("TradePanel"));
+    }
+
+    [Fact]
     public void Joining_leads_to_the_own_alliance_where_members_come_and_go()
     {
         AllianceJoinPanel.Open(5);

@@ -89,14 +89,23 @@ public sealed class TradePanel : WindowPanel
     {
         if (selectAllyPanel.Selected is not { } ally)
             Notices.Show(NotificationBoxStyle.Attention, "trade_choose_target_title", "trade_choose_target");
-        else if (selectResourcesPanel.GetLoadedResourceValue() < 1)
-            Notices.Show(NotificationBoxStyle.Attention, "trade_add_currency_title", "trade_add_currency");
-        else if (Player.GetContainer(ally.UniqueId) is { } known)
+        else if (IsLoaded() && Player.GetContainer(ally.UniqueId) is { } known)
             selectResourcesPanel.AwaitLatest(known.Player, ActivityManager.WhileHere<Player?>(found => Send(found ?? ally)));
+    }
+
+    private bool IsLoaded()
+    {
+        if (selectResourcesPanel.GetLoadedResourceValue() >= 1)
+            return true;
+        Notices.Show(NotificationBoxStyle.Attention, "trade_add_currency_title", "trade_add_currency");
+        return false;
     }
 
     private void Send(Player ally)
     {
+        // The player may have taken everything back while the ally was looked up, or raiders may have taken it.
+        if (!IsLoaded())
+            return;
         if (ally.GetHome() is not { } home)
         {
             LogUtils.LogWarning("Failed to lookupPlayer");
