@@ -5,7 +5,7 @@ namespace Solvane.Game.Items;
 /// points no more than the last level.
 /// </summary>
 [LanguageKeys]
-public sealed class MultipleUseItemPanel : MultipleItemPanel, IReusedPanel
+public sealed class MultipleUseItemPanel : MultipleItemPanel
 {
     private const string UseError = "shop_item_use_error";
 
@@ -21,12 +21,6 @@ public sealed class MultipleUseItemPanel : MultipleItemPanel, IReusedPanel
     {
         (taskGenerator, boost) = (use, target);
         Show(item);
-    }
-
-    Action IReusedPanel.KeepSubject()
-    {
-        var (item, use, target) = (Item!, taskGenerator!, boost);
-        return () => SetItem(item, use, target);
     }
 
     protected override void HandleEnabled()

@@ -74,17 +74,14 @@ public abstract class UsableItemRow : ShopItemRow
         {
             ItemPlaces.Lead(Item, this);
         }
-        else if (ItemUtils.CanUseMultipleItems(Item) && Owned > 1 && UIController.Window<MultipleUseItemPanel>() is { } window)
-        {
-            Item item = Item;
-            window.SetItem(item, quantity => Prepare(item, quantity), null);
-            ActivityManager.Show(window, PanelType.Popup, false);
-        }
-        else
+        else if (!ItemUtils.CanUseMultipleItems(Item) || Owned < 2 || !AskHowMany(Item))
         {
             Use(task);
         }
     }
+
+    private bool AskHowMany(Item item) => UIController.Show<MultipleUseItemPanel>(
+        window => window.SetItem(item, quantity => Prepare(item, quantity), null), PanelType.Popup, animate: false);
 
     private BaseTask? Prepare(Item item, int quantity)
     {

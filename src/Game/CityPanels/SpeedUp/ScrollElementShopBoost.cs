@@ -17,16 +17,12 @@ public sealed class ScrollElementShopBoost : ShopItemRow
     {
         if (Request.IsPending)
             return;
-        if (Owned > 1 && UIController.Window<MultipleUseItemPanel>() is { } window)
-        {
-            // The row may show another item by the time the player has chosen how many.
-            (Item chosen, IBoost boosted) = (Item, upgradeable);
-            window.SetItem(chosen, quantity => new UseBoostItemTask(chosen, boosted, ActionLocation.Shop, quantity), boosted);
-            ActivityManager.Show(window, PanelType.Popup, false);
-        }
-        else if (Use(new UseBoostItemTask(Item.subtype, upgradeable, ActionLocation.Shop)))
-        {
+        if ((Owned < 2 || !AskHowMany(Item, upgradeable)) && Use(new UseBoostItemTask(Item.subtype, upgradeable, ActionLocation.Shop)))
             panel.UpdateProgress();
-        }
     }
+
+    /// <summary>The row may show another item by the time the player has chosen.</summary>
+    private static bool AskHowMany(Item item, IBoost work) => UIController.Show<MultipleUseItemPanel>(
+        window => window.SetItem(item, quantity => new UseBoostItemTask(item, work, ActionLocation.Shop, quantity), work),
+        PanelType.Popup, animate: false);
 }
