@@ -62,7 +62,7 @@ public sealed class StructureDemolish : PlayerCommand
         Structure structure = FindStructure(call, player);
         // Nothing limits how often a player demolishes.
         return Grant(
-            new DemolishStructureTask(structure.City, structure, structure.GetUniqueId()),
+            new DemolishStructureTask(structure.City, structure),
             () => new JsonData { [WireWords.Remaining] = -1, [WireWords.ResetTime] = -1 });
     }
 }

@@ -29,7 +29,7 @@ internal sealed partial class RestlessPlayer
         ("collect", () => Do(new CollectResourcesTask())), ("collect", () => With(Home.structures, one => new CollectResourcesTask(one))),
         ("raise", () => With(Home.structures.Where(one => one.GetNextLevel() != null), one => new UpgradeStructureTask(one, IsRare))),
         ("build", Build), ("build", Build),
-        ("tear down", () => IsRare ? With(Home.structures, one => new DemolishStructureTask(Home, one, one.GetUniqueId())) : ""),
+        ("tear down", () => IsRare ? With(Home.structures, one => new DemolishStructureTask(Home, one)) : ""),
         ("train", Train), ("train", Train),
         ("heal", () => With(Home.structures.Where(one => one.IsHospital()), bay => new HealUnitTask(bay, Some(bay.units), IsRare))),
         ("research", () => With(

@@ -39,6 +39,7 @@ public sealed partial class LateOrderTests
         ["a move to another region just before a minute begins"] = (true, MoveAway),
         ["the next rally as the last one leaves"] = (true, CallNextRally),
         ["what can be done with a structure that is being taken down"] = (true, TakeDownStructure),
+        ["a structure that is taken down right after it was built"] = (true, TakeDownNewStructure),
         ["the visitors' gift in the day's last second"] = (true, TakeGift),
         ["the visitors' gift by a clock that is fast"] = (true, TakeGiftEarly),
         ["points for work that ends by a fast clock"] = (true, LookEarly),
@@ -386,6 +387,18 @@ public sealed partial class LateOrderTests
         Order(game, new CollectResourcesTask());
     }
 
+    /// <summary>The server has yet to number it.</summary>
+    private static void TakeDownNewStructure(LinklessGame game)
+    {
+        game.PassTo(Home.structures.Where(one => one.IsUpgrading()).Max(one => one.GetTimer()!.GetCompletionTime()) + 1);
+        StructureMold farm = MoldManager.Get()!.FindMold<StructureMold>("hydroponicfarm")!;
+        var building = new BuildStructureTaskSLV(farm.subtype, SensiblePlayer.FindPlot(farm), instantFinish: true);
+        Order(game, building);
+        Order(game, Demolish(building.Structure!));
+        game.Settle();
+        Assert.DoesNotContain(building.Structure, Home.structures);
+    }
+
     /// <summary>The shield has been asked for first, so the rally ends it.</summary>
     private static void RallyBehindShield(LinklessGame game)
     {
@@ -646,7 +659,7 @@ public sealed partial class LateOrderTests
 
     private static bool IsProducer(Structure one) => one.CurrencySet.ContainsCurrency() && Demolish(one).Validate();
 
-    private static DemolishStructureTask Demolish(Structure one) => new(Home, one, one.GetUniqueId());
+    private static DemolishStructureTask Demolish(Structure one) => new(Home, one);
 
     private static void PayForTurn(LinklessGame game)
     {

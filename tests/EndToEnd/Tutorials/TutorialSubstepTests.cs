@@ -49,7 +49,7 @@ public sealed class TutorialSubstepTests
         new("await_structure_demolish", "'target':'alloyrefinery'", 0, game => FindStructure("alloyrefinery") == null)
         {
             Meanwhile = game =>
-                game.Do(new DemolishStructureTask(Home, FindStructure("alloyrefinery"), FindStructure("alloyrefinery").GetUniqueId())),
+                game.Do(new DemolishStructureTask(Home, FindStructure("alloyrefinery"))),
         },
         new("open_build_panel", "'structure':'oilrig'", 0, game => game.IsShown(nameof(BuildStructurePanel))),
         new("select_build_structure", "'structure':'oilrig','x':1,'y':0", 1, game => game.IsShown(nameof(BaseConfirmPanel))),

@@ -96,8 +96,8 @@ public class CityTaskTests
     {
         using TestSession game = Open(Farm);
         Structure farm = game.Structure("hydroponicfarm");
-        Assert.True(new DemolishStructureTask(farm.City, farm, 11).Execute());
-        Assert.False(new DemolishStructureTask(farm.City, farm, 11).Execute());
+        Assert.True(new DemolishStructureTask(farm.City, farm).Execute());
+        Assert.False(new DemolishStructureTask(farm.City, farm).Execute());
         Assert.Same(farm, game.Structure("hydroponicfarm"));
 
         game.Server.Reply("""{ "remaining": 2, "reset_ts": 5000000000 }""");

@@ -39,7 +39,7 @@ public sealed partial class SlotSelectionPanel
                 Collect();
                 break;
             case SlotButtonType.Demolish when GetStructure() is { } structure:
-                this.Try(new DemolishStructureTask(structure.City, structure, structure.GetUniqueId()));
+                this.Try(new DemolishStructureTask(structure.City, structure));
                 Refresh();
                 break;
             case SlotButtonType.SupplyShop:

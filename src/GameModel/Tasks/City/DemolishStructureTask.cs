@@ -1,7 +1,7 @@
 namespace Solvane.GameModel.Tasks;
 
 /// <summary>Takes a structure down once the server agrees.</summary>
-public sealed class DemolishStructureTask(City? city, Structure? structure, long structureUid) : AnsweredTask
+public sealed class DemolishStructureTask(City? city, Structure? structure) : AnsweredTask
 {
     private static readonly string command = CommandInterface.Structure + WireWords.Demolish;
 
@@ -22,7 +22,7 @@ public sealed class DemolishStructureTask(City? city, Structure? structure, long
         return structure.IsLeaving = true;
     }
 
-    protected override NetCommand CreateNetCommand() => TaskCommand.Of(command).Add(WireWords.StructureUid, structureUid).Build();
+    protected override NetCommand CreateNetCommand() => TaskCommand.Of(command).Uid(WireWords.StructureUid, structure!.uniqueId).Build();
 
     protected override void OnRequestReceived(NetCommandRequest request)
     {
