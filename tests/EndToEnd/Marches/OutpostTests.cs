@@ -39,7 +39,13 @@ public sealed class OutpostTests : PlayedTests
         game.Until(() => game.IsShown("NotificationBox"));
         Assert.StartsWith("A march is on its way", game.Text("NotificationBox/messageText"), StringComparison.Ordinal);
         game.ClickThrough("NotificationBoxButton/button");
+        // Nobody buys a vehicle for a place that is taken by then.
+        ActivityManager.Show(UIController.Window<OutpostEngineeringPanel>(), false);
+        game.ClickThrough("placeButton[2]");
+        Assert.Equal(("On the way", false), (game.Text("placeButton[2]/stateText"), game.IsShown("newOutpostPanel")));
         game.Until(() => Player.GetNumOutposts() == 2, frame: 1);
+        game.Until(() => game.IsShown("activeOutpostPanel"));
+        ActivityManager.Close(false);
         Assert.Equal(vehicles - 1, Player.Inventory.Quantity("mobile_outpost_vehicle"));
         game.Until(() => other.Do("outpost", tile) == "outpost_strategic 1");
 

@@ -1,6 +1,6 @@
 namespace Solvane.Game.Realms;
 
-/// <summary>A place for an outpost: taken, free or still locked.</summary>
+/// <summary>A place for an outpost: taken, kept for one that is on its way, free or still locked.</summary>
 public sealed class OutpostEngineeringButtonPanel : Component
 {
     private const float UnselectedScale = 0.9f;
@@ -21,6 +21,7 @@ public sealed class OutpostEngineeringButtonPanel : Component
         harvest = 2,
         available = 3,
         unavailable = 4,
+        expected = 5,
     }
 
     public OutpostState State { get; private set; }
@@ -41,12 +42,20 @@ public sealed class OutpostEngineeringButtonPanel : Component
         stateText.Text = core == null ? "" : StructureTexts.LevelOf(core);
     }
 
-    public void ShowPlace(bool isAvailable)
+    /// <param name="state">Of a place without an outpost.</param>
+    public void ShowPlace(OutpostState state)
     {
         City = null;
-        SetState(isAvailable ? OutpostState.available : OutpostState.unavailable);
+        SetState(state);
         nameText.Text = LanguageContext.GetText("outpost_text");
-        stateText.Text = LanguageContext.GetText(isAvailable ? "outpost_slot_free" : "outpost_slot_locked");
+        stateText.Text = LanguageContext.GetText(state switch
+        {
+            OutpostState.expected => "travelling_text",
+            OutpostState.available => "outpost_slot_free",
+            _ => "outpost_slot_locked",
+        });
+        if (state == OutpostState.expected)
+            SpriteResourceUtils.SetBundleSprite(SpriteUtils.GetItemSpriteName(SharedItemDefines.MobileOutpostVehicleItem), icon);
     }
 
     public void Select(bool isSelected)
@@ -65,7 +74,7 @@ public sealed class OutpostEngineeringButtonPanel : Component
             OutpostState.unavailable => pictures.iconOutpostBuildslotUnavailable,
             _ => pictures.iconOutpostBackground,
         };
-        icon.Object.SetActive(City != null);
+        icon.Object.SetActive(City != null || state == OutpostState.expected);
         freeSign.Object.SetActive(state == OutpostState.available);
         padlockIcon.Object.SetActive(state == OutpostState.unavailable);
         demolishIcon.Object.SetActive(false);

@@ -1,3 +1,4 @@
+using static Solvane.Game.Realms.OutpostEngineeringButtonPanel;
 using static Solvane.GameModel.Localization.LanguageContext;
 
 namespace Solvane.Game.Realms;
@@ -18,6 +19,7 @@ public sealed partial class OutpostEngineeringPanel : WindowPanel, IWorldTargetP
     [Wired] private List<OutpostEngineeringButtonPanel> outposts = null!;
     [Wired] private Label outpostsConstructedLabel = null!;
     [Wired] private UIRect activeOutpostPanel = null!;
+    [Wired] private UIRect expectedOutpostPanel = null!;
     [Wired] private UIRect newOutpostPanel = null!;
     [Wired] private UIRect unlockOutpostPanel = null!;
     [Wired] private OutpostVehicleOffer vehicleOffer = null!;
@@ -99,16 +101,20 @@ public sealed partial class OutpostEngineeringPanel : WindowPanel, IWorldTargetP
     {
         Player? player = Player.GetCurrentPlayer();
         List<City> owned = player?.cities.FindAll(city => city.IsOutpost()) ?? [];
+        int taken = player == null ? 0 : SharedMarchUtils.CountOutposts(player);
         int allowed = player == null ? 0 : SharedMarchUtils.GetOutpostMaximum(player);
         for (int index = 0; index < outposts.Count; index++)
         {
             if (index < owned.Count)
                 outposts[index].ShowCity(owned[index]);
             else
-                outposts[index].ShowPlace(index < allowed);
+                outposts[index].ShowPlace(FindState(index));
         }
 
         outpostsConstructedLabel.Text = $"{GetText("outposts_constructed_text")}{owned.Count} / {MAX_OUTPOSTS}";
+
+        OutpostState FindState(int place) =>
+            place < taken ? OutpostState.expected : place < allowed ? OutpostState.available : OutpostState.unavailable;
     }
 
     private void ShowPlace(int index)
@@ -118,14 +124,15 @@ public sealed partial class OutpostEngineeringPanel : WindowPanel, IWorldTargetP
             outposts[other].Select(other == index);
         OutpostEngineeringButtonPanel selected = Selected;
         activeOutpostPanel.Object.SetActive(selected.City != null);
-        newOutpostPanel.Object.SetActive(selected.State == OutpostEngineeringButtonPanel.OutpostState.available);
-        unlockOutpostPanel.Object.SetActive(selected.State == OutpostEngineeringButtonPanel.OutpostState.unavailable);
+        expectedOutpostPanel.Object.SetActive(selected.State == OutpostState.expected);
+        newOutpostPanel.Object.SetActive(selected.State == OutpostState.available);
+        unlockOutpostPanel.Object.SetActive(selected.State == OutpostState.unavailable);
         demolishTimer.Stop();
         if (selected is { City: { } city, Outpost: { } core })
             ShowOutpost(city, core);
-        else if (selected.State == OutpostEngineeringButtonPanel.OutpostState.available)
+        else if (selected.State == OutpostState.available)
             vehicleOffer.Refresh();
-        else
+        else if (selected.State == OutpostState.unavailable)
             ShowNeeds(needs[index].Level, EnumUtils.GetResearchSubtype(needs[index].Research));
     }
 
