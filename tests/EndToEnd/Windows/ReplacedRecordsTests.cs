@@ -90,4 +90,23 @@ public sealed class ReplacedRecordsTests : PlayedTests
         Assert.True(game.IsShown("NotificationBox"));
         Assert.Empty(game.Errors);
     }
+
+    [Fact]
+    public void Nobody_buys_a_vehicle_for_an_outpost_on_a_tile_that_is_taken_meanwhile()
+    {
+        HudStateManager.Get()!.ShowWorld();
+        game.Until(() => WorldMapController.Get()?.IsActive == true);
+        (long realm, City home) = (Player.GetRealmUid(), Player.GetHome()!);
+        game.Fetch(realm, home.X, home.Y);
+        (int x, int y) = game.Server.Change(store => game.Server.World.OpenMap(store).FindFree(realm, home.X, home.Y, room: 1)!.Value);
+        Location camp = game.FindPlaces(place => place.IsUnitTile()).First();
+        WorldActions.Run(WorldActionType.Build, new WorldTarget(realm, new RealmVector(x, y), March: null));
+        game.Run(0.5f);
+        Assert.True(game.IsShown("BuildOutpostPanel"));
+
+        game.Server.Change(store => game.Server.World.OpenMap(store).Move(camp, x, y));
+        game.Until(() => !game.IsShown("BuildOutpostPanel"));
+        Assert.True(game.IsShown("NotificationBox"));
+        Assert.Empty(game.Errors);
+    }
 }

@@ -20,11 +20,13 @@ public sealed class BuildOutpostPanel : WindowPanel, IWorldTargetPanel
 
     private long realmUid;
     private RealmVector destination = new(0, 0);
+    private string? field;
 
     public BuildOutpostPanel()
     {
         this.WhenItemsChange(Refresh);
         this.Follow(hub => hub.MarchEvent, Refresh);
+        this.FollowTarget(IsTaken, Refresh);
     }
 
     public override bool BlockInput => true;
@@ -49,7 +51,7 @@ public sealed class BuildOutpostPanel : WindowPanel, IWorldTargetPanel
     /// <param name="location">What is there already: only a field of neutronium leaves room.</param>
     public void Init(long realm, RealmVector tile, Location? location)
     {
-        (realmUid, destination) = (realm, tile);
+        (realmUid, destination, field) = (realm, tile, location?.subtype);
         bool isField = location?.IsHarvestTile() == true;
         MarchResources pictures = ResourceManager.GetMarchResources();
         destinationIcon.Sprite = isField ? pictures.iconOutpostHarvest : pictures.iconOutpostStrategic;
@@ -63,6 +65,10 @@ public sealed class BuildOutpostPanel : WindowPanel, IWorldTargetPanel
     }
 
     private static IReadOnlyList<ItemCosts> GetPrices() => Item.CreateItem(SharedItemDefines.MobileOutpostVehicleItem)?.ItemCosts ?? [];
+
+    /// <summary>Others can settle there, and new places turn up, while the player looks for a vehicle.</summary>
+    private bool IsTaken() => new WorldTarget(realmUid, destination, March: null) is { Grid: not null } now
+        && (now.City != null || now.Location?.subtype != field);
 
     private void Refresh()
     {
