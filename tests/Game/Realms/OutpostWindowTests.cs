@@ -85,6 +85,25 @@ public sealed class OutpostWindowTests : IDisposable
         Assert.False(ActivityManager.HasActivity());
     }
 
+    [Theory]
+    [InlineData(AllianceEventType.MemberLeave, 8)]
+    [InlineData(AllianceEventType.Kicked, 1)]
+    public void Nobody_pays_for_the_outpost_of_a_former_ally(AllianceEventType change, long who)
+    {
+        var ally = (Player)game.Session.Read<PlayerMold>("""
+            { "uid": 8, "cities": [{ "subtype": "outpost", "uid": 901, "structures": [{ "subtype": "outpost_strategic", "uid": 951, "level": 1 }] }] }
+            """);
+        TestGame.Make<ViewOutpost>().SetRealmCity(new RealmCity(ally.cities[0], ally));
+        game.Show<ViewOutpost>();
+        game.Click("ViewOutpost/upgradeButton");
+        game.Run(0.5f);
+        Assert.True(game.IsShown("UpgradeOutpost"));
+
+        CorePlayerEvents.FireAllianceEvent(new AlliancePlayerUidEventArgs(null, change, who));
+        game.Run(0.5f);
+        Assert.False(game.IsShown("UpgradeOutpost") || game.IsShown("ViewOutpost"));
+    }
+
     [Fact]
     public void Troops_that_were_folded_away_stay_so_when_a_march_sets_out()
     {

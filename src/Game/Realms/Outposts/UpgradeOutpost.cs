@@ -34,6 +34,7 @@ public sealed class UpgradeOutpost : WindowPanel
                 ActivityManager.Remove(typeof(UpgradeOutpost), includeContentPanels: false);
         });
         this.CloseWithOutpost(() => outpostStructure);
+        this.CloseWithoutAlly(() => IsOwn ? null : realmCity?.player);
         this.WhenMoneyChanges(UpdatePanelData);
         this.WhenBonusesChange(UpdatePanelData);
         this.WhenNamesChange(ShowOwner);

@@ -23,6 +23,7 @@ public sealed class ViewOutpost : WindowPanel, IWorldTargetPanel
     {
         this.FollowTarget(() => realmCity is { Latest: null }, RefreshData);
         this.WhenNamesChange(RefreshData);
+        this.CloseWithoutAlly(() => realmCity?.player);
     }
 
     public override bool BlockInput => true;
