@@ -97,6 +97,17 @@ public sealed class AllianceSettingsTests : IDisposable
         Assert.Equal("March at dawn", game.Text("motdText"));
     }
 
+    [Fact]
+    public void The_longest_message_is_whole_and_as_large_as_others()
+    {
+        Join("leader");
+        Own.MessageOfTheDay = string.Concat(Enumerable.Repeat("We march at dawn. ", 15))[..256];
+        AllianceInformationPanel.OpenOwn(animate: false);
+        game.Run(0.5f);
+        Label message = game.Find("motdText").Get<Label>()!;
+        Assert.Equal((message.FontSize, true), (message.FittedSize, message.PreferredHeight <= message.UIRect!.Rect.Height));
+    }
+
     [Theory]
     [InlineData(240, false)]
     [InlineData(360, true)]
