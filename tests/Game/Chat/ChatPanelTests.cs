@@ -75,6 +75,23 @@ public sealed class ChatPanelTests : IDisposable
     }
 
     [Theory]
+    [InlineData("Widow Achterby", "realm_leader")]
+    [InlineData("WWWWWWWW WWWWWWW", "realm_buff_unit_production")]
+    public void Whatever_is_known_of_a_player_leaves_room_for_the_time(string name, string title)
+    {
+        Chat line = Line(1, 7, "Good morning", ChatDisplayType.Alert);
+        (line.SenderName, line.TitleSubtype, line.AllianceTag, line.VipLevel, line.Admin) = (name, title, "WWWW", 12, true);
+        List.HandleChatPoll([line]);
+        game.Step(3);
+        var parts = (UIRect)game.Find("nameLine").Transform;
+        Assert.Equal(7, parts.Children.Count(one => one.Object.ActiveSelf));
+        Assert.All(parts.Children.Cast<UIRect>(), part => Assert.True(
+            part.LocalPosition.X + part.Rect.High.X <= parts.Rect.High.X + 1 && part.Rect.Width >= 28, part.Object.Name));
+        var time = (UIRect)game.Find("timeLabelText").Transform;
+        Assert.True(parts.LocalPosition.X + parts.Rect.High.X <= time.LocalPosition.X + time.Rect.Low.X);
+    }
+
+    [Theory]
     [InlineData("""{ "source": "join", "player_name": "Mira <b>" }""", "Mira <b> has joined. Say hello!", false)]
     [InlineData("""{ "source": "join", "player_uid": OWN, "player_name": "Mira" }""", "You have joined. Say hello!", false)]
     [InlineData("""{ "source": "territory_lost", "player_name": "Joel", "alliance_tag": "TIN", "target_x": 1, "target_y": 2 }""",
