@@ -61,34 +61,27 @@ public sealed class LoadingScene : CoreLoadingScene, IPictureScene
     {
         loadComplete = true;
         LogUtils.Log($"Loading Completed [{levelName}]");
-        // After a reload, pictures of the first attempt may still be awaited.
-        if (CityBackgroundLoader.QualityFor(Application.MemoryMegabytes) == CityBackgroundLoader.HighQuality)
-            awaitedPictures += nextPictures.Count;
-        if (awaitedPictures == 0)
-            GoOnWhenReady();
-        else
-            nextPictures.ForEach(picture => picture.ReadAhead(OnPictureRead));
+        if (CityBackgroundLoader.QualityFor(Application.MemoryMegabytes) != CityBackgroundLoader.HighQuality)
+            return;
+        // The first frame of the next scene would read those that are still missing, and stand as long. After a reload, some of the
+        // first attempt may still be awaited.
+        awaitedPictures += nextPictures.Count;
+        nextPictures.ForEach(picture => picture.ReadAhead(() => awaitedPictures--));
+    }
+
+    /// <summary>
+    /// By now all news of this frame have arrived. A session that has ended is not entered: the player reads why, and loads again. If the
+    /// scene went while that is open, it would count as read.
+    /// </summary>
+    protected override void HandleLateFrame()
+    {
+        if (splashEnded && loadComplete && awaitedPictures == 0 && GameManager.Instance.GetNetworkHandler().ConnectionHandler.IsEnabled())
+            Scenes.LoadAsync(levelName);
     }
 
     private void OnSplashEnded()
     {
         splashEnded = true;
         loadingProgress.SetShowProgress(true);
-        GoOnWhenReady();
-    }
-
-    // The first frame of the next scene would read those that are still missing, and stand as long.
-    private void OnPictureRead()
-    {
-        awaitedPictures--;
-        if (!IsDestroyed)
-            GoOnWhenReady();
-    }
-
-    // A session that has ended during the splash is not entered: the player reads why, and loads again.
-    private void GoOnWhenReady()
-    {
-        if (splashEnded && loadComplete && awaitedPictures == 0 && GameManager.Instance.GetNetworkHandler().ConnectionHandler.IsEnabled())
-            Scenes.LoadAsync(levelName);
     }
 }

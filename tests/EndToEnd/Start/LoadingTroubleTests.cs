@@ -181,6 +181,33 @@ public sealed class LoadingTroubleTests
         Assert.DoesNotContain("Player was already initialised", game.Log);
     }
 
+    /// <summary>The last pictures are there, and in the same frame comes the news.</summary>
+    [Fact]
+    public async Task Who_is_sent_away_in_the_moment_in_which_the_game_opens_reads_why_first()
+    {
+        await using RunningGame game = await RunningGame.StartAsync();
+        game.Until(() => GameScene.Get() != null);
+        CoreGameSession before = GameSession.GetCurrentSession()!;
+        game.Server.Kick();
+        game.Until(() => game.Notices.Count == 1);
+        game.Answer();
+        game.Until(() => GameSession.GetCurrentSession() != before, frame: 0.0005f);
+
+        string[] awaited = ["0_0", "1_0", "2_0", "0_1", "1_1", "2_1"];
+        int left = awaited.Length;
+        GameSession.GetCurrentSession()!.GetLoadingManager()!.LoadingCompleted.Add((_, _) =>
+            Array.ForEach(awaited, part => Resources.Load<Sprite>($"city_ground_{part}High")!.ReadAhead(() =>
+            {
+                if (--left == 0)
+                    GameManager.Instance.GetNetworkHandler().FireKickEvent(null, null);
+            })));
+        game.Until(() => game.Notices.Count == 2);
+        game.Run(1);
+        Assert.Null(GameScene.Get());
+        game.Answer();
+        game.Until(() => GameScene.Get() != null);
+    }
+
     private static int CountFailures(RunningGame game)
     {
         lock (game.Log)
