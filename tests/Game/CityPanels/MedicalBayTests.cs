@@ -95,6 +95,10 @@ public sealed class MedicalBayTests : IDisposable
         game.Click("healButton");
         game.Run(0.2f);
         Assert.Equal("10 / 100", game.Text("unitsInjuredValue"));
+
+        game.Home().RemoveStructure(game.Home().structures.Last(structure => structure.IsHospital()));
+        game.Click("queueAllButton");
+        Assert.Equal("Room for 0 more in treatment", game.Text("timeValue"));
     }
 
     /// <summary>Two bays send their wounded one after the other, and others join them later.</summary>

@@ -41,9 +41,9 @@ public sealed class MedicalBayPanel : WindowPanel, IStructurePanel
 
     private static bool IsHealing => Treatment?.IsEmpty() == false;
 
-    /// <summary>How many more can be treated now. New wounded may lie in all the beds of those who are.</summary>
+    /// <summary>How many more can be treated now. New wounded may lie in all the beds of those who are, and a bay may be gone.</summary>
     private static long Room => Treatment is { } queue
-        ? Player.GetCurrentHome()!.CalculateProductionCapacity(queue) - queue.CalculateUnitCount()
+        ? Math.Max(0, Player.GetCurrentHome()!.CalculateProductionCapacity(queue) - queue.CalculateUnitCount())
         : 0;
 
     private List<Unit> Chosen => [.. scrollElements.Rows.Select(row => row.Chosen).OfType<Unit>().Where(unit => unit.Quantity > 0)];

@@ -12,11 +12,13 @@ public sealed class TroopBuildingPanel : WindowPanel, IReusedPanel
     [Wired] private Label unitCountLabel = null!;
     [Wired] private Label unitBonusLabel = null!;
     [Wired] private Label unitWeaknessLabel = null!;
+    [Wired] private UIRect timePanel = null!;
     [Wired] private Label trainingTimeCounter = null!;
     [Wired] private TroopStatsPanel unitGraphPanel = null!;
     [Wired] private TroopStatsPanel defenseGraphPanel = null!;
     [Wired] private TroopBuildingBonusesPanel bonusesPanel = null!;
     [Wired] private TabSet pageTabs = null!;
+    [Wired] private UIRect needsPanel = null!;
     [Wired] private RequirementPanel requirementTemplate = null!;
     [Wired] private CurrencyRequirementPanel currencyCostComponent = null!;
     [Wired] private UIRect currencyRequirementPanel = null!;
@@ -109,6 +111,8 @@ public sealed class TroopBuildingPanel : WindowPanel, IReusedPanel
         obstacleText.Text = obstacle ?? "";
         currentProductionPanel.Object.SetActive(obstacle == null && !queue.IsEmpty());
         orderPanel.Object.SetActive(obstacle == null && queue.IsEmpty());
+        timePanel.Object.SetActive(isMadeHere);
+        needsPanel.Object.SetActive(isMadeHere || missing != null);
         requirementRows.Fill(
             currencyRequirementPanel, requirementTemplate, missing == null ? [] : UnitNeeds.Of(unit),
             (row, need) => row.SetRequirement(need, city));
