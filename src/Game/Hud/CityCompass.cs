@@ -80,7 +80,7 @@ public sealed class CityCompass : Component
         pointer.SetVisible(isAway, FadeDuration);
         if (isAway)
         {
-            Vector2 own = camera.WorldToViewport(Transform.Position);
+            Vector2 own = camera.WorldToViewport(compassRect.Transform.Position);
             Vector2 way = (seen - own) * Application.ScreenSize;
             pointer.Turn(float.RadiansToDegrees(MathF.Atan2(way.Y, way.X)));
         }

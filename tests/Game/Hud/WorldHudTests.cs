@@ -21,15 +21,20 @@ public sealed class WorldHudTests : IDisposable
     {
         Assert.False(IsCompassShown);
 
-        Map.SnapToTile(160, 120);
+        Map.SnapToTile(95, 125);
         game.Run(1.5f);
         Assert.True(IsCompassShown);
         Assert.EndsWith(" km", game.Text("distanceText"));
+        (Vector2 middle, Vector2 arrow) = (Seen(game.Find("homeButton")), Seen(game.Find("compassRect/Image")));
+        Vector2 home = Camera.Main!.WorldToViewport(Map.Builder.GetWorldPositionCenter(100, 120)) * Application.ScreenSize;
+        Assert.Equal(1, Vector2.Dot(Vector2.Normalize(arrow - middle), Vector2.Normalize(home - middle)), 0.0005f);
 
         game.Click("homeButton");
         game.Run(3);
         Assert.Equal(new RealmVectorStruct(100, 120), Map.GetCameraTile());
         Assert.False(IsCompassShown);
+
+        static Vector2 Seen(SceneObject part) => Camera.Main!.WorldToViewport(part.Transform.Position) * Application.ScreenSize;
     }
 
     [Fact]
