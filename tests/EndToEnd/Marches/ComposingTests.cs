@@ -83,6 +83,28 @@ public sealed class ComposingTests : PlayedTests
     }
 
     [Theory]
+    [InlineData("MarchDeployContentPanel", "marchDurationText")]
+    [InlineData("MarchConfirmContentPanel", "marchTimeText")]
+    public void A_dropship_that_is_refitted_meanwhile_carries_the_march_as_what_it_is_now(string step, string time)
+    {
+        if (step == "MarchConfirmContentPanel")
+            game.ClickThrough("MarchDeployContentPanel/deployButton");
+        game.Until(() => game.IsShown(step));
+        game.Run(0.5f);
+        string before = game.Text(time);
+        game.Press(KeyCode.K);
+        game.ClickThrough("HangerBayPanel/changeClassButton", "HangarBayChangeDropshipClassPanel/useButton", "HangerBayPanel/closeButton");
+        game.Until(() => game.IsShown(step));
+        Assert.NotEqual(before, game.Text(time));
+
+        game.SendOff();
+        game.Until(() => Player.marches.Count > 0);
+        Assert.Equal("speed", Player.marches[0].carriers[0].carrierSubtype);
+        game.AssertInStep();
+        Assert.Empty(game.Errors);
+    }
+
+    [Theory]
     [InlineData("selectButton", "assignButton")]
     [InlineData("selectButton", "assignButton", "MarchDeployContentPanel/deployButton")]
     public void From_an_outpost_that_falls_nobody_leaves(params string[] steps)

@@ -22,11 +22,15 @@ public sealed class MarchBoostPanel : WindowPanel, IWorldTargetPanel
     private readonly RowList<ScrollElementShopDeploymentBoost, Item> rows = new();
     private March? march;
 
-    public MarchBoostPanel() => this.WhenBonusesChange(() =>
+    public MarchBoostPanel()
     {
-        if (march?.Stage == MarchStage.Staging)
-            Describe();
-    });
+        this.FollowDropship(() => march, Describe);
+        this.WhenBonusesChange(() =>
+        {
+            if (march?.Stage == MarchStage.Staging)
+                Describe();
+        });
+    }
 
     private bool IsUnderWay => march is { Stage: not MarchStage.Staging };
 

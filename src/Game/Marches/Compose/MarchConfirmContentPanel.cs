@@ -33,6 +33,7 @@ public sealed class MarchConfirmContentPanel : SolvaneContentPanel
     {
         sender = new MarchSender(this, isWaiting => backButton.Interactable = !isWaiting);
         this.FollowOrigin(() => stagingMarch, PopulatePanel);
+        this.FollowDropship(() => stagingMarch?.March, () => PopulatePanel(stagingMarch!));
         this.WhenBonusesChange(() =>
         {
             if (stagingMarch is { March.Stage: MarchStage.Staging })

@@ -60,6 +60,7 @@ public sealed partial class MarchDeployContentPanel : SolvaneContentPanel
         sender = new MarchSender(this);
         this.Listen(hub => hub.HeroEvent, (_, _) => FollowHero());
         this.FollowOrigin(() => stagingMarch, march => informationPanel.UpdateAll(march));
+        this.FollowDropship(() => stagingMarch?.March, FollowRoom);
         this.FollowRally(() => stagingMarch, FollowRoom);
         this.WhenTroopsChange(() =>
         {

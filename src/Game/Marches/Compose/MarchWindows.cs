@@ -45,6 +45,20 @@ public static class MarchWindows
         refresh?.Invoke(march);
     });
 
+    /// <summary>The hangar opens over these windows too, and the dropship may be another one when the player comes back.</summary>
+    /// <param name="window">One of these windows, in its constructor.</param>
+    /// <param name="find">The march that it shows; null for none.</param>
+    /// <param name="refresh">Shows what the dropship does for the march.</param>
+    internal static void FollowDropship(
+        this Component window, Func<March?> find, Action refresh) => window.Follow(hub => hub.CarrierEvent, () =>
+    {
+        if (find() is not { Stage: MarchStage.Staging, carriers: [var assigned] } march
+            || march.owner?.GetCarrier(assigned.id) is not { } ship)
+            return;
+        march.carriers[0] = new AssignedCarrier(ship);
+        refresh();
+    });
+
     /// <summary>Tells the player, and closes what is open, when the city is lost.</summary>
     internal static bool CanLeaveFrom(City city)
     {
