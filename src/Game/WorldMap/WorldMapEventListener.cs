@@ -101,7 +101,13 @@ public sealed partial class WorldMapEventListener(WorldMapController controller)
     /// <summary>The player's cities bear their owner's name and title.</summary>
     private void ShowOwner() => Player.GetCurrentPlayer()?.cities.ForEach(controller.UpdateShownCity);
 
-    private void OnCityBuffEvent(object? sender, CityBuffEventArgs args) => controller.UpdateShownCity(args.city);
+    private void OnCityBuffEvent(object? sender, CityBuffEventArgs args)
+    {
+        // Under a shield a city locks no more than its own tile.
+        if (args.CityBuffType == CityBuffType.Shield)
+            Cache?.UpdateSurroundingTerritory(args.city.X, args.city.Y, NoAlliance, onlyStampCenter: true);
+        controller.UpdateShownCity(args.city);
+    }
 
     /// <summary>
     /// The player's alliance hears at once of its headquarters. Where one has come or gone, the land around has another owner too.

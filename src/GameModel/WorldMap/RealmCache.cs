@@ -43,7 +43,9 @@ public partial class RealmCache(long realmUid, int maxGrids = RealmController.De
         return GetGridData(grid.x, grid.y);
     }
 
-    public TerritoryTile? GetTerritoryFromTile(int tileX, int tileY) => GetGridDataFromTile(tileX, tileY)?.GetTerritoryAt(tileX, tileY);
+    // A grid would take a tile beyond the realm's left edge for the last one of the row below.
+    public TerritoryTile? GetTerritoryFromTile(int tileX, int tileY) =>
+        tileX < 0 ? null : GetGridDataFromTile(tileX, tileY)?.GetTerritoryAt(tileX, tileY);
 
     /// <summary>What is known is out of date: either forgotten, or kept until something newer comes.</summary>
     public void Expire(bool clearCache)

@@ -316,6 +316,27 @@ public sealed class WorldMapTests : IDisposable
         Assert.Equal((true, 8), (Cache.GetTerritoryFromTile(HomeX + 11, HomeY)!.IsLocked(), Marks));
     }
 
+    /// <summary>A rally ends it at once, and gives it back if the server refuses.</summary>
+    [Fact]
+    public void The_ground_beside_the_players_city_follows_its_shield()
+    {
+        (City home, long end) = (game.Home(), game.Session.Now + 600);
+        home.ApplyShield(600);
+        Receive(SmallWorld.FreeGround());
+        Assert.False(IsLocked());
+
+        home.CancelShield(isEarly: true);
+        Assert.True(IsLocked());
+        home.RestoreShield(end, next: 0);
+        Assert.False(IsLocked());
+
+        bool IsLocked()
+        {
+            game.Run(0.1f);
+            return Cache.GetTerritoryFromTile(HomeX + 1, HomeY)!.IsLocked();
+        }
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -113,6 +113,9 @@ public class RealmCacheTests
                 "(30, 30)", "(30, 31)", "(31, 29)", "(31, 30)", "(31, 31)"],
             changes);
         Assert.Equal([true, false], new[] { 41, 42 }.Select(x => realm.CanSupply(x, 40)));
+        // Beyond the realm's edge nobody has ground, whoever has it at the other side of the grid.
+        realm.UpdateTerritory(49, 40, 7);
+        Assert.False(realm.CanSupply(0, 41));
     }
 
     [Fact]
