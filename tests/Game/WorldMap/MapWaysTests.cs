@@ -109,6 +109,30 @@ public sealed class MapWaysTests : IDisposable
         Assert.Equal((HudState.WorldMap, false), (HudStateManager.GetHudState(), ActivityManager.HasActivity()));
     }
 
+    [Fact]
+    public void What_has_left_while_the_player_was_in_the_city_is_not_gone_to()
+    {
+        Receive(HomeX + 2);
+        Turn(HudState.PlayerBase);
+        Surroundings.GoTo(places => places.FirstOrDefault());
+        game.Run(1);
+        Receive(HomeX + 9);
+        // The rest of the map never comes.
+        game.Run(9);
+
+        Assert.Equal(HomeX + 9, WorldSelectionController.GetSelectionController()!.selection.GetSelection()?.x);
+
+        void Receive(int x)
+        {
+            Location place = Location.Create("invader_1")!;
+            (place.X, place.Y) = (x, HomeY);
+            RealmVectorStruct grid = SharedRealmDefines.GetGrid(HomeX, HomeY);
+            var data = new RealmGridData(1, grid.x, grid.y, 0);
+            data.SetLocations([place]);
+            game.Session.Realms!.GetRealmCache(1, autoRequestRealm: false).UpdateGridData(data);
+        }
+    }
+
     private static bool IsSeen(March march) => Map.MarchController.GetMarch(Player.GetCurrentPlayer()!, march)?.HasWorldObject() == true;
 
     private void Turn(HudState view)

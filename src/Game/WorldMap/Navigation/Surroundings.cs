@@ -20,18 +20,28 @@ public static class Surroundings
         }
     }
 
+    private static bool IsFetching => RealmController.Get()?.GetRealmRequestQueue().GetRequest() != null;
+
     /// <summary>
     /// Shows a place and what can be done there. Without one, the map is shown: whoever looks at it already only has to see it.
     /// </summary>
     /// <param name="choose">Finds it among <see cref="Places"/>.</param>
     public static void GoTo(Func<IEnumerable<Location>, Location?> choose)
     {
-        if (choose(Places) is { } place)
+        // Nobody tells of the map while it is not shown, and what stood there may be gone.
+        if (HudStateManager.GetHudState() is not (HudState.WorldMap or HudState.NuclearWorldView))
+        {
+            if (Player.GetCurrentHome() is { } home)
+                MapJump.To(home, () => WorldMapController.Get()?.StartRoutine(GoOnceKnown(choose)));
+        }
+        else if (choose(Places) is { } place)
+        {
             GoTo(place);
-        else if (HudStateManager.GetHudState() == HudState.WorldMap)
+        }
+        else
+        {
             ActivityManager.Close(false);
-        else if (Player.GetCurrentHome() is { } home)
-            MapJump.To(home, () => WorldMapController.Get()?.StartRoutine(GoOnceKnown(choose)));
+        }
     }
 
     /// <summary>
@@ -49,7 +59,7 @@ public static class Surroundings
     /// <summary>Goes there when the places are known, unless the player has clicked something meanwhile.</summary>
     private static IEnumerator<Wait> GoOnceKnown(Func<IEnumerable<Location>, Location?> choose)
     {
-        for (float waited = 0; waited < LongestWait && !Places.Any(); waited += LookSeconds)
+        for (float waited = 0; waited < LongestWait && IsFetching; waited += LookSeconds)
             yield return Wait.Seconds(LookSeconds);
         if (HudStateManager.GetHudState() == HudState.WorldMap && !ActivityManager.HasActivity()
             && WorldSelectionController.GetSelectionController()?.selection.GetSelection() == null && choose(Places) is { } place)
