@@ -5,6 +5,7 @@ namespace Solvane.Game.Accounts;
 public class FacebookMobileLinker(Action? onSuccess, Action? onError, Action? onCancelled) : SocialLinker(onSuccess, onError, onCancelled)
 {
     private const string Cancelled = "social_link_canceled";
+    private const string OtherAccount = "social_link_other_account";
 
     public override SocialLinkType SocialType => SocialLinkType.FacebookMobile;
 
@@ -32,10 +33,13 @@ public class FacebookMobileLinker(Action? onSuccess, Action? onError, Action? on
 
     protected virtual void OnFacebookAuthLogin(FacebookResult result)
     {
-        if (SharedSocialUtils.IsConnected(SocialType))
+        FacebookToken? token = FacebookLibrary.Instance.CurrentAccessToken;
+        if (!SharedSocialUtils.IsConnected(SocialType))
+            Register(CreateRegisterTask(token?.Text));
+        else if (FriendsService.IsOfPlayer(token))
             OnAccountAlreadyConnected();
         else
-            Register(CreateRegisterTask(FacebookLibrary.Instance.CurrentAccessToken?.Text));
+            FailWithNotice(OtherAccount);
     }
 
     protected virtual ThirdPartyRegisterTask CreateRegisterTask(string? token) => new FacebookMobileRegisterTask(CurrentPlayer, token);

@@ -313,6 +313,23 @@ public sealed class AccountLinkTests : PlayedTests
         game.Until(() => game.IsShown("ShardCondenserPanel"));
     }
 
+    /// <summary>The browser may know somebody else of the family.</summary>
+    [Fact]
+    public void Who_signs_in_as_somebody_else_than_the_city_is_linked_to_is_told()
+    {
+        FindFriends();
+        FacebookLibrary.Instance.LogOut();
+        ActivityManager.Close(false);
+        ActivityManager.Show(UIController.Window<ShardReactorLoadingPanel>()!, false);
+        Begin("linkButton");
+        game.SignIn("Noor");
+        game.Until(() => Box != null && Texts(Box).Any(static text => text.Contains("another Facebook account")));
+        AnswerBox("OK");
+        Begin("linkButton");
+        game.SignIn("Mira");
+        game.Until(() => game.IsShown("ShardCondenserPanel"));
+    }
+
     [Fact]
     public void Another_account_has_other_friends()
     {

@@ -119,7 +119,7 @@ public sealed class ShardReactorLoadingPanel : WindowPanel
     {
         LogUtils.Log("Facebook log in confirmed.");
         if (IsActiveAndEnabled)
-            PollFriends();
+            Init();
     }
 
     private void OnAuthError(string? error)
