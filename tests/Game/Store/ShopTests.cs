@@ -91,6 +91,19 @@ public sealed class ShopTests : IDisposable
         Assert.DoesNotContain(PackContents.GetPreview(purchases["mech_pack"], null, out _), line => line.SpriteName == "currency_casino");
     }
 
+    /// <summary>Whoever has just founded an alliance is alone in it.</summary>
+    [Theory]
+    [InlineData(1, "")]
+    [InlineData(2, "The caches went to your allies.")]
+    public void Caches_are_thanked_for_where_there_are_allies(int members, string note)
+    {
+        game.JoinAlliance(6, "leader");
+        SharedAllianceUtils.GetAllianceContainer(6)!.SetAlliance((Alliance)new AllianceMold { uid = 6, _members_count = members });
+        ShopPurchaseCompletePanel.Thank(purchases["mini_builder_pack"], sale: null);
+        game.Run(0.5f);
+        Assert.Equal(note, game.Text("placeNote"));
+    }
+
     [Fact]
     public void The_last_pack_leaves_a_word_behind_when_its_time_is_over()
     {
