@@ -158,6 +158,32 @@ public sealed class SettingsPanelTests : IDisposable
         Assert.Equal(("1600 x 900", false), (sizes.Caption!.Text, save.Interactable));
     }
 
+    /// <summary>Whoever pulls at the window's edge while they look at the page does not want it back as it was.</summary>
+    [Fact]
+    public void A_window_that_was_made_larger_by_hand_stays_so_when_something_else_is_saved()
+    {
+        game.Click("graphicsTab");
+        foreach (Vector2 size in (Vector2[])[new(1600, 900), new(1700, 950)])
+        {
+            game.Display.Size = size;
+            game.Step();
+            game.Click("vsyncCheckbox");
+            game.Click("saveButton");
+            Assert.Equal((size, GraphicsManager.instance!.SavedSettings.Vsync), (Application.ScreenSize, Application.VerticalSync));
+        }
+
+        // What was chosen here and not saved yet is no size of the window.
+        Dropdown sizes = game.Find("resolutionDropdown").Get<Dropdown>()!;
+        game.Display.Modes = [new(1366, 768, false), new(1600, 900, false)];
+        game.Click("generalTab");
+        game.Click("graphicsTab");
+        sizes.Index = 0;
+        game.Display.Size = new Vector2(1800, 1000);
+        game.Step();
+        game.Click("saveButton");
+        Assert.Equal(new Vector2(1366, 768), Application.ScreenSize);
+    }
+
     [Fact]
     public void The_window_can_close_while_its_backdrop_is_away_for_the_brightness()
     {

@@ -30,6 +30,7 @@ public sealed class GraphicsPanel : Component
     [Wired] private Button saveButton = null!;
 
     private readonly List<(int Width, int Height)> resolutionList = [];
+    private (int Width, int Height) shownSize;
 
     private static GraphicsManager Manager => GraphicsManager.instance!;
 
@@ -56,6 +57,7 @@ public sealed class GraphicsPanel : Component
     protected override void HandleEnabled()
     {
         GraphicsSettings saved = Manager.SavedSettings;
+        shownSize = PresentSize;
         FillResolutions(saved);
         Fill(windowedDropdown, windowModes.Select(key => GetText(key)), Application.IsFullScreen ? 0 : 1);
         Fill(qualityDropdown, qualities.Select(one => GetText(one.Key)),
@@ -64,6 +66,19 @@ public sealed class GraphicsPanel : Component
         antiAliasingCheckbox.SetSilently(saved.AntiAliasing);
         anisotropicTexturesCheckbox.SetSilently(saved.AnisotropicTextures);
         brightnessSlider.SetSilently(saved.Brightness * Percent);
+        UpdateSaveButtonState();
+    }
+
+    /// <summary>The player can also pull the window to another size. It stays, unless they have chosen one here.</summary>
+    protected override void HandleFrame()
+    {
+        if (PresentSize == shownSize)
+            return;
+        bool isChosen = resolutionList[resolutionDropdown.Index] != shownSize;
+        shownSize = PresentSize;
+        if (isChosen)
+            return;
+        FillResolutions(Manager.SavedSettings);
         UpdateSaveButtonState();
     }
 
