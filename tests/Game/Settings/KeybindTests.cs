@@ -32,6 +32,10 @@ public sealed class KeybindTests : IDisposable
         Assert.Equal(name, new Keybind(Keybind.GetKeyCodeFromPrefs(prefs), Keybind.GetModifiersFromPrefs(prefs)).ToString());
 
     [Fact]
+    public void A_key_that_has_two_names_is_called_by_one() =>
+        Assert.Equal("Command+B", KeybindDefault.GetKeyText(new Keybind(KeyCode.B, KeybindModifier.GetModifiersFromFlags(48))));
+
+    [Fact]
     public void Who_gets_a_key_takes_it_from_the_other()
     {
         States.Set(KeybindType.OpenShop, new Keybind(KeyCode.A));

@@ -98,7 +98,8 @@ public sealed class KeybindDefault
     /// <summary>What stands on the key.</summary>
     public static string GetKeyText(Keybind keybind) => keybind.GetKeyCode() == KeyCode.None
         ? LanguageContext.GetText(NoKey)
-        : string.Join('+', keybind.ToString().Split('+').Select(NameOf));
+        // "Apple" is another name for the command key.
+        : string.Join('+', keybind.ToString().Split('+').Where(key => key != nameof(KeybindModifierType.Apple)).Select(NameOf));
 
     private static string NameOf(string key) =>
         key.StartsWith(Keypad, StringComparison.Ordinal) ? LanguageContext.GetText("key_keypad", NameOf(key[Keypad.Length..]))
