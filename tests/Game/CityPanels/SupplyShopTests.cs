@@ -50,7 +50,7 @@ public sealed class SupplyShopTests : IDisposable
     }
 
     [Fact]
-    public void What_the_player_cannot_pay_is_red_at_every_look()
+    public void What_the_player_cannot_pay_is_red_and_not_on_green_at_every_look()
     {
         game.Player.SupplyShop = (SupplyShop)MoldManager.Get()!.FindMold<SupplyShopMold>("supply_shop_1")!;
         foreach (int notes in new[] { 0, 100 })
@@ -62,6 +62,8 @@ public sealed class SupplyShopTests : IDisposable
                 game.Run(0.5f);
                 Assert.Equal(notes == 0 ? TextUtils.problemColor : TextUtils.mainColor,
                     game.Find("buyButton[3]").GetInChildren<Label>()!.Colour);
+                Assert.Equal(ButtonUtils.GetSpriteName(notes == 0 ? ButtonType.DisabledActive : ButtonType.GreenActive),
+                    game.Find("buyButton[3]").Get<Image>()!.Sprite!.Name);
                 ActivityManager.Close(false);
                 game.Run(0.5f);
             }

@@ -54,7 +54,10 @@ public sealed class SupplyShopScrollElement : Component
         goods.Alpha = isSoldOut ? SoldOutAlpha : 1;
         if (!isSoldOut)
         {
-            priceButton.Show([new Cost("item", currency.subtype, entry.Cost)], Buy, ButtonType.GreenActive);
+            // A price that is too high is red, which nobody can read on green.
+            bool canPay = player.Inventory.HasItem(currency.subtype, entry.Cost);
+            priceButton.Show(
+                [new Cost("item", currency.subtype, entry.Cost)], Buy, canPay ? ButtonType.GreenActive : ButtonType.DisabledActive);
             return;
         }
 
