@@ -193,7 +193,8 @@ public sealed class ChatManager : IChatManager
             AddChat(ChatRoomType.Realm, realm, (Chat)args.chat);
         else if (AllianceChannel is { } alliance && alliance.UniqueId == args.channelUid)
             AddChat(ChatRoomType.Alliance, alliance, (Chat)args.chat);
-        else
+        // A last line of a region may come after the player has left it.
+        else if (!realmChannelInfo.Exists(one => one.Channel?.UniqueId == args.channelUid))
             LogUtils.LogError(
                 $"Received chat with unknown channel uid: {args.channelUid} realm channel: {RealmChannel?.UniqueId ?? -1} alliance channel: {AllianceChannel?.UniqueId ?? -1}");
     }

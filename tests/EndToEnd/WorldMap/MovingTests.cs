@@ -88,6 +88,7 @@ public sealed class MovingTests : PlayedTests
         game.ClickThrough("secondAgreeButton");
         Assert.Contains("Ostrand", game.Text("relocationInformation"));
         int vehicles = Player.Inventory.Quantity("mobile_outpost_vehicle");
+        long formerChat = ChatManager.Get()!.RealmChannel!.UniqueId;
         game.Server.Switches.Link = hasTurnedBack ? new SlowLink(up: TimeSpan.Zero, down: TimeSpan.FromSeconds(1)) : null;
         game.ClickThrough("checkbox", "relocationButton");
         if (hasTurnedBack)
@@ -102,6 +103,9 @@ public sealed class MovingTests : PlayedTests
         game.ClickThrough("collectButton");
         game.Until(() => !ActivityManager.HasActivity());
         Assert.Equal((HudState.WorldMap, region), (HudStateManager.GetHudState(), WorldMapController.Get()!.GetViewingRealm()));
+        // What was said in the former region just before is no fault.
+        GameSession.GetCurrentSession()!.NetProcessor.ChatEvents.RaiseNow(
+            this, new NetworkChatEventArgs((int)formerChat, new ChatMold { id = 1, sender = 7, content = "Farewell" }));
         game.AssertInStep();
         Assert.Empty(game.Errors);
     }
