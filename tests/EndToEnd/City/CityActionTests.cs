@@ -186,11 +186,11 @@ public sealed class CityActionTests : PlayedTests
             root.GetAll(finds);
         Assert.Equal(3, finds.Count);
         Vector3 place = game.Find("Interior8").Transform.Position;
-        foreach (CityCollectableObject find in finds)
+        foreach (var (index, find) in finds.Index())
         {
             find.Object.Name = "find";
             // It lies anywhere, and may be out of sight.
-            find.Transform.Position = place;
+            find.Transform.Position = place + new Vector3(80 * index, 0, 0);
         }
 
         game.Run(1);

@@ -38,6 +38,28 @@ public sealed class CitySelectionTests : IDisposable
         Assert.True(Host.IsShown("ResearchOverviewPanel"));
     }
 
+    /// <summary>It may stand aside, where a tap beside it would mean another building.</summary>
+    [Fact]
+    public void A_tap_on_the_time_of_a_construction_selects_the_building()
+    {
+        BuildingProgressPanel site = WorldUIController.Get()!.GetConstructionCanvas(stage.On("Barracks0"))!;
+        Host.Click(site.Object.GetInChildren<Collider>()!.Object);
+        Assert.Equal(("Barracks0", true), (stage.Selected, Host.IsShown("Speedup")));
+        Assert.False(ActivityManager.HasActivity());
+    }
+
+    [Fact]
+    public void A_double_click_selects_what_was_meant_and_does_not_let_go_of_it()
+    {
+        Host.Click("Interior8");
+        stage.ClickAgain();
+        Assert.Equal("Interior8", stage.Selected);
+
+        Host.Run(0.5f);
+        Host.Click("Interior8");
+        Assert.Null(stage.Selected);
+    }
+
     [Fact]
     public void A_tap_lets_go_of_a_building_that_a_window_has_led_to()
     {

@@ -24,6 +24,16 @@ public sealed class CityStage : IDisposable
     /// <summary>What stands on the plot of that name.</summary>
     public Structure On(string plot) => City.GetStructureBySlot(Host.Find(plot).Get<SlotInstance>()!)!;
 
+    /// <summary>The second half of a double click comes to the same place, whatever is there by now.</summary>
+    public void ClickAgain()
+    {
+        Host.Run(0.1f);
+        Host.Platform.Input.Press(PointerButton.Left);
+        Host.Step();
+        Host.Platform.Input.Release(PointerButton.Left);
+        Host.Step();
+    }
+
     public void Dispose()
     {
         Host.Dispose();

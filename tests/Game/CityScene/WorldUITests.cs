@@ -192,7 +192,7 @@ public sealed class WorldUITests : IDisposable
         Host.Find("cityCamera").Get<CameraController>()!.SnapCameraPosition(bubble.Transform.Position);
         Host.Run(0.1f);
         Host.Click(bubble.Object);
-        Host.Run(0.1f);
+        stage.ClickAgain();
 
         Assert.Null(stage.Selected);
         Assert.True(purse.Quantity(product) > before);

@@ -6,8 +6,12 @@ namespace Solvane.ClientCore.UI;
 /// </summary>
 public sealed class TouchVerdict : Component
 {
+    private const float DoubleClick = 0.3f;
+
     private long decidedFrame = -1;
     private bool maySelect;
+    private float lastTime = float.MinValue;
+    private Vector2 lastPlace;
 
     /// <summary>
     /// True when the press may become a selection. Beside an open window it only closes that window, unless the player chooses there.
@@ -19,11 +23,23 @@ public sealed class TouchVerdict : Component
         if (decidedFrame == Clock.Frame)
             return maySelect;
         decidedFrame = Clock.Frame;
-        maySelect = !Picking.IsOverUI(touchId) && !Picking.WasOverUI(touchId);
+        maySelect = !IsRepeated() && !Picking.IsOverUI(touchId) && !Picking.WasOverUI(touchId);
         if (!maySelect || !ActivityManager.HasActivity() || ActivityManager.GetCurrentPanel() is Panel { ClosesFromOutside: false })
             return maySelect;
         if (!isLocked)
             ActivityManager.Close(false);
         return maySelect = false;
+    }
+
+    /// <summary>
+    /// The second half of a double click has the same wish as the first, whatever lies there by now: a bubble may have gone, or the view
+    /// have moved on.
+    /// </summary>
+    private bool IsRepeated()
+    {
+        (float time, Vector2 place) = (Clock.Time, CoreSelectionController.GetInputPosition());
+        bool isRepeated = time - lastTime < DoubleClick && Vector2.Distance(place, lastPlace) < Input.DragThreshold;
+        (lastTime, lastPlace) = (time, place);
+        return isRepeated;
     }
 }

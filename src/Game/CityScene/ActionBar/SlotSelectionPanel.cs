@@ -16,11 +16,8 @@ public sealed partial class SlotSelectionPanel : Component
     {
         request = new RequestButton(this);
         this.Follow(hub => hub.StructureEvent, UpdateUI);
-        this.Listen(hub => hub.AllianceEvent, (_, args) =>
-        {
-            if (args.EventType == AllianceEventType.HelpRequested)
-                UpdateUI();
-        });
+        // Only members can ask for help, and once.
+        this.Follow(hub => hub.AllianceEvent, UpdateUI);
         this.WhenLanguageChanges(UpdateUI);
     }
 

@@ -7,7 +7,6 @@ public sealed class CitySelectionController : SelectionController
 
     /// <summary>A finger that came down beside a structure may still mean it, if it is quick.</summary>
     private const float LongestMiss = 0.25f;
-    private const float DeselectPause = 0.3f;
 
     private static readonly SingleComponent<CitySelectionController> single = new();
 
@@ -15,7 +14,6 @@ public sealed class CitySelectionController : SelectionController
     private SlotSelectionPanel? selectionPanel;
     private SceneObject? buttonDownObject;
     private float lastButtonDownTime;
-    private float nextSelectionTime;
     private int buildingsLayer;
     private int allMask;
 
@@ -84,7 +82,8 @@ public sealed class CitySelectionController : SelectionController
             return;
         if (buttonDownObject == null ? length > LongestMiss : buttonDownObject != hit)
             return;
-        // A sign stands for the building below it, and opens what it tells of. A building stands for its plot, by which others select it.
+        // A sign stands for the building below it, and opens what it tells of; of a building site that is the bar itself. A building stands
+        // for its plot, by which others select it.
         StructureWorldPanel? sign = hit.GetInParents<StructureWorldPanel>();
         SlotInstance? plot = sign?.GetSlot() ?? hit.GetInParents<CitySelectable>()?.GetSlotInstance() as SlotInstance;
         hit = plot?.Object ?? hit;
@@ -94,12 +93,11 @@ public sealed class CitySelectionController : SelectionController
         {
             selection.SetSelectedObject(hit, isChoosing);
             selection.PokeBuilding();
-            if (sign != null && !isChoosing)
+            if (sign is not (null or BuildingProgressPanel) && !isChoosing)
                 selectionPanel?.OpenPurpose();
         }
-        else if (Clock.Time >= nextSelectionTime)
+        else
         {
-            nextSelectionTime = Clock.Time + DeselectPause;
             selection.Deselect();
         }
     }
