@@ -212,6 +212,22 @@ public sealed class MarchRoadTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_looks_into_the_hangar_goes_on_with_the_dropship_they_have_chosen()
+    {
+        Game.Session.Configure("""{ "carriers": { "optional": true } }""");
+        road.Open(MarchIntent.Gather, Location.Create("farm_1"));
+        Game.Click("clickableArea[2]");
+        HangerBayPanel.Open();
+        Game.Run(0.5f);
+        ActivityManager.Back(false);
+        Game.Run(0.5f);
+        Assert.Equal("Dropship 2", Game.Text("dropshipName"));
+        // The next march begins with the best one again.
+        road.Open(MarchIntent.Gather, Location.Create("farm_1"));
+        Assert.Equal("Dropship 1", Game.Text("dropshipName"));
+    }
+
+    [Fact]
     public void Without_a_free_dropship_the_player_hears_of_it_at_once()
     {
         Game.Player.marchCarriers.Clear();

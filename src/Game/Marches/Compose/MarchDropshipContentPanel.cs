@@ -67,7 +67,7 @@ public sealed class MarchDropshipContentPanel : SolvaneContentPanel
 
     public void PopulatePanel(StagingMarch march)
     {
-        stagingMarch = march;
+        (stagingMarch, selected) = (march, null);
         if (IsActiveAndEnabled)
             Refresh();
     }
@@ -78,7 +78,14 @@ public sealed class MarchDropshipContentPanel : SolvaneContentPanel
 
     protected override void SetHeader() => GetWindow()?.SetHeaderText(GetText(HeaderKey), false);
 
-    protected override void HandleEnabled() => Refresh();
+    protected override void HandleEnabled()
+    {
+        // Whoever has looked into the hangar meanwhile goes on with the one they had chosen.
+        if (stagingMarch?.HasCarrier() == true)
+            Refresh();
+        else
+            KeepDropship();
+    }
 
     /// <summary>The player can wait here for a better one, or for any; sometimes fewer can leave. The chosen one stays chosen.</summary>
     private void KeepDropship()
