@@ -11,9 +11,15 @@ public sealed class AllianceChangeEmblemPanel : AllianceSettingPanel
     [Wired] private Image currentlySelectedEmblem = null!;
     [Wired] private Label currentlySelectedLabel = null!;
 
-    public AllianceChangeEmblemPanel() => BeginAnewWith(AllianceSetting.Icon, HandleEnabled);
+    public AllianceChangeEmblemPanel() => BeginAnewWith(AllianceSetting.Icon, ShowEmblem);
 
     protected override void HandleEnabled()
+    {
+        if (IsOpening)
+            ShowEmblem();
+    }
+
+    private void ShowEmblem()
     {
         emblems.Show(Own?.Icon ?? 0, isCurrent: true);
         UpdateSelection(emblems.Index);
