@@ -55,8 +55,7 @@ public sealed class CitySelectionTests : IDisposable
         stage.ClickAgain();
         Assert.Equal("Interior8", stage.Selected);
 
-        Host.Run(0.5f);
-        Host.Click("Interior8");
+        stage.ClickAgain();
         Assert.Null(stage.Selected);
     }
 

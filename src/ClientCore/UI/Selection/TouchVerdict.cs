@@ -33,13 +33,13 @@ public sealed class TouchVerdict : Component
 
     /// <summary>
     /// The second half of a double click has the same wish as the first, whatever lies there by now: a bubble may have gone, or the view
-    /// have moved on.
+    /// have moved on. Whoever goes on clicking means it: the third counts again.
     /// </summary>
     private bool IsRepeated()
     {
         (float time, Vector2 place) = (Clock.Time, CoreSelectionController.GetInputPosition());
         bool isRepeated = time - lastTime < DoubleClick && Vector2.Distance(place, lastPlace) < Input.DragThreshold;
-        (lastTime, lastPlace) = (time, place);
+        (lastTime, lastPlace) = (isRepeated ? float.MinValue : time, place);
         return isRepeated;
     }
 }
