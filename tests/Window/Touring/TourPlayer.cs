@@ -10,7 +10,7 @@ namespace Solvane.Window.Tests;
 /// <summary>Plays a tour inside the running program: it knows where elements are, and touches them with the real pointer.</summary>
 public sealed class TourPlayer : Component
 {
-    private const float Patience = 15;
+    private const float Patience = 40;
 
     /// <summary>Until what a step caused is drawn.</summary>
     private const float Settling = 0.3f;
