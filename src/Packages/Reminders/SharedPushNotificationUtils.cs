@@ -40,8 +40,10 @@ public static class SharedPushNotificationUtils
             return false;
         }
 
-        CancelNotification(id);
-        planned.Add(new PlannedReminder(id, title, message, TimerManager.Clock.GetUtcNow().AddSeconds(delayInSeconds)));
+        DateTimeOffset now = TimerManager.Clock.GetUtcNow();
+        // One that is just being told stays: when something begins, the next of its kind is planned in the same second.
+        planned.RemoveAll(reminder => reminder.Id == id && reminder.Due > now.AddSeconds(1));
+        planned.Add(new PlannedReminder(id, title, message, now.AddSeconds(delayInSeconds)));
         if (watch?.IsRunning != true)
             watch = Routiner.Start(Watch());
         return true;
@@ -55,7 +57,7 @@ public static class SharedPushNotificationUtils
             DateTimeOffset now = TimerManager.Clock.GetUtcNow();
             foreach (PlannedReminder due in planned.Where(reminder => reminder.Due <= now).ToArray())
             {
-                CancelNotification(due.Id);
+                planned.Remove(due);
                 if (!Application.IsInFront)
                     Application.ShowNotice(due.Title, due.Message);
             }

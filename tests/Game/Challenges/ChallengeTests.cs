@@ -95,6 +95,19 @@ public sealed class ChallengeTests : IDisposable
         static bool HasToast() => ToastAreaPanel.GetPanel()!.Get<EventStartToastPanel>()!.Object.ActiveSelf;
     }
 
+    /// <summary>The next one is planned in the second in which the first begins.</summary>
+    [Fact]
+    public void A_start_is_told_on_the_desktop_although_another_event_follows()
+    {
+        Player.devices.Add((Device)new DeviceMold { active = true, push_enabled = true, push_preferences = -1 });
+        game.Display.Focused = false;
+        Set(future: Write(1, 30, 3_640) + "," + Write(2, 90, 3_640));
+        game.Wait(33);
+        Assert.Single(game.Notices);
+        game.Wait(60);
+        Assert.Equal(2, game.Notices.Count);
+    }
+
     [Fact]
     public void Who_lives_in_no_region_has_no_events()
     {
