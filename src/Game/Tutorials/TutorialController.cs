@@ -13,6 +13,7 @@ public sealed partial class TutorialController : Component
     private const int SecondsUntilTooLate = 6000;
 
     private readonly TutorialMilestones milestones;
+    private readonly OneRequest offers = new();
     private TutorialBase? currentTutorial;
     private bool tutorialInProgress;
     private bool initialSession;
@@ -278,6 +279,6 @@ public sealed partial class TutorialController : Component
             currentTutorial.Progress(args as TutorialEventArgs);
         // New players see no offers before they know their city.
         if (player.tutorials.Get(Tutorial6Barracks.tutorial6ServerString)?.IsComplete() == true)
-            PlayerUpdateSalesTask.CreateDailyOffersTask().Execute();
+            offers.Run(PlayerUpdateSalesTask.CreateDailyOffersTask());
     }
 }

@@ -1,3 +1,5 @@
+using Solvane.LocalServer;
+
 namespace Solvane.Tests.EndToEnd;
 
 /// <summary>
@@ -39,6 +41,23 @@ public sealed class LessonTests
         game.Run(3);
         Assert.False(game.IsShown("continueButton"));
         Assert.Empty(game.Errors);
+    }
+
+    /// <summary>Each step of a lesson asks for offers. On a slow link what the player orders then would wait for all the answers.</summary>
+    [Fact]
+    public async Task An_order_does_not_wait_behind_many_questions_for_offers()
+    {
+        await using RunningGame game = await RunningGame.StartNewPlayerAsync();
+        Guided.Enter(game);
+        game.Prepare(player => AwaitLesson(player, canPay: true));
+        game.Until(() => game.IsShown("continueButton"));
+        game.Settle();
+        game.Server.Switches.Link = SlowLink.Far();
+        for (int i = 0; i < 5; i++)
+            CorePlayerEvents.FireTutorialEvent(new TutorialStageEventArgs("Test"));
+        NetCommandHandler commands = GameManager.Instance.GetNetworkHandler().CommandHandler;
+        game.Until(() => commands.GetRequestQueue().GetProcessingRequests().Length > 0, frame: 0.001f);
+        Assert.Equal(0, commands.GetCommandQueue().Count());
     }
 
     /// <summary>The guide speaks of its own research only, and only while there is something to pay it with.</summary>
