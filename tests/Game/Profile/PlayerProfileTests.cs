@@ -228,8 +228,9 @@ public sealed class PlayerProfileTests : IDisposable
         game.Player.NetworkAlliance.RealmUid = 2;
         string invite = "buttonRows/" + nameof(PlayerProfileCompactButton) + $"[{Buttons().IndexOf("Invite to alliance") + 1}]/button";
         game.Click(invite);
+        game.Run(0.5f);
         Assert.Empty(game.Server.Sent);
-        Assert.NotEmpty(game.Text("noteText"));
+        Assert.Contains("another region", game.Text("NotificationBox/messageText"), StringComparison.Ordinal);
 
         // Whoever comes back to the card reads it there.
         ActivityManager.Close(false);

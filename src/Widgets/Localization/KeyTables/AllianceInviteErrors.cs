@@ -19,6 +19,7 @@ public static class AllianceInviteErrors
         [AlreadyInvitedDeclined] = ("Target player was invited but declined", "alliance_invite_declined_warning"),
         [AllianceClosed] = ("Alliance is closed", "alliance_invite_declined_warning"),
         [MaxInvites] = ("Alliance is invites maxed", "alliance_max_invites"),
+        [OtherRegion] = ("Target player is in another region", "player_profile_other_realm"),
     };
 
     /// <returns>Whether there were words for it.</returns>
