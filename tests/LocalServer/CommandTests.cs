@@ -39,6 +39,19 @@ public sealed class CommandTests
         Assert.Equal(1, (int)(await client.ReadEventsAsync()).Single()!["data"]!["count"]);
     }
 
+    /// <summary>After some refusals a client goes on, and after others it has to load anew, whatever they are for.</summary>
+    [Theory]
+    [InlineData("/player/buy", Error.Sync)]
+    [InlineData("/hero/revive", Error.FatalSyncError)]
+    public async Task An_order_that_the_server_was_told_to_refuse_is_answered_like_any_other_refusal(string order, Error expected)
+    {
+        await using TestServer test = await TestServer.StartAsync();
+        LinkPeer client = await test.LoginAsync();
+        test.Server.Switches.OrdersToRefuse = 1;
+
+        Assert.Equal((int)expected, (int)(await client.CallAsync(1, $"{order}?order_ts={test.Server.Now}"))["error"]);
+    }
+
     [Fact]
     public async Task A_repeated_command_gets_its_reply_again_and_is_done_once()
     {

@@ -114,7 +114,7 @@ internal sealed class CallRunner(GameStore store, GameWorld world, CommandTable 
             Do(call, () => change.Attempt(() => EndWhatIsEarlier(change, player, call)));
         long earlierEvent = change.Events.FindNewest(player);
         events.AwaitAnswer(earlierEvent);
-        ServerReply reply = switches.Refusal() ?? RefuseByChoice(call) ?? Do(change, player, call)!;
+        ServerReply reply = switches.Refusal() ?? RefuseByChoice(change, player, call) ?? Do(change, player, call)!;
         // What was taken back may have told when the server is to be woken.
         if (!reply.IsSuccess)
             world.CatchUp(change);
@@ -169,10 +169,16 @@ internal sealed class CallRunner(GameStore store, GameWorld world, CommandTable 
         });
     }
 
-    private ServerReply? RefuseByChoice(CallLine call) =>
-        call.Parameters.Has(WireWords.OrderTime) && switches.RefusesOrder()
-            ? ServerReply.Failure(Error.Sync, $"The server was told to refuse {call.Path}.")
-            : null;
+    /// <summary>The client gets the same answer as to an order that cannot be carried out.</summary>
+    private ServerReply? RefuseByChoice(StoreChange change, long player, CallLine call)
+    {
+        if (!call.Parameters.Has(WireWords.OrderTime) || !switches.RefusesOrder())
+            return null;
+        ServerReply refusal = ServerReply.Failure(Error.Sync, $"The server was told to refuse {call.Path}.");
+        return commands.Find(call.Path) is PlayerCommand command
+            ? command.Tell(new CommandCall(player, call.Parameters, change, world), refusal)
+            : refusal;
+    }
 
     private ServerReply EndWhatIsEarlier(StoreChange change, long player, CallLine call)
     {
