@@ -42,6 +42,11 @@ public sealed class InventoryPanel : WindowPanel
     public InventoryPanel()
     {
         this.Listen(() => Player.GetCurrentPlayer()?.Inventory.InventoryEvent, (_, args) => OnInventoryEvent(args));
+        this.WhenHeroChanges(() =>
+        {
+            if (categories[tabs.SelectedIndex] == MainShopCategoryType.Gear)
+                ShowItems();
+        });
         // Work and VIP time end while the player looks, and stores run low.
         this.WhenBonusesChange(ShowTimely);
         this.WhenMoneyChanges(ShowTimely);

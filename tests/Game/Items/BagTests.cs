@@ -83,6 +83,26 @@ public sealed class BagTests : IDisposable
     }
 
     [Fact]
+    public void What_the_hero_wears_is_in_the_bag_while_the_hero_is_at_home()
+    {
+        Hero hero = Player.GetCurrentHero()!;
+        hero.EquipItem(Item.Create("gear_recruit_helmet", 1, 1)!);
+        game.Show<InventoryPanel>().UpdateInventoryList(MainShopCategoryType.Gear);
+        game.Step();
+        Assert.False(game.IsShown("noItemsText"));
+
+        game.Home().GetPrimaryHeroStructure()!.RemoveHero(hero);
+        game.Home().AddDeadHero(hero);
+        game.Step(2);
+        Assert.True(game.IsShown("noItemsText"));
+
+        hero.ReturnTime = 0;
+        SharedHeroUtils.Revive(game.Player);
+        game.Step(2);
+        Assert.False(game.IsShown("noItemsText"));
+    }
+
+    [Fact]
     public void What_the_moment_asks_for_stands_above_all_tabs()
     {
         game.Player.Inventory.AddItem("boost_1h", 1, ignoreMax: true);
