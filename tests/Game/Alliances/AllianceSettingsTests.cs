@@ -64,6 +64,14 @@ public sealed class AllianceSettingsTests : IDisposable
         Tell(AllianceSetting.Status);
         Assert.Equal((int)AllianceStatus.InviteOnly, game.Find("statusTypeDropdown").Get<Dropdown>()!.Index);
 
+        // The same under another window.
+        ActivityManager.Show(UIController.Window<VipPanel>()!, false);
+        Own.Status = AllianceStatus.Closed;
+        Tell(AllianceSetting.Status);
+        ActivityManager.Back(false);
+        game.Run(0.5f);
+        Assert.Equal((int)AllianceStatus.Closed, game.Find("statusTypeDropdown").Get<Dropdown>()!.Index);
+
         void Tell(AllianceSetting setting)
         {
             CorePlayerEvents.FireAllianceEvent(new AllianceIntSettingEventArgs(Own, AllianceEventType.SettingChanged, setting, 0));

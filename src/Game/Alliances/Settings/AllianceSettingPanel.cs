@@ -19,7 +19,7 @@ public abstract class AllianceSettingPanel : WindowPanel
     protected static string InOneLine(string text) => text.ReplaceLineEndings(" ").Trim();
 
     /// <summary>Another officer may change the same; then the window begins with what is set now.</summary>
-    protected void BeginAnewWith(AllianceSetting setting, Action show) => this.Listen(hub => hub.AllianceEvent, (_, args) =>
+    protected void BeginAnewWith(AllianceSetting setting, Action show) => this.ListenAlways(hub => hub.AllianceEvent, (_, args) =>
     {
         if (args is AllianceIntSettingEventArgs changed && changed.Setting == setting)
             show();
