@@ -123,6 +123,11 @@ public sealed class ChatTests : PlayedTests
         Assert.Equal("For all", field.Text);
         Assert.DoesNotContain(ChatManager.Get()!.RealmChannel!.chat, one => one.Content == "For allies");
 
+        // In another region the first letter would be put aside with the words for the old one.
+        Player.realmUID.SetUniqueId(Player.NetworkRealm!.relocateAllowed[0].Realm);
+        game.Run(0.2f);
+        Assert.Equal("", field.Text);
+
         void AskAboutAlert()
         {
             field.EndEdit.Raise(new EndOfEdit("For allies", Submitted: true));

@@ -29,6 +29,8 @@ public sealed class ChatInputPanel : Component
     public ChatInputPanel()
     {
         this.Listen(() => ChatManager.Get()?.RoomChangedEvent, (_, _) => RefreshLater());
+        // In another region the room is the same, and others read it.
+        this.Listen(() => ChatManager.Get()?.ClearChatRoomEvent, (_, _) => RefreshLater());
         this.Listen(hub => hub.BlockEvent, (_, _) => RefreshLater());
     }
 
