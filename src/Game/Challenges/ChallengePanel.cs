@@ -39,6 +39,4 @@ public sealed class ChallengePanel : WindowPanel
     private void PopulatePreviousChallengeText() =>
         tabContainer.Tabs[(int)ChallengeTab.PastChallenge].SetNotificationCount(
             PanelPastChallenge.CalculateRewardCount(), isCappedLow: true);
-
-    private void OnTabClick() => SoundManager.instance?.PlayTabPressSFX();
 }

@@ -98,12 +98,6 @@ public abstract class TimedChallengeEntry : ChallengeEntry
         Show(standing with { Position = challengeLeaderBoardsPanel.KnownPosition ?? standing.Position });
     }
 
-    private void OnDetailsTab()
-    {
-        SoundManager.instance?.PlayTabPressSFX();
-        ShowPage();
-    }
-
     private void ShowPage()
     {
         if (flexibleTabContainer.SelectedIndex == RankingTab)

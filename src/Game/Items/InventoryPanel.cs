@@ -107,7 +107,6 @@ public sealed class InventoryPanel : WindowPanel
 
     private void OnTab()
     {
-        SoundManager.instance?.PlayTabPressSFX();
         ShowItems();
         GoToTop();
     }

@@ -89,11 +89,7 @@ public sealed class MissionPanel : WindowPanel
         UpdateNotifications();
     }
 
-    private void OnTab()
-    {
-        SoundManager.instance?.PlayTabPressSFX();
-        SetSelectedPanel((PanelType)tabs.SelectedIndex);
-    }
+    private void OnTab() => SetSelectedPanel((PanelType)tabs.SelectedIndex);
 
     private void OnMissionEvent(MissionEventArgs? args)
     {

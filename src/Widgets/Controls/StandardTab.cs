@@ -46,11 +46,10 @@ public sealed class StandardTab : Toggle
 
     public void SetNotificationIndicator(bool shown) => badge?.SetDot(shown);
 
-    public override void OnPointerClick(PointerEvent e)
+    protected override void HandleSubmitted()
     {
-        if (e.Button != PointerButton.Left || !IsInteractable)
-            return;
-        if (!isVisuallyDisabled && !IsOn)
+        RaiseUsed();
+        if (!isVisuallyDisabled)
             IsOn = true;
         TabClicked.Raise(this);
     }

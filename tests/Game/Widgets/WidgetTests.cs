@@ -299,9 +299,10 @@ public sealed class WidgetTests
     }
 
     [Fact]
-    public void Tabs_tell_a_new_choice_once_and_closed_ones_stay_closed()
+    public void Tabs_are_heard_and_tell_a_new_choice_once_and_closed_ones_stay_closed()
     {
         using var game = TestGame.With();
+        SceneObject.Clone(Resources.Load<SoundManager>("Sounds")!, null);
         var window = game.Show<TestWindow>();
         var row = new SceneObject("tabs", window.Transform);
         ToggleGroup group = row.Add<ToggleGroup>();
@@ -319,9 +320,12 @@ public sealed class WidgetTests
         tabs.Tabs[2].SetTabState(TabState.VisuallyDisabled);
 
         game.Click("Tab[2]");
+        Assert.Equal(["ui_tab"], game.Sounds);
         game.Click("Tab[2]");
         game.Click("Tab[3]");
-        Assert.Equal(["open 1", "closed 2"], news);
+        // Enter does the same once more.
+        game.Press(KeyCode.Return);
+        Assert.Equal(["open 1", "closed 2", "closed 2"], news);
         Assert.Equal((1, TabState.EnabledUnselected), (tabs.SelectedIndex, tabs.Tabs[0].GetTabState()));
     }
 

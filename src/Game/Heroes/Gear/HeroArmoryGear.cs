@@ -44,7 +44,7 @@ public sealed class HeroArmoryGear : ButtonReceiver
         }
 
         currentPageType = page;
-        ShowPlace();
+        SetGear();
         if (!keepsPlace)
             gearList.GoToTop();
     }
@@ -55,19 +55,12 @@ public sealed class HeroArmoryGear : ButtonReceiver
         if ((HeroArmoryCategoryType)index == currentGearType)
             return;
         currentGearType = (HeroArmoryCategoryType)index;
-        ShowPlace();
+        SetGear();
         gearList.GoToTop();
     }
 
     /// <summary>Keeps the place in the list for players who take one piece after the other apart.</summary>
     protected override void HandleDisabled() => keepsPlace = ActivityManager.HasActivity();
-
-    private void ShowPlace()
-    {
-        if (currentPageType == GearPageType.StorageLocker)
-            SoundManager.instance?.PlayTabPressSFX();
-        SetGear();
-    }
 
     private void SetGear()
     {

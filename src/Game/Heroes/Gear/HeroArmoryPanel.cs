@@ -54,7 +54,6 @@ public sealed class HeroArmoryPanel : WindowPanel
 
     private void OnTab()
     {
-        SoundManager.instance?.PlayTabPressSFX();
         Refresh();
         gearList.GoToTop();
     }
