@@ -21,6 +21,7 @@ public sealed class TrueMapTests : PlayedTests
     public void The_map_shows_the_same_as_if_it_were_opened_now()
     {
         (long realm, int x, int y, long now) = (Player.GetRealmUid(), Home.X, Home.Y, TimerManager.GetServerTimeSeconds());
+        (long alliance, long otherRealm) = (Player.GetAllianceUid(), Player.NetworkRealm!.relocateAllowed[0].Realm);
         long[] neighbours = [.. Shown.OfType<CityCanvas>().Select(one => one.GetCity()!).Where(one => one != Home)
             .OrderBy(one => Math.Abs(one.X - x) + Math.Abs(one.Y - y)).Select(one => one.Owner!.UniqueId)];
         Location[] places = [.. game.FindPlaces(place => place.HasUnits() || place.IsResourceTile())];
@@ -28,8 +29,8 @@ public sealed class TrueMapTests : PlayedTests
         game.Visit(neighbours[0], (one, map) => (one.GetHome()!.X, one.GetHome()!.Y) = map.FindFree(realm, x + 9, y + 3, room: 1)!.Value);
         game.Visit(neighbours[1], (one, map) => (one.GetHome()!.X, one.GetHome()!.Y) = map.FindFree(realm, x + 2, y)!.Value);
         game.Visit(neighbours[2], one => one.GetHome()!.ShieldExpireTime = one.GetHome()!.HasShield() ? 0 : now + 90_000);
-        game.Visit(neighbours[3], one => one.allianceUID.SetUniqueId(one.HasAlliance() ? -1 : Player.GetAllianceUid()));
-        game.Visit(neighbours[4], one => one.realmUID.SetUniqueId(Player.NetworkRealm!.relocateAllowed[0].Realm));
+        game.Visit(neighbours[3], one => one.allianceUID.SetUniqueId(one.HasAlliance() ? -1 : alliance));
+        game.Visit(neighbours[4], one => one.realmUID.SetUniqueId(otherRealm));
         game.Visit(Player.UniqueId, (_, map) =>
         {
             map.Remove(map.LocationAt(realm, places[0].X, places[0].Y)!);

@@ -49,6 +49,34 @@ public sealed class RegionTests : IDisposable
     public void Players_are_told_how_long_a_region_stays_open(int seconds, string expected) =>
         Assert.Equal(expected, RegionHUDPanel.UpdateRelocationTimerText(TimerManager.GetServerTimeSeconds() + seconds));
 
+    /// <summary>Both stand in one small panel.</summary>
+    [Theory]
+    [MemberData(nameof(ShippedTexts.Languages), MemberType = typeof(ShippedTexts))]
+    public void The_time_to_move_is_read_beside_the_button_that_tells_more(string language)
+    {
+        ShippedTexts.Load(language);
+        Cache(1).SetRealm(new Realm("realm", "generic")
+        {
+            UniqueId = 1, Name = "Varrow Reach", Shutdown = true, ShutdownTime = TimerManager.GetServerTimeSeconds() + 200_000,
+        });
+        HudStateManager.Get()!.ShowCity();
+        game.Run(1);
+        HudStateManager.Get()!.ShowWorld();
+        game.Run(1);
+
+        Label time = game.Find("relocationTimer").Get<Label>()!;
+        Assert.Contains("02", time.Text, StringComparison.Ordinal);
+        Assert.InRange(time.FittedSize, 20, 24);
+        Assert.True(Corners(time.Object)[2].X <= Corners(game.Find("regionMergeInfoButton"))[0].X);
+
+        static Vector3[] Corners(SceneObject part)
+        {
+            var corners = new Vector3[4];
+            ((UIRect)part.Transform).GetWorldCorners(corners);
+            return corners;
+        }
+    }
+
     [Fact]
     public void The_map_of_regions_shows_a_card_for_each_and_leads_there()
     {

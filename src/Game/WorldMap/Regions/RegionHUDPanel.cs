@@ -13,6 +13,9 @@ public class RegionHUDPanel : Component, IHudElement
     private const int MinimumHours = 2;
     private const int DaysOfWeek = 7;
 
+    /// <summary>What the button of a closing region takes from the texts.</summary>
+    private const float MergeInfoWidth = 48;
+
     /// <summary>From here on weeks have two digits.</summary>
     private const int ManyDays = 70;
 
@@ -21,6 +24,7 @@ public class RegionHUDPanel : Component, IHudElement
     [Wired] private Graphic? iconGlow;
     [Wired] private Label? relocationTimer;
     [Wired] private Button regionMergeInfoButton = null!;
+    [Wired] private ColumnLayout panelLayoutGroup = null!;
     [Wired] private UIRect? spinner;
     [Wired] private UIRect lockedIcon = null!;
     [Wired] private UIRect regionStatus = null!;
@@ -104,6 +108,7 @@ public class RegionHUDPanel : Component, IHudElement
         relocationTimer.Object.SetActive(closing != null);
         iconGlow?.Object.SetActive(closing != null);
         regionMergeInfoButton.Object.SetActive(closing != null);
+        panelLayoutGroup.Padding = new Vector4(0, 0, closing != null ? MergeInfoWidth : 0, 0);
         if (closing != null)
             relocationTimer.Text = UpdateRelocationTimerText(closing.ShutdownTime);
     }
