@@ -71,12 +71,14 @@ public sealed class MapSelectionTests : IDisposable
     {
         Know(
             """{ "uid": 7, "name": "Mira" }""",
-            """{ "subtype": "scavengers_sector_5", "x": 300, "y": 318, "units": [{ "subtype": "tier_1_light_infantry", "quantity": 1 }] }""");
-        Tap(X, Y - 2);
+            """{ "subtype": "scavengers_sector_5", "x": 302, "y": 318, "units": [{ "subtype": "tier_1_light_infantry", "quantity": 1 }] }""");
+        Tap(X + 2, Y - 2);
         Assert.False(game.IsShown("outgoingAttack"));
-        AddMarch(stage: 1, X - 8, Y - 2, X, Y - 2, (int)MarchIntent.AttackNpc);
-        Tap(X, Y - 2);
+        AddMarch(stage: 1, X - 8, Y - 2, X + 2, Y - 2, (int)MarchIntent.AttackNpc);
+        Tap(X + 2, Y - 2);
         Assert.Equal("1m 40s", game.Text("outgoingAttack/marchTimeRemaining"));
+        // So much is told only where there is room for it, beside the bar with what can be done.
+        Assert.True(Corners("marchReportButton")[0].Z >= Corners("worldTilePanel/bar")[2].Z);
         game.Player.marches[0].currencies.Add(Currency.Create("currency4", 1500)!);
         game.Click("marchReportButton");
         game.Run(0.5f);
@@ -330,6 +332,14 @@ public sealed class MapSelectionTests : IDisposable
         finger.Transform.Position = Map.GetPosition(x, y, 0) + new Vector3(0, 0, above);
         game.Click("finger");
         game.Run(0.1f);
+    }
+
+    /// <summary>From the lower left one around. The camera looks straight down, so up on the screen is Z.</summary>
+    private Vector3[] Corners(string part)
+    {
+        var corners = new Vector3[4];
+        ((UIRect)game.Find(part).Transform).GetWorldCorners(corners);
+        return corners;
     }
 
     private void Know(string player, params string[] locations)

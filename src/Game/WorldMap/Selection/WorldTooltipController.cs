@@ -13,6 +13,9 @@ public sealed class WorldTooltipController(WorldSelectionController selectionCon
     /// <summary>What the HUD takes of the screen above.</summary>
     private const float HudHeight = 150;
 
+    /// <summary>What the bar with all that can be done takes of it below.</summary>
+    private const float BarHeight = 192;
+
     private Component? tileInfoPanel;
     private TileInfoPanelType shownType;
     private RealmVector? shownTile;
@@ -63,14 +66,21 @@ public sealed class WorldTooltipController(WorldSelectionController selectionCon
         // It stands over what is on the tile, or hangs down below that and its name where there is no room above.
         WorldMapBuilder builder = selectionController.builder;
         Vector3 top = builder.GetTileTop(shownTile.x, shownTile.y) + new Vector3(0, 0, GetPictureHeight(shownType));
-        Vector2 point = ToViewport(builder.GetBuilderPosition() + top);
-        bool hasRoom = (point.Y * canvas.Size.Y) + place.Rect.Height <= canvas.Size.Y - HudHeight;
-        if (!hasRoom)
-            point = ToViewport(NamePlate.Find(shownTile)?.Foot ?? builder.GetWorldPosition(shownTile.x, shownTile.y));
-        place.Pivot = new Vector2(0.5f, hasRoom ? 0 : 1);
-        place.AnchoredPosition = canvas.FromViewport(point);
+        Vector2 point = ToCanvas(builder.GetBuilderPosition() + top);
+        float highest = (canvas.Size.Y / 2) - HudHeight - place.Rect.Height;
+        bool hangs = false;
+        if (point.Y > highest)
+        {
+            Vector2 foot = ToCanvas(NamePlate.Find(shownTile)?.Foot ?? builder.GetWorldPosition(shownTile.x, shownTile.y));
+            hangs = foot.Y - place.Rect.Height >= BarHeight - (canvas.Size.Y / 2);
+            // What is too high for both would be hidden in part, so it rather covers some of the place.
+            point = hangs ? foot : point with { Y = highest };
+        }
 
-        Vector2 ToViewport(Vector3 spot) => selectionController.GetSelectionCamera().WorldToViewport(spot);
+        place.Pivot = new Vector2(0.5f, hangs ? 1 : 0);
+        place.AnchoredPosition = point;
+
+        Vector2 ToCanvas(Vector3 spot) => canvas.FromViewport(selectionController.GetSelectionCamera().WorldToViewport(spot));
     }
 
     /// <summary>What the selection is. Landmarks count for the tiles around them, too.</summary>
