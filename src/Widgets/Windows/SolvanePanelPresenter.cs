@@ -20,6 +20,9 @@ public sealed class SolvanePanelPresenter(Panel panel) : CorePanelPresenter(pane
     {
         if (Panel is IBlurBackgroundPanel { DisableBlur: false } wish)
             Backdrop?.Enable(Panel, wish.DarkBlur, animate);
+        else if (!IsPopup())
+            // A window or message before it has left the scene covered.
+            Backdrop?.Disable();
         base.Open(animate);
         // A popup leaves the window below in sight, but not within reach.
         if (IsPopup() && Panel.BlockInput && Panel is not IBackgroundPanelWindow { SpawnBackgroundPanelAsPopup: true })

@@ -37,6 +37,22 @@ public sealed class MoveStructureTests : IDisposable
         Assert.False(game.IsShown("MoveStructurePanel"));
     }
 
+    /// <summary>Whoever closes the program is asked, and may stay.</summary>
+    [Fact]
+    public void The_city_can_be_seen_and_chosen_in_again_after_a_message()
+    {
+        OpenFromBag();
+        BaseInputController.ShowConfirmQuit();
+        game.Run(0.5f);
+        Assert.True(game.IsShown("NotificationBox"));
+        ActivityManager.Back();
+        game.Run(0.5f);
+        Assert.Equal((true, false), (game.IsShown("MoveStructurePanel"), game.IsShown("panelBackgroundBlur")));
+        game.Click("Interior2");
+        game.Run(0.5f);
+        Assert.Equal("Research Lab, Inside the walls - 2", game.Text("structureToMove"));
+    }
+
     [Fact]
     public void Building_and_plot_can_be_chosen_in_the_city()
     {

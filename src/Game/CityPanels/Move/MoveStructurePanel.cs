@@ -39,9 +39,7 @@ public sealed class MoveStructurePanel : WindowPanel
     public override bool ClosesFromOutside => false;
 
     /// <summary>In the city, whatever the player looks at.</summary>
-    public static void Open() => CityUtils.InCity(() =>
-        // What was open would leave its blurred city behind this window.
-        ActivityQueue.CloseAnd(() => UIController.ShowAlone<MoveStructurePanel>()));
+    public static void Open() => CityUtils.InCity(() => UIController.ShowAlone<MoveStructurePanel>());
 
     protected override void HandleEnabled()
     {
