@@ -40,6 +40,16 @@ public sealed class OperationsTests : IDisposable
         Assert.NotEqual(time, game.Text("BaseConfirmPanel/timerText"));
         Pass(61);
         Assert.Equal(time, game.Text("BaseConfirmPanel/timerText"));
+
+        // A level that is researched meanwhile counts from the next start on.
+        Open();
+        game.Click("startBuff");
+        game.Server.Reply();
+        game.Player.research.Get("operationsconstructionknowledge")!.LevelUp(wasInstant: false, upgrading: true);
+        game.Run(0.1f);
+        Assert.Equal("Bonus: 8%", game.Text("OperationsBuffComponent[2]/buffModifierValue"));
+        Pass(7201);
+        Assert.Equal("Bonus: 10%", game.Text("OperationsBuffComponent[2]/buffModifierValue"));
     }
 
     [Fact]

@@ -55,7 +55,8 @@ public sealed class OperationsBuffComponent : Component
             : TimerManager.GetServerTimeSeconds() < cooldownTime ? Cooldown
             : BuffInactive;
 
-        ShowTexts(level);
+        // A level that was researched meanwhile counts from the next start on.
+        ShowTexts(level, running ?? level?.buffs.At(0));
         ShowParts();
         if (State == BuffActive)
             countdown.Start(() => running!.ExpireTime - TimerManager.GetServerTimeSeconds(), () => running!.Duration,
@@ -76,13 +77,13 @@ public sealed class OperationsBuffComponent : Component
         return level.buffs.TrueForAll(buff => running.Get(buff.subtype) != null) ? running.Get(level.buffs[0].subtype) : null;
     }
 
-    private void ShowTexts(ResearchLevel? level)
+    private void ShowTexts(ResearchLevel? level, Buff? gain)
     {
         levelValue.Text = level == null
             ? LanguageContext.GetText(UnlearnedDefineText)
             : $"{LanguageContext.GetText(SkillLevelDefineText)}{Research!.Level}";
         buffModifierValue.Text =
-            LanguageContext.GetText(ModifierDefineText) + (level?.buffs.At(0) is { } gain ? $"{gain.Modifier * 100:0.##}%" : "");
+            LanguageContext.GetText(ModifierDefineText) + (gain != null ? $"{gain.Modifier * 100:0.##}%" : "");
         timesValue.Text = level?.buffs.At(0) is { } first
             ? LanguageContext.GetText(Times, TimeUtils.GetTimeDurationText(first.Duration),
                 TimeUtils.GetTimeDurationText(level.Cooldown - first.Duration))
