@@ -91,10 +91,12 @@ public sealed class AllyHelpTests : IDisposable
 
     /// <summary>Allies help with troops of every kind, not with the wounded alone.</summary>
     [Theory]
-    [InlineData("hospital", "Healing", "Healing", "Medical Bay")]
-    [InlineData("infantry", "Training: Infantry", "Training", "Barracks")]
-    public void A_request_for_troops_says_what_happens_to_them(string queue, string told, string action, string maker)
+    [InlineData("hospital", "Healing", "Healing")]
+    [InlineData("infantry", "Training: Infantry", "Training")]
+    [InlineData("specialized", "Building: Specialists", "Building")]
+    public void A_request_for_troops_says_what_happens_to_whom(string queue, string told, string action)
     {
+        game.Home().GetProductionQueue(queue)!.units.Add(Unit.Create("tier_1_light_infantry", game.Player.UniqueId, 5)!);
         alliance.helpRequests.AddRange(
             [Ask(1, "production_queue", queue, player: 9), Ask(2, "production_queue", queue, player: game.Player.UniqueId)]);
         game.Show<AllianceAssistsPanel>();
@@ -102,7 +104,7 @@ public sealed class AllyHelpTests : IDisposable
         Assert.Equal(told, game.Text("ComponentAllianceAssistPanel/assistInfoText"));
         game.Show<AllianceMyAssistsRequestPanel>();
         game.Run(0.5f);
-        Assert.Equal((action, maker),
+        Assert.Equal((action, "5 x Marines"),
             (game.Text("ComponentMyAssistsRequestPanel/taskLabel"), game.Text("ComponentMyAssistsRequestPanel/targetLabel")));
     }
 

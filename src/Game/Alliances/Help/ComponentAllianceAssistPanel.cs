@@ -43,8 +43,7 @@ public sealed class ComponentAllianceAssistPanel : AbstractComponentAllianceAssi
     private static string DescribeTroops(string? queue)
     {
         string action = TroopTimerDescription.GetActionName(queue);
-        return ProductionQueueTypeConverter.Get(queue) is (ProductionQueueType.Infantry
-            or ProductionQueueType.Vehicle or ProductionQueueType.Defense) and var made
+        return ProductionQueueTypeConverter.Get(queue) is not ProductionQueueType.Hospital and var made
             ? TextUtils.Named(action, QueueTexts.NameTroops(made))
             : action;
     }

@@ -25,7 +25,7 @@ public sealed class ComponentMyAssistsRequestPanel : AbstractComponentAllianceAs
         {
             "structure" => (LanguageContext.GetText(Upgrading), FindName("structure", assist, Player.GetCurrentHome()?.structures)),
             "research" => (LanguageContext.GetText(Researching), FindName("research", assist, Player.GetCurrentPlayer()?.research)),
-            "production_queue" => (TroopTimerDescription.GetActionName(assist.TargetSubtype), FindMaker(assist.TargetSubtype)),
+            "production_queue" => (TroopTimerDescription.GetActionName(assist.TargetSubtype), FindTroops(assist.TargetSubtype)),
             RequestItemHelpTask.ItemRequest =>
                 (LanguageContext.GetText(ComponentRequest), LanguageContextHelper.GetItemNameFromMold(assist.TargetSubtype)),
             _ => default,
@@ -59,9 +59,9 @@ public sealed class ComponentMyAssistsRequestPanel : AbstractComponentAllianceAs
         return null;
     }
 
-    private static string? FindMaker(string? queue) =>
-        LanguageContextHelper.GetStructureNameFromMold(
-            Player.GetCurrentHome()?.structures.Find(one => one.ProductionQueue == queue)?.subtype);
+    /// <summary>Who is trained, built or healed; several buildings may share a queue.</summary>
+    private static string? FindTroops(string? queue) =>
+        Player.GetCurrentHome()?.GetProductionQueue(queue)?.units is { Count: > 0 } troops ? QueueTexts.Describe(troops) : null;
 
     private string GetAllHelpers() => Assist.helpers.Count == 0
         ? Nobody

@@ -58,7 +58,7 @@ internal sealed class AllianceSamples : WindowSamples
             Ask(1, "structure", "barracks", 5, 1000002, "Mira"), Ask(2, "structure", "hydroponicfarm", 0, 1000003, "Grand Maximilian"),
             Ask(3, "research", "operationsconstruction", 3, 1000004, "Ágnes"), Ask(4, "production_queue", "hospital", -1, 1000005, "Joel"),
             Ask(5, RequestItemHelpTask.ItemRequest, "crafting_steel", 0, 1000006, "Vesper"),
-            Ask(6, "production_queue", "hospital", -1, player.UniqueId, player.Name),
+            Ask(6, "production_queue", "vehicle", -1, player.UniqueId, player.Name),
             Ask(7, RequestItemHelpTask.ItemRequest, "crafting_titanium", 0, player.UniqueId, player.Name),
         ]);
         requests.ForEach(one => one.helpers.AddRange([new AllianceHelp(1000007, "Ines", 2, 1), new AllianceHelp(1000008, "Tobias", 3, 2)]));
