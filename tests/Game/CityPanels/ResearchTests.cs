@@ -135,6 +135,7 @@ public sealed class ResearchTests : IDisposable
         Assert.Contains("vo_shards_insufficient", game.Sounds);
         game.Click("NotificationBoxButton[1]/button");
         game.Run(0.5f);
+        Assert.Null(game.Player.research.Get("offensivescouting"));
 
         game.Player.CurrencySet.SetCurrency("currency1", shards, default);
         game.Click("BaseConfirmPanel/instantButton");

@@ -4,10 +4,10 @@ namespace Solvane.GameModel.Tasks;
 public sealed class UpgradeResearchTask : UpgradeTask
 {
     private readonly string researchSubtype;
-    private readonly Research? research;
     private readonly ActionLocation location;
     private readonly bool skipTime;
     private readonly long timeRemaining;
+    private Research? research;
     private long premiumCost;
     private int currentLevel;
 
@@ -22,21 +22,24 @@ public sealed class UpgradeResearchTask : UpgradeTask
         ActionLocation location = ActionLocation.Research,
         bool skipTime = false,
         long timeRemaining = NotStarted)
-        : base(instantUpgrade)
-    {
+        : base(instantUpgrade) =>
         (this.researchSubtype, this.location, this.skipTime, this.timeRemaining) = (researchSubtype, location, skipTime, timeRemaining);
-        research = FindOrCreate(researchSubtype);
-    }
 
     public override bool Validate() =>
         Player.GetCurrentPlayer() != null
-        && research != null
         && SharedResearchUtils.ValidateUpgrade(researchSubtype, instantUpgrade, playSounds: false, isBoosting: false, skipTime)
             == ResearchValidationResult.Success;
 
     protected override IUpgradeable? Work => research;
 
     protected override string GetInterface() => CommandInterface.Research;
+
+    /// <summary>Only what begins makes a new research known.</summary>
+    protected override bool OnExecute()
+    {
+        research = FindOrCreate(researchSubtype);
+        return research != null && base.OnExecute();
+    }
 
     protected override bool StartUpgradeTask()
     {
