@@ -98,6 +98,40 @@ public sealed partial class LateOrderTests
         Assert.Empty(game.FindDifferences());
     }
 
+    /// <summary>For a moment the client has counted on its reward, too.</summary>
+    [Theory]
+    [InlineData("troops")]
+    [InlineData("a structure")]
+    [InlineData("a research")]
+    public void An_objective_that_only_a_refused_order_had_reached_is_still_to_do(string wanted)
+    {
+        using var game = new LinklessGame(hasSamplePlayer: true);
+        game.PassTo(Home.structures.Where(one => one.IsUpgrading()).Max(one => one.GetTimer()!.GetCompletionTime()) + 1);
+        Change(game, player =>
+        {
+            player.CurrencySet.GetCurrencies().ForEach(one => one.SetQuantity(50_000_000));
+            // All objectives before the one in question are complete.
+            if (wanted != "troops")
+                MoldManager.Get()!.GetMolds<CounterMold>()!.ForEach(one => player.AdjustCounter(one.subtype, 1_000_000_000));
+            if (wanted == "a research")
+                player.GetHome()!.structures.ForEach(one => one.Level = one.GetMaxLevel());
+        });
+        var objectives = (ObjectiveCache)SharedPlayerUtils.GetInstanceManager()!.ObjectiveCache!;
+        string target = objectives.RecalculateIndex()!.GetObjectiveLevel()!.requirements[0].TargetSubtype;
+        BaseTask order = wanted switch
+        {
+            "troops" => new ProduceUnitTask(Home.GetStructureByBuildingSubtype("barracks")!, Infantry, 10, instant: true),
+            "a structure" => new UpgradeStructureTask(Home.GetStructureByBuildingSubtype(target)!, instantUpgrade: true),
+            _ => new UpgradeResearchTask(target, instantUpgrade: true),
+        };
+        (int waiting, int reached) = (objectives.GetCompletedObjectiveCount(), 0);
+        order.RequestFailedEvent.Add((_, _) => reached = objectives.GetCompletedObjectiveCount());
+
+        Assert.Equal(Error.Sync, game.DoRefused(order));
+        game.PassTo(game.Now + 2);
+        Assert.Equal((waiting + 1, waiting), (reached, objectives.GetCompletedObjectiveCount()));
+    }
+
     /// <summary>Premium currency pays for missing goods too, and a raid has just taken those that the player counted on.</summary>
     [Theory]
     [InlineData("troops")]

@@ -35,7 +35,7 @@ public sealed class ObjectiveEventListener : IController<Player>
     {
         if (Cache is not { } cache)
             return;
-        if (args.EventType == StructureEventType.StructureDemolished)
+        if (args.EventType is StructureEventType.StructureDemolished or StructureEventType.StructureUpgradeTakenBack)
             cache.RecalculateIndex();
         else if (args.EventType == StructureEventType.StructureConstructionCompleted && player != null)
         {
@@ -46,14 +46,21 @@ public sealed class ObjectiveEventListener : IController<Player>
 
     private void OnResearchEvent(object? sender, ResearchEventArgs args)
     {
-        if (args.EventType == ResearchEventType.ResearchCompleted && Cache is { } cache && player != null)
+        if (Cache is not { } cache)
+            return;
+        if (args.EventType == ResearchEventType.ResearchTakenBack)
+            cache.RecalculateIndex();
+        else if (args.EventType == ResearchEventType.ResearchCompleted && player != null)
             Announce(player, FindSingle(cache, player, args.Research));
     }
 
     private void OnCounterEvent(object? sender, CounterEventArgs args)
     {
-        if (player == null || Cache?.GetCounterObjectives(args.counter.subtype) is not { } objectives)
+        if (player == null || Cache is not { } cache || cache.GetCounterObjectives(args.counter.subtype) is not { } objectives)
             return;
+        // What was counted for an order that the server has refused.
+        if (args.quantity < args.previousQuantity)
+            cache.RecalculateIndex();
         foreach (string subtype in objectives)
             AnnounceLevels(player, subtype, args);
     }
