@@ -50,8 +50,11 @@ public sealed partial class WorldMapController : CoreWorldMapController, IShownL
         contestingController = new WorldMapContestingController(this, Transform);
         worldMapView.OnViewChanged += (before, now) =>
         {
-            if (before != now)
-                Passing.Children.ToList().ForEach(static one => SceneObject.Destroy(one.Object));
+            if (before == now)
+                return;
+            Passing.Children.ToList().ForEach(static one => SceneObject.Destroy(one.Object));
+            // A missile that was to be watched is out of sight, and its launch may be answered unheard.
+            cameraController.UnlockCamera();
         };
         ready = true;
         IShownLocations.Current = this;

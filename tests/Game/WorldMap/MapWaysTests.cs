@@ -68,6 +68,16 @@ public sealed class MapWaysTests : IDisposable
         Assert.True(Map.IsActive);
     }
 
+    /// <summary>The camera waits for the answer to a launch, which tells nothing to whoever looks at another region by then.</summary>
+    [Fact]
+    public void Another_region_can_be_looked_at_freely_though_a_missile_is_on_its_way()
+    {
+        Turn(HudState.WorldMap);
+        Map.Camera.LockCamera(stopCamera: true);
+        Turn(HudState.RegionView);
+        Assert.False(Map.Camera.IsCameraLocked());
+    }
+
     [Fact]
     public void A_region_that_is_told_of_late_does_not_take_the_player_from_elsewhere()
     {
