@@ -66,7 +66,9 @@ public sealed class DailyGreeting(Component owner) : SystemEventListener(owner)
     /// <summary>The day's reward still waits behind another window, and a missed day would end the row of days.</summary>
     private static void CollectLeft()
     {
-        if (ActivityQueue.GetQueue()?.ContainsKey(typeof(DailyRewardPanel)) == true)
+        // The player may have taken it without waiting for its turn.
+        if (ActivityQueue.GetQueue()?.ContainsKey(typeof(DailyRewardPanel)) == true
+            && Player.GetCurrentPlayer()?.CanOpenDailyRewardPanel() == true)
             new CollectDailyRewardTask().Execute();
     }
 }

@@ -116,6 +116,17 @@ public sealed class DailyRewardTests : PlayedTests
     }
 
     [Fact]
+    public void A_reward_that_was_taken_before_its_turn_is_not_asked_for_again_at_midnight()
+    {
+        game.Restart(Player.GetNextDailyRewardTime() - 15);
+        game.Until(() => game.IsShown("SpecialDailyRewardsPanel"));
+        game.Do(new CollectDailyRewardTask());
+        game.Wait(20);
+        Assert.Empty(game.Notices);
+        game.AssertInStep();
+    }
+
+    [Fact]
     public void A_new_season_begins_its_calendar_anew()
     {
         game.Click("claimButton");
@@ -136,6 +147,8 @@ public sealed class DailyRewardTests : PlayedTests
         long end = MoldManager.Get()!.FindMold<ObjectiveMold>("objective_advent_calendar")!.levels![^1]!.requirements![^1]!.Time;
         game.Restart(end - TimerManager.GetServerTimeSeconds() - 20);
         game.Until(() => game.IsShown("SpecialDailyRewardsPanel"));
+        // It would fill the calendar anew at any moment.
+        Engine.Scenes.Active.Find<SeasonManager>()!.Enabled = false;
         game.Run(0.5f);
         Assert.Equal(("Collect all", true), (game.Text("claimButton"), game.IsShown("timerValue")));
         game.Wait(end - TimerManager.GetServerTimeSeconds() + 3);
