@@ -7,7 +7,6 @@ public sealed class CityPlacing : RealmUIStateController
     private Action? whenPlaced;
     private Action? whenLoaded;
 
-    /// <summary>What opens by itself waits, or the window that the player has asked for would take its place.</summary>
     private LiteAction? search;
 
     private static PlatformSpecificHUD? Hud => GameHUD.Get()?.currentHUD;
@@ -30,18 +29,25 @@ public sealed class CityPlacing : RealmUIStateController
         if (isAwaited)
             return;
         GetSpinner(CityPlaceSource.World)?.Object.SetActive(true);
+        LiteAction? loading = HoldWindows();
         loaded.Add(OnLoaded);
 
         void OnLoaded(object? sender, EventArgs? args)
         {
             loaded.Remove(OnLoaded);
-            if (this.IsGone())
-                return;
-            HideSpinners();
-            (Action lead, whenLoaded) = (whenLoaded, null);
-            lead();
+            if (!this.IsGone())
+            {
+                HideSpinners();
+                (Action lead, whenLoaded) = (whenLoaded, null);
+                lead();
+            }
+
+            loading?.Complete();
         }
     }
+
+    /// <summary>What opens by itself waits, or what the player has asked for would close it or take its place.</summary>
+    private static LiteAction? HoldWindows() => Player.GetCurrentPlayer()?.Controller?.BeginLiteAction();
 
     private static UIRect? GetSpinner(CityPlaceSource source) => source switch
     {
@@ -60,7 +66,7 @@ public sealed class CityPlacing : RealmUIStateController
         if (this.Try(task))
         {
             currentTask = task;
-            search = Player.GetCurrentPlayer()?.Controller?.BeginLiteAction();
+            search = HoldWindows();
             return;
         }
 

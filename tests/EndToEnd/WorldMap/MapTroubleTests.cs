@@ -20,6 +20,21 @@ public sealed class MapTroubleTests : PlayedTests
         game.Until(() => Cities.Count() > 2);
     }
 
+    /// <summary>The first look at the map builds it, which takes a moment.</summary>
+    [Fact]
+    public void What_opens_by_itself_while_the_map_is_built_stays_open()
+    {
+        game.Restart();
+        game.EnterCity();
+        game.Run(1);
+        HudStateManager.Get()!.ShowWorld();
+        Assert.Equal(HudState.PlayerBase, HudStateManager.GetHudState());
+        UIController.ShowWhenFree<SettingsPanel>();
+        game.Until(() => HudStateManager.GetHudState() == HudState.WorldMap);
+        game.Run(2);
+        Assert.True(game.IsShown(nameof(SettingsPanel)));
+    }
+
     [Fact]
     public void A_city_that_moved_while_the_link_was_lost_is_shown_once()
     {
