@@ -91,8 +91,14 @@ public static class Subscriptions
         if (find() is not { } heard)
             return;
         EventHandler<T> alone = Alone(handler);
-        heard.Add(alone);
-        component.WhenDestroyed(() => heard.Remove(alone));
+        // Constructors run for templates too, and what changes there is in every later copy.
+        EventHandler<T> inScene = (sender, args) =>
+        {
+            if (!component.Object.IsTemplate)
+                alone(sender, args);
+        };
+        heard.Add(inScene);
+        component.WhenDestroyed(() => heard.Remove(inScene));
     }
 
     /// <summary>

@@ -3,11 +3,20 @@ namespace Solvane.ClientCore.Tests;
 public sealed class SubscriptionsTests : IDisposable
 {
     private readonly TestSession game = new();
-    private readonly HeadlessHost host = HeadlessHost.Start();
+    private readonly TempFolder content = new();
+    private readonly HeadlessHost host;
+
+    public SubscriptionsTests()
+    {
+        Directory.CreateDirectory(content.File("templates"));
+        File.WriteAllText(content.File("templates/Sign.xml"), "<Label/>");
+        host = HeadlessHost.Start(content: content.Path);
+    }
 
     public void Dispose()
     {
         host.Dispose();
+        content.Dispose();
         game.Dispose();
     }
 
@@ -39,6 +48,21 @@ public sealed class SubscriptionsTests : IDisposable
                 slot.RaiseNow(null, number);
             FrameworkHost.Frame();
         }
+    }
+
+    /// <summary>Constructors subscribe, and each template has been constructed, too.</summary>
+    [Fact]
+    public void A_template_hears_nothing_that_its_copies_hear()
+    {
+        var slot = new EventSlot<int>();
+        List<Component> heard = [];
+        Label template = Templates.Find("Sign")!.Get<Label>()!;
+        Label copy = SceneObject.Clone(template);
+        foreach (Label sign in new[] { template, copy })
+            sign.ListenAlways(() => slot, (_, _) => heard.Add(sign));
+
+        slot.RaiseNow(null, 1);
+        Assert.Equal([copy], heard);
     }
 
     private sealed class Silent : Component;
