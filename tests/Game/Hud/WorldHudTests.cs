@@ -34,7 +34,8 @@ public sealed class WorldHudTests : IDisposable
         Assert.Equal(new RealmVectorStruct(100, 120), Map.GetCameraTile());
         Assert.False(IsCompassShown);
 
-        static Vector2 Seen(SceneObject part) => Camera.Main!.WorldToViewport(part.Transform.Position) * Application.ScreenSize;
+        static Vector2 Seen(SceneObject part) =>
+            Camera.Main!.WorldToViewport(part.Transform.ToWorld(new Vector3(((UIRect)part.Transform).Rect.Centre, 0))) * Application.ScreenSize;
     }
 
     [Fact]
