@@ -34,8 +34,11 @@ public sealed class WorldHudTests : IDisposable
         Assert.Equal(new RealmVectorStruct(100, 120), Map.GetCameraTile());
         Assert.False(IsCompassShown);
 
-        static Vector2 Seen(SceneObject part) =>
-            Camera.Main!.WorldToViewport(part.Transform.ToWorld(new Vector3(((UIRect)part.Transform).Rect.Centre, 0))) * Application.ScreenSize;
+        static Vector2 Seen(SceneObject part)
+        {
+            Vector2 middleOfPicture = ((UIRect)part.Transform).Rect.Centre;
+            return Camera.Main!.WorldToViewport(part.Transform.ToWorld(new Vector3(middleOfPicture, 0))) * Application.ScreenSize;
+        }
     }
 
     [Fact]
