@@ -404,6 +404,33 @@ public sealed class GearTests : IDisposable
         Assert.Equal(0.5f, list.VerticalNormalizedPosition, 0.05f);
     }
 
+    /// <summary>Another one like it, or what the hero wears, would take its place unnoticed.</summary>
+    [Theory]
+    [InlineData("upgradeButton", 1, "Level 2", "Equip")]
+    [InlineData("upgradeButton", 2, "Level 2", "Equip")]
+    [InlineData("equipButton", 2, "Level 1", "Take off")]
+    public void Whoever_has_looked_closely_at_a_piece_goes_on_with_it_as_it_is_now(string button, int held, string level, string next)
+    {
+        Wear("gear_storm_helmet_set", 1);
+        Have("gear_recruit_helmet", held, 1);
+        game.Player.Inventory.Get("gear_recruit_helmet", 1)!.GetLevelAt(2)!.costs
+            .ForEach(cost => Have(cost.TargetSubtype, (int)cost.Quantity));
+        EquipToHeroPanel.Open(HeroArmoryCategoryType.Helmet);
+        game.Run(0.5f);
+        game.Click("equipToHeroInventory/EquipButtonSetUp[2]");
+        string name = game.Text("EquipToHeroPanel/gearName");
+        game.Click("viewButton");
+        game.Run(0.5f);
+        game.Click("ViewGearPanel/" + button);
+        game.Server.Reply();
+        game.Run(0.5f);
+        game.Click("ViewGearPanel/backButton");
+        game.Run(0.5f);
+
+        Assert.EndsWith(level, game.Text("EquipToHeroPanel/rarityAndLevel"), StringComparison.Ordinal);
+        Assert.Equal((name, next), (game.Text("EquipToHeroPanel/gearName"), game.Text("EquipToHeroPanel/equipButton")));
+    }
+
     [Fact]
     public void A_piece_is_taken_apart_once_that_is_confirmed()
     {

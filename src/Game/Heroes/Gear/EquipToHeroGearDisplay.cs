@@ -32,6 +32,12 @@ public sealed class EquipToHeroGearDisplay : Component
         WhileEnabled(
             () => ButtonStateController.OnbuttonClicked.Add(DisplayThisGearInfo),
             () => ButtonStateController.OnbuttonClicked.Remove(DisplayThisGearInfo));
+        // Whoever has looked closely at the piece may have improved it there, or put it on.
+        this.ListenAlways(hub => hub.HeroEquipEvent, (_, args) =>
+        {
+            if (args is { oldItem: { } former, newItem: { } renewed } && former == Gear)
+                Gear = renewed;
+        });
     }
 
     /// <summary>What is shown; null before the first choice.</summary>
