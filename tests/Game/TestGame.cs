@@ -126,6 +126,14 @@ public sealed class TestGame : IDisposable
 
     public SceneObject Find(string name) => host.Find(name);
 
+    /// <summary>Where it lies in the world, from the lower left around.</summary>
+    public Vector3[] Corners(string name)
+    {
+        var corners = new Vector3[4];
+        ((UIRect)Find(name).Transform).GetWorldCorners(corners);
+        return corners;
+    }
+
     /// <summary>What the label of that name, or the first one below, says.</summary>
     public string Text(string name) => host.Find(name).GetInChildren<Label>()!.Text;
 

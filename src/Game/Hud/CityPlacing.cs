@@ -6,7 +6,6 @@ public sealed class CityPlacing : RealmUIStateController
     private CityPlaceTask? currentTask;
     private Action? whenPlaced;
     private Action? whenLoaded;
-
     private LiteAction? search;
 
     private static PlatformSpecificHUD? Hud => GameHUD.Get()?.currentHUD;

@@ -40,7 +40,7 @@ public sealed partial class LateOrderTests
     public void Whoever_is_refused_a_few_goods_goes_on_without_them(string wanted)
     {
         using var game = new LinklessGame(hasSamplePlayer: true);
-        game.PassTo(Home.structures.Where(one => one.IsUpgrading()).Max(one => one.GetTimer()!.GetCompletionTime()) + 1);
+        PassUpgrades(game);
         Assert.Equal(Error.Sync, game.DoRefused(wanted switch
         {
             "what an outpost holds" => new CollectResourcesTask(Player.cities.Find(one => one.IsOutpost())!.structures.Find(HoldsGoods)),
@@ -77,7 +77,7 @@ public sealed partial class LateOrderTests
     {
         const string speedUp = "boost_3m";
         using var game = new LinklessGame(hasSamplePlayer: true);
-        game.PassTo(Home.structures.Where(one => one.IsUpgrading()).Max(one => one.GetTimer()!.GetCompletionTime()) + 1);
+        PassUpgrades(game);
         var (order, findWork) = Want(wanted);
         long uid = Player.UniqueId;
         int owned = Player.Inventory.Quantity(speedUp);
@@ -106,7 +106,7 @@ public sealed partial class LateOrderTests
     public void An_objective_that_only_a_refused_order_had_reached_is_still_to_do(string wanted)
     {
         using var game = new LinklessGame(hasSamplePlayer: true);
-        game.PassTo(Home.structures.Where(one => one.IsUpgrading()).Max(one => one.GetTimer()!.GetCompletionTime()) + 1);
+        PassUpgrades(game);
         Change(game, player =>
         {
             player.CurrencySet.GetCurrencies().ForEach(one => one.SetQuantity(50_000_000));
@@ -141,7 +141,7 @@ public sealed partial class LateOrderTests
     public void Nobody_pays_more_at_once_than_they_have_read(string wanted)
     {
         using var game = new LinklessGame(hasSamplePlayer: true);
-        game.PassTo(Home.structures.Where(one => one.IsUpgrading()).Max(one => one.GetTimer()!.GetCompletionTime()) + 1);
+        PassUpgrades(game);
         string premium = SharedPlayerUtils.GetService<ICostService>()!.GetPremiumCurrencySubtype()!;
         Change(game, player => player.CurrencySet.GetCurrencies().ForEach(one => one.SetQuantity(1_000_000)));
         StructureMold farm = MoldManager.Get()!.FindMold<StructureMold>("hydroponicfarm")!;
@@ -218,7 +218,7 @@ public sealed partial class LateOrderTests
     public void Orders_for_a_structure_that_is_refused_are_refused_too(bool isBuiltAtOnce)
     {
         using var game = new LinklessGame(hasSamplePlayer: true);
-        game.PassTo(Home.structures.Where(one => one.IsUpgrading()).Max(one => one.GetTimer()!.GetCompletionTime()) + 1);
+        PassUpgrades(game);
         game.Link = new SlowLink(up: TimeSpan.FromSeconds(0.3), down: TimeSpan.FromSeconds(0.3));
         StructureMold farm = MoldManager.Get()!.FindMold<StructureMold>("hydroponicfarm")!;
         var building = new BuildStructureTaskSLV(farm.subtype, SensiblePlayer.FindPlot(farm), isBuiltAtOnce);

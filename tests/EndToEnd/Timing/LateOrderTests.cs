@@ -123,6 +123,10 @@ public sealed partial class LateOrderTests
             game.Pass(TimeSpan.FromSeconds(0.05));
     }
 
+    /// <summary>Builders are free after that.</summary>
+    private static void PassUpgrades(LinklessGame game) =>
+        game.PassTo(Home.structures.Where(one => one.IsUpgrading()).Max(one => one.GetTimer()!.GetCompletionTime()) + 1);
+
     private static Structure FindSite() => FindSites().First();
 
     private static IEnumerable<Structure> FindSites() =>
@@ -390,7 +394,7 @@ public sealed partial class LateOrderTests
     /// <summary>The server has yet to number it.</summary>
     private static void TakeDownNewStructure(LinklessGame game)
     {
-        game.PassTo(Home.structures.Where(one => one.IsUpgrading()).Max(one => one.GetTimer()!.GetCompletionTime()) + 1);
+        PassUpgrades(game);
         StructureMold farm = MoldManager.Get()!.FindMold<StructureMold>("hydroponicfarm")!;
         var building = new BuildStructureTaskSLV(farm.subtype, SensiblePlayer.FindPlot(farm), instantFinish: true);
         Order(game, building);

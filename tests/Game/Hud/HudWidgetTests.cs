@@ -121,9 +121,7 @@ public sealed class HudWidgetTests : IDisposable
 
         ((UIRect)game.Find("heroAndPowerHUDPanel").Transform).AnchoredPosition -= new Vector2(300, 0);
         game.Click("energyButton");
-        Span<Vector3> corners = stackalloc Vector3[4];
-        ((UIRect)game.Find("energyTooltip").Transform).GetWorldCorners(corners);
-        Assert.True(Camera.Main!.WorldToViewport(corners[0]).X > 0);
+        Assert.True(Camera.Main!.WorldToViewport(game.Corners("energyTooltip")[0]).X > 0);
     }
 
     [Fact]

@@ -77,8 +77,8 @@ public sealed class MapSelectionTests : IDisposable
         AddMarch(stage: 1, X - 8, Y - 2, X + 2, Y - 2, (int)MarchIntent.AttackNpc);
         Tap(X + 2, Y - 2);
         Assert.Equal("1m 40s", game.Text("outgoingAttack/marchTimeRemaining"));
-        // So much is told only where there is room for it, beside the bar with what can be done.
-        Assert.True(Corners("marchReportButton")[0].Z >= Corners("worldTilePanel/bar")[2].Z);
+        // Nothing of it lies behind the bar with what can be done. The camera looks straight down, so up on the screen is Z.
+        Assert.True(game.Corners("marchReportButton")[0].Z >= game.Corners("worldTilePanel/bar")[2].Z);
         game.Player.marches[0].currencies.Add(Currency.Create("currency4", 1500)!);
         game.Click("marchReportButton");
         game.Run(0.5f);
@@ -332,14 +332,6 @@ public sealed class MapSelectionTests : IDisposable
         finger.Transform.Position = Map.GetPosition(x, y, 0) + new Vector3(0, 0, above);
         game.Click("finger");
         game.Run(0.1f);
-    }
-
-    /// <summary>From the lower left one around. The camera looks straight down, so up on the screen is Z.</summary>
-    private Vector3[] Corners(string part)
-    {
-        var corners = new Vector3[4];
-        ((UIRect)game.Find(part).Transform).GetWorldCorners(corners);
-        return corners;
     }
 
     private void Know(string player, params string[] locations)

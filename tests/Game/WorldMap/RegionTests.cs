@@ -67,14 +67,7 @@ public sealed class RegionTests : IDisposable
         Label time = game.Find("relocationTimer").Get<Label>()!;
         Assert.Contains("02", time.Text, StringComparison.Ordinal);
         Assert.InRange(time.FittedSize, 20, 24);
-        Assert.True(Corners(time.Object)[2].X <= Corners(game.Find("regionMergeInfoButton"))[0].X);
-
-        static Vector3[] Corners(SceneObject part)
-        {
-            var corners = new Vector3[4];
-            ((UIRect)part.Transform).GetWorldCorners(corners);
-            return corners;
-        }
+        Assert.True(game.Corners("relocationTimer")[2].X <= game.Corners("regionMergeInfoButton")[0].X);
     }
 
     [Fact]
