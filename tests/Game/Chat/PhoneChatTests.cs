@@ -35,4 +35,20 @@ public sealed class PhoneChatTests : IDisposable
         Assert.True(host.IsShown("phone/conversationPanel/sendButton"));
         Assert.Empty(host.Errors);
     }
+
+    /// <summary>Else whoever answers what the strip has told would write to somebody else.</summary>
+    [Fact]
+    public void The_folded_chat_shows_the_conversation_to_which_it_unfolds()
+    {
+        foreach (string button in (string[])["unfoldButton", "messagesButton/roomButton", "conversationButton[2]", "foldChat"])
+        {
+            host.Click("phone/" + button);
+            host.Run(0.5f);
+        }
+
+        string told = host.Find("phone/chatPanelCollapsed/ComponentPanelCollapsedChatMessage/text").Get<Label>()!.Text;
+        host.Click("phone/unfoldButton");
+        host.Run(0.5f);
+        Assert.EndsWith(": " + host.Find("phone/conversationPanel/contentText").Get<Label>()!.Text, told, StringComparison.Ordinal);
+    }
 }

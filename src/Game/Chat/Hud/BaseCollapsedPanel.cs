@@ -1,8 +1,8 @@
 namespace Solvane.Game.Chats;
 
 /// <summary>
-/// The strip of the HUD with the latest lines of the active room. For private messages that is the
-/// conversation that somebody wrote in last.
+/// The strip of the HUD with the latest lines of the active room. For private messages that is the conversation that lies open in the
+/// unfolded chat, else the one that somebody wrote in last.
 /// </summary>
 public class BaseCollapsedPanel : Component
 {
@@ -37,6 +37,8 @@ public class BaseCollapsedPanel : Component
         ChatRoomType room = ChatManager.GetActiveRoom();
         if (room != ChatRoomType.Message)
             return ChatManager.Get()?.GetChannel(room)?.chat ?? [];
-        return Player.GetCurrentPlayer()?.GetMostRecentConversation()?.messages ?? [];
+        // Whoever answers what they read here must not write to somebody else.
+        Conversation? open = Object.GetInParents<ChatPanel>()?.chatPanelExpanded.messageRoomPanel?.OpenConversation;
+        return (open ?? Player.GetCurrentPlayer()?.GetMostRecentConversation())?.messages ?? [];
     }
 }
