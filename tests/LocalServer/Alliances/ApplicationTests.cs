@@ -79,6 +79,10 @@ public sealed class ApplicationTests : AllianceWorld
         Visit(Joel, player => player.SetPower(1_000_000, PowerChangeSource.Default));
         Assert.Contains(closed, await RecommendedAsync());
         await DoAsync(Joel, $"/alliance/apply?alliance_uid={closed}");
+        await DoAsync(Joel, $"/alliance/withdraw_application?alliance_uid={closed}");
+        Wait(2);
+        Assert.Equal(["decline_invite"], Answers());
+        await DoAsync(Joel, $"/alliance/apply?alliance_uid={closed}");
         Wait(2);
         Assert.Equal(["decline_invite", "invite"], Answers());
         await DoAsync(Joel, $"/alliance/join?alliance_uid={closed}");

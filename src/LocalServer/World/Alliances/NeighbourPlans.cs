@@ -11,7 +11,7 @@ internal static class NeighbourPlans
     private static readonly Dictionary<string, Func<CommandCall, ServerReply>> skills =
         new CommandHandler[]
             {
-                new AllianceHelpMember(), new AllianceJoin(), new AllianceDecline(), new AllianceApply(), new AllianceInvitePlayer(),
+                new AllianceHelpMember(), new AllianceJoin(), new AllianceDecline(), new AllianceApply(),
                 new AllianceDeclineApplication(), new StructureRally(), new CityMarch(), new PlayerMessage(),
                 new MarchItem(), new CityRecall(),
             }
@@ -37,7 +37,11 @@ internal static class NeighbourPlans
         [RealmClosing.Arrive] = RealmClosing.Settle,
     };
 
-    static NeighbourPlans() => skills[SmallTalk.Skill] = SmallTalk.Speak;
+    static NeighbourPlans()
+    {
+        skills[SmallTalk.Skill] = SmallTalk.Speak;
+        skills[CommandInterface.Alliance + WireWords.Invite] = Neighbours.Accept;
+    }
 
     /// <param name="store">Keeps the plan.</param>
     /// <param name="neighbour">Who will do it.</param>

@@ -158,6 +158,15 @@ internal static class Neighbours
         NeighbourPlans.Add(store, leader, new Random((int)store.Now).Next(15, 75), answer, $"{WireWords.TargetUid}={applicant.UniqueId}");
     }
 
+    /// <summary>Invites a player who has asked for it, unless they no longer wait.</summary>
+    public static ServerReply Accept(CommandCall call)
+    {
+        long alliance = call.Store.Documents.Read(WireWords.Player, call.Player)!["alliance"].GetLong(warn: false);
+        return AllianceRegister.IsAsked(call.Store.Documents.Read(AllianceRegister.Kind, alliance), call.Parameters.Long(WireWords.TargetUid))
+            ? new AllianceInvitePlayer().Handle(call)
+            : ServerReply.Failure(Error.Sync, "The player does not ask any more.");
+    }
+
     /// <summary>An alliance was founded by somebody about as strong as those who join it now.</summary>
     public static void Welcome(StoreChange store, Alliance alliance, Player founder)
     {
