@@ -12,6 +12,7 @@ internal static class AllyActions
     private const string GoToText = "player_profile_go_to";
     private const string AlreadyBlocked = "chat_blocked_message_description";
     private const string NeedsStructure = "player_profile_needs_structure";
+    private const string OnlyAmongAllies = "target_not_ally_error";
 
     public static ProfileAction Write(Component owner, Player player) => new(
         ProfileButtonType.SendMessage,
@@ -37,10 +38,13 @@ internal static class AllyActions
         () => FindHome(owner, player, (_, city) => MapJump.To(city)),
         IsElsewhere(player) ? LanguageContext.GetText(OtherRealm) : null);
 
+    /// <summary>Whoever is shown may have left the alliance meanwhile.</summary>
     private static string? FindMarchObstacle(StructureType needed, Player player) =>
-        Player.GetCurrentHome()?.GetHighestLevelStructureByBuildingType(needed) is not { Level: > 0 }
+        !Player.GetCurrentPlayer()!.IsFriendlyWith(player) ? LanguageContext.GetText(OnlyAmongAllies)
+        : Player.GetCurrentHome()?.GetHighestLevelStructureByBuildingType(needed) is not { Level: > 0 }
             ? LanguageContext.GetText(NeedsStructure, LanguageContextHelper.GetStructureNameFromMold(needed))
-            : IsElsewhere(player) ? LanguageContext.GetText(OtherRealm) : null;
+        : IsElsewhere(player) ? LanguageContext.GetText(OtherRealm)
+        : null;
 
     private static bool IsElsewhere(Player player) => Player.GetCurrentPlayer()!.GetRealmUid() != player.GetRealmUid();
 

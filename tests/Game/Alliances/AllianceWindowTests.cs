@@ -395,6 +395,12 @@ public sealed class AllianceWindowTests : IDisposable
             new AllianceMemberEventArgs(game.Player.NetworkAlliance, AllianceEventType.MemberDemote, game.Player));
         game.Step(2);
         Assert.False(game.IsShown("adminPanel"));
+        CorePlayerEvents.FireAllianceEvent(
+            new AlliancePlayerUidEventArgs(game.Player.NetworkAlliance, AllianceEventType.MemberLeave, 8));
+        game.Run(0.5f);
+        Answer("""{"result": {"uid": 8, "name": "Odalys"}}""");
+        game.Click("AllianceMemberMenuPanel/buttonRows/PlayerProfileCompactButton[3]/button");
+        Assert.Equal("That works only among allies.", game.Text("PlayerProfileCompactButton[3]/hintText"));
         game.Player.AllianceRank = AllianceRank.Create("member");
         game.Click("AllianceMemberMenuPanel/closeButton");
         game.Run(0.5f);
