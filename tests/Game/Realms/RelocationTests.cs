@@ -19,4 +19,22 @@ public sealed class RelocationTests : IDisposable
         game.Run(0.5f);
         Assert.StartsWith("Too many wounded", game.Text("NotificationBox/messageText"), StringComparison.Ordinal);
     }
+
+    [Theory]
+    [InlineData(2, false)]
+    [InlineData(3, true)]
+    public void Whoever_can_go_only_as_a_newcomer_hears_what_becomes_of_the_city(long region, bool isWarned)
+    {
+        var realms = new RealmController();
+        game.Session.Realms = realms;
+        var own = new Realm("realm", "generic") { UniqueId = 1 };
+        own.relocateAllowed.Add(new RelocateRealm("relocate_realm", "") { Realm = 2 });
+        realms.GetRealmCache(1, autoRequestRealm: false).SetRealm(own);
+        game.Player.realmUID.SetUniqueId(1);
+        foreach (string item in Item.RelocateItems)
+            game.Player.Inventory.AddItem(item, 1, ignoreMax: true);
+        UIController.Window<RelocatePanel>()!.Init(region, new RealmVector(3, 4));
+        game.Show<RelocatePanel>();
+        Assert.Equal(isWarned, game.Text("losses").Contains("badly damaged", StringComparison.Ordinal));
+    }
 }

@@ -54,7 +54,9 @@ public sealed class RelocatePanel : WindowPanel, IWorldTargetPanel
     {
         if (player.HasAlliance() && !SharedAllianceUtils.MayStayIn(player.NetworkAlliance, player, realmUid))
             yield return GetText(SharedAllianceUtils.IsLeader(player) ? "relocation_lead_warning" : "relocation_alliance_warning");
-        if (!player.Inventory.HasItem(RelocateItem))
+        // There are regions to which the player can only go as a newcomer, whatever else they have.
+        if (!player.Inventory.HasItem(RelocateItem)
+            || CityRelocateTask.GetItemSubtype(player, player.GetRealmUid(), realmUid) is not (null or RelocateItem))
             yield return GetText("relocation_newcomer_warning");
     }
 
