@@ -31,6 +31,8 @@ public abstract class AllianceSettingCommand(string verb, params AllianceSetting
                 call.Later.Add(() => AllianceRegister.TellPartners(call.Store, uid));
             if (setting == AllianceSetting.Icon)
                 AllianceNames.Sign(call, alliance);
+            if (setting == AllianceSetting.Status)
+                Neighbours.Welcome(call.Store, alliance, player);
         }
 
         return reply;

@@ -91,6 +91,17 @@ public sealed class ApplicationTests : AllianceWorld
             player => player.notifications.Where(one => one.subtype == "social").Select(one => one.GetData("source")!).ToArray());
     }
 
+    [Fact]
+    public async Task Neighbours_come_to_an_alliance_that_was_closed_at_first()
+    {
+        await FoundAsync(AllianceStatus.Closed);
+        Wait(4);
+        Assert.Empty(Waiting());
+        await DoAsync(Mira, $"/alliance/edit?setting=0&setting_value={(int)AllianceStatus.InviteOnly}");
+        Wait(4);
+        Assert.Equal(3, Waiting().Length);
+    }
+
     private long[] Waiting() =>
         Read(Mira, player => player.NetworkAlliance!.applications.Where(one => !one.Declined).Select(one => one.Sender).ToArray());
 

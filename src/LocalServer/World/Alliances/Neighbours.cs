@@ -161,16 +161,19 @@ internal static class Neighbours
     /// <summary>Invites a player who has asked for it, unless they no longer wait.</summary>
     public static ServerReply Accept(CommandCall call)
     {
-        long alliance = call.Store.Documents.Read(WireWords.Player, call.Player)!["alliance"].GetLong(warn: false);
-        return AllianceRegister.IsAsked(call.Store.Documents.Read(AllianceRegister.Kind, alliance), call.Parameters.Long(WireWords.TargetUid))
+        long own = call.Store.Documents.Read(WireWords.Player, call.Player)!["alliance"].GetLong(warn: false);
+        JsonData? alliance = call.Store.Documents.Read(AllianceRegister.Kind, own);
+        return AllianceRegister.IsAsked(alliance, call.Parameters.Long(WireWords.TargetUid))
             ? new AllianceInvitePlayer().Handle(call)
             : ServerReply.Failure(Error.Sync, "The player does not ask any more.");
     }
 
-    /// <summary>An alliance was founded by somebody about as strong as those who join it now.</summary>
+    /// <summary>
+    /// An alliance was founded, or lets others in now. As long as no neighbour is there, those come who are about as strong as its leader.
+    /// </summary>
     public static void Welcome(StoreChange store, Alliance alliance, Player founder)
     {
-        if (alliance.Status == AllianceStatus.Closed)
+        if (alliance.Status == AllianceStatus.Closed || AllianceRegister.FindNeighbours(store, alliance.GetUniqueId()).Count > 0)
             return;
         string way = alliance.Status == AllianceStatus.Open ? WireWords.Join : WireWords.Apply;
         IEnumerable<long> free = store.Documents.ReadAll(WireWords.Player)
