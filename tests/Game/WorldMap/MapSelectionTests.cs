@@ -315,9 +315,13 @@ public sealed class MapSelectionTests : IDisposable
         Know("""{ "uid": 7, "name": "Mira", "cities": [{ "subtype": "home", "uid": 7, "x": 302, "y": 320 }] }""");
         Tap(302, 320);
 
+        // A double click is meant as one.
         game.Click("bookmark");
-        game.Click("bookmark");
+        game.ClickAgain();
+        Assert.Equal(0, ToastAreaPanel.GetPanel()!.QueueCount);
 
+        game.Click("bookmark");
+        Assert.Equal(1, ToastAreaPanel.GetPanel()!.QueueCount);
         Bookmark marked = Assert.Single(game.Session.Bookmarks.GetBookmarks(game.Player)!);
         Assert.Equal((302, 320, "Home city (Mira)"), (marked.x, marked.y, marked.name));
     }

@@ -20,6 +20,8 @@ public sealed class TileBookmarkButton : Component
             return;
         WorldActions.BookmarkLocation(target);
         ShowState();
+        // The second half of a double click would tell that the place is marked already.
+        Input.NoteDone(button.Object);
     }
 
     private void ShowState()
