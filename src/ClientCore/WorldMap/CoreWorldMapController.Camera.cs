@@ -70,7 +70,9 @@ public abstract partial class CoreWorldMapController
         Vector2 place = SharedWorldMapUtils.CurrentMarchPosition(march!);
         var tile = new RealmVector((int)place.X, (int)place.Y);
         ZoomToTile(tile.x, tile.y);
-        SelectionController?.GetCurrentSelection<WorldMapSelection>()?.SelectMarch(march, tile, FindMarch(march!), force: true);
+        AbstractWorldMapMarch? shown = FindMarch(march!);
+        // The record that a window knows is replaced when rallies are asked for again. The map's own follows the news.
+        SelectionController?.GetCurrentSelection<WorldMapSelection>()?.SelectMarch(shown?.March ?? march, tile, shown, force: true);
     }
 
     private static bool CanShow(March? march) =>

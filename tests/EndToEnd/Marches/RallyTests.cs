@@ -193,14 +193,7 @@ public sealed class RallyTests : PlayedTests
     public void Whoever_watches_the_rally_of_an_ally_sees_that_it_has_become_faster()
     {
         AllianceRallyCache rallies = Player.Controller!.GetRallyCache()!;
-        Rally? FindMarching() => rallies.GetRallies()?.Find(one =>
-            one.GetOwnerUid() != Player.UniqueId && one.GetMarch()?.Stage == MarchStage.Marching && one.GetTimeRemaining() > 90);
-        game.Until(() => FindMarching() != null, frame: 1);
-        long leader = FindMarching()!.GetOwnerUid();
-        Open<RalliesOverviewPanel>();
-        UIController.Window<RalliesOverviewPanel>()!.DisplayRallies(RalliesOverviewPanel.PanelState.Deployed, forceReload: true);
-        game.Until(() => game.IsShown("ComponentPanelDeployedRally"));
-
+        long leader = WatchMarchingRally();
         long arrival = 0;
         game.Visit(leader, player => arrival = player.GetRallyMarch()!.StageCompleteTime -= 60);
         game.Run(15);
@@ -208,6 +201,38 @@ public sealed class RallyTests : PlayedTests
         Assert.Equal(TimeUtils.GetTimeDurationText(arrival - TimerManager.GetServerTimeSeconds()),
             game.Text("ComponentPanelDeployedRally/timerLabel"));
         Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void Whoever_speeds_up_the_rally_of_an_ally_on_the_map_sees_what_the_item_has_done()
+    {
+        long leader = WatchMarchingRally();
+        game.ClickThrough("ComponentPanelDeployedRally/expandButton", "ComponentPanelDeployedRally/goToButton", "bar/Boost");
+        // The list of rallies is asked for again meanwhile.
+        Player.Controller!.GetRallyCache()!.RequestRallies();
+        game.Run(1);
+        game.ClickThrough("MarchBoostPanel/useButton");
+        game.Run(1);
+
+        long arrival = 0;
+        game.Visit(leader, player => arrival = player.GetRallyMarch()!.StageCompleteTime);
+        Assert.Equal(TimeUtils.GetTimeDurationText(arrival - TimerManager.GetServerTimeSeconds()),
+            game.Text("MarchBoostPanel/timeRemainingLabel"));
+        Assert.Empty(game.Errors);
+    }
+
+    /// <summary>Opens the list with the rally of an ally that is on its way, and tells who leads it.</summary>
+    private long WatchMarchingRally()
+    {
+        Rally? marching = null;
+        game.Until(
+            () => (marching = Player.Controller!.GetRallyCache()!.GetRallies()?.Find(one =>
+                one.GetOwnerUid() != Player.UniqueId && one.GetMarch()?.Stage == MarchStage.Marching && one.GetTimeRemaining() > 90)) != null,
+            frame: 1);
+        Open<RalliesOverviewPanel>();
+        UIController.Window<RalliesOverviewPanel>()!.DisplayRallies(RalliesOverviewPanel.PanelState.Deployed, forceReload: true);
+        game.Until(() => game.IsShown("ComponentPanelDeployedRally"));
+        return marching!.GetOwnerUid();
     }
 
     /// <summary>A rally of an ally that still gathers.</summary>

@@ -43,10 +43,17 @@ public sealed partial class WorldSelectionController : SelectionController
     /// <summary>Tells anew what the selected tile is and what can be done there, and lets go of a march that has left the map.</summary>
     public void Refresh()
     {
-        // The player's own leave the map for a moment when they turn around.
-        if (selection.GetSelectedMarch() is { owner: { } owner } march && controller.MarchController.GetMarch(owner, march) == null
-            && Player.GetCurrentPlayer()?.marches.Contains(march) != true)
-            selection.Deselect();
+        if (selection.GetSelectedMarch() is { owner: { } owner } march)
+        {
+            AbstractWorldMapMarch? shown = controller.MarchController.GetMarch(owner, march);
+            // The player's own leave the map for a moment when they turn around.
+            if (shown == null && Player.GetCurrentPlayer()?.marches.Contains(march) != true)
+                selection.Deselect();
+            // Whoever comes from a window may be here before the march.
+            else if (shown != null && shown.March != march)
+                selection.SelectMarch(shown.March, selection.GetSelection()!, shown, force: true);
+        }
+
         if (!selection.HasTileSelection())
             return;
         GetWorldSelectionPanel()?.UpdateUI();
