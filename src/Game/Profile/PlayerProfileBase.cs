@@ -16,7 +16,11 @@ public abstract class PlayerProfileBase : WindowPanel, IPlayerPanel, IReusedPane
         // Whoever rules the realm from now on may grant titles to others.
         this.Follow(hub => hub.TitleEvent, Refresh);
         // Nobody tells of others' power and portraits.
-        this.EachMinute(Refresh);
+        this.EachMinute(() =>
+        {
+            RefreshOwn();
+            LookAgain();
+        });
     }
 
     public override bool BlockInput => true;
@@ -78,7 +82,18 @@ public abstract class PlayerProfileBase : WindowPanel, IPlayerPanel, IReusedPane
             PlayerLoaded(remembered);
         else
             ShowWaiting(player);
-        // The player may have moved, grown or changed sides since.
+        LookAgain();
+    }
+
+    /// <summary>
+    /// The player may have moved, grown or changed sides since. What is shown stays until the answer comes, also when a newer list of
+    /// members has made it old.
+    /// </summary>
+    private void LookAgain()
+    {
+        if (ProfileType == PlayerProfileType.Self || TargetPlayer is not { } player
+            || Player.GetContainer(player.UniqueId) is not { } known)
+            return;
         known.ForcePlayerLookup();
         this.AwaitLatest(known.Player, found =>
         {

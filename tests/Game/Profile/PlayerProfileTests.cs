@@ -43,9 +43,11 @@ public sealed class PlayerProfileTests : IDisposable
             (game.Text("playerNameHeaderText"), game.Text("powerText"), game.Text("combatWinsValue")));
         Assert.Contains(">9<", game.Text("hqLabel"), StringComparison.Ordinal);
 
-        // They grow while the card is open.
+        // They grow while the card is open. It stays readable meanwhile, though a newer list of members makes the session forget them.
         Answer(Mira);
+        game.Session.GetPlayerCache().RemoveFromCache(7);
         game.Wait(60);
+        Assert.True(game.IsShown("contentContainer"));
         Answer(Mira.Replace("1234567", "1300000", StringComparison.Ordinal));
         Assert.Equal("1,300,000", game.Text("powerText"));
     }
