@@ -66,8 +66,12 @@ public static class PlayerSubscriptions
     }
 
     /// <summary>On the part of the world that is looked at, a place, city or march of anybody has come, changed or gone.</summary>
-    public static void WhenMapChanges(this Component component, Action refresh) =>
+    public static void WhenMapChanges(this Component component, Action refresh)
+    {
         component.Follow(() => CoreGameSession.Current?.NetworkEventHandler.RealmEvents, refresh);
+        // What happens while the link is lost is only seen when the map is fetched anew.
+        component.Follow(() => (RealmController.Get() as RealmController)?.RealmGridUpdateEvent, refresh);
+    }
 
     /// <summary>
     /// Calls with each second of the server's clock, for everybody in the same frame: two timers of the same work never differ.

@@ -71,8 +71,10 @@ public sealed class ReplacedRecordsTests : PlayedTests
         }
     }
 
-    [Fact]
-    public void The_report_of_a_camp_closes_with_a_word_when_the_camp_is_gone()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_report_of_a_camp_closes_with_a_word_when_the_camp_is_gone(bool isLinkLost)
     {
         HudStateManager.Get()!.ShowWorld();
         game.Until(() => WorldMapController.Get()?.IsActive == true);
@@ -85,8 +87,12 @@ public sealed class ReplacedRecordsTests : PlayedTests
         Assert.True(game.IsShown("AlienReportPanel"));
 
         Location gone = camp.Location!;
+        if (isLinkLost)
+            GameManager.Instance.GetNetworkHandler().TcpHandler.Connection.Disconnect(TcpDisconnectReason.ConnectionDropped);
         game.Server.Change(store => game.Server.World.OpenMap(store).Remove(gone));
-        game.Until(() => !game.IsShown("AlienReportPanel"));
+        game.Until(() => camp.Location == null);
+        game.Run(0.5f);
+        Assert.False(game.IsShown("AlienReportPanel"));
         Assert.True(game.IsShown("NotificationBox"));
         Assert.Empty(game.Errors);
     }

@@ -45,6 +45,22 @@ public class RallyTests
     }
 
     [Fact]
+    public void Whoever_leads_a_rally_finds_their_own_march_in_the_list()
+    {
+        using TestSession game = Open();
+        var own = new March("march", "march") { Id = 7, Intent = MarchIntent.Rally, owner = game.Player };
+        game.Player.marches.Add(own);
+        AllianceRallyCache cache = game.Player.Controller!.GetRallyCache()!;
+        cache.RequestRallies();
+        game.Server.Reply($$"""
+            { "results": { "players": [
+              { "uid": {{game.Player.UniqueId}}, "alliance": 5, "marches": [{ "id": 7, "intent": 15, "stage": 1 }] }] } }
+            """);
+        game.Frame();
+        Assert.Same(own, cache.GetDeployedRally(game.Player.UniqueId)!.GetMarch());
+    }
+
+    [Fact]
     public void A_refused_question_leaves_what_is_known_and_can_be_asked_again()
     {
         using TestSession game = Open();

@@ -144,18 +144,20 @@ public sealed class AllianceRallyCache(long allianceUid)
             }
             else if (march.Intent == MarchIntent.Rally)
             {
-                if (member.UniqueId == current.UniqueId)
-                    TakeOver(march, current);
-                AddRallyToList(new Rally(member.Name, member.PlayerIcon, member.GetRealmUid(), null, march));
+                AddRallyToList(new Rally(member.Name, member.PlayerIcon, member.GetRealmUid(), null,
+                    member.UniqueId == current.UniqueId ? TakeOver(march, current) : march));
             }
         }
     }
 
-    private static void TakeOver(March march, Player current)
+    /// <summary>The player's own march is the one that goes on changing. They may still have to hear that it has left.</summary>
+    private static March TakeOver(March march, Player current)
     {
-        march.Id = current.GetRallyMarch()?.Id ?? march.Id;
+        if (current.GetRallyMarch() is { } own)
+            return own;
         march.owner = current;
         foreach (AssignedCarrier assigned in march.carriers)
             assigned.CatchUp(current);
+        return march;
     }
 }
