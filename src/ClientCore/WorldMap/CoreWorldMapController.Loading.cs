@@ -120,13 +120,15 @@ public abstract partial class CoreWorldMapController
         {
             foreach (March march in player.UniqueId == own.UniqueId ? [] : player.marches.ToArray())
             {
-                if (MarchController.GetMarch(player, march) is { } shown && shown.March != march)
+                AbstractWorldMapMarch? shown = MarchController.GetMarch(player, march);
+                if (shown != null && shown.March != march)
                 {
                     shown.March.UpdateCopyFields(march);
                     shown.SetOwner(player);
                 }
 
-                march.Resume();
+                // Whoever looks at a march knows the one that is shown.
+                (shown?.March ?? march).Resume();
             }
         }
     }

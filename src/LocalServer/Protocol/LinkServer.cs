@@ -114,14 +114,10 @@ internal sealed class LinkServer : IAsyncDisposable
     /// <summary>The player of a link has logged in.</summary>
     public void Enter(LinkConnection link) => present[link.Player] = link;
 
-    /// <summary>
-    /// A player goes on after a lost link, or a sleep. What was due until now has still happened to somebody who was away.
-    /// </summary>
+    /// <summary>A player goes on after a lost link, or a sleep.</summary>
     public void Return(long player) => Change(change =>
     {
-        world.LeadMarches(change);
-        change.Players.Return(player);
-        MissedGifts.Forget(change, player);
+        world.TakeBack(change, player);
         return true;
     });
 

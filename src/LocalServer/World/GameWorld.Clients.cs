@@ -53,6 +53,22 @@ public sealed partial class GameWorld
         return player;
     }
 
+    /// <summary>
+    /// A player goes on with what their client knew. What was due until now has still happened to somebody who was away.
+    /// </summary>
+    public void TakeBack(StoreChange store, long playerUid)
+    {
+        LeadMarches(store);
+        store.Players.Return(playerUid);
+        MissedGifts.Forget(store, playerUid);
+        // Whoever was cut off while the game loaded for the first time has nothing yet.
+        if (store.Documents.Read(WireWords.Player, playerUid) is not { } player)
+            return;
+        RealmClosing.TellLate(store, playerUid, player);
+        // Neighbours who found nobody here to help them have stopped asking.
+        NeighbourRequests.Expect(this, store, player.GetAlliance());
+    }
+
     /// <summary>A player's document with the inbox, as the last visit has left it.</summary>
     public static JsonData ReadPlayer(StoreChange store, long playerUid)
     {

@@ -57,21 +57,42 @@ public sealed class MapTroubleTests : PlayedTests
     }
 
     [Fact]
-    public void Whoever_fights_for_the_capital_is_seen_there_and_holds_a_tile_alone()
+    public void The_card_of_a_march_follows_it_while_the_link_is_lost()
+    {
+        long neighbour = FindNeighbour().Owner!.UniqueId;
+        (int, int) field = FindNearest(place => place.IsResourceTile());
+        Assert.True(game.Server.Change(store =>
+            NeighbourMarch.Send(game.Server.World, store, neighbour, field, MarchIntent.Gather, _ => 100)));
+        game.Until(() => WorldMapController.Get()!.MarchController.GetMarch(neighbour, 1)?.HasWorldObject() == true);
+        March march = WorldMapController.Get()!.MarchController.GetMarch(neighbour, 1)!.March;
+        WorldMapController.Get()!.SnapToMarch(march);
+        game.Until(() => game.IsShown("MarchInfoPanel"));
+
+        CutLink();
+        game.Visit(neighbour, player => player.marches[0].Recall());
+        game.Until(() => march.Stage == MarchStage.Returning);
+        game.Run(0.1f);
+        Assert.Equal(LanguageContext.GetText("returning_deployment_text"), game.Text("marchStatusText"));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_fights_for_the_capital_is_seen_there_and_holds_a_tile_alone(bool isLinkLost)
     {
         (long realm, long own) = (Player.GetRealmUid(), Player.GetAllianceUid());
         var capital = new WorldTarget(realm, new RealmVector(233, 278), March: null);
         WorldMapController.Get()!.SnapToTile(233, 278);
         game.Until(() => capital.Mothership != null);
         Compose(MarchIntent.Secure, (235, 278));
-        long rival = 0;
+        (long ally, long rival) = (0, 0);
         game.Server.Change(store =>
         {
             ILookup<bool, long> neighbours = store.Documents.ReadAll("player")
                 .Where(one => Neighbours.IsNeighbour(one.Id) && one.Document["alliance"].GetLong(warn: false) > 0)
                 .ToLookup(one => one.Document["alliance"].GetLong(warn: false) == own, one => one.Id);
-            rival = neighbours[false].First();
-            foreach ((long sender, int x) in new[] { (neighbours[true].First(), 235), (rival, 231) })
+            (ally, rival) = (neighbours[true].First(), neighbours[false].First());
+            foreach ((long sender, int x) in new[] { (ally, 235), (rival, 231) })
             {
                 game.Server.World.Visit(store, sender, one =>
                 {
@@ -85,13 +106,20 @@ public sealed class MapTroubleTests : PlayedTests
         Assert.NotEqual((235, 278), (Player.marches[^1].DestinationX, Player.marches[^1].DestinationY));
         game.AssertInStep();
 
+        WorldMapController.Get()!.SnapToTile(233, 278);
         WorldActions.Run(WorldActionType.Mothership, capital);
         game.Until(() => game.IsShown("WonderContestedPanel"));
         Assert.Equal(("1", "1"),
             (game.Text("ScrollElementWonderContender[1]/dropshipQuantity"), game.Text("ScrollElementWonderContender[2]/dropshipQuantity")));
 
+        if (isLinkLost)
+        {
+            CutLink();
+            game.Visit(ally, player => player.marches[^1].Destroy());
+        }
+
         game.Visit(rival, player => player.marches[^1].Destroy());
-        game.Until(() => !game.IsShown("ScrollElementWonderContender[2]"));
+        game.Until(() => !game.IsShown($"ScrollElementWonderContender[{(isLinkLost ? 1 : 2)}]"));
     }
 
     [Fact]

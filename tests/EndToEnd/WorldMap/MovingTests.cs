@@ -144,13 +144,21 @@ public sealed class MovingTests : PlayedTests
         Assert.Equal((true, HudState.PlayerBase), (game.IsShown("ItemsPanel"), HudStateManager.GetHudState()));
     }
 
-    [Fact]
-    public void Whoever_stays_in_a_region_until_it_closes_wakes_up_in_the_next_one()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_stays_in_a_region_until_it_closes_wakes_up_in_the_next_one(bool isLinkLost)
     {
         long region = Player.NetworkRealm!.relocateAllowed.Single().Realm;
         (long shards, int outposts, int vehicles) = (Player.CurrencySet.Quantity(CurrencyType.Shards),
             Player.GetNumOutposts(), Player.Inventory.Quantity("mobile_outpost_vehicle"));
-        game.Server.Change(store => game.Server.World.CloseRealm(store, Realms.Home, TimeSpan.FromSeconds(5)));
+        if (isLinkLost)
+            GameManager.Instance.GetNetworkHandler().TcpHandler.Connection.Disconnect(TcpDisconnectReason.ConnectionDropped);
+        game.Server.Change(store =>
+        {
+            game.Server.World.CloseRealm(store, Realms.Home, TimeSpan.FromSeconds(isLinkLost ? 0 : 5));
+            game.Server.World.LeadMarches(store);
+        });
         game.Until(() => game.Notices.Count == 1);
         Assert.Equal("Your region has closed", game.Notices[0].Title);
         // Whoever reads slowly misses nothing: the home waits for them.

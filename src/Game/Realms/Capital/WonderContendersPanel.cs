@@ -23,6 +23,7 @@ public sealed class WonderContendersPanel : Component
             if (args.march.Intent == MarchIntent.Secure)
                 Refresh();
         });
+        this.WhenMapChanges(Refresh);
     }
 
     public void Init(Location mothership, RealmGridData? gridData)

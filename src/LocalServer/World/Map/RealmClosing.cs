@@ -28,6 +28,14 @@ internal static class RealmClosing
             store.Plans.Add(store.Now + ArrivalSeconds, player.UniqueId, Arrive, "");
     }
 
+    /// <summary>A player was cut off. If their realm has closed meanwhile, their client has yet to hear that it must load anew.</summary>
+    public static void TellLate(StoreChange store, long uid, JsonData player)
+    {
+        long realm = player.GetRealm();
+        if (Realms.IsOver(store, realm) && player.GetHome()["teleporting"].GetBoolean(warn: false) && !store.Plans.Has(uid, Arrive))
+            store.Pushes.EndSession(uid, realm, store.Now);
+    }
+
     /// <summary>Whether the home is on its way to another realm.</summary>
     public static bool IsLeaving(Player player) =>
         player.GetHome() is { Teleporting: true, TeleportRealm: > 0 } home && home.TeleportRealm != player.GetRealmUid();
