@@ -97,6 +97,13 @@ public sealed class FetchedList : Component
         Turn(ListFace.Refused);
     }
 
+    /// <summary>The server has not answered. Rows that are shown already were asked for again, and stay.</summary>
+    public void NoteRefusal()
+    {
+        if (IsAsking)
+            ShowRefused();
+    }
+
     protected override void HandleEnabled()
     {
         if (Face == ListFace.Waiting)

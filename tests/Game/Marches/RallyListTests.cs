@@ -35,6 +35,32 @@ public sealed class RallyListTests
     }
 
     [Fact]
+    public void Whoever_comes_back_from_a_rallys_troops_finds_the_list_as_it_was()
+    {
+        using TestGame game = NewCity.Open();
+        game.Player.allianceUID.SetUniqueId(5);
+        game.Player.NetworkAlliance = (Alliance)game.Session.Read<AllianceMold>("""{ "uid": 5 }""");
+        March march = March.Create(game.Home(), game.Player, 110, 120, MarchIntent.Rally);
+        var group = new UnitGroup { Owner = game.Player.UniqueId };
+        group.AddUnit(Unit.Create(MarchRoad.Best, game.Player.UniqueId, 100)!);
+        march.AddUnitGroups([group]);
+        game.Player.Controller!.GetRallyCache()!.AddRallyToList(new Rally("Mira", 1, 1, null, march));
+        UIController.Show<RalliesOverviewPanel>();
+        game.Click("deployedRalliesTab");
+        game.Run(0.5f);
+        game.Click("ComponentPanelDeployedRally/expandButton");
+        game.Click("ComponentPanelDeployedRally/infoButton");
+        game.Run(0.5f);
+        game.Click("RallyTroopInformationPanel/backButton");
+        game.Run(0.5f);
+        Assert.True(game.IsShown("ComponentPanelDeployedRally/infoButton"));
+
+        game.Server.RefuseAll();
+        game.Run(0.5f);
+        Assert.True(game.IsShown("ComponentPanelDeployedRally/infoButton"));
+    }
+
+    [Fact]
     public void Whoever_looks_at_a_rally_on_its_way_sees_who_is_left_after_the_battle()
     {
         using TestGame game = NewCity.Open();

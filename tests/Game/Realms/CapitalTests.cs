@@ -352,6 +352,12 @@ public sealed class CapitalTests : IDisposable
         game.Server.Reply("""{ "result": [] }""");
         game.Step();
         Assert.True(game.IsShown("siloList/noneNote"));
+
+        // They are asked for anew each minute.
+        game.Wait(61);
+        game.Server.RefuseAll();
+        game.Step();
+        Assert.True(game.IsShown("siloList/noneNote"));
     }
 
     /// <summary>Puts the capital where the design has it, on a square of the map that is known.</summary>

@@ -27,7 +27,7 @@ public sealed class RalliesOverviewPanel : WindowPanel
         request = new RequestButton(this);
         this.CloseWithoutAlliance();
         this.Listen(hub => hub.RallyEvent, (_, args) => OnRallyEvent(args));
-        this.Listen(() => Rallies?.Refused, (_, _) => OnRefused());
+        this.Listen(() => Rallies?.Refused, (_, _) => list.NoteRefusal());
         this.WhenBonusesChange(ShowLimit);
         this.WhenNamesChange(RefreshRallies);
     }
@@ -54,15 +54,16 @@ public sealed class RalliesOverviewPanel : WindowPanel
     public void DisplayRallies(PanelState state, bool forceReload)
     {
         currentState = state;
-        rows.Clear();
         list.Retry = () => DisplayRallies(currentState, forceReload: true);
         if (Rallies is not { } rallies)
         {
             LogUtils.LogWarning("Unable to request rallies, no NetworkAlliance!");
+            rows.Clear();
             list.ShowRefused();
         }
         else if (forceReload || !rallies.HasRallies())
         {
+            rows.Clear();
             list.ShowWaiting();
             rallies.RequestRallies();
         }
@@ -87,6 +88,15 @@ public sealed class RalliesOverviewPanel : WindowPanel
         if (IsOpening)
             currentState = PanelState.Open;
         tabs.Select((int)currentState);
+        if (!IsOpening && Rallies is { } known && known.HasRallies())
+        {
+            // Whoever comes back from a rally's troops goes on reading while the list is asked for anew.
+            RefreshRallies();
+            ShowCounts(known);
+            known.RequestRallies();
+            return;
+        }
+
         openRalliesNotification.SetValue(0);
         deployedRalliesNotification.SetValue(0);
         activeRalliesHeaderLabel.Text = "";
@@ -95,8 +105,6 @@ public sealed class RalliesOverviewPanel : WindowPanel
         else
             ShowNoAlliance();
     }
-
-    protected override void HandleDisabled() => rows.Clear();
 
     private static void ShowNoAllianceBox() => Notices.Show(NotificationBoxStyle.Error, Title, NoAllianceMessage);
 
@@ -121,13 +129,6 @@ public sealed class RalliesOverviewPanel : WindowPanel
     {
         if (rows.Rows.Count > 0 || !list.IsAsking)
             list.Show(rows.Rows.Count);
-    }
-
-    /// <summary>What is shown already was asked for again, and stays.</summary>
-    private void OnRefused()
-    {
-        if (list.IsAsking)
-            list.ShowRefused();
     }
 
     private void RefreshRallies()
@@ -157,6 +158,11 @@ public sealed class RalliesOverviewPanel : WindowPanel
             Follow(args.eventType, rally);
         else
             RefreshRallies();
+        ShowCounts(rallies);
+    }
+
+    private void ShowCounts(AllianceRallyCache rallies)
+    {
         List<Rally> known = rallies.GetRallies() ?? [];
         int open = known.Count(one => one.GetState() == Rally.RallyState.Briefing);
         openRalliesNotification.SetValue(open);

@@ -12,7 +12,7 @@ public sealed class ActiveMissileSilosPanel : WindowPanel, IGuardedWindow
     public ActiveMissileSilosPanel()
     {
         this.Listen(hub => hub.SecurableEvent, (_, _) => Fill());
-        this.Listen(() => SecurableController.Get()?.Refused, (_, _) => siloList.ShowRefused());
+        this.Listen(() => SecurableController.Get()?.Refused, (_, _) => siloList.NoteRefusal());
         this.FollowLandmarks();
     }
 
@@ -49,7 +49,18 @@ public sealed class ActiveMissileSilosPanel : WindowPanel, IGuardedWindow
     private static float GetDistance(WorldMapSilo silo) =>
         Player.GetCurrentHome() is { } home ? SharedMarchUtils.GetDistance(new RealmVector(silo.X, silo.Y), home) : 0;
 
-    protected override void HandleEnabled() => Init();
+    protected override void HandleEnabled()
+    {
+        if (IsOpening || siloList.Face is ListFace.Waiting or ListFace.Refused)
+        {
+            Init();
+            return;
+        }
+
+        // Whoever comes back goes on reading while the list is asked for anew.
+        Fill();
+        SecurableController.Get()?.RequestSecurables();
+    }
 
     private void Fill()
     {
