@@ -5,6 +5,9 @@ public abstract class PlayerProfileBase : WindowPanel, IPlayerPanel, IReusedPane
 {
     [Wired] private PlayerProfileTitleEditButton? titleEditButton;
 
+    /// <summary>What the server has told of the player whose card this is or was.</summary>
+    private Player? told;
+
     protected PlayerProfileBase()
     {
         this.WhenPowerChanges(RefreshOwn);
@@ -78,7 +81,7 @@ public abstract class PlayerProfileBase : WindowPanel, IPlayerPanel, IReusedPane
 
         if (Player.GetContainer(player.UniqueId) is not { } known)
             return;
-        if (known.Player.Value is { } remembered)
+        if ((known.Player.Value ?? (player == told ? player : null)) is { } remembered)
             PlayerLoaded(remembered);
         else
             ShowWaiting(player);
@@ -121,7 +124,7 @@ public abstract class PlayerProfileBase : WindowPanel, IPlayerPanel, IReusedPane
 
     protected virtual void PlayerLoaded(Player player)
     {
-        (TargetPlayer, ProfileType) = (player, GetProfileType(player, Player.GetCurrentPlayer()!));
+        (TargetPlayer, told, ProfileType) = (player, player, GetProfileType(player, Player.GetCurrentPlayer()!));
         titleEditButton?.Show(player);
     }
 }

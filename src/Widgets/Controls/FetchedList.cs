@@ -11,7 +11,7 @@ public enum ListFace
 
 /// <summary>
 /// A list whose rows come from the server: it waits, shows them, or says that there are none or that they did not come.
-/// An answer counts only for the last question. A list that is asked for again while the player reads it stays where it is.
+/// An answer counts only for the last question. A list that is asked for again while the player reads it stays as it is until then.
 /// <code>list.Ask(new PlayerSearchTask(name), found => rows.Fill(list.Content, rowTemplate, found, (row,
 /// player) => row.Init(player)));</code>
 /// </summary>
@@ -114,6 +114,8 @@ public sealed class FetchedList : Component
 
     private object Wait()
     {
+        if (keepsPlace && Face == ListFace.Some)
+            return question = new object();
         Turn(ListFace.Waiting);
         if (!keepsPlace)
             content.AnchoredPosition = default;

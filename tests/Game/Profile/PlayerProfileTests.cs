@@ -47,7 +47,10 @@ public sealed class PlayerProfileTests : IDisposable
         Answer(Mira);
         game.Session.GetPlayerCache().RemoveFromCache(7);
         game.Wait(60);
+        SharedPlayerUtils.Raise(hub => hub.InvokeTitleEvent(new TitleEventArgs(TitleEventType.ChatGranted)));
+        game.Step(2);
         Assert.True(game.IsShown("contentContainer"));
+        Answer(Mira);
         Answer(Mira.Replace("1234567", "1300000", StringComparison.Ordinal));
         Assert.Equal("1,300,000", game.Text("powerText"));
     }

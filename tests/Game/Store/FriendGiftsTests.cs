@@ -60,6 +60,31 @@ public sealed class FriendGiftsTests
         string Order() => string.Concat(RowsOf(window).Select(row => row.Friend.FacebookId));
     }
 
+    /// <summary>What a gift is worth is asked for again whenever something was built.</summary>
+    [Fact]
+    public void Gifts_that_are_known_can_be_taken_while_they_are_asked_for_again()
+    {
+        using TestGame game = NewCity.Open();
+        game.Player.friends.Add((Friend)new FriendMold
+        {
+            facebook_id = "a", target = 7, _target_level = 3, _last_active_ts = game.Session.Now,
+        });
+        game.Show<ShardCondenserPanel>();
+        Assert.Equal((false, ""), Read());
+        game.Server.Reply("""{ "result": { "uid": 7, "core_level": 9 } }""");
+        game.Step(2);
+        (bool, string) known = Read();
+        Assert.True(known.Item1);
+
+        SharedPlayerUtils.Raise(hub => hub.InvokeStructureEvent(
+            new StructureEventArgs(game.Player.GetHome()!.structures[0], StructureEventType.StructureConstructionCompleted)));
+        game.Step(2);
+        Assert.Equal(known, Read());
+
+        (bool, string) Read() => (game.Find("claimButton/unclaimedContainer/claimButton").Get<Button>()!.Interactable,
+            game.Text("shardValueText"));
+    }
+
     private static List<ShardCondenserFriendElement> RowsOf(ShardCondenserPanel window)
     {
         List<ShardCondenserFriendElement> rows = [];

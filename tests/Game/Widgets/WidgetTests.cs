@@ -117,7 +117,7 @@ public sealed class WidgetTests
         Ask();
         Ask();
         game.Server.Reply("""{ "found": ["Mira"] }""");
-        Assert.Equal(ListFace.Waiting, list.Face);
+        Assert.Equal(2, rows.Rows.Count);
         game.Server.Reply("""{ "found": [] }""");
         game.Step();
         Assert.True(game.IsShown("noneNote"));
@@ -158,21 +158,22 @@ public sealed class WidgetTests
         var rows = new RowList<Component, string>();
         ScrollView view = list.Object.GetInChildren<ScrollView>()!;
         string answer = $$"""{ "found": ["{{string.Join("\", \"", Enumerable.Range(1, 60))}}"] }""";
-        Ask();
+        Ask(isReadable: false);
         float place = view.Content.AnchoredPosition.Y + 100;
         view.ScrollTowards(new Vector2(0, place));
 
-        Ask();
+        Ask(isReadable: true);
         Assert.Equal(place, view.Content.AnchoredPosition.Y, 1f);
 
         list.ShowWaiting();
-        Ask();
+        Ask(isReadable: false);
         Assert.Equal(1, view.VerticalNormalizedPosition, 2);
 
-        void Ask()
+        void Ask(bool isReadable)
         {
             list.Ask(new ListTask(), found => rows.Fill(list.Content, template, found, (_, _) => { }));
             game.Run(0.5f);
+            Assert.Equal((isReadable, !isReadable), (game.IsShown("fetchedRows"), game.IsShown("waitingRing")));
             game.Server.Reply(answer);
             game.Step(2);
         }

@@ -61,6 +61,7 @@ public sealed class GlobalNetworkSelectAllyPanel : Component
 
         // Who is online changes all the time.
         alliance.ForceMemberRefresh();
+        members.ShowWaiting();
         members.Ask(alliance.Members, Fill);
     }
 

@@ -34,6 +34,8 @@ public abstract class WonderHeldPanel : WindowPanel
     {
         (realm, Mothership) = (realmUid, mothership);
         ShowAlliance();
+        ShowLeader(null, isKnown: false);
+        playerTitlesPanel.Begin();
         ShowTitles();
     }
 
@@ -55,10 +57,8 @@ public abstract class WonderHeldPanel : WindowPanel
 
     private void ShowTitles()
     {
-        if (Mothership == null)
-            return;
-        ShowLeader(null, isKnown: false);
-        playerTitlesPanel.Load(realm, Mothership, found => ShowLeader(found, isKnown: true));
+        if (Mothership != null)
+            playerTitlesPanel.Load(realm, Mothership, found => ShowLeader(found, isKnown: true));
     }
 
     private void ShowLeader(Player? found, bool isKnown)

@@ -19,13 +19,13 @@ public sealed class WonderPlayerTitlesPanel : Component
             .Where(title => title.subtype != TitleUtils.GetMotherShipLeaderTitle()),
         title => title);
 
-    /// <summary>Asks the server who has a title.</summary>
+    /// <summary>Asks the server who has a title. What is known of it stays until then.</summary>
     /// <param name="realmUid">The realm.</param>
     /// <param name="capital">Its capital.</param>
     /// <param name="leaderFound">Called with the realm's leader; with null when there is none, or no answer.</param>
     public void Load(long realmUid, Location capital, Action<Player?> leaderFound)
     {
-        ClearTitlesList();
+        CloseQuestions();
         titleList.Retry = () => Load(realmUid, capital, leaderFound);
         var task = new RealmRetrieveTitlesTask(realmUid);
         titleList.Ask(task, reply =>
@@ -64,10 +64,16 @@ public sealed class WonderPlayerTitlesPanel : Component
         return titled.Rows.Count + unassigned.Rows.Count;
     }
 
-    public void ClearTitlesList()
+    /// <summary>The titles of another capital are to come.</summary>
+    public void Begin()
     {
         titled.Clear();
         unassigned.Clear();
+        titleList.ShowWaiting();
+    }
+
+    private void CloseQuestions()
+    {
         removeTitlePanel.Object.SetActive(false);
         cooldownTitlePanel.Object.SetActive(false);
     }

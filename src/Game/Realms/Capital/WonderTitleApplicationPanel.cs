@@ -55,6 +55,7 @@ public sealed class WonderTitleApplicationPanel : WindowPanel, IPlayerPanel
         // Titles are granted in the name of the capital, which may have been taken since anybody looked at it.
         SecurableController.Get()?.RequestSecurables();
         titleList.Retry = () => Init(player);
+        titleList.ShowWaiting();
         AskForHolders();
     }
 

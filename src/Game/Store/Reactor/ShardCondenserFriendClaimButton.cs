@@ -24,7 +24,12 @@ public sealed class ShardCondenserFriendClaimButton : Component
     /// <param name="onKnown">Called with what is known of them by now, again every minute.</param>
     public void Init(Friend newFriend, Action<Player> onKnown)
     {
-        (friend, tell, giver, shardValueText.Text) = (newFriend, onKnown, null, "");
+        (friend, tell) = (newFriend, onKnown);
+        // A row that is filled again goes on with what is known of the same friend.
+        if (giver?.UniqueId != friend.Target)
+            (giver, shardValueText.Text) = (null, "");
+        else
+            ShowGift();
         Look();
     }
 
@@ -57,12 +62,17 @@ public sealed class ShardCondenserFriendClaimButton : Component
         this.AwaitLatest(container.Player, player =>
         {
             giver = player ?? giver;
-            shardValueText.Text = SharedFriendUtils.CalculateFriendPremiumCurrency(Player.GetCurrentPlayer(), giver)
-                .ToString(CultureInfo.InvariantCulture);
-            SetStyle(style);
-            if (giver != null)
-                tell(giver);
+            ShowGift();
         });
+    }
+
+    private void ShowGift()
+    {
+        shardValueText.Text = SharedFriendUtils.CalculateFriendPremiumCurrency(Player.GetCurrentPlayer(), giver)
+            .ToString(CultureInfo.InvariantCulture);
+        SetStyle(style);
+        if (giver != null)
+            tell(giver);
     }
 
     private void OnClaimClick()

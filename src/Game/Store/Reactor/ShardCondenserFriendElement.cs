@@ -29,11 +29,11 @@ public sealed class ShardCondenserFriendElement : Component
         Friend = friend;
         SpriteResourceUtils.SetHeroThumbnailSprite(friend.PlayerIcon, avatar);
         picture.Object.SetActive(false);
-        claimButton.Init(friend, player => ShowLevel(player.GetHomeLevel()));
         rankLabel.Text = rank.ToString(CultureInfo.InvariantCulture);
         realNameLabel.Text = Label.Escape(friend.RealName ?? "");
         playerNameLabel.Text = PlayerTexts.GetName(friend.TargetName, friend.Target);
         ShowLevel(friend.TargetLevel);
+        claimButton.Init(friend, player => ShowLevel(player.GetHomeLevel()));
         SetStyle(style);
     }
 

@@ -58,11 +58,15 @@ public sealed class ShardCondenserPanel : WindowPanel
         ShardReactorLoadingPanel.CreateFriendsPollTask().Execute();
     }
 
-    private void ClearRows()
+    private void ClearRows() => EngineUtils.ClearComponentList(TakeRows());
+
+    private List<ShardCondenserFriendElement> TakeRows()
     {
-        foreach (List<ShardCondenserFriendElement> rows in (List<ShardCondenserFriendElement>[])[activeFriendPanels,
-            inactiveFriendPanels, claimedFriendPanels])
-            EngineUtils.ClearComponentList(rows);
+        List<ShardCondenserFriendElement> rows = [.. activeFriendPanels, .. inactiveFriendPanels, .. claimedFriendPanels];
+        activeFriendPanels.Clear();
+        inactiveFriendPanels.Clear();
+        claimedFriendPanels.Clear();
+        return rows;
     }
 
     private void Populate()
@@ -78,7 +82,8 @@ public sealed class ShardCondenserPanel : WindowPanel
 
     private void PopulateFriends(Player player)
     {
-        ClearRows();
+        // Who has a row keeps it: what they give is known there.
+        List<ShardCondenserFriendElement> former = TakeRows();
         List<Friend> friends = PlayerUtils.GetValidFriends(player) ?? [];
         friends.Sort(FriendSortPredicate);
         int rank = 1;
@@ -89,7 +94,18 @@ public sealed class ShardCondenserPanel : WindowPanel
             if (friend.Removed && style != FriendStyle.Claimed)
                 continue;
             (List<ShardCondenserFriendElement> rows, UIRect content) = GroupOf(style);
-            ShardCondenserFriendElement row = EngineUtils.InstantiateFromTemplate(friendTemplate, content);
+            ShardCondenserFriendElement? row = former.Find(one => one.Friend.FacebookId == friend.FacebookId);
+            if (row == null)
+            {
+                row = EngineUtils.InstantiateFromTemplate(friendTemplate, content);
+            }
+            else
+            {
+                former.Remove(row);
+                EngineUtils.Reparent(row.Object, content.Object);
+                row.Transform.SetLast();
+            }
+
             rows.Add(row);
             row.Init(rank++, style, friend);
             if (!FriendUtils.SupportsProfilePictures)
@@ -99,6 +115,7 @@ public sealed class ShardCondenserPanel : WindowPanel
             lacksPictures |= picture == null;
         }
 
+        EngineUtils.ClearComponentList(former);
         if (lacksPictures)
             FacebookUtils.RetrieveFriendImages(SetFriendImage);
         ShowGroups();
