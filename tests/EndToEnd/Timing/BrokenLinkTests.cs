@@ -1,4 +1,6 @@
 using Solvane.LocalServer;
+using Solvane.LocalServer.Storage;
+using Solvane.LocalServer.World;
 
 namespace Solvane.Tests.EndToEnd;
 
@@ -99,6 +101,24 @@ public sealed class BrokenLinkTests : PlayedTests
         game.Run(1);
         game.Run(new MarchValidateTask());
         game.AssertInStep();
+    }
+
+    [Fact]
+    public void Allies_who_found_nobody_to_help_them_ask_again_once_the_player_is_back()
+    {
+        (long own, long alliance) = (Player.UniqueId, Player.GetAllianceUid());
+        GameManager.Instance.GetNetworkHandler().TcpHandler.Connection.Disconnect(TcpDisconnectReason.ConnectionDropped);
+        Assert.True(SpinWait.SpinUntil(() => !game.Server.World.IsPresent(own), TimeSpan.FromSeconds(30)));
+        game.Server.Change(store =>
+        {
+            long[] asking = [.. store.Plans.WhoPlans(NeighbourRequests.Ask)];
+            Array.ForEach(asking, ally => store.Plans.Withdraw(ally, NeighbourRequests.Ask, ""));
+            NeighbourRequests.AskForHelp(game.Server.World, store,
+                new Plan(1, store.Now, AllianceRegister.FindNeighbours(store, alliance)[0], NeighbourRequests.Ask, ""));
+            Assert.Empty(store.Plans.WhoPlans(NeighbourRequests.Ask));
+            return true;
+        });
+        game.Until(() => game.Server.Change(store => store.Plans.WhoPlans(NeighbourRequests.Ask).Count > 0));
     }
 
     private CreateRallyTask CreateRally()
