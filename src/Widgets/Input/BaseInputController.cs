@@ -3,25 +3,29 @@ namespace Solvane.Widgets;
 /// <summary>What the back key does, and how the player leaves the game.</summary>
 public sealed class BaseInputController : Component
 {
-    private static bool showingQuitMessage;
+    private static NotificationBox? question;
+
     private bool isBackPressed;
     private bool isTaken;
 
     /// <summary>The player has said that the game may end.</summary>
     public static bool QuitConfirmation { get; private set; }
 
+    /// <summary>Whether the player is being asked. A question goes with its scene, too.</summary>
+    private static bool IsAsking => question?.IsGone() == false;
+
     private static bool IsLoading => CoreCanvasScene.Current?.GetState() == SceneState.Loading;
 
     /// <summary>Asks whether to leave. A second wish while the question is open needs no answer.</summary>
     public static void ShowConfirmQuit()
     {
-        if (showingQuitMessage || AskToQuit() is not { } box)
+        if (IsAsking || AskToQuit() is not { } box)
         {
             QuitApplication();
             return;
         }
 
-        showingQuitMessage = true;
+        question = box;
         box.SetQuitDialog(true);
         box.ResultEvent += OnMessageBoxResult;
     }
@@ -38,7 +42,7 @@ public sealed class BaseInputController : Component
 
     protected override void HandleCreated()
     {
-        (QuitConfirmation, showingQuitMessage) = (false, false);
+        (QuitConfirmation, question) = (false, null);
         Application.QuitRequested += WantsToQuit;
         WhenDestroyed(() => Application.QuitRequested -= WantsToQuit);
     }
@@ -64,7 +68,7 @@ public sealed class BaseInputController : Component
         }
 
         // Whoever closes the program during a battle is asked over it.
-        if (!showingQuitMessage && Spectacle.Watched is { } battle)
+        if (!IsAsking && Spectacle.Watched is { } battle)
         {
             battle.OnSkipButtonPress();
             return;
@@ -73,14 +77,14 @@ public sealed class BaseInputController : Component
         IPanel? window = ActivityManager.GetCurrentPanel();
         if (window?.PreventManualClose == true)
         {
-            if (IsLoading && !showingQuitMessage)
+            if (IsLoading && !IsAsking)
                 ShowConfirmQuit();
             return;
         }
 
         if (UIController.IsTutorialInProgress())
         {
-            if (!showingQuitMessage)
+            if (!IsAsking)
                 ShowConfirmQuit();
             return;
         }
@@ -101,7 +105,7 @@ public sealed class BaseInputController : Component
 
     private static void OnMessageBoxResult(AbstractNotificationBox box, NotificationBoxResult result)
     {
-        showingQuitMessage = false;
+        question = null;
         if (result == NotificationBoxResult.Ok)
             QuitApplication();
     }
