@@ -97,7 +97,8 @@ public sealed class GearTests : PlayedTests
         game.Click("ViewGearPanel/disassembleButton");
         game.Settle();
         game.Run(0.5f);
-        if (!isWorn)
+        // The question about a piece in the bag closes with the refusal, which may also have been quicker than the click.
+        if (!game.IsShown("GearDisassemblePanel"))
             game.ClickThrough("ViewGearPanel/disassembleButton");
         game.ClickThrough("checkBoxButton", "GearDisassemblePanel/disassembleButton");
         game.Until(() => !game.IsShown("GearDisassemblePanel"));
