@@ -148,7 +148,7 @@ public sealed class AccountLinkTests : PlayedTests
         game.Server.Switches.RepliesToLose = 1;
         game.Click("useButton");
         game.Until(() => game.Server.Switches.RepliesToLose == 0);
-        GameManager.Instance.GetNetworkHandler().TcpHandler.Connection.Disconnect(TcpDisconnectReason.ConnectionDropped);
+        game.CutLink();
         Meet(city);
         Assert.Empty(Reminders());
 
@@ -213,7 +213,7 @@ public sealed class AccountLinkTests : PlayedTests
         other.Do("click", LinkButton);
         other.Do("sign-in", "Mira");
         other.Do("click", "socialSelected");
-        GameManager.Instance.GetNetworkHandler().TcpHandler.Connection.Disconnect(TcpDisconnectReason.ConnectionDropped);
+        game.CutLink();
         other.Do("click", "useButton");
         other.Do("click", AgreeButton);
         other.Do("become", known.UniqueId.ToString());

@@ -70,7 +70,7 @@ public sealed class CityActionTests : PlayedTests
         long paid = food - Player.CurrencySet.Quantity("currency4");
         game.Until(() => game.Server.Switches.RepliesToLose == 0, frame: 0.001f);
 
-        GameManager.Instance.GetNetworkHandler().TcpHandler.Connection.Disconnect(TcpDisconnectReason.ConnectionDropped);
+        game.CutLink();
         game.Until(() => isDone);
 
         game.AssertInStep();

@@ -111,6 +111,10 @@ public sealed partial class RunningGame : IAsyncDisposable, IBlockingNotices
         return game;
     }
 
+    /// <summary>The link to the server breaks. The game makes another one by itself.</summary>
+    public void CutLink() =>
+        GameManager.Instance.GetNetworkHandler().TcpHandler.Connection.Disconnect(TcpDisconnectReason.ConnectionDropped);
+
     /// <summary>The player makes the program's window another size.</summary>
     public void ResizeScreen(int width, int height)
     {

@@ -114,7 +114,7 @@ internal sealed class LongPlay(RunningGame game, IReadOnlyList<string> windows)
 
     private void LoseLink()
     {
-        GameManager.Instance.GetNetworkHandler().TcpHandler.Connection.Disconnect(TcpDisconnectReason.ConnectionDropped);
+        game.CutLink();
         game.Run(2);
         game.Until(() => GameManager.Instance.GetNetworkHandler().ConnectionHandler.GetConnectionState() == TcpConnectionState.Ready);
         Note("lost link");

@@ -107,7 +107,7 @@ public sealed class BrokenLinkTests : PlayedTests
     public void Allies_who_found_nobody_to_help_them_ask_again_once_the_player_is_back()
     {
         (long own, long alliance) = (Player.UniqueId, Player.GetAllianceUid());
-        GameManager.Instance.GetNetworkHandler().TcpHandler.Connection.Disconnect(TcpDisconnectReason.ConnectionDropped);
+        game.CutLink();
         Assert.True(SpinWait.SpinUntil(() => !game.Server.World.IsPresent(own), TimeSpan.FromSeconds(30)));
         game.Server.Change(store =>
         {
@@ -137,7 +137,7 @@ public sealed class BrokenLinkTests : PlayedTests
         game.Server.Switches.RepliesToLose = 1;
         Assert.True(task.Execute(), task.ToString());
         game.Until(() => game.Server.Switches.RepliesToLose == 0, frame: 0.001f);
-        GameManager.Instance.GetNetworkHandler().TcpHandler.Connection.Disconnect(TcpDisconnectReason.ConnectionDropped);
+        game.CutLink();
         game.Until(() => isAgreed != null);
         Assert.True(isAgreed, task.ToString());
         game.AssertInStep();

@@ -88,7 +88,7 @@ public sealed class ReplacedRecordsTests : PlayedTests
 
         Location gone = camp.Location!;
         if (isLinkLost)
-            GameManager.Instance.GetNetworkHandler().TcpHandler.Connection.Disconnect(TcpDisconnectReason.ConnectionDropped);
+            game.CutLink();
         game.Server.Change(store => game.Server.World.OpenMap(store).Remove(gone));
         game.Until(() => camp.Location == null);
         game.Run(0.5f);

@@ -40,7 +40,7 @@ public sealed class MapTroubleTests : PlayedTests
     {
         City neighbour = FindNeighbour();
         (int oldX, int oldY) = (neighbour.X, neighbour.Y);
-        CutLink();
+        game.CutLink();
         (int x, int y) = Move(neighbour);
         game.Until(() => Cities.Any(one => (one.GetX(), one.GetY()) == (x, y)));
         Assert.DoesNotContain(Cities, one => (one.GetX(), one.GetY()) == (oldX, oldY));
@@ -51,7 +51,7 @@ public sealed class MapTroubleTests : PlayedTests
     {
         game.Until(() => SecurableController.Get()?.GetCapitalLandmark() != null);
         Location known = SecurableController.Get()!.GetCapitalLandmark()!;
-        CutLink();
+        game.CutLink();
         game.Until(() => SecurableController.Get()!.GetCapitalLandmark() is { } now && now != known);
         Assert.Equal((Player.GetRealmUid(), known.X, known.Y), (known.Realm, 233, 278));
     }
@@ -68,7 +68,7 @@ public sealed class MapTroubleTests : PlayedTests
         WorldMapController.Get()!.SnapToMarch(march);
         game.Until(() => game.IsShown("MarchInfoPanel"));
 
-        CutLink();
+        game.CutLink();
         game.Visit(neighbour, player => player.marches[0].Recall());
         game.Until(() => march.Stage == MarchStage.Returning);
         game.Run(0.1f);
@@ -114,7 +114,7 @@ public sealed class MapTroubleTests : PlayedTests
 
         if (isLinkLost)
         {
-            CutLink();
+            game.CutLink();
             game.Visit(ally, player => player.marches[^1].Destroy());
         }
 
@@ -261,15 +261,12 @@ public sealed class MapTroubleTests : PlayedTests
         game.Server.Switches.RepliesToLose = 1;
         game.Click("MarchConfirmContentPanel/deployButton");
         game.Press(KeyCode.Escape);
-        CutLink();
+        game.CutLink();
         Assert.True(game.IsShown("MarchConfirmContentPanel"));
         game.Until(() => Player.marches.Count == 1);
         game.Until(() => !ActivityManager.HasActivity());
         game.AssertInStep();
     }
-
-    private static void CutLink() =>
-        GameManager.Instance.GetNetworkHandler().TcpHandler.Connection.Disconnect(TcpDisconnectReason.ConnectionDropped);
 
     private static City FindNeighbour() => Cities.Select(one => one.GetCity()!).Where(one => one.Owner != Player)
         .MinBy(one => Math.Abs(one.X - Home.X) + Math.Abs(one.Y - Home.Y))!;

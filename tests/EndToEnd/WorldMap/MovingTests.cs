@@ -153,7 +153,7 @@ public sealed class MovingTests : PlayedTests
         (long shards, int outposts, int vehicles) = (Player.CurrencySet.Quantity(CurrencyType.Shards),
             Player.GetNumOutposts(), Player.Inventory.Quantity("mobile_outpost_vehicle"));
         if (isLinkLost)
-            GameManager.Instance.GetNetworkHandler().TcpHandler.Connection.Disconnect(TcpDisconnectReason.ConnectionDropped);
+            game.CutLink();
         game.Server.Change(store =>
         {
             game.Server.World.CloseRealm(store, Realms.Home, TimeSpan.FromSeconds(isLinkLost ? 0 : 5));

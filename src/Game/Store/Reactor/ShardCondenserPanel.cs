@@ -17,9 +17,7 @@ public sealed class ShardCondenserPanel : WindowPanel
     [Wired] private UIRect inactivePlayerContent = null!;
     [Wired] private UIRect claimedPlayerContent = null!;
 
-    private readonly List<ShardCondenserFriendElement> activeFriendPanels = [];
-    private readonly List<ShardCondenserFriendElement> inactiveFriendPanels = [];
-    private readonly List<ShardCondenserFriendElement> claimedFriendPanels = [];
+    private readonly List<ShardCondenserFriendElement> rows = [];
 
     public ShardCondenserPanel()
     {
@@ -46,7 +44,7 @@ public sealed class ShardCondenserPanel : WindowPanel
     protected override void HandleDisabled()
     {
         Cancel(nameof(TimeUpdate));
-        ClearRows();
+        EngineUtils.ClearComponentList(rows);
     }
 
     private static FriendStyle GetFriendStyle(Friend friend) => SharedFriendUtils.GetFriendStyle(friend);
@@ -56,17 +54,6 @@ public sealed class ShardCondenserPanel : WindowPanel
     {
         Populate();
         ShardReactorLoadingPanel.CreateFriendsPollTask().Execute();
-    }
-
-    private void ClearRows() => EngineUtils.ClearComponentList(TakeRows());
-
-    private List<ShardCondenserFriendElement> TakeRows()
-    {
-        List<ShardCondenserFriendElement> rows = [.. activeFriendPanels, .. inactiveFriendPanels, .. claimedFriendPanels];
-        activeFriendPanels.Clear();
-        inactiveFriendPanels.Clear();
-        claimedFriendPanels.Clear();
-        return rows;
     }
 
     private void Populate()
@@ -83,7 +70,8 @@ public sealed class ShardCondenserPanel : WindowPanel
     private void PopulateFriends(Player player)
     {
         // Who has a row keeps it: what they give is known there.
-        List<ShardCondenserFriendElement> former = TakeRows();
+        List<ShardCondenserFriendElement> former = [.. rows];
+        rows.Clear();
         List<Friend> friends = PlayerUtils.GetValidFriends(player) ?? [];
         friends.Sort(FriendSortPredicate);
         int rank = 1;
@@ -93,7 +81,7 @@ public sealed class ShardCondenserPanel : WindowPanel
             FriendStyle style = GetFriendStyle(friend);
             if (friend.Removed && style != FriendStyle.Claimed)
                 continue;
-            (List<ShardCondenserFriendElement> rows, UIRect content) = GroupOf(style);
+            UIRect content = GroupOf(style);
             ShardCondenserFriendElement? row = former.Find(one => one.Friend.FacebookId == friend.FacebookId);
             if (row == null)
             {
@@ -121,21 +109,18 @@ public sealed class ShardCondenserPanel : WindowPanel
         ShowGroups();
     }
 
-    private (List<ShardCondenserFriendElement> Rows, UIRect Content) GroupOf(FriendStyle style) => style switch
+    private UIRect GroupOf(FriendStyle style) => style switch
     {
-        FriendStyle.Claimed => (claimedFriendPanels, claimedPlayerContent),
-        FriendStyle.Inactive => (inactiveFriendPanels, inactivePlayerContent),
-        _ => (activeFriendPanels, activePlayerContent),
+        FriendStyle.Claimed => claimedPlayerContent,
+        FriendStyle.Inactive => inactivePlayerContent,
+        _ => activePlayerContent,
     };
 
     /// <summary>The head of a group goes with its rows.</summary>
     private void ShowGroups()
     {
-        foreach (FriendStyle style in (FriendStyle[])[FriendStyle.Active, FriendStyle.Inactive, FriendStyle.Claimed])
-        {
-            (List<ShardCondenserFriendElement> rows, UIRect content) = GroupOf(style);
-            content.Object.SetActive(rows.Count > 0);
-        }
+        foreach (UIRect content in (UIRect[])[activePlayerContent, inactivePlayerContent, claimedPlayerContent])
+            content.Object.SetActive(rows.Exists(row => GroupOf(row.CurrentStyle) == content));
     }
 
     private void SetClaimedFriends(Player player)
@@ -145,8 +130,11 @@ public sealed class ShardCondenserPanel : WindowPanel
         claimCountSlider.Max = limit;
         claimCountSlider.SetSilently(claimed);
         FriendStyle style = claimed >= limit ? FriendStyle.Unclaimable : FriendStyle.Active;
-        foreach (ShardCondenserFriendElement row in activeFriendPanels.Where(one => one.CurrentStyle != style))
-            row.SetStyle(style);
+        foreach (ShardCondenserFriendElement row in rows)
+        {
+            if (GroupOf(row.CurrentStyle) == activePlayerContent && row.CurrentStyle != style)
+                row.SetStyle(style);
+        }
     }
 
     private void TimeUpdate() => claimResetTimer.Text = LanguageContext.GetText(
@@ -163,8 +151,7 @@ public sealed class ShardCondenserPanel : WindowPanel
             return;
         }
 
-        IEnumerable<ShardCondenserFriendElement> rows = [.. activeFriendPanels, .. inactiveFriendPanels, .. claimedFriendPanels];
-        if (rows.FirstOrDefault(row => row.Friend.FacebookId == collected.Friend.FacebookId) is { } found)
+        if (Find(collected.Friend.FacebookId) is { } found)
             MoveToClaimed(found);
         else
             LogUtils.Log($"Cannot find FriendData [uid={player.UniqueId}, friend={collected.Friend.Target}]");
@@ -173,10 +160,6 @@ public sealed class ShardCondenserPanel : WindowPanel
 
     private void MoveToClaimed(ShardCondenserFriendElement row)
     {
-        activeFriendPanels.Remove(row);
-        inactiveFriendPanels.Remove(row);
-        claimedFriendPanels.Remove(row);
-        claimedFriendPanels.Add(row);
         EngineUtils.Reparent(row.Object, claimedPlayerContent.Object);
         row.SetStyle(FriendStyle.Claimed);
         ShowGroups();
@@ -184,11 +167,11 @@ public sealed class ShardCondenserPanel : WindowPanel
 
     private void SetFriendImage(string userId, Texture texture)
     {
-        if (IsDestroyed)
-            return;
-        IEnumerable<ShardCondenserFriendElement> rows = [.. activeFriendPanels, .. inactiveFriendPanels, .. claimedFriendPanels];
-        rows.FirstOrDefault(row => row.Friend.FacebookId == userId)?.SetPictureTexture(texture);
+        if (!IsDestroyed)
+            Find(userId)?.SetPictureTexture(texture);
     }
+
+    private ShardCondenserFriendElement? Find(string? facebookId) => rows.Find(row => row.Friend.FacebookId == facebookId);
 
     private void OnInviteFriendsClick() => FriendUtils.InviteFriends();
 }
