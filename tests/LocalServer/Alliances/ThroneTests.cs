@@ -39,6 +39,34 @@ public sealed class ThroneTests : AllianceWorld
     }
 
     [Fact]
+    public async Task However_long_its_holders_had_the_capital_for_themselves_others_can_win_it()
+    {
+        await FoundAsync();
+        long other = await FoundOtherAsync();
+        (int X, int Y) capital = Put("mothership", 105, 105);
+        int goal = Find(capital)!.PointsRequired;
+        OnMap(map =>
+        {
+            Location location = map.LocationAt(Realms.Home, capital.X, capital.Y)!;
+            location.LockTime = 1;
+            foreach (var (alliance, points) in new[] { (Alliance, 50 * goal), (other, 2 * goal) })
+            {
+                location.allianceControl.Add(
+                    new AllianceControl("alliance_control", "alliance_control") { Alliance = alliance, Points = points });
+            }
+
+            map.Change(location);
+        });
+        await SendAsync(Mira, MarchIntent.Secure, (capital.X + 2, capital.Y), units: 10);
+        Wait(minutes: 90);
+        Assert.Equal((Alliance, 2 * goal), (Find(capital)!.allianceControl[0].Alliance, Find(capital)!.allianceControl[0].Points));
+
+        await SendAsync(Joel, MarchIntent.Secure, (capital.X - 2, capital.Y), units: 10);
+        Wait(minutes: 90);
+        Assert.Equal([other], Find(capital)!.allianceControl.Select(one => one.Alliance));
+    }
+
+    [Fact]
     public async Task Nobody_holds_ground_for_nothing_once_the_fight_is_decided()
     {
         await FoundAsync();

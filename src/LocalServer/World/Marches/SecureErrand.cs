@@ -11,6 +11,12 @@ internal static class SecureErrand
     private const int SiloReach = 1;
     private const int CapitalReach = 2;
 
+    /// <summary>
+    /// The holders of a place have at most so many times the points that it takes. Else they would pile up while nobody else comes, and
+    /// nobody could ever win it.
+    /// </summary>
+    private const int MostOfHolders = 2;
+
     /// <summary>Whether alliances can fight for the landmark now.</summary>
     public static bool IsOpen(Location landmark, long now) => landmark.ExpireTime <= 0 && now >= landmark.LockTime;
 
@@ -90,8 +96,10 @@ internal static class SecureErrand
         }
 
         // Its holders defend what they have; that is no new victory.
-        bool isHeld = landmark.allianceControl[0] == control && control.Points >= landmark.PointsRequired;
+        AllianceControl holder = landmark.allianceControl[0];
+        bool isHeld = holder == control && control.Points >= landmark.PointsRequired;
         control.Points += points;
+        holder.Points = Math.Min(holder.Points, landmark.PointsRequired * MostOfHolders);
         // The leading alliance stands first, for all who look at the place.
         AllianceControl leader = landmark.GetLeadingAlliance()!;
         landmark.allianceControl.Remove(leader);
